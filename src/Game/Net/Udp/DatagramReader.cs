@@ -1,0 +1,25 @@
+using System.Buffers.Binary;
+
+namespace Keepfall.Game;
+
+/// <summary>Reads a datagram's little-endian fields one after the other; one that ends too early is an error.</summary>
+public ref struct DatagramReader(ReadOnlySpan<byte> datagram)
+{
+    /// <summary>What hasn't been read yet.</summary>
+    public ReadOnlySpan<byte> Rest { get; private set; } = datagram;
+
+    public byte Byte() => Take(1)[0];
+
+    public int Int() => BinaryPrimitives.ReadInt32LittleEndian(Take(4));
+
+    public uint UInt() => BinaryPrimitives.ReadUInt32LittleEndian(Take(4));
+
+    private ReadOnlySpan<byte> Take(int length)
+    {
+        if (Rest.Length < length)
+            throw new InvalidDataException($"The datagram ends where a field of {length} bytes should be.");
+        var field = Rest[..length];
+        Rest = Rest[length..];
+        return field;
+    }
+}

@@ -1,0 +1,348 @@
+using System.Buffers;
+using System.Globalization;
+
+namespace Keepfall.Game;
+
+/// <summary>
+/// One message connection over datagrams: numbers, acknowledges, repeats, orders, splits and joins as its mode asks.
+/// It knows no socket: datagrams leave through <see cref="OnSend"/> and arrive through <see cref="Recive"/>, which
+/// the endpoint calls for one datagram at a time. Everything else may be called from any thread.
+/// </summary>
+public sealed class QelUDPClient
+{
+    public delegate void SendDatagram(QelUDPClient client, ReadOnlySpan<byte> datagram);
+
+    /// <summary>Packets further ahead of the next one than this aren't taken yet; the peer sends them again.</summary>
+    public const int MaxAhead = 16384;
+
+    /// <summary>The most pieces of unfinished messages a peer may leave here, and of one message.</summary>
+    public const int MaxPieces = 32768;
+
+    private const int NumberAndGroup = 8;
+    private const int NumberAndPiece = 16;
+
+    /// <summary>A packet that isn't acknowledged for this long, in ms, ends the connection.</summary>
+    public int clientTimeout = 60000;
+
+    public readonly int id;
+    public readonly NetDeliveryMethod netDeliveryMethod;
+    public readonly RoundTripEstimate roundTrip = new();
+
+    private readonly int mtu;
+    private readonly Action<Action> newThread;
+    private readonly Action<int> sleep;
+    private readonly TimeProvider time;
+
+    private readonly Lock sending = new();
+    private readonly Queue<Packet> packets = [];
+    private readonly Dictionary<uint, Packet> retryPackets = [];
+    private uint sendNum;
+    private uint smallId;
+
+    private readonly Dictionary<uint, (PacketGroup Group, byte[] Bytes)?> afterPackets = [];
+    private readonly Dictionary<uint, SubPackets> allSubPackets = [];
+    private uint reciveNum;
+    private int waitingPieces;
+
+    private int state;
+
+    public QelUDPClient(int id, int mtu, NetDeliveryMethod mode, Action<Action> newThread, Action<int> sleep, TimeProvider? time = null)
+    {
+        if (!Enum.IsDefined(mode))
+            throw new InvalidDataException($"未实现 {mode}");
+        this.id = id;
+        this.mtu = mtu;
+        netDeliveryMethod = mode;
+        this.newThread = newThread;
+        this.sleep = sleep;
+        this.time = time ?? TimeProvider.System;
+        lastRecTick = Now;
+    }
+
+    public event Action<QelUDPClient>? OnConnect;
+
+    /// <summary>One whole message; raised on the thread that receives.</summary>
+    public event Action<QelUDPClient, byte[]>? OnRecive;
+    public event SendDatagram? OnSend;
+    public event Action<QelUDPClient>? OnClose;
+    public event Action<Exception>? OnException;
+    public event Action<string>? OnDebug;
+
+    /// <summary>The peer's id for this connection.</summary>
+    public int remote_id { get; set; }
+
+    /// <summary>When the peer was last heard from, in ms.</summary>
+    public long lastRecTick { get; private set; }
+
+    public bool open => Volatile.Read(ref state) == 1;
+
+    private bool Reliable => netDeliveryMethod >= NetDeliveryMethod.ReliableUnordered;
+
+    private long Now => (long)time.GetElapsedTime(0).TotalMilliseconds;
+
+    /// <summary>Starts the worker. Only the first call counts; a closed connection doesn't open again.</summary>
+    public void Open()
+    {
+        if (Interlocked.CompareExchange(ref state, 1, 0) != 0)
+            return;
+        newThread(MyStart);
+        OnConnect?.Invoke(this);
+    }
+
+    /// <summary>Ends the connection without a word to the peer.</summary>
+    public void Close()
+    {
+        if (Interlocked.Exchange(ref state, 2) == 1)
+            OnClose?.Invoke(this);
+    }
+
+    /// <summary>Sends one message. The bytes mustn't change afterwards: they may be needed again.</summary>
+    public void Send(ReadOnlyMemory<byte> message)
+    {
+        if (Reliable && message.Length > mtu - NumberAndGroup)
+            SendBig(message);
+        else
+            Send(message, PacketGroup.Whole);
+    }
+
+    private void SendBig(ReadOnlyMemory<byte> message)
+    {
+        var size = mtu - NumberAndPiece;
+        var count = (message.Length + size - 1) / size;
+        if (count > MaxPieces)
+            throw new ArgumentException($"A message of {message.Length} bytes is too large for this connection.", nameof(message));
+        uint group;
+        lock (sending)
+            group = smallId = PacketNumber.Next(smallId);
+        for (var i = 0; i < count; i++)
+            Send(message.Slice(i * size, Math.Min(size, message.Length - i * size)), new PacketGroup(group, count, i + 1));
+    }
+
+    private void Send(ReadOnlyMemory<byte> bytes, PacketGroup group)
+    {
+        Packet packet;
+        lock (sending)
+        {
+            packet = new Packet(sendNum = PacketNumber.Next(sendNum), bytes, group);
+            if (!open)
+            {
+                packets.Enqueue(packet);
+                return;
+            }
+            Register(packet);
+        }
+        Write(packet);
+    }
+
+    private void Register(Packet packet)
+    {
+        packet.createTicks = packet.ticks = Now;
+        if (Reliable)
+            retryPackets[packet.num] = packet;
+    }
+
+    private void Write(Packet packet)
+    {
+        var buffer = ArrayPool<byte>.Shared.Rent(packet.bytes.Length + 32);
+        var writer = new DatagramWriter(buffer, UdpDatagramType.PSH, remote_id);
+        if (netDeliveryMethod != NetDeliveryMethod.Unreliable)
+            writer.UInt(packet.num);
+        if (Reliable)
+            packet.group.Write(ref writer);
+        writer.Bytes(packet.bytes.Span);
+        OnSend?.Invoke(this, writer.Written);
+        ArrayPool<byte>.Shared.Return(buffer);
+    }
+
+    /// <summary>The worker's body, run on a thread of its own while the connection is open.</summary>
+    public void MyStart()
+    {
+        while (open)
+            sleep(Pass());
+    }
+
+    /// <summary>Sends what waits and what wasn't acknowledged in time; gives the ms until the next pass.</summary>
+    public int Pass()
+    {
+        if (!FindDue())
+            Close();
+        while (open && TakeNext() is { } packet)
+        {
+            try
+            {
+                Write(packet);
+            }
+            catch (Exception e)
+            {
+                OnException?.Invoke(e); // the packet's next turn comes
+            }
+            sleep(1);
+        }
+        return roundTrip.Timeout >> 2;
+    }
+
+    /// <summary>Queues every packet whose time has come; false when the peer hasn't answered for too long.</summary>
+    private bool FindDue()
+    {
+        var now = Now;
+        lock (sending)
+        {
+            foreach (var packet in retryPackets.Values)
+            {
+                if (now - packet.ticks <= roundTrip.RetryAfter(packet.retryTimes))
+                    continue;
+                if (now - packet.createTicks >= clientTimeout)
+                    return false;
+                packet.retryTimes++;
+                packet.ticks = now;
+                packets.Enqueue(packet);
+            }
+        }
+        return true;
+    }
+
+    private Packet? TakeNext()
+    {
+        lock (sending)
+        {
+            while (packets.TryDequeue(out var packet))
+            {
+                if (packet.retryTimes == 0)
+                    Register(packet);
+                else if (!retryPackets.ContainsKey(packet.num))
+                    continue; // acknowledged while it waited
+                return packet;
+            }
+        }
+        return null;
+    }
+
+    /// <summary>Handles one datagram; the reader stands after its head. A malformed one is an error and changes nothing.</summary>
+    public void Recive(DatagramReader reader, UdpDatagramType kind)
+    {
+        lastRecTick = Now;
+        switch (kind)
+        {
+            case UdpDatagramType.ACK when Reliable:
+                ReceiveACK(reader.UInt());
+                break;
+            case UdpDatagramType.PSH when Reliable:
+                ReceiveReliablePSH(ref reader);
+                break;
+            case UdpDatagramType.PSH when netDeliveryMethod == NetDeliveryMethod.UnreliableSequenced:
+                var number = reader.UInt();
+                if (PacketNumber.Ahead(reciveNum, number) <= 0)
+                    return;
+                reciveNum = number;
+                Deliver(reader.Rest.ToArray());
+                break;
+            case UdpDatagramType.PSH:
+                Deliver(reader.Rest.ToArray());
+                break;
+            default:
+                throw new InvalidDataException($"A connection in the mode {netDeliveryMethod} takes no datagram of kind {kind}.");
+        }
+    }
+
+    private void ReceiveACK(uint number)
+    {
+        lock (sending)
+        {
+            // Which sending of a repeated packet is being acknowledged can't be told, so it gives no sample.
+            if (retryPackets.Remove(number, out var packet) && packet.retryTimes == 0)
+                roundTrip.ResetTimeOut((int)(Now - packet.ticks));
+        }
+    }
+
+    private void ReceiveReliablePSH(ref DatagramReader reader)
+    {
+        var number = reader.UInt();
+        var group = PacketGroup.Read(ref reader);
+        if (number is 0 or > PacketNumber.Last || group.SmallLength > MaxPieces)
+            throw new InvalidDataException($"Packet {number} with a piece of {group.SmallLength}.");
+        var ahead = PacketNumber.Ahead(reciveNum, number);
+        if (ahead > MaxAhead)
+            return;
+        // Before the test for duplicates: the first acknowledgement may have been lost.
+        Acknowledge(number);
+        if (ahead <= 0 || afterPackets.ContainsKey(number))
+            return;
+
+        var ordered = netDeliveryMethod == NetDeliveryMethod.ReliableOrdered;
+        var bytes = reader.Rest.ToArray();
+        afterPackets.Add(number, ordered ? (group, bytes) : null);
+        if (!ordered)
+            Join(group, bytes);
+        while (afterPackets.Remove(PacketNumber.Next(reciveNum), out var next))
+        {
+            reciveNum = PacketNumber.Next(reciveNum);
+            if (next is var (nextGroup, nextBytes))
+                Join(nextGroup, nextBytes);
+        }
+    }
+
+    private void Acknowledge(uint number)
+    {
+        var writer = new DatagramWriter(stackalloc byte[9], UdpDatagramType.ACK, remote_id);
+        writer.UInt(number);
+        OnSend?.Invoke(this, writer.Written);
+    }
+
+    private void Join(PacketGroup group, byte[] bytes)
+    {
+        if (group.IsWhole)
+        {
+            Deliver(bytes);
+            return;
+        }
+        if (!allSubPackets.TryGetValue(group.SmallId, out var pieces))
+            allSubPackets.Add(group.SmallId, pieces = new SubPackets(group.SmallLength));
+        var message = pieces.Add(group.SmallNum, bytes);
+        waitingPieces++;
+        if (message != null)
+        {
+            waitingPieces -= pieces.Count;
+            allSubPackets.Remove(group.SmallId);
+            Deliver(message);
+        }
+        else if (waitingPieces > MaxPieces)
+        {
+            OnException?.Invoke(new InvalidDataException("The peer leaves too many messages unfinished."));
+            Close();
+        }
+    }
+
+    private void Deliver(byte[] message)
+    {
+        try
+        {
+            OnRecive?.Invoke(this, message);
+        }
+        catch (Exception e)
+        {
+            // The messages behind this one were acknowledged already and must still be delivered.
+            OnException?.Invoke(e);
+        }
+    }
+
+    /// <summary>Raises <see cref="OnDebug"/> with the connection's figures, one a line.</summary>
+    public void DebugInfo()
+    {
+        if (OnDebug is not { } debug)
+            return;
+        lock (sending)
+        {
+            Line("ARTT", roundTrip.ARTT);
+            Line("DRTT", roundTrip.DRTT);
+            Line("timeout", roundTrip.Timeout);
+            Line("发送队列", packets.Count);
+            if (!Reliable)
+                return;
+            Line("重试队列", retryPackets.Count);
+            Line("分包组缓存", allSubPackets.Count);
+            Line("超前包缓存", afterPackets.Count);
+        }
+
+        void Line(string name, int value) => debug(name + ":" + value.ToString(CultureInfo.InvariantCulture));
+    }
+}

@@ -1,0 +1,255 @@
+using System.Collections.Concurrent;
+using System.Net;
+using System.Net.Sockets;
+
+namespace Keepfall.Game;
+
+/// <summary>
+/// One UDP socket with the connections that run over it: either the one it requested (<see cref="Connect"/>) or all
+/// that it accepts (<see cref="Listen"/>). A datagram reaches a connection only from that connection's peer.
+/// </summary>
+public sealed class QelUdpListener(Action<Action> newThread, Action<int> sleep, int mtu, TimeProvider? time = null) : IDisposable
+{
+    /// <summary>An accepted connection that isn't confirmed for this long, in ms, is forgotten.</summary>
+    private const int ConfirmTimeout = 10000;
+    private const int MaxUnconfirmed = 256;
+    private const int HeadLength = 5;
+    private const int LargestDatagram = 65535;
+
+    private static int lastId;
+
+    private readonly TimeProvider time = time ?? TimeProvider.System;
+    private readonly ConcurrentDictionary<int, Peer> allClients = [];
+    private readonly CancellationTokenSource stopped = new();
+    private Socket? sock;
+
+    private sealed record Peer(QelUDPClient Client, IPEndPoint Address, long Since);
+
+    /// <summary>Every error met while receiving or handling a datagram; the connections go on.</summary>
+    public event Action<Exception>? OnException;
+
+    /// <summary>A connection that a peer requested is open.</summary>
+    public event Action<QelUDPClient>? OnAccept;
+
+    /// <summary>Connections held, confirmed or not.</summary>
+    public int Count => allClients.Count;
+
+    /// <summary>Asks for a connection, blocking for up to <paramref name="retry"/> requests, <paramref name="rate"/> ms apart; null when nobody answers.</summary>
+    public QelUDPClient? Connect(IPAddress host, int port, NetDeliveryMethod mode, int retry = 5, int rate = 500)
+    {
+        var server = new IPEndPoint(host, port);
+        var socket = Start();
+        socket.Connect(server);
+        var opened = new ManualResetEventSlim();
+        var client = Add(mode, server);
+        client.OnConnect += Signal;
+        _ = ReceiveLoop(socket);
+
+        var request = new DatagramWriter(stackalloc byte[HeadLength + 1], UdpDatagramType.Connect, client.id);
+        request.Byte((byte)mode);
+        for (var i = 0; i < retry && !client.open; i++)
+        {
+            Send(request.Written, server);
+            opened.Wait(rate, stopped.Token);
+        }
+        client.OnConnect -= Signal;
+        return client.open ? client : null;
+
+        void Signal(QelUDPClient _) => opened.Set();
+    }
+
+    /// <summary>Accepts connections at the address; port 0 takes a free one. Gives the port.</summary>
+    public int Listen(IPAddress address, int port)
+    {
+        var socket = Start();
+        socket.Bind(new IPEndPoint(address, port));
+        _ = ReceiveLoop(socket);
+        return ((IPEndPoint)socket.LocalEndPoint!).Port;
+    }
+
+    /// <summary>Closes every connection, telling the peers, and the socket.</summary>
+    public void Dispose()
+    {
+        if (stopped.IsCancellationRequested)
+            return;
+        stopped.Cancel();
+        foreach (var (id, peer) in allClients)
+        {
+            if (peer.Client.open)
+                TrySendReset(id, peer.Address);
+            peer.Client.Close();
+        }
+        sock?.Dispose();
+    }
+
+    /// <summary>Handles one datagram; whatever is wrong with it is reported and the datagram is lost.</summary>
+    public void ReciveData(ReadOnlySpan<byte> datagram, IPEndPoint from)
+    {
+        try
+        {
+            Handle(new DatagramReader(datagram), from);
+        }
+        catch (Exception e)
+        {
+            OnException?.Invoke(e);
+        }
+    }
+
+    private Socket Start()
+    {
+        if (sock != null)
+            throw new InvalidOperationException("重复启动");
+        return sock = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
+    }
+
+    private async Task ReceiveLoop(Socket socket)
+    {
+        var buffer = GC.AllocateUninitializedArray<byte>(LargestDatagram, pinned: true);
+        EndPoint any = new IPEndPoint(IPAddress.Any, 0);
+        while (!stopped.IsCancellationRequested)
+        {
+            try
+            {
+                var received = await socket.ReceiveFromAsync(buffer, SocketFlags.None, any, stopped.Token).ConfigureAwait(false);
+                ReciveData(buffer.AsSpan(0, received.ReceivedBytes), (IPEndPoint)received.RemoteEndPoint);
+            }
+            catch (Exception e) when (!stopped.IsCancellationRequested)
+            {
+                OnException?.Invoke(e); // such as the network's word that nobody listens at the peer's port
+            }
+            catch (Exception)
+            {
+                return;
+            }
+        }
+    }
+
+    private void Handle(DatagramReader reader, IPEndPoint from)
+    {
+        var kind = (UdpDatagramType)reader.Byte();
+        var id = reader.Int();
+        if (kind == UdpDatagramType.Connect)
+            Accept(id, (NetDeliveryMethod)reader.Byte(), from);
+        else if (kind == UdpDatagramType.Reset)
+            FindByRemoteId(id, from)?.Close();
+        else if (!Enum.IsDefined(kind))
+            throw new InvalidDataException($"A datagram of the unknown kind {kind}.");
+        else if (!allClients.TryGetValue(id, out var peer) || !peer.Address.Equals(from))
+            TrySendReset(id, from);
+        else
+            Handle(peer.Client, kind, reader);
+    }
+
+    private void Handle(QelUDPClient client, UdpDatagramType kind, DatagramReader reader)
+    {
+        if (kind == UdpDatagramType.ConnectReply)
+        {
+            var remote = reader.Int();
+            if (client.remote_id != 0 && client.remote_id != remote)
+                return; // the answer to a repeated request; the first one holds
+            client.remote_id = remote;
+            Send(new DatagramWriter(stackalloc byte[HeadLength], UdpDatagramType.ConnectConfirm, remote).Written, allClients[client.id].Address);
+            client.Open();
+            return;
+        }
+        if (!client.open)
+        {
+            // Data confirms a connection as well: the confirmation itself may have been lost.
+            if (client.remote_id == 0)
+                throw new InvalidDataException($"A datagram of kind {kind} before the reply to the connection request.");
+            client.Open();
+            OnAccept?.Invoke(client);
+        }
+        if (kind != UdpDatagramType.ConnectConfirm)
+            client.Recive(reader, kind);
+    }
+
+    /// <summary>Answers a request; a repeated one gets the same connection again.</summary>
+    private void Accept(int remoteId, NetDeliveryMethod mode, IPEndPoint from)
+    {
+        var client = FindByRemoteId(remoteId, from);
+        if (client == null)
+        {
+            ForgetUnconfirmed();
+            client = Add(mode, from);
+            client.remote_id = remoteId;
+        }
+        var reply = new DatagramWriter(stackalloc byte[HeadLength + 4], UdpDatagramType.ConnectReply, remoteId);
+        reply.Int(client.id);
+        Send(reply.Written, from);
+    }
+
+    private void ForgetUnconfirmed()
+    {
+        var oldest = Now - ConfirmTimeout;
+        var waiting = 0;
+        foreach (var (id, peer) in allClients)
+        {
+            if (peer.Client.open)
+                continue;
+            if (peer.Since < oldest)
+                allClients.TryRemove(id, out _);
+            else if (++waiting == MaxUnconfirmed)
+                throw new InvalidDataException("Too many connection requests at once.");
+        }
+    }
+
+    private long Now => (long)time.GetElapsedTime(0).TotalMilliseconds;
+
+    private QelUDPClient Add(NetDeliveryMethod mode, IPEndPoint address)
+    {
+        while (true)
+        {
+            var client = new QelUDPClient(NextId(), mtu - HeadLength, mode, newThread, sleep, time);
+            if (!allClients.TryAdd(client.id, new Peer(client, address, Now)))
+                continue;
+            client.OnSend += (_, datagram) => Send(datagram, address);
+            client.OnClose += closed => allClients.TryRemove(closed.id, out _);
+            client.OnException += e => OnException?.Invoke(e);
+            return client;
+        }
+    }
+
+    /// <summary>Ids run from 1 and start again there before they would turn negative.</summary>
+    private static int NextId()
+    {
+        while (true)
+        {
+            var last = Volatile.Read(ref lastId);
+            var next = last >= int.MaxValue - 1 ? 1 : last + 1;
+            if (Interlocked.CompareExchange(ref lastId, next, last) == last)
+                return next;
+        }
+    }
+
+    private QelUDPClient? FindByRemoteId(int remoteId, IPEndPoint from)
+    {
+        foreach (var (_, peer) in allClients)
+        {
+            if (peer.Client.remote_id == remoteId && peer.Address.Equals(from))
+                return peer.Client;
+        }
+        return null;
+    }
+
+    private void Send(ReadOnlySpan<byte> datagram, IPEndPoint to)
+    {
+        var socket = sock ?? throw new InvalidOperationException("还没有启动");
+        if (socket.Connected)
+            socket.Send(datagram);
+        else
+            socket.SendTo(datagram, to);
+    }
+
+    private void TrySendReset(int id, IPEndPoint to)
+    {
+        try
+        {
+            Send(new DatagramWriter(stackalloc byte[HeadLength], UdpDatagramType.Reset, id).Written, to);
+        }
+        catch (SocketException e)
+        {
+            OnException?.Invoke(e);
+        }
+    }
+}
