@@ -1,0 +1,41 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Keepfall.Engine;
+
+/// <summary>Quads in drawing order, four corners each (bottom left, top left, top right, bottom right), grouped by texture. Keeps its memory when emptied.</summary>
+public sealed class QuadBuffer
+{
+    readonly List<Vertex> vertices = [];
+    readonly List<(Texture Texture, int FirstVertex)> runs = [];
+
+    public ReadOnlySpan<Vertex> Vertices => CollectionsMarshal.AsSpan(vertices);
+
+    /// <summary>Each texture with the place of its first corner; a run ends where the next begins.</summary>
+    public ReadOnlySpan<(Texture Texture, int FirstVertex)> Runs => CollectionsMarshal.AsSpan(runs);
+
+    public void Clear()
+    {
+        vertices.Clear();
+        runs.Clear();
+    }
+
+    /// <summary>Room for one quad of a texture; the caller fills the four corners.</summary>
+    public Span<Vertex> Add(Texture texture)
+    {
+        var first = vertices.Count;
+        if (runs.Count == 0 || runs[^1].Texture != texture) runs.Add((texture, first));
+        CollectionsMarshal.SetCount(vertices, first + 4);
+        return CollectionsMarshal.AsSpan(vertices)[first..];
+    }
+
+    /// <summary>An upright quad with the texture's part between two corners; <paramref name="uv"/> counts from the upper left.</summary>
+    public void Add(Texture texture, Area place, Area uv, uint color, uint add = 0)
+    {
+        var corners = Add(texture);
+        corners[0] = new(place.Min, new(uv.X, uv.Y + uv.Height), color, add);
+        corners[1] = new(new Vector2(place.X, place.Y + place.Height), uv.Min, color, add);
+        corners[2] = new(place.Max, new(uv.X + uv.Width, uv.Y), color, add);
+        corners[3] = new(new Vector2(place.X + place.Width, place.Y), uv.Max, color, add);
+    }
+}

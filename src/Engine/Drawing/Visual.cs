@@ -1,0 +1,55 @@
+namespace Keepfall.Engine;
+
+/// <summary>
+/// Something that can be seen: images, texts, skeletons, particles, lines. It says what it looks like in its own space and only
+/// when that changes; moving, sorting, clipping, fading and sending it to the card is the engine's work.
+/// </summary>
+public abstract class Visual : Component
+{
+    readonly QuadBuffer quads = new();
+    bool outdated = true;
+    Color color = Color.White;
+    int order;
+
+    /// <summary>Tints the whole visual.</summary>
+    public Color Color
+    {
+        get => color;
+        set
+        {
+            if (color == value) return;
+            color = value;
+            Redraw();
+        }
+    }
+
+    /// <summary>Higher is drawn later, before depth and place in the tree decide.</summary>
+    public int Order
+    {
+        get => order;
+        set => order = value;
+    }
+
+    /// <summary>What it looks like now, in its own space.</summary>
+    public QuadBuffer Quads
+    {
+        get
+        {
+            if (outdated || NeedsRedraw())
+            {
+                outdated = false;
+                quads.Clear();
+                Build(quads);
+            }
+            return quads;
+        }
+    }
+
+    /// <summary>Writes the quads anew; called before drawing after <see cref="Redraw"/>.</summary>
+    protected abstract void Build(QuadBuffer quads);
+
+    /// <summary>For what changes without a setter, such as the size of the rectangle.</summary>
+    protected virtual bool NeedsRedraw() => false;
+
+    protected void Redraw() => outdated = true;
+}

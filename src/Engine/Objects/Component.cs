@@ -1,0 +1,188 @@
+using System.Collections;
+
+namespace Keepfall.Engine;
+
+/// <summary>
+/// A behaviour on a scene object. Its hooks run in this order: wake (once, inside the call that first makes it active),
+/// enable (each time it becomes active), start (once, before its first frame), frame, late frame, disable, destroy.
+/// </summary>
+public abstract class Component : EngineObject
+{
+    internal int FrameSlot = -1;
+    internal int LateSlot = -1;
+    Hooks hooks;
+    bool enabled = true;
+    bool woken;
+    bool started;
+    List<Routine>? routines;
+
+    /// <summary>The object this component sits on. Set before any hook runs.</summary>
+    public SceneObject Object { get; private set; } = null!;
+
+    public Transform Transform => Object.Transform;
+
+    public string Name => Object.Name;
+
+    /// <summary>The component's own switch; off, it gets no enable, start or frame hooks.</summary>
+    public bool Enabled
+    {
+        get => enabled;
+        set
+        {
+            if (enabled == value) return;
+            enabled = value;
+            if (value) TryEnable();
+            else TryDisable();
+        }
+    }
+
+    /// <summary>Whether the component acts: switched on, on an object that is active in the scene.</summary>
+    public bool Running { get; private set; }
+
+    protected virtual void OnWake() { }
+    protected virtual void OnEnable() { }
+    protected virtual void OnStart() { }
+    protected virtual void OnFrame() { }
+    protected virtual void OnLateFrame() { }
+    protected virtual void OnDisable() { }
+    protected virtual void OnDestroy() { }
+
+    /// <summary>A child of this object was added, removed or moved among its siblings.</summary>
+    protected virtual void OnChildrenChanged() { }
+
+    public T? Get<T>() where T : class => Object.Get<T>();
+
+    /// <summary>Runs <paramref name="body"/> to its first wait now and goes on in the frames after. It ends for good when this object is switched off or destroyed.</summary>
+    public Routine StartRoutine(IEnumerator body)
+    {
+        if (!Object.ActiveInScene)
+        {
+            Log.Error($"{Object.Path}: a routine can't start on an inactive object ({body.GetType().Name})");
+            return Routine.Ended;
+        }
+        var routine = new Routine(this, body);
+        (routines ??= []).Add(routine);
+        Routines.Start(routine);
+        return routine;
+    }
+
+    public void StopRoutine(Routine? routine) => routine?.Stop();
+
+    public void StopRoutines()
+    {
+        if (routines is null) return;
+        for (var i = routines.Count - 1; i >= 0; i = Math.Min(i, routines.Count) - 1) routines[i].Stop();
+    }
+
+    internal void Forget(Routine routine) => routines?.Remove(routine);
+
+    /// <summary>Removes this component alone, at the end of the frame.</summary>
+    public void Destroy() => World.DestroyLater(this, 0);
+
+    public void Destroy(float delay) => World.DestroyLater(this, delay);
+
+    public void DestroyNow()
+    {
+        if (Destroyed) return;
+        Object.Remove(this);
+        End();
+    }
+
+    internal void Attach(SceneObject owner)
+    {
+        Object = owner;
+        hooks = HookFinder.Of(GetType());
+    }
+
+    internal void ObjectActivated()
+    {
+        if (!woken)
+        {
+            woken = true;
+            Guard(this, static c => c.OnWake());
+        }
+        TryEnable();
+    }
+
+    internal void ObjectDeactivated()
+    {
+        TryDisable();
+        StopRoutines();
+    }
+
+    internal void End()
+    {
+        if (Destroyed) return;
+        TryDisable();
+        StopRoutines();
+        if (woken) Guard(this, static c => c.OnDestroy());
+        Destroyed = true;
+    }
+
+    internal void ChildrenChanged()
+    {
+        if (woken && (hooks & Hooks.ChildrenChanged) != 0) Guard(this, static c => c.OnChildrenChanged());
+    }
+
+    internal void RunStart()
+    {
+        if (started || !Running) return;
+        started = true;
+        Guard(this, static c => c.OnStart());
+    }
+
+    internal void RunFrame()
+    {
+        try
+        {
+            OnFrame();
+        }
+        catch (Exception e)
+        {
+            Log.Error(this, e);
+        }
+    }
+
+    internal void RunLateFrame()
+    {
+        try
+        {
+            OnLateFrame();
+        }
+        catch (Exception e)
+        {
+            Log.Error(this, e);
+        }
+    }
+
+    void TryEnable()
+    {
+        if (Running || !woken || !enabled || Destroyed || !Object.ActiveInScene) return;
+        Running = true;
+        if (!started && (hooks & Hooks.Start) != 0) World.StartLater(this);
+        if ((hooks & Hooks.Frame) != 0) World.FrameSteps.Add(this);
+        if ((hooks & Hooks.LateFrame) != 0) World.LateSteps.Add(this);
+        Guard(this, static c => c.OnEnable());
+    }
+
+    void TryDisable()
+    {
+        if (!Running) return;
+        Running = false;
+        World.FrameSteps.Remove(this);
+        World.LateSteps.Remove(this);
+        Guard(this, static c => c.OnDisable());
+    }
+
+    static void Guard(Component component, Action<Component> hook)
+    {
+        try
+        {
+            hook(component);
+        }
+        catch (Exception e)
+        {
+            Log.Error(component, e);
+        }
+    }
+}

@@ -1,0 +1,267 @@
+using System.Runtime.InteropServices;
+using System.Text;
+
+namespace Keepfall.Engine;
+
+/// <summary>A node of the scene: a name, a place, components that make it act, and children drawn in their order.</summary>
+public sealed class SceneObject : EngineObject
+{
+    static readonly List<SceneObject> NoChildren = [];
+
+    Component[] components;
+    int componentCount;
+    List<SceneObject> children = NoChildren;
+    bool active;
+
+    /// <summary>Makes an empty active object; without a parent it is a root of the scene.</summary>
+    public SceneObject(string name, SceneObject? parent = null) : this(name, new Transform(), parent) { }
+
+    /// <summary>Makes an object with a given kind of place, a <see cref="UiRect"/> for everything on a canvas. An inactive one wakes when it is switched on.</summary>
+    public SceneObject(string name, Transform transform, SceneObject? parent = null, bool active = true, int componentRoom = 2)
+    {
+        Name = name;
+        Transform = transform;
+        components = new Component[Math.Max(1, componentRoom)];
+        components[0] = transform;
+        componentCount = 1;
+        transform.Attach(this);
+        if (parent is null) World.AddRoot(this);
+        else parent.Insert(this, parent.ChildCount);
+        Parent = parent;
+        Layer = parent?.Layer ?? 0;
+        Active = active;
+    }
+
+    public string Name { get; set; }
+
+    public string Tag { get; set; } = "";
+
+    /// <summary>Which cameras see the object (a number from 0 to 31, see <see cref="Layers"/>). Taken from the parent when made, its own from then on.</summary>
+    public int Layer { get; set; }
+
+    public Transform Transform { get; }
+
+    /// <summary>The place as a rectangle; only for objects on a canvas.</summary>
+    public UiRect Rect => (UiRect)Transform;
+
+    public SceneObject? Parent { get; private set; }
+
+    public ReadOnlySpan<SceneObject> Children => CollectionsMarshal.AsSpan(children);
+
+    public int ChildCount => children.Count;
+
+    public ReadOnlySpan<Component> Components => components.AsSpan(0, componentCount);
+
+    /// <summary>The object's own switch. It is active in the scene when all its parents are switched on as well.</summary>
+    public bool Active
+    {
+        get => active;
+        set
+        {
+            if (active == value || Destroyed) return;
+            active = value;
+            if (!value) Deactivate();
+            else if (Parent is null || Parent.ActiveInScene) Activate();
+        }
+    }
+
+    public bool ActiveInScene { get; private set; }
+
+    /// <summary>Names from the root down, for messages: "Canvas/HomeScreen/battleBtn".</summary>
+    public string Path
+    {
+        get
+        {
+            var path = new StringBuilder(Name);
+            for (var up = Parent; up is not null; up = up.Parent) path.Insert(0, '/').Insert(0, up.Name);
+            return path.ToString();
+        }
+    }
+
+    /// <summary>The place among the siblings; setting it moves the object there (too large: last).</summary>
+    public int Index
+    {
+        get => (Parent?.children ?? World.RootList).IndexOf(this);
+        set
+        {
+            var siblings = Parent?.children ?? World.RootList;
+            var from = siblings.IndexOf(this);
+            var to = Math.Clamp(value, 0, siblings.Count - 1);
+            if (from == to) return;
+            siblings.RemoveAt(from);
+            siblings.Insert(to, this);
+            Parent?.TellChildrenChanged();
+        }
+    }
+
+    public void MoveFirst() => Index = 0;
+
+    public void MoveLast() => Index = int.MaxValue;
+
+    /// <summary>Hangs the object under another parent, last among its children. Its place relative to the parent stays, or on request its place in the world.</summary>
+    public void SetParent(SceneObject? parent, bool keepWorld = false)
+    {
+        if (Parent == parent || Destroyed) return;
+        for (var up = parent; up is not null; up = up.Parent)
+            if (up == this) throw new InvalidOperationException($"{Path} can't become a child of its own child {parent!.Path}");
+
+        var old = Parent;
+        var world = keepWorld ? Transform.SavePlace() : default;
+        (old?.children ?? World.RootList).Remove(this);
+        if (parent is null) World.AddRoot(this);
+        else parent.Insert(this, parent.ChildCount);
+        Parent = parent;
+        Transform.ParentChanged();
+        if (keepWorld) Transform.RestorePlace(world);
+
+        var shouldBeActive = active && (parent is null || parent.ActiveInScene);
+        if (shouldBeActive) Activate();
+        else Deactivate();
+        old.Live()?.TellChildrenChanged();
+        parent?.TellChildrenChanged();
+    }
+
+    public SceneObject Child(int index) => children[index];
+
+    /// <summary>The first direct child of that name, or one further down by a path like "frame/title"; inactive ones count.</summary>
+    public SceneObject? Child(string path)
+    {
+        var found = this;
+        foreach (var part in path.AsSpan().Split('/'))
+        {
+            var name = path.AsSpan(part);
+            SceneObject? next = null;
+            foreach (var child in found.Children)
+            {
+                if (!name.SequenceEqual(child.Name)) continue;
+                next = child;
+                break;
+            }
+            if (next is null) return null;
+            found = next;
+        }
+        return found;
+    }
+
+    public T Add<T>() where T : Component, new() => Add(new T());
+
+    /// <summary>Adds a component that was just made; when the object is active it wakes inside this call.</summary>
+    public T Add<T>(T component) where T : Component
+    {
+        if (component is Transform) throw new ArgumentException($"{Path}: an object has one place, given when it is made");
+        if (componentCount == components.Length) Array.Resize(ref components, componentCount * 2);
+        components[componentCount++] = component;
+        component.Attach(this);
+        if (ActiveInScene) component.ObjectActivated();
+        return component;
+    }
+
+    /// <summary>The first component of a class, a base class or an interface.</summary>
+    public T? Get<T>() where T : class
+    {
+        foreach (var component in Components)
+            if (component is T found) return found;
+        return null;
+    }
+
+    public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
+
+    /// <summary>The first on this object or above it.</summary>
+    public T? FindAbove<T>() where T : class
+    {
+        for (var up = this; up is not null; up = up.Parent)
+            if (up.Get<T>() is { } found) return found;
+        return null;
+    }
+
+    /// <summary>The first on this object or below it, depth first; inactive objects are skipped unless asked for.</summary>
+    public T? FindBelow<T>(bool inactiveToo = false) where T : class
+    {
+        if (!inactiveToo && !ActiveInScene) return null;
+        if (Get<T>() is { } own) return own;
+        foreach (var child in Children)
+            if (child.FindBelow<T>(inactiveToo) is { } found) return found;
+        return null;
+    }
+
+    /// <summary>All on this object and below it, in the order of <see cref="FindBelow{T}"/>, added to the caller's list.</summary>
+    public void CollectBelow<T>(List<T> into, bool inactiveToo = false) where T : class
+    {
+        if (!inactiveToo && !ActiveInScene) return;
+        foreach (var component in Components)
+            if (component is T found) into.Add(found);
+        foreach (var child in Children) child.CollectBelow(into, inactiveToo);
+    }
+
+    public List<T> FindAllBelow<T>(bool inactiveToo = false) where T : class
+    {
+        List<T> found = [];
+        CollectBelow(found, inactiveToo);
+        return found;
+    }
+
+    /// <summary>Destroys the object with all below it at the end of the frame; until then it stays a child of its parent.</summary>
+    public void Destroy() => World.DestroyLater(this, 0);
+
+    public void Destroy(float delay) => World.DestroyLater(this, delay);
+
+    public void DestroyNow()
+    {
+        if (Destroyed) return;
+        var parent = Parent;
+        Deactivate();
+        EndAll();
+        (parent?.children ?? World.RootList).Remove(this);
+        parent.Live()?.TellChildrenChanged();
+    }
+
+    /// <summary>Lets a root object live on when another scene is loaded.</summary>
+    public void SurviveScenes() => World.Keep(this);
+
+    public override string ToString() => Path;
+
+    internal void Remove(Component component)
+    {
+        var at = Array.IndexOf(components, component, 0, componentCount);
+        if (at < 0) return;
+        Array.Copy(components, at + 1, components, at, --componentCount - at);
+        components[componentCount] = null!;
+    }
+
+    void Insert(SceneObject child, int index)
+    {
+        if (ReferenceEquals(children, NoChildren)) children = [];
+        children.Insert(index, child);
+    }
+
+    void TellChildrenChanged()
+    {
+        for (var i = 0; i < componentCount; i++) components[i].ChildrenChanged();
+    }
+
+    // Hooks may switch, add or destroy anything, this object included: so both walks look again at every step.
+    void Activate()
+    {
+        if (ActiveInScene) return;
+        ActiveInScene = true;
+        for (var i = 0; i < componentCount && ActiveInScene; i++) components[i].ObjectActivated();
+        for (var i = 0; i < children.Count && ActiveInScene; i++)
+            if (children[i].active) children[i].Activate();
+    }
+
+    void Deactivate()
+    {
+        if (!ActiveInScene) return;
+        ActiveInScene = false;
+        for (var i = 0; i < componentCount && !ActiveInScene; i++) components[i].ObjectDeactivated();
+        for (var i = 0; i < children.Count && !ActiveInScene; i++) children[i].Deactivate();
+    }
+
+    void EndAll()
+    {
+        for (var i = 0; i < children.Count; i++) children[i].EndAll();
+        for (var i = componentCount - 1; i >= 0; i = Math.Min(i, componentCount) - 1) components[i].End();
+        Destroyed = true;
+        active = false;
+    }
+}

@@ -1,0 +1,59 @@
+namespace Keepfall.Engine;
+
+/// <summary>The components that get one of the per-frame hooks, in the order they were enabled. Adding and removing cost the same however many there are, also during the walk.</summary>
+sealed class StepList(bool late)
+{
+    Component?[] items = new Component?[64];
+    int count;
+    int holes;
+
+    public void Add(Component component)
+    {
+        if (count == items.Length) Array.Resize(ref items, count * 2);
+        Slot(component) = count;
+        items[count++] = component;
+    }
+
+    public void Remove(Component component)
+    {
+        ref var slot = ref Slot(component);
+        if (slot < 0) return;
+        items[slot] = null;
+        slot = -1;
+        holes++;
+    }
+
+    public void Run()
+    {
+        var end = count;
+        for (var i = 0; i < end; i++)
+        {
+            if (items[i] is not { } component) continue;
+            if (late) component.RunLateFrame();
+            else component.RunFrame();
+        }
+        if (holes > count / 4) Compact();
+    }
+
+    public void Clear()
+    {
+        Array.Clear(items, 0, count);
+        count = holes = 0;
+    }
+
+    void Compact()
+    {
+        var kept = 0;
+        for (var i = 0; i < count; i++)
+        {
+            if (items[i] is not { } component) continue;
+            items[kept] = component;
+            Slot(component) = kept++;
+        }
+        Array.Clear(items, kept, count - kept);
+        count = kept;
+        holes = 0;
+    }
+
+    ref int Slot(Component component) => ref late ? ref component.LateSlot : ref component.FrameSlot;
+}

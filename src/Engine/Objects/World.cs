@@ -1,0 +1,137 @@
+namespace Keepfall.Engine;
+
+/// <summary>All that lives, and the one order in which a frame runs, with a window or without.</summary>
+public static class World
+{
+    internal static readonly List<SceneObject> RootList = [];
+    internal static readonly StepList FrameSteps = new(late: false);
+    internal static readonly StepList LateSteps = new(late: true);
+
+    static readonly HashSet<SceneObject> Kept = [];
+    static readonly List<(EngineObject What, double At)> Doomed = [];
+    static readonly List<Action>[] Services = [.. Enum.GetValues<Phase>().Select(_ => new List<Action>())];
+    static readonly List<Action> Resets = [];
+    static List<Component> toStart = [];
+    static List<Component> starting = [];
+
+    /// <summary>The objects without a parent, in drawing order.</summary>
+    public static IReadOnlyList<SceneObject> Roots => RootList;
+
+    /// <summary>Lets an engine service take part in every frame. Services of one phase run in the order they came.</summary>
+    public static void Every(Phase phase, Action step) => Services[(int)phase].Add(step);
+
+    /// <summary>Runs when tests ask for a clean world: the service forgets all it holds.</summary>
+    public static void OnReset(Action reset) => Resets.Add(reset);
+
+    /// <summary>One frame that lasts <paramref name="seconds"/> of real time.</summary>
+    public static void RunFrame(double seconds)
+    {
+        Time.Advance(seconds);
+        Run(Phase.Input);
+        RunStarts();
+        FrameSteps.Run();
+        Routines.RunFrame();
+        Run(Phase.Motion);
+        RunStarts();
+        LateSteps.Run();
+        Run(Phase.Layout);
+        Run(Phase.Draw);
+        Routines.RunEndOfFrame();
+        RunDestroys();
+    }
+
+    /// <summary>Runs frames without a window until the time is over.</summary>
+    public static void RunFor(double seconds, double frame = 0.02)
+    {
+        for (var left = seconds; left > 1e-9; left -= frame) RunFrame(frame);
+    }
+
+    /// <summary>The first active component of a class or interface anywhere in the scene.</summary>
+    public static T? Find<T>() where T : class
+    {
+        foreach (var root in RootList)
+            if (root.FindBelow<T>() is { } found) return found;
+        return null;
+    }
+
+    public static List<T> FindAll<T>(bool inactiveToo = false) where T : class
+    {
+        List<T> found = [];
+        foreach (var root in RootList) root.CollectBelow(found, inactiveToo);
+        return found;
+    }
+
+    /// <summary>Destroys every root that wasn't marked to survive; a new scene starts from here.</summary>
+    public static void ClearScene()
+    {
+        foreach (var root in RootList.ToArray())
+            if (!Kept.Contains(root)) root.DestroyNow();
+        Kept.RemoveWhere(static o => o.Destroyed);
+    }
+
+    /// <summary>Forgets everything: objects, routines, waiting work and what the services hold. Tests start here.</summary>
+    public static void Reset()
+    {
+        Kept.Clear();
+        ClearScene();
+        RootList.Clear();
+        FrameSteps.Clear();
+        LateSteps.Clear();
+        Doomed.Clear();
+        toStart.Clear();
+        Routines.Reset();
+        Time.Reset();
+        foreach (var reset in Resets) reset();
+    }
+
+    internal static void AddRoot(SceneObject root) => RootList.Add(root);
+
+    internal static void Keep(SceneObject root) => Kept.Add(root);
+
+    internal static void StartLater(Component component) => toStart.Add(component);
+
+    internal static void DestroyLater(EngineObject what, float delay)
+    {
+        if (!what.Destroyed) Doomed.Add((what, Time.ExactNow + delay));
+    }
+
+    static void Run(Phase phase)
+    {
+        foreach (var step in Services[(int)phase])
+        {
+            try
+            {
+                step();
+            }
+            catch (Exception e)
+            {
+                Log.Error($"{phase}: {e}");
+            }
+        }
+    }
+
+    static void RunStarts()
+    {
+        while (toStart.Count > 0)
+        {
+            (toStart, starting) = (starting, toStart);
+            foreach (var component in starting) component.RunStart();
+            starting.Clear();
+        }
+    }
+
+    static void RunDestroys()
+    {
+        // What a destroy hook dooms goes in the same frame: the list may grow while it is walked.
+        var waiting = 0;
+        for (var i = 0; i < Doomed.Count; i++)
+        {
+            var (what, at) = Doomed[i];
+            if (what.Destroyed) continue;
+            if (at > Time.ExactNow) Doomed[waiting++] = (what, at);
+            else if (what is SceneObject o) o.DestroyNow();
+            else ((Component)what).DestroyNow();
+        }
+        Doomed.RemoveRange(waiting, Doomed.Count - waiting);
+    }
+}

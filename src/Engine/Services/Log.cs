@@ -1,0 +1,27 @@
+namespace Keepfall.Engine;
+
+public enum LogKind
+{
+    Info,
+    Warning,
+    Error,
+}
+
+/// <summary>The program's log. Listeners are called on the thread that writes.</summary>
+public static class Log
+{
+    /// <summary>Gets every line: its text, for errors the place in the code where known, and its kind.</summary>
+    public static event Action<string, string, LogKind>? Written;
+
+    public static void Info(string text) => Write(text, "", LogKind.Info);
+
+    public static void Warning(string text) => Write(text, "", LogKind.Warning);
+
+    public static void Error(string text) => Write(text, "", LogKind.Error);
+
+    /// <summary>An error that a component's own code raised; the line begins with the object's path.</summary>
+    public static void Error(Component at, Exception e) =>
+        Write($"{at.Object.Path} ({at.GetType().Name}): {e.GetType().Name}: {e.Message}", e.StackTrace ?? "", LogKind.Error);
+
+    static void Write(string text, string stack, LogKind kind) => Written?.Invoke(text, stack, kind);
+}

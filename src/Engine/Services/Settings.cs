@@ -1,0 +1,84 @@
+using System.Globalization;
+using System.Text.Json;
+
+namespace Keepfall.Engine;
+
+/// <summary>Small values that outlive the program, by any text as key. Kept in one file; without one they last as long as the program runs.</summary>
+public static class Settings
+{
+    static readonly Lock Guard = new();
+    static Dictionary<string, string> values = [];
+    static string? file;
+
+    /// <summary>Reads the stored values. A damaged file is set aside, not lost, and the game starts with none.</summary>
+    public static void Open(string path)
+    {
+        lock (Guard)
+        {
+            file = path;
+            values = [];
+            if (!File.Exists(path)) return;
+            try
+            {
+                values = JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(path)) ?? [];
+            }
+            catch (JsonException e)
+            {
+                File.Copy(path, path + ".damaged", overwrite: true);
+                Log.Error($"{path}: the stored settings can't be read ({e.Message}); kept as .damaged");
+            }
+        }
+    }
+
+    public static int Int(string key, int fallback = 0) =>
+        Read(key) is { } text && int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var value) ? value : fallback;
+
+    public static float Float(string key, float fallback = 0) =>
+        Read(key) is { } text && float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var value) ? value : fallback;
+
+    public static string Text(string key, string fallback = "") => Read(key) ?? fallback;
+
+    public static void Set(string key, int value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
+
+    public static void Set(string key, float value) => Set(key, value.ToString("R", CultureInfo.InvariantCulture));
+
+    public static void Set(string key, string value)
+    {
+        lock (Guard) values[key] = value;
+    }
+
+    public static bool Has(string key) => Read(key) is not null;
+
+    public static void Delete(string key)
+    {
+        lock (Guard) values.Remove(key);
+    }
+
+    public static void DeleteAll()
+    {
+        lock (Guard) values.Clear();
+    }
+
+    /// <summary>Writes all values beside the old file and swaps them, so that a crash leaves one of the two whole.</summary>
+    public static void Save()
+    {
+        lock (Guard)
+        {
+            if (file is null) return;
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+            File.WriteAllText(file + ".new", JsonSerializer.Serialize(values));
+            File.Move(file + ".new", file, overwrite: true);
+        }
+    }
+
+    /// <summary>Forgets the file and all values; tests start here.</summary>
+    public static void Close()
+    {
+        lock (Guard) (file, values) = (null, []);
+    }
+
+    static string? Read(string key)
+    {
+        lock (Guard) return values.GetValueOrDefault(key);
+    }
+}

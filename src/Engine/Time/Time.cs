@@ -1,0 +1,40 @@
+namespace Keepfall.Engine;
+
+/// <summary>The one clock of the frame. Windowed runs feed it real time, headless runs a fixed length: nothing else in the engine looks at a wall clock.</summary>
+public static class Time
+{
+    static double unscaled;
+
+    /// <summary>Seconds since the start, slowed or sped up by <see cref="Scale"/>.</summary>
+    public static float Now => (float)ExactNow;
+
+    /// <summary>How long this frame lasts, scaled.</summary>
+    public static float Delta { get; private set; }
+
+    public static float UnscaledNow => (float)unscaled;
+
+    public static float UnscaledDelta { get; private set; }
+
+    public static float Scale { get; set; } = 1;
+
+    /// <summary>Frames since the start.</summary>
+    public static long Frame { get; private set; }
+
+    internal static double ExactNow { get; private set; }
+
+    internal static double ExactUnscaled => unscaled;
+
+    internal static void Advance(double seconds)
+    {
+        Frame++;
+        UnscaledDelta = (float)seconds;
+        Delta = (float)(seconds * Scale);
+        unscaled += seconds;
+        ExactNow += seconds * Scale;
+    }
+
+    internal static void Reset()
+    {
+        (ExactNow, unscaled, Frame, Scale, Delta, UnscaledDelta) = (0, 0, 0, 1, 0, 0);
+    }
+}

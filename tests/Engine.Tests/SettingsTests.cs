@@ -1,0 +1,34 @@
+using Keepfall.Tests;
+
+namespace Keepfall.Engine.Tests;
+
+public class SettingsTests : WorldTest
+{
+    readonly string file = Path.Combine(Path.GetTempPath(), $"{Guid.NewGuid()}", "settings.json");
+
+    public override void Dispose()
+    {
+        Settings.Close();
+        Directory.Delete(Path.GetDirectoryName(file)!, recursive: true);
+        base.Dispose();
+    }
+
+    [Fact]
+    public void Values_outlive_the_program_and_a_damaged_file_is_set_aside()
+    {
+        Settings.Open(file);
+        Settings.Set("音量", .35f);
+        Settings.Set("a b/c", 7);
+        Settings.Save();
+        Settings.Open(file);
+        Assert.Equal(.35f, Settings.Float("音量"));
+        Assert.Equal(7, Settings.Int("a b/c"));
+        Assert.Equal(3, Settings.Int("missing", 3));
+
+        File.WriteAllText(file, "{ half");
+        Settings.Open(file);
+        Assert.False(Settings.Has("a b/c"));
+        Assert.Equal("{ half", File.ReadAllText(file + ".damaged"));
+        Assert.Single(Errors);
+    }
+}

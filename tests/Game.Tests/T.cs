@@ -1,1 +1,0 @@
-namespace Keepfall.Game.Tests; public class T { [Fact] public void A() => Assert.True(true); }
