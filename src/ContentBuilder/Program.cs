@@ -1,1 +1,18 @@
-Console.WriteLine("Keepfall");
+using Keepfall.ContentBuilder;
+
+// build                        builds what has changed of the work tree's content
+// sheet BUNDLE PICTURE.png     draws a bundle's sprites with their names, to look at
+switch (args)
+{
+    case ["build"]:
+        var errors = ContentBuild.Run(ProjectContent.Sources, ProjectContent.Bundles, Console.WriteLine);
+        foreach (var error in errors)
+            Console.Error.WriteLine(error);
+        return errors.Count > 0 ? 1 : 0;
+    case ["sheet", var bundle, var picture]:
+        ContactSheet.Draw(Path.Combine(ProjectContent.Bundles, bundle), picture);
+        return 0;
+    default:
+        Console.Error.WriteLine("Usage: build | sheet BUNDLE PICTURE.png");
+        return 2;
+}

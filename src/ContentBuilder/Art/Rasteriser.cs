@@ -1,0 +1,89 @@
+using System.Globalization;
+using System.Runtime.InteropServices;
+using System.Xml.Linq;
+using Keepfall.Engine;
+using SkiaSharp;
+using Svg.Skia;
+
+namespace Keepfall.ContentBuilder;
+
+/// <summary>Draws a group of an SVG into pixels.</summary>
+public static class Rasteriser
+{
+    /// <summary>Change it when the same drawing gives other pixels.</summary>
+    private const int Version = 1;
+
+    /// <summary>The pixels and the part of the box that they cover.</summary>
+    public readonly record struct Result(Rect Drawn, Picture Picture);
+
+    /// <param name="defs">The drawing's definitions that the group may refer to.</param>
+    /// <param name="group">Drawn at its origin, wherever the file places it.</param>
+    /// <param name="box">What is cut out, in units from the group's origin.</param>
+    /// <param name="density">Pixels a unit.</param>
+    /// <param name="trim">Leave out the empty rims.</param>
+    public static Result Draw(string defs, XElement group, Rect box, float density, bool trim)
+    {
+        var placed = new XElement(group);
+        placed.SetAttributeValue("transform", null);
+        // Each group is a drawing of its own: within one, the renderer repeats filtered pictures.
+        var svg = string.Create(CultureInfo.InvariantCulture,
+            $"<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"{box.X} {box.Y} {box.Width} {box.Height}\" width=\"{box.Width}\" height=\"{box.Height}\">{defs}{placed.ToString(SaveOptions.DisableFormatting)}</svg>");
+        var key = string.Create(CultureInfo.InvariantCulture, $"{Version} {density} {trim} {svg}");
+        return Unpack(UserCache.GetOrMake("pictures", key, () => Draw(svg, box, density, trim)), box, density);
+    }
+
+    /// <summary>Whole pixels: the picture is stretched by less than one to fit.</summary>
+    private static (int Width, int Height) PixelSize(Rect box, float density) =>
+        (Math.Max(1, (int)MathF.Round(box.Width * density)), Math.Max(1, (int)MathF.Round(box.Height * density)));
+
+    private static byte[] Draw(string svg, Rect box, float density, bool trim)
+    {
+        var (width, height) = PixelSize(box, density);
+        using var drawing = new SKSvg();
+        var picture = drawing.FromSvg(svg);
+        using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using (var canvas = new SKCanvas(bitmap))
+        {
+            canvas.Clear();
+            canvas.Scale(width / box.Width, height / box.Height);
+            canvas.Translate(-picture!.CullRect.Left, -picture.CullRect.Top);
+            canvas.DrawPicture(picture);
+        }
+        var pixels = bitmap.GetPixelSpan();
+        var cut = trim ? Trim(MemoryMarshal.Cast<byte, uint>(pixels), width, height) : new SKRectI(0, 0, width, height);
+        using var bytes = new MemoryStream();
+        using var writer = new BinaryWriter(bytes);
+        writer.Write(cut.Left);
+        writer.Write(cut.Top);
+        writer.Write(cut.Width);
+        writer.Write(cut.Height);
+        for (var y = cut.Top; y < cut.Bottom; y++)
+            writer.Write(pixels.Slice((y * width + cut.Left) * 4, cut.Width * 4));
+        return bytes.ToArray();
+    }
+
+    private static Result Unpack(byte[] bytes, Rect box, float density)
+    {
+        var cut = MemoryMarshal.Cast<byte, int>(bytes.AsSpan(0, 16));
+        var (width, height) = PixelSize(box, density);
+        var (unitX, unitY) = (box.Width / width, box.Height / height);
+        return new Result(new Rect(box.X + cut[0] * unitX, box.Y + cut[1] * unitY, cut[2] * unitX, cut[3] * unitY), new Picture(cut[2], cut[3], bytes[16..]));
+    }
+
+    /// <summary>The rectangle that has all visible pixels, with an empty one around so that a turned sprite has smooth edges.</summary>
+    private static SKRectI Trim(ReadOnlySpan<uint> pixels, int width, int height)
+    {
+        var (left, top, right, bottom) = (width, height, 0, 0);
+        for (var y = 0; y < height; y++)
+        {
+            var row = pixels.Slice(y * width, width);
+            var first = row.IndexOfAnyExcept(0u);
+            if (first < 0)
+                continue;
+            (left, right) = (Math.Min(left, first), Math.Max(right, row.LastIndexOfAnyExcept(0u) + 1));
+            (top, bottom) = (Math.Min(top, y), y + 1);
+        }
+        return right == 0 ? new SKRectI(0, 0, 1, 1)
+            : new SKRectI(Math.Max(0, left - 1), Math.Max(0, top - 1), Math.Min(width, right + 1), Math.Min(height, bottom + 1));
+    }
+}

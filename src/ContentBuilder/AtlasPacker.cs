@@ -1,0 +1,99 @@
+using Keepfall.Engine;
+
+namespace Keepfall.ContentBuilder;
+
+/// <summary>Places pictures on atlas pages, tall ones first, each as low as the pictures before it allow.</summary>
+public sealed class AtlasPacker
+{
+    /// <summary>Around each picture its edge pixels are repeated, so that smoothing never mixes in a neighbour.</summary>
+    private const int Margin = 2;
+    private const int WhiteSize = 4;
+
+    private readonly List<Page> pages = [];
+
+    public IReadOnlyList<Page> Pages => pages;
+
+    public static AtlasPacker Pack(IEnumerable<Picture> pictures)
+    {
+        var packer = new AtlasPacker();
+        foreach (var picture in pictures.Distinct().OrderByDescending(p => p.Height).ThenByDescending(p => p.Width))
+            packer.Place(picture);
+        return packer;
+    }
+
+    private void Place(Picture picture)
+    {
+        var (width, height) = (picture.Width + 2 * Margin, picture.Height + 2 * Margin);
+        if (pages.Any(page => page.TryPlace(picture, width, height)))
+            return;
+        // Most pages are small ones; a picture too large for them gets a page of its own kind.
+        var size = Math.Max(width, height) + WhiteSize <= 2048 ? 2048 : 4096;
+        var added = new Page(size);
+        if (!added.TryPlace(picture, width, height))
+            throw new ContentException($"a picture of {picture.Width}x{picture.Height} pixels is larger than a page");
+        pages.Add(added);
+    }
+
+    public sealed class Page
+    {
+        /// <summary>The upper rim of what is placed: for each column the first free row.</summary>
+        private readonly int[] rim;
+        private readonly List<(Picture Picture, int X, int Y)> placed = [];
+
+        public Page(int size)
+        {
+            rim = new int[size];
+            rim.AsSpan(0, WhiteSize).Fill(WhiteSize);
+        }
+
+        public int Width => rim.Length;
+        public int Height => (rim.Max() + 3) & ~3;
+        public IReadOnlyList<(Picture Picture, int X, int Y)> Placed => placed;
+
+        public bool TryPlace(Picture picture, int width, int height)
+        {
+            var (bestX, bestY) = (-1, Width - height + 1);
+            for (var x = 0; x + width <= Width;)
+            {
+                var y = 0;
+                var highest = x;
+                for (var column = x; column < x + width; column++)
+                {
+                    if (rim[column] >= y)
+                        (y, highest) = (rim[column], column);
+                }
+                if (y < bestY)
+                    (bestX, bestY) = (x, y);
+                // Nothing lower fits before the highest column is passed.
+                x = highest + 1;
+            }
+            if (bestX < 0)
+                return false;
+            rim.AsSpan(bestX, width).Fill(bestY + height);
+            placed.Add((picture, bestX + Margin, bestY + Margin));
+            return true;
+        }
+
+        public byte[] Draw()
+        {
+            var pixels = new byte[Width * Height * 4];
+            for (var y = 0; y < WhiteSize; y++)
+                pixels.AsSpan(y * Width * 4, WhiteSize * 4).Fill(255);
+            foreach (var (picture, left, top) in placed)
+            {
+                for (var y = -Margin; y < picture.Height + Margin; y++)
+                {
+                    var source = picture.Row(Math.Clamp(y, 0, picture.Height - 1));
+                    var target = pixels.AsSpan(((top + y) * Width + left - Margin) * 4, (picture.Width + 2 * Margin) * 4);
+                    source.CopyTo(target[(Margin * 4)..]);
+                    for (var x = 0; x < Margin; x++)
+                    {
+                        source[..4].CopyTo(target[(x * 4)..]);
+                        source[^4..].CopyTo(target[^((x + 1) * 4)..]);
+                    }
+                }
+            }
+            return pixels;
+        }
+    }
+}

@@ -1,0 +1,82 @@
+using System.Diagnostics;
+using System.Security.Cryptography;
+using System.Text;
+using Keepfall.Engine;
+
+namespace Keepfall.ContentBuilder;
+
+/// <summary>
+/// Builds the bundles that the client loads: each folder of the content folder becomes one, again only when a file in it changed.
+/// </summary>
+public static class ContentBuild
+{
+    private static readonly IImporter[] Importers =
+    [
+        new SvgImporter(),
+    ];
+
+    /// <summary>Gives the mistakes found. A bundle with mistakes stays as it was.</summary>
+    public static IReadOnlyList<ContentError> Run(string contentDir, string outputDir, Action<string> log)
+    {
+        var errors = new List<ContentError>();
+        var names = new HashSet<string>();
+        foreach (var folder in Directory.EnumerateDirectories(contentDir).Order(StringComparer.Ordinal))
+        {
+            var name = Path.GetFileName(folder);
+            names.Add(name);
+            errors.AddRange(Build(contentDir, folder, Path.Combine(outputDir, name), log));
+        }
+        foreach (var old in Directory.Exists(outputDir) ? Directory.GetFiles(outputDir) : [])
+        {
+            if (!names.Contains(Path.GetFileName(old)))
+                File.Delete(old);
+        }
+        return errors;
+    }
+
+    private static ContentError[] Build(string contentDir, string folder, string target, Action<string> log)
+    {
+        var watch = Stopwatch.StartNew();
+        var sources = Directory.GetFiles(folder, "*", SearchOption.AllDirectories)
+            .Where(path => !path.EndsWith(".md", StringComparison.Ordinal) && !Path.GetFileName(path).StartsWith('.'))
+            .Order(StringComparer.Ordinal)
+            .Select(path => new SourceFile(contentDir, path))
+            .ToArray();
+        var fingerprint = Fingerprint(sources);
+        if (BundleWriter.ReadFingerprint(target).AsSpan().SequenceEqual(fingerprint))
+            return [];
+
+        Parallel.ForEach(sources, source =>
+        {
+            if (Importers.FirstOrDefault(i => i.Takes(source.Path)) is { } importer)
+                source.Import(importer);
+            else
+                source.Error("no importer takes this kind of file");
+        });
+        var products = sources.SelectMany(s => s.Products).ToArray();
+        var errors = sources.SelectMany(s => s.Errors).Concat(FindDoubles(products)).ToArray();
+        if (errors.Length > 0)
+            return errors;
+        BundleWriter.Write(target, fingerprint, products);
+        log($"{Path.GetFileName(folder)}: {products.Length} assets, {new FileInfo(target).Length / 1024.0 / 1024:0.0} MB, {watch.Elapsed.TotalSeconds:0.00} s");
+        return [];
+    }
+
+    private static IEnumerable<ContentError> FindDoubles(IEnumerable<Product> products) => products
+        .GroupBy(p => $"{p.Folder}/{p.Name}", StringComparer.OrdinalIgnoreCase)
+        .SelectMany(same => same.Skip(1).Select(p => new ContentError(p.Source.FullPath, p.Line, $"{same.Key} is there already, from {same.First().Source.Path}")));
+
+    private static byte[] Fingerprint(IEnumerable<SourceFile> sources)
+    {
+        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        hash.AppendData(typeof(ContentBuild).Module.ModuleVersionId.ToByteArray());
+        foreach (var importer in Importers)
+            hash.AppendData(Encoding.UTF8.GetBytes(importer.DependsOn));
+        foreach (var source in sources)
+        {
+            hash.AppendData(Encoding.UTF8.GetBytes(source.Path));
+            hash.AppendData(SHA256.HashData(File.ReadAllBytes(source.FullPath)));
+        }
+        return hash.GetHashAndReset();
+    }
+}

@@ -1,0 +1,27 @@
+using Keepfall.Engine;
+
+namespace Keepfall.ContentBuilder;
+
+/// <summary>The content of the work tree that the program was built in.</summary>
+public static class ProjectContent
+{
+    public static string Root { get; } = FindRoot();
+    public static string Sources => Path.Combine(Root, "content");
+    public static string Bundles => Path.Combine(Root, "artifacts", "content");
+
+    /// <summary>Builds what has changed and opens all bundles. Gives the mistakes found.</summary>
+    public static IReadOnlyList<ContentError> Open(Action<string> log)
+    {
+        var errors = ContentBuild.Run(Sources, Bundles, log);
+        Assets.OpenAll(Bundles);
+        return errors;
+    }
+
+    private static string FindRoot()
+    {
+        var folder = AppContext.BaseDirectory;
+        while (!File.Exists(Path.Combine(folder, "Keepfall.slnx")))
+            folder = Path.GetDirectoryName(folder) ?? throw new DirectoryNotFoundException($"{AppContext.BaseDirectory} lies in no work tree of the project");
+        return folder;
+    }
+}

@@ -1,0 +1,66 @@
+using System.Text.Json;
+using System.Xml;
+using System.Xml.Linq;
+using Keepfall.Engine;
+
+namespace Keepfall.ContentBuilder;
+
+/// <summary>A file to import, and what came of it: assets and mistakes. Its place says where the assets go: content/bundle/folder/file.</summary>
+public sealed class SourceFile(string contentDir, string path)
+{
+    private readonly List<Product> products = [];
+    private readonly List<ContentError> errors = [];
+
+    /// <summary>From the content folder on, with slashes.</summary>
+    public string Path { get; } = System.IO.Path.GetRelativePath(contentDir, path).Replace('\\', '/');
+    public string FullPath => path;
+    public string Name { get; } = System.IO.Path.GetFileNameWithoutExtension(path);
+    public string Bundle => Path.Split('/')[0];
+
+    /// <summary>The first folder below the bundle; deeper ones only keep the sources in order.</summary>
+    public string Folder => Path.Split('/')[1];
+
+    public IReadOnlyList<Product> Products => products;
+    public IReadOnlyList<ContentError> Errors => errors;
+
+    /// <summary>Elements and attributes know their lines.</summary>
+    public XElement ReadXml()
+    {
+        using var reader = XmlReader.Create(path, new XmlReaderSettings { DtdProcessing = DtdProcessing.Prohibit });
+        return XDocument.Load(reader, LoadOptions.SetLineInfo | LoadOptions.PreserveWhitespace).Root!;
+    }
+
+    public void Add(AssetKind kind, string name, Action<AssetWriter> write, int line = 0, Picture? picture = null)
+    {
+        using var bytes = new MemoryStream();
+        using (var writer = new AssetWriter(bytes))
+            write(writer);
+        products.Add(new Product(kind, Folder, name, bytes.ToArray(), this, line, picture));
+    }
+
+    /// <summary>Notes a mistake and goes on, to find the others as well.</summary>
+    public void Error(string message, int line = 0) => errors.Add(new ContentError(path, line, message));
+    public void Error(string message, IXmlLineInfo at) => Error(message, at.LineNumber);
+
+    internal void Import(IImporter importer)
+    {
+        try
+        {
+            if (Path.Count(c => c == '/') < 2)
+                throw new ContentException("a file must lie in a folder of its bundle");
+            importer.Import(this);
+        }
+        catch (ContentException error)
+        {
+            Error(error.Message, error.Line);
+        }
+        catch (XmlException error)
+        {
+            Error(error.Message, error.LineNumber);
+        }
+        catch (JsonException error)
+        {
+            Error(error.Message, (int)(error.LineNumber ?? -1) + 1);
+        }
+    }
+}

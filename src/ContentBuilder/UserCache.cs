@@ -1,0 +1,48 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Keepfall.ContentBuilder;
+
+/// <summary>Results that are slow to make, kept for all of the user's work trees. Any of it may be deleted at any time.</summary>
+public static class UserCache
+{
+    public static string Folder { get; } = Path.Combine(Root(), "keepfall");
+
+    /// <summary>The file kept under a key, made first where it is missing. Several builds may ask for it at once.</summary>
+    public static byte[] GetOrMake(string kind, string key, Func<byte[]> make)
+    {
+        var path = Path.Combine(Folder, kind, Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(key))));
+        try
+        {
+            return File.ReadAllBytes(path);
+        }
+        catch (IOException)
+        {
+            var bytes = make();
+            WriteWhole(path, file => file.Write(bytes));
+            return bytes;
+        }
+    }
+
+    /// <summary>Writes a file so that others see the old one or the new one, never a part.</summary>
+    public static void WriteWhole(string path, Action<Stream> write)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        var part = $"{path}.{Guid.NewGuid():N}.part";
+        try
+        {
+            using (var file = File.Create(part))
+                write(file);
+            File.Move(part, path, overwrite: true);
+        }
+        finally
+        {
+            File.Delete(part);
+        }
+    }
+
+    private static string Root() =>
+        OperatingSystem.IsWindows() ? Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData)
+        : Environment.GetEnvironmentVariable("XDG_CACHE_HOME") is { Length: > 0 } folder ? folder
+        : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), OperatingSystem.IsMacOS() ? "Library/Caches" : ".cache");
+}

@@ -1,0 +1,121 @@
+namespace Keepfall.Engine;
+
+/// <summary>
+/// A bundle file: a table of its atlas pages and assets, then their bytes. The table is read when the bundle opens, an asset
+/// when it is first asked for, the pixels of a page only when a screen needs them.
+/// </summary>
+public sealed class AssetBundle : IDisposable
+{
+    /// <summary>Stands at the start of each bundle; a change of the format changes it.</summary>
+    public const int Signature = 'K' | 'F' << 8 | 'B' << 16 | 1 << 24;
+
+    /// <summary>Bytes before the table: signature, length of the file, the build's fingerprint, length of the table.</summary>
+    public const int HeaderLength = 4 + 8 + FingerprintLength + 4;
+    public const int FingerprintLength = 32;
+
+    private readonly FileStream file;
+    private readonly Dictionary<string, Dictionary<string, Entry>> folders = new(StringComparer.OrdinalIgnoreCase);
+
+    public string Name { get; }
+    public IReadOnlyList<AtlasPage> Pages { get; }
+
+    public AssetBundle(string path)
+    {
+        Name = Path.GetFileName(path);
+        try
+        {
+            // Sharing for deletion lets the builder replace the file while a game runs.
+            file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete);
+        }
+        catch (IOException error)
+        {
+            throw new AssetException($"Bundle {path} can't be opened: {error.Message}", error);
+        }
+        try
+        {
+            Pages = ReadTable();
+        }
+        catch (Exception error) when (error is EndOfStreamException or FormatException or ArgumentException)
+        {
+            file.Dispose();
+            throw new AssetException($"Bundle {path} is broken: {error.Message}", error);
+        }
+    }
+
+    public IEnumerable<string> Folders => folders.Keys;
+
+    /// <summary>The names of a folder's assets.</summary>
+    public IEnumerable<string> Names(string folder) => folders.TryGetValue(folder, out var entries) ? entries.Keys : [];
+
+    /// <summary>The asset, the same object each time; nothing when there is none of that name. Upper and lower case are the same.</summary>
+    public T? Load<T>(string folder, string name) where T : class
+    {
+        if (!folders.TryGetValue(folder, out var entries) || !entries.TryGetValue(name, out var entry))
+            return null;
+        entry.Asset ??= Read(entry, folder);
+        return entry.Asset as T ?? throw new AssetException($"{Name}/{folder}/{name} is a {entry.Asset.GetType().Name}, not a {typeof(T).Name}");
+    }
+
+    public void Dispose() => file.Dispose();
+
+    internal byte[] ReadBytes(long offset, int length)
+    {
+        var bytes = new byte[length];
+        for (int read, done = 0; done < length; done += read)
+        {
+            read = RandomAccess.Read(file.SafeFileHandle, bytes.AsSpan(done), offset + done);
+            if (read == 0)
+                throw new EndOfStreamException("it ends too early");
+        }
+        return bytes;
+    }
+
+    private AtlasPage[] ReadTable()
+    {
+        using var header = new BinaryReader(new MemoryStream(ReadBytes(0, HeaderLength)));
+        if (header.ReadInt32() != Signature)
+            throw new FormatException("not a bundle of this version, build the content again");
+        if (header.ReadInt64() != file.Length)
+            throw new FormatException("it ends too early");
+        header.ReadBytes(FingerprintLength);
+        var tableLength = header.ReadInt32();
+
+        using var table = new AssetReader(ReadBytes(HeaderLength, tableLength), this, "", "");
+        var data = HeaderLength + tableLength;
+        var pages = table.ReadArray(r => new AtlasPage(this, r.ReadUInt16(), r.ReadUInt16(), data + r.ReadInt64()));
+        for (var i = table.ReadInt32(); i > 0; i--)
+        {
+            var folder = table.ReadString();
+            if (!folders.TryGetValue(folder, out var entries))
+                folders.Add(folder, entries = new(StringComparer.OrdinalIgnoreCase));
+            var entry = new Entry(table.ReadString(), (AssetKind)table.ReadByte(), data + table.ReadInt64(), table.ReadInt32());
+            entries.Add(entry.Name, entry);
+        }
+        return pages;
+    }
+
+    private object Read(Entry entry, string folder)
+    {
+        try
+        {
+            using var reader = new AssetReader(ReadBytes(entry.Offset, entry.Length), this, folder, entry.Name);
+            return entry.Kind switch
+            {
+                AssetKind.Sprite => Sprite.Read(reader),
+                AssetKind.Sound => SoundClip.Read(reader),
+                AssetKind.Font => FontFile.Read(reader),
+                AssetKind.Data => DataFile.Read(reader),
+                _ => throw new FormatException($"unknown kind {entry.Kind}"),
+            };
+        }
+        catch (Exception error) when (error is IOException or FormatException or ArgumentException)
+        {
+            throw new AssetException($"{Name}/{folder}/{entry.Name} is broken: {error.Message}", error);
+        }
+    }
+
+    private sealed record Entry(string Name, AssetKind Kind, long Offset, int Length)
+    {
+        public object? Asset { get; set; }
+    }
+}

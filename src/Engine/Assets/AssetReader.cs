@@ -1,0 +1,30 @@
+using System.Numerics;
+
+namespace Keepfall.Engine;
+
+/// <summary>Reads one asset of a bundle; it can fetch the asset's neighbours by name.</summary>
+public sealed class AssetReader(byte[] bytes, AssetBundle bundle, string folder, string name) : BinaryReader(new MemoryStream(bytes))
+{
+    /// <summary>The asset's own name.</summary>
+    public string Name => name;
+
+    public Vector2 ReadVector2() => new(ReadSingle(), ReadSingle());
+    public Rect ReadRect() => new(ReadSingle(), ReadSingle(), ReadSingle(), ReadSingle());
+    public Edges ReadEdges() => new(ReadSingle(), ReadSingle(), ReadSingle(), ReadSingle());
+
+    public T[] ReadArray<T>(Func<AssetReader, T> readItem)
+    {
+        var items = new T[Read7BitEncodedInt()];
+        for (var i = 0; i < items.Length; i++)
+            items[i] = readItem(this);
+        return items;
+    }
+
+    public AtlasPage ReadPage() => bundle.Pages[ReadByte()];
+
+    /// <summary>An asset of the same folder, named in the data.</summary>
+    public T ReadNeighbour<T>() where T : class => bundle.Load<T>(folder, ReadString())!;
+
+    /// <summary>The rest of the asset, without a copy.</summary>
+    public ReadOnlyMemory<byte> ReadRest() => bytes.AsMemory((int)BaseStream.Position);
+}

@@ -1,0 +1,50 @@
+namespace Keepfall.Engine;
+
+/// <summary>All art, sounds and templates, by bundle, folder and name. Use it from the main thread.</summary>
+public static class Assets
+{
+    private static readonly Dictionary<string, AssetBundle> Bundles = [];
+
+    public static IEnumerable<AssetBundle> Opened => Bundles.Values;
+
+    /// <summary>Opens every bundle of a folder.</summary>
+    public static void OpenAll(string folder)
+    {
+        if (!Directory.Exists(folder))
+            throw new AssetException($"There are no bundles: folder {folder} is missing");
+        foreach (var path in Directory.EnumerateFiles(folder))
+            Open(path);
+    }
+
+    /// <summary>
+    /// Opens a bundle. It takes the place of an opened one of the same name, whose assets still work where they are in use.
+    /// </summary>
+    public static AssetBundle Open(string path)
+    {
+        var bundle = new AssetBundle(path);
+        return Bundles[bundle.Name] = bundle;
+    }
+
+    public static void CloseAll()
+    {
+        foreach (var bundle in Bundles.Values)
+            bundle.Dispose();
+        Bundles.Clear();
+    }
+
+    /// <summary>An asset; the same object on each call, and an error when there is none. Upper and lower case are the same.</summary>
+    public static T Load<T>(string bundle, string folder, string name) where T : class => Load<T>(bundle, folder, name, false)!;
+
+    /// <summary>An asset. With <paramref name="canNull"/> a missing one, or no name, gives nothing.</summary>
+    public static T? Load<T>(string bundle, string folder, string? name, bool canNull) where T : class
+    {
+        var opened = Bundles.GetValueOrDefault(bundle);
+        var found = string.IsNullOrEmpty(name) ? null : opened?.Load<T>(folder, name);
+        return found ?? (canNull ? null : throw new AssetException($"{bundle}/{folder}/{name}: {WhyMissing(opened, bundle, folder)}"));
+    }
+
+    private static string WhyMissing(AssetBundle? opened, string bundle, string folder) =>
+        opened == null ? $"bundle {bundle} is not open"
+        : opened.Names(folder).Any() ? "there is no such asset"
+        : $"bundle {bundle} has no folder {folder}";
+}

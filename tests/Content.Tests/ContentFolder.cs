@@ -1,0 +1,38 @@
+using Keepfall.ContentBuilder;
+
+namespace Keepfall.Content.Tests;
+
+/// <summary>A content folder of a test's own, with its output beside it.</summary>
+public sealed class ContentFolder : IDisposable
+{
+    private readonly string root = Directory.CreateTempSubdirectory("keepfall-").FullName;
+
+    public string Output => Path.Combine(root, "built");
+    public List<string> Log { get; } = [];
+
+    public string Write(string path, string text)
+    {
+        var full = Path.Combine(root, "content", path);
+        Directory.CreateDirectory(Path.GetDirectoryName(full)!);
+        File.WriteAllText(full, text);
+        return full;
+    }
+
+    /// <summary>A drawing on three lines: the groups stand on the second.</summary>
+    public string WriteSvg(string path, string groups) =>
+        Write(path, $"<svg xmlns=\"http://www.w3.org/2000/svg\" data-density=\"2\">\n{groups}\n</svg>");
+
+    public IReadOnlyList<ContentError> Build()
+    {
+        Log.Clear();
+        return ContentBuild.Run(Path.Combine(root, "content"), Output, Log.Add);
+    }
+
+    public AssetBundle Open(string bundle)
+    {
+        Assert.Empty(Build());
+        return new AssetBundle(Path.Combine(Output, bundle));
+    }
+
+    public void Dispose() => Directory.Delete(root, recursive: true);
+}
