@@ -1,0 +1,35 @@
+using System.Buffers;
+using System.Collections.Concurrent;
+using System.Reflection;
+
+namespace Keepfall.Game;
+
+/// <summary>
+/// The classes and enumerations that data may name. A class needs <see cref="DataRecordAttribute"/>;
+/// an enumeration only has to belong to one of the assemblies.
+/// </summary>
+public static class DataTypes
+{
+    // Keeps names apart that the platform would take as a generic form and load further assemblies for.
+    static readonly SearchValues<char> Separators = SearchValues.Create("[],*&`\\ ");
+
+    static readonly ConcurrentDictionary<string, Type> known = new();
+    static volatile Assembly[] assemblies = [typeof(DataTypes).Assembly, typeof(object).Assembly];
+
+    /// <summary>Lets data name the types of one more assembly.</summary>
+    public static void Add(Assembly assembly) => assemblies = [.. assemblies, assembly];
+
+    public static bool IsRecord(Type type) => type is { IsClass: true, IsGenericType: false } && type.IsDefined(typeof(DataRecordAttribute), false);
+
+    /// <summary>The registered type of a full name such as "Keepfall.Game.Outer+Inner", or null.</summary>
+    public static Type? Find(string fullName)
+    {
+        if (known.TryGetValue(fullName, out var type))
+            return type;
+        if (fullName.Length == 0 || fullName.AsSpan().ContainsAny(Separators))
+            return null;
+        type = assemblies.Select(a => a.GetType(fullName)).FirstOrDefault(t => t is not null && (t.IsEnum || IsRecord(t)));
+        // Names that aren't found aren't kept: bad data could fill the memory with them.
+        return type is null ? null : known.GetOrAdd(fullName, type);
+    }
+}

@@ -1,0 +1,3 @@
+namespace Keepfall.Game;
+
+public delegate void EventException(Exception error);
