@@ -3,10 +3,10 @@ namespace Keepfall.Game.Tests;
 /// <summary>Two connected datagram clients and a link between them that misbehaves by a seed, all in virtual time.</summary>
 public sealed class SimulatedLink
 {
-    private readonly VirtualTime time = new();
-    private readonly Random random;
-    private readonly PriorityQueue<(QelUDPClient To, byte[] Datagram), (long At, int Order)> onTheWay = new();
-    private int sent;
+    readonly VirtualTime time = new();
+    readonly Random random;
+    readonly PriorityQueue<(QelUDPClient To, byte[] Datagram), (long At, int Order)> onTheWay = new();
+    int sent;
 
     public SimulatedLink(NetDeliveryMethod mode, int seed)
     {
@@ -46,7 +46,7 @@ public sealed class SimulatedLink
         }
     }
 
-    private void Carry(QelUDPClient to, byte[] datagram)
+    void Carry(QelUDPClient to, byte[] datagram)
     {
         Assert.True(datagram.Length <= 548);
         if (random.NextDouble() >= Loss)

@@ -193,7 +193,7 @@ public class UdpDeliveryTests
         Assert.True(receiver.open);
     }
 
-    private static byte[] Message(int number, int length)
+    static byte[] Message(int number, int length)
     {
         var message = new byte[length];
         new Random(number).NextBytes(message);

@@ -7,12 +7,12 @@ namespace Keepfall.Game.Tests;
 /// <summary>Real sockets on loopback; every wait is for a signal and bounded.</summary>
 public sealed class UdpListenerTests : IDisposable
 {
-    private readonly BlockingCollection<(QelUDPClient From, byte[] Message)> received = [];
-    private readonly BlockingCollection<QelUDPClient> accepted = [];
-    private readonly BlockingCollection<QelUDPClient> closed = [];
-    private readonly ConcurrentQueue<Exception> errors = [];
-    private readonly QelUdpListener server = NewListener();
-    private readonly int port;
+    readonly BlockingCollection<(QelUDPClient From, byte[] Message)> received = [];
+    readonly BlockingCollection<QelUDPClient> accepted = [];
+    readonly BlockingCollection<QelUDPClient> closed = [];
+    readonly ConcurrentQueue<Exception> errors = [];
+    readonly QelUdpListener server = NewListener();
+    readonly int port;
 
     public UdpListenerTests()
     {
@@ -117,10 +117,10 @@ public sealed class UdpListenerTests : IDisposable
         Assert.Equal([1], Take(received).Message);
     }
 
-    private static QelUdpListener NewListener() =>
+    static QelUdpListener NewListener() =>
         new(body => new Thread(() => body()) { IsBackground = true }.Start(), Thread.Sleep, 548);
 
-    private UdpClient NewPeer()
+    UdpClient NewPeer()
     {
         var peer = new UdpClient(new IPEndPoint(IPAddress.Loopback, 0)) { Client = { ReceiveTimeout = 10000 } };
         peer.Connect(IPAddress.Loopback, port);
@@ -128,7 +128,7 @@ public sealed class UdpListenerTests : IDisposable
     }
 
     /// <summary>Sends the datagrams and gives the answer to the last.</summary>
-    private static string Ask(UdpClient peer, params string[] datagrams)
+    static string Ask(UdpClient peer, params string[] datagrams)
     {
         foreach (var datagram in datagrams)
             peer.Send(Convert.FromHexString(datagram));
@@ -136,7 +136,7 @@ public sealed class UdpListenerTests : IDisposable
         return Convert.ToHexString(peer.Receive(ref from));
     }
 
-    private static T Take<T>(BlockingCollection<T> queue)
+    static T Take<T>(BlockingCollection<T> queue)
     {
         Assert.True(queue.TryTake(out var item, 10000), "nothing came");
         return item;

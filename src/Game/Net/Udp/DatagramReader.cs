@@ -14,7 +14,7 @@ public ref struct DatagramReader(ReadOnlySpan<byte> datagram)
 
     public uint UInt() => BinaryPrimitives.ReadUInt32LittleEndian(Take(4));
 
-    private ReadOnlySpan<byte> Take(int length)
+    ReadOnlySpan<byte> Take(int length)
     {
         if (Rest.Length < length)
             throw new InvalidDataException($"The datagram ends where a field of {length} bytes should be.");

@@ -5,8 +5,8 @@ namespace Keepfall.Game;
 /// <summary>Writes a datagram into the given buffer, integers little-endian.</summary>
 public ref struct DatagramWriter
 {
-    private readonly Span<byte> buffer;
-    private int length;
+    readonly Span<byte> buffer;
+    int length;
 
     public DatagramWriter(Span<byte> buffer, UdpDatagramType kind, int clientId)
     {

@@ -18,8 +18,8 @@ public sealed class QelUDPClient
     /// <summary>The most pieces of unfinished messages a peer may leave here, and of one message.</summary>
     public const int MaxPieces = 32768;
 
-    private const int NumberAndGroup = 8;
-    private const int NumberAndPiece = 16;
+    const int NumberAndGroup = 8;
+    const int NumberAndPiece = 16;
 
     /// <summary>A packet that isn't acknowledged for this long, in ms, ends the connection.</summary>
     public int clientTimeout = 60000;
@@ -28,23 +28,23 @@ public sealed class QelUDPClient
     public readonly NetDeliveryMethod netDeliveryMethod;
     public readonly RoundTripEstimate roundTrip = new();
 
-    private readonly int mtu;
-    private readonly Action<Action> newThread;
-    private readonly Action<int> sleep;
-    private readonly TimeProvider time;
+    readonly int mtu;
+    readonly Action<Action> newThread;
+    readonly Action<int> sleep;
+    readonly TimeProvider time;
 
-    private readonly Lock sending = new();
-    private readonly Queue<Packet> packets = [];
-    private readonly Dictionary<uint, Packet> retryPackets = [];
-    private uint sendNum;
-    private uint smallId;
+    readonly Lock sending = new();
+    readonly Queue<Packet> packets = [];
+    readonly Dictionary<uint, Packet> retryPackets = [];
+    uint sendNum;
+    uint smallId;
 
-    private readonly Dictionary<uint, (PacketGroup Group, byte[] Bytes)?> afterPackets = [];
-    private readonly Dictionary<uint, SubPackets> allSubPackets = [];
-    private uint reciveNum;
-    private int waitingPieces;
+    readonly Dictionary<uint, (PacketGroup Group, byte[] Bytes)?> afterPackets = [];
+    readonly Dictionary<uint, SubPackets> allSubPackets = [];
+    uint reciveNum;
+    int waitingPieces;
 
-    private int state;
+    int state;
 
     public QelUDPClient(int id, int mtu, NetDeliveryMethod mode, Action<Action> newThread, Action<int> sleep, TimeProvider? time = null)
     {
@@ -76,9 +76,9 @@ public sealed class QelUDPClient
 
     public bool open => Volatile.Read(ref state) == 1;
 
-    private bool Reliable => netDeliveryMethod >= NetDeliveryMethod.ReliableUnordered;
+    bool Reliable => netDeliveryMethod >= NetDeliveryMethod.ReliableUnordered;
 
-    private long Now => (long)time.GetElapsedTime(0).TotalMilliseconds;
+    long Now => (long)time.GetElapsedTime(0).TotalMilliseconds;
 
     /// <summary>Starts the worker. Only the first call counts; a closed connection doesn't open again.</summary>
     public void Open()
@@ -105,7 +105,7 @@ public sealed class QelUDPClient
             Send(message, PacketGroup.Whole);
     }
 
-    private void SendBig(ReadOnlyMemory<byte> message)
+    void SendBig(ReadOnlyMemory<byte> message)
     {
         var size = mtu - NumberAndPiece;
         var count = (message.Length + size - 1) / size;
@@ -118,7 +118,7 @@ public sealed class QelUDPClient
             Send(message.Slice(i * size, Math.Min(size, message.Length - i * size)), new PacketGroup(group, count, i + 1));
     }
 
-    private void Send(ReadOnlyMemory<byte> bytes, PacketGroup group)
+    void Send(ReadOnlyMemory<byte> bytes, PacketGroup group)
     {
         Packet packet;
         lock (sending)
@@ -134,14 +134,14 @@ public sealed class QelUDPClient
         Write(packet);
     }
 
-    private void Register(Packet packet)
+    void Register(Packet packet)
     {
         packet.createTicks = packet.ticks = Now;
         if (Reliable)
             retryPackets[packet.num] = packet;
     }
 
-    private void Write(Packet packet)
+    void Write(Packet packet)
     {
         var buffer = ArrayPool<byte>.Shared.Rent(packet.bytes.Length + 32);
         var writer = new DatagramWriter(buffer, UdpDatagramType.PSH, remote_id);
@@ -182,7 +182,7 @@ public sealed class QelUDPClient
     }
 
     /// <summary>Queues every packet whose time has come; false when the peer hasn't answered for too long.</summary>
-    private bool FindDue()
+    bool FindDue()
     {
         var now = Now;
         lock (sending)
@@ -201,7 +201,7 @@ public sealed class QelUDPClient
         return true;
     }
 
-    private Packet? TakeNext()
+    Packet? TakeNext()
     {
         lock (sending)
         {
@@ -244,7 +244,7 @@ public sealed class QelUDPClient
         }
     }
 
-    private void ReceiveACK(uint number)
+    void ReceiveACK(uint number)
     {
         lock (sending)
         {
@@ -254,7 +254,7 @@ public sealed class QelUDPClient
         }
     }
 
-    private void ReceiveReliablePSH(ref DatagramReader reader)
+    void ReceiveReliablePSH(ref DatagramReader reader)
     {
         var number = reader.UInt();
         var group = PacketGroup.Read(ref reader);
@@ -281,14 +281,14 @@ public sealed class QelUDPClient
         }
     }
 
-    private void Acknowledge(uint number)
+    void Acknowledge(uint number)
     {
         var writer = new DatagramWriter(stackalloc byte[9], UdpDatagramType.ACK, remote_id);
         writer.UInt(number);
         OnSend?.Invoke(this, writer.Written);
     }
 
-    private void Join(PacketGroup group, byte[] bytes)
+    void Join(PacketGroup group, byte[] bytes)
     {
         if (group.IsWhole)
         {
@@ -312,7 +312,7 @@ public sealed class QelUDPClient
         }
     }
 
-    private void Deliver(byte[] message)
+    void Deliver(byte[] message)
     {
         try
         {

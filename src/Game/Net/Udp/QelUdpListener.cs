@@ -11,19 +11,19 @@ namespace Keepfall.Game;
 public sealed class QelUdpListener(Action<Action> newThread, Action<int> sleep, int mtu, TimeProvider? time = null) : IDisposable
 {
     /// <summary>An accepted connection that isn't confirmed for this long, in ms, is forgotten.</summary>
-    private const int ConfirmTimeout = 10000;
-    private const int MaxUnconfirmed = 256;
-    private const int HeadLength = 5;
-    private const int LargestDatagram = 65535;
+    const int ConfirmTimeout = 10000;
+    const int MaxUnconfirmed = 256;
+    const int HeadLength = 5;
+    const int LargestDatagram = 65535;
 
-    private static int lastId;
+    static int lastId;
 
-    private readonly TimeProvider time = time ?? TimeProvider.System;
-    private readonly ConcurrentDictionary<int, Peer> allClients = [];
-    private readonly CancellationTokenSource stopped = new();
-    private Socket? sock;
+    readonly TimeProvider time = time ?? TimeProvider.System;
+    readonly ConcurrentDictionary<int, Peer> allClients = [];
+    readonly CancellationTokenSource stopped = new();
+    Socket? sock;
 
-    private sealed record Peer(QelUDPClient Client, IPEndPoint Address, long Since);
+    sealed record Peer(QelUDPClient Client, IPEndPoint Address, long Since);
 
     /// <summary>Every error met while receiving or handling a datagram; the connections go on.</summary>
     public event Action<Exception>? OnException;
@@ -95,14 +95,14 @@ public sealed class QelUdpListener(Action<Action> newThread, Action<int> sleep, 
         }
     }
 
-    private Socket Start()
+    Socket Start()
     {
         if (sock != null)
             throw new InvalidOperationException("重复启动");
         return sock = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
     }
 
-    private async Task ReceiveLoop(Socket socket)
+    async Task ReceiveLoop(Socket socket)
     {
         var buffer = GC.AllocateUninitializedArray<byte>(LargestDatagram, pinned: true);
         EndPoint any = new IPEndPoint(IPAddress.Any, 0);
@@ -124,7 +124,7 @@ public sealed class QelUdpListener(Action<Action> newThread, Action<int> sleep, 
         }
     }
 
-    private void Handle(DatagramReader reader, IPEndPoint from)
+    void Handle(DatagramReader reader, IPEndPoint from)
     {
         var kind = (UdpDatagramType)reader.Byte();
         var id = reader.Int();
@@ -140,7 +140,7 @@ public sealed class QelUdpListener(Action<Action> newThread, Action<int> sleep, 
             Handle(peer.Client, kind, reader);
     }
 
-    private void Handle(QelUDPClient client, UdpDatagramType kind, DatagramReader reader)
+    void Handle(QelUDPClient client, UdpDatagramType kind, DatagramReader reader)
     {
         if (kind == UdpDatagramType.ConnectReply)
         {
@@ -165,7 +165,7 @@ public sealed class QelUdpListener(Action<Action> newThread, Action<int> sleep, 
     }
 
     /// <summary>Answers a request; a repeated one gets the same connection again.</summary>
-    private void Accept(int remoteId, NetDeliveryMethod mode, IPEndPoint from)
+    void Accept(int remoteId, NetDeliveryMethod mode, IPEndPoint from)
     {
         var client = FindByRemoteId(remoteId, from);
         if (client == null)
@@ -179,7 +179,7 @@ public sealed class QelUdpListener(Action<Action> newThread, Action<int> sleep, 
         Send(reply.Written, from);
     }
 
-    private void ForgetUnconfirmed()
+    void ForgetUnconfirmed()
     {
         var oldest = Now - ConfirmTimeout;
         var waiting = 0;
@@ -194,9 +194,9 @@ public sealed class QelUdpListener(Action<Action> newThread, Action<int> sleep, 
         }
     }
 
-    private long Now => (long)time.GetElapsedTime(0).TotalMilliseconds;
+    long Now => (long)time.GetElapsedTime(0).TotalMilliseconds;
 
-    private QelUDPClient Add(NetDeliveryMethod mode, IPEndPoint address)
+    QelUDPClient Add(NetDeliveryMethod mode, IPEndPoint address)
     {
         while (true)
         {
@@ -211,7 +211,7 @@ public sealed class QelUdpListener(Action<Action> newThread, Action<int> sleep, 
     }
 
     /// <summary>Ids run from 1 and start again there before they would turn negative.</summary>
-    private static int NextId()
+    static int NextId()
     {
         while (true)
         {
@@ -222,7 +222,7 @@ public sealed class QelUdpListener(Action<Action> newThread, Action<int> sleep, 
         }
     }
 
-    private QelUDPClient? FindByRemoteId(int remoteId, IPEndPoint from)
+    QelUDPClient? FindByRemoteId(int remoteId, IPEndPoint from)
     {
         foreach (var (_, peer) in allClients)
         {
@@ -232,7 +232,7 @@ public sealed class QelUdpListener(Action<Action> newThread, Action<int> sleep, 
         return null;
     }
 
-    private void Send(ReadOnlySpan<byte> datagram, IPEndPoint to)
+    void Send(ReadOnlySpan<byte> datagram, IPEndPoint to)
     {
         var socket = sock ?? throw new InvalidOperationException("还没有启动");
         if (socket.Connected)
@@ -241,7 +241,7 @@ public sealed class QelUdpListener(Action<Action> newThread, Action<int> sleep, 
             socket.SendTo(datagram, to);
     }
 
-    private void TrySendReset(int id, IPEndPoint to)
+    void TrySendReset(int id, IPEndPoint to)
     {
         try
         {

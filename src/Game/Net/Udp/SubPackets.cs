@@ -3,8 +3,8 @@ namespace Keepfall.Game;
 /// <summary>A split message being put together. Room is taken as pieces arrive, never by the count a peer claims.</summary>
 public sealed class SubPackets(int pieceCount)
 {
-    private readonly Dictionary<int, byte[]> packets = [];
-    private int length;
+    readonly Dictionary<int, byte[]> packets = [];
+    int length;
 
     public int Count => packets.Count;
 
@@ -17,7 +17,7 @@ public sealed class SubPackets(int pieceCount)
         return packets.Count == pieceCount ? Join() : null;
     }
 
-    private byte[] Join()
+    byte[] Join()
     {
         var message = new byte[length];
         var position = 0;
