@@ -1,0 +1,8 @@
+namespace Keepfall.Game;
+
+public enum NetMessageType
+{
+    recive,
+    open,
+    close,
+}
