@@ -6,10 +6,10 @@ namespace Keepfall.ContentBuilder;
 public sealed class AtlasPacker
 {
     /// <summary>Around each picture its edge pixels are repeated, so that smoothing never mixes in a neighbour.</summary>
-    private const int Margin = 2;
-    private const int WhiteSize = 4;
+    const int Margin = 2;
+    const int WhiteSize = 4;
 
-    private readonly List<Page> pages = [];
+    readonly List<Page> pages = [];
 
     public IReadOnlyList<Page> Pages => pages;
 
@@ -21,7 +21,7 @@ public sealed class AtlasPacker
         return packer;
     }
 
-    private void Place(Picture picture)
+    void Place(Picture picture)
     {
         var (width, height) = (picture.Width + 2 * Margin, picture.Height + 2 * Margin);
         if (pages.Any(page => page.TryPlace(picture, width, height)))
@@ -37,8 +37,8 @@ public sealed class AtlasPacker
     public sealed class Page
     {
         /// <summary>The upper rim of what is placed: for each column the first free row.</summary>
-        private readonly int[] rim;
-        private readonly List<(Picture Picture, int X, int Y)> placed = [];
+        readonly int[] rim;
+        readonly List<(Picture Picture, int X, int Y)> placed = [];
 
         public Page(int size)
         {

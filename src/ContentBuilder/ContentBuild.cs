@@ -10,9 +10,10 @@ namespace Keepfall.ContentBuilder;
 /// </summary>
 public static class ContentBuild
 {
-    private static readonly IImporter[] Importers =
+    static readonly IImporter[] Importers =
     [
         new SvgImporter(),
+        new RigImporter(),
     ];
 
     /// <summary>Gives the mistakes found. A bundle with mistakes stays as it was.</summary>
@@ -34,7 +35,7 @@ public static class ContentBuild
         return errors;
     }
 
-    private static ContentError[] Build(string contentDir, string folder, string target, Action<string> log)
+    static ContentError[] Build(string contentDir, string folder, string target, Action<string> log)
     {
         var watch = Stopwatch.StartNew();
         var sources = Directory.GetFiles(folder, "*", SearchOption.AllDirectories)
@@ -62,11 +63,11 @@ public static class ContentBuild
         return [];
     }
 
-    private static IEnumerable<ContentError> FindDoubles(IEnumerable<Product> products) => products
+    static IEnumerable<ContentError> FindDoubles(IEnumerable<Product> products) => products
         .GroupBy(p => $"{p.Folder}/{p.Name}", StringComparer.OrdinalIgnoreCase)
         .SelectMany(same => same.Skip(1).Select(p => new ContentError(p.Source.FullPath, p.Line, $"{same.Key} is there already, from {same.First().Source.Path}")));
 
-    private static byte[] Fingerprint(IEnumerable<SourceFile> sources)
+    static byte[] Fingerprint(IEnumerable<SourceFile> sources)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
         hash.AppendData(typeof(ContentBuild).Module.ModuleVersionId.ToByteArray());

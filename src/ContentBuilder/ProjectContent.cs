@@ -17,7 +17,7 @@ public static class ProjectContent
         return errors;
     }
 
-    private static string FindRoot()
+    static string FindRoot()
     {
         var folder = AppContext.BaseDirectory;
         while (!File.Exists(Path.Combine(folder, "Keepfall.slnx")))

@@ -8,8 +8,8 @@ namespace Keepfall.ContentBuilder;
 /// <summary>A file to import, and what came of it: assets and mistakes. Its place says where the assets go: content/bundle/folder/file.</summary>
 public sealed class SourceFile(string contentDir, string path)
 {
-    private readonly List<Product> products = [];
-    private readonly List<ContentError> errors = [];
+    readonly List<Product> products = [];
+    readonly List<ContentError> errors = [];
 
     /// <summary>From the content folder on, with slashes.</summary>
     public string Path { get; } = System.IO.Path.GetRelativePath(contentDir, path).Replace('\\', '/');
@@ -29,6 +29,8 @@ public sealed class SourceFile(string contentDir, string path)
         using var reader = XmlReader.Create(path, new XmlReaderSettings { DtdProcessing = DtdProcessing.Prohibit });
         return XDocument.Load(reader, LoadOptions.SetLineInfo | LoadOptions.PreserveWhitespace).Root!;
     }
+
+    public DataNode ReadJson() => DataNode.Parse(File.ReadAllBytes(path));
 
     public void Add(AssetKind kind, string name, Action<AssetWriter> write, int line = 0, Picture? picture = null)
     {

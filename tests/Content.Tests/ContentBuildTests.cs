@@ -2,8 +2,8 @@ namespace Keepfall.Content.Tests;
 
 public sealed class ContentBuildTests : IDisposable
 {
-    private const string Group = "<g id=\"a\" data-box=\"0 0 9 9\"/>";
-    private readonly ContentFolder content = new();
+    const string Group = "<g id=\"a\" data-box=\"0 0 9 9\"/>";
+    readonly ContentFolder content = new();
 
     public void Dispose()
     {

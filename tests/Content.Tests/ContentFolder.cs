@@ -5,7 +5,7 @@ namespace Keepfall.Content.Tests;
 /// <summary>A content folder of a test's own, with its output beside it.</summary>
 public sealed class ContentFolder : IDisposable
 {
-    private readonly string root = Directory.CreateTempSubdirectory("keepfall-").FullName;
+    readonly string root = Directory.CreateTempSubdirectory("keepfall-").FullName;
 
     public string Output => Path.Combine(root, "built");
     public List<string> Log { get; } = [];

@@ -2,7 +2,7 @@ namespace Keepfall.Content.Tests;
 
 public sealed class SvgTests : IDisposable
 {
-    private readonly ContentFolder content = new();
+    readonly ContentFolder content = new();
 
     public void Dispose() => content.Dispose();
 
@@ -16,14 +16,14 @@ public sealed class SvgTests : IDisposable
         using var bundle = content.Open("art");
 
         var panel = bundle.Load<Sprite>("ui", "panel")!;
-        Assert.Equal((new Rect(-4, -2, 20, 10), new Edges(4, 2, 4, 2), new Edges(1, 2, 3, 4)), (panel.Box, panel.Slice, panel.Pad));
+        Assert.Equal((new Area(-4, -8, 20, 10), new Edges(4, 2, 4, 2), new Edges(1, 2, 3, 4)), (panel.Box, panel.Slice, panel.Pad));
         Assert.Equal((panel.Box, 40, 20), (panel.Drawn, panel.Width, panel.Height));
         Assert.Equal([128, 0, 0, 128], Pixel(panel, 0, 0));
         Assert.Equal([128, 0, 0, 128], Pixel(panel, -2, 21));
 
         // Only what is visible takes room, with an empty rim of one pixel.
         var dot = bundle.Load<Sprite>("ui", "dot")!;
-        Assert.Equal(new Rect(39.5f, 49.5f, 11, 6), dot.Drawn);
+        Assert.Equal(new Area(39.5f, -55.5f, 11, 6), dot.Drawn);
         Assert.Equal([0, 0, 0, 0], Pixel(dot, 0, 0));
         Assert.Equal([0, 255, 0, 255], Pixel(dot, 1, 1));
         Assert.Same(panel, bundle.Load<Sprite>("ui", "Panel"));
@@ -65,7 +65,7 @@ public sealed class SvgTests : IDisposable
         Assert.Contains(message, error.Message);
     }
 
-    private static byte[] Pixel(Sprite sprite, int x, int y) => Pixel(sprite.Page, sprite.X + x, sprite.Y + y);
+    static byte[] Pixel(Sprite sprite, int x, int y) => Pixel((AtlasPage)sprite.Texture, sprite.X + x, sprite.Y + y);
 
-    private static byte[] Pixel(AtlasPage page, int x, int y) => page.ReadPixels().AsSpan((y * page.Width + x) * 4, 4).ToArray();
+    static byte[] Pixel(AtlasPage page, int x, int y) => page.ReadPixels().AsSpan((y * page.Width + x) * 4, 4).ToArray();
 }

@@ -6,7 +6,7 @@ namespace Keepfall.ContentBuilder;
 /// <summary>A picture of all sprites of a bundle, each in its box and with its name.</summary>
 public static class ContactSheet
 {
-    private const int Width = 1600, Gap = 16, Label = 18;
+    const int Width = 1600, Gap = 16, Label = 18;
 
     public static void Draw(string bundlePath, string target)
     {
@@ -35,8 +35,8 @@ public static class ContactSheet
         foreach (var (sprite, place) in places)
         {
             var scale = place.Width / sprite.Box.Width;
-            var drawn = SKRect.Create(place.Left + (sprite.Drawn.X - sprite.Box.X) * scale, place.Top + (sprite.Drawn.Y - sprite.Box.Y) * scale, sprite.Drawn.Width * scale, sprite.Drawn.Height * scale);
-            canvas.DrawImage(pages[sprite.Page], SKRect.Create(sprite.X, sprite.Y, sprite.Width, sprite.Height), drawn, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+            var drawn = SKRect.Create(place.Left + (sprite.Drawn.X - sprite.Box.X) * scale, place.Top + (sprite.Box.Max.Y - sprite.Drawn.Max.Y) * scale, sprite.Drawn.Width * scale, sprite.Drawn.Height * scale);
+            canvas.DrawImage(pages[(AtlasPage)sprite.Texture], SKRect.Create(sprite.X, sprite.Y, sprite.Width, sprite.Height), drawn, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
             canvas.DrawRect(place, frame);
             canvas.DrawText(sprite.Name, place.Left, place.Bottom + 13, SKTextAlign.Left, font, ink);
         }
@@ -46,6 +46,6 @@ public static class ContactSheet
         png.SaveTo(file);
     }
 
-    private static SKImage ToImage(AtlasPage page) =>
+    static SKImage ToImage(AtlasPage page) =>
         SKImage.FromPixelCopy(new SKImageInfo(page.Width, page.Height, SKColorType.Rgba8888, SKAlphaType.Premul), page.ReadPixels());
 }

@@ -11,17 +11,17 @@ namespace Keepfall.ContentBuilder;
 public static class Rasteriser
 {
     /// <summary>Change it when the same drawing gives other pixels.</summary>
-    private const int Version = 1;
+    const int Version = 1;
 
     /// <summary>The pixels and the part of the box that they cover.</summary>
-    public readonly record struct Result(Rect Drawn, Picture Picture);
+    public readonly record struct Result(Area Drawn, Picture Picture);
 
     /// <param name="defs">The drawing's definitions that the group may refer to.</param>
     /// <param name="group">Drawn at its origin, wherever the file places it.</param>
     /// <param name="box">What is cut out, in units from the group's origin.</param>
     /// <param name="density">Pixels a unit.</param>
     /// <param name="trim">Leave out the empty rims.</param>
-    public static Result Draw(string defs, XElement group, Rect box, float density, bool trim)
+    public static Result Draw(string defs, XElement group, Area box, float density, bool trim)
     {
         var placed = new XElement(group);
         placed.SetAttributeValue("transform", null);
@@ -33,10 +33,10 @@ public static class Rasteriser
     }
 
     /// <summary>Whole pixels: the picture is stretched by less than one to fit.</summary>
-    private static (int Width, int Height) PixelSize(Rect box, float density) =>
+    static (int Width, int Height) PixelSize(Area box, float density) =>
         (Math.Max(1, (int)MathF.Round(box.Width * density)), Math.Max(1, (int)MathF.Round(box.Height * density)));
 
-    private static byte[] Draw(string svg, Rect box, float density, bool trim)
+    static byte[] Draw(string svg, Area box, float density, bool trim)
     {
         var (width, height) = PixelSize(box, density);
         using var drawing = new SKSvg();
@@ -62,16 +62,16 @@ public static class Rasteriser
         return bytes.ToArray();
     }
 
-    private static Result Unpack(byte[] bytes, Rect box, float density)
+    static Result Unpack(byte[] bytes, Area box, float density)
     {
         var cut = MemoryMarshal.Cast<byte, int>(bytes.AsSpan(0, 16));
         var (width, height) = PixelSize(box, density);
         var (unitX, unitY) = (box.Width / width, box.Height / height);
-        return new Result(new Rect(box.X + cut[0] * unitX, box.Y + cut[1] * unitY, cut[2] * unitX, cut[3] * unitY), new Picture(cut[2], cut[3], bytes[16..]));
+        return new Result(new Area(box.X + cut[0] * unitX, box.Y + cut[1] * unitY, cut[2] * unitX, cut[3] * unitY), new Picture(cut[2], cut[3], bytes[16..]));
     }
 
     /// <summary>The rectangle that has all visible pixels, with an empty one around so that a turned sprite has smooth edges.</summary>
-    private static SKRectI Trim(ReadOnlySpan<uint> pixels, int width, int height)
+    static SKRectI Trim(ReadOnlySpan<uint> pixels, int width, int height)
     {
         var (left, top, right, bottom) = (width, height, 0, 0);
         for (var y = 0; y < height; y++)

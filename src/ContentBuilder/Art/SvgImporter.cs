@@ -12,10 +12,10 @@ namespace Keepfall.ContentBuilder;
 /// </summary>
 public sealed partial class SvgImporter : IImporter
 {
-    private static readonly XNamespace Svg = "http://www.w3.org/2000/svg";
+    static readonly XNamespace Svg = "http://www.w3.org/2000/svg";
 
     /// <summary>Crisp in a window of 1920x1080, where a canvas unit covers 1.44 pixels.</summary>
-    private const float DefaultDensity = 1.5f;
+    const float DefaultDensity = 1.5f;
 
     public bool Takes(string path) => path.EndsWith(".svg", StringComparison.Ordinal);
 
@@ -25,7 +25,7 @@ public sealed partial class SvgImporter : IImporter
         var density = Numbers(root, "data-density", 1) is [var value] ? value : DefaultDensity;
         var prefix = root.Attribute("id") is { } id ? id.Value + "/" : "";
         var defs = string.Concat(root.Elements(Svg + "defs"));
-        var sprites = new List<(XElement Group, Rect Box, Edges Slice, Edges Pad)>();
+        var sprites = new List<(XElement Group, Area Box, Edges Slice, Edges Pad)>();
         foreach (var group in root.Elements(Svg + "g"))
         {
             try
@@ -44,15 +44,15 @@ public sealed partial class SvgImporter : IImporter
         {
             source.Add(AssetKind.Sprite, prefix + group.Attribute("id")!.Value, writer =>
             {
-                writer.Write(box);
-                writer.Write(drawn);
+                writer.Write(YUp(box));
+                writer.Write(YUp(drawn));
                 writer.Write(slice);
                 writer.Write(pad);
             }, Line(group), picture);
         }
     }
 
-    private static (XElement, Rect, Edges, Edges) Read(XElement group, XElement root)
+    static (XElement, Area, Edges, Edges) Read(XElement group, XElement root)
     {
         var name = group.Attribute("id")?.Value ?? throw new ContentException("a group below the root needs an id, its sprite's name", group);
         if (group.Attribute("transform") is { } transform && !Translation().IsMatch(transform.Value))
@@ -63,13 +63,13 @@ public sealed partial class SvgImporter : IImporter
         var slice = ReadEdges(group, "data-slice");
         if (slice.Width > box[2] || slice.Height > box[3])
             throw new ContentException($"{name}: its data-slice is larger than its data-box", group);
-        return (group, new Rect(box[0], box[1], box[2], box[3]), slice, ReadEdges(group, "data-pad"));
+        return (group, new Area(box[0], box[1], box[2], box[3]), slice, ReadEdges(group, "data-pad"));
     }
 
-    private static Edges ReadEdges(XElement group, string attribute) =>
+    static Edges ReadEdges(XElement group, string attribute) =>
         Numbers(group, attribute, 4) is [var left, var top, var right, var bottom] ? new Edges(left, top, right, bottom) : default;
 
-    private static float[]? Numbers(XElement element, string attribute, int count)
+    static float[]? Numbers(XElement element, string attribute, int count)
     {
         if (element.Attribute(attribute) is not { } text)
             return null;
@@ -79,7 +79,9 @@ public sealed partial class SvgImporter : IImporter
             : throw new ContentException($"{attribute}=\"{text.Value}\" must have {count} number{(count > 1 ? "s" : "")}", element);
     }
 
-    private static int Line(System.Xml.IXmlLineInfo at) => at.LineNumber;
+    static Area YUp(Area area) => area with { Y = -area.Y - area.Height };
+
+    static int Line(System.Xml.IXmlLineInfo at) => at.LineNumber;
 
     [GeneratedRegex(@"^\s*translate\([^)]*\)\s*$")]
     private static partial Regex Translation();

@@ -13,8 +13,8 @@ public sealed class AssetBundle : IDisposable
     public const int HeaderLength = 4 + 8 + FingerprintLength + 4;
     public const int FingerprintLength = 32;
 
-    private readonly FileStream file;
-    private readonly Dictionary<string, Dictionary<string, Entry>> folders = new(StringComparer.OrdinalIgnoreCase);
+    readonly FileStream file;
+    readonly Dictionary<string, Dictionary<string, Entry>> folders = new(StringComparer.OrdinalIgnoreCase);
 
     public string Name { get; }
     public IReadOnlyList<AtlasPage> Pages { get; }
@@ -70,7 +70,7 @@ public sealed class AssetBundle : IDisposable
         return bytes;
     }
 
-    private AtlasPage[] ReadTable()
+    AtlasPage[] ReadTable()
     {
         using var header = new BinaryReader(new MemoryStream(ReadBytes(0, HeaderLength)));
         if (header.ReadInt32() != Signature)
@@ -82,7 +82,8 @@ public sealed class AssetBundle : IDisposable
 
         using var table = new AssetReader(ReadBytes(HeaderLength, tableLength), this, "", "");
         var data = HeaderLength + tableLength;
-        var pages = table.ReadArray(r => new AtlasPage(this, r.ReadUInt16(), r.ReadUInt16(), data + r.ReadInt64()));
+        var index = 0;
+        var pages = table.ReadArray(r => new AtlasPage(this, index++, r.ReadUInt16(), r.ReadUInt16(), data + r.ReadInt64()));
         for (var i = table.ReadInt32(); i > 0; i--)
         {
             var folder = table.ReadString();
@@ -94,7 +95,7 @@ public sealed class AssetBundle : IDisposable
         return pages;
     }
 
-    private object Read(Entry entry, string folder)
+    object Read(Entry entry, string folder)
     {
         try
         {
@@ -104,6 +105,7 @@ public sealed class AssetBundle : IDisposable
                 AssetKind.Sprite => Sprite.Read(reader),
                 AssetKind.Sound => SoundClip.Read(reader),
                 AssetKind.Font => FontFile.Read(reader),
+                AssetKind.Rig => RigData.Read(reader),
                 AssetKind.Data => DataFile.Read(reader),
                 _ => throw new FormatException($"unknown kind {entry.Kind}"),
             };
@@ -114,7 +116,7 @@ public sealed class AssetBundle : IDisposable
         }
     }
 
-    private sealed record Entry(string Name, AssetKind Kind, long Offset, int Length)
+    sealed record Entry(string Name, AssetKind Kind, long Offset, int Length)
     {
         public object? Asset { get; set; }
     }

@@ -9,7 +9,8 @@ public sealed class AssetReader(byte[] bytes, AssetBundle bundle, string folder,
     public string Name => name;
 
     public Vector2 ReadVector2() => new(ReadSingle(), ReadSingle());
-    public Rect ReadRect() => new(ReadSingle(), ReadSingle(), ReadSingle(), ReadSingle());
+    public Area ReadArea() => new(ReadSingle(), ReadSingle(), ReadSingle(), ReadSingle());
+    public Color ReadColor() => new(ReadSingle(), ReadSingle(), ReadSingle(), ReadSingle());
     public Edges ReadEdges() => new(ReadSingle(), ReadSingle(), ReadSingle(), ReadSingle());
 
     public T[] ReadArray<T>(Func<AssetReader, T> readItem)

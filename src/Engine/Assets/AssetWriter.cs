@@ -11,10 +11,18 @@ public sealed class AssetWriter(Stream stream) : BinaryWriter(stream)
         Write(value.Y);
     }
 
-    public void Write(Rect value)
+    public void Write(Area value)
     {
-        Write(value.Position);
+        Write(value.Min);
         Write(value.Size);
+    }
+
+    public void Write(Color value)
+    {
+        Write(value.R);
+        Write(value.G);
+        Write(value.B);
+        Write(value.A);
     }
 
     public void Write(Edges value)

@@ -3,7 +3,7 @@ namespace Keepfall.Engine;
 /// <summary>All art, sounds and templates, by bundle, folder and name. Use it from the main thread.</summary>
 public static class Assets
 {
-    private static readonly Dictionary<string, AssetBundle> Bundles = [];
+    static readonly Dictionary<string, AssetBundle> Bundles = [];
 
     public static IEnumerable<AssetBundle> Opened => Bundles.Values;
 
@@ -43,7 +43,7 @@ public static class Assets
         return found ?? (canNull ? null : throw new AssetException($"{bundle}/{folder}/{name}: {WhyMissing(opened, bundle, folder)}"));
     }
 
-    private static string WhyMissing(AssetBundle? opened, string bundle, string folder) =>
+    static string WhyMissing(AssetBundle? opened, string bundle, string folder) =>
         opened == null ? $"bundle {bundle} is not open"
         : opened.Names(folder).Any() ? "there is no such asset"
         : $"bundle {bundle} has no folder {folder}";

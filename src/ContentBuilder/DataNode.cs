@@ -1,0 +1,84 @@
+using System.Text.Json;
+
+namespace Keepfall.ContentBuilder;
+
+/// <summary>A value of a JSON file that knows its line. Reading it as something that it isn't is a mistake of the file, reported there.</summary>
+public sealed class DataNode
+{
+    readonly JsonTokenType type;
+    readonly string text = "";
+    readonly float number;
+    readonly List<DataNode> items = [];
+    readonly Dictionary<string, DataNode> members = [];
+
+    public int Line { get; }
+
+    /// <summary>Comments and commas after the last item are fine.</summary>
+    public static DataNode Parse(byte[] json)
+    {
+        var reader = new Utf8JsonReader(json, new JsonReaderOptions { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true });
+        reader.Read();
+        var (line, counted) = (1, 0L);
+        var node = new DataNode(ref reader, json, ref line, ref counted);
+        reader.Read();
+        return node;
+    }
+
+    DataNode(ref Utf8JsonReader reader, ReadOnlySpan<byte> json, ref int line, ref long counted)
+    {
+        line += json[(int)counted..(int)reader.TokenStartIndex].Count((byte)'\n');
+        counted = reader.TokenStartIndex;
+        (Line, type) = (line, reader.TokenType);
+        switch (type)
+        {
+            case JsonTokenType.StartArray:
+                while (reader.Read() && reader.TokenType != JsonTokenType.EndArray)
+                    items.Add(new DataNode(ref reader, json, ref line, ref counted));
+                break;
+            case JsonTokenType.StartObject:
+                while (reader.Read() && reader.TokenType != JsonTokenType.EndObject)
+                {
+                    var name = reader.GetString()!;
+                    reader.Read();
+                    var value = new DataNode(ref reader, json, ref line, ref counted);
+                    if (!members.TryAdd(name, value)) throw new ContentException($"\"{name}\" stands here twice", value.Line);
+                }
+                break;
+            case JsonTokenType.String:
+                text = reader.GetString()!;
+                break;
+            case JsonTokenType.Number:
+                number = reader.GetSingle();
+                break;
+        }
+    }
+
+    public bool IsNull => type == JsonTokenType.Null;
+    public bool IsText => type == JsonTokenType.String;
+    public string Text => IsText ? text : throw Wrong("a text");
+    public bool Flag => type switch { JsonTokenType.True => true, JsonTokenType.False => false, _ => throw Wrong("true or false") };
+    public float Number => type == JsonTokenType.Number ? number : throw Wrong("a number");
+    public IReadOnlyList<DataNode> Items => type == JsonTokenType.StartArray ? items : throw Wrong("a list");
+    public IReadOnlyDictionary<string, DataNode> Members => type == JsonTokenType.StartObject ? members : throw Wrong("an object");
+
+    public DataNode this[string member] => Find(member) ?? throw new ContentException($"\"{member}\" is missing here", Line);
+
+    public DataNode? Find(string member) => Members.GetValueOrDefault(member);
+
+    /// <summary>An array of so many numbers.</summary>
+    public float[] Numbers(int count) =>
+        Items.Count == count ? [.. items.Select(i => i.Number)] : throw Wrong($"a list of {count} numbers");
+
+    /// <summary>Catches misspelt names, which would otherwise just do nothing.</summary>
+    public DataNode Allow(params ReadOnlySpan<string> known)
+    {
+        foreach (var (name, value) in Members)
+        {
+            if (!known.Contains(name))
+                throw new ContentException($"\"{name}\" is unknown here; known are {string.Join(", ", known)}", value.Line);
+        }
+        return this;
+    }
+
+    ContentException Wrong(string wanted) => new($"here must stand {wanted}", Line);
+}

@@ -1,0 +1,17 @@
+namespace Keepfall.Engine;
+
+/// <summary>How u, which runs from 0 at a key to 1 at the next, becomes the share of the next value.</summary>
+public enum RigEase : byte
+{
+    /// <summary>u * u * (3 - 2u)</summary>
+    Smooth,
+
+    /// <summary>u</summary>
+    Linear,
+
+    /// <summary>u * u: starts slowly.</summary>
+    In,
+
+    /// <summary>u * (2 - u): ends slowly.</summary>
+    Out,
+}

@@ -1,0 +1,9 @@
+namespace Keepfall.Engine;
+
+/// <summary>Values that hold until the next key; the first also holds before it.</summary>
+public sealed record RigSteps(float[] Times, int[] Values)
+{
+    internal static RigSteps? Read(AssetReader reader) => reader.ReadBoolean()
+        ? new(reader.ReadArray(r => r.ReadSingle()), reader.ReadArray(r => (int)r.ReadInt16()))
+        : null;
+}
