@@ -1,6 +1,7 @@
 using System.Buffers;
 using System.Collections.Concurrent;
 using System.Reflection;
+using Keepfall.Engine;
 
 namespace Keepfall.Game;
 
@@ -11,10 +12,10 @@ namespace Keepfall.Game;
 public static class DataTypes
 {
     // Keeps names apart that the platform would take as a generic form and load further assemblies for.
-    static readonly SearchValues<char> Separators = SearchValues.Create("[],*&`\\ ");
+    static readonly SearchValues<char> Separators = SearchValues.Create("[],*&\\ ");
 
     static readonly ConcurrentDictionary<string, Type> known = new();
-    static volatile Assembly[] assemblies = [typeof(DataTypes).Assembly, typeof(object).Assembly];
+    static volatile Assembly[] assemblies = [typeof(DataTypes).Assembly, typeof(Log).Assembly, typeof(object).Assembly];
 
     /// <summary>Lets data name the types of one more assembly.</summary>
     public static void Add(Assembly assembly) => assemblies = [.. assemblies, assembly];
@@ -26,10 +27,17 @@ public static class DataTypes
     {
         if (known.TryGetValue(fullName, out var type))
             return type;
-        if (fullName.Length == 0 || fullName.AsSpan().ContainsAny(Separators))
-            return null;
-        type = assemblies.Select(a => a.GetType(fullName)).FirstOrDefault(t => t is not null && (t.IsEnum || IsRecord(t)));
+        type = Named(fullName);
         // Names that aren't found aren't kept: bad data could fill the memory with them.
-        return type is null ? null : known.GetOrAdd(fullName, type);
+        return type is not null && (type.IsEnum || IsRecord(type)) ? known.GetOrAdd(fullName, type) : null;
+    }
+
+    /// <summary>Any type by its full name, or a type of the game by its name alone. What may be done with it is for the caller to decide.</summary>
+    public static Type? Named(string name)
+    {
+        if (name.Length == 0 || name.AsSpan().ContainsAny(Separators))
+            return null;
+        return assemblies.Select(assembly => assembly.GetType(name)).FirstOrDefault(type => type is not null)
+            ?? typeof(DataTypes).Assembly.GetType($"{typeof(DataTypes).Namespace}.{name}");
     }
 }

@@ -15,6 +15,7 @@ public sealed partial class QelStreamReader : IDisposable
 
     const int MaxDescriptorDepth = 8;
     const int LongestDump = 1 << 16;
+    const int ReadingStack = 4 << 20;
 
     /// <summary>
     /// The byte order of integers in all data: true is lowest byte first. The launcher sets it to false for good; so does every other program

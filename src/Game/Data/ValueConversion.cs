@@ -12,6 +12,31 @@ static class ValueConversion
 {
     static readonly CultureInfo culture = CultureInfo.InvariantCulture;
 
+    /// <summary>The conversions to the kinds that are asked for at run time.</summary>
+    static readonly Dictionary<Type, Func<object?, object?>> byType = new()
+    {
+        [typeof(bool)] = value => Convert<bool>(value),
+        [typeof(byte)] = value => Convert<byte>(value),
+        [typeof(short)] = value => Convert<short>(value),
+        [typeof(int)] = value => Convert<int>(value),
+        [typeof(uint)] = value => Convert<uint>(value),
+        [typeof(long)] = value => Convert<long>(value),
+        [typeof(float)] = value => Convert<float>(value),
+        [typeof(double)] = value => Convert<double>(value),
+        [typeof(DateTime)] = value => Convert<DateTime>(value),
+        [typeof(string)] = Convert<string>,
+    };
+
+    public static T? Convert<T>(object? value) => TryConvert<T>(value, out var result) || value is null && default(T) is null ? result : throw NoWay(value, typeof(T));
+
+    /// <summary>Kinds other than numbers, bools, texts and dates take only a value of that very kind.</summary>
+    public static object? Convert(object? value, Type type)
+    {
+        if (byType.TryGetValue(type, out var convert))
+            return convert(value);
+        return type.IsInstanceOfType(value) || value is null && !type.IsValueType ? value : throw NoWay(value, type);
+    }
+
     /// <summary>False where the rules know no way from the value to the kind.</summary>
     public static bool TryConvert<T>(object? value, [MaybeNullWhen(false)] out T result)
     {
@@ -22,7 +47,7 @@ static class ValueConversion
         }
         result = default;
         if (value is null)
-            return default(T) is null;
+            return false;
         // Each instance for a number kind keeps only its own branch, and its casts cost nothing.
         if (typeof(T) == typeof(int))
             return TryInteger(value, int.MinValue, int.MaxValue, out var n) && Set((int)n, out result);
@@ -74,7 +99,7 @@ static class ValueConversion
             case float n: known = TryRound(n, out number); break;
             case double n: known = TryRound(n, out number); break;
             case string text: known = long.TryParse(text, NumberStyles.Integer, culture, out number); break;
-            case Enum member: number = Convert.ToInt64(member, culture); break;
+            case Enum member: number = System.Convert.ToInt64(member, culture); break;
             default: return false;
         }
         return known && number >= least && number <= most;
@@ -132,4 +157,6 @@ static class ValueConversion
         byte or short or int or uint or long or DateTime => ((IFormattable)value).ToString(null, culture),
         _ => null,
     };
+
+    static InvalidCastException NoWay(object? value, Type type) => new($"{value?.GetType().Name ?? "null"} \"{value}\" can't be taken as {type.Name}");
 }

@@ -1,0 +1,54 @@
+using System.Runtime.ExceptionServices;
+using Keepfall.Engine;
+
+namespace Keepfall.Game;
+
+public sealed partial class QelStreamReader
+{
+    /// <summary>Reads one value on a thread of its own. A routine can wait for the result that this gives back at once.</summary>
+    public MyStreamReaderAsync ReadObjectSync()
+    {
+        var wait = new MyStreamReaderAsync(this);
+        new Thread(wait.Run, ReadingStack) { IsBackground = true, Name = nameof(ReadObjectSync) }.Start();
+        return wait;
+    }
+
+    public sealed class MyStreamReaderAsync(QelStreamReader reader) : IWait
+    {
+        ExceptionDispatchInfo? failure;
+        object? value;
+        volatile bool done;
+
+        public QelStreamReader reader { get; } = reader;
+
+        /// <summary>Also true when the read has failed.</summary>
+        public bool isDone => done;
+
+        public bool KeepWaiting => !done;
+
+        public float Progress => reader.Progress;
+
+        /// <summary>The value once <see cref="isDone"/> is true. Throws the error of a read that failed.</summary>
+        public object? data
+        {
+            get
+            {
+                failure?.Throw();
+                return value;
+            }
+        }
+
+        internal void Run()
+        {
+            try
+            {
+                value = reader.ReadObject();
+            }
+            catch (Exception e)
+            {
+                failure = ExceptionDispatchInfo.Capture(e);
+            }
+            done = true;
+        }
+    }
+}
