@@ -1,0 +1,107 @@
+using System.Numerics;
+
+namespace Keepfall.Engine;
+
+/// <summary>
+/// Looks straight into the scene, without perspective, along its own z axis. Nothing is too near or too far to be seen.
+/// Screen points are pixels from the lower left corner, viewport points fractions of the picture.
+/// </summary>
+public sealed class Camera : Component
+{
+    static readonly List<Camera> Active = [];
+
+    static Camera() => World.OnReset(Active.Clear);
+
+    /// <summary>The cameras that are switched on, in the order they draw.</summary>
+    public static IReadOnlyList<Camera> All => Active;
+
+    /// <summary>The scene's main camera: the first that is marked so.</summary>
+    public static Camera? Main
+    {
+        get
+        {
+            foreach (var camera in Active)
+                if (camera.IsMain) return camera;
+            return null;
+        }
+    }
+
+    public bool IsMain { get; set; }
+
+    /// <summary>World units from the middle of the picture to its upper edge; the width follows from the picture's shape.</summary>
+    public float HalfHeight { get; set; } = 5;
+
+    /// <summary>One bit for each layer it shows, see <see cref="Layers.Mask"/>.</summary>
+    public uint Mask { get; set; } = uint.MaxValue;
+
+    /// <summary>Cameras draw over those with a lower depth.</summary>
+    public int Depth
+    {
+        get;
+        set
+        {
+            field = value;
+            if (Active.Remove(this)) Insert();
+        }
+    }
+
+    /// <summary>Fills the picture first; without one the camera draws over what is there.</summary>
+    public Color? ClearColor { get; set; }
+
+    /// <summary>Where the picture goes instead of the screen.</summary>
+    public CameraTexture? Target { get; set; }
+
+    /// <summary>The picture's size in pixels.</summary>
+    public Vector2 PictureSize => Target is { } target ? new(target.Width, target.Height) : Screen.Size;
+
+    /// <summary>Half of what it sees, in world units.</summary>
+    public Vector2 HalfSize
+    {
+        get
+        {
+            var picture = PictureSize;
+            return new(HalfHeight * picture.X / picture.Y, HalfHeight);
+        }
+    }
+
+    public Vector2 WorldToViewport(Vector3 world)
+    {
+        var seen = Transform.DirectionFromWorld(world - Transform.Position);
+        return seen.XY() / (HalfSize * 2) + new Vector2(.5f);
+    }
+
+    public Vector2 WorldToScreen(Vector3 world) => WorldToViewport(world) * PictureSize;
+
+    /// <summary>How far in front of the camera a point lies.</summary>
+    public float DepthOf(Vector3 world) => Vector3.Dot(world - Transform.Position, Transform.Forward);
+
+    /// <summary>The point under a viewport point, this far in front of the camera.</summary>
+    public Vector3 ViewportToWorld(Vector2 viewport, float depth = 0) =>
+        Transform.Position + Transform.DirectionToWorld(((viewport - new Vector2(.5f)) * HalfSize * 2).WithZ(depth));
+
+    public Vector3 ScreenToWorld(Vector2 screen, float depth = 0) => ViewportToWorld(screen / PictureSize, depth);
+
+    public Ray ScreenRay(Vector2 screen) => new(ScreenToWorld(screen), Transform.Forward);
+
+    /// <summary>The point of a flat object's own plane under a screen point, in the object's space. False when the plane is seen from its edge.</summary>
+    public bool ScreenToLocal(Transform flat, Vector2 screen, out Vector2 local)
+    {
+        var ray = ScreenRay(screen);
+        var hit = ray.Hits(flat.Position, flat.Forward, out var distance);
+        local = hit ? flat.PointFromWorld(ray.At(distance)).XY() : default;
+        return hit;
+    }
+
+    public bool IsOver(UiRect rect, Vector2 screen) => ScreenToLocal(rect, screen, out var local) && rect.Area.Contains(local);
+
+    protected override void OnEnable() => Insert();
+
+    protected override void OnDisable() => Active.Remove(this);
+
+    void Insert()
+    {
+        var at = Active.Count;
+        while (at > 0 && Active[at - 1].Depth > Depth) at--;
+        Active.Insert(at, this);
+    }
+}

@@ -1,0 +1,62 @@
+using System.Numerics;
+
+namespace Keepfall.Engine;
+
+/// <summary>
+/// Holds user interface. A canvas with none above it spans the screen: it lies in the world where a camera at the origin that is
+/// <see cref="ViewHeight"/> high sees it whole, and follows the screen's shape. A nested one only gives its part of the tree an order of its own.
+/// </summary>
+public sealed class Canvas : Component
+{
+    /// <summary>How high the interface's view is in world units.</summary>
+    public const float ViewHeight = 10;
+
+    Camera? camera;
+
+    /// <summary>The camera that shows it, for points on the screen; nested canvases share the one above.</summary>
+    public Camera? Camera
+    {
+        get => camera.Live() ?? Above?.Camera ?? Camera.Main;
+        set => camera = value;
+    }
+
+    /// <summary>Whether a nested canvas has its own <see cref="Order"/>; otherwise it is drawn in its place in the tree.</summary>
+    public bool OverrideOrder { get; set; }
+
+    /// <summary>Higher is drawn later, whatever the place in the tree. Counts on its own, not from the canvas above.</summary>
+    public int Order { get; set; }
+
+    /// <summary>The order that holds for what is on this canvas. Visuals add their own to it.</summary>
+    public int DrawOrder => OverrideOrder || Above is not { } above ? Order : above.DrawOrder;
+
+    public Canvas? Above => Object.Parent?.FindAbove<Canvas>();
+
+    public Canvas Root => Above?.Root ?? this;
+
+    /// <summary>
+    /// Pixels for each canvas unit. Screens about as wide as 16:9 show all of the reference size, wider ones its whole height, narrower ones its whole width.
+    /// </summary>
+    public static float ScaleFor(Vector2 screen)
+    {
+        var scale = screen / Screen.Reference;
+        return MathF.Floor(screen.X * 100 / screen.Y) switch
+        {
+            177 => MathF.Min(scale.X, scale.Y),
+            >= 178 => scale.Y,
+            _ => scale.X,
+        };
+    }
+
+    /// <summary>Takes the screen's size; nothing to do for a nested canvas.</summary>
+    internal void Fit()
+    {
+        if (Above is not null) return;
+        var rect = Object.Rect;
+        var size = Screen.Size / ScaleFor(Screen.Size);
+        rect.AnchorMin = rect.AnchorMax = rect.Pivot = new(.5f);
+        rect.SizeDelta = size;
+        rect.LocalScale = new(ViewHeight / size.Y);
+    }
+
+    protected override void OnWake() => Fit();
+}

@@ -1,0 +1,22 @@
+namespace Keepfall.Engine;
+
+/// <summary>A way to colour a visual. Those that share one change together; compare materials by identity.</summary>
+public sealed class Material
+{
+    /// <summary>Without colour, for what is locked or can't be used.</summary>
+    public static readonly Material Grey = new() { Greyness = 1 };
+
+    /// <summary>Adds its light to what lies behind.</summary>
+    public static readonly Material Glow = new() { Glows = true };
+
+    /// <summary>Multiplies the picture; above 1 it brightens up to white.</summary>
+    public Color Tint { get; set; } = Color.White;
+
+    /// <summary>Added where the picture covers.</summary>
+    public Color Added { get; set; } = Color.Clear;
+
+    /// <summary>From 0, as painted, to 1, without colour.</summary>
+    public float Greyness { get; set; }
+
+    public bool Glows { get; set; }
+}

@@ -1,0 +1,38 @@
+namespace Keepfall.Engine;
+
+/// <summary>All that sounds. Any number of voices play at once, whether or not anything makes them heard.</summary>
+public static class SoundPlayer
+{
+    static readonly List<Voice> Voices = [];
+
+    static SoundPlayer()
+    {
+        World.Every(Phase.Motion, Advance);
+        World.OnReset(StopAll);
+    }
+
+    /// <summary>Set by the window when there is a sound device.</summary>
+    public static ISoundOutput? Output { get; set; }
+
+    public static Voice Play(SoundClip clip, float volume = 1, bool loop = false)
+    {
+        var voice = new Voice(clip, volume, loop);
+        Voices.Add(voice);
+        Output?.Start(voice);
+        return voice;
+    }
+
+    public static void StopAll()
+    {
+        foreach (var voice in Voices) voice.Stop();
+        Voices.Clear();
+    }
+
+    static void Advance()
+    {
+        // What an end sets off may start new voices: they begin with the next frame.
+        var end = Voices.Count;
+        for (var i = 0; i < end; i++) Voices[i].Advance(Time.UnscaledDelta);
+        Voices.RemoveAll(static v => !v.Playing);
+    }
+}

@@ -1,0 +1,63 @@
+namespace Keepfall.Engine;
+
+/// <summary>One sound while it plays.</summary>
+public sealed class Voice
+{
+    float volume;
+
+    internal Voice(SoundClip clip, float volume, bool loop) => (Clip, this.volume, Loop) = (clip, volume, loop);
+
+    public SoundClip Clip { get; }
+
+    public bool Loop { get; }
+
+    public bool Playing { get; private set; } = true;
+
+    public bool Paused { get; private set; }
+
+    /// <summary>Seconds since its start.</summary>
+    public float Time { get; private set; }
+
+    public float Volume
+    {
+        get => volume;
+        set
+        {
+            volume = value;
+            SoundPlayer.Output?.Change(this);
+        }
+    }
+
+    /// <summary>Where the output keeps its own form of the voice.</summary>
+    public object? Handle { get; set; }
+
+    /// <summary>It came to its end; not raised when it is stopped before.</summary>
+    public event Action? Ended;
+
+    public void Pause() => SetPaused(true);
+
+    public void Resume() => SetPaused(false);
+
+    public void Stop()
+    {
+        if (!Playing) return;
+        Playing = false;
+        SoundPlayer.Output?.Stop(this);
+    }
+
+    internal void Advance(float seconds)
+    {
+        if (!Playing || Paused) return;
+        Time += seconds;
+        if (Loop || Time < Clip.Duration) return;
+        Stop();
+        Ended?.Invoke();
+    }
+
+    void SetPaused(bool value)
+    {
+        if (Paused == value || !Playing) return;
+        Paused = value;
+        SoundPlayer.Output?.Change(this);
+    }
+}

@@ -1,0 +1,29 @@
+using System.Text;
+
+namespace Keepfall.Engine;
+
+/// <summary>The fonts by name, and where texts get their glyphs.</summary>
+public static class Fonts
+{
+    /// <summary>Stands in wherever another font lacks a character or can't be found.</summary>
+    public const string Fallback = "NotoSansSC-Bold";
+
+    static readonly Dictionary<string, FontFace?> Faces = new(StringComparer.OrdinalIgnoreCase);
+
+    /// <summary>Set by the window; without one texts are measured only.</summary>
+    public static IGlyphSource Source { get; set; } = new MeasuringGlyphs();
+
+    /// <summary>Makes a font known under its file's name, and under others that texts may use.</summary>
+    public static void Add(FontFile file, params ReadOnlySpan<string> otherNames)
+    {
+        var face = new FontFace(file);
+        Faces[file.Name] = face;
+        foreach (var name in otherNames) Faces[name] = face;
+    }
+
+    /// <summary>The face that draws a character: the named font's, else the fallback's; nothing when not even that is there.</summary>
+    public static FontFace? Face(string font, Rune character) =>
+        Faces.GetValueOrDefault(font) is { } face && face.Has(character) ? face : Faces.GetValueOrDefault(Fallback) ?? Faces.GetValueOrDefault(font);
+
+    public static FontFace? Face(string font) => Faces.GetValueOrDefault(font) ?? Faces.GetValueOrDefault(Fallback);
+}

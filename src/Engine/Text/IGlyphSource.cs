@@ -1,0 +1,24 @@
+using System.Text;
+
+namespace Keepfall.Engine;
+
+/// <summary>
+/// What laying out and drawing text needs of fonts. Sizes and results are in the text's own units; how many pixels that is on the
+/// screen is the source's business. A character that a font lacks comes from the Chinese one.
+/// </summary>
+public interface IGlyphSource
+{
+    /// <summary>Counts up when pictures given before are no longer good, such as after the screen changed its size: texts build their quads anew.</summary>
+    int Version { get; }
+
+    FontMetrics Metrics(string font, float size);
+
+    /// <summary>How far the pen moves on; the same with a window and without.</summary>
+    float Advance(string font, float size, Rune character);
+
+    /// <summary>
+    /// A white picture to be coloured by its quad, grown by <paramref name="outline"/> on all sides. An outlined text draws the grown
+    /// pictures of a line first, in the outline's colour, and over them those with outline 0.
+    /// </summary>
+    Glyph Get(string font, float size, float outline, Rune character);
+}

@@ -1,0 +1,37 @@
+namespace Keepfall.Tests;
+
+public class SoundTests : WorldTest
+{
+    static readonly SoundClip Second = new("second", 1000, 1, new byte[2000]);
+
+    [Fact]
+    public void A_sound_ends_on_the_clock_and_pausing_holds_it()
+    {
+        var source = new SceneObject("Speaker").Add(new SoundSource { Clip = Second });
+        var ends = 0;
+        source.Ended += () => ends++;
+        source.Play();
+        World.RunFor(.5);
+        source.Pause();
+        World.RunFor(2);
+        Assert.False(source.IsPlaying);
+        source.Resume();
+        World.RunFor(.4);
+        Assert.True(source.IsPlaying);
+        World.RunFor(.2);
+        Assert.Equal((false, 1), (source.IsPlaying, ends));
+    }
+
+    [Fact]
+    public void A_loop_sounds_until_its_object_is_switched_off()
+    {
+        var source = new SceneObject("Speaker").Add(new SoundSource { Clip = Second, Loop = true });
+        source.Ended += () => Assert.Fail("a loop has no end");
+        source.Play();
+        World.RunFor(5);
+        Assert.True(source.IsPlaying);
+        source.Object.Active = false;
+        Assert.False(source.IsPlaying);
+        World.RunFor(2);
+    }
+}
