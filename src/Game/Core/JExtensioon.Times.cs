@@ -1,0 +1,54 @@
+namespace Keepfall.Game;
+
+public static partial class JExtensioon
+{
+    /// <summary>The time now since 1970 in seconds, or in milliseconds.</summary>
+    public static long GetTimeStamp(bool bflag)
+    {
+        var span = DateTime.UtcNow - DateTime.UnixEpoch;
+        return (long)Math.Round(bflag ? span.TotalSeconds : span.TotalMilliseconds);
+    }
+
+    /// <summary>What this device's clock showed at that time stamp.</summary>
+    public static DateTime _TimestampToDateTime(long timestamp) => GamePara.TimeStampToTime(timestamp);
+
+    /// <summary>The reading taken as it is, without a time zone.</summary>
+    public static long DateTimeToTimestamp(DateTime dateTime) => (dateTime - DateTime.UnixEpoch).Ticks / TimeSpan.TicksPerSecond;
+
+    public static bool ContrastTimeIsOneDay(long startTimestamp, long endTimestamp) =>
+        _TimestampToDateTime(startTimestamp).Date == _TimestampToDateTime(endTimestamp).Date;
+
+    public static bool CurrentTimeContrastTimeIsOneDay(long timestamp) => CurrentTimeContrastTimeIsOneDay(_TimestampToDateTime(timestamp));
+
+    /// <summary>Whether the time lies on the server's day.</summary>
+    public static bool CurrentTimeContrastTimeIsOneDay(DateTime time) => time.Date == GamePara.GetServerTime().Date;
+
+    /// <summary>Whole days from the second time to the first.</summary>
+    public static int OverTimeForDay(DateTime startTime, DateTime endTime) => (startTime - endTime).Days;
+
+    /// <summary>The number of the server's day when the start day counts as day 1.</summary>
+    public static int CurrentOverTimeForDay(DateTime startTime) => OverTimeForDay(GamePara.GetServerTime().Date.AddDays(1), startTime.Date);
+
+    public static int CurrentOverTimeForDay(long timestamp) => CurrentOverTimeForDay(_TimestampToDateTime(timestamp));
+
+    /// <summary>Whether the server's time of day lies between the first two.</summary>
+    public static bool CurrentTimeInTimeSpan(this IList<TimeSpan> timeSpans)
+    {
+        var now = GamePara.GetServerTimeOfDay();
+        return now > timeSpans[0] && now < timeSpans[1];
+    }
+
+    /// <summary>The next refresh: today's first hour of the list that is still to come, else its first entry tomorrow.</summary>
+    public static DateTime GetLatelyTime(DateTime nowTime, IList<int> HoursList)
+    {
+        foreach (var hour in HoursList)
+            if (nowTime.Date.AddHours(hour) is var time && time > nowTime) return time;
+        return nowTime.Date.AddDays(1).AddHours(HoursList[0]);
+    }
+
+    public static int GetLatelySecond(IList<int> HoursList)
+    {
+        var now = GamePara.GetServerTime();
+        return (int)(GetLatelyTime(now, HoursList) - now).TotalSeconds;
+    }
+}

@@ -1,0 +1,13 @@
+namespace Keepfall.Game;
+
+/// <summary>The banned words, and the check for them in what players write.</summary>
+public static class PBTool
+{
+    const int Gap = 3;
+
+    public static readonly HashSet<string> pbs = [];
+
+    public static bool IsContainsPb(string text) => ShieldWord.Contains(text, pbs, Gap);
+
+    public static string ReplacePB(string text, char replaceChar) => ShieldWord.Replace(text, pbs, Gap, replaceChar);
+}
