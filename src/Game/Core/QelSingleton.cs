@@ -1,0 +1,16 @@
+namespace Keepfall.Game;
+
+/// <summary>A component that is the one live instance of its class from the moment it wakes: <c>NFFight.current?.Show()</c>.</summary>
+public abstract class QelSingleton<T> : Component where T : QelSingleton<T>
+{
+    static T? _current;
+
+    public static T? current => _current.Live();
+
+    protected override void OnWake() => _current = (T)this;
+
+    protected override void OnDestroy()
+    {
+        if (_current == this) _current = null;
+    }
+}
