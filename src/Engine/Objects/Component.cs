@@ -31,10 +31,18 @@ public abstract class Component : EngineObject
         {
             if (enabled == value) return;
             enabled = value;
-            if (value) TryEnable();
-            else TryDisable();
+            if (value)
+            {
+                TryEnable();
+                return;
+            }
+            TryDisable();
+            Watcher?.SwitchedOff();
         }
     }
+
+    /// <summary>Whoever runs work for this component and must stop with it.</summary>
+    public ISwitchWatcher? Watcher { get; set; }
 
     /// <summary>Whether the component acts: switched on, on an object that is active in the scene.</summary>
     public bool Running { get; private set; }
@@ -88,6 +96,8 @@ public abstract class Component : EngineObject
         End();
     }
 
+    public override string ToString() => $"{Object?.Path} ({GetType().Name})";
+
     internal void Attach(SceneObject owner)
     {
         Object = owner;
@@ -117,6 +127,7 @@ public abstract class Component : EngineObject
         StopRoutines();
         if (woken) Guard(this, static c => c.OnDestroy());
         Destroyed = true;
+        Watcher?.SwitchedOff();
     }
 
     internal void ChildrenChanged()

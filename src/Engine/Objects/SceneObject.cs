@@ -60,8 +60,13 @@ public sealed class SceneObject : EngineObject
         {
             if (active == value || Destroyed) return;
             active = value;
-            if (!value) Deactivate();
-            else if (Parent is null || Parent.ActiveInScene) Activate();
+            if (value)
+            {
+                if (Parent is null || Parent.ActiveInScene) Activate();
+                return;
+            }
+            Deactivate();
+            foreach (var component in Components) component.Watcher?.SwitchedOff();
         }
     }
 

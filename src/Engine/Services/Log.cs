@@ -21,7 +21,7 @@ public static class Log
 
     /// <summary>An error that a component's own code raised; the line begins with the object's path.</summary>
     public static void Error(Component at, Exception e) =>
-        Write($"{at.Object.Path} ({at.GetType().Name}): {e.GetType().Name}: {e.Message}", e.StackTrace ?? "", LogKind.Error);
+        Write($"{at}: {e.GetType().Name}: {e.Message}", e.StackTrace ?? "", LogKind.Error);
 
     static void Write(string text, string stack, LogKind kind) => Written?.Invoke(text, stack, kind);
 }

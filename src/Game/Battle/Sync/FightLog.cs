@@ -1,0 +1,13 @@
+namespace Keepfall.Game;
+
+/// <summary>Lines about the running fight, kept in memory under a key each.</summary>
+public static class FightLog
+{
+    public static readonly Dictionary<string, List<string>> logs = [];
+
+    public static void Log(string key, string val)
+    {
+        if (!logs.TryGetValue(key, out var lines)) logs[key] = lines = [];
+        lines.Add(val);
+    }
+}

@@ -1,0 +1,247 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>
+/// The fight clock: turns the frames' uneven time into steps of fight time and runs the routines of the fight on them.
+/// A routine that waits sleeps until the step in which its wait ends; until then it costs a step nothing.
+/// </summary>
+public sealed class QelFixedUpdateManager : Component
+{
+    public const int MAX_ALLOWED_UPDATE = 10;
+
+    const float StepLength = .04f;
+
+    /// <summary>How many steps ahead a sleep is counted; longer waits sleep several times.</summary>
+    const int LongestSleep = 250;
+
+    /// <summary>Raised after every step, once all its routines have run.</summary>
+    public static event QelEvent? OnMyLaterUpdate;
+
+    public static QelFixedUpdateManager? current;
+
+    /// <summary>Fight time in seconds.</summary>
+    public static float time;
+
+    /// <summary>How much fight time one step takes.</summary>
+    public static float deltaTime = StepLength;
+
+    /// <summary>Slow motion: how much longer than <see cref="deltaTime"/> a step takes to come.</summary>
+    public float slowTimeRate = 1;
+
+    /// <summary>Play speed; 0 holds the clock.</summary>
+    public float newGuiderTimeScale = 1;
+
+    readonly RoutineList myTasks = new();
+    readonly PriorityQueue<QelRoutine, long> alarms = new();
+    readonly List<RoutineOwner> pausing = [];
+    readonly FrameRateRule frameRate = new();
+    bool start;
+    float lastTime;
+    float nowRate2;
+
+    long step;
+    /// <summary>The slot whose routine has its turn; between steps, all of them have had theirs.</summary>
+    int walk = int.MaxValue;
+    /// <summary>The length of the steps that sleeping waits count.</summary>
+    float countedStep = StepLength;
+    bool steady;
+
+    static QelFixedUpdateManager() => World.OnReset(static () =>
+    {
+        (current, time, deltaTime) = (null, 0, StepLength);
+        OnMyLaterUpdate = null;
+    });
+
+    protected override void OnWake()
+    {
+        current = this;
+        slowTimeRate = 1;
+        time = 0;
+        lastTime = Time.Now;
+    }
+
+    public void MyStart()
+    {
+        if (start) return;
+        start = true;
+        lastTime = Time.Now;
+        time = 0;
+    }
+
+    public void MyStop() => start = false;
+
+    protected override void OnFrame()
+    {
+        if (!start) return;
+        var now = Time.Now;
+        frameRate.Count(Time.UnscaledDelta);
+        nowRate2 += (now - lastTime) * newGuiderTimeScale;
+        lastTime = now;
+        for (var n = 0; n < MAX_ALLOWED_UPDATE && newGuiderTimeScale > 0; n++)
+        {
+            var length = deltaTime * slowTimeRate;
+            // Slowed down to a standstill: no time passes, and none is kept to be made up for.
+            if (length <= 0) nowRate2 = 0;
+            if (length <= 0 || nowRate2 < length) break;
+            nowRate2 -= length;
+            MyFixedUpdate();
+        }
+        if (newGuiderTimeScale <= 0) nowRate2 = 0;
+    }
+
+    /// <summary>Runs one step, whatever the time.</summary>
+    public void MyFixedUpdate()
+    {
+        time += deltaTime;
+        step++;
+        walk = -1;
+        WakeSleepers();
+        while (myTasks.NextMarked(walk) is { } routine)
+        {
+            walk = routine.Slot;
+            TakeTurn(routine);
+        }
+        walk = int.MaxValue;
+        myTasks.Compact();
+        try
+        {
+            OnMyLaterUpdate?.Invoke();
+        }
+        catch (Exception e)
+        {
+            Log.Error(e.ToString());
+        }
+    }
+
+    public QelRoutine? StartTask2(IEnumerator enumerator, Component? resource) => StartTask(enumerator, resource, null, null);
+
+    /// <summary>Runs the body to its first yield now; null when it ends there.</summary>
+    public QelRoutine? StartTask(IEnumerator enumerator, Component? resource, string? name, Func<IEnumerator>? fun)
+    {
+        try
+        {
+            if (!enumerator.MoveNext()) return null;
+        }
+        catch (Exception e)
+        {
+            Log.Error(e.ToString());
+            return null;
+        }
+        var routine = new QelRoutine(enumerator, resource, name, fun);
+        myTasks.Add(routine);
+        if (resource is not null) OwnerOf(resource).Routines.Add(routine);
+        return routine;
+    }
+
+    /// <summary>The routine isn't resumed again, and its <see cref="QelRoutine.OnStop"/> is raised.</summary>
+    public void StopTask(QelRoutine? coro)
+    {
+        if (coro is null) return;
+        coro.needStop = true;
+        Wake(coro);
+        coro.OnStop?.Invoke(coro);
+    }
+
+    /// <summary>How many steps a delay lasts.</summary>
+    public static int GetDelayFrame(float v) => (int)MathF.Ceiling(v / deltaTime);
+
+    /// <summary>Gives a sleeping routine its next turn, its wait counted down to there.</summary>
+    internal void Wake(QelRoutine routine)
+    {
+        if (!routine.Asleep) return;
+        var lastTurn = routine.Slot > walk ? step - 1 : step;
+        ((QelWaitTime)routine.enumerator.Current!).Count(lastTurn - routine.CountedStep, countedStep);
+        routine.WakeStep = 0;
+        myTasks.Mark(routine);
+    }
+
+    void TakeTurn(QelRoutine routine)
+    {
+        if (routine.needStop || !routine.OwnerLives)
+        {
+            routine.Trace("协程停止  1");
+            Remove(routine);
+            return;
+        }
+        var turn = TaskTurn.Ended;
+        try
+        {
+            if (routine.Pause)
+            {
+                routine.Trace("暂停协程");
+                return;
+            }
+            turn = routine.TakeTurn(routine.resource);
+        }
+        catch (Exception e)
+        {
+            Log.Error(e.ToString());
+        }
+        if (turn is TaskTurn.Waits) routine.Trace("等待协程");
+        if (turn is TaskTurn.Ended) routine.Trace("协程自然终止");
+        if (turn is TaskTurn.Ended or TaskTurn.Refused) Remove(routine);
+        else if (steady) Sleep(routine);
+    }
+
+    /// <summary>Lets a routine sleep while all that its turns would do is count its wait down.</summary>
+    void Sleep(QelRoutine routine)
+    {
+        if (routine.enumerator.Current is not QelWaitTime wait || routine.debugKey is not null) return;
+        // Only what happens from now on would wake it.
+        if (routine.needStop || !routine.OwnerLives) return;
+        if (routine.qelPauseRoutine is { } pause && pause != routine.resource) return;
+        var steps = wait.StepsLeft(countedStep, LongestSleep);
+        if (steps == 1) return;
+        routine.CountedStep = step;
+        routine.WakeStep = step + steps;
+        myTasks.Unmark(routine);
+        alarms.Enqueue(routine, routine.WakeStep);
+    }
+
+    void WakeSleepers()
+    {
+        steady = deltaTime == countedStep;
+        if (!steady)
+        {
+            foreach (var routine in myTasks.Slots)
+                if (routine is not null) Wake(routine);
+            alarms.Clear();
+            countedStep = deltaTime;
+        }
+        for (var i = pausing.Count - 1; i >= 0; i--)
+        {
+            var owner = pausing[i];
+            if (owner.Routines.Count == 0)
+            {
+                owner.Watched = false;
+                pausing[i] = pausing[^1];
+                pausing.RemoveAt(pausing.Count - 1);
+            }
+            else if (owner.Pauses) owner.WakeAll();
+        }
+        while (alarms.TryPeek(out var routine, out var at) && at <= step)
+        {
+            alarms.Dequeue();
+            // One that was woken early and sleeps again has a later alarm.
+            if (routine.WakeStep == at) Wake(routine);
+        }
+    }
+
+    RoutineOwner OwnerOf(Component component)
+    {
+        if (component.Watcher is not RoutineOwner owner || owner.Clock != this) component.Watcher = owner = new(this, component);
+        if (owner is { CanPause: true, Watched: false })
+        {
+            owner.Watched = true;
+            pausing.Add(owner);
+        }
+        return owner;
+    }
+
+    void Remove(QelRoutine routine)
+    {
+        myTasks.Remove(routine);
+        if (routine.resource?.Watcher is RoutineOwner owner) owner.Routines.Remove(routine);
+    }
+}

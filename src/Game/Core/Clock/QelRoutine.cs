@@ -1,0 +1,47 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>A routine of the fight clock. It runs while its owner exists and both the owner and its object are switched on.</summary>
+public sealed class QelRoutine : QelTask
+{
+    public readonly Component? resource;
+
+    /// <summary>For callers' own use; the clock raises neither of the two.</summary>
+    public Action<QelRoutine>? OnPause, OnRestart;
+
+    /// <summary>Raised when someone stops the routine, not when it ends by itself.</summary>
+    public Action<QelRoutine>? OnStop;
+
+    /// <summary>What the body was made by, when the routine was started so.</summary>
+    public readonly Func<IEnumerator>? fun;
+
+    /// <summary>When set, every change of the routine's state is written to the fight log under this key.</summary>
+    public string? debugKey;
+
+    /// <summary>Its place among the routines of the clock.</summary>
+    internal int Slot;
+
+    /// <summary>While it sleeps: the step that wakes it, and the last step its wait has counted.</summary>
+    internal long WakeStep, CountedStep;
+
+    public QelRoutine(IEnumerator enumerator, Component? resource) : this(enumerator, resource, null, null) { }
+
+    public QelRoutine(IEnumerator enumerator, Component? resource, string? name, Func<IEnumerator>? fun)
+    {
+        Init(enumerator, name);
+        this.resource = resource;
+        this.fun = fun;
+        qelPauseRoutine = resource as IQelPauseRoutine;
+    }
+
+    internal bool Asleep => WakeStep != 0;
+
+    /// <summary>A parent that is switched off doesn't count.</summary>
+    internal bool OwnerLives => resource.IsLive() && resource.Enabled && resource.Object.Active;
+
+    internal void Trace(string state)
+    {
+        if (debugKey is not null) FightLog.Log(debugKey, $"\n[{Time.Now}]({name}){state}");
+    }
+}

@@ -1,0 +1,28 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>How all fight code starts and stops its routines, and a few short forms for scene objects.</summary>
+public static class ComponentTool
+{
+    static QelFixedUpdateManager Clock => QelFixedUpdateManager.current
+        ?? throw new InvalidOperationException("There is no fight clock to run routines on.");
+
+    /// <summary>Runs the body to its first yield now, then on the fight clock; null when it ended at once.</summary>
+    public static QelRoutine? StartQelTask(this Component self, IEnumerator enumerator) => Clock.StartTask2(enumerator, self);
+
+    public static QelRoutine? StartQelTask(this Component self, IEnumerator enumerator, string? name) => Clock.StartTask(enumerator, self, name, null);
+
+    public static QelRoutine? StartQelTask(this Component self, Func<IEnumerator> enumeratorFunc, string? name) =>
+        Clock.StartTask(enumeratorFunc(), self, name, enumeratorFunc);
+
+    public static void StopQelTask(this Component self, QelRoutine? coro) => Clock.StopTask(coro);
+
+    /// <summary>Switches the object only when that changes something.</summary>
+    public static void SetActiveWithCheck(this SceneObject go, bool active)
+    {
+        if (go.Active != active) go.Active = active;
+    }
+
+    public static string GetObjName(SceneObject? obj) => obj.Live()?.Name ?? "空";
+}
