@@ -10,6 +10,8 @@ public abstract class Component : EngineObject
 {
     internal int FrameSlot = -1;
     internal int LateSlot = -1;
+    /// <summary>The oldest of the tweens that move this component.</summary>
+    internal TweenJob? Tweens;
     Hooks hooks;
     bool enabled = true;
     bool woken;

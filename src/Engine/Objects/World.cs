@@ -31,6 +31,7 @@ public static class World
         RunStarts();
         FrameSteps.Run();
         Routines.RunFrame();
+        Tweens.RunFrame();
         Run(Phase.Motion);
         RunStarts();
         LateSteps.Run();
@@ -80,6 +81,7 @@ public static class World
         Doomed.Clear();
         toStart.Clear();
         Routines.Reset();
+        Tweens.Reset();
         Time.Reset();
         foreach (var reset in Resets) reset();
     }

@@ -24,13 +24,19 @@ public static class Time
 
     internal static double ExactUnscaled => unscaled;
 
+    internal static double ExactDelta { get; private set; }
+
+    internal static double ExactUnscaledDelta { get; private set; }
+
     internal static void Advance(double seconds)
     {
         Frame++;
+        ExactUnscaledDelta = seconds;
+        ExactDelta = seconds * Scale;
         UnscaledDelta = (float)seconds;
-        Delta = (float)(seconds * Scale);
+        Delta = (float)ExactDelta;
         unscaled += seconds;
-        ExactNow += seconds * Scale;
+        ExactNow += ExactDelta;
     }
 
     internal static void Reset()
