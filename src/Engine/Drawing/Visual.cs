@@ -23,6 +23,9 @@ public abstract class Visual : Component
         }
     }
 
+    /// <summary>Changes how its colours come out, such as <see cref="Material.Grey"/>; none shows them as they are.</summary>
+    public Material? Material { get; set; }
+
     /// <summary>Higher is drawn later, before depth and place in the tree decide.</summary>
     public int Order
     {

@@ -1,0 +1,41 @@
+using System.Runtime.InteropServices;
+using System.Text;
+
+namespace Keepfall.Engine;
+
+/// <summary>What a text shows, without tags: characters, each with a style. Keeps its memory when emptied.</summary>
+public sealed class StyledText
+{
+    /// <summary>One character, or a gap of its own width; a gap may show a sprite, given by its place in the text's list.</summary>
+    public readonly record struct Item(Rune Character, int Style, float Gap = 0, int Sprite = -1);
+
+    /// <summary>Stands in for gaps and sprites.</summary>
+    static readonly Rune Placeholder = new('\uFFFC');
+
+    readonly List<Item> items = [];
+    readonly List<TextStyle> styles = [];
+
+    public ReadOnlySpan<Item> Items => CollectionsMarshal.AsSpan(items);
+
+    public TextStyle Style(int index) => styles[index];
+
+    public void Clear()
+    {
+        items.Clear();
+        styles.Clear();
+    }
+
+    public void Add(ReadOnlySpan<char> text, in TextStyle style)
+    {
+        var at = Remember(style);
+        foreach (var character in text.EnumerateRunes()) items.Add(new(character, at));
+    }
+
+    public void AddGap(float width, in TextStyle style, int sprite = -1) => items.Add(new(Placeholder, Remember(style), width, sprite));
+
+    int Remember(in TextStyle style)
+    {
+        if (styles.Count == 0 || styles[^1] != style) styles.Add(style);
+        return styles.Count - 1;
+    }
+}

@@ -1,0 +1,142 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using System.Text;
+
+namespace Keepfall.Engine;
+
+/// <summary>Breaks styled text into lines and places each character on its line. Works the same with a window and without, and keeps its memory.</summary>
+public sealed class TextLayout
+{
+    /// <summary>Widths that were measured and then given back as a limit must be wide enough.</summary>
+    const float Rounding = .01f;
+
+    const float Smallest = .33f;
+
+    /// <summary>A line's characters, its width without blanks at the end, and its baseline and lower edge below the top of the text.</summary>
+    public readonly record struct Line(int First, int End, float Width, float Baseline, float Bottom);
+
+    readonly List<Line> lines = [];
+    readonly List<float> places = [];
+    StyledText text = new();
+    float scale;
+    float spacing;
+    float air;
+
+    public ReadOnlySpan<Line> Lines => CollectionsMarshal.AsSpan(lines);
+
+    /// <summary>Where each character's pen stands, from the start of its line.</summary>
+    public ReadOnlySpan<float> Places => CollectionsMarshal.AsSpan(places);
+
+    public Vector2 Size { get; private set; }
+
+    /// <summary>What all sizes were multiplied with.</summary>
+    public float Scale => scale;
+
+    /// <summary>Lays the text out anew; lines wider than <paramref name="width"/> go on in the next one.</summary>
+    public void Arrange(StyledText styled, float width = float.PositiveInfinity, float scaled = 1, float lineSpacing = 1.25f)
+    {
+        (text, scale, spacing) = (styled, scaled, lineSpacing);
+        lines.Clear();
+        places.Clear();
+        Size = Vector2.Zero;
+
+        var items = text.Items;
+        air = items.Length == 0 ? 0 : text.Style(0).Size * scale * (spacing - 1);
+        var (first, breakAt, pen) = (0, -1, 0f);
+        for (var i = 0; i < items.Length; i++)
+        {
+            var character = items[i].Character;
+            if (character.Value == '\n')
+            {
+                places.Add(pen);
+                EndLine(first, i + 1);
+                (first, breakAt, pen) = (i + 1, -1, 0);
+                continue;
+            }
+            if (i > first && LineBreaks.Between(items[i - 1].Character, character)) breakAt = i;
+            var advance = Advance(items[i]);
+            if (pen + advance > width + Rounding && i > first && !LineBreaks.IsBlank(character))
+            {
+                // A word longer than the line is cut where the line ends.
+                var next = breakAt > first ? breakAt : i;
+                places.RemoveRange(next, places.Count - next);
+                EndLine(first, next);
+                (first, breakAt, pen) = (next, -1, 0);
+                i = next - 1;
+                continue;
+            }
+            places.Add(pen);
+            pen += advance;
+        }
+        EndLine(first, items.Length);
+    }
+
+    /// <summary>Makes the text smaller until it fits, down to a third.</summary>
+    public void Shrink(StyledText styled, Vector2 room, bool wrap, float lineSpacing = 1.25f)
+    {
+        var size = 1f;
+        while (true)
+        {
+            Arrange(styled, wrap ? room.X : float.PositiveInfinity, size, lineSpacing);
+            if (size <= Smallest || Fits(room)) return;
+            // Without wrapping the width says at once how much is too much.
+            var direct = !wrap && room.X > 0 && Size.X > room.X;
+            size = MathF.Max(Smallest, size * (direct ? room.X / Size.X * .999f : .95f));
+        }
+    }
+
+    /// <summary>Ends the text with dots where there is no more room. Gives the number of characters left and the place for the dots.</summary>
+    public (int Count, float Dots) Cut(Vector2 room, float dotsWidth)
+    {
+        if (Fits(room)) return (places.Count, -1);
+        var last = 0;
+        while (last + 1 < lines.Count && lines[last + 1].Bottom - air <= room.Y) last++;
+        var line = lines[last];
+        if (last == lines.Count - 1 && line.Width <= room.X + Rounding) return (places.Count, -1);
+        var end = line.End;
+        while (end > line.First && (text.Items[end - 1].Character.Value == '\n' || places[end - 1] + Advance(text.Items[end - 1]) + dotsWidth > room.X)) end--;
+        return (end, end > line.First ? places[end - 1] + Advance(text.Items[end - 1]) : 0);
+    }
+
+    /// <summary>The line on which a character stands.</summary>
+    public int LineOf(int item)
+    {
+        for (var i = 0; i < lines.Count; i++)
+            if (item < lines[i].End) return i;
+        return lines.Count - 1;
+    }
+
+    float Advance(in StyledText.Item item)
+    {
+        if (item.Gap != 0) return item.Gap * scale;
+        if (Rune.IsControl(item.Character)) return 0;
+        var style = text.Style(item.Style);
+        return Fonts.Source.Advance(Typeface.For(style.Font, style.Size), style.Size * scale, item.Character);
+    }
+
+    bool Fits(Vector2 room) =>
+        (room.X <= 0 || Size.X <= room.X + Rounding) && (room.Y <= 0 || lines.Count < 2 || Size.Y - air <= room.Y + Rounding);
+
+    void EndLine(int first, int end)
+    {
+        var items = text.Items;
+        var shown = end;
+        while (shown > first && (items[shown - 1].Character.Value == '\n' || LineBreaks.IsBlank(items[shown - 1].Character))) shown--;
+        var width = shown > first ? places[shown - 1] + Advance(items[shown - 1]) : 0;
+
+        // Half the line lies above the middle of its capitals and half below, so that one line sits in the middle of its box.
+        var (above, below) = (0f, 0f);
+        for (var i = first; i < Math.Max(end, first + 1) && i < items.Length; i++) Measure(text.Style(items[i].Style), ref above, ref below);
+        if (above == 0 && items.Length > 0) Measure(text.Style(items[^1].Style), ref above, ref below);
+        lines.Add(new(first, end, width, Size.Y + above, Size.Y + above + below));
+        Size = new(MathF.Max(Size.X, width), Size.Y + above + below);
+    }
+
+    void Measure(in TextStyle style, ref float above, ref float below)
+    {
+        var size = style.Size * scale;
+        var middle = Fonts.Source.Metrics(Typeface.For(style.Font, style.Size), size).CapHeight / 2;
+        above = MathF.Max(above, size * spacing / 2 + middle);
+        below = MathF.Max(below, size * spacing / 2 - middle);
+    }
+}

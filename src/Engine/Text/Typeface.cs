@@ -1,0 +1,25 @@
+namespace Keepfall.Engine;
+
+/// <summary>The rules of the art direction for letters: which font at which size, how fat, and how thick its outline.</summary>
+public static class Typeface
+{
+    public const string Title = "ZCOOLKuaiLe-Regular";
+    public const string Body = Fonts.Fallback;
+
+    /// <summary>The playful font is hard to read below this size.</summary>
+    const float TitleFrom = 21;
+
+    /// <summary>The font that "title" or "body" means; any other name, or none, gives the one that suits the size.</summary>
+    public static string For(string name, float size) => name switch
+    {
+        "title" => Title,
+        "body" => Body,
+        _ => size >= TitleFrom ? Title : Body,
+    };
+
+    /// <summary>How much the letters grow on all sides: the title font is thin.</summary>
+    public static float Growth(string font, float size) => font != Title ? 0 : size * (size >= 26 ? .0225f : .014f);
+
+    /// <summary>The outline's width on each side.</summary>
+    public static float Outline(float size) => MathF.Max(1.5f, size * .1f);
+}

@@ -1,0 +1,65 @@
+using System.Numerics;
+
+namespace Keepfall.Engine;
+
+/// <summary>
+/// Shows a sprite: stretched over the rectangle, with the margins that the sprite says never stretch, or as tiles. It can be filled
+/// partly, for bars and cooldowns. Without a sprite it is a plain rectangle in its colour.
+/// </summary>
+public class Image : UiVisual, IPreferredSize
+{
+    Sprite? sprite;
+    bool tiled;
+    FillFrom fillFrom;
+    float fillAmount = 1;
+
+    public Sprite? Sprite
+    {
+        get => sprite;
+        set => Set(ref sprite, value);
+    }
+
+    /// <summary>Repeats the sprite in its own size instead of stretching it.</summary>
+    public bool Tiled
+    {
+        get => tiled;
+        set => Set(ref tiled, value);
+    }
+
+    public FillFrom FillFrom
+    {
+        get => fillFrom;
+        set => Set(ref fillFrom, value);
+    }
+
+    /// <summary>The part of the image that is shown, from 0 to 1.</summary>
+    public float FillAmount
+    {
+        get => fillAmount;
+        set => Set(ref fillAmount, Math.Clamp(value, 0, 1));
+    }
+
+    public Vector2 PreferredSize => sprite?.Size ?? Vector2.Zero;
+
+    /// <summary>Makes the rectangle as large as the sprite.</summary>
+    public void TakeSpriteSize()
+    {
+        if (sprite is not null) Rect.SetSize(sprite.Size);
+    }
+
+    protected override void Build(QuadBuffer quads, Area area)
+    {
+        if (fillAmount == 0) return;
+        var pen = new SpritePen(quads, Color.Premultiplied(), area, fillFrom, fillAmount);
+        if (sprite is null) pen.Solid();
+        else if (tiled) pen.Tiles(sprite);
+        else pen.Stretch(sprite);
+    }
+
+    void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        Redraw();
+    }
+}

@@ -1,0 +1,270 @@
+using System.Numerics;
+using System.Text;
+
+namespace Keepfall.Engine;
+
+/// <summary>
+/// What plain and rich texts share: font, place, wrapping, what happens when there is too little room, outline and shadow.
+/// It is laid out only when something changed.
+/// </summary>
+public abstract class Label : UiVisual, IPreferredSize
+{
+    static readonly Rune Dot = new('…');
+    static readonly TextLayout Measuring = new();
+
+    readonly StyledText styled = new();
+    readonly TextLayout layout = new();
+    string text = "";
+    string font = "";
+    float size = 26;
+    Align align = Align.Center;
+    bool wrap;
+    Overflow overflow;
+    Color outline = Color.Clear;
+    float outlineWidth;
+    Color shadow = Color.Clear;
+    Vector2 shadowOffset = new(0, -3);
+    float lineSpacing = 1.25f;
+    int shownCharacters = -1;
+
+    int drawnFonts;
+    bool styledStale = true;
+    float measuredWidth = float.NaN;
+    Vector2 measured;
+
+    protected Label() => Touchable = false;
+
+    public string Text
+    {
+        get => text;
+        set => Change(ref text, value ?? "");
+    }
+
+    /// <summary>"title", "body", or empty for the one that suits the size.</summary>
+    public string Font
+    {
+        get => font;
+        set => Change(ref font, value);
+    }
+
+    /// <summary>The letters' size in canvas units.</summary>
+    public float Size
+    {
+        get => size;
+        set => Change(ref size, value);
+    }
+
+    public Align Align
+    {
+        get => align;
+        set => Change(ref align, value);
+    }
+
+    /// <summary>Breaks lines at the rectangle's width; off, only where the text says so.</summary>
+    public bool Wrap
+    {
+        get => wrap;
+        set => Change(ref wrap, value);
+    }
+
+    public Overflow Overflow
+    {
+        get => overflow;
+        set => Change(ref overflow, value);
+    }
+
+    /// <summary>The outline's colour; clear for none.</summary>
+    public Color Outline
+    {
+        get => outline;
+        set => Change(ref outline, value);
+    }
+
+    /// <summary>The outline's width on each side; 0 takes what suits the size.</summary>
+    public float OutlineWidth
+    {
+        get => outlineWidth;
+        set => Change(ref outlineWidth, value);
+    }
+
+    /// <summary>The drop shadow's colour; clear for none.</summary>
+    public Color Shadow
+    {
+        get => shadow;
+        set => Change(ref shadow, value);
+    }
+
+    public Vector2 ShadowOffset
+    {
+        get => shadowOffset;
+        set => Change(ref shadowOffset, value);
+    }
+
+    /// <summary>From line to line, in letter sizes.</summary>
+    public float LineSpacing
+    {
+        get => lineSpacing;
+        set => Change(ref lineSpacing, value);
+    }
+
+    /// <summary>How many characters are shown, for text that types itself; -1 shows all.</summary>
+    public int ShownCharacters
+    {
+        get => shownCharacters;
+        set
+        {
+            if (shownCharacters == value) return;
+            shownCharacters = value;
+            Redraw();
+        }
+    }
+
+    /// <summary>How many characters the text has without its tags.</summary>
+    public int CharacterCount => Styled.Items.Length;
+
+    /// <summary>The room the text wants: as wide as its longest line, and as high as it gets at the width it has.</summary>
+    public Vector2 PreferredSize
+    {
+        get
+        {
+            var width = wrap ? Rect.Size.X : 0;
+            if (width == measuredWidth) return measured;
+            Measuring.Arrange(Styled, lineSpacing: lineSpacing);
+            measured = Measuring.Size;
+            if (width > 0 && measured.X > width)
+            {
+                Measuring.Arrange(Styled, width, lineSpacing: lineSpacing);
+                measured.Y = Measuring.Size.Y;
+            }
+            measuredWidth = width;
+            return measured;
+        }
+    }
+
+    /// <summary>How wide a line of plain text would be in this text's font and size.</summary>
+    public float WidthOf(ReadOnlySpan<char> line)
+    {
+        var width = 0f;
+        foreach (var character in line.EnumerateRunes())
+            if (!Rune.IsControl(character)) width += Fonts.Source.Advance(Typeface.For(font, size), size, character);
+        return width;
+    }
+
+    /// <summary>The lines as they are shown now.</summary>
+    public TextLayout Layout
+    {
+        get
+        {
+            _ = Quads;
+            return layout;
+        }
+    }
+
+    /// <summary>Where the text's upper left corner lies in the rectangle's space.</summary>
+    protected Vector2 Corner { get; private set; }
+
+    protected StyledText Styled
+    {
+        get
+        {
+            if (styledStale)
+            {
+                styledStale = false;
+                styled.Clear();
+                Read(text, new(size, font), styled);
+            }
+            return styled;
+        }
+    }
+
+    /// <summary>Turns the text into characters with styles, beginning with <paramref name="style"/>.</summary>
+    protected abstract void Read(string from, TextStyle style, StyledText into);
+
+    /// <summary>The sprite that the text calls by its number.</summary>
+    protected virtual Sprite? SpriteOf(int index) => null;
+
+    /// <summary>Anything changed that the characters' places depend on.</summary>
+    protected void Change<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        styledStale = true;
+        measuredWidth = float.NaN;
+        Redraw();
+    }
+
+    protected override bool NeedsRedraw() => base.NeedsRedraw() || drawnFonts != Fonts.Source.Version;
+
+    protected override void Build(QuadBuffer quads, Area area)
+    {
+        drawnFonts = Fonts.Source.Version;
+        var (count, dots) = Arrange(area.Size);
+        var room = area.Size - layout.Size;
+        var place = align.Fraction();
+        Corner = new(area.X, area.Y + area.Height - room.Y * place.Y);
+        if (shownCharacters >= 0) count = Math.Min(count, shownCharacters);
+
+        var tint = Color;
+        if (shadow.A > 0) Draw(quads, area, count, dots, outline.A > 0, shadow * new Color(1, 1, 1, tint.A), shadowOffset, true);
+        if (outline.A > 0) Draw(quads, area, count, dots, true, outline * new Color(1, 1, 1, tint.A), default, true);
+        Draw(quads, area, count, dots, false, tint, default, false);
+    }
+
+    (int Count, float Dots) Arrange(Vector2 room)
+    {
+        if (overflow == Overflow.Shrink)
+        {
+            layout.Shrink(Styled, room, wrap, lineSpacing);
+            return (CharacterCount, -1);
+        }
+        layout.Arrange(Styled, wrap && room.X > 0 ? room.X : float.PositiveInfinity, lineSpacing: lineSpacing);
+        if (overflow == Overflow.Show) return (CharacterCount, -1);
+        return layout.Cut(room, Fonts.Source.Advance(Typeface.For(font, size), size, Dot));
+    }
+
+    void Draw(QuadBuffer quads, Area area, int count, float dots, bool grown, Color tint, Vector2 offset, bool fixedColor)
+    {
+        var items = styled.Items;
+        var line = 0;
+        for (var i = 0; i < count; i++)
+        {
+            while (i >= layout.Lines[line].End) line++;
+            var item = items[i];
+            var style = styled.Style(item.Style);
+            var pen = PenOf(area, line) + offset + new Vector2(layout.Places[i], style.Raise * layout.Scale);
+            if (item.Sprite >= 0 && !fixedColor) DrawSprite(quads, pen, item, style, tint);
+            if (item.Gap != 0 || Rune.IsControl(item.Character)) continue;
+            var color = fixedColor || style.Color is not { } own ? tint : own * new Color(1, 1, 1, tint.A);
+            DrawGlyph(quads, pen, style, item.Character, grown, color);
+        }
+        if (dots >= 0 && count < items.Length) DrawGlyph(quads, PenOf(area, line) + offset + new Vector2(dots, 0), new(size, font), Dot, grown, tint);
+    }
+
+    void DrawGlyph(QuadBuffer quads, Vector2 pen, in TextStyle style, Rune character, bool grown, Color color)
+    {
+        var letters = style.Size * layout.Scale;
+        var face = Typeface.For(style.Font, style.Size);
+        var growth = Typeface.Growth(face, letters);
+        if (grown) growth += outlineWidth > 0 ? outlineWidth : Typeface.Outline(letters);
+        var glyph = Fonts.Source.Get(face, letters, growth, character);
+        if (glyph.Texture is null) return;
+        quads.Add(glyph.Texture, glyph.Place with { X = pen.X + glyph.Place.X, Y = pen.Y + glyph.Place.Y }, glyph.Uv, color.Premultiplied());
+    }
+
+    void DrawSprite(QuadBuffer quads, Vector2 pen, in StyledText.Item item, in TextStyle style, Color tint)
+    {
+        if (SpriteOf(item.Sprite) is not { } sprite) return;
+        var (width, size) = (item.Gap * layout.Scale, style.Size * layout.Scale);
+        var height = width * sprite.Size.Y / sprite.Size.X;
+        // In the middle of the capitals beside it.
+        var place = new Area(pen.X, pen.Y + size * .36f - height / 2, width, height);
+        new SpritePen(quads, Color.White.WithAlpha(tint.A).Premultiplied(), place).Stretch(sprite);
+    }
+
+    /// <summary>The start of a line on its baseline.</summary>
+    Vector2 PenOf(Area area, int line)
+    {
+        var (_, _, width, baseline, _) = layout.Lines[line];
+        return new(area.X + (area.Width - width) * align.Fraction().X, Corner.Y - baseline);
+    }
+}

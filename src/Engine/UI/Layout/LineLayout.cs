@@ -1,0 +1,68 @@
+namespace Keepfall.Engine;
+
+/// <summary>Children one after the other along an axis.</summary>
+public abstract class LineLayout(int along) : LayoutGroup
+{
+    public float Spacing { get; set; }
+
+    /// <summary>Makes the children as large as the group across the line.</summary>
+    public bool Stretch { get; set; }
+
+    /// <summary>Shares the whole length equally among the children.</summary>
+    public bool Share { get; set; }
+
+    public override float Preferred(int axis)
+    {
+        var (sum, most) = (0f, 0f);
+        var items = Items;
+        for (var i = 0; i < items.Count; i++)
+        {
+            var size = Basis(items[i], axis);
+            sum += size;
+            most = MathF.Max(most, size);
+        }
+        return PaddingOf(axis) + (axis == along ? sum + Gaps(items.Count) : most);
+    }
+
+    public override void Place(int axis)
+    {
+        var room = Rect.Size[axis] - PaddingOf(axis);
+        var align = Align.Fraction()[axis];
+        var items = Items;
+        if (axis != along)
+        {
+            for (var i = 0; i < items.Count; i++)
+            {
+                var size = Stretch ? room : Basis(items[i], axis);
+                Put(items[i], axis, PaddingBefore(axis) + (room - size) * align, size);
+            }
+            return;
+        }
+
+        var (used, shares) = (Gaps(items.Count), 0f);
+        for (var i = 0; i < items.Count; i++)
+        {
+            if (!Share) used += Basis(items[i], axis);
+            shares += ShareOf(items[i]);
+        }
+        var left = room - used;
+        var share = shares > 0 ? MathF.Max(0, left) / shares : 0;
+        var at = PaddingBefore(axis) + (shares > 0 && left > 0 ? 0 : left * align);
+        for (var i = 0; i < items.Count; i++)
+        {
+            var size = (Share ? 0 : Basis(items[i], axis)) + share * ShareOf(items[i]);
+            Put(items[i], axis, at, size);
+            at += size + Spacing;
+        }
+    }
+
+    /// <summary>What a child takes before the rest is shared out. Where the group sizes it, its present size says nothing.</summary>
+    float Basis(SceneObject child, int axis) =>
+        (axis == along ? ShareOf(child) > 0 : Stretch) ? Layouts.Preferred(child, axis) : SizeOf(child, axis);
+
+    float ShareOf(SceneObject child) => Share ? 1 : child.Get<LayoutItem>()?.Grow ?? 0;
+
+    float Gaps(int count) => Math.Max(0, count - 1) * Spacing;
+
+    private protected override int Settings() => HashCode.Combine(Spacing, Stretch, Share);
+}

@@ -1,0 +1,31 @@
+namespace Keepfall.Engine;
+
+/// <summary>Makes its rectangle as large as the contents want: the text, the sprite or the group on the same object.</summary>
+public class SizeFitter : LayoutPart
+{
+    public bool FitWidth { get; set; } = true;
+
+    public bool FitHeight { get; set; } = true;
+
+    /// <summary>Added to what the contents want.</summary>
+    public Edges Padding { get; set; }
+
+    /// <summary>Takes the size along one axis now, 0 for the width and 1 for the height, if that axis is fitted.</summary>
+    public void Fit(int axis)
+    {
+        if (!(axis == 0 ? FitWidth : FitHeight)) return;
+        var rect = Object.Rect;
+        var size = rect.Size;
+        size[axis] = Layouts.Preferred(Object, axis) + (axis == 0 ? Padding.Width : Padding.Height);
+        rect.SetSize(size);
+    }
+
+    private protected override int Signature()
+    {
+        var hash = HashCode.Combine(Object.Rect.SizeVersion, FitWidth, FitHeight, Padding);
+        // A group on the same object watches its children itself.
+        foreach (var component in Object.Components)
+            if (component is IPreferredSize { } sized) hash = HashCode.Combine(hash, sized.PreferredSize);
+        return hash;
+    }
+}
