@@ -27,6 +27,9 @@ public static partial class StringTool
         return lower;
     }
 
+    /// <summary>The member's name in lower case; null for a number without one.</summary>
+    public static string? ToLower<T>(this T enumElement) where T : struct, Enum => EnumTool<T>.Instance.GetEnumStringLower(EnumTool<T>.Number(enumElement));
+
     public static int ToInt(this string? text) => text is null ? 0 : int.Parse(text);
 
     /// <summary>32 lower-case digits.</summary>

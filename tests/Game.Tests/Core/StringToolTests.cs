@@ -1,8 +1,9 @@
 using System.Globalization;
+using Keepfall.Tests;
 
 namespace Keepfall.Game.Tests;
 
-public class StringToolTests
+public class StringToolTests : WorldTest
 {
     [Theory]
     [InlineData("{1}{0}{2}", "ba{2}")]
@@ -70,6 +71,24 @@ public class StringToolTests
         Assert.Equal("iconhit", "ICONHIT".MyToLower());
         Assert.Equal(5, EnumTool<DayOfWeek>.Instance.GetEnumStringIndex("friday"));
         CultureInfo.CurrentCulture = culture;
+    }
+
+    [Fact]
+    public void A_missing_parameter_is_an_error_or_a_line_in_the_log()
+    {
+        string[] list = ["5", "x"];
+        Assert.Equal("x", list.GetParamsString(1));
+        Assert.Null(list.GetParamsString(2, canNull: true));
+        Assert.Contains("index=2 :", Assert.Throws<FormatException>(() => list.GetParamsString(2)).Message);
+        Assert.Equal(5, list.GetParamsFloat(0));
+        Assert.Throws<FormatException>(() => list.GetParamsFloat(1));
+
+        Assert.Equal(5, list.GetParamsInt(0));
+        Assert.Empty(Errors);
+        Assert.Equal(0, list.GetParamsInt(1));
+        Assert.Equal(0, list.GetParamsInt(2));
+        Assert.All(Errors, e => Assert.StartsWith("格式错误 index=", e));
+        Assert.Equal(2, Errors.Count);
     }
 
     [Fact]

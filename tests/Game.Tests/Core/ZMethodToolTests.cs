@@ -60,4 +60,18 @@ public class ZMethodToolTests : WorldTest
         Assert.Contains(new LinkedList<int>(list).GetRandom(), list);
         Assert.Equal(0, new List<int>().GetRandom());
     }
+
+    [Fact]
+    public void A_cursor_reads_on_and_then_gives_defaults()
+    {
+        var cursor = ZMethodTool.GetNextElement(new object?[] { "7", null, 2.5f, "x", 4 }, out var first, 1);
+        cursor = ZMethodTool.GetNextArray(cursor, out var next, 3, 9);
+        cursor = ZMethodTool.GetNextElement(cursor, out var last, 1);
+        cursor = ZMethodTool.GetNextElement(cursor, out var beyond, 1);
+        Assert.Equal(7, first);
+        Assert.Equal([9, 2, 9], next);
+        Assert.Equal((4, 1), (last, beyond));
+        ZMethodTool.GetNextArray(new[] { "1", "2" }, out var all, -1, 0f);
+        Assert.Equal([1f, 2f], all);
+    }
 }
