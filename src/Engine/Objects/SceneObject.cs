@@ -32,6 +32,14 @@ public sealed class SceneObject : EngineObject
         Active = active;
     }
 
+    /// <summary>An inactive object that belongs to no scene; nothing below it ever wakes.</summary>
+    internal static SceneObject OutsideScene(string name)
+    {
+        var made = new SceneObject(name, new Transform(), active: false);
+        World.RootList.Remove(made);
+        return made;
+    }
+
     public string Name { get; set; }
 
     public string Tag { get; set; } = "";
@@ -166,6 +174,14 @@ public sealed class SceneObject : EngineObject
     {
         foreach (var component in Components)
             if (component is T found) return found;
+        return null;
+    }
+
+    /// <summary>As <see cref="Get{T}"/>, for a type known only at run time.</summary>
+    public Component? Find(Type type)
+    {
+        foreach (var component in Components)
+            if (type.IsInstanceOfType(component)) return component;
         return null;
     }
 

@@ -143,6 +143,9 @@ public class Transform : Component
     /// <summary>Turns further about the world's axes.</summary>
     public void TurnInWorld(Vector3 degrees) => Rotation = Angles.FromEuler(degrees) * Rotation;
 
+    /// <summary>A new one of the same kind in the same place, for a copy of the object.</summary>
+    internal virtual Transform CopyPlace() => new() { position = position, rotation = rotation, scale = scale };
+
     internal void ParentChanged() => PlaceChanged();
 
     internal (Vector3 Position, Quaternion Rotation, Vector3 Scale) SavePlace() => (Position, Rotation, WorldScale);
