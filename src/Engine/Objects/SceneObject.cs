@@ -45,7 +45,16 @@ public sealed class SceneObject : EngineObject
     public string Tag { get; set; } = "";
 
     /// <summary>Which cameras see the object (a number from 0 to 31, see <see cref="Layers"/>). Taken from the parent when made, its own from then on.</summary>
-    public int Layer { get; set; }
+    public int Layer
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            VisualTree.Changed();
+        }
+    }
 
     public Transform Transform { get; }
 
@@ -103,6 +112,7 @@ public sealed class SceneObject : EngineObject
             if (from == to) return;
             siblings.RemoveAt(from);
             siblings.Insert(to, this);
+            VisualTree.Changed();
             Parent?.TellChildrenChanged();
         }
     }
@@ -124,6 +134,7 @@ public sealed class SceneObject : EngineObject
         if (parent is null) World.AddRoot(this);
         else parent.Insert(this, parent.ChildCount);
         Parent = parent;
+        VisualTree.Changed();
         Transform.ParentChanged();
         if (keepWorld) Transform.RestorePlace(world);
 
