@@ -31,9 +31,6 @@ public abstract class Visual : Component
     /// <summary>Higher is drawn later, before depth and place in the tree decide.</summary>
     public int Order { get; set; }
 
-    /// <summary>Another way to colour it; none leaves it as it is.</summary>
-    public Material? Material { get; set; }
-
     /// <summary>What it looks like now, in its own space.</summary>
     public QuadBuffer Quads
     {
