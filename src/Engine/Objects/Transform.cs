@@ -12,6 +12,8 @@ public class Transform : Component
     // While stale, everything below is stale and marked as changed too: that lets a move stop at the first stale child.
     bool stale = true;
     bool changed = true;
+    /// <summary>The shapes on this object, which must know of every move.</summary>
+    internal Shape? Shapes;
     Matrix4x4 toWorld;
     Quaternion worldRotation;
 
@@ -167,6 +169,7 @@ public class Transform : Component
     {
         if (stale && changed) return;
         stale = changed = true;
+        for (var shape = Shapes; shape is not null; shape = shape.Next) shape.Reshape();
         foreach (var child in Object.Children) child.Transform.Moved();
     }
 
