@@ -13,18 +13,18 @@ public sealed class AtlasPacker
 
     public IReadOnlyList<Page> Pages => pages;
 
-    public static AtlasPacker Pack(IEnumerable<Picture> pictures)
+    /// <summary>Adds pictures that are shown together. They share pages among themselves only.</summary>
+    public void Add(IEnumerable<Picture> pictures)
     {
-        var packer = new AtlasPacker();
-        foreach (var picture in pictures.Distinct().OrderByDescending(p => p.Height).ThenByDescending(p => p.Width))
-            packer.Place(picture);
-        return packer;
+        var first = pages.Count;
+        foreach (var picture in pictures.OrderByDescending(p => p.Height).ThenByDescending(p => p.Width))
+            Place(picture, first);
     }
 
-    void Place(Picture picture)
+    void Place(Picture picture, int firstPage)
     {
         var (width, height) = (picture.Width + 2 * Margin, picture.Height + 2 * Margin);
-        if (pages.Any(page => page.TryPlace(picture, width, height)))
+        if (pages.Skip(firstPage).Any(page => page.TryPlace(picture, width, height)))
             return;
         // Most pages are small ones; a picture too large for them gets a page of its own kind.
         var size = Math.Max(width, height) + WhiteSize <= 2048 ? 2048 : 4096;

@@ -16,9 +16,20 @@ public static class BundleWriter
             : null;
     }
 
+    /// <summary>Folders with large pictures are scenes. They get pages of their own, so that a screen loads no other screen's scene.</summary>
+    static AtlasPacker PackPictures(IEnumerable<Product> products)
+    {
+        var atlas = new AtlasPacker();
+        var folders = products.Where(p => p.Picture != null).GroupBy(p => p.Folder, p => p.Picture!).ToLookup(folder => folder.Any(p => p.Width > 1024));
+        foreach (var folder in folders[true])
+            atlas.Add(folder);
+        atlas.Add(folders[false].SelectMany(folder => folder));
+        return atlas;
+    }
+
     public static void Write(string path, byte[] fingerprint, IReadOnlyList<Product> products)
     {
-        var atlas = AtlasPacker.Pack(products.Select(p => p.Picture).OfType<Picture>());
+        var atlas = PackPictures(products);
         var places = atlas.Pages.SelectMany((page, i) => page.Placed.Select(p => (p.Picture, Place: (Page: i, p.X, p.Y)))).ToDictionary(p => p.Picture, p => p.Place);
 
         using var data = new MemoryStream();

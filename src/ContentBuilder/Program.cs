@@ -1,10 +1,10 @@
 using Keepfall.ContentBuilder;
 
-// build                        builds what has changed of the work tree's content
+// (nothing)                    builds what has changed of the work tree's content
 // sheet BUNDLE PICTURE.png     draws a bundle's sprites with their names, to look at
 switch (args)
 {
-    case ["build"]:
+    case []:
         var errors = ContentBuild.Run(ProjectContent.Sources, ProjectContent.Bundles, Console.WriteLine);
         foreach (var error in errors)
             Console.Error.WriteLine(error);
@@ -13,6 +13,6 @@ switch (args)
         ContactSheet.Draw(Path.Combine(ProjectContent.Bundles, bundle), picture);
         return 0;
     default:
-        Console.Error.WriteLine("Usage: build | sheet BUNDLE PICTURE.png");
+        Console.Error.WriteLine("Without arguments the content is built. To look at it: sheet BUNDLE PICTURE.png");
         return 2;
 }

@@ -41,6 +41,16 @@ public static class UserCache
         }
     }
 
+    /// <summary>Removes what no build has used for a month.</summary>
+    public static void RemoveOld()
+    {
+        foreach (var file in Directory.Exists(Folder) ? Directory.EnumerateFiles(Folder, "*", SearchOption.AllDirectories) : [])
+        {
+            if (DateTime.UtcNow - File.GetLastAccessTimeUtc(file) > TimeSpan.FromDays(30))
+                File.Delete(file);
+        }
+    }
+
     static string Root() =>
         OperatingSystem.IsWindows() ? Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData)
         : Environment.GetEnvironmentVariable("XDG_CACHE_HOME") is { Length: > 0 } folder ? folder

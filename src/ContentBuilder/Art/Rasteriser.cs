@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.IO.Compression;
 using System.Runtime.InteropServices;
 using System.Xml.Linq;
 using Keepfall.Engine;
@@ -11,7 +12,7 @@ namespace Keepfall.ContentBuilder;
 public static class Rasteriser
 {
     /// <summary>Change it when the same drawing gives other pixels.</summary>
-    const int Version = 1;
+    const int Version = 3;
 
     /// <summary>The pixels and the part of the box that they cover.</summary>
     public readonly record struct Result(Area Drawn, Picture Picture);
@@ -49,25 +50,37 @@ public static class Rasteriser
             canvas.Translate(-picture!.CullRect.Left, -picture.CullRect.Top);
             canvas.DrawPicture(picture);
         }
-        var pixels = bitmap.GetPixelSpan();
-        var cut = trim ? Trim(MemoryMarshal.Cast<byte, uint>(pixels), width, height) : new SKRectI(0, 0, width, height);
+        var pixels = MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
+        var cut = trim ? Trim(pixels, width, height) : new SKRectI(0, 0, width, height);
+        // A sky is the same in each column: one of them, stretched, will do.
+        var storedWidth = HasEqualColumns(pixels, width, cut) ? 1 : cut.Width;
         using var bytes = new MemoryStream();
-        using var writer = new BinaryWriter(bytes);
-        writer.Write(cut.Left);
-        writer.Write(cut.Top);
-        writer.Write(cut.Width);
-        writer.Write(cut.Height);
+        using var writer = new BinaryWriter(new DeflateStream(bytes, CompressionLevel.Fastest, leaveOpen: true));
+        foreach (var number in (ReadOnlySpan<int>)[cut.Left, cut.Top, cut.Width, cut.Height, storedWidth])
+            writer.Write(number);
         for (var y = cut.Top; y < cut.Bottom; y++)
-            writer.Write(pixels.Slice((y * width + cut.Left) * 4, cut.Width * 4));
+            writer.Write(MemoryMarshal.AsBytes(pixels.Slice(y * width + cut.Left, storedWidth)));
+        writer.Close();
         return bytes.ToArray();
     }
 
     static Result Unpack(byte[] bytes, Area box, float density)
     {
-        var cut = MemoryMarshal.Cast<byte, int>(bytes.AsSpan(0, 16));
-        var (width, height) = PixelSize(box, density);
-        var (unitX, unitY) = (box.Width / width, box.Height / height);
-        return new Result(new Area(box.X + cut[0] * unitX, box.Y + cut[1] * unitY, cut[2] * unitX, cut[3] * unitY), new Picture(cut[2], cut[3], bytes[16..]));
+        using var reader = new BinaryReader(new DeflateStream(new MemoryStream(bytes), CompressionMode.Decompress));
+        var (left, top, width, height, storedWidth) = (reader.ReadInt32(), reader.ReadInt32(), reader.ReadInt32(), reader.ReadInt32(), reader.ReadInt32());
+        var full = PixelSize(box, density);
+        var (unitX, unitY) = (box.Width / full.Width, box.Height / full.Height);
+        return new Result(new Area(box.X + left * unitX, box.Y + top * unitY, width * unitX, height * unitY), new Picture(storedWidth, height, reader.ReadBytes(storedWidth * height * 4)));
+    }
+
+    static bool HasEqualColumns(ReadOnlySpan<uint> pixels, int width, SKRectI cut)
+    {
+        for (var y = cut.Top; y < cut.Bottom; y++)
+        {
+            var row = pixels.Slice(y * width + cut.Left, cut.Width);
+            if (row.ContainsAnyExcept(row[0])) return false;
+        }
+        return true;
     }
 
     /// <summary>The rectangle that has all visible pixels, with an empty one around so that a turned sprite has smooth edges.</summary>

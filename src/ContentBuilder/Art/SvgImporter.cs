@@ -8,7 +8,7 @@ namespace Keepfall.ContentBuilder;
 /// <summary>
 /// Makes a sprite of every group right below the root of an SVG, named by its id. One unit of the drawing is one canvas unit.
 /// A group has data-box="x y width height", the cut from its own origin (or takes the root's), and may have data-slice and
-/// data-pad (left top right bottom). The root says data-density, pixels a unit; its id goes before the names, as in knight/hand.
+/// data-pad (left top right bottom). Group or root say data-density, pixels a unit; the root's id goes before the names, as in knight/hand.
 /// </summary>
 public sealed partial class SvgImporter : IImporter
 {
@@ -22,10 +22,9 @@ public sealed partial class SvgImporter : IImporter
     public void Import(SourceFile source)
     {
         var root = source.ReadXml();
-        var density = Numbers(root, "data-density", 1) is [var value] ? value : DefaultDensity;
         var prefix = root.Attribute("id") is { } id ? id.Value + "/" : "";
         var defs = string.Concat(root.Elements(Svg + "defs"));
-        var sprites = new List<(XElement Group, Area Box, Edges Slice, Edges Pad)>();
+        var sprites = new List<(XElement Group, float Density, Area Box, Edges Slice, Edges Pad)>();
         foreach (var group in root.Elements(Svg + "g"))
         {
             try
@@ -39,8 +38,8 @@ public sealed partial class SvgImporter : IImporter
         }
 
         var pictures = new Rasteriser.Result[sprites.Count];
-        Parallel.For(0, sprites.Count, i => pictures[i] = Rasteriser.Draw(defs, sprites[i].Group, sprites[i].Box, density, trim: sprites[i].Slice == default));
-        foreach (var ((group, box, slice, pad), (drawn, picture)) in sprites.Zip(pictures))
+        Parallel.For(0, sprites.Count, i => pictures[i] = Rasteriser.Draw(defs, sprites[i].Group, sprites[i].Box, sprites[i].Density, trim: sprites[i].Slice == default));
+        foreach (var ((group, _, box, slice, pad), (drawn, picture)) in sprites.Zip(pictures))
         {
             source.Add(AssetKind.Sprite, prefix + group.Attribute("id")!.Value, writer =>
             {
@@ -52,7 +51,7 @@ public sealed partial class SvgImporter : IImporter
         }
     }
 
-    static (XElement, Area, Edges, Edges) Read(XElement group, XElement root)
+    static (XElement, float, Area, Edges, Edges) Read(XElement group, XElement root)
     {
         var name = group.Attribute("id")?.Value ?? throw new ContentException("a group below the root needs an id, its sprite's name", group);
         if (group.Attribute("transform") is { } transform && !Translation().IsMatch(transform.Value))
@@ -63,7 +62,8 @@ public sealed partial class SvgImporter : IImporter
         var slice = ReadEdges(group, "data-slice");
         if (slice.Width > box[2] || slice.Height > box[3])
             throw new ContentException($"{name}: its data-slice is larger than its data-box", group);
-        return (group, new Area(box[0], box[1], box[2], box[3]), slice, ReadEdges(group, "data-pad"));
+        var density = (Numbers(group, "data-density", 1) ?? Numbers(root, "data-density", 1))?[0] ?? DefaultDensity;
+        return (group, density, new Area(box[0], box[1], box[2], box[3]), slice, ReadEdges(group, "data-pad"));
     }
 
     static Edges ReadEdges(XElement group, string attribute) =>
