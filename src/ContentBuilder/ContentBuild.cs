@@ -15,6 +15,8 @@ public static class ContentBuild
         new SvgImporter(),
         new TemplateImporter(),
         new RigImporter(),
+        new IconImporter(),
+        new FontImporter(),
     ];
 
     static ContentBuild() => ClassNames.SearchBeside(typeof(Game.GeneralPool<>));

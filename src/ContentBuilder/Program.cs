@@ -10,7 +10,7 @@ switch (args)
             Console.Error.WriteLine(error);
         return errors.Count > 0 ? 1 : 0;
     case ["sheet", var bundle, var picture]:
-        ContactSheet.Draw(Path.Combine(ProjectContent.Bundles, bundle), picture);
+        ContactSheet.Draw(ProjectContent.Bundles, bundle, picture);
         return 0;
     default:
         Console.Error.WriteLine("Without arguments the content is built. To look at it: sheet BUNDLE PICTURE.png");

@@ -40,21 +40,37 @@ public sealed class SourceFile(string contentDir, string path)
         products.Add(new Product(kind, Folder, name, bytes.ToArray(), this, line, picture));
     }
 
-    /// <summary>Notes a mistake and goes on, to find the others as well.</summary>
-    public void Error(string message, int line = 0) => errors.Add(new ContentError(path, line, message));
+    /// <summary>Adds a sprite. Its places are those of the drawing, y down; the engine gets them y up.</summary>
+    public void AddSprite(string name, Area box, Rasteriser.Result drawn, int line, Edges slice = default, Edges pad = default)
+    {
+        static Area Flip(Area area) => area with { Y = -area.Y - area.Height };
+        Add(AssetKind.Sprite, name, writer =>
+        {
+            writer.Write(Flip(box));
+            writer.Write(Flip(drawn.Drawn));
+            writer.Write(slice);
+            writer.Write(pad);
+        }, line, drawn.Picture);
+    }
+
+    /// <summary>Notes a mistake and goes on, to find the others as well. Several threads may.</summary>
+    public void Error(string message, int line = 0)
+    {
+        lock (errors) errors.Add(new ContentError(path, line, message));
+    }
+
     public void Error(string message, IXmlLineInfo at) => Error(message, at.LineNumber);
 
-    internal void Import(IImporter importer)
+    /// <summary>Does one step; a mistake in it is noted, by default at the given line, and the next step can follow.</summary>
+    public void Try(int line, Action step)
     {
         try
         {
-            if (Path.Count(c => c == '/') < 2)
-                throw new ContentException("a file must lie in a folder of its bundle");
-            importer.Import(this);
+            step();
         }
         catch (ContentException error)
         {
-            Error(error.Message, error.Line);
+            Error(error.Message, error.Line > 0 ? error.Line : line);
         }
         catch (XmlException error)
         {
@@ -65,4 +81,10 @@ public sealed class SourceFile(string contentDir, string path)
             Error(error.Message, (int)(error.LineNumber ?? -1) + 1);
         }
     }
+
+    internal void Import(IImporter importer) => Try(0, () =>
+    {
+        if (Path.Count(c => c == '/') < 2) throw new ContentException("a file must lie in a folder of its bundle");
+        importer.Import(this);
+    });
 }

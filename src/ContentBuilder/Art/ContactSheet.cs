@@ -8,9 +8,11 @@ public static class ContactSheet
 {
     const int Width = 1600, Gap = 16, Label = 18;
 
-    public static void Draw(string bundlePath, string target)
+    public static void Draw(string bundlesDir, string name, string target)
     {
-        using var bundle = new AssetBundle(bundlePath);
+        using var bundle = new AssetBundle(Path.Combine(bundlesDir, name));
+        using var fonts = new AssetBundle(Path.Combine(bundlesDir, "_fonts"));
+        using var typeface = SKTypeface.FromData(SKData.CreateCopy(fonts.Load<FontFile>("fonts", "text")!.Bytes.Span));
         var pages = bundle.Pages.ToDictionary(page => page, ToImage);
         var places = new List<(Sprite Sprite, SKRect Place)>();
         var (x, y, rowHeight) = (Gap, Gap, 0);
@@ -29,7 +31,7 @@ public static class ContactSheet
         using var surface = SKSurface.Create(new SKImageInfo(Width, y + rowHeight + Gap));
         var canvas = surface.Canvas;
         canvas.Clear(new SKColor(0x8f, 0xb8, 0xcc));
-        using var font = new SKFont(SKTypeface.Default, 12);
+        using var font = new SKFont(typeface, 12);
         using var ink = new SKPaint { Color = SKColors.Black, IsAntialias = true };
         using var frame = new SKPaint { Color = new SKColor(0, 0, 0, 50), IsStroke = true };
         foreach (var (sprite, place) in places)

@@ -12,7 +12,7 @@ namespace Keepfall.ContentBuilder;
 public static class Rasteriser
 {
     /// <summary>Change it when the same drawing gives other pixels.</summary>
-    const int Version = 3;
+    const int Version = 4;
 
     /// <summary>The pixels and the part of the box that they cover.</summary>
     public readonly record struct Result(Area Drawn, Picture Picture);
@@ -53,7 +53,7 @@ public static class Rasteriser
         var pixels = MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
         var cut = trim ? Trim(pixels, width, height) : new SKRectI(0, 0, width, height);
         // A sky is the same in each column: one of them, stretched, will do.
-        var storedWidth = HasEqualColumns(pixels, width, cut) ? 1 : cut.Width;
+        var storedWidth = trim && HasEqualColumns(pixels, width, cut) ? 1 : cut.Width;
         using var bytes = new MemoryStream();
         using var writer = new BinaryWriter(new DeflateStream(bytes, CompressionLevel.Fastest, leaveOpen: true));
         foreach (var number in (ReadOnlySpan<int>)[cut.Left, cut.Top, cut.Width, cut.Height, storedWidth])

@@ -26,29 +26,12 @@ public sealed partial class SvgImporter : IImporter
         var defs = string.Concat(root.Elements(Svg + "defs"));
         var sprites = new List<(XElement Group, float Density, Area Box, Edges Slice, Edges Pad)>();
         foreach (var group in root.Elements(Svg + "g"))
-        {
-            try
-            {
-                sprites.Add(Read(group, root));
-            }
-            catch (ContentException error)
-            {
-                source.Error(error.Message, error.Line);
-            }
-        }
+            source.Try(Line(group), () => sprites.Add(Read(group, root)));
 
         var pictures = new Rasteriser.Result[sprites.Count];
         Parallel.For(0, sprites.Count, i => pictures[i] = Rasteriser.Draw(defs, sprites[i].Group, sprites[i].Box, sprites[i].Density, trim: sprites[i].Slice == default));
-        foreach (var ((group, _, box, slice, pad), (drawn, picture)) in sprites.Zip(pictures))
-        {
-            source.Add(AssetKind.Sprite, prefix + group.Attribute("id")!.Value, writer =>
-            {
-                writer.Write(YUp(box));
-                writer.Write(YUp(drawn));
-                writer.Write(slice);
-                writer.Write(pad);
-            }, Line(group), picture);
-        }
+        foreach (var ((group, _, box, slice, pad), picture) in sprites.Zip(pictures))
+            source.AddSprite(prefix + group.Attribute("id")!.Value, box, picture, Line(group), slice, pad);
     }
 
     static (XElement, float, Area, Edges, Edges) Read(XElement group, XElement root)
@@ -78,8 +61,6 @@ public sealed partial class SvgImporter : IImporter
         return numbers.Length == count && numbers.All(float.IsFinite) ? numbers
             : throw new ContentException($"{attribute}=\"{text.Value}\" must have {count} number{(count > 1 ? "s" : "")}", element);
     }
-
-    static Area YUp(Area area) => area with { Y = -area.Y - area.Height };
 
     static int Line(System.Xml.IXmlLineInfo at) => at.LineNumber;
 
