@@ -8,5 +8,4 @@ public enum AssetKind : byte
     Font,
     Rig,
     Data,
-    Template,
 }

@@ -59,6 +59,4 @@ public sealed class Canvas : Component
     }
 
     protected override void OnWake() => Fit();
-
-    private protected override void RunningChanged() => VisualTree.Changed();
 }

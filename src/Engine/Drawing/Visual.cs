@@ -9,11 +9,9 @@ public abstract class Visual : Component
     readonly QuadBuffer quads = new();
     bool outdated = true;
     Color color = Color.White;
+    int order;
 
-    /// <summary>What it takes from above in the tree; set by the walk that finds it.</summary>
-    internal Branch Branch = Branch.Trunk;
-
-    /// <summary>Tints the whole visual; above 1 it brightens up to white.</summary>
+    /// <summary>Tints the whole visual.</summary>
     public Color Color
     {
         get => color;
@@ -29,7 +27,11 @@ public abstract class Visual : Component
     public Material? Material { get; set; }
 
     /// <summary>Higher is drawn later, before depth and place in the tree decide.</summary>
-    public int Order { get; set; }
+    public int Order
+    {
+        get => order;
+        set => order = value;
+    }
 
     /// <summary>What it looks like now, in its own space.</summary>
     public QuadBuffer Quads
@@ -53,6 +55,4 @@ public abstract class Visual : Component
     protected virtual bool NeedsRedraw() => false;
 
     protected void Redraw() => outdated = true;
-
-    private protected override void RunningChanged() => VisualTree.Changed();
 }

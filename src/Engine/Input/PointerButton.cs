@@ -1,8 +1,0 @@
-namespace Keepfall.Engine;
-
-public enum PointerButton
-{
-    Left,
-    Right,
-    Middle,
-}

@@ -1,0 +1,13 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>The recording of a fight.</summary>
+public sealed class NFFightSave
+{
+    /// <summary>The recording under way, if any.</summary>
+    public static NFFightSave? current;
+
+    /// <summary>Recorded fight events, waiting to be applied or written.</summary>
+    public readonly Queue<Hashtable> saveDatas = [];
+}

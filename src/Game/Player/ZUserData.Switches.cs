@@ -1,0 +1,46 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>What the server switches on and off while the game runs.</summary>
+public sealed partial class ZUserData
+{
+    readonly Dictionary<SystemType, bool> activityStatus = [];
+
+    /// <summary>Sharing.</summary>
+    public bool isShare;
+
+    /// <summary>Watching live fights.</summary>
+    public bool isShowTV;
+
+    /// <summary>Live fights were switched on and the player hasn't seen them yet.</summary>
+    public bool isShowTVRedTip;
+
+    /// <summary>Joining the players' group.</summary>
+    public bool isAddGroup;
+
+    /// <summary>Customer service.</summary>
+    public bool isKeFu;
+
+    /// <summary>Advertisements.</summary>
+    public bool isShowAD;
+
+    // The activity of the two camps.
+    public List<Hashtable>? rank_rewards;
+    public List<Hashtable>? right_camp_rewards;
+    public List<Hashtable>? left_camp_rewards;
+    public long act_begin;
+    public long act_end;
+    public long enroll_end;
+
+    /// <summary>Notes whether an activity is on; true only when that changed something already known.</summary>
+    public bool SetActivityStatus(SystemType activity, bool on)
+    {
+        var changed = activityStatus.TryGetValue(activity, out var known) && known != on;
+        activityStatus[activity] = on;
+        return changed;
+    }
+
+    /// <summary>Whether an activity is on; false until the server has said so.</summary>
+    public bool ActivityIsOn(SystemType activity) => activityStatus.GetValueOrDefault(activity);
+}

@@ -1,0 +1,51 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>All that the client knows of its player. Lives for the whole run.</summary>
+public sealed partial class ZUserData : Component
+{
+    static ZUserData? _instance;
+
+    /// <summary>The player's number on the game servers.</summary>
+    public int userId;
+
+    /// <summary>The client is catching up on a fight already under way.</summary>
+    public bool isQuickly;
+
+    /// <summary>Every opponent is played by the computer, so no fight pushes count.</summary>
+    public bool isAllEnemyIsAI;
+
+    /// <summary>The player is logged in, so the network delay may be shown.</summary>
+    public bool isShowNetDelay;
+
+    Hashtable? user;
+
+    public static ZUserData? instance => _instance.Live();
+
+    public Hashtable GetUser() => user ?? throw new InvalidOperationException("未获取 user");
+
+    /// <summary>Takes the player's record from the game server.</summary>
+    public void SetUser(Hashtable record)
+    {
+        user = record;
+        userId = HashtableTool.GetVal(record, "id", userId);
+    }
+
+    /// <summary>Starts fetching everything else about the player.</summary>
+    public void LoadData() => isShowNetDelay = true;
+
+    /// <summary>Asks the game server for the player's record again.</summary>
+    public void FlushUserInfo(Action? callback = null) => ZServer.instance?.CallWithoutMask("GetUserData", (code, data) =>
+    {
+        if (code != 0 || data is not Hashtable record) return;
+        SetUser(record);
+        callback?.Invoke();
+    });
+
+    protected override void OnWake()
+    {
+        _instance = this;
+        if (Object.Parent is null) Object.SurviveScenes();
+    }
+}

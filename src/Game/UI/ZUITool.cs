@@ -1,0 +1,43 @@
+namespace Keepfall.Game;
+
+/// <summary>The UI manager: what covers the screen and what tells the player something.</summary>
+public sealed partial class ZUITool : Component
+{
+    static ZUITool? _instance;
+
+    public static ZUITool? instance => _instance.Live();
+
+    /// <summary>Each text that is shown for a moment, and for how many seconds.</summary>
+    public event Action<string, float>? OnMessage;
+
+    /// <summary>The text over a covered screen, or null.</summary>
+    public string? StatusMask { get; private set; }
+
+    public void ShowMessage(string msg, bool canPlaySound = false, float duration = 1.5f, bool isChangeLayout = false) => OnMessage?.Invoke(msg, duration);
+
+    public void ShowStatusMask(string text) => StatusMask = text;
+
+    public void HiddenStatusMask() => StatusMask = null;
+
+    public ZGameDialog DialogOpen(string message, Action? callBack = null, Action? cancelCallBack = null, bool canCancel = true, bool cancelBtn = false, string affirmText = "确认", string cancelText = "取消")
+    {
+        var dialog = new SceneObject(nameof(ZGameDialog), Object).Add<ZGameDialog>();
+        dialog.Open(message, callBack, cancelCallBack, canCancel, cancelBtn, affirmText, cancelText);
+        return dialog;
+    }
+
+    /// <summary>Closes every dialog but one.</summary>
+    public void ClearSCanvas(SceneObject? keep = null)
+    {
+        foreach (var child in Object.Children.ToArray())
+            if (child != keep) child.Destroy();
+    }
+
+    public void OpenRealNameDialog(bool isGame) => Log.Info($"the real-name dialog is asked for (in a game: {isGame})");
+
+    protected override void OnWake()
+    {
+        _instance = this;
+        if (Object.Parent is null) Object.SurviveScenes();
+    }
+}
