@@ -9,7 +9,11 @@ namespace Keepfall.Game;
 public class QelNetClient : Component
 {
     readonly ConcurrentQueue<NetMessage?> queue = [];
+    volatile NetLink? link;
     volatile bool isClosed = true;
+
+    /// <summary>Writes the length of every message to the log.</summary>
+    public bool debug;
 
     /// <summary>A message, on the main thread.</summary>
     public QelEvent<QelNetClient, byte[]>? OnRecive;
@@ -27,39 +31,54 @@ public class QelNetClient : Component
 
     public int port { get; private set; }
 
-    public bool closed
-    {
-        get => isClosed;
-        protected set => isClosed = value;
-    }
+    public bool closed => isClosed;
 
-    /// <summary>Where the peer's message begins in the bytes that are delivered: behind the transport's identifier byte.</summary>
+    /// <summary>The connection in use, or the attempt at one.</summary>
+    protected NetLink? Link => link;
+
+    /// <summary>Where the peer's message begins in the bytes that are delivered: behind an identifier byte, where the transport has one.</summary>
     public virtual int MessageStart => 1;
 
-    /// <summary>Starts connecting. 0: under way, <see cref="OnOpen"/> or <see cref="OnClose"/> tells the outcome; anything else: it failed at once.</summary>
-    public virtual int Connect(string host, int port)
+    /// <summary>Leaves an earlier connection and starts connecting. <see cref="OnOpen"/> or <see cref="OnClose"/> tells the outcome, unless the result isn't 0: then it failed at once.</summary>
+    public int Connect(string host, int port)
     {
-        this.host = host;
-        this.port = port;
+        (this.host, this.port) = (host, port);
+        Leave();
+        if (port is < 1 or > ushort.MaxValue) return -1;
+        if (MakeLink() is not { } next) return 0;
+        next.Opened = () => Report(next, NetMessageType.open);
+        next.Received = bytes => Deliver(next, bytes);
+        next.Ended = () => Report(next, NetMessageType.close);
+        link = next;
+        next.Start();
         return 0;
     }
 
-    /// <summary>Sends one message. Any thread may call it.</summary>
-    public virtual void Send(byte[] bytes) { }
+    /// <summary>Sends one message; without a connection it is lost. Any thread may call it.</summary>
+    public void Send(byte[] bytes) => SendByChannel(bytes, (char)0);
 
-    /// <summary>Sends one message on a channel of its own, where the transport has channels.</summary>
-    public virtual void SendByChannel(byte[] bytes, char channel) { }
+    /// <summary>Sends one message that needn't wait for those of other channels, where the transport has channels.</summary>
+    public void SendByChannel(byte[] bytes, char channel)
+    {
+        if (debug) Log.Info($"{Name} send:{bytes.Length}");
+        Span<byte> head = stackalloc byte[8];
+        link?.Send(head[..WriteHead(head, channel)], bytes, channel);
+    }
 
-    public virtual void Close() { }
+    public void Close()
+    {
+        Leave();
+        Post(new NetMessage(NetMessageType.close));
+    }
 
     /// <summary>Hands an event to the main thread.</summary>
     public void Post(NetMessage? message) => queue.Enqueue(message);
 
-    protected void Deliver(byte[] bytes)
-    {
-        OnRecive_Base?.Invoke(this, bytes);
-        if (OnRecive is not null) Post(new NetMessage(NetMessageType.recive, bytes));
-    }
+    /// <summary>A connection to <see cref="host"/> and <see cref="port"/>, not started yet.</summary>
+    protected virtual NetLink? MakeLink() => null;
+
+    /// <summary>Writes what goes in front of a message and gives its length.</summary>
+    protected virtual int WriteHead(Span<byte> head, char channel) => 0;
 
     protected override void OnStart()
     {
@@ -77,5 +96,31 @@ public class QelNetClient : Component
                 case NetMessageType.recive: OnRecive?.Invoke(this, message.bytes!); break;
             }
         }
+    }
+
+    protected override void OnDestroy() => Leave();
+
+    void Leave()
+    {
+        var left = link;
+        link = null;
+        isClosed = true;
+        left?.Dispose();
+    }
+
+    /// <summary>What a connection says after the transport left it isn't heard.</summary>
+    void Report(NetLink from, NetMessageType what)
+    {
+        if (link != from) return;
+        isClosed = what == NetMessageType.close;
+        Post(new NetMessage(what));
+    }
+
+    void Deliver(NetLink from, byte[] bytes)
+    {
+        if (link != from) return;
+        if (debug) Log.Info($"{Name} receive:{bytes.Length}");
+        OnRecive_Base?.Invoke(this, bytes);
+        if (OnRecive is not null) Post(new NetMessage(NetMessageType.recive, bytes));
     }
 }

@@ -10,7 +10,7 @@ public sealed class QelRequest(string method) : IWait
     public event QelEvent<int, object?>? OnComplate;
 
     /// <summary>0 is success.</summary>
-    public int code { get; private set; }
+    public int code { get; set; }
 
     public object? data { get; private set; }
 

@@ -35,7 +35,8 @@ public sealed class QelUdpListener(Action<Action> newThread, Action<int> sleep, 
     public int Count => allClients.Count;
 
     /// <summary>Asks for a connection, blocking for up to <paramref name="retry"/> requests, <paramref name="rate"/> ms apart; null when nobody answers.</summary>
-    public QelUDPClient? Connect(IPAddress host, int port, NetDeliveryMethod mode, int retry = 5, int rate = 500)
+    /// <param name="prepare">Gets the connection before anything can arrive on it.</param>
+    public QelUDPClient? Connect(IPAddress host, int port, NetDeliveryMethod mode, Action<QelUDPClient>? prepare = null, int retry = 5, int rate = 500)
     {
         var server = new IPEndPoint(host, port);
         var socket = Start();
@@ -43,13 +44,14 @@ public sealed class QelUdpListener(Action<Action> newThread, Action<int> sleep, 
         var opened = new ManualResetEventSlim();
         var client = Add(mode, server);
         client.OnConnect += Signal;
+        prepare?.Invoke(client);
         _ = ReceiveLoop(socket);
 
         var request = new DatagramWriter(stackalloc byte[HeadLength + 1], UdpDatagramType.Connect, client.id);
         request.Byte((byte)mode);
         for (var i = 0; i < retry && !client.open; i++)
         {
-            Send(request.Written, server);
+            TrySend(request.Written, server); // the server may not be up yet
             opened.Wait(rate, stopped.Token);
         }
         client.OnConnect -= Signal;
@@ -76,7 +78,7 @@ public sealed class QelUdpListener(Action<Action> newThread, Action<int> sleep, 
         foreach (var (id, peer) in allClients)
         {
             if (peer.Client.open)
-                TrySendReset(id, peer.Address);
+                TrySend(Reset(id), peer.Address);
             peer.Client.Close();
         }
         sock?.Dispose();
@@ -135,7 +137,7 @@ public sealed class QelUdpListener(Action<Action> newThread, Action<int> sleep, 
         else if (!Enum.IsDefined(kind))
             throw new InvalidDataException($"A datagram of the unknown kind {kind}.");
         else if (!allClients.TryGetValue(id, out var peer) || !peer.Address.Equals(from))
-            TrySendReset(id, from);
+            TrySend(Reset(id), from);
         else
             Handle(peer.Client, kind, reader);
     }
@@ -241,15 +243,17 @@ public sealed class QelUdpListener(Action<Action> newThread, Action<int> sleep, 
             socket.SendTo(datagram, to);
     }
 
-    void TrySendReset(int id, IPEndPoint to)
+    void TrySend(ReadOnlySpan<byte> datagram, IPEndPoint to)
     {
         try
         {
-            Send(new DatagramWriter(stackalloc byte[HeadLength], UdpDatagramType.Reset, id).Written, to);
+            Send(datagram, to);
         }
         catch (SocketException e)
         {
             OnException?.Invoke(e);
         }
     }
+
+    static ReadOnlySpan<byte> Reset(int id) => new DatagramWriter(new byte[HeadLength], UdpDatagramType.Reset, id).Written;
 }

@@ -1,0 +1,24 @@
+namespace Keepfall.Game;
+
+/// <summary>A call that waits for its reply.</summary>
+public sealed class CallBackInfo(string id, string call_method, int number, Action<int, object?> callback)
+{
+    /// <summary>The callback id: the name under which the reply comes.</summary>
+    public readonly string method = id;
+    public readonly string call_method = call_method;
+    public readonly int number = number;
+    public readonly Action<int, object?> callback = callback;
+
+    /// <summary>When it was first sent, by the platform's time stamps.</summary>
+    public long sendTime;
+
+    /// <summary>When it was last sent, in the engine's unscaled seconds.</summary>
+    public double lastSendTime;
+
+    /// <summary>The connection it was last sent on, counted from the first.</summary>
+    public int connection;
+    public int sendCount;
+
+    /// <summary>The message, kept for sending it again.</summary>
+    public byte[]? sendDatas;
+}

@@ -1,0 +1,265 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>The life of the connection: connecting, finding out that it is lost, and bringing it back with nothing forgotten.</summary>
+public sealed partial class QelNetManager
+{
+    /// <summary>Seconds after which an unanswered call is late, and in which a silent connection must say something.</summary>
+    public const int TIME_OUT = 10;
+
+    /// <summary>The code of a call that got no reply.</summary>
+    public const int NoReply = -99;
+
+    /// <summary>The call that every server answers.</summary>
+    const string Probe = "Test";
+
+    const int ConnectAttempts = 2;
+    const int ReConnectAttempts = 3;
+
+    /// <summary>Counts the connections that opened.</summary>
+    volatile int connection;
+
+    QelRequest? connecting;
+    QelRequest? reconnecting;
+    Routine? reconnectRoutine;
+    volatile bool isClosed = true;
+
+    public event QelEvent<QelNetClient>? OnClose;
+    public event QelEvent<QelNetClient>? OnOpen;
+
+    public event QelEvent<QelNetManager>? InReConnect;
+
+    /// <summary>The first step of a reconnect: a request that gives the host and port to connect to.</summary>
+    public event QelFun<QelRequest>? ReConnectBefore;
+
+    /// <summary>Follows when the transport is connected again: a request, such as a new login, that must succeed.</summary>
+    public event QelFun<QelRequest>? ReConnectComplate;
+
+    /// <summary>A reconnect is over, whatever came of it.</summary>
+    public event QelEvent<QelNetManager>? OutReConnect;
+
+    /// <summary>A reconnect failed and the connection is given up.</summary>
+    public event QelEvent<QelNetManager>? BadNet;
+
+    /// <summary>The manager closed; calls that still waited get no answer any more.</summary>
+    public event QelEvent<QelNetManager>? OnDropCalls;
+
+    /// <summary>The last target.</summary>
+    public string host { get; private set; } = "";
+
+    public int port { get; private set; }
+
+    public bool closed => isClosed;
+
+    /// <summary>Connects, with a second attempt when the first fails. Time-outs of 0 or less wait as long as the transport does.</summary>
+    public QelRequest Connect2(string host, int port, float timeout)
+    {
+        if (MainServer.USE_TCP && tcpClient is not null && client != tcpClient) Bind(client = tcpClient);
+        (this.host, this.port) = (host, port);
+        netHook?.MyStart($"{MainServer.instance?.server}_{VServer.current?.uid}");
+        connecting = new QelRequest("Connect");
+        StartRoutine(ConnectTask(connecting, client, timeout));
+        return connecting;
+    }
+
+    /// <summary>Connects again, logs in again and sends again what wasn't answered. While that is under way, further calls join it.</summary>
+    public QelRequest ReConnect()
+    {
+        if (reconnecting is { complate: false }) return reconnecting;
+        reconnecting = new QelRequest("CM_ReConnect");
+        reconnectRoutine = StartRoutine(ReConnectTask(reconnecting));
+        return reconnecting;
+    }
+
+    /// <summary>Ends the connection as far as calls go; the transport is left as it is.</summary>
+    public void Close()
+    {
+        if (debug) Log.Info($"{Name} 关闭连接");
+        isClosed = true;
+        calls.Clear();
+        OnDropCalls?.Invoke(this);
+        if (reconnecting is not { complate: false } unfinished) return;
+        reconnectRoutine?.Stop();
+        OutReConnect?.Invoke(this);
+        unfinished.Complate(-1, "连接已关闭");
+    }
+
+    /// <summary>Closes the transport.</summary>
+    public void Close2() => client.Live()?.Close();
+
+    /// <summary>Sends a long text to and fro and writes to the log whether it came back whole.</summary>
+    public void TestString()
+    {
+        var sent = string.Concat(Enumerable.Repeat("abcdefghijklmnopqrstuvwxyz", 879))[..22848];
+        Log.Info("str bts length:" + sent.Length);
+        Call("TestString", (code, value) =>
+        {
+            var back = value as string ?? "";
+            var result = $"code:{code} 数据验证:{back == sent} 长度验证:{back.Length == sent.Length}";
+            if (code == 0 && back == sent) Log.Info(result);
+            else Log.Error($"{result} i={sent.AsSpan().CommonPrefixLength(back)}");
+        }, sent);
+    }
+
+    void Bind(QelNetClient transport)
+    {
+        transport.OnRecive_Base -= Recive;
+        transport.OnRecive_Base += Recive;
+        transport.OnOpen -= Opened;
+        transport.OnOpen += Opened;
+        transport.OnClose -= Ended;
+        transport.OnClose += Ended;
+    }
+
+    void Opened(QelNetClient transport)
+    {
+        if (debug) Log.Info($"connect open ({transport.host}:{transport.port})");
+        connection++;
+        OnOpen?.Invoke(transport);
+    }
+
+    void Ended(QelNetClient transport)
+    {
+        if (debug) Log.Info($"connect close ({transport.host}:{transport.port})");
+        OnClose?.Invoke(transport);
+    }
+
+    IEnumerator ConnectTask(QelRequest request, QelNetClient transport, float timeout)
+    {
+        if (host.Length == 0)
+        {
+            request.Complate(-2, "无服务器地址");
+            request.code = -1; // who looks later only asks whether it failed
+            yield break;
+        }
+        bool opened = false, failed = false;
+        transport.OnOpen += Open;
+        transport.OnClose += Fail;
+        recLen = sendLen = 0;
+        var (code, value, waited) = (0, (object?)0, 0f);
+        for (var attempt = 0; attempt < ConnectAttempts; attempt++)
+        {
+            code = transport.Connect(host, port);
+            opened = failed = false; // what is heard from here on is the new connection's
+            while (code == 0 && !opened && !failed && (timeout <= 0 || waited < timeout))
+            {
+                yield return null;
+                waited += Time.UnscaledDelta;
+            }
+            if (opened)
+            {
+                isClosed = false;
+                value = attempt;
+                if (attempt > 0) Log.Info(Name + "建立连接成功");
+                break;
+            }
+            value = code != 0 ? "连接服务器失败" : failed ? "连接服务失败" : "连接服务器超时";
+            code = code != 0 ? code : -1;
+            transport.Close();
+            Log.Info($"{Name}建立连接失败，第{attempt + 1}次重试");
+            yield return new WaitRealSeconds(0.3f);
+        }
+        transport.OnOpen -= Open;
+        transport.OnClose -= Fail;
+        request.ComplateNoError(opened ? 0 : code, value);
+
+        void Open(QelNetClient _) => opened = true;
+        void Fail(QelNetClient _) => failed = true;
+    }
+
+    /// <summary>Looks for late replies and lost connections as long as the component lives.</summary>
+    IEnumerator TimeOutTask()
+    {
+        var second = new WaitRealSeconds(1);
+        while (true)
+        {
+            while (Idle) yield return null;
+            for (var i = 0; i < 3 && !client.closed; i++) yield return second;
+            if (Idle) continue;
+            var reason = client.closed ? "连接断开" : null;
+            var late = reason is null ? calls.Sent(call => Time.UnscaledNow - call.lastSendTime > TIME_OUT) : [];
+            if (late.Exists(call => call.call_method == Probe))
+            {
+                reason = "Test协议超时";
+            }
+            else if (late.Count > 0)
+            {
+                var before = recived;
+                Invok(Probe);
+                for (var waited = 0f; recived == before && waited <= TIME_OUT && !client.closed; waited += Time.UnscaledDelta) yield return null;
+                if (recived == before) reason = $"有超时协议【{late[0].method}】";
+                else late.ForEach(call => Fail(call, $"调用协议[{call.method}]超时"));
+            }
+            if (reason is null || Idle) continue;
+            Log.Error($"[{Name}]判定掉线，原因:{reason}");
+            yield return ReConnect();
+        }
+    }
+
+    /// <summary>Nothing to watch: closed, or someone is connecting just now.</summary>
+    bool Idle => closed || connecting is { complate: false } || reconnecting is { complate: false };
+
+    IEnumerator ReConnectTask(QelRequest request)
+    {
+        InReConnect?.Invoke(this);
+        if (ReConnectBefore?.Invoke() is { } before)
+        {
+            yield return before;
+            if (before.code != 0)
+            {
+                GiveUp(request, -2, "建立连接失败0", $"建立连接失败0:{before.data}");
+                yield break;
+            }
+            (host, port) = ((string, int))before.data!;
+        }
+        for (var attempt = 1; ; attempt++)
+        {
+            var connect = Connect2(host, port, -1);
+            yield return connect;
+            if (connect.code == 0) break;
+            var reason = $"{Name} 第{attempt}次建立连接失败1:{connect.data}";
+            if (attempt == ReConnectAttempts)
+            {
+                GiveUp(request, -1, "建立连接失败1", reason);
+                yield break;
+            }
+            Log.Info(reason);
+            yield return new WaitRealSeconds(2 * attempt);
+        }
+        if (ReConnectComplate?.Invoke() is { } complete)
+        {
+            // Nobody else watches the new connection yet.
+            var (before2, silent) = (recived, 0f);
+            while (complete.KeepWaiting && !client.closed && silent <= TIME_OUT)
+            {
+                yield return null;
+                silent = recived == before2 ? silent + Time.UnscaledDelta : 0;
+                before2 = recived;
+            }
+            if (complete.KeepWaiting || complete.code != 0)
+            {
+                GiveUp(request, -2, "建立连接失败2", $"建立连接失败2:{complete.data}");
+                yield break;
+            }
+        }
+        foreach (var call in calls.Sent(call => call.connection != connection))
+        {
+            if (debug) Log.Info("重发协议:" + call.method);
+            Stamp(call);
+            client.Send(call.sendDatas!);
+        }
+        OutReConnect?.Invoke(this);
+        request.Complate(0, "OK");
+    }
+
+    void GiveUp(QelRequest request, int code, string text, string log)
+    {
+        reconnecting = null;
+        OutReConnect?.Invoke(this);
+        Close();
+        BadNet?.Invoke(this);
+        Log.Error(log);
+        request.Complate(code, text);
+    }
+}

@@ -1,0 +1,253 @@
+using System.Collections;
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using System.Threading.Channels;
+
+namespace Keepfall.Game;
+
+/// <summary>
+/// One server connection. Calls go by the method's name and are written on a thread of their own; replies reach their
+/// callbacks, and pushes the handlers of <see cref="proto"/>, on the main thread.
+/// </summary>
+public sealed partial class QelNetManager : Component
+{
+    readonly Channel<(Hashtable Message, string Method, CallBackInfo? Call)> sendData =
+        Channel.CreateUnbounded<(Hashtable, string, CallBackInfo?)>(new UnboundedChannelOptions { SingleReader = true });
+    readonly ConcurrentQueue<Hashtable> reciveData = [];
+    readonly PendingCalls calls = new();
+    readonly DelayReport delays = new();
+
+    /// <summary>Counts what came, so that a check can tell whether anything did.</summary>
+    int recived;
+    int unsent;
+
+    /// <summary>The transport in use.</summary>
+    public QelNetClient client = null!;
+
+    /// <summary>Takes the place of <see cref="client"/> when the login server asks for TCP.</summary>
+    public QelNetClient? tcpClient;
+
+    /// <summary>The message keys and the handlers of pushes. Connections may share one.</summary>
+    public QelProtocol proto = null!;
+
+    /// <summary>Writes the traffic to the log.</summary>
+    public bool debug;
+
+    /// <summary>Other than 0: messages are compressed, both ways.</summary>
+    public int zipLv;
+
+    /// <summary>Answers some calls on this device.</summary>
+    public QelNetHook? netHook;
+
+    /// <summary>Every message whose code isn't 0, with the code and the first value.</summary>
+    public event QelEvent<QelNetManager, int, object?>? OnError;
+
+    /// <summary>Bytes since the last connect.</summary>
+    public int recLen { get; private set; }
+
+    public int sendLen { get; private set; }
+
+    /// <summary>Messages that wait to be written and handed to the transport.</summary>
+    public int Unsent => Volatile.Read(ref unsent);
+
+    /// <summary>Calls a method of the server. The callback gets the code and the reply's first value.</summary>
+    public int Call(string method, Action<int, object?>? callback, params object?[] parameters)
+    {
+        if (netHook?.Answers.GetValueOrDefault(method) is { } answer)
+        {
+            StartRoutine(AnswerHere(method, answer, callback, parameters));
+            return 0;
+        }
+        var (number, call) = calls.Add(method, callback);
+        var message = new Hashtable
+        {
+            [proto.method] = method,
+            [proto.parameters] = parameters,
+            [proto.callback] = call?.method,
+            [proto.timestamp] = number,
+        };
+        if (debug && method is not ("ES" or "")) Log.Info($"[{Name} Req]:{call?.method}\n{HashtableTool.ToJson(message, 0)}");
+        if (closed && call is not null) Fail(call, "未连接服务器");
+        else Queue(message, method, call);
+        return 0;
+    }
+
+    /// <summary>Calls a method that isn't expected to answer.</summary>
+    public int Call(string method, params object?[] parameters) => Call(method, null, parameters);
+
+    /// <summary>Calls a method; a routine can wait for the request.</summary>
+    public QelRequest Invok(string method, params object?[] parameters)
+    {
+        var request = new QelRequest(method);
+        Call(method, request.Complate, parameters);
+        return request;
+    }
+
+    /// <summary>Calls a method and gives code and value, or -9 when 5 s bring no reply.</summary>
+    public Task<(int Code, object? Value)> CallAsync(string method, params object?[] parameters)
+    {
+        var result = new TaskCompletionSource<(int, object?)>(TaskCreationOptions.RunContinuationsAsynchronously);
+        Call(method, (code, value) => result.TrySetResult((code, value)), parameters);
+        StartRoutine(Limit());
+        return result.Task;
+
+        IEnumerator Limit()
+        {
+            yield return new WaitRealSeconds(5);
+            if (result.TrySetResult((-9, null))) Log.Info($"调用{method}超时");
+        }
+    }
+
+    protected override void OnStart()
+    {
+        Bind(client);
+        StartRoutine(TimeOutTask());
+        StartRoutine(ReportTask());
+        _ = SendTask();
+    }
+
+    protected override void OnFrame()
+    {
+        while (reciveData.TryDequeue(out var message)) Dispatch(message);
+    }
+
+    protected override void OnDestroy()
+    {
+        sendData.Writer.TryComplete();
+        Close();
+    }
+
+    IEnumerator AnswerHere(string method, Func<object?[], object?> answer, Action<int, object?>? callback, object?[] parameters)
+    {
+        if (debug) Log.Info($"[{Name} Req NetHook]:{method}\n{HashtableTool.ToJson(parameters, 0)}");
+        var value = answer(parameters);
+        yield return new WaitSeconds(0.1f);
+        if (debug) Log.Info($"[{Name} Res NetHook]:{method}\n{HashtableTool.ToJson(value, 0)}");
+        callback?.Invoke(0, value);
+    }
+
+    IEnumerator ReportTask()
+    {
+        var minute = new WaitSeconds(60);
+        while (true)
+        {
+            yield return minute;
+            delays.Send();
+        }
+    }
+
+    void Queue(Hashtable message, string method, CallBackInfo? call)
+    {
+        Interlocked.Increment(ref unsent);
+        sendData.Writer.TryWrite((message, method, call));
+    }
+
+    async Task SendTask()
+    {
+        await foreach (var (message, method, call) in sendData.Reader.ReadAllAsync().ConfigureAwait(false))
+        {
+            try
+            {
+                using var writer = new QelStreamWriter(zipLv);
+                Send(writer.ObjectToBytes(message), method, call);
+            }
+            catch (Exception e)
+            {
+                Log.Error($"{method}\r\n{HashtableTool.ToJson(message[proto.parameters], 0)}\r\n{e}");
+                if (call is not null) Fail(call, e.Message);
+            }
+            Interlocked.Decrement(ref unsent);
+        }
+    }
+
+    void Send(byte[] bytes, string method, CallBackInfo? call)
+    {
+        if (call is not null)
+        {
+            call.sendTime = Stopwatch.GetTimestamp();
+            Stamp(call);
+            call.sendDatas = bytes; // from here on it can be sent again
+        }
+        switch (method)
+        {
+            case "ES": client.SendByChannel(bytes, LibraryChannels.FightEvents); break;
+            case "UserDie": client.SendByChannel(bytes, LibraryChannels.UserDie); break;
+            case "UpLoad": client.SendByChannel(bytes, LibraryChannels.UpLoad); break;
+            default: client.Send(bytes); break;
+        }
+        sendLen += bytes.Length;
+    }
+
+    void Stamp(CallBackInfo call)
+    {
+        call.lastSendTime = Time.UnscaledNow;
+        call.connection = connection;
+        call.sendCount++;
+    }
+
+    /// <summary>Answers a call in the server's place, in the next frame.</summary>
+    void Fail(CallBackInfo call, string text) => reciveData.Enqueue(new Hashtable
+    {
+        [proto.method] = call.method,
+        [proto.error] = NoReply,
+        [proto.parameters] = new object?[] { text },
+    });
+
+    /// <summary>Parses a message on the transport's thread. One that isn't right is logged and dropped.</summary>
+    void Recive(QelNetClient from, byte[] bytes)
+    {
+        recLen += bytes.Length;
+        Interlocked.Increment(ref recived);
+        try
+        {
+            using var reader = zipLv == 0
+                ? new QelStreamReader(bytes, initPos: from.MessageStart)
+                : new QelStreamReader(bytes[from.MessageStart..], zipLv);
+            if (reader.ReadObject() is { } value) reciveData.Enqueue((Hashtable)value);
+        }
+        catch (Exception e)
+        {
+            Log.Error($"[{host}:{port}]数据解析错误:{QelZipHelper.Bytes2Str(bytes.AsSpan(0, Math.Min(bytes.Length, 256)))}\n{e.Message}");
+        }
+    }
+
+    void Dispatch(Hashtable message)
+    {
+        if (message.Count == 0) return;
+        var id = HashtableTool.GetVal(message, proto.method, proto.defaultMrthod);
+        var code = HashtableTool.GetVal(message, proto.error, 1);
+        var values = HashtableTool.GetVal<object?[]>(message, proto.parameters);
+        var value = values is [var first, ..] ? first : null;
+        if (calls.Take(id) is { } call) Reply(call, code, value, message);
+        else Push(id, values, message);
+        if (code != 0) OnError?.Invoke(this, code, value);
+    }
+
+    void Reply(CallBackInfo call, int code, object? value, Hashtable message)
+    {
+        var cost = (float)Stopwatch.GetElapsedTime(call.sendTime).TotalMilliseconds;
+        if (call.sendCount > 0) delays.Add(cost, call.call_method);
+        if (debug) Log.Info($"[{Name} Res](cost:{cost})(sendCount:{call.sendCount}):{call.method}\n{HashtableTool.ToJson(message, 0)}");
+        try
+        {
+            call.callback(code, value);
+        }
+        catch (Exception e)
+        {
+            Log.Error($"{HashtableTool.ToJson(message, 0)}\n{e}");
+        }
+    }
+
+    void Push(string name, object?[]? values, Hashtable message)
+    {
+        if (debug) Log.Info($"[{Name} Call]:{name}\n{HashtableTool.ToJson(message, 0)}");
+        try
+        {
+            proto.Push(name, values);
+        }
+        catch (Exception e)
+        {
+            Log.Error($"QelNetManager反射调用函数({name})时出现错误:参数:{HashtableTool.ToJson(values, 0)}\r\n{e}");
+        }
+    }
+}

@@ -1,0 +1,117 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>
+/// The keys of the messages exchanged with servers, and the handlers of what servers push: each is an operation that
+/// a subclass names in its constructor with <see cref="On{T}"/>, called with the message's values.
+/// </summary>
+public class QelProtocol : Component
+{
+    readonly Dictionary<string, Action<object?[]>> handlers = [];
+
+    public QelProtocol()
+    {
+        On<object?>(SyncCallBack);
+        On<int, object?>(ES);
+        On<object?>(ES2);
+    }
+
+    /// <summary>Each frame-sync message.</summary>
+    public event QelEvent<Hashtable>? OnSyncCallBack;
+
+    /// <summary>Each batch of fight events of the other client.</summary>
+    public event QelEvent<object?>? OnEventSyncCallBack;
+
+    // Boxed once: a table's keys are objects.
+
+    /// <summary>The call's arguments, or the values of a reply or push.</summary>
+    public object parameters { get; } = (byte)0;
+
+    /// <summary>The method called; in a reply the callback id of the call it answers.</summary>
+    public object method { get; } = (byte)1;
+
+    /// <summary>The callback id, when the caller wants an answer.</summary>
+    public object callback { get; } = (byte)2;
+
+    /// <summary>The error code of a reply; 0 is success.</summary>
+    public object error { get; } = (byte)3;
+
+    /// <summary>The call's running number.</summary>
+    public object timestamp { get; } = (byte)4;
+
+    /// <summary>Where a message without a method goes.</summary>
+    public string defaultMrthod => nameof(SyncCallBack);
+
+    /// <summary>Calls the handler of a push; false when there is none of that name.</summary>
+    public bool Push(string name, object?[]? values)
+    {
+        if (!handlers.TryGetValue(name, out var handler)) return false;
+        handler(values ?? []);
+        return true;
+    }
+
+    protected void On<T>(Action<T> handler) => handlers.Add(handler.Method.Name, values =>
+    {
+        Expect(values, 1);
+        handler(Value<T>(values, 0));
+    });
+
+    protected void On<T1, T2>(Action<T1, T2> handler) => handlers.Add(handler.Method.Name, values =>
+    {
+        Expect(values, 2);
+        handler(Value<T1>(values, 0), Value<T2>(values, 1));
+    });
+
+    void SyncCallBack(object? data)
+    {
+        if (ZUserData.instance is { isQuickly: true } or { isAllEnemyIsAI: true }) return;
+        if (data is not null) OnSyncCallBack?.Invoke(data as Hashtable ?? ByIndex((object?[])data));
+    }
+
+    void ES(int roomID, object? ht)
+    {
+        if (ZUserData.instance is { isQuickly: true })
+        {
+            if (ht is object?[] or Hashtable) NFFightQuickly.saveDatas.AddRange((ht as object?[] ?? [ht]).OfType<Hashtable>());
+            else Log.Error("ReciveEvent Error Type:" + ht);
+            return;
+        }
+        if (ZUserData.instance is { isAllEnemyIsAI: true }) return;
+        try
+        {
+            OnEventSyncCallBack?.Invoke(ht);
+        }
+        catch (Exception e)
+        {
+            Log.Error("ES调用失败:" + e);
+        }
+    }
+
+    /// <summary>A batch of recorded messages, each serialized by itself.</summary>
+    void ES2(object? data)
+    {
+        foreach (var bytes in ((object?[])data!).Cast<byte[]>())
+        {
+            using var reader = new QelStreamReader(bytes);
+            var values = (object?[])((Hashtable)reader.ReadObject()!)[parameters]!;
+            foreach (var fightEvent in ((object?[])values[1]!).OfType<Hashtable>()) NFFightSave.current?.saveDatas.Enqueue(fightEvent);
+        }
+    }
+
+    static Hashtable ByIndex(object?[] values)
+    {
+        var table = new Hashtable(values.Length);
+        for (var i = 0; i < values.Length; i++) table[i] = values[i];
+        return table;
+    }
+
+    static void Expect(object?[] values, int count)
+    {
+        if (values.Length != count) throw new InvalidDataException($"{values.Length} values where {count} belong");
+    }
+
+    static T Value<T>(object?[] values, int place) => ValueConversion.TryConvert<T>(values[place], out var value)
+        ? value
+        : throw new InvalidDataException($"Value {place + 1} is {values[place] ?? "missing"}, not {typeof(T).Name}");
+}

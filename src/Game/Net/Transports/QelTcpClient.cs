@@ -1,0 +1,21 @@
+using System.Buffers.Binary;
+
+namespace Keepfall.Game;
+
+/// <summary>The transport over one TCP stream.</summary>
+public sealed class QelTcpClient : QelNetClient
+{
+    /// <summary>Each message carries the player's id in front.</summary>
+    public bool addUserID;
+
+    public override int MessageStart => 0;
+
+    protected override NetLink MakeLink() => new TcpLink(host, port);
+
+    protected override int WriteHead(Span<byte> head, char channel)
+    {
+        if (!addUserID) return 0;
+        BinaryPrimitives.WriteInt32BigEndian(head, ZUserData.instance?.userId ?? 0);
+        return sizeof(int);
+    }
+}

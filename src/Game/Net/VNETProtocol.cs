@@ -1,0 +1,4 @@
+namespace Keepfall.Game;
+
+/// <summary>The pushes of the game and fight servers.</summary>
+public sealed class VNETProtocol : QelProtocol;

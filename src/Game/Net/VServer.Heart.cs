@@ -1,0 +1,107 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>
+/// The heartbeats: one tells the game server every 30 s that the player is there and brings what is switched on;
+/// the other reports to the user centre every 5 minutes.
+/// </summary>
+public sealed partial class VServer
+{
+    const float HeartSeconds = 30;
+    const float ThirdHeartSeconds = 300;
+
+    Routine? heartRoutine;
+    Routine? thirdHeartRoutine;
+    Routine? activityRoutine;
+
+    /// <summary>Begins, or begins anew, after the game login.</summary>
+    public void StartHeart()
+    {
+        StopHeart();
+        heartRoutine = StartRoutine(Repeat(HeartSeconds, SendHeart));
+        StartActivity();
+    }
+
+    public void StopHeart() => heartRoutine?.Stop();
+
+    /// <summary>Begins, or begins anew, after the account login.</summary>
+    public void StartThirdHeart()
+    {
+        StopThirdHeart();
+        thirdHeartRoutine = StartRoutine(Repeat(ThirdHeartSeconds, SendThirdHeart));
+        StartActivity();
+    }
+
+    public void StopThirdHeart() => thirdHeartRoutine?.Stop();
+
+    void StartActivity()
+    {
+        if (activityRoutine is not { Running: true }) activityRoutine = StartRoutine(Repeat(HeartSeconds, FlushActivity));
+    }
+
+    static IEnumerator Repeat(float seconds, Action action)
+    {
+        var pause = new WaitRealSeconds(seconds);
+        while (true)
+        {
+            action();
+            yield return pause;
+        }
+    }
+
+    void SendHeart() => ZServer.instance?.CallWithoutDialog("Heart", (code, data) =>
+    {
+        if (code == SUCCESS) Beat((Hashtable)data!);
+    });
+
+    void Beat(Hashtable answer)
+    {
+        CloseTable.Apply(answer);
+        if (HashtableTool.GetVal(answer, "timestamp", 0L) is var stamp and not 0) GamePara.SetServerTime(GamePara.TimeStampToTime(stamp));
+        else Log.Info("心跳包中缺少时间戳数据: " + HashtableTool.ToJson(answer, 0));
+        if (answer["horse_tb"] is Hashtable notices) MarqueeDialog.SetNoticeData(notices);
+        if (HashtableTool.GetVal(answer, "new_mail", false)) OtherSetting.current?.FlushMail(true);
+    }
+
+    /// <summary>Fetches the activity of the two camps; a fight isn't disturbed.</summary>
+    void FlushActivity()
+    {
+        if (NFFight.current is { Object.ActiveInScene: true } || MainServer.GM_CONFIG_URL.Length == 0) return;
+        mainServer.GetActivity(text =>
+        {
+            if (text.Length == 0 || HashtableTool.JsonToHashtable(text) is not { } activity || ZUserData.instance is not { } player) return;
+            player.rank_rewards = HashtableTool.GetValList<Hashtable>(activity, "rank_rewards");
+            player.right_camp_rewards = HashtableTool.GetValList<Hashtable>(activity, "right_camp_rewards");
+            player.left_camp_rewards = HashtableTool.GetValList<Hashtable>(activity, "left_camp_rewards");
+            player.act_begin = HashtableTool.GetVal(activity, "act_begin", 0L);
+            player.act_end = HashtableTool.GetVal(activity, "act_end", 0L);
+            player.enroll_end = HashtableTool.GetVal(activity, "enroll_end", 0L);
+            Settings.Set("act_rule", HashtableTool.GetVal(activity, "act_rule", ""));
+            Settings.Save();
+        }, "activity");
+    }
+
+    void SendThirdHeart()
+    {
+        if (WXSDKTool.thirdSystemUrl.Length == 0) return;
+        Hashtable body = new() { ["openid"] = uid, ["user_type"] = 0 };
+        var signed = WXSDKTool.GetSignCommonHas(new Hashtable(body), out var timestamp, WXSDKTool.loginOK);
+        var header = new Dictionary<string, string>
+        {
+            ["QX-Appid"] = WXSDKTool.CheckWeskel(WXSDKTool.loginOK),
+            ["QX-Token"] = token,
+            ["QX-Timestamp"] = timestamp,
+            ["QX-Sign"] = WXSDKTool.GetMD5Sign(signed),
+        };
+        var sent = Time.UnscaledNow;
+        StartRoutine(WXSDKTool.MyThirdSystemRequestJson(answer =>
+        {
+            var (code, mycode) = (HashtableTool.GetVal(answer, "code", 0), HashtableTool.GetVal(answer, "mycode", 0));
+            ZLog.LogEvent("api/report/heartbeat", new() { ["code"] = code, ["mycode"] = mycode, ["total"] = (double)(Time.UnscaledNow - sent) });
+            if (mycode == 0) ZUITool.instance?.ShowMessage("调用用户系统心跳结果超时");
+            if (code != 0) Log.Error("发送心跳失败" + answer["msg"]);
+            else Log.Info("发送心跳成功");
+        }, body, "api/report/heartbeat", WXSDKTool.thirdSystemUrl, header));
+    }
+}
