@@ -1,0 +1,31 @@
+using System.Net;
+using LiteNetLib;
+
+namespace Keepfall.LocalServer;
+
+/// <summary>The fight server's door: reliable datagrams on this machine, for clients that know the key.</summary>
+sealed class FightHost : IDisposable
+{
+    /// <summary>In front of a client's message: an identifier byte and the player's id.</summary>
+    const int HeadLength = 5;
+
+    readonly NetManager manager;
+
+    public FightHost(LocalPeers peers, int port)
+    {
+        var events = new EventBasedNetListener();
+        manager = new NetManager(events) { UnsyncedEvents = true, AutoRecycle = true, ChannelsCount = LibraryChannels.Count };
+        events.ConnectionRequestEvent += request => request.AcceptIfKey(peers.Options.Key);
+        events.PeerConnectedEvent += peer => peer.Tag = new Session(peers, message =>
+        {
+            peer.Send([QelNativeUdpClient.Message, .. message], DeliveryMethod.ReliableOrdered);
+            manager.TriggerUpdate();
+        });
+        events.NetworkReceiveEvent += (peer, reader, _, _) => ((Session)peer.Tag).Receive(reader.GetRemainingBytes(), HeadLength);
+        if (!manager.Start(IPAddress.Loopback, IPAddress.IPv6Loopback, port)) throw new IOException($"The fight server can't use port {port}.");
+    }
+
+    public int Port => manager.LocalPort;
+
+    public void Dispose() => manager.Stop();
+}

@@ -1,0 +1,48 @@
+namespace Keepfall.LocalServer;
+
+/// <summary>
+/// The servers that the client talks to, in small, on this machine: the login server over HTTP, the game server over
+/// TCP and the fight server over reliable datagrams. They speak the real protocols and check what they are sent.
+/// </summary>
+public sealed class LocalPeers : IDisposable
+{
+    readonly LoginHost login;
+    readonly GameHost game;
+    readonly FightHost fight;
+
+    public LocalPeers(LocalPeersOptions options)
+    {
+        Options = options;
+        Accounts = new Accounts(options.Folder);
+        game = new GameHost(this, options.GamePort);
+        fight = new FightHost(this, options.FightPort);
+        login = new LoginHost(this, options.LoginPort);
+    }
+
+    public LocalPeersOptions Options { get; }
+
+    public Accounts Accounts { get; }
+
+    /// <summary>The calls that the game and fight servers answer.</summary>
+    public Dictionary<string, Call> Calls { get; } = new(CallTable.All);
+
+    /// <summary>One call at a time: handlers need no locks of their own.</summary>
+    public Lock Turn { get; } = new();
+
+    /// <summary>The login server's base address.</summary>
+    public string LoginAddress => login.Address;
+
+    public int GamePort => game.Port;
+
+    public int FightPort => fight.Port;
+
+    /// <summary>Cuts every connection to the game server, as a network failure would.</summary>
+    public void Drop() => game.Drop();
+
+    public void Dispose()
+    {
+        login.Dispose();
+        game.Dispose();
+        fight.Dispose();
+    }
+}

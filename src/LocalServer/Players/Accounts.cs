@@ -1,0 +1,81 @@
+using System.Collections;
+using System.Security.Cryptography;
+
+namespace Keepfall.LocalServer;
+
+/// <summary>All players, each in a file of its own. Safe from any thread.</summary>
+public sealed class Accounts
+{
+    const int FirstId = 10001;
+
+    readonly Lock guard = new();
+    readonly string folder;
+    readonly Dictionary<int, Player> players = [];
+
+    public Accounts(string folder)
+    {
+        this.folder = Directory.CreateDirectory(folder).FullName;
+        foreach (var file in Directory.EnumerateFiles(folder, "*.player"))
+        {
+            try
+            {
+                using var reader = new QelStreamReader(File.ReadAllBytes(file), st: StringType.Int32);
+                var stored = (Hashtable)reader.ReadObject()!;
+                var player = new Player((string)stored["account"]!, (Hashtable)stored["record"]!);
+                players.Add(player.Id, player);
+            }
+            catch (Exception e)
+            {
+                Log.Error($"{file}: this player can't be read: {e.Message}");
+            }
+        }
+    }
+
+    public Player? Find(int id)
+    {
+        lock (guard) return players.GetValueOrDefault(id);
+    }
+
+    /// <summary>Logs an account in; its first login makes the player.</summary>
+    public Player Login(string account, string name, string token)
+    {
+        lock (guard)
+        {
+            var player = players.Values.FirstOrDefault(p => p.Account == account) ?? Create(account, name);
+            player.Ticket = new Ticket(token, RandomNumberGenerator.GetInt32(1, int.MaxValue));
+            return player;
+        }
+    }
+
+    /// <summary>Writes a player beside the old file and swaps them, so that a crash leaves one of the two whole.</summary>
+    public void Save(Player player)
+    {
+        lock (guard)
+        {
+            using var writer = new QelStreamWriter(st: StringType.Int32);
+            var file = Path.Combine(folder, player.Id + ".player");
+            File.WriteAllBytes(file + ".new", writer.ObjectToBytes(new Hashtable { ["account"] = player.Account, ["record"] = player.Record }));
+            File.Move(file + ".new", file, overwrite: true);
+        }
+    }
+
+    Player Create(string account, string name)
+    {
+        var id = players.Count == 0 ? FirstId : players.Keys.Max() + 1;
+        var player = new Player(account, new Hashtable
+        {
+            ["id"] = id,
+            ["name"] = name.Length > 0 ? name : "玩家" + id,
+            ["createtime"] = DateTime.Now,
+            ["coin"] = 1000,
+            ["gem"] = 100,
+            ["weiwang"] = 0,
+            ["maxweiwang"] = 0,
+            ["win"] = 0,
+            ["lose"] = 0,
+        });
+        players.Add(id, player);
+        Save(player);
+        return player;
+    }
+}

@@ -1,0 +1,98 @@
+using System.Collections;
+using Keepfall.LocalServer;
+
+namespace Keepfall.Game.Tests;
+
+public class LocalServerTests : LoopbackTest
+{
+    [Fact]
+    public void A_player_registers_once_and_is_found_again()
+    {
+        Assert.Equal("OK_REGISTER", Login());
+        Assert.Equal("Ann", ZUserData.instance!.GetUser()["name"]);
+        Assert.Equal(Hub.userId, ZUserData.instance.userId);
+        Hub.manager.Close();
+        Assert.Equal("OK_LOGIN", Login());
+        var stored = new Accounts(Peers.Options.Folder).Find(Hub.userId);
+        Assert.Equal(("account", true), (stored!.Account, stored.Registered));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_heartbeat_brings_the_time_and_what_is_switched_on()
+    {
+        GamePara.serverTimeDiff = 1e6;
+        Login();
+        Until(() => Math.Abs(GamePara.serverTimeDiff) < 5, "Heart");
+        var player = ZUserData.instance!;
+        Assert.Equal((true, true, false), (player.isShare, player.isKeFu, player.isShowAD));
+        Assert.True(player.ActivityIsOn(SystemType.抽奖活动));
+    }
+
+    [Fact]
+    public void Calls_bring_values_errors_and_pushes()
+    {
+        Login();
+        List<object?> pushed = [];
+        Hub.manager.proto.OnEventSyncCallBack += pushed.Add;
+        var text = new string('长', 20000);
+        Assert.Equal((0, text), Wait(ZServer.instance!.Invok("TestString", text)));
+        Assert.Equal((3, "不行"), Wait(ZServer.instance!.Invok("TestError", 3, "不行")));
+        Assert.Equal((0, null), Wait(ZServer.instance!.Invok("TestPush", "ES", 1, "fight")));
+        Assert.Equal(["fight"], pushed);
+        Assert.Equal(1, Wait(ZServer.instance!.Invok("NoSuchCall")).Code);
+    }
+
+    [Fact]
+    public void Nobody_gets_in_without_the_login_server()
+    {
+        var connect = Hub.manager.Connect2("localhost", Peers.GamePort, -1);
+        Assert.Equal(0, Wait(connect).Code);
+        Assert.Equal(1, Wait(Hub.manager.Invok("GetUserData")).Code);
+        Hub.userId = Peers.Accounts.Login("other", "", "secret").Id;
+        Assert.Equal(-401, Wait(Hub.manager.Invok("Auth", Hub.GetAuthParam())).Code);
+    }
+
+    [Fact]
+    public void After_a_dropped_connection_nothing_is_lost_and_nothing_done_twice()
+    {
+        var bought = 0;
+        Peers.Calls["Buy"] = new Call((_, _) => ++bought);
+        Peers.Calls["BuyAndDrop"] = new Call((_, _) =>
+        {
+            Peers.Drop();
+            return ++bought;
+        });
+        Login();
+        Assert.Equal((0, 1), Wait(Hub.manager.Invok("Buy")));
+        var lost = Hub.manager.Invok("BuyAndDrop");
+        Until(() => Hub.manager.client.closed, "the drop");
+        var meanwhile = Hub.manager.Invok("Buy");
+        World.RunFor(1.5, 0.5);
+        Assert.Equal((0, 2), Wait(lost));
+        Assert.Equal((0, 3), Wait(meanwhile));
+        Assert.Equal(3, bought);
+        Assert.Equal(0, Ui.WaitingLevels);
+    }
+
+    [Fact]
+    public void The_fight_server_speaks_reliable_datagrams_to_who_knows_the_key()
+    {
+        Hub.fightServer.tcpClient = null;
+        Assert.Equal(0, Wait(Hub.fightServer.Connect2("localhost", Peers.FightPort, -1)).Code);
+        var text = new string('x', 30000);
+        Assert.Equal((0, text), Wait(Hub.fightServer.Invok("TestString", text)));
+        List<object?> pushed = [];
+        Hub.manager.proto.OnEventSyncCallBack += pushed.Add;
+        Hub.fightServer.Call("TestPush", "ES", 1, new Hashtable { [(byte)254] = 5 });
+        Until(() => pushed.Count > 0, "the push");
+        Hub.fightServer.Close2();
+        Assert.True(Hub.fightServer.client.closed);
+
+        Settings.Set("server_key", "wrong");
+        var refused = Hub.fightServer.client;
+        refused.Connect("localhost", Peers.FightPort);
+        Until(() => Errors.Exists(error => error.Contains("ConnectionRejected")), "the refusal");
+        Assert.True(refused.closed);
+    }
+}

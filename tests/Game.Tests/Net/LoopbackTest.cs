@@ -1,0 +1,85 @@
+using System.Diagnostics;
+using Keepfall.LocalServer;
+using Keepfall.Tests;
+
+namespace Keepfall.Game.Tests;
+
+/// <summary>Base of tests in which the client talks to the local servers over real sockets.</summary>
+public abstract class LoopbackTest : WorldTest
+{
+    const string Key = "a_test_key";
+    readonly string folder = Directory.CreateTempSubdirectory("keepfall").FullName;
+
+    protected LocalPeers Peers { get; }
+    protected VServer Hub { get; }
+    protected ZUITool Ui { get; }
+
+    protected LoopbackTest()
+    {
+        Settings.Set("server_key", Key);
+        MainServer.USE_TCP = true;
+        Peers = new LocalPeers(new LocalPeersOptions(folder, Key));
+        Ui = new SceneObject("ui").Add<ZUITool>();
+        new SceneObject("player").Add<ZUserData>();
+        var home = new SceneObject("hub");
+        Hub = home.Add<VServer>();
+        Hub.mainServer = home.Add<MainServer>();
+        Hub.mainServer.mainAddress = Peers.LoginAddress;
+        var proto = home.Add<VNETProtocol>();
+        Hub.manager = Manager("game", proto);
+        Hub.manager.tcpClient = Hub.manager.Object.Add<QelTcpClient>();
+        Hub.fightServer = Manager("fight", proto);
+        home.Add<ZServer>();
+        (Hub.uid, Hub.token, Hub.uName) = ("account", "token", "Ann");
+        World.RunFrame(0);
+    }
+
+    public override void Dispose()
+    {
+        World.Reset();
+        Peers.Dispose();
+        Directory.Delete(folder, recursive: true);
+        MainServer.USE_TCP = false;
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    /// <summary>Runs frames, in which next to no game time passes, until what other threads do shows.</summary>
+    protected void Until(Func<bool> condition, string what = "it")
+    {
+        var limit = Stopwatch.StartNew();
+        var pause = new SpinWait();
+        for (World.RunFrame(1e-5); !condition(); World.RunFrame(1e-5))
+        {
+            if (limit.Elapsed > TimeSpan.FromSeconds(20)) Assert.Fail($"{what} never came; errors: {string.Join('\n', Errors)}");
+            pause.SpinOnce();
+        }
+    }
+
+    protected (int Code, object? Value) Wait(QelRequest request)
+    {
+        Until(() => request.complate, request.method);
+        return (request.code, request.data);
+    }
+
+    /// <summary>Logs in at both servers and enters the game.</summary>
+    protected string Login()
+    {
+        var login = new QelRequest("login");
+        Hub.ConnectLogic(login.Complate);
+        var (code, text) = Wait(login);
+        Assert.Equal(0, code);
+        Hub.LoginLogic(false);
+        Until(() => ZUserData.instance!.isShowNetDelay, "MLogin");
+        return (string)text!;
+    }
+
+    static QelNetManager Manager(string name, QelProtocol proto)
+    {
+        var home = new SceneObject(name);
+        var manager = home.Add<QelNetManager>();
+        manager.client = home.Add<QelNativeUdpClient>();
+        manager.proto = proto;
+        return manager;
+    }
+}
