@@ -13,14 +13,18 @@ public static class ContentBuild
     static readonly IImporter[] Importers =
     [
         new SvgImporter(),
+        new TemplateImporter(),
         new RigImporter(),
         new IconImporter(),
         new FontImporter(),
     ];
 
+    static ContentBuild() => ClassNames.SearchBeside(typeof(Game.GeneralPool<>));
+
     /// <summary>Gives the mistakes found. A bundle with mistakes stays as it was.</summary>
     public static IReadOnlyList<ContentError> Run(string contentDir, string outputDir, Action<string> log)
     {
+        Directory.CreateDirectory(outputDir);
         var errors = new List<ContentError>();
         var names = new HashSet<string>();
         foreach (var folder in Directory.EnumerateDirectories(contentDir).Order(StringComparer.Ordinal))
@@ -29,11 +33,13 @@ public static class ContentBuild
             names.Add(name);
             errors.AddRange(Build(contentDir, folder, Path.Combine(outputDir, name), log));
         }
-        foreach (var old in Directory.Exists(outputDir) ? Directory.GetFiles(outputDir) : [])
+        foreach (var old in Directory.GetFiles(outputDir))
         {
             if (!names.Contains(Path.GetFileName(old)))
                 File.Delete(old);
         }
+        Assets.OpenAll(outputDir);
+        errors.AddRange(TemplateChecks.Run(contentDir, outputDir));
         return errors;
     }
 

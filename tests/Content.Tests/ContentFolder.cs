@@ -34,5 +34,9 @@ public sealed class ContentFolder : IDisposable
         return new AssetBundle(Path.Combine(Output, bundle));
     }
 
-    public void Dispose() => Directory.Delete(root, recursive: true);
+    public void Dispose()
+    {
+        Assets.CloseAll();
+        Directory.Delete(root, recursive: true);
+    }
 }

@@ -17,6 +17,9 @@ public sealed class AssetBundle : IDisposable
     readonly Dictionary<string, Dictionary<string, Entry>> folders = new(StringComparer.OrdinalIgnoreCase);
 
     public string Name { get; }
+
+    /// <summary>Differs when the bundle was built from something else.</summary>
+    public string Fingerprint { get; private set; } = "";
     public IReadOnlyList<AtlasPage> Pages { get; }
 
     public AssetBundle(string path)
@@ -50,10 +53,15 @@ public sealed class AssetBundle : IDisposable
     /// <summary>The asset, the same object each time; nothing when there is none of that name. Upper and lower case are the same.</summary>
     public T? Load<T>(string folder, string name) where T : class
     {
-        if (!folders.TryGetValue(folder, out var entries) || !entries.TryGetValue(name, out var entry))
-            return null;
-        entry.Asset ??= Read(entry, folder);
-        return entry.Asset as T ?? throw new AssetException($"{Name}/{folder}/{name} is a {entry.Asset.GetType().Name}, not a {typeof(T).Name}");
+        if (Load(folder, name) is not { } asset) return null;
+        // A template stands for its object as well, and for that object's components.
+        return asset as T ?? (asset as Template)?.Part(typeof(T)) as T ?? throw new AssetException($"{Name}/{folder}/{name} is a {asset.GetType().Name}, not a {typeof(T).Name}");
+    }
+
+    public IAsset? Load(string folder, string name)
+    {
+        if (!folders.TryGetValue(folder, out var entries) || !entries.TryGetValue(name, out var entry)) return null;
+        return entry.Asset ??= Read(entry, folder);
     }
 
     public void Dispose() => file.Dispose();
@@ -77,7 +85,7 @@ public sealed class AssetBundle : IDisposable
             throw new FormatException("not a bundle of this version, build the content again");
         if (header.ReadInt64() != file.Length)
             throw new FormatException("it ends too early");
-        header.ReadBytes(FingerprintLength);
+        Fingerprint = Convert.ToHexString(header.ReadBytes(FingerprintLength));
         var tableLength = header.ReadInt32();
 
         using var table = new AssetReader(ReadBytes(HeaderLength, tableLength), this, "", "");
@@ -95,7 +103,7 @@ public sealed class AssetBundle : IDisposable
         return pages;
     }
 
-    object Read(Entry entry, string folder)
+    IAsset Read(Entry entry, string folder)
     {
         try
         {
@@ -107,6 +115,7 @@ public sealed class AssetBundle : IDisposable
                 AssetKind.Font => FontFile.Read(reader),
                 AssetKind.Rig => RigData.Read(reader),
                 AssetKind.Data => DataFile.Read(reader),
+                AssetKind.Template => Template.Read(reader),
                 _ => throw new FormatException($"unknown kind {entry.Kind}"),
             };
         }
@@ -118,6 +127,6 @@ public sealed class AssetBundle : IDisposable
 
     sealed record Entry(string Name, AssetKind Kind, long Offset, int Length)
     {
-        public object? Asset { get; set; }
+        public IAsset? Asset { get; set; }
     }
 }

@@ -8,4 +8,5 @@ public enum AssetKind : byte
     Font,
     Rig,
     Data,
+    Template,
 }

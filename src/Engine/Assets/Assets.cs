@@ -17,11 +17,17 @@ public static class Assets
     }
 
     /// <summary>
-    /// Opens a bundle. It takes the place of an opened one of the same name, whose assets still work where they are in use.
+    /// Opens a bundle. It takes the place of an opened one of the same name, whose assets still work where they are in use;
+    /// one that was built from the same files stays.
     /// </summary>
     public static AssetBundle Open(string path)
     {
         var bundle = new AssetBundle(path);
+        if (Bundles.TryGetValue(bundle.Name, out var opened) && opened.Fingerprint == bundle.Fingerprint)
+        {
+            bundle.Dispose();
+            return opened;
+        }
         return Bundles[bundle.Name] = bundle;
     }
 
@@ -42,6 +48,9 @@ public static class Assets
         var found = string.IsNullOrEmpty(name) ? null : opened?.Load<T>(folder, name);
         return found ?? (canNull ? null : throw new AssetException($"{bundle}/{folder}/{name}: {WhyMissing(opened, bundle, folder)}"));
     }
+
+    /// <summary>An asset of any kind, or nothing.</summary>
+    public static IAsset? Find(string bundle, string folder, string name) => Bundles.GetValueOrDefault(bundle)?.Load(folder, name);
 
     static string WhyMissing(AssetBundle? opened, string bundle, string folder) =>
         opened == null ? $"bundle {bundle} is not open"

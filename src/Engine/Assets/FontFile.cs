@@ -1,7 +1,7 @@
 namespace Keepfall.Engine;
 
 /// <summary>A font as its file.</summary>
-public sealed record FontFile(string Name, ReadOnlyMemory<byte> Bytes)
+public sealed record FontFile(string Name, ReadOnlyMemory<byte> Bytes) : IAsset
 {
     internal static FontFile Read(AssetReader reader) => new(reader.Name, reader.ReadRest());
 }

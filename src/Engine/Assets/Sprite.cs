@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Keepfall.Engine;
 
 /// <summary>A picture cut from a texture. Places count in canvas units from the sprite's origin, x to the right, y up.</summary>
-public sealed class Sprite
+public sealed class Sprite : IAsset
 {
     public required string Name { get; init; }
     public required Texture Texture { get; init; }

@@ -8,7 +8,7 @@ namespace Keepfall.Engine;
 /// </summary>
 public sealed class Camera : Component
 {
-    static readonly List<Camera> Active = [];
+    internal static readonly List<Camera> Active = [];
 
     static Camera() => World.OnReset(Active.Clear);
 
@@ -94,9 +94,22 @@ public sealed class Camera : Component
 
     public bool IsOver(UiRect rect, Vector2 screen) => ScreenToLocal(rect, screen, out var local) && rect.Area.Contains(local);
 
-    protected override void OnEnable() => Insert();
+    /// <summary>What it sees, from the hindmost to the foremost, as things stand now.</summary>
+    public ReadOnlySpan<Visual> Visuals
+    {
+        get
+        {
+            Picture.Sort();
+            return Picture.Visuals;
+        }
+    }
 
-    protected override void OnDisable() => Active.Remove(this);
+    internal CameraPicture Picture => field ??= new(this);
+
+    private protected override void RunningChanged()
+    {
+        if (!Active.Remove(this)) Insert();
+    }
 
     void Insert()
     {

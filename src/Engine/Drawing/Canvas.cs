@@ -59,4 +59,6 @@ public sealed class Canvas : Component
     }
 
     protected override void OnWake() => Fit();
+
+    private protected override void RunningChanged() => VisualTree.Changed();
 }

@@ -8,4 +8,6 @@ public sealed class CanvasGroup : Component
 
     /// <summary>Off, nothing below takes touches.</summary>
     public bool BlocksRaycasts { get; set; } = true;
+
+    private protected override void RunningChanged() => VisualTree.Changed();
 }

@@ -20,12 +20,12 @@ public sealed class QuadBuffer
         runs.Clear();
     }
 
-    /// <summary>Room for one quad of a texture; the caller fills the four corners.</summary>
-    public Span<Vertex> Add(Texture texture)
+    /// <summary>Room for quads of a texture; the caller fills their corners.</summary>
+    public Span<Vertex> Add(Texture texture, int count = 1)
     {
         var first = vertices.Count;
         if (runs.Count == 0 || runs[^1].Texture != texture) runs.Add((texture, first));
-        CollectionsMarshal.SetCount(vertices, first + 4);
+        CollectionsMarshal.SetCount(vertices, first + count * 4);
         return CollectionsMarshal.AsSpan(vertices)[first..];
     }
 

@@ -9,9 +9,11 @@ public abstract class Visual : Component
     readonly QuadBuffer quads = new();
     bool outdated = true;
     Color color = Color.White;
-    int order;
 
-    /// <summary>Tints the whole visual.</summary>
+    /// <summary>What it takes from above in the tree; set by the walk that finds it.</summary>
+    internal Branch Branch = Branch.Trunk;
+
+    /// <summary>Tints the whole visual; above 1 it brightens up to white.</summary>
     public Color Color
     {
         get => color;
@@ -27,11 +29,7 @@ public abstract class Visual : Component
     public Material? Material { get; set; }
 
     /// <summary>Higher is drawn later, before depth and place in the tree decide.</summary>
-    public int Order
-    {
-        get => order;
-        set => order = value;
-    }
+    public int Order { get; set; }
 
     /// <summary>What it looks like now, in its own space.</summary>
     public QuadBuffer Quads
@@ -55,4 +53,6 @@ public abstract class Visual : Component
     protected virtual bool NeedsRedraw() => false;
 
     protected void Redraw() => outdated = true;
+
+    private protected override void RunningChanged() => VisualTree.Changed();
 }

@@ -168,10 +168,14 @@ public abstract class Component : EngineObject
         }
     }
 
+    /// <summary>For the engine's own classes, before enable and disable hooks: those belong to whoever derives from them.</summary>
+    private protected virtual void RunningChanged() { }
+
     void TryEnable()
     {
         if (Running || !woken || !enabled || Destroyed || !Object.ActiveInScene) return;
         Running = true;
+        RunningChanged();
         if (!started && (hooks & Hooks.Start) != 0) World.StartLater(this);
         if ((hooks & Hooks.Frame) != 0) World.FrameSteps.Add(this);
         if ((hooks & Hooks.LateFrame) != 0) World.LateSteps.Add(this);
@@ -182,6 +186,7 @@ public abstract class Component : EngineObject
     {
         if (!Running) return;
         Running = false;
+        RunningChanged();
         World.FrameSteps.Remove(this);
         World.LateSteps.Remove(this);
         Guard(this, static c => c.OnDisable());

@@ -8,5 +8,8 @@ public abstract class EngineObject
     /// <summary>Stays the same for the object's whole life and is never given again.</summary>
     public int Id { get; } = ++lastId;
 
+    /// <summary>Set only while the tree is being copied: see <see cref="Copying"/>.</summary>
+    internal EngineObject? Twin { get; set; }
+
     public bool Destroyed { get; private protected set; }
 }

@@ -1,6 +1,6 @@
 namespace Keepfall.Engine;
 
-/// <summary>Names of the layers by which cameras choose what they show.</summary>
+/// <summary>Names of the layers by which cameras choose what they show, and fights who can touch whom.</summary>
 public static class Layers
 {
     public const int Default = 0;
@@ -11,7 +11,12 @@ public static class Layers
 
     static readonly Dictionary<string, int> ByName = new()
     {
-        ["Default"] = Default, ["UI"] = UI, ["UI2"] = UI2, ["Hidden"] = Hidden, ["LServant"] = LServant,
+        ["Default"] = Default, ["UI"] = UI, ["UI2"] = UI2, ["Hidden"] = Hidden,
+        ["LStage"] = 17, ["RStage"] = 18, ["MStage"] = 19,
+        ["LRole"] = 20, ["RRole"] = 21, ["MRole"] = 22,
+        ["LArrow"] = 23, ["RArrow"] = 24, ["MArrow"] = 25,
+        ["LServant"] = LServant, ["RServant"] = 27, ["MServant"] = 28,
+        ["LRangeItem"] = 29, ["RRangeItem"] = 30, ["MRangeItem"] = 31,
     };
 
     /// <summary>The layer's number, or -1 for an unknown name.</summary>

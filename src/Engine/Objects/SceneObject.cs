@@ -32,12 +32,29 @@ public sealed class SceneObject : EngineObject
         Active = active;
     }
 
+    /// <summary>An inactive object that belongs to no scene; nothing below it ever wakes.</summary>
+    internal static SceneObject OutsideScene(string name)
+    {
+        var made = new SceneObject(name, new Transform(), active: false);
+        World.RootList.Remove(made);
+        return made;
+    }
+
     public string Name { get; set; }
 
     public string Tag { get; set; } = "";
 
     /// <summary>Which cameras see the object (a number from 0 to 31, see <see cref="Layers"/>). Taken from the parent when made, its own from then on.</summary>
-    public int Layer { get; set; }
+    public int Layer
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            VisualTree.Changed();
+        }
+    }
 
     public Transform Transform { get; }
 
@@ -95,6 +112,7 @@ public sealed class SceneObject : EngineObject
             if (from == to) return;
             siblings.RemoveAt(from);
             siblings.Insert(to, this);
+            VisualTree.Changed();
             Parent?.TellChildrenChanged();
         }
     }
@@ -116,6 +134,7 @@ public sealed class SceneObject : EngineObject
         if (parent is null) World.AddRoot(this);
         else parent.Insert(this, parent.ChildCount);
         Parent = parent;
+        VisualTree.Changed();
         Transform.ParentChanged();
         if (keepWorld) Transform.RestorePlace(world);
 
@@ -166,6 +185,14 @@ public sealed class SceneObject : EngineObject
     {
         foreach (var component in Components)
             if (component is T found) return found;
+        return null;
+    }
+
+    /// <summary>As <see cref="Get{T}"/>, for a type known only at run time.</summary>
+    public Component? Find(Type type)
+    {
+        foreach (var component in Components)
+            if (type.IsInstanceOfType(component)) return component;
         return null;
     }
 

@@ -12,6 +12,8 @@ public class Transform : Component
     // While stale, everything below is stale and marked as changed too: that lets a move stop at the first stale child.
     bool stale = true;
     bool changed = true;
+    /// <summary>The shapes on this object, which must know of every move.</summary>
+    internal Shape? Shapes;
     Matrix4x4 toWorld;
     Quaternion worldRotation;
 
@@ -143,6 +145,9 @@ public class Transform : Component
     /// <summary>Turns further about the world's axes.</summary>
     public void TurnInWorld(Vector3 degrees) => Rotation = Angles.FromEuler(degrees) * Rotation;
 
+    /// <summary>A new one of the same kind in the same place, for a copy of the object.</summary>
+    internal virtual Transform CopyPlace() => new() { position = position, rotation = rotation, scale = scale };
+
     internal void ParentChanged() => PlaceChanged();
 
     internal (Vector3 Position, Quaternion Rotation, Vector3 Scale) SavePlace() => (Position, Rotation, WorldScale);
@@ -164,6 +169,7 @@ public class Transform : Component
     {
         if (stale && changed) return;
         stale = changed = true;
+        for (var shape = Shapes; shape is not null; shape = shape.Next) shape.Reshape();
         foreach (var child in Object.Children) child.Transform.Moved();
     }
 

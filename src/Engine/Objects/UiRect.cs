@@ -133,6 +133,18 @@ public sealed class UiRect : Transform
         corners[3] = PointToWorld(new(area.X + area.Width, area.Y, 0));
     }
 
+    internal override Transform CopyPlace() => new UiRect
+    {
+        anchorMin = anchorMin,
+        anchorMax = anchorMax,
+        pivot = pivot,
+        anchoredPosition = anchoredPosition,
+        sizeDelta = sizeDelta,
+        z = z,
+        LocalRotation = LocalRotation,
+        LocalScale = LocalScale,
+    };
+
     private protected override void PlaceChanged()
     {
         SizeVersion++;

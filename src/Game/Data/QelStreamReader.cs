@@ -180,7 +180,8 @@ public sealed partial class QelStreamReader : IDisposable
     Hashtable ReadHashtable()
     {
         var count = ReadCount(LeastPair);
-        var table = new Hashtable(count);
+        // Asked for these counts, a table makes room for one entry less and grows at the last.
+        var table = new Hashtable(count is 8 or 17 or 21 or 27 or 34 or 43 ? count + 1 : count);
         for (var i = 0; i < count; i++)
             table.Add(ReadValue()!, ReadValue());
         return table;

@@ -4,7 +4,7 @@ namespace Keepfall.Engine;
 /// A jointed character: bones, what hangs on them, looks and movements. Everything refers by index into these lists.
 /// Space: the origin is the ground between the feet, x to the right, y up, degrees counterclockwise, 100 units about half a hero.
 /// </summary>
-public sealed class RigData
+public sealed class RigData : IAsset
 {
     public required string Name { get; init; }
 

@@ -1,0 +1,32 @@
+using System.Xml;
+using System.Xml.Linq;
+using Keepfall.Engine;
+
+namespace Keepfall.ContentBuilder;
+
+/// <summary>Takes over templates as they are written. What they say is checked when all assets are there: see <see cref="TemplateChecks"/>.</summary>
+public sealed class TemplateImporter : IImporter
+{
+    public bool Takes(string path) => path.EndsWith(".xml", StringComparison.Ordinal);
+
+    public void Import(SourceFile source)
+    {
+        var root = Read(source.ReadXml(), source.Path);
+        source.Add(AssetKind.Template, source.Name, writer =>
+        {
+            writer.Write(source.Path);
+            root.Write(writer);
+        }, root.Line);
+    }
+
+    static TemplateNode Read(XElement element, string file)
+    {
+        if (element.Nodes().OfType<XText>().FirstOrDefault(text => !string.IsNullOrWhiteSpace(text.Value)) is { } stray)
+            throw new ContentException($"'{stray.Value.Trim()}' stands between elements; write texts as attributes", stray);
+        return new TemplateNode(element.Name.LocalName, file, ((IXmlLineInfo)element).LineNumber)
+        {
+            Attributes = [.. element.Attributes().Select(a => KeyValuePair.Create(a.Name.LocalName, a.Value))],
+            Children = [.. element.Elements().Select(child => Read(child, file))],
+        };
+    }
+}

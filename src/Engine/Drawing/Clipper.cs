@@ -1,0 +1,67 @@
+using System.Numerics;
+
+namespace Keepfall.Engine;
+
+/// <summary>Cuts quads at the sides of masks on their way into the picture, so that masked and unmasked ones share a batch.</summary>
+static class Clipper
+{
+    /// <summary>Each side can add a corner to a quad. Room for six masks in each other.</summary>
+    const int MostCorners = 4 + 4 * 6;
+
+    public static void Add(QuadBuffer to, Texture texture, ReadOnlySpan<Vertex> quads, Branch clip)
+    {
+        Span<Vertex> corners = stackalloc Vertex[MostCorners];
+        Span<Vertex> spare = stackalloc Vertex[MostCorners];
+        for (; !quads.IsEmpty; quads = quads[4..])
+        {
+            quads[..4].CopyTo(corners);
+            var count = 4;
+            for (var mask = clip; mask is not null && count > 0; mask = mask.NextClip)
+                foreach (var side in mask.Sides)
+                    count = Cut(ref corners, ref spare, count, side);
+
+            // What is left may have any number of corners: quads from the first one cover it.
+            for (var i = 1; i + 1 < count; i += 2)
+            {
+                var quad = to.Add(texture);
+                (quad[0], quad[1], quad[2], quad[3]) = (corners[0], corners[i], corners[i + 1], corners[Math.Min(i + 2, count - 1)]);
+            }
+        }
+    }
+
+    static int Cut(ref Span<Vertex> corners, ref Span<Vertex> spare, int count, Vector3 side)
+    {
+        var inside = 0;
+        for (var i = 0; i < count; i++)
+            if (Height(corners[i], side) >= 0) inside++;
+        if (inside == count || inside == 0 || count == MostCorners) return inside == 0 ? 0 : count;
+
+        var kept = 0;
+        for (var i = 0; i < count; i++)
+        {
+            ref var a = ref corners[i];
+            ref var b = ref corners[i + 1 < count ? i + 1 : 0];
+            float from = Height(a, side), to = Height(b, side);
+            if (from >= 0) spare[kept++] = a;
+            if (from >= 0 != to >= 0) spare[kept++] = Between(a, b, from / (from - to));
+        }
+        var old = corners;
+        corners = spare;
+        spare = old;
+        return kept;
+    }
+
+    static float Height(in Vertex v, Vector3 side) => v.Position.X * side.X + v.Position.Y * side.Y + side.Z;
+
+    static Vertex Between(in Vertex a, in Vertex b, float t) => new(
+        Vector2.Lerp(a.Position, b.Position, t), Vector2.Lerp(a.Uv, b.Uv, t), Mix(a.Color, b.Color, t), Mix(a.Add, b.Add, t));
+
+    static uint Mix(uint a, uint b, float t)
+    {
+        if (a == b) return a;
+        var mixed = 0u;
+        for (var shift = 0; shift < 32; shift += 8)
+            mixed |= (uint)((a >> shift & 255) * (1 - t) + (b >> shift & 255) * t + .5f) << shift;
+        return mixed;
+    }
+}

@@ -1,0 +1,18 @@
+namespace Keepfall.Engine;
+
+/// <summary>Keys by the numbers that game data uses: letters and digits are their own small characters.</summary>
+public enum Key
+{
+    None = 0,
+    Backspace = 8, Tab = 9, Enter = 13, Escape = 27, Space = 32,
+    Quote = 39, Comma = 44, Minus = 45, Period = 46, Slash = 47,
+    D0 = 48, D1, D2, D3, D4, D5, D6, D7, D8, D9,
+    Semicolon = 59, Equals = 61, LeftBracket = 91, Backslash = 92, RightBracket = 93, Backquote = 96,
+    A = 97, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z,
+    Delete = 127,
+    Pad0 = 256, Pad1, Pad2, Pad3, Pad4, Pad5, Pad6, Pad7, Pad8, Pad9,
+    PadPeriod = 266, PadDivide, PadMultiply, PadMinus, PadPlus, PadEnter,
+    Up = 273, Down, Right, Left, Insert, Home, End, PageUp, PageDown,
+    F1 = 282, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
+    RightShift = 303, LeftShift, RightControl, LeftControl, RightAlt, LeftAlt,
+}

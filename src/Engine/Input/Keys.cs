@@ -1,0 +1,45 @@
+namespace Keepfall.Engine;
+
+/// <summary>The keyboard's keys. The window reports what happens, tests do the same.</summary>
+public static class Keys
+{
+    static readonly List<(Key Key, bool Down)> Coming = [];
+    static readonly HashSet<Key> Held = [];
+    static readonly HashSet<Key> Pressed = [];
+    static readonly HashSet<Key> Released = [];
+
+    static Keys()
+    {
+        World.Every(Phase.Input, BeginFrame);
+        World.OnReset(static () =>
+        {
+            Coming.Clear();
+            Held.Clear();
+            Pressed.Clear();
+            Released.Clear();
+        });
+    }
+
+    public static bool IsDown(Key key) => Held.Contains(key);
+
+    /// <summary>In this frame; again and again while the keyboard repeats a held key.</summary>
+    public static bool WentDown(Key key) => Pressed.Contains(key);
+
+    public static bool WentUp(Key key) => Released.Contains(key);
+
+    /// <summary>Takes part in the next frame.</summary>
+    public static void Report(Key key, bool down) => Coming.Add((key, down));
+
+    static void BeginFrame()
+    {
+        Pressed.Clear();
+        Released.Clear();
+        foreach (var (key, down) in Coming)
+        {
+            (down ? Pressed : Released).Add(key);
+            if (down) Held.Add(key);
+            else Held.Remove(key);
+        }
+        Coming.Clear();
+    }
+}

@@ -1,0 +1,8 @@
+namespace Keepfall.Engine;
+
+public enum PointerButton
+{
+    Left,
+    Right,
+    Middle,
+}

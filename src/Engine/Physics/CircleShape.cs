@@ -1,0 +1,26 @@
+using System.Numerics;
+
+namespace Keepfall.Engine;
+
+/// <summary>A circle; it stays one when its object is scaled unevenly, as wide as the larger scale makes it.</summary>
+public sealed class CircleShape : Shape
+{
+    public float Size
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Reshape();
+        }
+    } = .5f;
+
+    private protected override float Radius => Size;
+
+    private protected override ReadOnlySpan<Vector2> Corners(Span<Vector2> room)
+    {
+        room[0] = Vector2.Zero;
+        return room[..1];
+    }
+}

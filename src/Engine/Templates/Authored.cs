@@ -1,0 +1,48 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+using System.Runtime.CompilerServices;
+
+namespace Keepfall.Engine;
+
+/// <summary>How values of a type are written in templates and taken over by copies.</summary>
+public enum AuthoredKind
+{
+    /// <summary>Only code sets it: delegates, services, run-time data.</summary>
+    None,
+    /// <summary>Numbers, texts, enums, vectors, colours: written as text.</summary>
+    Value,
+    /// <summary>Sprites, sounds, templates: shared by all copies.</summary>
+    Asset,
+    /// <summary>A scene object or component. Inside a copied tree it becomes the copy's.</summary>
+    Reference,
+    Callback,
+    /// <summary>An array or a <see cref="List{T}"/>.</summary>
+    List,
+    /// <summary>A class or struct with <see cref="AuthoredAttribute"/>.</summary>
+    Record,
+}
+
+static class Authored
+{
+    static readonly ConcurrentDictionary<Type, AuthoredKind> Known = new();
+
+    public static bool Allows(Type type) => Kind(type) != AuthoredKind.None;
+
+    public static AuthoredKind Kind(Type type) => Known.GetOrAdd(type, static t =>
+        t.IsAssignableTo(typeof(EngineObject)) ? AuthoredKind.Reference
+        : t.IsAssignableTo(typeof(Callback)) ? AuthoredKind.Callback
+        : t.IsAssignableTo(typeof(IAsset)) ? AuthoredKind.Asset
+        : t.IsDefined(typeof(AuthoredAttribute)) ? AuthoredKind.Record
+        : ItemOf(t) is { } item ? Allows(item) ? AuthoredKind.List : AuthoredKind.None
+        : t == typeof(string) || t.IsValueType && !HasReferences(t) ? AuthoredKind.Value
+        : AuthoredKind.None);
+
+    /// <summary>The type of a list's items; nothing for what is no list.</summary>
+    public static Type? ItemOf(Type type) =>
+        type.IsSZArray ? type.GetElementType()
+        : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? type.GetGenericArguments()[0]
+        : null;
+
+    static bool HasReferences(Type type) =>
+        type.IsByRefLike || (bool)typeof(RuntimeHelpers).GetMethod(nameof(RuntimeHelpers.IsReferenceOrContainsReferences))!.MakeGenericMethod(type).Invoke(null, null)!;
+}

@@ -1,0 +1,32 @@
+using System.Reflection;
+
+namespace Keepfall.Engine;
+
+/// <summary>Finds the classes that templates name, by their simple names.</summary>
+public static class ClassNames
+{
+    static readonly List<(Assembly Assembly, string Namespace)> Searched = [(typeof(Component).Assembly, typeof(Component).Namespace!)];
+
+    /// <summary>Also searches the assembly and namespace of this class.</summary>
+    public static void SearchBeside(Type type)
+    {
+        var place = (type.Assembly, type.Namespace!);
+        if (!Searched.Contains(place)) Searched.Add(place);
+    }
+
+    /// <summary>The class of that name that is or derives from <paramref name="kind"/>.</summary>
+    public static Type Find(string name, Type kind)
+    {
+        foreach (var (assembly, space) in Searched)
+            if (assembly.GetType($"{space}.{name}") is { IsAbstract: false } type && type.IsAssignableTo(kind)) return type;
+        throw new TemplateException($"there is no {Word(kind)} {name}{Nearest.Hint(name, All(kind))}");
+    }
+
+    static IEnumerable<string> All(Type kind) =>
+        from place in Searched
+        from type in place.Assembly.GetTypes()
+        where type.Namespace == place.Namespace && !type.IsAbstract && type.IsAssignableTo(kind)
+        select type.Name;
+
+    static string Word(Type kind) => kind == typeof(Component) ? "component" : kind.Name;
+}

@@ -1,0 +1,105 @@
+using System.Text.RegularExpressions;
+
+namespace Keepfall.Engine;
+
+/// <summary>
+/// Puts a kit template in the place of <c>&lt;use kit="button" label="Go" rect="..."/&gt;</c>. In the kit, <c>{label}</c> takes what
+/// the use says; <c>{label=OK}</c> has a value for when it says nothing, otherwise the attribute is dropped. The use's own name and
+/// place replace the kit's, its components add fields to those of the same class, and its objects go where the kit has
+/// <c>&lt;slot/&gt;</c>, or else last.
+/// </summary>
+sealed partial class KitUse
+{
+    readonly TemplateNode use;
+    readonly Dictionary<string, string> given;
+    readonly HashSet<string> asked = [];
+    bool hasSlot;
+
+    KitUse(TemplateNode use)
+    {
+        this.use = use;
+        given = use.Attributes.Where(a => a.Key != "kit" && !ObjectPlace.Has(a.Key)).ToDictionary();
+    }
+
+    public static TemplateNode Expand(TemplateNode use)
+    {
+        var name = use["kit"] ?? throw new TemplateException("<use> needs kit=\"name of a template\"");
+        var kit = AssetText.Read<Template>(name).Root;
+        var made = new KitUse(use);
+        var filled = made.Fill(kit);
+        if (made.given.Keys.FirstOrDefault(key => !made.asked.Contains(key)) is { } unknown)
+            throw new TemplateException($"kit {name} takes no {unknown}{Nearest.Hint(unknown, made.asked)}");
+        made.AddOwn(filled);
+        return filled.Name == "use" ? Expand(filled) : filled;
+    }
+
+    /// <summary>The template as it is when nobody says anything: what a kit template looks like by itself.</summary>
+    public static TemplateNode Alone(TemplateNode template) => new KitUse(new("use", template.File, template.Line)).Fill(template);
+
+    TemplateNode Fill(TemplateNode node)
+    {
+        var fromUse = false;
+        List<KeyValuePair<string, string>> attributes = [];
+        foreach (var (key, text) in node.Attributes)
+            if (FillText(text, ref fromUse) is { } value) attributes.Add(new(key, value));
+
+        // A mistake in a value is one of the file that gave it.
+        var place = fromUse ? use : node;
+        var filled = new TemplateNode(node.Name, place.File, place.Line) { Attributes = attributes };
+        foreach (var child in node.Children)
+        {
+            if (child.Name != "slot")
+            {
+                filled.Children.Add(Fill(child));
+                continue;
+            }
+            hasSlot = true;
+            filled.Children.AddRange(use.Children.Where(c => !c.IsClass));
+        }
+        return filled;
+    }
+
+    string? FillText(string text, ref bool fromUse)
+    {
+        if (!text.Contains('{')) return text;
+        var (dropped, used) = (false, false);
+        var filled = Parameter().Replace(text, match =>
+        {
+            var name = match.Groups["name"].Value;
+            asked.Add(name);
+            if (given.TryGetValue(name, out var value))
+            {
+                used = true;
+                return value;
+            }
+            dropped |= !match.Groups["value"].Success;
+            return match.Groups["value"].Value;
+        });
+        fromUse |= used;
+        return dropped ? null : filled;
+    }
+
+    void AddOwn(TemplateNode filled)
+    {
+        foreach (var own in use.Attributes.Where(a => ObjectPlace.Has(a.Key))) Set(filled, own);
+        foreach (var component in use.Children.Where(c => c.IsClass))
+        {
+            if (filled.Children.Find(c => c.Name == component.Name) is { } same)
+            {
+                foreach (var attribute in component.Attributes) Set(same, attribute);
+                same.Children.AddRange(component.Children);
+            }
+            else filled.Children.Add(component);
+        }
+        if (!hasSlot) filled.Children.AddRange(use.Children.Where(c => !c.IsClass));
+    }
+
+    static void Set(TemplateNode node, KeyValuePair<string, string> attribute)
+    {
+        node.Attributes.RemoveAll(a => a.Key == attribute.Key);
+        node.Attributes.Add(attribute);
+    }
+
+    [GeneratedRegex(@"\{(?<name>[a-z]\w*)(=(?<value>[^}]*))?\}", RegexOptions.IgnoreCase)]
+    private static partial Regex Parameter();
+}

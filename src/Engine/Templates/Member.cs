@@ -1,0 +1,78 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+
+namespace Keepfall.Engine;
+
+/// <summary>
+/// A field or property that templates set and copies take over: public, writable, of a type that can be authored.
+/// What a class keeps for itself while it runs is private or marked <see cref="RunTimeAttribute"/>.
+/// </summary>
+public sealed class Member
+{
+    static readonly ConcurrentDictionary<Type, Member[]> Known = new();
+
+    Member(MemberInfo info, Type type) => (Info, Type) = (info, type);
+
+    public MemberInfo Info { get; }
+    public string Name => Info.Name;
+    public Type Type { get; }
+
+    public object? Get(object owner) => Info is FieldInfo field ? field.GetValue(owner) : ((PropertyInfo)Info).GetValue(owner);
+
+    public void Set(object owner, object? value)
+    {
+        if (Info is FieldInfo field) field.SetValue(owner, value);
+        else ((PropertyInfo)Info).SetValue(owner, value);
+    }
+
+    /// <summary>All of a class, those of its base classes first.</summary>
+    public static Member[] Of(Type type) => Known.GetOrAdd(type, static t => [.. Collect(t)]);
+
+    /// <summary>Names begin in templates with a small letter, whatever they do in the class.</summary>
+    public static Member Find(Type type, string name) => TryFind(type, name)
+        ?? throw new TemplateException($"{type.Name} has no field {name}{Nearest.Hint(name, Of(type).Select(m => InTemplates(m.Name)))}");
+
+    public static Member? TryFind(Type type, string name)
+    {
+        Member? near = null;
+        foreach (var member in Of(type))
+        {
+            if (member.Name == name) return member;
+            if (SameName(member.Name, name)) near = member;
+        }
+        return near;
+    }
+
+    /// <summary>Whether they differ at most in the case of their first letter.</summary>
+    public static bool SameName(string a, string b) =>
+        a.Length == b.Length && char.ToLowerInvariant(a[0]) == char.ToLowerInvariant(b[0]) && a.AsSpan(1).SequenceEqual(b.AsSpan(1));
+
+    public override string ToString() => $"{Info.DeclaringType!.Name}.{Name}";
+
+    static string InTemplates(string name) => char.ToLowerInvariant(name[0]) + name[1..];
+
+    static List<Member> Collect(Type type)
+    {
+        // An object's place and the facts about its components are the engine's own business.
+        if (type == typeof(Component)) return [new(type.GetProperty(nameof(Component.Enabled))!, typeof(bool))];
+        if (type == typeof(object) || type == typeof(ValueType) || type == typeof(EngineObject)) return [];
+
+        const BindingFlags own = BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly;
+        var declared = type.GetMembers(own).Select(info => info switch
+        {
+            FieldInfo { IsInitOnly: false } field => new Member(info, field.FieldType),
+            PropertyInfo { GetMethod.IsPublic: true, SetMethod.IsPublic: true } property when property.GetIndexParameters().Length == 0 => new Member(info, property.PropertyType),
+            _ => null,
+        });
+        var found = Of(type.BaseType!).ToList();
+        foreach (var member in declared.OfType<Member>())
+        {
+            if (member.Info.IsDefined(typeof(RunTimeAttribute)) || !Authored.Allows(member.Type)) continue;
+            // An override takes the place of what it overrides.
+            var same = found.FindIndex(m => m.Name == member.Name);
+            if (same >= 0) found[same] = member;
+            else found.Add(member);
+        }
+        return found;
+    }
+}

@@ -1,0 +1,84 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Keepfall.Engine;
+
+/// <summary>
+/// The short form of a place on a canvas: <c>where size offset</c>, each of which may be missing.
+/// <list type="bullet">
+/// <item>where: center (when missing), top, bottom, left, right or a corner like top-left: that part of it lies on the same part of the parent</item>
+/// <item>size: 220x84; a star is the parent's size, so *x80 is a strip across it and *-40x80 one that is 40 shorter</item>
+/// <item>offset: 12,-8 moves it right and down</item>
+/// </list>
+/// Or <c>fill</c>, which covers the parent, with margins: one for all sides, or left,top,right,bottom.
+/// </summary>
+static class RectText
+{
+    /// <summary>Places the rectangle. Gives false when the text leaves the size open.</summary>
+    public static bool Apply(UiRect rect, string text)
+    {
+        var parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries).AsSpan();
+        if (parts is ["fill", ..])
+        {
+            var margins = parts.Length > 1 ? (Edges)ValueText.Read(typeof(Edges), parts[1]) : default;
+            if (parts.Length > 2) throw Wrong(text);
+            (rect.AnchorMin, rect.AnchorMax) = (Vector2.Zero, Vector2.One);
+            rect.OffsetMin = new(margins.Left, margins.Bottom);
+            rect.OffsetMax = new(-margins.Right, -margins.Top);
+            return true;
+        }
+
+        var where = new Vector2(.5f);
+        if (parts is [var first, ..] && char.IsLetter(first[0]))
+        {
+            where = Where(first);
+            parts = parts[1..];
+        }
+        rect.AnchorMin = rect.AnchorMax = where;
+        var sized = parts is [var second, ..] && second.Contains('x');
+        if (sized)
+        {
+            var cross = parts[0].IndexOf('x');
+            var (width, wide) = Length(parts[0].AsSpan(0, cross), text);
+            var (height, high) = Length(parts[0].AsSpan(cross + 1), text);
+            rect.AnchorMin = new(wide ? 0 : where.X, high ? 0 : where.Y);
+            rect.AnchorMax = new(wide ? 1 : where.X, high ? 1 : where.Y);
+            rect.SizeDelta = new(width, height);
+            parts = parts[1..];
+        }
+        var offset = parts is [var last] ? (Vector2)ValueText.Read(typeof(Vector2), last) : Vector2.Zero;
+        if (parts.Length > 1) throw Wrong(text);
+        rect.AnchoredPosition = offset + (rect.Pivot - where) * rect.SizeDelta;
+        return sized;
+    }
+
+    /// <summary>A point of a rectangle in fractions, by its name or as numbers.</summary>
+    public static Vector2 Where(string name)
+    {
+        if (!char.IsLetter(name[0])) return (Vector2)ValueText.Read(typeof(Vector2), name);
+        var point = new Vector2(.5f);
+        foreach (var part in name.Split('-'))
+        {
+            switch (part)
+            {
+                case "center": break;
+                case "left": point.X = 0; break;
+                case "right": point.X = 1; break;
+                case "bottom": point.Y = 0; break;
+                case "top": point.Y = 1; break;
+                default: throw new TemplateException($"'{name}' is no place like center, top or bottom-left");
+            }
+        }
+        return point;
+    }
+
+    static (float Length, bool OfParent) Length(ReadOnlySpan<char> text, string whole)
+    {
+        var ofParent = text.StartsWith("*");
+        if (ofParent) text = text[1..];
+        if (text.IsEmpty && ofParent) return (0, true);
+        return float.TryParse(text, CultureInfo.InvariantCulture, out var length) ? (length, ofParent) : throw Wrong(whole);
+    }
+
+    static TemplateException Wrong(string text) => new($"'{text}' is no rectangle like 'top-left 220x84 12,-8' or 'fill 10'");
+}

@@ -1,0 +1,37 @@
+namespace Keepfall.Engine;
+
+/// <summary>
+/// A piece of the game as designers wrote it: a screen, dialog, unit, effect or scene. The first use builds its prototype, which
+/// never wakes; from then on all that is created is a copy of that.
+/// </summary>
+public sealed class Template(string name, TemplateNode root) : IAsset
+{
+    SceneObject? prototype;
+
+    public string Name => name;
+
+    public TemplateNode Root => root;
+
+    /// <summary>To look at, for example for its components; to change something, change a copy.</summary>
+    public SceneObject Prototype
+    {
+        get
+        {
+            if (prototype is null)
+            {
+                var builder = new TemplateBuilder();
+                prototype = builder.BuildObjects(root);
+                builder.SetFields();
+            }
+            return prototype;
+        }
+    }
+
+    /// <summary>A new object from the template; when it returns, its components are awake.</summary>
+    public SceneObject Create(SceneObject? parent = null) => Prototype.Copy(parent);
+
+    /// <summary>The prototype or a component on it.</summary>
+    internal EngineObject? Part(Type type) => type.IsInstanceOfType(Prototype) ? Prototype : Prototype.Find(type);
+
+    internal static Template Read(AssetReader reader) => new(reader.Name, TemplateNode.Read(reader, reader.ReadString()));
+}

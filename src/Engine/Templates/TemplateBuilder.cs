@@ -1,0 +1,167 @@
+using System.Collections;
+
+namespace Keepfall.Engine;
+
+/// <summary>
+/// Builds a template's prototype, asleep and outside the scene. A mistake is reported with its element and the rest is built all
+/// the same; the content builder reports them to designers, the game to the log.
+/// </summary>
+public sealed class TemplateBuilder
+{
+    const int DeepestTree = 100;
+    static readonly SceneObject Store = SceneObject.OutsideScene("templates");
+
+    readonly Action<TemplateNode, string> report;
+    readonly List<(Component Component, TemplateNode Node)> components = [];
+    readonly Names names = new();
+
+    public TemplateBuilder() : this(static (node, problem) => Log.Error($"{node}: {problem}")) { }
+
+    public TemplateBuilder(Action<TemplateNode, string> report) => this.report = report;
+
+    /// <summary>All components, records and the elements they were read from, for checks that look at the whole.</summary>
+    public List<(object Built, SceneObject Owner, TemplateNode Node)> Built { get; } = [];
+
+    /// <summary>Makes all objects with their components. Call <see cref="SetFields"/> next: fields refer to other objects, so those come first.</summary>
+    public SceneObject BuildObjects(TemplateNode root)
+    {
+        SceneObject? built = null;
+        Try(root, () => built = BuildObject(Expand(KitUse.Alone(root), 0), Store, 0));
+        return built ?? new SceneObject(root.Name, Store);
+    }
+
+    public void SetFields()
+    {
+        foreach (var (component, node) in components) SetMembers(component, component.Object, node);
+    }
+
+    SceneObject BuildObject(TemplateNode node, SceneObject parent, int depth)
+    {
+        var onCanvas = node["rect"] is not null || parent.Transform is UiRect;
+        var made = new SceneObject(node["name"] ?? node.Name, onCanvas ? new UiRect() : new Transform(), parent);
+        names.Add(made);
+        if (made.Transform is UiRect rect)
+        {
+            made.Layer = Layers.UI;
+            RectText.Apply(rect, "fill");
+        }
+        Try(node, () => ObjectPlace.Set(made, node));
+        foreach (var child in node.Children)
+            if (child.IsClass) Try(child, () => AddComponent(made, child));
+        foreach (var child in node.Children)
+            if (!child.IsClass) Try(child, () => BuildObject(Expand(child, depth), made, depth + 1));
+        return made;
+    }
+
+    void AddComponent(SceneObject owner, TemplateNode node)
+    {
+        var type = ClassNames.Find(node.Name, typeof(Component));
+        if (type.IsAssignableTo(typeof(Transform)))
+        {
+            if (type != owner.Transform.GetType()) throw new TemplateException($"the place of {owner.Name} is a {owner.Transform.GetType().Name}");
+            components.Add((owner.Transform, node));
+            return;
+        }
+        components.Add((owner.Add((Component)Activator.CreateInstance(type)!), node));
+    }
+
+    void SetMembers(object target, SceneObject owner, TemplateNode node)
+    {
+        var type = target.GetType();
+        var set = new HashSet<Member>();
+        foreach (var (key, text) in node.Attributes)
+            Try(node, () =>
+            {
+                var member = Member.Find(type, key);
+                set.Add(member);
+                member.Set(target, ReadText(member.Type, text, owner));
+            });
+        foreach (var child in node.Children)
+            Try(child, () =>
+            {
+                var member = Member.Find(type, child.Name);
+                set.Add(member);
+                member.Set(target, ReadElement(member.Type, child, owner));
+            });
+        foreach (var member in Member.Of(type))
+            if (Authored.Kind(member.Type) == AuthoredKind.Reference && !set.Contains(member) && member.Get(target) is null)
+                Try(node, () =>
+                {
+                    if (names.TryFind(member.Name, member.Type, owner) is { } named) member.Set(target, named);
+                });
+        Built.Add((target, owner, node));
+    }
+
+    object? ReadText(Type type, string text, SceneObject owner)
+    {
+        switch (Authored.Kind(type))
+        {
+            case AuthoredKind.Reference when text.StartsWith('@'): return AssetText.Read(type, text);
+            case AuthoredKind.Reference: return names.Find(text, type, owner);
+            case AuthoredKind.Asset: return AssetText.Read(type, text);
+            case AuthoredKind.Callback: return CallbackText.Read(type, text, (name, kind) => names.Find(name, kind, owner));
+            case AuthoredKind.List:
+                var item = Authored.ItemOf(type)!;
+                var parts = text.Split(item == typeof(string) ? '|' : ' ', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+                return MakeList(type, parts, part => ReadText(item, part, owner));
+            case AuthoredKind.Record: throw new TemplateException($"a {type.Name} is written as an element, not as an attribute");
+            default: return ValueText.Read(type, text);
+        }
+    }
+
+    object? ReadElement(Type type, TemplateNode node, SceneObject owner)
+    {
+        switch (Authored.Kind(type))
+        {
+            case AuthoredKind.Record:
+                var record = Activator.CreateInstance(node.IsClass ? ClassNames.Find(node.Name, type) : type)!;
+                SetMembers(record, owner, node);
+                return record;
+            case AuthoredKind.List:
+                return MakeList(type, node.Children, child => ReadElement(Authored.ItemOf(type)!, child, owner));
+            case AuthoredKind.Reference when node.IsClass:
+                // A component written where it is used lives on the same object.
+                var component = owner.Add((Component)Activator.CreateInstance(ClassNames.Find(node.Name, type))!);
+                SetMembers(component, owner, node);
+                return component;
+            default:
+                return node is { Attributes: [var (key, value)], Children: [] } && key == "value" ? ReadText(type, value, owner)
+                    : throw new TemplateException($"a {type.Name} is written as <{node.Name} value=\"...\"/>");
+        }
+    }
+
+    object MakeList<T>(Type type, IReadOnlyCollection<T> sources, Func<T, object?> read)
+    {
+        var item = Authored.ItemOf(type)!;
+        var list = (IList)Activator.CreateInstance(typeof(List<>).MakeGenericType(item))!;
+        foreach (var source in sources)
+        {
+            if (source is TemplateNode node) Try(node, () => list.Add(read(source)));
+            else list.Add(read(source));
+        }
+        if (!type.IsArray) return list;
+        var array = Array.CreateInstance(item, list.Count);
+        list.CopyTo(array, 0);
+        return array;
+    }
+
+    static TemplateNode Expand(TemplateNode node, int depth) => node.Name switch
+    {
+        "object" => node,
+        "use" when depth > DeepestTree => throw new TemplateException("the tree is too deep; does a kit template use itself?"),
+        "use" => KitUse.Expand(node),
+        _ => throw new TemplateException($"<{node.Name}> must be <object>, <use> or a component in PascalCase"),
+    };
+
+    void Try(TemplateNode node, Action read)
+    {
+        try
+        {
+            read();
+        }
+        catch (TemplateException e)
+        {
+            report(node, e.Message);
+        }
+    }
+}

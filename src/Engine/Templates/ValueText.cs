@@ -1,0 +1,66 @@
+using System.Collections.Concurrent;
+using System.Globalization;
+using System.Numerics;
+using System.Reflection;
+
+namespace Keepfall.Engine;
+
+/// <summary>Reads the values that stand in templates as text. A type of one's own needs a static method <c>Parse(string)</c>.</summary>
+static class ValueText
+{
+    static readonly ConcurrentDictionary<Type, Func<string, object>> Readers = new()
+    {
+        [typeof(string)] = text => text,
+        [typeof(bool)] = text => text switch { "true" or "1" => true, "false" or "0" => false, _ => throw new FormatException("true or false") },
+        [typeof(Vector2)] = text => Numbers(text, 2) is var n ? new Vector2(n[0], n[^1]) : default,
+        [typeof(Vector3)] = text => Numbers(text, 3) is var n ? new Vector3(n[0], n[1], n[2]) : default,
+        [typeof(Color)] = text => Color.Parse(text),
+        [typeof(Edges)] = text => Numbers(text, 4) is var n ? new Edges(n[0], n[1], n[2], n[3]) : default,
+    };
+
+    public static object Read(Type type, string text)
+    {
+        try
+        {
+            return Readers.GetOrAdd(Nullable.GetUnderlyingType(type) ?? type, MakeReader)(text);
+        }
+        catch (Exception e) when (e is FormatException or OverflowException)
+        {
+            throw new TemplateException($"'{text}' is no {type.Name}: {e.Message}");
+        }
+    }
+
+    static Func<string, object> MakeReader(Type type)
+    {
+        if (type.IsEnum) return text => ReadEnum(type, text);
+        if (type.GetMethod("Parse", [typeof(string)]) is { } parse && !type.IsPrimitive) return text => Call(parse, text);
+        if (type.IsAssignableTo(typeof(IConvertible))) return text => Convert.ChangeType(text, type, CultureInfo.InvariantCulture);
+        return _ => throw new FormatException("a value of this type can't be written as text");
+    }
+
+    /// <summary>By name or number; several flags are joined by "|".</summary>
+    static object ReadEnum(Type type, string text) =>
+        Enum.TryParse(type, text.Replace('|', ','), ignoreCase: true, out var value) ? value
+        : throw new FormatException("one of " + string.Join(", ", Enum.GetNames(type)));
+
+    /// <summary>Numbers between commas; a single one counts for all.</summary>
+    static float[] Numbers(string text, int count)
+    {
+        var parts = text.Split(',');
+        if (parts.Length != 1 && parts.Length != count) throw new FormatException($"{count} numbers like {string.Join(',', Enumerable.Range(1, count))}");
+        var numbers = Array.ConvertAll(parts, static part => float.Parse(part, CultureInfo.InvariantCulture));
+        return numbers.Length == count ? numbers : [.. Enumerable.Repeat(numbers[0], count)];
+    }
+
+    static object Call(MethodInfo parse, string text)
+    {
+        try
+        {
+            return parse.Invoke(null, [text])!;
+        }
+        catch (TargetInvocationException e) when (e.InnerException is FormatException inner)
+        {
+            throw inner;
+        }
+    }
+}

@@ -1,0 +1,159 @@
+using System.Numerics;
+
+namespace Keepfall.Tests;
+
+public class DrawingTests : WorldTest, IPictureOutput
+{
+    readonly Camera camera;
+    Vertex[] drawn = [];
+
+    public DrawingTests()
+    {
+        camera = new SceneObject("Camera").Add(new Camera { HalfHeight = 375 });
+        Pictures.Output = this;
+    }
+
+    public override void Dispose()
+    {
+        Pictures.Output = null;
+        base.Dispose();
+    }
+
+    void IPictureOutput.Draw(Camera from, QuadBuffer quads) => drawn = quads.Vertices.ToArray();
+
+    [Fact]
+    public void Order_counts_before_depth_and_depth_before_the_tree()
+    {
+        Box("Near").Transform.Position = new(0, 0, -5);
+        Box("First");
+        Box("Last");
+        Box("Above").Order = 3;
+        var hidden = Box("Hidden").Object;
+        Assert.Equal(["First", "Last", "Hidden", "Near", "Above"], DrawnNames());
+
+        hidden.Active = false;
+        World.Roots[1].MoveLast();
+        Assert.Equal(["First", "Last", "Near", "Above"], DrawnNames());
+
+        // Seen from the other side the far end is the near one.
+        camera.Transform.LocalAngles = new(0, 180, 0);
+        Assert.Equal(["Near", "First", "Last", "Above"], DrawnNames());
+    }
+
+    [Fact]
+    public void On_a_canvas_only_orders_and_the_tree_count()
+    {
+        var dialogs = Canvas("Dialogs", order: 10);
+        var screen = Canvas("Screen", order: 0);
+        Box("Back", screen).Transform.LocalPosition = new(0, 0, -400);
+        Box("Front", screen).Transform.LocalPosition = new(0, 0, 400);
+        Box("Dialog", dialogs);
+        var raised = Box("Raised", screen).Object.Add(new Canvas { OverrideOrder = true, Order = 20 });
+        Box("Effect", raised.Object).Order = 1;
+        Assert.Equal(["Back", "Front", "Dialog", "Raised", "Effect"], DrawnNames());
+
+        raised.Order = 5;
+        Assert.Equal(["Back", "Front", "Raised", "Effect", "Dialog"], DrawnNames());
+        raised.Enabled = false;
+        Assert.Equal(["Back", "Front", "Raised", "Effect", "Dialog"], DrawnNames());
+    }
+
+    [Fact]
+    public void Cameras_see_their_layers_only()
+    {
+        Box("Seen");
+        var other = Box("Other").Object;
+        other.Layer = Layers.Hidden;
+        camera.Mask = Layers.Mask(Layers.Default);
+        Assert.Equal(["Seen"], DrawnNames());
+        other.Layer = Layers.Default;
+        Assert.Equal(["Seen", "Other"], DrawnNames());
+    }
+
+    [Fact]
+    public void Masks_cut_pictures_and_texture_alike()
+    {
+        var list = new SceneObject("List", new UiRect { SizeDelta = new(100, 100) });
+        list.Add<RectMask>();
+        Box("Inside", list);
+        Box("Outside", list).Transform.LocalPosition = new(200, 0, 0);
+        Box("Half", list).Transform.LocalPosition = new(50, 0, 0);
+        World.RunFrame(.02);
+
+        Assert.Equal(8, drawn.Length);
+        var half = drawn[4..];
+        Assert.Equal(40, half.Min(v => v.Position.X) * 667, .01f);
+        Assert.Equal(50, half.Max(v => v.Position.X) * 667, .01f);
+        Assert.Equal(.5f, half.Max(v => v.Uv.X), .001f);
+
+        // Turned by 45 degrees it cuts a corner off: five corners, two quads.
+        list.Transform.LocalAngles = new(0, 0, 45);
+        list.Child("Half")!.Transform.LocalPosition = new(45, 45, 0);
+        World.RunFrame(.02);
+        Assert.Equal(4 + 4, drawn.Length);
+    }
+
+    [Fact]
+    public void Groups_fade_and_materials_colour_what_is_drawn()
+    {
+        var group = new SceneObject("Group", new UiRect()).Add(new CanvasGroup { Alpha = .5f });
+        var box = Box("Box", group.Object);
+        Assert.Equal((0x7F7F7F7Fu, 0u), DrawnColors());
+
+        group.Alpha = 1;
+        box.Material = new() { Tint = new(1.5f, 1, 1), Greyness = 1 };
+        Assert.Equal((0xFFFFFFFF, 0xFF000080), DrawnColors());
+        box.Material = Material.Glow;
+        Assert.Equal((0x00FFFFFFu, 0u), DrawnColors());
+
+        group.Alpha = 0;
+        World.RunFrame(.02);
+        Assert.Empty(drawn);
+    }
+
+    [Fact]
+    public void A_steady_scene_allocates_nothing()
+    {
+        var list = new SceneObject("List", new UiRect { SizeDelta = new(100, 100) });
+        list.Add<RectMask>();
+        for (var i = 0; i < 200; i++) Box("Box", list).Transform.LocalPosition = new(i, i, 0);
+        Pictures.Output = new Nowhere();
+        World.RunFor(1);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 100; i++)
+        {
+            list.Children[i].Transform.LocalPosition += Vector3.UnitX;
+            World.RunFrame(.02);
+        }
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+
+    static SquareVisual Box(string name, SceneObject? parent = null) =>
+        new SceneObject(name, parent is null ? new Transform() : new UiRect(), parent).Add<SquareVisual>();
+
+    static SceneObject Canvas(string name, int order) => new SceneObject(name, new UiRect()).Add(new Canvas { Order = order }).Object;
+
+    string[] DrawnNames()
+    {
+        World.RunFrame(.02);
+        return [.. camera.Visuals.ToArray().Select(v => v.Name)];
+    }
+
+    (uint, uint) DrawnColors()
+    {
+        World.RunFrame(.02);
+        return (drawn[0].Color, drawn[0].Add);
+    }
+
+    sealed class SquareVisual : Visual
+    {
+        static readonly CameraTexture Picture = new("square", 1, 1);
+
+        protected override void Build(QuadBuffer quads) => quads.Add(Picture, new(-10, -10, 20, 20), new(0, 0, 1, 1), Color.Premultiplied());
+    }
+
+    sealed class Nowhere : IPictureOutput
+    {
+        public void Draw(Camera camera, QuadBuffer quads) { }
+    }
+}
