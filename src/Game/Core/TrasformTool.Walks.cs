@@ -1,0 +1,35 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+public static partial class TrasformTool
+{
+    /// <summary>Walks along the points in the world at one speed, again and again; with <paramref name="cycle"/> also from the last back to the first.</summary>
+    public static IEnumerator MoveWithPath(this Transform trans, Vector3[] points, float speed, bool cycle) =>
+        Walk(points, cycle, speed, leg => leg / speed, place => trans.Position = place);
+
+    /// <summary>The same in the parent's space, with each leg taking as long as the others.</summary>
+    public static IEnumerator MoveWithPath2(this Transform trans, Vector3[] points, float speed, bool cycle) =>
+        Walk(points, cycle, speed, _ => 1 / speed, place => trans.LocalPosition = place);
+
+    static IEnumerator Walk(Vector3[] points, bool cycle, float speed, Func<float, float> duration, Action<Vector3> place)
+    {
+        if (points.Length < 2 || speed <= 0) yield break;
+        var legs = cycle ? points.Length : points.Length - 1;
+        for (var leg = 0; ; leg = (leg + 1) % legs)
+        {
+            var (from, to) = (points[leg], points[(leg + 1) % points.Length]);
+            var seconds = duration(Vector3.Distance(from, to));
+            var time = 0f;
+            // At least once, so that a path of equal points doesn't spin in place.
+            do
+            {
+                place(seconds > 0 ? Vector3.Lerp(from, to, time / seconds) : from);
+                yield return WaitEndOfFrame.Instance;
+                time += Time.Delta;
+            }
+            while (time < seconds);
+        }
+    }
+}
