@@ -267,5 +267,5 @@ public sealed partial class QelStreamReader : IDisposable
     }
 
     DataReadException Broken(string message, Exception? inner = null)
-        => new(message, start < data!.Length ? (QelSerializeType)data[start] : QelSerializeType.Null, start, inner);
+        => new(message, start < data!.Length ? (QelSerializeType)data[start] : null, start, inner);
 }

@@ -10,7 +10,7 @@ namespace Keepfall.Game;
 public sealed class QelStreamWriter(int zipLv = 0, StringType st = StringType.UInt16L) : IDisposable
 {
     /// <summary>A reader's stack has to hold as many values inside one another as a writer puts there.</summary>
-    internal const int MaxDepth = 1000;
+    internal const int MaxDepth = 500;
 
     /// <summary>One below what 16 bits hold.</summary>
     const int HighestNumber = 0xFFFE;

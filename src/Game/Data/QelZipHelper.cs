@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using System.IO.Compression;
 using System.Reflection;
 
@@ -9,8 +10,13 @@ public static class QelZipHelper
     /// <summary>Far more than any file or message of the game. A few bytes could claim gigabytes otherwise.</summary>
     const int MaxUnzipped = 256 << 20;
 
+    const int ShortestMember = 20;
+
     public static byte[] Zip(ReadOnlySpan<byte> bytes)
     {
+        // The platform writes nothing at all for no data.
+        if (bytes.IsEmpty)
+            return [0x1F, 0x8B, 8, 0, 0, 0, 0, 0, 0, 0xFF, 3, 0, 0, 0, 0, 0, 0, 0, 0, 0];
         using var zipped = new MemoryStream();
         using (var gzip = new GZipStream(zipped, CompressionLevel.Optimal, leaveOpen: true))
             gzip.Write(bytes);
@@ -20,7 +26,11 @@ public static class QelZipHelper
     public static byte[] UnZip(byte[] bytes)
     {
         using var gzip = new GZipStream(new MemoryStream(bytes), CompressionMode.Decompress);
-        return StreamToBytes(gzip, MaxUnzipped);
+        var unzipped = StreamToBytes(gzip, MaxUnzipped);
+        // The platform takes data that is cut short for complete. The last four bytes say how long it has to be.
+        if (bytes.Length < ShortestMember || BinaryPrimitives.ReadInt32LittleEndian(bytes.AsSpan(^4)) != unzipped.Length)
+            throw new InvalidDataException($"The compressed data is cut short after {bytes.Length} bytes.");
+        return unzipped;
     }
 
     /// <summary>The rest of a stream, which may not be longer than <paramref name="most"/>.</summary>

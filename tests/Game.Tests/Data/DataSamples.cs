@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Reflection;
 using System.Runtime.CompilerServices;
 
@@ -35,6 +36,40 @@ static class DataSamples
 {
     [ModuleInitializer]
     internal static void Register() => DataTypes.Add(Assembly.GetExecutingAssembly());
+
+    public static readonly DateTime Day = new(2031, 4, 5, 6, 7, 8);
+
+    /// <summary>A table with a value of every kind that all modes give back unchanged.</summary>
+    public static Hashtable Table() => new()
+    {
+        ["null"] = null,
+        ["byte"] = (byte)200,
+        ["short"] = (short)-300,
+        ["int"] = int.MinValue,
+        ["small"] = 12,
+        ["uint"] = uint.MaxValue,
+        ["long"] = long.MinValue + 1,
+        ["float"] = -0.1f,
+        ["bool"] = true,
+        ["text"] = "铁铆钉 🏰",
+        ["empty"] = "",
+        ["date"] = Day,
+        ["bytes"] = new byte[] { 0, 255 },
+        ["enum"] = SampleRoad.Right,
+        ["values"] = new object?[] { 1, "a", null, Array.Empty<object>() },
+        ["table"] = new Hashtable { [(byte)3] = "byte", [3] = "int", [3L] = "long" },
+    };
+
+    /// <summary>The same with typed collections and, where the mode has them, records.</summary>
+    public static Hashtable Everything(StringType mode)
+    {
+        var table = Table();
+        table["list"] = new List<float> { 1, 2 };
+        table["dictionary"] = new Dictionary<string, List<SampleRoad>> { ["a"] = [SampleRoad.Left], ["b"] = [] };
+        if (mode == StringType.Point)
+            table["record"] = new SampleRecord { name = "a", next = new SampleRecord { any = new[] { "a" } } };
+        return table;
+    }
 
     public static object? ThroughFormat(object? value, StringType mode, int zipLv = 0)
     {
