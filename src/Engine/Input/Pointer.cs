@@ -6,9 +6,10 @@ namespace Keepfall.Engine;
 /// <summary>The mouse, in pixels from the picture's lower left corner. The window reports what happens, tests do the same.</summary>
 public static class Pointer
 {
-    static readonly List<PointerEvent> Coming = [];
-    static readonly List<PointerEvent> Now = [];
+    static readonly List<PointerReport> Coming = [];
+    static readonly List<PointerReport> Now = [];
     static readonly bool[] Held = new bool[3];
+    static bool seen;
 
     static Pointer()
     {
@@ -18,14 +19,18 @@ public static class Pointer
             Coming.Clear();
             Now.Clear();
             Array.Clear(Held);
-            Position = default;
+            (Position, seen) = (default, false);
+            PointerRouter.Reset();
         });
     }
+
+    /// <summary>How far a pressed pointer has to go, in pixels, before it drags.</summary>
+    public const float DragThreshold = 10;
 
     public static Vector2 Position { get; private set; }
 
     /// <summary>All that happened since the frame before, in its order: a quick click brings both its press and its release.</summary>
-    public static ReadOnlySpan<PointerEvent> Events => CollectionsMarshal.AsSpan(Now);
+    public static ReadOnlySpan<PointerReport> Reports => CollectionsMarshal.AsSpan(Now);
 
     public static bool IsDown(PointerButton button) => Held[(int)button];
 
@@ -34,11 +39,11 @@ public static class Pointer
     public static bool WentUp(PointerButton button) => Happened(PointerEventKind.Up, button);
 
     /// <summary>Takes part in the next frame.</summary>
-    public static void Report(PointerEvent what) => Coming.Add(what);
+    public static void Report(PointerReport what) => Coming.Add(what);
 
     static bool Happened(PointerEventKind kind, PointerButton button)
     {
-        foreach (var e in Events)
+        foreach (var e in Reports)
             if (e.Kind == kind && e.Button == button) return true;
         return false;
     }
@@ -48,10 +53,13 @@ public static class Pointer
         Now.Clear();
         Now.AddRange(Coming);
         Coming.Clear();
-        foreach (var e in Events)
+        seen |= Now.Count > 0;
+        if (!seen) return;
+        foreach (var e in Reports)
         {
             Position = e.Position;
             if (e.Kind is PointerEventKind.Down or PointerEventKind.Up) Held[(int)e.Button] = e.Kind == PointerEventKind.Down;
         }
+        PointerRouter.Run(Reports, Position);
     }
 }

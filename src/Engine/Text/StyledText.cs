@@ -13,16 +13,18 @@ public sealed class StyledText
     static readonly Rune Placeholder = new('\uFFFC');
 
     readonly List<Item> items = [];
-    readonly List<TextStyle> styles = [];
+    readonly List<TextStyle> styles = [default];
 
     public ReadOnlySpan<Item> Items => CollectionsMarshal.AsSpan(items);
 
     public TextStyle Style(int index) => styles[index];
 
-    public void Clear()
+    /// <summary>Empty again; what comes begins in this style.</summary>
+    public void Clear(in TextStyle style)
     {
         items.Clear();
         styles.Clear();
+        styles.Add(style);
     }
 
     public void Add(ReadOnlySpan<char> text, in TextStyle style)
@@ -35,7 +37,7 @@ public sealed class StyledText
 
     int Remember(in TextStyle style)
     {
-        if (styles.Count == 0 || styles[^1] != style) styles.Add(style);
+        if (styles[^1] != style) styles.Add(style);
         return styles.Count - 1;
     }
 }

@@ -41,7 +41,7 @@ public sealed class TextLayout
         Size = Vector2.Zero;
 
         var items = text.Items;
-        air = items.Length == 0 ? 0 : text.Style(0).Size * scale * (spacing - 1);
+        air = text.Style(0).Size * scale * (spacing - 1);
         var (first, breakAt, pen) = (0, -1, 0f);
         for (var i = 0; i < items.Length; i++)
         {
@@ -106,6 +106,13 @@ public sealed class TextLayout
         return lines.Count - 1;
     }
 
+    /// <summary>Where the pen stands before a character, or behind the last one, from the start of its line.</summary>
+    public float PenAt(int item)
+    {
+        if (item < places.Count) return places[item];
+        return places.Count == 0 || text.Items[^1].Character.Value == '\n' ? 0 : places[^1] + Advance(text.Items[^1]);
+    }
+
     float Advance(in StyledText.Item item)
     {
         if (item.Gap != 0) return item.Gap * scale;
@@ -127,7 +134,7 @@ public sealed class TextLayout
         // Half the line lies above the middle of its capitals and half below, so that one line sits in the middle of its box.
         var (above, below) = (0f, 0f);
         for (var i = first; i < Math.Max(end, first + 1) && i < items.Length; i++) Measure(text.Style(items[i].Style), ref above, ref below);
-        if (above == 0 && items.Length > 0) Measure(text.Style(items[^1].Style), ref above, ref below);
+        if (above == 0) Measure(text.Style(items.Length > 0 ? items[^1].Style : 0), ref above, ref below);
         lines.Add(new(first, end, width, Size.Y + above, Size.Y + above + below));
         Size = new(MathF.Max(Size.X, width), Size.Y + above + below);
     }

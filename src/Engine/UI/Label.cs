@@ -130,7 +130,7 @@ public abstract class Label : UiVisual, IPreferredSize
             var width = wrap ? Rect.Size.X : 0;
             if (width == measuredWidth) return measured;
             Measuring.Arrange(Styled, lineSpacing: lineSpacing);
-            measured = Measuring.Size;
+            measured = CharacterCount == 0 ? Vector2.Zero : Measuring.Size;
             if (width > 0 && measured.X > width)
             {
                 Measuring.Arrange(Styled, width, lineSpacing: lineSpacing);
@@ -160,6 +160,13 @@ public abstract class Label : UiVisual, IPreferredSize
         }
     }
 
+    /// <summary>Where the pen stands before a character, at the middle of its line, in the rectangle's space.</summary>
+    public Vector2 PlaceOf(int character)
+    {
+        var line = Layout.LineOf(character);
+        return PenOf(Rect.Area, line) + new Vector2(layout.PenAt(character), Fonts.Source.Metrics(Typeface.For(font, size), size * layout.Scale).CapHeight / 2);
+    }
+
     /// <summary>Where the text's upper left corner lies in the rectangle's space.</summary>
     protected Vector2 Corner { get; private set; }
 
@@ -170,8 +177,9 @@ public abstract class Label : UiVisual, IPreferredSize
             if (styledStale)
             {
                 styledStale = false;
-                styled.Clear();
-                Read(text, new(size, font), styled);
+                var style = new TextStyle(size, font);
+                styled.Clear(style);
+                Read(text, style, styled);
             }
             return styled;
         }

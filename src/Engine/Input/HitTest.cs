@@ -1,0 +1,46 @@
+using System.Numerics;
+
+namespace Keepfall.Engine;
+
+/// <summary>Finds what lies under a screen point, in the order it is drawn: over several canvases, past groups that let touches through, within masks.</summary>
+public static class HitTest
+{
+    static readonly List<UiVisual> First = [];
+
+    /// <summary>The foremost visual that takes touches there.</summary>
+    public static UiVisual? Front(Vector2 screen)
+    {
+        First.Clear();
+        Collect(screen, First, null, 1);
+        return First.Count > 0 ? First[0] : null;
+    }
+
+    /// <summary>All that take touches there, the foremost first; on request only those of one canvas.</summary>
+    public static void All(Vector2 screen, List<UiVisual> into, Canvas? of = null)
+    {
+        into.Clear();
+        Collect(screen, into, of, int.MaxValue);
+    }
+
+    static void Collect(Vector2 screen, List<UiVisual> into, Canvas? of, int most)
+    {
+        for (var i = Camera.All.Count - 1; i >= 0; i--)
+        {
+            var camera = Camera.All[i];
+            if (camera.Target is not null) continue;
+            var visuals = camera.Visuals;
+            var view = new View(camera);
+            var point = screen / camera.PictureSize * 2 - Vector2.One;
+            for (var k = visuals.Length - 1; k >= 0; k--)
+            {
+                if (visuals[k] is not UiVisual { Touchable: true } visual) continue;
+                if (!Matrix3x2.Invert(view.Map(visual.Transform), out var back)) continue;
+                var local = Vector2.Transform(point, back);
+                if (!visual.Rect.Area.Contains(local) || !visual.Touches(local) || !visual.Branch.TakesTouchAt(camera, screen)) continue;
+                if (of is not null && visual.Object.FindAbove<Canvas>() != of) continue;
+                into.Add(visual);
+                if (into.Count == most) return;
+            }
+        }
+    }
+}

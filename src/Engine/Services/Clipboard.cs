@@ -1,0 +1,20 @@
+namespace Keepfall.Engine;
+
+/// <summary>The system's clipboard; without a window the program's own.</summary>
+public static class Clipboard
+{
+    static string own = "";
+
+    /// <summary>Set by the window.</summary>
+    public static (Func<string> Read, Action<string> Write)? System { get; set; }
+
+    public static string Text
+    {
+        get => System?.Read() ?? own;
+        set
+        {
+            own = value;
+            System?.Write(value);
+        }
+    }
+}

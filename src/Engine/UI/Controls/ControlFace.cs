@@ -1,0 +1,71 @@
+namespace Keepfall.Engine;
+
+/// <summary>
+/// Gives a control the sprite of its state. What lies on it keeps to the area that each sprite leaves for contents, so a label sinks
+/// with a pressed face by itself.
+/// </summary>
+public sealed class ControlFace : Component
+{
+    Control? control;
+    Image? image;
+    Color labelColor;
+    Color labelOutline;
+
+    /// <summary>None keeps what the image shows from the start.</summary>
+    public Sprite? Normal { get; set; }
+
+    public Sprite? Pressed { get; set; }
+
+    public Sprite? Disabled { get; set; }
+
+    /// <summary>Fills the area for contents.</summary>
+    public UiRect? Contents { get; set; }
+
+    /// <summary>Takes the colours below while the control is disabled.</summary>
+    public Label? Label { get; set; }
+
+    public Color DisabledColor { get; set; } = Color.Parse("f4f6fb");
+
+    public Color DisabledOutline { get; set; } = Color.Parse("59627d");
+
+    protected override void OnWake()
+    {
+        image = Get<Image>();
+        Normal ??= image?.Sprite;
+        if (Label is null) return;
+        (labelColor, labelOutline) = (Label.Color, Label.Outline);
+    }
+
+    protected override void OnEnable()
+    {
+        control = Get<Control>();
+        if (control is not null) control.StateChanged += Show;
+        Show(control?.State ?? ControlState.Normal);
+    }
+
+    protected override void OnDisable()
+    {
+        if (control is not null) control.StateChanged -= Show;
+    }
+
+    void Show(ControlState state)
+    {
+        var sprite = state switch
+        {
+            ControlState.Pressed => Pressed,
+            ControlState.Disabled => Disabled,
+            _ => null,
+        } ?? Normal;
+        if (image is not null) image.Sprite = sprite;
+        if (Contents is not null && sprite is not null)
+        {
+            (Contents.AnchorMin, Contents.AnchorMax) = (default, new(1));
+            Contents.OffsetMin = new(sprite.Pad.Left, sprite.Pad.Bottom);
+            Contents.OffsetMax = new(-sprite.Pad.Right, -sprite.Pad.Top);
+        }
+        if (Label is null) return;
+        var disabled = state == ControlState.Disabled;
+        Label.Color = disabled ? DisabledColor : labelColor;
+        if (labelOutline.A > 0) Label.Outline = disabled ? DisabledOutline : labelOutline;
+    }
+}

@@ -1,0 +1,8 @@
+namespace Keepfall.Engine;
+
+public enum ControlState
+{
+    Normal,
+    Pressed,
+    Disabled,
+}

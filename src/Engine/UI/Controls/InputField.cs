@@ -1,0 +1,206 @@
+using System.Text;
+
+namespace Keepfall.Engine;
+
+/// <summary>Text that the player writes. It has the focus from a click on it until Enter or a click elsewhere.</summary>
+public class InputField : Control
+{
+    string text = "";
+    string composing = "";
+    InputMarks? marks;
+
+    /// <summary>Setting it from code tells the listeners just as typing does.</summary>
+    public string Text
+    {
+        get => text;
+        set
+        {
+            var allowed = Allowed(value ?? "", Limit);
+            if (allowed == text) return;
+            text = allowed;
+            Caret = Anchor = Math.Min(Caret, text.Length);
+            Show();
+            OnChanged?.Invoke(text);
+            Changed?.Invoke(text);
+        }
+    }
+
+    /// <summary>Shows the text. Its object should fill a parent with a <see cref="RectMask"/>: a long line moves so that the caret is seen.</summary>
+    public Text Label { get; set; } = null!;
+
+    /// <summary>Shown while there is no text.</summary>
+    public Label? Placeholder { get; set; }
+
+    public bool DigitsOnly { get; set; }
+
+    /// <summary>Enter begins a new line instead of ending the edit.</summary>
+    public bool Lines { get; set; }
+
+    /// <summary>The most characters it takes; 0 for any number.</summary>
+    public int Limit { get; set; }
+
+    public Callback<string>? OnChanged { get; set; }
+
+    public Callback<string>? OnEnded { get; set; }
+
+    public event Action<string>? Changed;
+
+    /// <summary>The edit is over: by Enter, a click elsewhere, or because the field went away.</summary>
+    public event Action<string>? Ended;
+
+    /// <summary>The player went into the field.</summary>
+    public event Action? Selected;
+
+    public bool Focused => TextInput.User == this;
+
+    /// <summary>Where the next character goes, counted in the text.</summary>
+    [RunTime]
+    public int Caret { get; private set; }
+
+    /// <summary>The other end of what is selected; where the caret is when nothing is.</summary>
+    internal int Anchor { get; private set; }
+
+    public override void OnPointerDown(PointerEvent e)
+    {
+        base.OnPointerDown(e);
+        if (!Interactable) return;
+        Focus();
+        if (e.Camera is { } camera && camera.ScreenToLocal(Label.Rect, e.Position, out var at)) MoveCaret(marks!.IndexAt(at), false);
+    }
+
+    public void Focus()
+    {
+        if (Focused || !Running) return;
+        (TextInput.User as InputField)?.EndEdit();
+        marks ??= MakeMarks();
+        TextInput.Start(this, default);
+        TextInput.Typed += Insert;
+        TextInput.Composing += Compose;
+        Caret = Anchor = text.Length;
+        Show();
+        Selected?.Invoke();
+    }
+
+    public void EndEdit()
+    {
+        if (!Focused) return;
+        TextInput.Typed -= Insert;
+        TextInput.Composing -= Compose;
+        TextInput.Stop();
+        composing = "";
+        Show();
+        OnEnded?.Invoke(text);
+        Ended?.Invoke(text);
+    }
+
+    protected override void OnEnable() => Show();
+
+    protected override void OnDisable() => EndEdit();
+
+    protected override void OnFrame()
+    {
+        if (!Focused) return;
+        if (Pointer.WentDown(PointerButton.Left) && State != ControlState.Pressed)
+        {
+            EndEdit();
+            return;
+        }
+        // While text is composed the keys belong to its candidates.
+        if (composing.Length == 0) ReadKeys();
+    }
+
+    void ReadKeys()
+    {
+        var shift = Keys.IsDown(Key.LeftShift) || Keys.IsDown(Key.RightShift);
+        if (Keys.IsDown(Key.LeftControl) || Keys.IsDown(Key.RightControl))
+        {
+            if (Keys.WentDown(Key.A)) (Anchor, Caret) = (0, text.Length);
+            if (Keys.WentDown(Key.C) || Keys.WentDown(Key.X)) Clipboard.Text = text[Selection];
+            if (Keys.WentDown(Key.X)) Insert("");
+            if (Keys.WentDown(Key.V)) Insert(Clipboard.Text);
+            return;
+        }
+        if (Keys.WentDown(Key.Left)) MoveCaret(Before(Caret), shift);
+        if (Keys.WentDown(Key.Right)) MoveCaret(After(Caret), shift);
+        if (Keys.WentDown(Key.Home)) MoveCaret(0, shift);
+        if (Keys.WentDown(Key.End)) MoveCaret(text.Length, shift);
+        if (Keys.WentDown(Key.Backspace)) Erase(Before(Caret));
+        if (Keys.WentDown(Key.Delete)) Erase(After(Caret));
+        if (Keys.WentDown(Key.Escape)) EndEdit();
+        if (!Keys.WentDown(Key.Enter) && !Keys.WentDown(Key.PadEnter)) return;
+        if (Lines) Insert("\n");
+        else EndEdit();
+    }
+
+    InputMarks MakeMarks()
+    {
+        // In the same place as the label, so that both count alike.
+        var place = new UiRect { AnchorMin = Label.Rect.Pivot, AnchorMax = Label.Rect.Pivot, SizeDelta = default };
+        return new SceneObject("marks", place, Label.Object).Add(new InputMarks(this));
+    }
+
+    Range Selection => Math.Min(Caret, Anchor)..Math.Max(Caret, Anchor);
+
+    void Erase(int to)
+    {
+        if (Caret == Anchor) Anchor = to;
+        Insert("");
+    }
+
+    /// <summary>Puts text in the place of what is selected.</summary>
+    void Insert(string typed)
+    {
+        composing = "";
+        var (start, end) = (Selection.Start.Value, Selection.End.Value);
+        var fitting = Allowed(typed, Limit > 0 ? Math.Max(0, Limit - text.Length + end - start) : 0, Limit > 0);
+        var changed = text[..start] + fitting + text[end..];
+        Caret = Anchor = start + fitting.Length;
+        if (changed == text) Show();
+        else Text = changed;
+        MoveCaret(start + fitting.Length, false);
+    }
+
+    void Compose(string candidate)
+    {
+        composing = candidate;
+        Show();
+    }
+
+    void MoveCaret(int to, bool select)
+    {
+        Caret = Math.Clamp(to, 0, text.Length);
+        if (!select) Anchor = Caret;
+        marks?.Follow();
+    }
+
+    string Allowed(string wanted, int limit, bool limited = false)
+    {
+        var allowed = new StringBuilder(wanted.Length);
+        foreach (var c in wanted)
+        {
+            if (DigitsOnly ? !char.IsAsciiDigit(c) : char.IsControl(c) && !(Lines && c == '\n')) continue;
+            if ((limited || limit > 0) && allowed.Length >= limit) break;
+            allowed.Append(c);
+        }
+        // Half of a character is none.
+        if (allowed.Length > 0 && char.IsHighSurrogate(allowed[^1])) allowed.Length--;
+        return allowed.ToString();
+    }
+
+    int Before(int at) => at < 2 || !char.IsLowSurrogate(text[at - 1]) ? Math.Max(0, at - 1) : at - 2;
+
+    int After(int at) => at + 1 < text.Length && char.IsHighSurrogate(text[at]) ? at + 2 : Math.Min(text.Length, at + 1);
+
+    void Show()
+    {
+        if (!Label.IsLive()) return;
+        Label.Text = composing.Length == 0 ? text : text[..Selection.Start] + composing + text[Selection.End..];
+        if (Placeholder is not null) Placeholder.Enabled = Label.Text.Length == 0;
+        marks?.Follow();
+    }
+
+    /// <summary>Where the caret stands in the shown text, behind what is being composed.</summary>
+    internal int ShownCaret => composing.Length == 0 ? Caret : Selection.Start.Value + composing.Length;
+
+    internal Range ShownSelection => composing.Length == 0 ? Selection : ShownCaret..ShownCaret;
+}

@@ -1,0 +1,38 @@
+using System.Numerics;
+
+namespace Keepfall.Engine;
+
+/// <summary>Shrinks its object a little while the control on it is pressed, and lets it spring back.</summary>
+public sealed class PressMotion : Component
+{
+    Control? control;
+    Tween running;
+
+    public float Scale { get; set; } = .94f;
+
+    public float PressTime { get; set; } = .3f;
+
+    public float ReleaseTime { get; set; } = .6f;
+
+    protected override void OnEnable()
+    {
+        control = Get<Control>();
+        if (control is not null) control.StateChanged += Move;
+    }
+
+    protected override void OnDisable()
+    {
+        if (control is not null) control.StateChanged -= Move;
+        if (!running.Active) return;
+        running.Stop();
+        Transform.LocalScale = Vector3.One;
+    }
+
+    void Move(ControlState state)
+    {
+        var pressed = state == ControlState.Pressed;
+        if (!pressed && Transform.LocalScale == Vector3.One) return;
+        running.Stop();
+        running = Transform.Tween(Prop.Scale, new(pressed ? Scale : 1), pressed ? PressTime : ReleaseTime).With(pressed ? Ease.Unset : Ease.BackOut);
+    }
+}

@@ -1,0 +1,104 @@
+using System.Numerics;
+
+namespace Keepfall.Engine;
+
+/// <summary>
+/// A value between two ends, shown by a bar and set by dragging or clicking. Bar and handle hang on their parents' rectangles:
+/// the bar spans the part up to the value, the handle stands at it. Also a progress bar, with <see cref="Control.Interactable"/> off.
+/// </summary>
+public class Slider : Control, IBeginDrag, IDrag, IEndDrag
+{
+    float value;
+    float min;
+    float max = 1;
+
+    /// <summary>Setting it keeps it between the ends, and tells when it is another one then.</summary>
+    public float Value
+    {
+        get => value;
+        set
+        {
+            var kept = Kept(value);
+            if (kept == this.value) return;
+            this.value = kept;
+            Show();
+            OnChanged?.Invoke(kept);
+            Changed?.Invoke(kept);
+        }
+    }
+
+    public float Min
+    {
+        get => min;
+        set
+        {
+            min = value;
+            Value = this.value;
+            Show();
+        }
+    }
+
+    public float Max
+    {
+        get => max;
+        set
+        {
+            max = value;
+            Value = this.value;
+            Show();
+        }
+    }
+
+    public bool WholeNumbers { get; set; }
+
+    public UiRect? Bar { get; set; }
+
+    public UiRect? Handle { get; set; }
+
+    /// <summary>The calls that the template bound to a change.</summary>
+    public Callback<float>? OnChanged { get; set; }
+
+    public event Action<float>? Changed;
+
+    /// <summary>Where the value lies between the ends, from 0 to 1.</summary>
+    [RunTime]
+    public float Part
+    {
+        get => max > min ? (value - min) / (max - min) : 0;
+        set => Value = min + (max - min) * Math.Clamp(value, 0, 1);
+    }
+
+    public override void OnPointerDown(PointerEvent e)
+    {
+        base.OnPointerDown(e);
+        Follow(e);
+    }
+
+    public virtual void OnBeginDrag(PointerEvent e) { }
+
+    public virtual void OnDrag(PointerEvent e) => Follow(e);
+
+    public virtual void OnEndDrag(PointerEvent e) { }
+
+    protected override void OnEnable() => Show();
+
+    void Follow(PointerEvent e)
+    {
+        if (!Interactable || e.Button != PointerButton.Left) return;
+        var track = (Handle ?? Bar)?.Object.Parent?.Rect ?? Object.Rect;
+        if (e.Camera is not { } camera || !camera.ScreenToLocal(track, e.Position, out var at)) return;
+        Part = (at.X - track.Area.X) / track.Area.Width;
+    }
+
+    float Kept(float wanted)
+    {
+        wanted = Math.Clamp(wanted, min, Math.Max(min, max));
+        return WholeNumbers ? MathF.Round(wanted) : wanted;
+    }
+
+    void Show()
+    {
+        if (Bar is { } bar) bar.AnchorMax = bar.AnchorMax with { X = Part };
+        if (Handle is { } handle) (handle.AnchorMin, handle.AnchorMax) = (handle.AnchorMin with { X = Part }, handle.AnchorMax with { X = Part });
+    }
+}
