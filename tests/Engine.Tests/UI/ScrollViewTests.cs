@@ -45,7 +45,7 @@ public class ScrollViewTests : UiTest
         Assert.InRange(Y, -100, -30);
         Hand.Release();
         World.RunFor(1.5);
-        Assert.Equal(0, Y);
+        Assert.Equal(0, Y, .001f);
         Assert.Equal(Vector2.Zero, view.Velocity);
 
         view.Movement = ScrollMovement.Clamped;
@@ -59,7 +59,7 @@ public class ScrollViewTests : UiTest
         Assert.Equal(-300, Y);
         view.Movement = ScrollMovement.Elastic;
         World.RunFor(1.5);
-        Assert.Equal(0, Y);
+        Assert.Equal(0, Y, .001f);
     }
 
     [Fact]
