@@ -17,10 +17,8 @@ public static class DataTypes
     static readonly ConcurrentDictionary<string, Type> known = new();
     static volatile Assembly[] assemblies = [typeof(DataTypes).Assembly, typeof(Log).Assembly, typeof(object).Assembly];
 
-    /// <summary>Lets data name the types of one more assembly.</summary>
+    /// <summary>Lets data name the types of one more assembly. To be called before the first data is written or read.</summary>
     public static void Add(Assembly assembly) => assemblies = [.. assemblies, assembly];
-
-    public static bool IsRecord(Type type) => type is { IsClass: true, IsGenericType: false } && type.IsDefined(typeof(DataRecordAttribute), false);
 
     /// <summary>The registered type of a full name such as "Keepfall.Game.Outer+Inner", or null.</summary>
     public static Type? Find(string fullName)
@@ -29,7 +27,8 @@ public static class DataTypes
             return type;
         type = Named(fullName);
         // Names that aren't found aren't kept: bad data could fill the memory with them.
-        return type is not null && (type.IsEnum || IsRecord(type)) ? known.GetOrAdd(fullName, type) : null;
+        var registered = type is not null && (type.IsEnum || type is { IsClass: true, IsGenericType: false } && type.IsDefined(typeof(DataRecordAttribute), false));
+        return registered ? known.GetOrAdd(fullName, type!) : null;
     }
 
     /// <summary>Any type by its full name, or a type of the game by its name alone. What may be done with it is for the caller to decide.</summary>

@@ -54,13 +54,35 @@ public static partial class HashtableTool
     /// <summary>The typed list under a key. What can't be converted is logged and thrown.</summary>
     [return: NotNullIfNotNull(nameof(def))]
     public static List<T>? GetValList<T>(this Hashtable? ht, object key, List<T>? def = null)
-        => Find(ht, key) is { } value ? Logged(() => ToList<T>(value), () => $"{typeof(T).Name}|{key}|{ToJson(ht, 0)}") : def;
+    {
+        if (Find(ht, key) is not { } value)
+            return def;
+        try
+        {
+            return ToList<T>(value);
+        }
+        catch (Exception)
+        {
+            LogFault(typeof(T), key, ht);
+            throw;
+        }
+    }
 
     /// <summary>The list under a key as a list type known at run time.</summary>
     public static IList? GetValList(this Hashtable ht, Type type, object key, IList? def)
-        => TryFind(ht, key, out var value) && value is not null
-            ? Logged(() => ToList(value, type), () => $"{type.Name}|{key}|{ToJson(ht, 0)}")
-            : def;
+    {
+        if (!TryFind(ht, key, out var value) || value is null)
+            return def;
+        try
+        {
+            return ToList(value, type);
+        }
+        catch (Exception)
+        {
+            LogFault(type, key, ht);
+            throw;
+        }
+    }
 
     static bool IsList(Type type) => type.IsAssignableTo(typeof(IList)) && !type.IsArray;
 

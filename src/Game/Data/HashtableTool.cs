@@ -53,9 +53,17 @@ public static partial class HashtableTool
         }
         if (!TryFind(ht, key, out var value))
             return def;
-        return IsList(type)
-            ? GetValList(ht, type, key, null)
-            : Logged(() => ValueConversion.Convert(value, NumberIfEnum(type)), () => $"{type.Name}|{key}|{ToJson(ht, 0)}");
+        if (IsList(type))
+            return GetValList(ht, type, key, null);
+        try
+        {
+            return ValueConversion.Convert(value, NumberIfEnum(type));
+        }
+        catch (Exception)
+        {
+            LogFault(type, key, ht);
+            throw;
+        }
     }
 
     /// <summary>A loose value as a type known at run time; an enumeration gives its number.</summary>
@@ -63,9 +71,15 @@ public static partial class HashtableTool
     {
         if (val is null || val.GetType() == type)
             return val;
-        return Logged(
-            () => IsList(type) ? ToList(val, type) : ValueConversion.Convert(val, NumberIfEnum(type)),
-            () => $"{type.Name}|{ToJson(val, 0)}");
+        try
+        {
+            return IsList(type) ? ToList(val, type) : ValueConversion.Convert(val, NumberIfEnum(type));
+        }
+        catch (Exception)
+        {
+            Log.Error($"Error Convert:{type.Name}|{ToJson(val, 0)}");
+            throw;
+        }
     }
 
     public static Vector3 GetVector3(this Hashtable? ht, object key, Vector3 def) => ToVector3(GetValList(ht, key, ToFList(def)));
@@ -118,17 +132,5 @@ public static partial class HashtableTool
         _ => null,
     };
 
-    /// <summary>Runs a conversion whose failure the log has to show with the data at fault.</summary>
-    static T Logged<T>(Func<T> convert, Func<string> describe)
-    {
-        try
-        {
-            return convert();
-        }
-        catch (Exception)
-        {
-            Log.Error("Error Convert:" + describe());
-            throw;
-        }
-    }
+    static void LogFault(Type type, object key, Hashtable? ht) => Log.Error($"Error Convert:{type.Name}|{key}|{ToJson(ht, 0)}");
 }

@@ -37,7 +37,8 @@ abstract class TypePlan(Type type)
     {
         if (ScalarPlan.TagOf(type) is { } tag)
             return new ScalarPlan(type, tag);
-        if (type.IsEnum)
+        var registered = DataTypes.Find(type.FullName ?? "") == type;
+        if (type.IsEnum && registered)
             return Generic(typeof(EnumPlan<>), type);
         if (type.IsSZArray)
             return Generic(typeof(ArrayPlan<>), type.GetElementType()!);
@@ -48,7 +49,7 @@ abstract class TypePlan(Type type)
         if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Dictionary<,>))
             return Generic(typeof(DictionaryPlan<,>), type.GetGenericArguments());
         // A class that is itself a collection would lose its elements.
-        if (!DataTypes.IsRecord(type) || type.IsAssignableTo(typeof(IEnumerable)))
+        if (!registered || type.IsAssignableTo(typeof(IEnumerable)))
             return new RefusedPlan(type, "cant class serialize type:");
         return type.IsAbstract || type.GetConstructor(Type.EmptyTypes) is null
             ? new RefusedPlan(type, "class has para type:")

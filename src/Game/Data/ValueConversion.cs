@@ -32,9 +32,11 @@ static class ValueConversion
     /// <summary>Kinds other than numbers, bools, texts and dates take only a value of that very kind.</summary>
     public static object? Convert(object? value, Type type)
     {
+        if (type.IsInstanceOfType(value))
+            return value;
         if (byType.TryGetValue(type, out var convert))
             return convert(value);
-        return type.IsInstanceOfType(value) || value is null && !type.IsValueType ? value : throw NoWay(value, type);
+        return value is null && !type.IsValueType ? null : throw NoWay(value, type);
     }
 
     /// <summary>False where the rules know no way from the value to the kind.</summary>

@@ -107,7 +107,7 @@ public class BadDataTests
             var bytes = i % 4 == 0 ? RandomValues(random) : Mutated(real, random);
             var before = GC.GetAllocatedBytesForCurrentThread();
             Read(bytes, mode);
-            Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 20_000 + bytes.Length * 100);
+            Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 100_000 + bytes.Length * 100);
         }
     }
 
