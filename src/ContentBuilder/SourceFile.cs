@@ -40,18 +40,8 @@ public sealed class SourceFile(string contentDir, string path)
         products.Add(new Product(kind, Folder, name, bytes.ToArray(), this, line, picture));
     }
 
-    /// <summary>Adds a sprite. Its places are those of the drawing, y down; the engine gets them y up.</summary>
-    public void AddSprite(string name, Area box, Rasteriser.Result drawn, int line, Edges slice = default, Edges pad = default)
-    {
-        static Area Flip(Area area) => area with { Y = -area.Y - area.Height };
-        Add(AssetKind.Sprite, name, writer =>
-        {
-            writer.Write(Flip(box));
-            writer.Write(Flip(drawn.Drawn));
-            writer.Write(slice);
-            writer.Write(pad);
-        }, line, drawn.Picture);
-    }
+    public void AddSprite(SpriteShape shape, Rasteriser.Result picture) =>
+        Add(AssetKind.Sprite, shape.Name, writer => shape.Write(writer, picture.Drawn), shape.Line, picture.Picture);
 
     /// <summary>Notes a mistake and goes on, to find the others as well. Several threads may.</summary>
     public void Error(string message, int line = 0)

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Keepfall.Content.Tests;
 
 public sealed class SvgTests : IDisposable
@@ -18,6 +20,7 @@ public sealed class SvgTests : IDisposable
         var panel = bundle.Load<Sprite>("ui", "panel")!;
         Assert.Equal((new Area(-4, -8, 20, 10), new Edges(4, 2, 4, 2), new Edges(1, 2, 3, 4)), (panel.Box, panel.Slice, panel.Pad));
         Assert.Equal((panel.Box, 40, 20), (panel.Drawn, panel.Width, panel.Height));
+        Assert.Equal(new Vector2(300, -70), panel.Place);
         Assert.Equal([128, 0, 0, 128], Pixel(panel, 0, 0));
         Assert.Equal([128, 0, 0, 128], Pixel(panel, -2, 21));
 
@@ -50,11 +53,11 @@ public sealed class SvgTests : IDisposable
     [Theory]
     [InlineData("<g id=\"a\"/>", "a has no data-box")]
     [InlineData("<g data-box=\"0 0 9 9\"/>", "needs an id")]
-    [InlineData("<g id=\"a\" data-box=\"0 0 9\"/>", "must have 4 numbers")]
-    [InlineData("<g id=\"a\" data-box=\"0 0 9 x\"/>", "must have 4 numbers")]
+    [InlineData("<g id=\"a\" data-box=\"0 0 9\"/>", "must have 4 number(s)")]
+    [InlineData("<g id=\"a\" data-box=\"0 0 9 x\"/>", "must have 4 number(s)")]
     [InlineData("<g id=\"a\" data-box=\"0 0 0 9\"/>", "data-box is empty")]
     [InlineData("<g id=\"a\" data-box=\"0 0 9 9\" data-slice=\"5 0 5 0\"/>", "data-slice is larger")]
-    [InlineData("<g id=\"a\" data-box=\"0 0 9 9\" transform=\"scale(2)\"/>", "may only move")]
+    [InlineData("<g id=\"a\" data-box=\"0 0 9 9\" transform=\"scale(2)\"/>", "must be one translate")]
     [InlineData("<g id=\"a\" data-box=\"0 0 9 9\"/><g id=\"A\" data-box=\"0 0 9 9\"/>", "ui/a is there already")]
     [InlineData("<g id=\"a\" data-box=\"0 0 9 9\"></svg>", "does not match")]
     public void Mistakes_are_reported_with_their_line(string groups, string message)

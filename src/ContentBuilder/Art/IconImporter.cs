@@ -34,7 +34,7 @@ public sealed class IconImporter : IImporter
         Parallel.For(0, icons.Length, i => source.Try(icons[i].Value.Line, () => pictures[i] = Draw(icons[i].Value)));
         foreach (var ((name, node), result) in icons.Zip(pictures))
         {
-            if (result is { } picture) source.AddSprite(name, new Area(0, 0, Size, Size), picture, node.Line);
+            if (result is { } picture) source.AddSprite(new SpriteShape(name, node.Line, new Area(0, 0, Size, Size)), picture);
         }
     }
 

@@ -26,6 +26,9 @@ public sealed class Sprite : IAsset
     /// <summary>From the box to the area for contents.</summary>
     public Edges Pad { get; init; }
 
+    /// <summary>Where its drawing has the origin, from the drawing's middle. A scene's layers, each at its place, make the picture.</summary>
+    public Vector2 Place { get; init; }
+
     /// <summary>Where the picture lies on its texture, in fractions.</summary>
     public Area Uv => new((float)X / Texture.Width, (float)Y / Texture.Height, (float)Width / Texture.Width, (float)Height / Texture.Height);
 
@@ -44,5 +47,6 @@ public sealed class Sprite : IAsset
         Drawn = reader.ReadArea(),
         Slice = reader.ReadEdges(),
         Pad = reader.ReadEdges(),
+        Place = reader.ReadVector2(),
     };
 }
