@@ -1,0 +1,253 @@
+using System.Numerics;
+
+namespace Keepfall.Engine;
+
+/// <summary>
+/// A jointed character. Animations play on numbered tracks, higher ones over lower ones; what they don't touch shows what lies below,
+/// and at last the rest pose. It moves with or without a window; a <see cref="SkeletonVisual"/> on the same object shows it.
+/// </summary>
+public sealed class Skeleton : Component
+{
+    public const int Tracks = 32;
+
+    static readonly RigPose Below = new(), Mixed = new();
+
+    readonly SkeletonTracks tracks = new();
+    readonly RigPose pose = new();
+    readonly List<BoneFollower> followers = [];
+    SkeletonSlot[] slots = [];
+    SkeletonBone?[] bones = [];
+    Matrix3x2[] places = [];
+    bool outdated = true;
+    double waiting;
+
+    static Skeleton() => World.OnReset(static () => UpdateInterval = 1);
+
+    /// <summary>Skeletons move only every so many frames, by the time gathered: a way to save work on slow machines.</summary>
+    public static int UpdateInterval { get; set; } = 1;
+
+    /// <summary>An animation reached one of its events: the event's name and what played.</summary>
+    public event Action<string, Playback>? Happened;
+
+    public RigData? Rig
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Restart();
+        }
+    }
+
+    /// <summary>The name of one of the rig's looks; without one the first.</summary>
+    public string SkinName
+    {
+        get;
+        set
+        {
+            field = value;
+            Outdate();
+        }
+    } = "";
+
+    /// <summary>Played on track 0 from the start, over and over.</summary>
+    public string Animation { get; set; } = "";
+
+    /// <summary>0 freezes it.</summary>
+    public float Speed { get; set; } = 1;
+
+    /// <summary>Seconds in which one animation takes over from another, where nothing else is said.</summary>
+    public float Mix { get; set; } = .1f;
+
+    public RigSkin? Skin => Rig is null ? null : Rig.FindSkin(SkinName) ?? Rig.Skins[0];
+
+    /// <summary>Counts the poses, so that whoever shows it notices a new one.</summary>
+    internal int Version { get; private set; }
+
+    internal ReadOnlySpan<SkeletonSlot> Slots => slots;
+
+    public RigAnimation? FindAnimation(string name) => Skin?.Animations.GetValueOrDefault(name);
+
+    /// <summary>Plays an animation at once in place of what the track plays; what waits there is dropped. An unknown name is logged and gives null.</summary>
+    public Playback? Play(int track, string animation, bool loop = false)
+    {
+        var next = Make(animation, loop);
+        if (next is not null) tracks.Play(track, next);
+        return next;
+    }
+
+    /// <summary>Plays an animation after the last one of the track: when that one's pass ends, or <paramref name="delay"/> seconds after it started.</summary>
+    public Playback? Queue(int track, string animation, bool loop = false, float delay = 0)
+    {
+        var next = Make(animation, loop);
+        if (next is not null) tracks.Queue(track, next, delay);
+        return next;
+    }
+
+    /// <summary>Lets go of the track in <paramref name="mix"/> seconds: lower tracks and the rest pose show again.</summary>
+    public Playback PlayNothing(int track, float mix = 0)
+    {
+        var next = new Playback(this, "", null, false, mix);
+        tracks.Play(track, next);
+        return next;
+    }
+
+    /// <summary>Lets go of the track after its last animation, or <paramref name="delay"/> seconds after that one started.</summary>
+    public Playback QueueNothing(int track, float mix = 0, float delay = 0)
+    {
+        var next = new Playback(this, "", null, false, mix);
+        tracks.Queue(track, next, delay);
+        return next;
+    }
+
+    public Playback? Playing(int track) => tracks[track];
+
+    public void Clear(int track)
+    {
+        tracks.Clear(track);
+        Outdate();
+    }
+
+    public void ClearAll()
+    {
+        tracks.ClearAll();
+        Outdate();
+    }
+
+    /// <summary>As if it was new: nothing plays, slots show what they show at rest.</summary>
+    public void Restart()
+    {
+        tracks.ClearAll();
+        slots = Rig is null ? [] : [.. Rig.Slots.Select((slot, i) => new SkeletonSlot(this, slot, i))];
+        bones = new SkeletonBone?[Rig?.Bones.Length ?? 0];
+        places = new Matrix3x2[bones.Length];
+        if (Rig is not null) pose.Fit(Rig);
+        Outdate();
+        if (Running) PlayFirst();
+    }
+
+    public SkeletonSlot? Slot(string name) => Array.Find(slots, slot => slot.Name == name);
+
+    public SkeletonBone? Bone(string name) => Rig?.FindBone(name) is { } index and >= 0 ? BoneAt(index) : null;
+
+    /// <summary>Where a named point of the rig is now, in the skeleton's space; its origin when there is no such point.</summary>
+    public Vector2 Point(string name) =>
+        Skin?.FindPoint(name) is { } point ? Vector2.Transform(point.Offset, PlaceOf(point.Bone)) : Vector2.Zero;
+
+    internal SkeletonBone BoneAt(int index) => bones[index] ??= new(this, index);
+
+    internal void Outdate() => outdated = true;
+
+    internal void Tell(string happening, Playback by) => Happened?.Invoke(happening, by);
+
+    internal Matrix3x2 PlaceOf(int bone)
+    {
+        Refresh();
+        return places[bone];
+    }
+
+    /// <summary>As it was in the last pose; for no bone, the skeleton's own origin.</summary>
+    internal Matrix3x2 LastPlaceOf(int bone) => bone < 0 ? Matrix3x2.Identity : places[bone];
+
+    internal int Shown(int slot)
+    {
+        Refresh();
+        return slots[slot].Choose(pose.Slots[slot].Attachment);
+    }
+
+    internal ref readonly SlotPose SlotAt(int slot) => ref pose.Slots[slot];
+
+    internal void Add(BoneFollower follower)
+    {
+        followers.Add(follower);
+        Outdate();
+    }
+
+    internal void Remove(BoneFollower follower)
+    {
+        followers.Remove(follower);
+        Outdate();
+    }
+
+    /// <summary>Works the pose out, if time or code changed anything since the last time.</summary>
+    internal void Refresh()
+    {
+        if (!outdated || Rig is null) return;
+        outdated = false;
+        Version++;
+        pose.RestBones();
+        for (var i = 0; i < slots.Length; i++) pose.Slots[i] = new() { Color = Vector4.One, Attachment = slots[i].Own, Order = -1 };
+        foreach (var playing in tracks.Playing)
+            if (playing is not null) Apply(playing);
+        PlaceBones();
+    }
+
+    protected override void OnWake()
+    {
+        Object.GetOrAdd<SkeletonVisual>();
+        PlayFirst();
+    }
+
+    protected override void OnMotion()
+    {
+        waiting += Time.ExactDelta * Speed;
+        if ((Time.Frame + Id) % UpdateInterval != 0) return;
+        if (waiting != 0) tracks.Advance(waiting);
+        if (tracks.Any && waiting != 0) Outdate();
+        waiting = 0;
+        if (followers.Count == 0) return;
+        foreach (var follower in followers) follower.Read();
+        Refresh();
+        foreach (var follower in followers) follower.Write();
+    }
+
+    void PlayFirst()
+    {
+        if (Rig is not null && Animation != "" && tracks[0] is null) Play(0, Animation, loop: true);
+    }
+
+    Playback? Make(string name, bool loop)
+    {
+        if (FindAnimation(name) is { } animation)
+        {
+            Outdate();
+            return new(this, name, animation, loop, Mix);
+        }
+        Log.Error($"{Object.Path}: {(Rig is null ? "the skeleton has no rig for" : $"rig {Rig.Name} has no")} animation '{name}'");
+        return null;
+    }
+
+    void Apply(Playback playing)
+    {
+        if (playing.Before is not { } before)
+        {
+            if (playing.Animation is { } animation && playing.Weight > 0) pose.Apply(animation, playing.Place, playing.Weight);
+            return;
+        }
+        // Old and new each go over the pose below, then one fades into the other.
+        Below.Fit(Rig!);
+        Mixed.Fit(Rig!);
+        Below.CopyFrom(pose);
+        Apply(before);
+        Mixed.CopyFrom(Below);
+        if (playing.Animation is { } taking && playing.Weight > 0) Mixed.Apply(taking, playing.Place, playing.Weight);
+        pose.Blend(Mixed, playing.MixShare);
+    }
+
+    void PlaceBones()
+    {
+        var rest = Skin!.Bones;
+        for (var i = 0; i < rest.Length; i++)
+        {
+            ref var bone = ref pose.Bones[i];
+            var scale = rest[i].Scale * bone.Scale;
+            var (sin, cos) = MathF.SinCos((rest[i].Rotate + bone.Turn + (bones[i]?.Turn ?? 0)) * (MathF.PI / 180));
+            var joint = rest[i].Joint + bone.Move;
+            var local = new Matrix3x2(cos * scale.X, sin * scale.X, -sin * scale.Y, cos * scale.Y, joint.X, joint.Y);
+            places[i] = rest[i].Parent < 0 ? local : local * places[rest[i].Parent];
+            foreach (var follower in followers)
+                if (follower.Leads(i)) places[i] = follower.Lead(rest[i].Parent < 0 ? Matrix3x2.Identity : places[rest[i].Parent]);
+        }
+    }
+}

@@ -1,0 +1,54 @@
+using System.Numerics;
+
+namespace Keepfall.Engine;
+
+/// <summary>Draws the <see cref="Skeleton"/> of its object. Switched off it only hides: the skeleton moves on.</summary>
+public sealed class SkeletonVisual : Visual
+{
+    Skeleton? skeleton;
+    int drawn = -1;
+
+    public Skeleton? Skeleton => skeleton ??= Get<Skeleton>();
+
+    protected override bool NeedsRedraw()
+    {
+        if (Skeleton is not { } shown) return false;
+        shown.Refresh();
+        return shown.Version != drawn;
+    }
+
+    protected override void Build(QuadBuffer quads)
+    {
+        if (Skeleton?.Skin is not { } skin) return;
+        skeleton!.Refresh();
+        drawn = skeleton.Version;
+        var slots = skeleton.Slots;
+        var moved = false;
+        for (var i = 0; i < slots.Length; i++) moved |= skeleton.SlotAt(i).Order >= 0;
+        for (var i = 0; i < slots.Length; i++)
+        {
+            if (skeleton.SlotAt(i).Order < 0) Add(quads, skin, slots[i]);
+            // What an animation drew just above this slot.
+            for (var j = 0; moved && j < slots.Length; j++)
+                if (skeleton.SlotAt(j).Order == i) Add(quads, skin, slots[j]);
+        }
+    }
+
+    void Add(QuadBuffer quads, RigSkin skin, SkeletonSlot slot)
+    {
+        ref readonly var pose = ref skeleton!.SlotAt(slot.Index);
+        var attachment = slot.Choose(pose.Attachment);
+        if (attachment < 0 || skin.Parts[attachment] is not { } part) return;
+        var color = Color * skin.Colors[slot.Index] * new Color(pose.Color.X, pose.Color.Y, pose.Color.Z, pose.Color.W * slot.Alpha);
+        if (color.A <= 0) return;
+
+        var place = skeleton.PlaceOf(slot.Data.Bone);
+        var tint = color.Premultiplied();
+        var (box, uv) = (part.Place, part.Sprite.Uv);
+        var corners = quads.Add(part.Sprite.Texture);
+        corners[0] = new(Vector2.Transform(box.Min, place), new(uv.X, uv.Y + uv.Height), tint);
+        corners[1] = new(Vector2.Transform(new(box.X, box.Y + box.Height), place), uv.Min, tint);
+        corners[2] = new(Vector2.Transform(box.Max, place), new(uv.X + uv.Width, uv.Y), tint);
+        corners[3] = new(Vector2.Transform(new(box.X + box.Width, box.Y), place), uv.Max, tint);
+    }
+}
