@@ -4,11 +4,12 @@ namespace Keepfall.Engine;
 
 /// <summary>
 /// A behaviour on a scene object. Its hooks run in this order: wake (once, inside the call that first makes it active),
-/// enable (each time it becomes active), start (once, before its first frame), frame, late frame, disable, destroy.
+/// enable (each time it becomes active), start (once, before its first frame), frame, motion, late frame, disable, destroy.
 /// </summary>
 public abstract class Component : EngineObject
 {
     internal int FrameSlot = -1;
+    internal int MotionSlot = -1;
     internal int LateSlot = -1;
     /// <summary>The oldest of the tweens that move this component.</summary>
     internal TweenJob? Tweens;
@@ -53,6 +54,8 @@ public abstract class Component : EngineObject
     protected virtual void OnEnable() { }
     protected virtual void OnStart() { }
     protected virtual void OnFrame() { }
+    /// <summary>For animations: after frame hooks, routines and tweens, before late hooks, which see what came out.</summary>
+    protected virtual void OnMotion() { }
     protected virtual void OnLateFrame() { }
     protected virtual void OnDisable() { }
     protected virtual void OnDestroy() { }
@@ -144,23 +147,13 @@ public abstract class Component : EngineObject
         Guard(this, static c => c.OnStart());
     }
 
-    internal void RunFrame()
+    internal void RunStep(Hooks hook)
     {
         try
         {
-            OnFrame();
-        }
-        catch (Exception e)
-        {
-            Log.Error(this, e);
-        }
-    }
-
-    internal void RunLateFrame()
-    {
-        try
-        {
-            OnLateFrame();
+            if (hook == Hooks.Frame) OnFrame();
+            else if (hook == Hooks.Motion) OnMotion();
+            else OnLateFrame();
         }
         catch (Exception e)
         {
@@ -178,6 +171,7 @@ public abstract class Component : EngineObject
         RunningChanged();
         if (!started && (hooks & Hooks.Start) != 0) World.StartLater(this);
         if ((hooks & Hooks.Frame) != 0) World.FrameSteps.Add(this);
+        if ((hooks & Hooks.Motion) != 0) World.MotionSteps.Add(this);
         if ((hooks & Hooks.LateFrame) != 0) World.LateSteps.Add(this);
         Guard(this, static c => c.OnEnable());
     }
@@ -188,6 +182,7 @@ public abstract class Component : EngineObject
         Running = false;
         RunningChanged();
         World.FrameSteps.Remove(this);
+        World.MotionSteps.Remove(this);
         World.LateSteps.Remove(this);
         Guard(this, static c => c.OnDisable());
     }

@@ -12,6 +12,7 @@ public enum Hooks : byte
     Frame = 2,
     LateFrame = 4,
     ChildrenChanged = 8,
+    Motion = 16,
 }
 
 static class HookFinder
@@ -19,7 +20,7 @@ static class HookFinder
     static readonly ConcurrentDictionary<Type, Hooks> Known = new();
 
     public static Hooks Of(Type type) => Known.GetOrAdd(type, static t =>
-        Flag(t, "OnStart", Hooks.Start) | Flag(t, "OnFrame", Hooks.Frame) |
+        Flag(t, "OnStart", Hooks.Start) | Flag(t, "OnFrame", Hooks.Frame) | Flag(t, "OnMotion", Hooks.Motion) |
         Flag(t, "OnLateFrame", Hooks.LateFrame) | Flag(t, "OnChildrenChanged", Hooks.ChildrenChanged));
 
     static Hooks Flag(Type type, string hook, Hooks flag) =>

@@ -1,7 +1,7 @@
 namespace Keepfall.Engine;
 
 /// <summary>The components that get one of the per-frame hooks, in the order they were enabled. Adding and removing cost the same however many there are, also during the walk.</summary>
-sealed class StepList(bool late)
+sealed class StepList(Hooks hook)
 {
     Component?[] items = new Component?[64];
     int count;
@@ -29,8 +29,7 @@ sealed class StepList(bool late)
         for (var i = 0; i < end; i++)
         {
             if (items[i] is not { } component) continue;
-            if (late) component.RunLateFrame();
-            else component.RunFrame();
+            component.RunStep(hook);
         }
         if (holes > count / 4) Compact();
     }
@@ -55,5 +54,13 @@ sealed class StepList(bool late)
         holes = 0;
     }
 
-    ref int Slot(Component component) => ref late ? ref component.LateSlot : ref component.FrameSlot;
+    ref int Slot(Component component)
+    {
+        switch (hook)
+        {
+            case Hooks.Frame: return ref component.FrameSlot;
+            case Hooks.Motion: return ref component.MotionSlot;
+            default: return ref component.LateSlot;
+        }
+    }
 }

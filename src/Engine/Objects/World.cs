@@ -4,8 +4,9 @@ namespace Keepfall.Engine;
 public static class World
 {
     internal static readonly List<SceneObject> RootList = [];
-    internal static readonly StepList FrameSteps = new(late: false);
-    internal static readonly StepList LateSteps = new(late: true);
+    internal static readonly StepList FrameSteps = new(Hooks.Frame);
+    internal static readonly StepList MotionSteps = new(Hooks.Motion);
+    internal static readonly StepList LateSteps = new(Hooks.LateFrame);
 
     static readonly HashSet<SceneObject> Kept = [];
     static readonly List<(EngineObject What, double At)> Doomed = [];
@@ -32,6 +33,7 @@ public static class World
         FrameSteps.Run();
         Routines.RunFrame();
         Tweens.RunFrame();
+        MotionSteps.Run();
         Run(Phase.Motion);
         RunStarts();
         LateSteps.Run();
@@ -77,6 +79,7 @@ public static class World
         ClearScene();
         RootList.Clear();
         FrameSteps.Clear();
+        MotionSteps.Clear();
         LateSteps.Clear();
         Doomed.Clear();
         toStart.Clear();

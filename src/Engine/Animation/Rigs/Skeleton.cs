@@ -47,6 +47,7 @@ public sealed class Skeleton : Component
         set
         {
             field = value;
+            Skin = Rig?.FindSkin(value) ?? Rig?.Skins[0];
             Outdate();
         }
     } = "";
@@ -60,7 +61,7 @@ public sealed class Skeleton : Component
     /// <summary>Seconds in which one animation takes over from another, where nothing else is said.</summary>
     public float Mix { get; set; } = .1f;
 
-    public RigSkin? Skin => Rig is null ? null : Rig.FindSkin(SkinName) ?? Rig.Skins[0];
+    public RigSkin? Skin { get; private set; }
 
     /// <summary>Counts the poses, so that whoever shows it notices a new one.</summary>
     internal int Version { get; private set; }
@@ -119,6 +120,7 @@ public sealed class Skeleton : Component
     public void Restart()
     {
         tracks.ClearAll();
+        Skin = Rig?.FindSkin(SkinName) ?? Rig?.Skins[0];
         slots = Rig is null ? [] : [.. Rig.Slots.Select((slot, i) => new SkeletonSlot(this, slot, i))];
         bones = new SkeletonBone?[Rig?.Bones.Length ?? 0];
         places = new Matrix3x2[bones.Length];
