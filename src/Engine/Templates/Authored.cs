@@ -30,7 +30,7 @@ static class Authored
 
     public static AuthoredKind Kind(Type type) => Known.GetOrAdd(type, static t =>
         t.IsAssignableTo(typeof(EngineObject)) ? AuthoredKind.Reference
-        : t.IsAssignableTo(typeof(Callback)) ? AuthoredKind.Callback
+        : t.IsAssignableTo(typeof(ICallback)) ? AuthoredKind.Callback
         : t.IsAssignableTo(typeof(IAsset)) ? AuthoredKind.Asset
         : t.IsDefined(typeof(AuthoredAttribute)) ? AuthoredKind.Record
         : ItemOf(t) is { } item ? Allows(item) ? AuthoredKind.List : AuthoredKind.None

@@ -38,9 +38,9 @@ static class ValueText
         return _ => throw new FormatException("a value of this type can't be written as text");
     }
 
-    /// <summary>By name or number; several flags are joined by "|".</summary>
+    /// <summary>By name, also in parts like "top-left", or by number; several flags are joined by "|".</summary>
     static object ReadEnum(Type type, string text) =>
-        Enum.TryParse(type, text.Replace('|', ','), ignoreCase: true, out var value) ? value
+        Enum.TryParse(type, char.IsLetter(text.FirstOrDefault()) ? text.Replace('|', ',').Replace("-", "") : text, ignoreCase: true, out var value) ? value
         : throw new FormatException("one of " + string.Join(", ", Enum.GetNames(type)));
 
     /// <summary>Numbers between commas; a single one counts for all.</summary>

@@ -11,7 +11,7 @@ public class LayoutTests : UiTest
         return $"{at.X + own.X - parent.X:0},{parent.Y + parent.Height - at.Y - own.Y - own.Height:0}:{own.Width:0}x{own.Height:0}";
     }));
 
-    SceneObject Group(LayoutGroup layout, float width, float height, params (float Width, float Height)[] children)
+    SceneObject Group(ChildLayout layout, float width, float height, params (float Width, float Height)[] children)
     {
         var made = Make("group", width, height);
         made.Add(layout);
@@ -19,7 +19,7 @@ public class LayoutTests : UiTest
         return made;
     }
 
-    public static TheoryData<LayoutGroup, string> Groups => new()
+    public static TheoryData<ChildLayout, string> Groups => new()
     {
         { new RowLayout { Spacing = 10, Padding = new(5, 6, 7, 8) }, "5,6:50x20 65,6:30x40 105,6:20x10" },
         { new RowLayout { Align = Align.Center }, "50,40:50x20 100,30:30x40 130,45:20x10" },
@@ -32,7 +32,7 @@ public class LayoutTests : UiTest
 
     [Theory]
     [MemberData(nameof(Groups), DisableDiscoveryEnumeration = true)]
-    public void Groups_place_their_children(LayoutGroup layout, string expected)
+    public void Groups_place_their_children(ChildLayout layout, string expected)
     {
         var group = Group(layout, layout is GridLayout ? 150 : 200, 100, (50, 20), (30, 40), (20, 10));
         World.RunFrame(.02);

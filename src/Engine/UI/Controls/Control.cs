@@ -32,7 +32,14 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnt
 
     public virtual void OnPointerExit(PointerEvent e) => SetPress(held, false);
 
-    private protected override void RunningChanged() => SetPress(false, false);
+    /// <summary>Whether it ran before. Until then its values are still being put together, and nobody is told of them.</summary>
+    private protected bool Complete { get; private set; }
+
+    private protected override void RunningChanged()
+    {
+        Complete = true;
+        SetPress(false, false);
+    }
 
     void SetPress(bool isHeld, bool isUnder)
     {

@@ -19,6 +19,7 @@ public class InputField : Control
             if (allowed == text) return;
             text = allowed;
             Caret = Anchor = Math.Min(Caret, text.Length);
+            if (!Complete) return;
             Show();
             OnChanged?.Invoke(text);
             Changed?.Invoke(text);

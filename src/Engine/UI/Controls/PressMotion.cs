@@ -7,6 +7,7 @@ public sealed class PressMotion : Component
 {
     Control? control;
     Tween running;
+    bool moved;
 
     public float Scale { get; set; } = .94f;
 
@@ -23,7 +24,8 @@ public sealed class PressMotion : Component
     protected override void OnDisable()
     {
         if (control is not null) control.StateChanged -= Move;
-        if (!running.Active) return;
+        if (!moved) return;
+        moved = false;
         running.Stop();
         Transform.LocalScale = Vector3.One;
     }
@@ -31,7 +33,8 @@ public sealed class PressMotion : Component
     void Move(ControlState state)
     {
         var pressed = state == ControlState.Pressed;
-        if (!pressed && Transform.LocalScale == Vector3.One) return;
+        if (!pressed && !moved) return;
+        moved = true;
         running.Stop();
         running = Transform.Tween(Prop.Scale, new(pressed ? Scale : 1), pressed ? PressTime : ReleaseTime).With(pressed ? Ease.Unset : Ease.BackOut);
     }

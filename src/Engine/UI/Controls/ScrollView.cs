@@ -129,7 +129,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel
     /// <summary>Stops gliding where it is.</summary>
     public void Stop() => Velocity = wheelLeft = default;
 
-    protected override void OnDisable()
+    private protected override void RunningChanged()
     {
         Dragging = false;
         Stop();

@@ -15,38 +15,20 @@ public class Slider : Control, IBeginDrag, IDrag, IEndDrag
     /// <summary>Setting it keeps it between the ends, and tells when it is another one then.</summary>
     public float Value
     {
-        get => value;
-        set
-        {
-            var kept = Kept(value);
-            if (kept == this.value) return;
-            this.value = kept;
-            Show();
-            OnChanged?.Invoke(kept);
-            Changed?.Invoke(kept);
-        }
+        get => Kept(value);
+        set => Set(ref this.value, value);
     }
 
     public float Min
     {
         get => min;
-        set
-        {
-            min = value;
-            Value = this.value;
-            Show();
-        }
+        set => Set(ref min, value);
     }
 
     public float Max
     {
         get => max;
-        set
-        {
-            max = value;
-            Value = this.value;
-            Show();
-        }
+        set => Set(ref max, value);
     }
 
     public bool WholeNumbers { get; set; }
@@ -64,7 +46,7 @@ public class Slider : Control, IBeginDrag, IDrag, IEndDrag
     [RunTime]
     public float Part
     {
-        get => max > min ? (value - min) / (max - min) : 0;
+        get => max > min ? (Value - min) / (max - min) : 0;
         set => Value = min + (max - min) * Math.Clamp(value, 0, 1);
     }
 
@@ -80,7 +62,11 @@ public class Slider : Control, IBeginDrag, IDrag, IEndDrag
 
     public virtual void OnEndDrag(PointerEvent e) { }
 
-    protected override void OnEnable() => Show();
+    private protected override void RunningChanged()
+    {
+        base.RunningChanged();
+        if (Running) Show();
+    }
 
     void Follow(PointerEvent e)
     {
@@ -88,6 +74,18 @@ public class Slider : Control, IBeginDrag, IDrag, IEndDrag
         var track = (Handle ?? Bar)?.Object.Parent?.Rect ?? Object.Rect;
         if (e.Camera is not { } camera || !camera.ScreenToLocal(track, e.Position, out var at)) return;
         Part = (at.X - track.Area.X) / track.Area.Width;
+    }
+
+    void Set(ref float field, float to)
+    {
+        var before = Value;
+        field = to;
+        if (!Complete) return;
+        value = Value;
+        Show();
+        if (value == before) return;
+        OnChanged?.Invoke(value);
+        Changed?.Invoke(value);
     }
 
     float Kept(float wanted)

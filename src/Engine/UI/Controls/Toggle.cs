@@ -12,6 +12,7 @@ public class Toggle : Control, IPointerClick
         {
             if (on == value) return;
             on = value;
+            if (!Complete) return;
             ShowMarks();
             OnChanged?.Invoke(value);
             Changed?.Invoke(value);
@@ -31,7 +32,11 @@ public class Toggle : Control, IPointerClick
 
     public event Action<bool>? Changed;
 
-    protected override void OnEnable() => ShowMarks();
+    private protected override void RunningChanged()
+    {
+        base.RunningChanged();
+        if (Running) ShowMarks();
+    }
 
     void IPointerClick.OnPointerClick(PointerEvent e)
     {

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Keepfall.Engine;
 
 /// <summary>Children in cells of one size, row by row.</summary>
-public class GridLayout : LayoutGroup
+public class GridLayout : ChildLayout
 {
     public Vector2 CellSize { get; set; } = new(100);
 

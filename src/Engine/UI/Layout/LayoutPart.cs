@@ -13,11 +13,10 @@ public abstract class LayoutPart : Component
     /// <summary>A number that is another one when something changed that the layout depends on.</summary>
     private protected abstract int Signature();
 
-    protected override void OnEnable()
+    private protected override void RunningChanged()
     {
         seen = 0;
-        Layouts.Add(this);
+        if (Running) Layouts.Add(this);
+        else Layouts.Remove(this);
     }
-
-    protected override void OnDisable() => Layouts.Remove(this);
 }

@@ -30,7 +30,7 @@ public static class Layouts
             if (!component.Running) continue;
             if (component is LayoutItem item && item.Size[axis] > 0) return item.Size[axis];
             if (component is IPreferredSize sized) size = MathF.Max(size, sized.PreferredSize[axis]);
-            else if (component is LayoutGroup group) size = MathF.Max(size, group.Preferred(axis));
+            else if (component is ChildLayout group) size = MathF.Max(size, group.Preferred(axis));
         }
         return size;
     }
@@ -66,7 +66,7 @@ public static class Layouts
         foreach (var component in at.Components)
             if (component is SizeFitter { Running: true } fitter) fitter.Fit(axis);
         foreach (var component in at.Components)
-            if (component is LayoutGroup { Running: true } group) group.Place(axis);
+            if (component is ChildLayout { Running: true } group) group.Place(axis);
         foreach (var child in at.Children)
             if (child.Active && child.Transform is UiRect) Place(child, axis);
         if (axis == 0) return;

@@ -1,7 +1,7 @@
 namespace Keepfall.Engine;
 
 /// <summary>Children one after the other along an axis.</summary>
-public abstract class LineLayout(int along) : LayoutGroup
+public abstract class LineLayout(int along) : ChildLayout
 {
     public float Spacing { get; set; }
 

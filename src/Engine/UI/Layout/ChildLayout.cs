@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Keepfall.Engine;
 
 /// <summary>Places its active children, in their order. They hang on its upper left corner from then on.</summary>
-public abstract class LayoutGroup : LayoutPart
+public abstract class ChildLayout : LayoutPart
 {
     readonly List<SceneObject> items = [];
 
