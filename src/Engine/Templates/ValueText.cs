@@ -30,10 +30,14 @@ static class ValueText
         }
     }
 
+    /// <summary>The method that reads a type of one's own. A class that has one is never changed, so copies share it.</summary>
+    public static MethodInfo? ParseOf(Type type) =>
+        !type.IsPrimitive && !type.IsEnum && type.GetMethod("Parse", [typeof(string)]) is { IsStatic: true } parse && parse.ReturnType == type ? parse : null;
+
     static Func<string, object> MakeReader(Type type)
     {
         if (type.IsEnum) return text => ReadEnum(type, text);
-        if (type.GetMethod("Parse", [typeof(string)]) is { } parse && !type.IsPrimitive) return text => Call(parse, text);
+        if (ParseOf(type) is { } parse) return text => Call(parse, text);
         if (type.IsAssignableTo(typeof(IConvertible))) return text => Convert.ChangeType(text, type, CultureInfo.InvariantCulture);
         return _ => throw new FormatException("a value of this type can't be written as text");
     }

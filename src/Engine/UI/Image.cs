@@ -6,7 +6,7 @@ namespace Keepfall.Engine;
 /// Shows a sprite: stretched over the rectangle, with the margins that the sprite says never stretch, or as tiles. It can be filled
 /// partly, for bars and cooldowns. Without a sprite it is a plain rectangle in its colour.
 /// </summary>
-public class Image : UiVisual, IPreferredSize
+public class Image : UiVisual, IPreferredSize, ISpriteHolder
 {
     Sprite? sprite;
     bool tiled;

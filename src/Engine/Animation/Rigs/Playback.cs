@@ -14,7 +14,7 @@ public sealed class Playback
     /// <summary>After how many seconds of the one before it starts.</summary>
     internal double Delay;
     double time;
-    double toldUntil = -1;
+    double toldUntil = Moments<RigEvent>.Start;
     double mixed;
 
     internal Playback(Skeleton skeleton, string name, RigAnimation? animation, bool loop, float mix)
@@ -138,20 +138,12 @@ public sealed class Playback
 
     void TellEvents()
     {
-        var events = Animation!.Events;
-        var (from, to, length) = (toldUntil, time + Rounding, Length);
-        toldUntil = to;
-        if (events.Length == 0 || to <= from) return;
-        var pass = Loop && length > 0 ? Math.Floor(Math.Max(0, from) / length) : 0;
-        do
+        var (from, to, skipped) = (toldUntil, time, First);
+        toldUntil = time;
+        foreach (var happening in new Moments<RigEvent>(Animation!.Events, from + skipped, to + skipped, Loop ? Length : 0))
         {
-            foreach (var happening in events)
-            {
-                var at = pass * length + happening.Time - First;
-                if (at > from && at <= to && happening.Time >= First && happening.Time <= Last) Skeleton.Tell(happening.Name, this);
-                if (!Playing) return;
-            }
-            pass++;
-        } while (Loop && length > 0 && pass * length <= to);
+            if (happening.Time >= First && happening.Time <= Last) Skeleton.Tell(happening.Name, this);
+            if (!Playing) return;
+        }
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Reflection;
 
 namespace Keepfall.Engine;
 
@@ -21,6 +22,8 @@ public static class Prop
     public static readonly Property<UiRect, Vector2> Size = new(r => r.SizeDelta, (r, v) => r.SizeDelta = v);
 
     public static readonly Property<Transform, Vector3> Scale = new(t => t.LocalScale, (t, v) => t.LocalScale = v);
+    public static readonly Property<Transform, float> ScaleX = new(t => t.LocalScale.X, (t, v) => t.LocalScale = t.LocalScale with { X = v });
+    public static readonly Property<Transform, float> ScaleY = new(t => t.LocalScale.Y, (t, v) => t.LocalScale = t.LocalScale with { Y = v });
 
     /// <summary>Turns the shorter way.</summary>
     public static readonly Property<Transform, Quaternion> Rotation = new(t => t.Rotation, (t, v) => t.Rotation = v);
@@ -30,6 +33,9 @@ public static class Prop
     public static readonly Property<Transform, Vector3> Angles = new(t => t.WorldAngles, (t, v) => t.WorldAngles = v);
     public static readonly Property<Transform, Vector3> LocalAngles = new(t => t.LocalAngles, (t, v) => t.LocalAngles = v);
 
+    /// <summary>The angle in the picture, for objects that turn no other way.</summary>
+    public static readonly Property<Transform, float> Angle = new(t => t.LocalAngles.Z, (t, v) => t.LocalAngles = new(0, 0, v));
+
     /// <summary>Turns further about the object's own axes, on top of whatever else turns it. Only for tweens by a difference.</summary>
     public static readonly Property<Transform, Vector3> Turn = new(
         static _ => Vector3.Zero,
@@ -38,4 +44,17 @@ public static class Prop
 
     public static readonly Property<Visual, Color> Color = new(v => v.Color, (v, c) => v.Color = c);
     public static readonly Property<Visual, float> Alpha = new(v => v.Color.A, (v, a) => v.Color = v.Color.WithAlpha(a));
+
+    public static readonly Property<CanvasGroup, float> GroupAlpha = new(g => g.Alpha, (g, a) => g.Alpha = a);
+    public static readonly Property<Image, float> Fill = new(i => i.FillAmount, (i, v) => i.FillAmount = v);
+    public static readonly Property<Camera, float> HalfHeight = new(c => c.HalfHeight, (c, v) => c.HalfHeight = v);
+
+    static readonly Dictionary<string, Property> SingleNumbers = typeof(Prop).GetFields(BindingFlags.Public | BindingFlags.Static)
+        .Where(static f => f.FieldType.GenericTypeArguments is [_, var value] && value == typeof(float))
+        .ToDictionary(static f => f.Name, static f => (Property)f.GetValue(null)!, StringComparer.OrdinalIgnoreCase);
+
+    /// <summary>A single number by its name, for a component that has it.</summary>
+    public static Property Find(string name, Component target) =>
+        SingleNumbers.GetValueOrDefault(name) is { } found && found.Fits(target) ? found
+        : throw new ArgumentException($"a {target.GetType().Name} has no number '{name}' to animate");
 }

@@ -14,6 +14,8 @@ public sealed class Property<TTarget, TValue>(Func<TTarget, TValue> get, Action<
 
     public void Set(TTarget target, TValue value) => set(target, value);
 
+    internal override bool Fits(object target) => target is TTarget;
+
     internal override bool Turns => typeof(TValue) == typeof(Quaternion);
 
     internal override Vector4 Read(object? target) => Pack(get(Unsafe.As<TTarget>(target)!));
@@ -40,6 +42,7 @@ public sealed class Property<TTarget, TValue>(Func<TTarget, TValue> get, Action<
 /// <summary>What tweens see of a property: up to four floats.</summary>
 public abstract class Property
 {
+    internal abstract bool Fits(object target);
     internal abstract bool Turns { get; }
     internal abstract Vector4 Read(object? target);
     internal abstract void Write(object? target, Vector4 value);

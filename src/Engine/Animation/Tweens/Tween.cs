@@ -53,6 +53,8 @@ public readonly struct Tween : IWait
         return this;
     }
 
+    public Tween With(KeyedCurve curve) => With(curve.At);
+
     public Tween After(float delay)
     {
         if (Job is { } tween) tween.Delay = Math.Max(0, delay);
@@ -139,6 +141,9 @@ public static class TweenMaking
     /// <summary>Jumps about its place, <paramref name="count"/> times; <paramref name="randomness"/> is by how many degrees the directions stray from a straight line.</summary>
     public static Tween Shake<TTarget, TValue>(this TTarget target, Property<TTarget, TValue> property, TValue strength, float seconds, int count = 10, float randomness = 90, bool fadeOut = true)
         where TTarget : Component => Swing(ValueTween.Kind.Shake, target, property, strength, seconds, count, randomness, fadeOut);
+
+    /// <summary>Types a text over the present one, character by character; tags are never cut.</summary>
+    public static Tween TweenText(this Label target, string to, float seconds) => Engine.Tween.Text(() => target.Text, t => target.Text = t, to, seconds, target);
 
     /// <summary>Stops the tweens of this very component: those of its object's other components go on.</summary>
     public static void StopTweens(this Component target, bool complete = false) => TweenJob.StopAll(target, complete);

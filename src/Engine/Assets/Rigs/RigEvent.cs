@@ -1,4 +1,4 @@
 namespace Keepfall.Engine;
 
 /// <summary>Something that happens in an animation: a step, a hit.</summary>
-public sealed record RigEvent(float Time, string Name);
+public sealed record RigEvent(float Time, string Name) : ITimed;

@@ -1,0 +1,61 @@
+namespace Keepfall.Engine;
+
+/// <summary>Shows sprites one after the other on the picture of the same object.</summary>
+public sealed class FrameAnimation : Component
+{
+    double time;
+    int shown = -1;
+
+    /// <summary>The last sprite was shown for its time; a loop says so each time round.</summary>
+    public event Action? Ended;
+
+    public Sprite[] Frames { get; set; } = [];
+
+    /// <summary>Sprites a second.</summary>
+    public float Rate { get; set; } = 24;
+
+    public bool Loop { get; set; } = true;
+
+    /// <summary>Begins by itself whenever it is switched on.</summary>
+    public bool PlayOnEnable { get; set; } = true;
+
+    public Callback? OnEnded { get; set; }
+
+    public bool Playing { get; private set; }
+
+    public float Duration => Frames.Length / Rate;
+
+    /// <summary>From the first sprite.</summary>
+    public void Play()
+    {
+        (time, shown, Playing) = (0, -1, true);
+        Show(0);
+    }
+
+    public void Stop() => Playing = false;
+
+    protected override void OnEnable()
+    {
+        if (PlayOnEnable) Play();
+    }
+
+    protected override void OnMotion()
+    {
+        if (!Playing || Frames.Length == 0) return;
+        time += Time.ExactDelta;
+        var over = time > Duration - 1e-6;
+        if (over && Loop) time %= Duration;
+        Show(over && !Loop ? Frames.Length - 1 : (int)(time * Rate + 1e-6) % Frames.Length);
+        if (!over) return;
+        Playing = Loop;
+        Ended?.Invoke();
+        OnEnded?.Invoke();
+    }
+
+    void Show(int frame)
+    {
+        if (frame == shown || frame >= Frames.Length || Get<ISpriteHolder>() is not { } holder) return;
+        shown = frame;
+        holder.Sprite = Frames[frame];
+    }
+}

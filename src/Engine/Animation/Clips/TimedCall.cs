@@ -1,0 +1,13 @@
+namespace Keepfall.Engine;
+
+/// <summary>Something that happens at a certain time of a clip or state.</summary>
+[Authored]
+public sealed class TimedCall : ITimed
+{
+    public float Time { get; set; }
+
+    /// <summary>What listeners in code get to know.</summary>
+    public string Name { get; set; } = "";
+
+    public Callback? Call { get; set; }
+}

@@ -1,0 +1,12 @@
+namespace Keepfall.Engine;
+
+/// <summary>A point of a <see cref="KeyedCurve"/>. Tangents are rises per second; weights say how far they reach, a third of the way when nothing else is said.</summary>
+public readonly record struct CurveKey(float Time, float Value, float InTangent = 0, float OutTangent = 0, float InWeight = CurveKey.PlainWeight, float OutWeight = CurveKey.PlainWeight, int WeightedMode = 0)
+{
+    public const float PlainWeight = 1 / 3f;
+
+    /// <summary>Bit 1 of the mode makes the weight before the key count, bit 2 the one after it.</summary>
+    internal float WeightBefore => (WeightedMode & 1) != 0 ? InWeight : PlainWeight;
+
+    internal float WeightAfter => (WeightedMode & 2) != 0 ? OutWeight : PlainWeight;
+}

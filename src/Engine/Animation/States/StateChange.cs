@@ -1,0 +1,50 @@
+namespace Keepfall.Engine;
+
+/// <summary>A way out of a state. It is taken when all its conditions hold and the state has run for long enough.</summary>
+[Authored]
+public sealed class StateChange
+{
+    Condition[]? conditions;
+
+    /// <summary>The name of the next state.</summary>
+    public string To { get; set; } = "";
+
+    /// <summary>Conditions between commas: "Attack", "!Fall", "GetHitType=1", "Speed>0.5".</summary>
+    public string When { get; set; } = "";
+
+    /// <summary>The share of the state's length that must be over; without conditions and without a share, all of it.</summary>
+    public float After { get; set; }
+
+    internal bool IsDue(StateAnimator animator, float played)
+    {
+        conditions ??= [.. When.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(Condition.Parse)];
+        if (played < (After == 0 && conditions.Length == 0 ? 1 : After) - 1e-5f) return false;
+        foreach (var condition in conditions)
+            if (!condition.Holds(animator.Get(condition.Name))) return false;
+        return true;
+    }
+
+    internal void UseTriggers(StateAnimator animator)
+    {
+        foreach (var condition in conditions!)
+            if (animator.KindOf(condition.Name) == ParameterKind.Trigger) animator.Set(condition.Name, 0);
+    }
+
+    readonly record struct Condition(string Name, char Sign, float Value)
+    {
+        public static Condition Parse(string text)
+        {
+            var at = text.IndexOfAny(['=', '<', '>']);
+            if (at > 0) return new(text[..at].Trim(), text[at], float.Parse(text[(at + 1)..], System.Globalization.CultureInfo.InvariantCulture));
+            return text[0] == '!' ? new(text[1..], '=', 0) : new(text, '!', 0);
+        }
+
+        public bool Holds(float value) => Sign switch
+        {
+            '=' => value == Value,
+            '<' => value < Value,
+            '>' => value > Value,
+            _ => value != Value,
+        };
+    }
+}
