@@ -37,7 +37,7 @@ static class VisualTree
 
     static void Walk(SceneObject at, Branch branch)
     {
-        if (!at.ActiveInScene) return;
+        if (!at.ActiveInScene || at.OutOfSight) return;
         Canvas? canvas = null;
         CanvasGroup? group = null;
         RectMask? mask = null;

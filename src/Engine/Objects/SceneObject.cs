@@ -44,6 +44,9 @@ public sealed class SceneObject : EngineObject
 
     public string Tag { get; set; } = "";
 
+    /// <summary>Scrolled out of view: with all below it, it isn't looked at when drawing.</summary>
+    internal bool OutOfSight;
+
     /// <summary>Which cameras see the object (a number from 0 to 31, see <see cref="Layers"/>). Taken from the parent when made, its own from then on.</summary>
     public int Layer
     {
@@ -134,6 +137,7 @@ public sealed class SceneObject : EngineObject
         if (parent is null) World.AddRoot(this);
         else parent.Insert(this, parent.ChildCount);
         Parent = parent;
+        OutOfSight = false;
         VisualTree.Changed();
         Transform.ParentChanged();
         if (keepWorld) Transform.RestorePlace(world);

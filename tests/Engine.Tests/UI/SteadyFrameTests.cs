@@ -42,6 +42,14 @@ public class SteadyFrameTests : UiTest
         World.RunFor(.5);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
         Assert.NotEqual(Vector2.Zero, scroll.Velocity);
+
+        scroll.VerticalPosition = .5f;
+        World.RunFrame(.02);
+        Assert.InRange(output.Quads, 7, 12);
+        scroll.Enabled = false;
+        content.Rect.AnchoredPosition = new(0, 1000);
+        World.RunFrame(.02);
+        Assert.InRange(output.Quads, 7, 12);
         Pictures.Output = null;
     }
 }

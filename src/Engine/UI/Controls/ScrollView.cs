@@ -14,6 +14,11 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel
     /// <summary>How much of a pull beyond the end the content follows at first.</summary>
     const float Give = .55f;
 
+    /// <summary>How far a row's art may reach beyond its rectangle, in units.</summary>
+    const float Overhang = 80;
+
+    internal static readonly List<ScrollView> All = [];
+
     Vector2 pointerAtStart;
     Vector2 contentAtStart;
     Vector2 wheelLeft;
@@ -133,6 +138,8 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel
     {
         Dragging = false;
         Stop();
+        if (Running) All.Add(this);
+        else if (All.Remove(this)) Show(Content, null);
     }
 
     protected override void OnLateFrame()
@@ -152,6 +159,29 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel
         var position = Position;
         OnMoved?.Invoke(position);
         Moved?.Invoke(position);
+    }
+
+    /// <summary>Spares all further work with the rows of a list that are scrolled out of view. Only rows that a layout placed are sure to lie within their rectangles.</summary>
+    internal void HideUnseen()
+    {
+        if (!Content.IsLive() || View.Get<RectMask>() is not { Running: true } || Content.Get<ChildLayout>() is null) return;
+        var (at, scale, view) = (Content.LocalPosition.XY(), Content.LocalScale.XY(), View.Area);
+        if (scale.X <= 0 || scale.Y <= 0) return;
+        Show(Content, Area.FromCorners((view.Min - at) / scale - new Vector2(Overhang), (view.Max - at) / scale + new Vector2(Overhang)));
+    }
+
+    static void Show(UiRect? content, Area? seen)
+    {
+        if (!content.IsLive()) return;
+        var changed = false;
+        foreach (var child in content.Object.Children)
+        {
+            if (child.Transform is not UiRect rect) continue;
+            var hidden = seen is { } part && !part.Overlaps(rect.Area with { X = rect.Area.X + rect.LocalPosition.X, Y = rect.Area.Y + rect.LocalPosition.Y });
+            changed |= hidden != child.OutOfSight;
+            child.OutOfSight = hidden;
+        }
+        if (changed) VisualTree.Changed();
     }
 
     /// <summary>1 for each axis that scrolls.</summary>

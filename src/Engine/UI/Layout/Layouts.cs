@@ -59,6 +59,7 @@ public static class Layouts
             while (top.Parent is { } above && above.Get<LayoutPart>() is { Running: true }) top = above;
             Flush(top.Rect);
         }
+        foreach (var view in ScrollView.All) view.HideUnseen();
     }
 
     static void Place(SceneObject at, int axis)
