@@ -5,6 +5,7 @@ IComparison[] all =
 [
     new WriteTable(),
     new ReadTable(),
+    new WaitingRoutines(),
 ];
 
 var chosen = all.Where(comparison => args.Length == 0 || args.Any(name => comparison.Name.StartsWith(name, StringComparison.Ordinal))).ToList();

@@ -9,18 +9,29 @@ public class RoutineTests : ClockTest
     [InlineData(.04, 1)]
     [InlineData(1, 25)]
     [InlineData(2, 51)]
-    [InlineData(30, 750)]
     public void A_wait_lasts_its_steps_to_the_last_rounding(float seconds, int steps)
     {
-        // Counted down in single precision, as every step does it.
-        var expected = 0;
-        for (var left = seconds; expected == 0 || left > 0; expected++) left -= .04f;
-        if (seconds < 30) Assert.Equal(steps, expected);
-
         List<int> notes = [];
         NewOwner().StartQelTask(Notes(notes, QelWaitTime.Wait(seconds), null));
-        Step(expected + 1);
-        Assert.Equal([expected, expected + 1], notes);
+        Step(steps + 1);
+        Assert.Equal([steps, steps + 1], notes);
+    }
+
+    [Fact]
+    public void Waits_of_any_length_count_down_as_if_step_by_step()
+    {
+        var random = new Random(5);
+        for (var i = 0; i < 20_000; i++)
+        {
+            var step = i % 2 == 0 ? .04f : random.NextSingle() * .1f + .001f;
+            var seconds = MathF.Pow(10, random.NextSingle() * 4 - 2);
+            if (i % 5 == 0) seconds = MathF.Round(seconds, 1);
+            var most = i % 3 == 0 ? random.Next(500) : int.MaxValue;
+            var (left, steps) = (seconds, 0);
+            while (steps < most && left - step > 0) (left, steps) = (left - step, steps + 1);
+            var counted = seconds;
+            Assert.Equal((steps, left), (Countdown.Run(ref counted, step, most), counted));
+        }
     }
 
     [Fact]

@@ -12,9 +12,6 @@ public sealed class QelFixedUpdateManager : Component
 
     const float StepLength = .04f;
 
-    /// <summary>How many steps ahead a sleep is counted; longer waits sleep several times.</summary>
-    const int LongestSleep = 250;
-
     /// <summary>Raised after every step, once all its routines have run.</summary>
     public static event QelEvent? OnMyLaterUpdate;
 
@@ -45,6 +42,7 @@ public sealed class QelFixedUpdateManager : Component
     int walk = int.MaxValue;
     /// <summary>The length of the steps that sleeping waits count.</summary>
     float countedStep = StepLength;
+    /// <summary>Off while the length of the steps changes: nobody goes to sleep then.</summary>
     bool steady;
 
     static QelFixedUpdateManager() => World.OnReset(static () =>
@@ -151,7 +149,9 @@ public sealed class QelFixedUpdateManager : Component
     {
         if (!routine.Asleep) return;
         var lastTurn = routine.Slot > walk ? step - 1 : step;
-        ((QelWaitTime)routine.enumerator.Current!).Count(lastTurn - routine.CountedStep, countedStep);
+        var wait = (QelWaitTime)routine.enumerator.Current!;
+        if (lastTurn + 1 == routine.WakeStep) wait.waitTime = routine.LastLeft;
+        else Countdown.Run(ref wait.waitTime, countedStep, lastTurn - routine.CountedStep);
         routine.WakeStep = 0;
         myTasks.Mark(routine);
     }
@@ -191,10 +191,11 @@ public sealed class QelFixedUpdateManager : Component
         // Only what happens from now on would wake it.
         if (routine.needStop || !routine.OwnerLives) return;
         if (routine.qelPauseRoutine is { } pause && pause != routine.resource) return;
-        var steps = wait.StepsLeft(countedStep, LongestSleep);
-        if (steps == 1) return;
+        routine.LastLeft = wait.waitTime;
+        var steps = Countdown.Run(ref routine.LastLeft, countedStep, int.MaxValue);
+        if (steps == 0) return;
         routine.CountedStep = step;
-        routine.WakeStep = step + steps;
+        routine.WakeStep = step + steps + 1;
         myTasks.Unmark(routine);
         alarms.Enqueue(routine, routine.WakeStep);
     }

@@ -25,6 +25,9 @@ public sealed class QelRoutine : QelTask
     /// <summary>While it sleeps: the step that wakes it, and the last step its wait has counted.</summary>
     internal long WakeStep, CountedStep;
 
+    /// <summary>What the step that wakes it finds left of the wait.</summary>
+    internal float LastLeft;
+
     public QelRoutine(IEnumerator enumerator, Component? resource) : this(enumerator, resource, null, null) { }
 
     public QelRoutine(IEnumerator enumerator, Component? resource, string? name, Func<IEnumerator>? fun)

@@ -28,17 +28,4 @@ public sealed class QelWaitTime : IRoutineWait
     }
 
     public static void Recycle(QelWaitTime wait) => Pools.Push(wait);
-
-    /// <summary>How many steps of that length the wait still lasts, up to a limit. Counted down as the steps do it, since their rounding decides the last one.</summary>
-    internal int StepsLeft(float step, int limit)
-    {
-        var steps = 1;
-        for (var left = waitTime - step; left > 0 && steps < limit; left -= step) steps++;
-        return steps;
-    }
-
-    internal void Count(long steps, float step)
-    {
-        for (; steps > 0; steps--) waitTime -= step;
-    }
 }
