@@ -17,6 +17,8 @@ public static class ContentBuild
         new RigImporter(),
         new IconImporter(),
         new FontImporter(),
+        new SoundImporter(),
+        new TuneImporter(),
     ];
 
     static ContentBuild() => ClassNames.SearchBeside(typeof(Game.GeneralPool<>));

@@ -55,6 +55,7 @@ public sealed class DataNode
 
     public bool IsNull => type == JsonTokenType.Null;
     public bool IsText => type == JsonTokenType.String;
+    public bool IsList => type == JsonTokenType.StartArray;
     public string Text => IsText ? text : throw Wrong("a text");
     public bool Flag => type switch { JsonTokenType.True => true, JsonTokenType.False => false, _ => throw Wrong("true or false") };
     public float Number => type == JsonTokenType.Number ? number : throw Wrong("a number");

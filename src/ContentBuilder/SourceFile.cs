@@ -43,6 +43,18 @@ public sealed class SourceFile(string contentDir, string path)
     public void AddSprite(SpriteShape shape, Rasteriser.Result picture) =>
         Add(AssetKind.Sprite, shape.Name, writer => shape.Write(writer, picture.Drawn), shape.Line, picture.Picture);
 
+    /// <param name="channels">Samples between -1 and 1, as many in each.</param>
+    public void AddSound(string name, int line, params float[][] channels) => Add(AssetKind.Sound, name, writer =>
+    {
+        writer.Write(Tone.SampleRate);
+        writer.Write((byte)channels.Length);
+        for (var i = 0; i < channels[0].Length; i++)
+        {
+            foreach (var channel in channels)
+                writer.Write((short)MathF.Round(channel[i] * short.MaxValue));
+        }
+    }, line);
+
     /// <summary>Notes a mistake and goes on, to find the others as well. Several threads may.</summary>
     public void Error(string message, int line = 0)
     {

@@ -1,0 +1,48 @@
+namespace Keepfall.ContentBuilder;
+
+/// <summary>A list of sounds: name -> recipe, or the name of another sound that is to be heard.</summary>
+public sealed class SoundImporter : IImporter
+{
+    public bool Takes(string path) => path.EndsWith("/sounds.json", StringComparison.Ordinal);
+
+    public void Import(SourceFile source)
+    {
+        var sounds = source.ReadJson().Members;
+        var rendered = sounds.AsParallel().Where(sound => !sound.Value.IsText)
+            .Select(sound =>
+            {
+                float[]? samples = null;
+                source.Try(sound.Value.Line, () => samples = Render(sound.Value));
+                return (sound.Key, Samples: samples);
+            }).ToDictionary(sound => sound.Key, sound => sound.Samples);
+        foreach (var (name, node) in sounds)
+        {
+            if (!rendered.TryGetValue(node.IsText ? node.Text : name, out var samples))
+                source.Error($"there is no recipe \"{node.Text}\" in this list", node.Line);
+            else if (samples != null)
+                source.AddSound(name, node.Line, samples);
+        }
+    }
+
+    static float[] Render(DataNode recipe)
+    {
+        recipe.Allow("volume", "room", "tones");
+        var tones = recipe["tones"].Items.Select(node =>
+        {
+            node.Allow([.. Tone.Fields, "at", "pitch", "length"]);
+            var pitch = node.Find("pitch") is { } glide ? Pitch.ReadGlide(glide) : (440, 440);
+            return (Tone: new Tone(node), At: node.Find("at")?.Number ?? 0, Pitch: pitch, Length: node["length"].Number, node.Line);
+        }).ToArray();
+        if (tones.FirstOrDefault(t => t.At < 0 || t.Length is <= 0 or > 10) is { Tone: not null } wrong)
+            throw new ContentException("a tone starts at 0 or later and has a length of up to 10 seconds", wrong.Line);
+
+        var room = recipe.Find("room")?.Number ?? 0.15f;
+        var samples = new float[(int)((tones.Max(t => t.At + t.Length) + (room > 0 ? 0.6f : 0.1f)) * Tone.SampleRate)];
+        foreach (var (tone, at, pitch, length, _) in tones)
+            Mixer.Add(samples, tone.Render(pitch, length), (int)(at * Tone.SampleRate));
+        Room.Add(samples, room, spread: 0);
+        Mixer.FadeOut(samples);
+        Mixer.SetVolume(recipe.Find("volume")?.Number ?? 0.5f, samples);
+        return samples;
+    }
+}

@@ -1,0 +1,13 @@
+namespace Keepfall.ContentBuilder;
+
+/// <summary>A piece of music that loops without a seam; the file is named after it.</summary>
+public sealed class TuneImporter : IImporter
+{
+    public bool Takes(string path) => path.EndsWith(".tune.json", StringComparison.Ordinal);
+
+    public void Import(SourceFile source)
+    {
+        var tune = new Tune(source.ReadJson());
+        source.AddSound(source.Name[..^".tune".Length], 0, tune.Render());
+    }
+}
