@@ -5,6 +5,7 @@ IComparison[] all =
 [
     new WriteTable(),
     new ReadTable(),
+    new ServerCalls(),
     new WaitingRoutines(),
 ];
 

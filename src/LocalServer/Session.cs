@@ -43,7 +43,7 @@ public sealed class Session(LocalPeers peers, Action<byte[]> send)
         }
         catch (Exception e)
         {
-            Log.Error($"a client sent what isn't a call: {e.Message}");
+            Log.Error($"a message of a client came to nothing: {e.Message}");
         }
     }
 

@@ -19,10 +19,7 @@ public sealed partial class WXSDKTool : QelSingleton<WXSDKTool>
     /// <summary>The user centre's base address.</summary>
     public static string thirdSystemUrl => Settings.Text("user_centre");
 
-    /// <summary>The player wants to leave the game.</summary>
-    public static event Action? OnExit;
-
-    public static void Exit() => OnExit?.Invoke();
+    public static void Exit() => App.Quit();
 
     /// <summary>The app id of the one or the other app account.</summary>
     public static string CheckWeskel(bool isWeskel) => Settings.Text(isWeskel ? "user_centre_id_phone" : "user_centre_id");

@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Keepfall.Game;
 
 /// <summary>A call that waits for its reply.</summary>
@@ -10,15 +12,25 @@ public sealed class CallBackInfo(string id, string call_method, int number, Acti
     public readonly Action<int, object?> callback = callback;
 
     /// <summary>When it was first sent, by the platform's time stamps.</summary>
-    public long sendTime;
+    public long sendTime { get; private set; }
 
     /// <summary>When it was last sent, in the engine's unscaled seconds.</summary>
-    public double lastSendTime;
+    public double lastSendTime { get; private set; }
 
     /// <summary>The connection it was last sent on, counted from the first.</summary>
-    public int connection;
-    public int sendCount;
+    public int connection { get; private set; }
 
-    /// <summary>The message, kept for sending it again.</summary>
-    public byte[]? sendDatas;
+    public int sendCount { get; private set; }
+
+    /// <summary>The message, kept for sending it again; null until it was sent.</summary>
+    public byte[]? sendDatas { get; private set; }
+
+    /// <summary>The call goes out now. Noted before it does, so that the fastest reply finds everything in place.</summary>
+    public void Sending(byte[] bytes, int connection)
+    {
+        if (sendCount++ == 0) sendTime = Stopwatch.GetTimestamp();
+        lastSendTime = Time.UnscaledNow;
+        this.connection = connection;
+        sendDatas = bytes;
+    }
 }

@@ -39,6 +39,9 @@ public class QelNetClient : Component
     /// <summary>Where the peer's message begins in the bytes that are delivered: behind an identifier byte, where the transport has one.</summary>
     public virtual int MessageStart => 1;
 
+    /// <summary>The longest message that can be sent, in bytes.</summary>
+    public virtual int LargestMessage => int.MaxValue;
+
     /// <summary>Leaves an earlier connection and starts connecting. <see cref="OnOpen"/> or <see cref="OnClose"/> tells the outcome, unless the result isn't 0: then it failed at once.</summary>
     public int Connect(string host, int port)
     {
@@ -54,15 +57,17 @@ public class QelNetClient : Component
         return 0;
     }
 
-    /// <summary>Sends one message; without a connection it is lost. Any thread may call it.</summary>
-    public void Send(byte[] bytes) => SendByChannel(bytes, (char)0);
-
-    /// <summary>Sends one message that needn't wait for those of other channels, where the transport has channels.</summary>
-    public void SendByChannel(byte[] bytes, char channel)
+    /// <summary>Sends messages, together where the transport can; without a connection they are lost. Any thread may call it.</summary>
+    public void Send(params ReadOnlySpan<NetPacket> messages)
     {
-        if (debug) Log.Info($"{Name} send:{bytes.Length}");
+        var to = link;
         Span<byte> head = stackalloc byte[8];
-        link?.Send(head[..WriteHead(head, channel)], bytes, channel);
+        foreach (var message in messages)
+        {
+            if (debug) Log.Info($"{Name} send:{message.Bytes.Length}");
+            to?.Send(head[..WriteHead(head, message.Channel)], message);
+        }
+        to?.Flush();
     }
 
     public void Close()

@@ -246,8 +246,7 @@ public sealed partial class QelNetManager
         foreach (var call in calls.Sent(call => call.connection != connection))
         {
             if (debug) Log.Info("重发协议:" + call.method);
-            Stamp(call);
-            client.Send(call.sendDatas!);
+            sendData.Add(new Outgoing(null, call.call_method, call));
         }
         OutReConnect?.Invoke(this);
         request.Complate(0, "OK");

@@ -1,7 +1,7 @@
 using System.Collections;
 using System.Collections.Concurrent;
 using System.Diagnostics;
-using System.Threading.Channels;
+using System.Runtime.InteropServices;
 
 namespace Keepfall.Game;
 
@@ -11,15 +11,19 @@ namespace Keepfall.Game;
 /// </summary>
 public sealed partial class QelNetManager : Component
 {
-    readonly Channel<(Hashtable Message, string Method, CallBackInfo? Call)> sendData =
-        Channel.CreateUnbounded<(Hashtable, string, CallBackInfo?)>(new UnboundedChannelOptions { SingleReader = true });
+    readonly SendQueue<Outgoing> sendData;
+    readonly List<NetPacket> leaving = [];
     readonly ConcurrentQueue<Hashtable> reciveData = [];
     readonly PendingCalls calls = new();
     readonly DelayReport delays = new();
 
     /// <summary>Counts what came, so that a check can tell whether anything did.</summary>
     int recived;
-    int unsent;
+
+    /// <param name="Message">The call's record; null sends a call again whose bytes are known.</param>
+    readonly record struct Outgoing(Hashtable? Message, string Method, CallBackInfo? Call);
+
+    public QelNetManager() => sendData = new SendQueue<Outgoing>(Send);
 
     /// <summary>The transport in use.</summary>
     public QelNetClient client = null!;
@@ -47,8 +51,8 @@ public sealed partial class QelNetManager : Component
 
     public int sendLen { get; private set; }
 
-    /// <summary>Messages that wait to be written and handed to the transport.</summary>
-    public int Unsent => Volatile.Read(ref unsent);
+    /// <summary>Every call made so far was handed to the transport.</summary>
+    public bool AllSent => sendData.Idle;
 
     /// <summary>Calls a method of the server. The callback gets the code and the reply's first value.</summary>
     public int Call(string method, Action<int, object?>? callback, params object?[] parameters)
@@ -68,7 +72,7 @@ public sealed partial class QelNetManager : Component
         };
         if (debug && method is not ("ES" or "")) Log.Info($"[{Name} Req]:{call?.method}\n{HashtableTool.ToJson(message, 0)}");
         if (closed && call is not null) Fail(call, "未连接服务器");
-        else Queue(message, method, call);
+        else sendData.Add(new Outgoing(message, method, call));
         return 0;
     }
 
@@ -103,7 +107,7 @@ public sealed partial class QelNetManager : Component
         Bind(client);
         StartRoutine(TimeOutTask());
         StartRoutine(ReportTask());
-        _ = SendTask();
+        sendData.Start();
     }
 
     protected override void OnFrame()
@@ -113,7 +117,7 @@ public sealed partial class QelNetManager : Component
 
     protected override void OnDestroy()
     {
-        sendData.Writer.TryComplete();
+        sendData.Stop();
         Close();
     }
 
@@ -136,53 +140,44 @@ public sealed partial class QelNetManager : Component
         }
     }
 
-    void Queue(Hashtable message, string method, CallBackInfo? call)
+    void Send(List<Outgoing> batch)
     {
-        Interlocked.Increment(ref unsent);
-        sendData.Writer.TryWrite((message, method, call));
-    }
-
-    async Task SendTask()
-    {
-        await foreach (var (message, method, call) in sendData.Reader.ReadAllAsync().ConfigureAwait(false))
+        foreach (var outgoing in batch)
         {
             try
             {
-                using var writer = new QelStreamWriter(zipLv);
-                Send(writer.ObjectToBytes(message), method, call);
+                leaving.Add(Write(outgoing));
             }
             catch (Exception e)
             {
-                Log.Error($"{method}\r\n{HashtableTool.ToJson(message[proto.parameters], 0)}\r\n{e}");
-                if (call is not null) Fail(call, e.Message);
+                Log.Error($"{outgoing.Method}\r\n{HashtableTool.ToJson(outgoing.Message?[proto.parameters], 0)}\r\n{e}");
+                if (outgoing.Call is { } call) Fail(call, e.Message);
             }
-            Interlocked.Decrement(ref unsent);
         }
+        try
+        {
+            client.Send(CollectionsMarshal.AsSpan(leaving));
+        }
+        catch (Exception e)
+        {
+            Log.Error($"[{Name}]发送失败:{e}");
+        }
+        leaving.Clear();
     }
 
-    void Send(byte[] bytes, string method, CallBackInfo? call)
+    NetPacket Write(Outgoing outgoing)
     {
-        if (call is not null)
+        var (message, method, call) = outgoing;
+        var bytes = call?.sendDatas;
+        if (message is not null)
         {
-            call.sendTime = Stopwatch.GetTimestamp();
-            Stamp(call);
-            call.sendDatas = bytes; // from here on it can be sent again
+            using var writer = new QelStreamWriter(zipLv);
+            bytes = writer.ObjectToBytes(message);
         }
-        switch (method)
-        {
-            case "ES": client.SendByChannel(bytes, LibraryChannels.FightEvents); break;
-            case "UserDie": client.SendByChannel(bytes, LibraryChannels.UserDie); break;
-            case "UpLoad": client.SendByChannel(bytes, LibraryChannels.UpLoad); break;
-            default: client.Send(bytes); break;
-        }
+        if (bytes!.Length > client.LargestMessage) throw new InvalidDataException($"消息过长:{bytes.Length}");
+        call?.Sending(bytes, connection);
         sendLen += bytes.Length;
-    }
-
-    void Stamp(CallBackInfo call)
-    {
-        call.lastSendTime = Time.UnscaledNow;
-        call.connection = connection;
-        call.sendCount++;
+        return new NetPacket(bytes, NetPacket.ChannelOf(method));
     }
 
     /// <summary>Answers a call in the server's place, in the next frame.</summary>

@@ -7,6 +7,9 @@ namespace Keepfall.LocalServer;
 /// <summary>The game server's door: TCP connections on this machine.</summary>
 sealed class GameHost : IDisposable
 {
+    /// <summary>A client that doesn't read for this long, in ms, is cut off: the others wait for it.</summary>
+    const int SendTimeout = 2000;
+
     readonly LocalPeers peers;
     readonly TcpListener listener;
     readonly ConcurrentDictionary<Socket, Session> sessions = [];
@@ -37,7 +40,11 @@ sealed class GameHost : IDisposable
     {
         try
         {
-            while (true) _ = Serve(await listener.AcceptSocketAsync().ConfigureAwait(false));
+            while (true)
+            {
+                var socket = await listener.AcceptSocketAsync().ConfigureAwait(false);
+                _ = QelTaskRunner.StartThread(() => Serve(socket), TaskCreationOptions.LongRunning);
+            }
         }
         catch (Exception e) when (e is SocketException or ObjectDisposedException or InvalidOperationException)
         {
@@ -45,15 +52,16 @@ sealed class GameHost : IDisposable
         }
     }
 
-    async Task Serve(Socket socket)
+    void Serve(Socket socket)
     {
         socket.NoDelay = true;
+        socket.SendTimeout = SendTimeout;
         var frames = new TcpFrames(socket);
-        var session = new Session(peers, message => frames.Send([], message));
+        var session = new Session(peers, message => frames.Send(message));
         sessions[socket] = session;
         try
         {
-            await frames.Receive(message => session.Receive(message)).ConfigureAwait(false);
+            frames.Receive(message => session.Receive(message));
         }
         catch (Exception e) when (e is SocketException or ObjectDisposedException)
         {

@@ -53,8 +53,8 @@ public class CallTests : ManagerTest
     {
         Manager.proto.OnEventSyncCallBack += batch => heard.Add((string)batch!);
         Manager.Call("Test", (_, _) => throw new InvalidOperationException("callback"));
-        Server.Send((byte)2, (byte)255, (byte)255, (byte)255, (byte)255);
-        Server.Send((byte)250);
+        Server.SayBytes(2, 255, 255, 255, 255);
+        Server.SayBytes(250);
         Server.Say("ES", 0, 1); // one value where two belong
         Server.Say("ES", 0, "no number", "x");
         Server.Say("NobodyKnowsThis", 0, 1);

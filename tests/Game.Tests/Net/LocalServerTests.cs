@@ -76,6 +76,23 @@ public class LocalServerTests : LoopbackTest
     }
 
     [Fact]
+    public void When_the_servers_are_gone_the_player_is_sent_back_to_the_login()
+    {
+        List<string> scenes = [];
+        Login();
+        ZServer.instance!.Call("TestSilence", null);
+        Peers.Dispose();
+        Until(() => Hub.manager.client.closed, "the drop");
+        World.RunFor(3, 0.5);
+        Until(() => World.Find<ZGameDialog>() is not null, "the dialog");
+        Assert.Equal((true, 0), (Hub.manager.closed, Ui.WaitingLevels));
+        VLaunch.OnLoadLevel += scenes.Add;
+        World.Find<ZGameDialog>()!.OnClickAffirmBtn();
+        VLaunch.OnLoadLevel -= scenes.Add;
+        Assert.Equal(["loginScene"], scenes);
+    }
+
+    [Fact]
     public void The_fight_server_speaks_reliable_datagrams_to_who_knows_the_key()
     {
         Hub.fightServer.tcpClient = null;

@@ -37,7 +37,7 @@ public abstract class ManagerTest : WorldTest
     {
         World.RunFrame(seconds);
         var limit = Stopwatch.StartNew();
-        while (Manager.Unsent > 0)
+        while (World.FindAll<QelNetManager>().Exists(manager => !manager.AllSent))
         {
             Assert.True(limit.Elapsed < TimeSpan.FromSeconds(10), "a message was never sent");
             Thread.Yield();

@@ -18,7 +18,7 @@ public sealed class ScriptedServer : QelNetClient
     public int Connections { get; private set; }
 
     /// <summary>Sends bytes as they are.</summary>
-    public void Send(params object?[] bytes) => Link!.Received([0, .. bytes.Cast<byte>()]);
+    public void SayBytes(params byte[] bytes) => Link!.Received([0, .. bytes]);
 
     /// <summary>Sends a push or a reply.</summary>
     public void Say(string? method, int? code, params object?[] values)
@@ -48,12 +48,12 @@ public sealed class ScriptedServer : QelNetClient
             Opened();
         }
 
-        public override void Send(ReadOnlySpan<byte> head, byte[] message, char channel)
+        public override void Send(ReadOnlySpan<byte> head, NetPacket message)
         {
-            using var reader = new QelStreamReader(message);
+            using var reader = new QelStreamReader(message.Bytes);
             var call = (Hashtable)reader.ReadObject()!;
             var method = (string)call[(byte)1]!;
-            server.Came.Enqueue(channel == 0 ? method : $"{method}@{(int)channel}");
+            server.Came.Enqueue(message.Channel == 0 ? method : $"{method}@{(int)message.Channel}");
             var answer = server.Answer(method, (object?[])call[(byte)0]!);
             if (call[(byte)2] is string callback && answer is var (code, value)) server.Say(callback, code, value);
         }

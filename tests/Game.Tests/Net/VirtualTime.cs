@@ -9,5 +9,7 @@ public sealed class VirtualTime : TimeProvider
 
     public override long GetTimestamp() => Milliseconds;
 
+    public override DateTimeOffset GetUtcNow() => DateTimeOffset.UnixEpoch.AddMilliseconds(Milliseconds);
+
     public void Advance(int milliseconds) => Milliseconds += milliseconds;
 }

@@ -1,19 +1,15 @@
 namespace Keepfall.Game;
 
-/// <summary>The channels calls are sent on, as the library numbers them. Messages of one channel never wait for those of another.</summary>
+/// <summary>The channels of messages as the library numbers them.</summary>
 public static class LibraryChannels
 {
     public const byte Count = 4;
 
-    public const char FightEvents = (char)150;
-    public const char UserDie = (char)1;
-    public const char UpLoad = (char)2;
-
     public static byte Of(char channel) => channel switch
     {
-        UserDie => 1,
-        UpLoad => 2,
-        FightEvents => 3,
+        NetPacket.UserDie => 1,
+        NetPacket.UpLoad => 2,
+        NetPacket.FightEvents => 3,
         _ => 0,
     };
 }

@@ -1,3 +1,4 @@
+using System.Net;
 using LiteNetLib;
 
 namespace Keepfall.Game;
@@ -30,32 +31,28 @@ sealed class LibraryLink : NetLink
         events.PeerDisconnectedEvent += (_, info) => End($"{(server is null ? "建立连接失败" : "连接断开")}:{info.Reason}");
     }
 
-    public override void Start()
-    {
-        _ = Run();
+    public override void Start() => QelTaskRunner.StartThread(Run);
 
-        async Task Run()
-        {
-            try
-            {
-                var address = await HostAddress.Find(Host, CancellationToken.None).ConfigureAwait(false);
-                manager.Start();
-                manager.Connect(new System.Net.IPEndPoint(address, Port), password);
-            }
-            catch (Exception e)
-            {
-                End("建立连接失败:" + e.Message);
-            }
-        }
-    }
+    public override void Send(ReadOnlySpan<byte> head, NetPacket message) =>
+        server?.Send([.. head, .. message.Bytes], LibraryChannels.Of(message.Channel), DeliveryMethod.ReliableOrdered);
 
-    public override void Send(ReadOnlySpan<byte> head, byte[] message, char channel)
-    {
-        if (server is not { } peer) return;
-        peer.Send([.. head, .. message], LibraryChannels.Of(channel), DeliveryMethod.ReliableOrdered);
-        manager.TriggerUpdate(); // the library would hold it back for up to 15 ms
-    }
+    /// <summary>The library would hold messages back for up to 15 ms.</summary>
+    public override void Flush() => manager.TriggerUpdate();
 
     /// <summary>Without a word to the server. The library waits for its own threads here, and may be calling from one of them.</summary>
     protected override void Release() => Task.Run(() => manager.Stop(false));
+
+    void Run()
+    {
+        try
+        {
+            var address = HostAddress.Find(Host);
+            manager.Start();
+            manager.Connect(new IPEndPoint(address, Port), password);
+        }
+        catch (Exception e)
+        {
+            End("建立连接失败:" + e.Message);
+        }
+    }
 }

@@ -21,8 +21,11 @@ public abstract class NetLink(string host, int port) : IDisposable
     /// <summary>Begins the attempt and returns at once.</summary>
     public abstract void Start();
 
-    /// <summary>Sends the message behind the transport's own head. Without a connection it is lost.</summary>
-    public abstract void Send(ReadOnlySpan<byte> head, byte[] message, char channel);
+    /// <summary>Sends the message behind the transport's own head, with the next <see cref="Flush"/> at the latest. Without a connection it is lost.</summary>
+    public abstract void Send(ReadOnlySpan<byte> head, NetPacket message);
+
+    /// <summary>No more messages follow for now.</summary>
+    public virtual void Flush() { }
 
     public void Dispose()
     {

@@ -15,7 +15,7 @@ public sealed class QelNativeUdpClient : QelNetClient
 
     protected override int WriteHead(Span<byte> head, char channel)
     {
-        head[0] = channel == LibraryChannels.FightEvents ? FightEvent : Message;
+        head[0] = channel == NetPacket.FightEvents ? FightEvent : Message;
         BinaryPrimitives.WriteInt32BigEndian(head[1..], ZUserData.instance?.userId ?? 0);
         return 5;
     }

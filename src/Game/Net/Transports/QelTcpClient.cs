@@ -10,6 +10,8 @@ public sealed class QelTcpClient : QelNetClient
 
     public override int MessageStart => 0;
 
+    public override int LargestMessage => TcpFrames.LargestFrame - sizeof(int);
+
     protected override NetLink MakeLink() => new TcpLink(host, port);
 
     protected override int WriteHead(Span<byte> head, char channel)

@@ -1,62 +1,81 @@
-using System.Buffers;
 using System.Buffers.Binary;
 using System.Net.Sockets;
 
 namespace Keepfall.Game;
 
-/// <summary>Messages over a TCP stream: each has its length in front, two bytes, the higher first. Clients and servers frame alike.</summary>
+/// <summary>
+/// Messages over a TCP stream: each has its length in front, two bytes, the higher first. Clients and servers frame alike.
+/// The sockets block, each on a thread of its own: that answers far sooner than the platform's asynchronous calls.
+/// </summary>
 public sealed class TcpFrames(Socket socket)
 {
     public const int LargestFrame = ushort.MaxValue;
     const int HeadLength = 2;
 
-    /// <summary>A peer that leaves this much unread is taken for dead.</summary>
-    const int MostWaiting = 16 << 20;
-
     readonly Lock sending = new();
-    ArrayBufferWriter<byte> waiting = new();
-    ArrayBufferWriter<byte> leaving = new();
-    bool busy;
+    readonly byte[] outgoing = GC.AllocateUninitializedArray<byte>(HeadLength + LargestFrame);
+    readonly byte[] incoming = GC.AllocateUninitializedArray<byte>(HeadLength + LargestFrame);
+    int filled;
+    volatile bool answering;
 
-    /// <summary>Sends one frame made of two parts. Frames that come while the socket is busy leave together.</summary>
-    public void Send(ReadOnlySpan<byte> head, ReadOnlySpan<byte> message)
+    /// <summary>Sends one frame. Answers to frames that came together leave together.</summary>
+    public void Send(ReadOnlySpan<byte> message)
+    {
+        Add([], message);
+        if (!answering) Flush();
+    }
+
+    /// <summary>Adds a frame made of two parts to those that leave with the next <see cref="Flush"/>.</summary>
+    public void Add(ReadOnlySpan<byte> head, ReadOnlySpan<byte> message)
     {
         var length = head.Length + message.Length;
         if (length > LargestFrame) throw new ArgumentException($"A message of {length} bytes doesn't fit into a frame.", nameof(message));
         lock (sending)
         {
-            var room = waiting.GetSpan(HeadLength + length);
-            BinaryPrimitives.WriteUInt16BigEndian(room, (ushort)length);
-            head.CopyTo(room[HeadLength..]);
-            message.CopyTo(room[(HeadLength + head.Length)..]);
-            waiting.Advance(HeadLength + length);
-            if (busy && waiting.WrittenCount < MostWaiting) return;
-            if (busy)
+            if (filled + HeadLength + length > outgoing.Length) Flush();
+            var frame = outgoing.AsSpan(filled, HeadLength + length);
+            BinaryPrimitives.WriteUInt16BigEndian(frame, (ushort)length);
+            head.CopyTo(frame[HeadLength..]);
+            message.CopyTo(frame[(HeadLength + head.Length)..]);
+            filled += frame.Length;
+        }
+    }
+
+    /// <summary>Sends what was added. When the peer is gone it is lost, and <see cref="Receive"/> ends.</summary>
+    public void Flush()
+    {
+        lock (sending)
+        {
+            try
+            {
+                for (var sent = 0; sent < filled;) sent += socket.Send(outgoing.AsSpan(sent..filled));
+            }
+            catch (Exception e) when (e is SocketException or ObjectDisposedException)
             {
                 socket.Dispose();
-                return;
             }
-            busy = true;
+            filled = 0;
         }
-        _ = SendWaiting();
     }
 
     /// <summary>Hands on every frame until the peer ends the stream; an error of the socket is thrown.</summary>
-    public async Task Receive(Action<byte[]> received)
+    public void Receive(Action<byte[]> received)
     {
-        var buffer = GC.AllocateUninitializedArray<byte>(HeadLength + LargestFrame);
-        var filled = 0;
-        while (await socket.ReceiveAsync(buffer.AsMemory(filled)).ConfigureAwait(false) is > 0 and var count)
+        var end = 0;
+        while (socket.Receive(incoming.AsSpan(end)) is > 0 and var count)
         {
-            filled += count;
+            end += count;
             var read = 0;
-            while (NextFrame(buffer.AsSpan(read, filled - read)) is { } frame)
+            answering = true;
+            while (NextFrame(incoming.AsSpan(read..end)) is { } frame)
             {
                 read += HeadLength + frame.Length;
                 if (frame.Length > 0) received(frame);
             }
-            buffer.AsSpan(read, filled - read).CopyTo(buffer);
-            filled -= read;
+            answering = false;
+            Flush();
+            incoming.AsSpan(read..end).CopyTo(incoming);
+            end -= read;
         }
     }
 
@@ -65,30 +84,5 @@ public sealed class TcpFrames(Socket socket)
         if (bytes.Length < HeadLength) return null;
         var length = BinaryPrimitives.ReadUInt16BigEndian(bytes);
         return bytes.Length - HeadLength < length ? null : bytes.Slice(HeadLength, length).ToArray();
-    }
-
-    async Task SendWaiting()
-    {
-        try
-        {
-            while (TakeWaiting() is { Length: > 0 } bytes)
-                while (bytes.Length > 0)
-                    bytes = bytes[await socket.SendAsync(bytes).ConfigureAwait(false)..];
-        }
-        catch (Exception)
-        {
-            socket.Dispose(); // ends the receiving side, which tells the owner
-        }
-    }
-
-    ReadOnlyMemory<byte> TakeWaiting()
-    {
-        lock (sending)
-        {
-            (waiting, leaving) = (leaving, waiting);
-            waiting.ResetWrittenCount();
-            busy = leaving.WrittenCount > 0;
-            return leaving.WrittenMemory;
-        }
     }
 }

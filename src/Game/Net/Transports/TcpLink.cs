@@ -4,36 +4,47 @@ namespace Keepfall.Game;
 
 sealed class TcpLink(string host, int port) : NetLink(host, port)
 {
-    static readonly TimeSpan ConnectTimeout = TimeSpan.FromSeconds(10);
+    const int ConnectTimeout = 10000;
 
     readonly Socket socket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
     volatile TcpFrames? frames;
 
-    public override void Start() => _ = Run();
+    public override void Start() => QelTaskRunner.StartThread(Run, TaskCreationOptions.LongRunning);
 
-    public override void Send(ReadOnlySpan<byte> head, byte[] message, char channel) => frames?.Send(head, message);
+    public override void Send(ReadOnlySpan<byte> head, NetPacket message) => frames?.Add(head, message.Bytes);
 
-    protected override void Release() => socket.Dispose();
+    public override void Flush() => frames?.Flush();
 
-    async Task Run()
+    /// <summary>What was sent still arrives; the thread that receives ends and closes the socket.</summary>
+    protected override void Release()
     {
         try
         {
-            using (var limit = new CancellationTokenSource(ConnectTimeout))
-            {
-                var address = await HostAddress.Find(Host, limit.Token).ConfigureAwait(false);
-                Log.Info($"TCP开始建立连接 {Host}:{Port}\naddress:{address}");
-                await socket.ConnectAsync(address, Port, limit.Token).ConfigureAwait(false);
-            }
+            socket.Shutdown(SocketShutdown.Both);
+        }
+        catch (Exception e) when (e is SocketException or ObjectDisposedException)
+        {
+            socket.Dispose(); // still connecting, or broken
+        }
+    }
+
+    void Run()
+    {
+        try
+        {
+            var address = HostAddress.Find(Host);
+            Log.Info($"TCP开始建立连接 {Host}:{Port}\naddress:{address}");
+            using (new Timer(_ => End("建立连接超时"), null, ConnectTimeout, Timeout.Infinite)) socket.Connect(address, Port);
             Log.Info($"TCP建立连接成功 {Host}:{Port}");
             frames = new TcpFrames(socket);
             Opened();
-            await frames.Receive(Received).ConfigureAwait(false);
+            frames.Receive(Received);
             End("连接断开");
         }
         catch (Exception e)
         {
             End((frames is null ? "建立连接失败:" : "连接断开:") + e.Message);
         }
+        socket.Dispose();
     }
 }

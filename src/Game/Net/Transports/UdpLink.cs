@@ -10,11 +10,11 @@ sealed class UdpLink(string host, int port) : NetLink(host, port)
 
     public override void Start() => StartThread(Run);
 
-    public override void Send(ReadOnlySpan<byte> head, byte[] message, char channel)
+    public override void Send(ReadOnlySpan<byte> head, NetPacket message)
     {
         try
         {
-            client?.Send(message);
+            client?.Send(message.Bytes);
         }
         catch (Exception e)
         {
@@ -31,7 +31,7 @@ sealed class UdpLink(string host, int port) : NetLink(host, port)
         try
         {
             listener.OnException += e => Log.Error($"[{Host}:{Port}]{e.Message}");
-            var address = HostAddress.Find(Host, CancellationToken.None).GetAwaiter().GetResult();
+            var address = HostAddress.Find(Host);
             if (listener.Connect(address, Port, NetDeliveryMethod.ReliableOrdered, Listen) is null) End("建立连接失败");
         }
         catch (Exception e)

@@ -1,0 +1,106 @@
+using System.Collections;
+
+namespace Keepfall.Game.Tests;
+
+public class VServerTests : HubTest
+{
+    Hashtable heart = [];
+
+    public VServerTests()
+    {
+        Connect();
+        Server.Answer = (method, _) => method == "Heart" ? (0, heart) : (0, null);
+    }
+
+    [Fact]
+    public void The_heart_beats_every_half_minute_until_it_is_stopped()
+    {
+        Hub.StartHeart();
+        Run(10);
+        Hub.StartHeart();
+        Run(61);
+        Assert.Equal(4, Server.Came.Count(method => method == "Heart"));
+        Hub.StopHeart();
+        Run(60);
+        Assert.Equal(4, Server.Came.Count(method => method == "Heart"));
+    }
+
+    [Fact]
+    public void Features_are_switched_for_this_channel_only()
+    {
+        var flushed = 0;
+        void Count() => flushed++;
+        JRedPointTools.AddListenter(Count);
+        Beat((1, ""), (3, "22,23"), (6, "22"), (13, ""), (0, ""), (15, ""));
+        Assert.Equal((true, false, true, 0), (Player.isShare, Player.isAddGroup, Player.isKeFu, flushed));
+        Assert.True(Player.ActivityIsOn(SystemType.分享有礼活动));
+        Beat((13, "23"));
+        Beat((13, "23"));
+        JRedPointTools.RemoveListenter(Count);
+        Assert.Equal((false, 1), (Player.ActivityIsOn(SystemType.分享有礼活动), flushed));
+    }
+
+    [Fact]
+    public void Live_fights_show_and_hide_their_button()
+    {
+        var main = new SceneObject("main").Add<MainWidget>();
+        main.btn_openLive = new SceneObject("live", main.Object) { Active = false };
+        main.img_isShowTVRedTip = new SceneObject("badge", main.Object) { Active = false };
+        Beat((2, ""));
+        Assert.Equal((true, true, true), (main.btn_openLive.Active, main.img_isShowTVRedTip.Active, Player.isShowTVRedTip));
+        Beat((2, "23"));
+        Assert.Equal((false, false), (main.btn_openLive.Active, Player.isShowTV));
+    }
+
+    [Fact]
+    public void The_server_time_counts_from_the_heartbeat()
+    {
+        heart = new Hashtable { ["timestamp"] = DateTimeOffset.UtcNow.AddHours(5).ToUnixTimeSeconds(), ["all_close_tb"] = "nonsense" };
+        Hub.StartHeart();
+        Run(0.1);
+        Assert.InRange(GamePara.serverTimeDiff, 5 * 3600 - 5, 5 * 3600 + 5);
+        GamePara.serverTimeDiff = 0;
+    }
+
+    [Theory]
+    [InlineData(2, 0)]
+    [InlineData(4, 2)]
+    public void Coming_back_after_a_while_closes_the_transports(int seconds, int closed)
+    {
+        var time = new VirtualTime();
+        time.Advance(1000000);
+        new SceneObject("check").Add<CheckConnect>().clock = time;
+        Hub.fightServer.Connect2("fight", 1, -1);
+        Run(0.1);
+        App.SetFocus(false);
+        time.Advance(seconds * 1000);
+        App.SetFocus(true);
+        Assert.Equal(closed, new[] { Manager, Hub.fightServer }.Count(manager => manager.client.closed));
+        Run(5);
+        Assert.False(Manager.client.closed);
+    }
+
+    [Fact]
+    public void The_delay_is_shown_while_logged_in()
+    {
+        var home = new SceneObject("delay");
+        var label = new SceneObject("label", home).Add<RichText>();
+        home.Add<DelayText>().delay = label;
+        Run(2);
+        Assert.False(label.Object.Active);
+        Assert.DoesNotContain("Test", Server.Came);
+        Player.isShowNetDelay = true;
+        Run(2);
+        Assert.EndsWith("ms2", label.Text);
+        Hub.fightServer.Connect2("fight", 1, -1);
+        Run(3);
+        Assert.EndsWith("ms1", label.Text);
+    }
+
+    void Beat(params (int Id, string Channels)[] features)
+    {
+        heart = new Hashtable { ["timestamp"] = 0, ["all_close_tb"] = features.Select(f => (object)new Hashtable { ["id"] = f.Id, ["channels"] = f.Channels }).ToArray() };
+        Hub.StartHeart();
+        Run(0.1);
+    }
+}
