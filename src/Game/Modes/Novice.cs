@@ -1,8 +1,24 @@
+using System.Collections;
+
 namespace Keepfall.Game;
 
 /// <summary>The tutorial under way.</summary>
 public sealed class Novice : ZWidget<Novice>
 {
+    /// <summary>The guides that start by themselves, the most urgent first.</summary>
+    public static List<Hashtable> TriggerGuides { get; private set; } = [];
+
+    /// <summary>What a guide says, line by line.</summary>
+    public static Dictionary<int, Queue<string>> Lines { get; private set; } = [];
+
+    /// <summary>Takes the tutorial's own tables from the configuration.</summary>
+    public static void SetTriggerGuiderData(Hashtable data)
+    {
+        TriggerGuides = [.. (HashtableTool.ToList<Hashtable>(data["xin_yindao"]) ?? []).OrderBy(row => row.GetVal("youxian_level", 0)).ThenBy(row => row.GetVal("id", 0))];
+        Lines = HashtableTool.ToDict2<int, Hashtable>(data["novice_text"], "id")
+            .ToDictionary(row => row.Key, row => new Queue<string>(ZMethodTool.Split(row.Value.GetVal<string>("text"), '|', "")));
+    }
+
     /// <summary>Ends the step and takes the guide off the screen.</summary>
     public void Close() => Object.Destroy();
 }

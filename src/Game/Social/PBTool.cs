@@ -7,6 +7,12 @@ public static class PBTool
 
     public static readonly HashSet<string> pbs = [];
 
+    /// <summary>Adds words joined by 、.</summary>
+    public static void AddPb(string? text)
+    {
+        if (!text.IsNullOrEmpty()) pbs.UnionWith(text.Split('、'));
+    }
+
     public static bool IsContainsPb(string text) => ShieldWord.Contains(text, pbs, Gap);
 
     public static string ReplacePB(string text, char replaceChar) => ShieldWord.Replace(text, pbs, Gap, replaceChar);

@@ -5,6 +5,9 @@ public sealed partial class ZUITool : Component
 {
     static ZUITool? _instance;
 
+    /// <summary>The developers' console; hidden unless the configuration shows it.</summary>
+    public SceneObject? console;
+
     public static ZUITool? instance => _instance.Live();
 
     /// <summary>Each text that is shown for a moment, and for how many seconds.</summary>

@@ -1,0 +1,69 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>A castle part as it is built: its cells on the grid and the unit that it becomes in a fight.</summary>
+public sealed class NFCastleItemConfig
+{
+    const int Flying = 3;
+
+    /// <summary>The castle challenge is on: heights count in whole pairs of rows.</summary>
+    public static bool CastleUse;
+
+    public static Dictionary<int, NFCastleItemConfig> _configs = [];
+    public static Dictionary<string, NFCastleItemConfig> _configsByTemplateId = [];
+
+    public readonly int castleID;
+    public readonly Hashtable castleHS;
+
+    /// <summary>Up to 1 a wall of the grid, above that something attached to one.</summary>
+    public readonly int fightType;
+    public readonly (int X, int Y, int Kind)[] cellKVPs_pvp;
+    public readonly (int X, int Y, int Kind)[] cellKVPs_castle;
+    public readonly bool canFly;
+    public readonly int follow;
+
+    /// <summary>The id of the unit.</summary>
+    public readonly string servantName;
+    public readonly int width;
+    public readonly int height_pvp;
+    public readonly int height_castle;
+
+    public NFCastleItemConfig(Hashtable row)
+    {
+        castleHS = row;
+        castleID = row.GetVal("id", 0);
+        fightType = row.GetVal("fighttype", 0);
+        canFly = row.GetVal("type", 0) == Flying;
+        follow = row.GetVal("follow", 0);
+        servantName = row.GetVal("fightid", "");
+        cellKVPs_pvp = Array.ConvertAll(row.GetVal("cells", "").Split(';'), text => ZMethodTool.Split(text, ',', 0) is [var x, var y, var kind, ..]
+            ? (x, y, kind)
+            : throw new FormatException($"castle part {castleID}: a cell is x,y,kind, not \"{text}\""));
+        width = cellKVPs_pvp.Max(cell => cell.X) + 1;
+        height_pvp = cellKVPs_pvp.Max(cell => cell.Y) + 1;
+        height_castle = height_pvp / 2 * 2;
+        cellKVPs_castle = Array.FindAll(cellKVPs_pvp, cell => cell.Y < height_castle);
+        if (GamePara.CheckNFConfigType(servantName) is not (NFAssetType.Servants or NFAssetType.Stages))
+            throw new FormatException($"错误的类型:{fightType}  castleID{castleID}");
+    }
+
+    public (int X, int Y, int Kind)[] cellKVPs => CastleUse ? cellKVPs_castle : cellKVPs_pvp;
+
+    public int height => CastleUse ? height_castle : height_pvp;
+
+    public bool isPageUnit => fightType is not (2 or 3);
+
+    /// <summary>Takes the table of castle parts.</summary>
+    public static void InitConfig(Dictionary<int, Hashtable> castle_parts)
+    {
+        foreach (var (id, row) in castle_parts)
+        {
+            var item = new NFCastleItemConfig(row);
+            _configs[id] = _configsByTemplateId[item.servantName] = item;
+        }
+    }
+
+    public static NFCastleItemConfig? GetConfig(int castleID, bool canNull = false) =>
+        _configs.GetValueOrDefault(castleID) ?? (canNull ? null : throw new KeyNotFoundException("不存在的城堡组件 id:" + castleID));
+}

@@ -1,0 +1,77 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>Activities, tasks and sign-in gifts.</summary>
+public static partial class GamePara
+{
+    public static Dictionary<int, ActivityData> activityDataDictionary;
+    [Parameter("activity_first_select_id")] public static SystemType defaultOpenActivitySystemType;
+
+    [Table("huodong_task")] public static Dictionary<int, Hashtable> activeActivityDic;
+    [Table("huodong_chongfen")] public static Dictionary<int, Hashtable> levelUpCupConfig;
+    [Table("jubaopen_conf")] public static Dictionary<int, Hashtable> cornucopiaDateConfig;
+    [Table("guanggao_config")] public static Dictionary<int, Hashtable> guanggao_config;
+
+    /// <summary>The activity in which one coin buys something good, and its prizes.</summary>
+    [Table("huodong_yiyuan")] public static List<Hashtable>? oneYuanTopUpConfig;
+    public static List<Hashtable> oneYuanTopUpPrizeDatas = [];
+
+    // The tasks of the first seven days.
+    public static List<int> _sevenDayTaskRounts;
+    [Table("huodong_qitian_task")] public static Dictionary<int, Hashtable> _sevenDayTaskConf;
+    [Table("login_gift")] public static Dictionary<int, Hashtable> signConfigDic;
+
+    // The lottery.
+    [Table("huodong_choujiang_leiji")] public static Dictionary<int, Hashtable> drawLotteryProgressAwardConfig;
+    [Table("huodong_choujiang_task")] public static Dictionary<int, Hashtable> drawLotteryTaskConfig;
+    [Parameter("choujiang_xinyuan")] public static int drawLotteryOneTimesMaxNumber;
+    public static List<string> drawLotteryButtonInfos;
+    public static Prize? drawLotterySpecialAward;
+    public static List<Prize> drawLotteryNormalAwards = [];
+
+    // Tasks.
+    [Table("task_main", "task_id")] public static Dictionary<int, Hashtable> mainTaskConfig;
+    [Table("task_daily", "daily_task_id")] public static Dictionary<int, Hashtable> dailyTaskConfig;
+    [Table("task_activeprize", "active_id")] public static Dictionary<int, Hashtable> activePrizeConfig;
+    [Table("newachievement_conf")] public static Dictionary<int, Hashtable> newachievement_conf;
+    [Parameter("maxDayActive")] public static int maxDailyActivation;
+    [Parameter("mission_special_lv_diff")] public static int MISSION_SPECIAL_LV_DIFF;
+
+    // The camp activity under way: its search, and what that costs.
+    public static int activityWidget;
+    public static int activityTicket;
+
+    /// <summary>The first activity of that id; an empty record when there is none.</summary>
+    public static ActivityData GetActivityDataByHuoDongId(int huodongId) => activityDataDictionary.Values.FirstOrDefault(activity => activity.activityId == huodongId);
+
+    static void ReadActivities(Hashtable file) =>
+        activityDataDictionary = HashtableTool.ToDict2<int, Hashtable>(file["huodong_conf"], "id").ToDictionary(row => row.Key, row => new ActivityData(row.Value));
+
+    static void ReadOneYuanPrizes()
+    {
+        const int OneYuan = 18;
+        var prizes = GetActivityDataByHuoDongId(OneYuan).value?.Split('|', StringSplitOptions.RemoveEmptyEntries) ?? [];
+        oneYuanTopUpPrizeDatas =
+        [
+            .. from prize in prizes
+               let id = ZMethodTool.Split(prize, ',', 0)[0]
+               select new Hashtable { ["prizeId"] = id, ["isHihglight"] = id == 1 },
+        ];
+    }
+
+    static void ReadSevenDayRounds(Hashtable file) =>
+        _sevenDayTaskRounts = (HashtableTool.ToList<Hashtable>(file["huodong_qitian_conf"]) ?? []).ConvertAll(row => row.GetVal("id", 0));
+
+    /// <summary>Takes the prizes of the lottery: the special one, and the others in their order.</summary>
+    public static void LoadStaticData(Dictionary<int, Hashtable> rows)
+    {
+        drawLotteryNormalAwards.Clear();
+        foreach (var row in rows.Values)
+        {
+            var prize = Prize.StrToPrize(row.GetVal("prize", ""));
+            if (row.GetVal("is_special", 0) == 1) drawLotterySpecialAward = prize;
+            else drawLotteryNormalAwards.Add(prize);
+        }
+    }
+}

@@ -1,0 +1,66 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>The large world map.</summary>
+public static partial class GamePara
+{
+    // The tables as they are: a row a cell, what stands on it, and the castles, chests and monsters among that.
+    [Table("bigmap_plan")] public static Dictionary<int, Hashtable> bigmap_PlanHts;
+    [Table("bigmap_goods")] public static Dictionary<int, Hashtable> bigmap_goodsHts_source;
+    [Table("bigmap_castle")] public static Dictionary<int, Hashtable> bigmap_castleHts_source;
+    [Table("bigmap_box")] public static Dictionary<int, Hashtable> bigmap_boxHts_source;
+    [Table("bigmap_monster")] public static Dictionary<int, Hashtable> bigmap_monsterHts_source;
+    [Table("bigmap_picset", "picname")] public static Dictionary<string, Hashtable> bigmap_picsetHts;
+    [Table("bigmap_fightset")] public static Dictionary<int, Hashtable> bigmap_fightsetHts;
+    [Table("bigmap_task")] public static Dictionary<int, Hashtable> bigmap_task;
+    [Table("bigmap_event")] public static Dictionary<int, Hashtable> bigmap_event;
+    [Table("bigmap_event_description")] public static Dictionary<int, Hashtable> bigmap_behaviorInfo;
+
+    public static string[] bigMapCastleNames;
+    public static MainSystemType[] bigMapCastleOrder;
+
+    // Moving about: what a step takes, how much the player can have of it, how far one sees and goes.
+    [Parameter("bigMap_moveAp")] public static int bigMap_moveAp;
+    [Parameter("bigMap_tili_max")] public static int bigMap_PhysicalPower;
+    [Parameter("bigMap_tiliTip_Threshold")] public static int bigMap_tiliTip_Threshold;
+    [Parameter("bigMap_moveVision")] public static int bigMap_moveVision;
+    [Parameter("big_map_move_max_length")] public static int[] bigMap_moveMaxRange;
+    [Parameter("bigmap_airShipMoveInfo")] public static int[] bigMap_airShipMoveInfo;
+
+    // Fights there, and the power that counts in them.
+    [Parameter("bigmap_castle_fight_type")] public static bool bigmap_castle_fight_type;
+    [Parameter("bigmap_monster_fight_type")] public static bool bigmap_monster_fight_type;
+    [Parameter("bigmap_buff_still_time")] public static int bigMap_buffStillTime;
+    [Parameter("bigmap_fight_buff_range")] public static int[] bigMap_powerBuffRang;
+    public static int rolePowerNumber;
+    public static int skillPowerNumber;
+    public static int castlePowerNumber;
+
+    /// <summary>Joins the tables to what stands on each cell.</summary>
+    static partial void InitBigmapHtData();
+
+    static void ReadCityOrder(Parameter parameter)
+    {
+        var order = new MainSystemType[5];
+        parameter.Numbers<int>(',').Select(system => (MainSystemType)system).ToArray().CopyTo(order, 0);
+        bigMapCastleOrder = order;
+    }
+
+    static void ReadPowerNumbers(Parameter parameter)
+    {
+        var numbers = parameter.Numbers<int>('|');
+        if (numbers.Length > 0) rolePowerNumber = numbers[0];
+        if (numbers.Length > 1) skillPowerNumber = numbers[1];
+        if (numbers.Length > 2) castlePowerNumber = numbers[2];
+    }
+
+    static void OrderCastleGoods()
+    {
+        const int Castle = 1;
+        var goods = BigMapCastleTip.CASTLE_ORDER.ConvertAll(castle =>
+            bigmap_goodsHts_source.First(row => row.Value.GetVal("type", 0) == Castle && row.Value.GetVal("type_id", 0) == castle).Key);
+        BigMapCastleTip.CASTLE_ORDER_GOODS.Clear();
+        BigMapCastleTip.CASTLE_ORDER_GOODS.AddRange(goods);
+    }
+}

@@ -1,0 +1,121 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>The castle challenge: its levels, what they lead to and what they earn.</summary>
+public static partial class GamePara
+{
+    [Table("castlecore_conf")] public static Dictionary<int, Hashtable> castlecore_conf;
+    [Table("castlecore_prize", "level")] public static Dictionary<int, Hashtable> CASTLE_CHALLENGE_PRIZE;
+
+    /// <summary>The levels that follow each level; those after 0 come first of all.</summary>
+    public static Dictionary<int, HashSet<int>> nextLevelIds = [];
+
+    /// <summary>How much a difference of level changes harm, by the quality and level of a skill.</summary>
+    [Table("pve_lv_yazhi")] public static List<Hashtable>? pve_lv_yazhi;
+    public static Dictionary<int, Dictionary<int, (float Param, float Top, float Bottom)>> _PVE_LV_YAZHI_CATCH = [];
+
+    /// <summary>By skill, the entries of "pve_special_card_prize": the skill, 1 for gems or 0 for coins, the amount.</summary>
+    public static Dictionary<int, int[]> PVE_SETTING_SPECIAL_CARD_PRIZE = [];
+
+    [Parameter("pve_level_rate", Default = 1f)] public static float pve_level_rate;
+    [Parameter("pve_energy_max")] public static float pve_enegry_max = 40;
+    [Parameter("pve_energy_start")] public static float pve_enegry_start = 5;
+    [Parameter("pve_maxshowcard")] public static int pve_maxShowCard = 5;
+
+    // The endless level: the waves after which monsters grow, and the points of each kind of monster.
+    [Parameter("pve_endless_cycle")] public static int pve_endless_cycle = 3;
+    [Parameter("pve_endless_score_0")] public static int pve_endless_score_0 = 1;
+    [Parameter("pve_endless_score_1")] public static int pve_endless_score_1 = 3;
+    [Parameter("pve_endless_score_2")] public static int pve_endless_score_2 = 7;
+    [Parameter("pve_endless_score_3")] public static int pve_endless_score_3 = 50;
+
+    public static List<(int Id, int Depth, bool MainLine, int Stars)>? _pveLevelInfos;
+
+    /// <summary>The levels as the level map lists them. Set to null when the player's stars have changed.</summary>
+    public static List<(int Id, int Depth, bool MainLine, int Stars)>? pveLevelInfos
+    {
+        get
+        {
+            if (_pveLevelInfos is null) CreatePveLevelInfos();
+            return _pveLevelInfos;
+        }
+        set => _pveLevelInfos = value;
+    }
+
+    public static void CreateNextLevelIds()
+    {
+        nextLevelIds.Clear();
+        foreach (var row in castlecore_conf.Values)
+        {
+            var (id, last) = (row.GetVal("id", 0), row.GetVal("lastid", 0));
+            if (id == 0 || last == -1) continue;
+            if (nextLevelIds.TryGetValue(last, out var next)) next.Add(id);
+            else nextLevelIds[last] = [id];
+        }
+    }
+
+    /// <summary>Walks from the first levels to those that follow, wave by wave.</summary>
+    public static void CreatePveLevelInfos()
+    {
+        var found = new List<(int Id, int Depth, bool MainLine, int Stars)>();
+        // Each level once, even if the table leads back to it.
+        var seen = new HashSet<int> { 0 };
+        List<int> wave = [0];
+        for (var depth = 0; wave.Count > 0; depth++)
+        {
+            List<int> following = [];
+            foreach (var id in wave)
+            {
+                var row = castlecore_conf.GetValueOrDefault(id);
+                if (row.GetVal("type", 0) is 4 or 5) continue;
+                var next = nextLevelIds.GetValueOrDefault(id);
+                if (next is not null) following.AddRange(next.Where(seen.Add));
+                if (id != 0) found.Add((id, depth, next is not null || IsOnlyNext(row), ZUserData.instance?.GetPVELevelStars(id) ?? 0));
+            }
+            wave = following;
+        }
+        _pveLevelInfos = [.. found.OrderBy(level => level.Stars).ThenByDescending(level => level.MainLine).ThenBy(level => level.Depth)];
+
+        static bool IsOnlyNext(Hashtable? row) =>
+            row is not null && row.GetVal("lastid", 0) is var last && castlecore_conf.ContainsKey(last) && nextLevelIds.GetValueOrDefault(last)?.Count == 1;
+    }
+
+    /// <summary>The prizes of a level; beyond the table those of its highest.</summary>
+    public static Hashtable GetCastleChallengePrize(int level) =>
+        CASTLE_CHALLENGE_PRIZE.GetValueOrDefault(level) ?? CASTLE_CHALLENGE_PRIZE.MaxBy(row => row.Key).Value;
+
+    public static (float Param, float Top, float Bottom) GetPveLvYaZhi(int skillLevel, int quality)
+    {
+        if (!_PVE_LV_YAZHI_CATCH.TryGetValue(quality, out var known)) known = _PVE_LV_YAZHI_CATCH[quality] = [];
+        if (known.TryGetValue(skillLevel, out var rates)) return rates;
+        var row = pve_lv_yazhi?.Find(row => row.GetVal("quality", 0) == quality && row.GetVal("level_start", 0) <= skillLevel && skillLevel <= row.GetVal("level_end", 0))
+            ?? throw new KeyNotFoundException($"压制系数不存在, skillLv:{skillLevel}, skillQuality:{quality}");
+        return known[skillLevel] = (row.GetVal("param", 0f), row.GetVal("top", 0f), row.GetVal("bottom", 0f));
+    }
+
+    public static int[]? GetSpecialCardPrizeById(int skillId, bool isNull = false)
+    {
+        if (PVE_SETTING_SPECIAL_CARD_PRIZE.Count == 0)
+        {
+            foreach (var entry in new Parameter(gameConfig, "pve_special_card_prize").Entries<int>('|')) PVE_SETTING_SPECIAL_CARD_PRIZE[entry[0]] = entry;
+        }
+        return PVE_SETTING_SPECIAL_CARD_PRIZE.GetValueOrDefault(skillId) ?? (isNull ? null : throw new KeyNotFoundException("获取目标特殊卡有问题 " + skillId));
+    }
+
+    /// <summary>A level of the hero challenge, or null.</summary>
+    public static Hashtable? GetChallengeLevelConfig(int id)
+    {
+        if (smallChallengeConfig.TryGetValue(id, out var row)) return row;
+        Log.Error("challenge_levels表中不存在该ID，错误的关卡ID：" + id);
+        return null;
+    }
+
+    /// <summary>Whether the item lets the player choose a card.</summary>
+    public static bool IsChooseCard(int itemId) => choose_card_conf.ContainsKey(itemId);
+
+    /// <summary>Asks for the cards to choose from. No table says yet which they are, so the answer never comes.</summary>
+    public static void GetChooseCardItems(int itemId, string system, int systemId, int secondId, Action<string> callback, bool showError)
+    {
+    }
+}

@@ -1,0 +1,52 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>Castles: their parts, levels and skins.</summary>
+public static partial class GamePara
+{
+    [Table("castle_parts")] public static Dictionary<int, Hashtable> castle_parts;
+
+    /// <summary>The same parts by the battle unit that each becomes.</summary>
+    [Table("castle_parts", "fightid")] public static Dictionary<string, Hashtable> castle_parts_TemplateId;
+
+    [Table("castle_level", "level")] public static Dictionary<int, Hashtable> castle_level;
+
+    /// <summary>What each part level costs, a row a quality and level.</summary>
+    [Table("castlelvconfig")] public static List<Hashtable>? castlelvconfig;
+
+    [Table("castlemode")] public static Dictionary<int, Hashtable> CASTLE_MODES;
+    [Parameter("maxcastlelv", Keeps = true)] public static int maxCastleLv = 30;
+
+    [Table("castle_parts_skin", "item_id")] public static Dictionary<int, Hashtable> CASTLE_PARTS_SKIN;
+    public static Dictionary<int, int> CASTLE_PARTS_DEFAULT_SKIN = [];
+    [Parameter("castle_parts_skin_time")] public static int castleParetsSkinTime;
+
+    /// <summary>Skins of what a castle stands on.</summary>
+    [Table("castle_under_skin")] public static List<Hashtable>? PEDESTAL_SKIN_DATAS;
+
+    // The lines about a part.
+    [Table("castleuiinfo")] public static Dictionary<int, Hashtable> ncuiinfo02;
+    [Table("castleuidepend")] public static Dictionary<int, Hashtable> ncuiinfodepend;
+    public static Color NC_NOT_LV_UP_SLIDER_COLOR = ZMethodTool.RGBToColor(6, 234, 188);
+    public static Color NC_LV_UP_SLIDER_COLOR = ZMethodTool.RGBToColor(241, 233, 13);
+
+    /// <summary>The castle screen only shows somebody's castle.</summary>
+    public static bool isCastleYuLan;
+
+    /// <summary>The rows from which the power of skills and of castles is worked out.</summary>
+    [Table("zhanli_init")] public static Dictionary<int, Hashtable> skillAndCastleComPoint = [];
+    public static List<Hashtable> skillPointConfig = [];
+    public static List<Hashtable> castleComPointConfig = [];
+
+    static void ReadParts() => NFCastleItemConfig.InitConfig(castle_parts);
+
+    static void MeasureCastle() => LoadMap.NCHeight = castle_level.Values.Sum(row => row.GetVal("areaadd", 0));
+
+    static void DividePowerRows()
+    {
+        var skills = skillAndCastleComPoint.Values.ToLookup(row => row.GetVal("type", 0) == 1);
+        skillPointConfig = [.. skills[true]];
+        castleComPointConfig = [.. skills[false]];
+    }
+}

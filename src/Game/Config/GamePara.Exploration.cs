@@ -1,0 +1,86 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>Exploration with its monsters, the raid boss, treasure hunts and what heroes bring home meanwhile.</summary>
+public static partial class GamePara
+{
+    // The maps, their stones and what is to be had there.
+    [Table("pve_map_info", "map_id")] public static Dictionary<string, Hashtable> pveMapInfo;
+    [Table("pve_map_name")] public static Dictionary<string, Hashtable> pve_map_name;
+    [Table("pve_map_prize")] public static Dictionary<int, Hashtable> pve_map_prize;
+    [Table("pve_star_prize")] public static Dictionary<int, Hashtable> pve_star_prize;
+    [Table("pve_stone_info")] public static Dictionary<string, Hashtable> pve_stone_info;
+    public static Dictionary<string, string[]> special_box = [];
+    public static Dictionary<string, string[]> special_monster = [];
+    [Table("dialogue")] public static Dictionary<int, Hashtable> dialogue;
+    [Table("polt")] public static Dictionary<int, Hashtable> pveStoryConfig;
+
+    // Their fights.
+    [Table("pve_guanka_conf")] public static Dictionary<int, Hashtable> pve_guanka_conf;
+    [Table("pve_tiaojian")] public static Dictionary<int, Hashtable> pveCondition;
+    [Table("pve_attack_level")] public static Dictionary<int, Hashtable> pveSelectEnemyCondition;
+    [Table("pve_monster_nefsrvent")] public static Dictionary<int, Hashtable> pveMonster;
+    [Table("pve_attack_trail")] public static Dictionary<int, Hashtable> pveAttackTrail;
+    [Table("pve_fly_trail")] public static Dictionary<int, Hashtable> pveFlyTrail;
+    [Table("pve_fushu_item")] public static Dictionary<int, Hashtable> fushuItem;
+    public static Dictionary<int, BuffComponent.BuffBaseData> pveBuffConfig;
+    [Parameter("pve_speed_xishu")] public static float pveSelfSpeedRate;
+
+    [Parameter("pve_tili")] public static int maxPVEStamina;
+    [Parameter("tili_xiaxian")] public static int lessPVEStaminaChangeColor;
+
+    // Idle rewards: the longest time that counts, the seconds of a step, and the steps of an hour.
+    [Parameter("pve_guaji_max")] public static int onHookUpRewardSecondMax;
+    public static int onHookUpRewardSecond;
+    public static int onHookOnceHoursUpRewardCount;
+    [Parameter("zidongcaiji_shijian")] public static int fristInOnHookSecond;
+    public static int[] _mainWidgetShowOnHookRewardIds = [1000100, 1000160];
+
+    // Treasure hunts: the kinds, what a try costs and what ten at once do.
+    [Table("jiangchi_conf")] public static List<Hashtable>? _collectConfig;
+    [Parameter("choujiang_type")] public static int[] collectTypes;
+    [Parameter("choujiang_xiaohao_pve")] public static Dictionary<int, int> _collectCostDic = [];
+    [Parameter("lianxu_choujiang")] public static float collectTenDiscount;
+    public static Dictionary<int, int> _collectTicketToolId = [];
+
+    // The boss that two players fight together.
+    [Table("doublecooperationpve_boss_conf")] public static Dictionary<int, Hashtable> doubleCooperationPVEBossConfHts;
+    public static Dictionary<string, Hashtable> doubleCooperationPVE_boss_conf;
+    [Table("doublecooperationpve_castle_conf")] public static Dictionary<int, Hashtable> doubleCooperationPVE_castle_conf;
+    [Table("doublecooperationpve_boss_skill", "set_id")] public static Dictionary<int, Hashtable> doubleCooperationPVE_skill;
+    [Table("boss_rank_prize")] public static Dictionary<int, Hashtable> doubleBossRankAward;
+    public static List<(DateTime Start, DateTime End)> pve_boss_openTimes = [];
+    [Parameter("pve_boss_mainshow")] public static int pve_boss_mainshow;
+    [Parameter("boss_box_maxcount")] public static int boss_box_max_count = 12;
+
+    static void ReadHookTime(Parameter parameter)
+    {
+        onHookUpRewardSecond = parameter.Number<int>();
+        onHookOnceHoursUpRewardCount = onHookUpRewardSecond > 0 ? 3600 / onHookUpRewardSecond : 0;
+    }
+
+    static void ReadPveBuffs(Hashtable file) => pveBuffConfig = HashtableTool
+        .ToDict2<int, Hashtable>(file["pve_buff"], "id")
+        .ToDictionary(row => row.Key, row => new BuffComponent.BuffBaseData(row.Value));
+
+    static void ReadExplorationLevels(Hashtable file) => NewPveManager.SetPveDicData(
+        pve_guanka_conf,
+        HashtableTool.ToDict2<int, Hashtable>(file["enemy_castle"], "id"),
+        HashtableTool.ToDict2<int, Hashtable>(file["enemy_hero_id"], "id"));
+
+    static void SplitSpecialFinds()
+    {
+        foreach (var (id, row) in pve_stone_info)
+        {
+            special_box[id] = ZMethodTool.Split(row.GetVal("special_box", ""), ',', "");
+            special_monster[id] = ZMethodTool.Split(row.GetVal("special_monster", ""), ',', "");
+        }
+    }
+
+    static void IndexRaidBosses()
+    {
+        doubleCooperationPVE_boss_conf = [];
+        foreach (var row in doubleCooperationPVEBossConfHts.Values) doubleCooperationPVE_boss_conf[$"{row["bossid"]}_{row.GetVal("level", 0)}"] = row;
+    }
+}

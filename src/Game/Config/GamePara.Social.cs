@@ -1,0 +1,51 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>Players among each other: profiles, names, mail, chat, sharing and guilds.</summary>
+public static partial class GamePara
+{
+    [Table("title")] public static Dictionary<int, Hashtable> titles;
+    [Table("head")] public static Dictionary<int, Hashtable> heads;
+    [Table("head_box")] public static Dictionary<int, Hashtable> headFrames;
+    [Table("conf_mail")] public static Dictionary<int, Hashtable> mailTemplate;
+    [Table("system_message_conf", "message_type")] public static Dictionary<int, Hashtable> SYSTEM_CLIENT_DATA;
+    [Parameter("chat_history")] public static int WORLD_CHAT_FRIEND_MESSAGE_MAX_COUNT = 50;
+
+    // Changing one's name: the hours between two changes, and what the first, second and further ones cost.
+    [Parameter("can_change_name")] public static bool RENAME_IS_ENABLE;
+    [Parameter("change_name_time")] public static int RENAME_INTERVAL;
+    [Parameter("change_name_random_time")] public static int RENAME_RANDOM_TIME;
+    public static int RENAME_COST_ITEM_ID;
+    public static int[] RENAME_COST_ITEM_COUNT;
+
+    // Sharing: from which rank points, win streak and castle levels on it is offered, and what it earns.
+    [Parameter("share_limit")] public static int SHARE_LIMIT;
+    [Parameter("share_meiri")] public static int SHARE_MEIRI;
+    [Parameter("share_number")] public static int CASTLE_PARTS_COUNT_SHARE;
+    public static List<int> SHARE_ZHANTA;
+    public static int SHARE_REWARD_ITEM;
+    public static int SHARE_REWARD_VALUE;
+
+    // Guilds and their war.
+    [Table("group_conf", "level")] public static Dictionary<int, Hashtable> UNION_CONFIG;
+    [Table("group_achievement")] public static Dictionary<int, Hashtable> UNION_ACHIEVEMENT;
+    [Table("unioniconconfig")] public static Dictionary<int, Hashtable> unioniconconfigDic;
+    public static int unionOnLineCount;
+    public static int unionRankNumber;
+    public static int union2rdNumber;
+    public static float unionWarFightAIImprove_Role;
+    public static float unionWarFightAIImprove_Castle;
+
+    // Pages of the publisher.
+    [Parameter("yinsixieyi")] public static string? PRIVACY_URL;
+    [Parameter("sdk_mulu")] public static string? SDK_URL;
+    [Parameter("zhuxiaoxieyi")] public static string? LOGOUT_URL;
+
+    /// <summary>Reads an item and what each change costs, such as 1000200|0,100,200.</summary>
+    static void ReadRenameCost(Parameter parameter)
+    {
+        if (parameter.Needed.Split('|') is not [var item, var counts, ..]) throw new FormatException("an item and its counts belong here");
+        (RENAME_COST_ITEM_ID, RENAME_COST_ITEM_COUNT) = (int.Parse(item), ZMethodTool.Split(counts, ',', 0));
+    }
+}

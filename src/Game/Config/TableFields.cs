@@ -1,0 +1,32 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>Fills the fields that <see cref="TableAttribute"/> marks.</summary>
+static class TableFields
+{
+    static readonly Dictionary<Type, Func<object?, string, object?>> readers = new()
+    {
+        [typeof(Dictionary<int, Hashtable>)] = HashtableTool.ToDict2<int, Hashtable>,
+        [typeof(Dictionary<string, Hashtable>)] = HashtableTool.ToDict2<string, Hashtable>,
+        [typeof(List<Hashtable>)] = (rows, _) => HashtableTool.ToList<Hashtable>(rows),
+    };
+
+    public static void Fill(Hashtable file)
+    {
+        foreach (var (field, table) in MarkedFields<TableAttribute>.All)
+        {
+            var read = readers[field.FieldType];
+            try
+            {
+                field.SetValue(null, read(file[table.Name], table.Key));
+            }
+            catch (Exception e)
+            {
+                // Without its table a screen lacks something; without the rest there is no game.
+                Log.Error($"table {table.Name}: {e.Message}");
+                field.SetValue(null, read(Array.Empty<object>(), table.Key));
+            }
+        }
+    }
+}

@@ -1,0 +1,11 @@
+namespace Keepfall.Game;
+
+/// <summary>Leads from castle to castle on the large map.</summary>
+public static class BigMapCastleTip
+{
+    /// <summary>The castles in the order in which they are to be taken.</summary>
+    public static List<int> CASTLE_ORDER = [45, 43, 44, 46];
+
+    /// <summary>Where those stand on the map.</summary>
+    public static List<int> CASTLE_ORDER_GOODS = [];
+}

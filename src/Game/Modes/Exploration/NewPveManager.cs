@@ -1,0 +1,15 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>The fights of the exploration.</summary>
+public static class NewPveManager
+{
+    static Dictionary<int, Hashtable> levels = [];
+    static Dictionary<int, Hashtable> castles = [];
+    static Dictionary<int, Hashtable> heroes = [];
+
+    /// <summary>Takes the tables of levels, of enemy castles and of enemy heroes.</summary>
+    public static void SetPveDicData(Dictionary<int, Hashtable> levels, Dictionary<int, Hashtable> castles, Dictionary<int, Hashtable> heroes) =>
+        (NewPveManager.levels, NewPveManager.castles, NewPveManager.heroes) = (levels, castles, heroes);
+}

@@ -1,0 +1,8 @@
+namespace Keepfall.Game;
+
+/// <summary>The animation of a monster.</summary>
+public class AnimationComponent
+{
+    /// <summary>Least seconds between two flinches.</summary>
+    public static float hitTime;
+}
