@@ -38,4 +38,12 @@ public sealed class QuadBuffer
         corners[2] = new(place.Max, new(uv.X + uv.Width, uv.Y), color, add);
         corners[3] = new(new Vector2(place.X + place.Width, place.Y), uv.Max, color, add);
     }
+
+    /// <summary>A sprite over a rectangle that is then turned, scaled and moved.</summary>
+    public void Add(Sprite sprite, Area place, Matrix3x2 map, uint color)
+    {
+        var first = vertices.Count;
+        Add(sprite.Texture, place, sprite.Uv, color);
+        foreach (ref var corner in CollectionsMarshal.AsSpan(vertices)[first..]) corner.Position = Vector2.Transform(corner.Position, map);
+    }
 }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Keepfall.Engine;
 
 /// <summary>Draws the <see cref="Skeleton"/> of its object. Switched off it only hides: the skeleton moves on.</summary>
@@ -41,14 +39,6 @@ public sealed class SkeletonVisual : Visual
         if (attachment < 0 || skin.Parts[attachment] is not { } part) return;
         var color = Color * skin.Colors[slot.Index] * new Color(pose.Color.X, pose.Color.Y, pose.Color.Z, pose.Color.W * slot.Alpha);
         if (color.A <= 0) return;
-
-        var place = skeleton.PlaceOf(slot.Data.Bone);
-        var tint = color.Premultiplied();
-        var (box, uv) = (part.Place, part.Sprite.Uv);
-        var corners = quads.Add(part.Sprite.Texture);
-        corners[0] = new(Vector2.Transform(box.Min, place), new(uv.X, uv.Y + uv.Height), tint);
-        corners[1] = new(Vector2.Transform(new(box.X, box.Y + box.Height), place), uv.Min, tint);
-        corners[2] = new(Vector2.Transform(box.Max, place), new(uv.X + uv.Width, uv.Y), tint);
-        corners[3] = new(Vector2.Transform(new(box.X + box.Width, box.Y), place), uv.Max, tint);
+        quads.Add(part.Sprite, part.Place, skeleton.PlaceOf(slot.Data.Bone), color.Premultiplied());
     }
 }

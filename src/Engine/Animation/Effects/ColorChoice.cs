@@ -1,0 +1,23 @@
+namespace Keepfall.Engine;
+
+/// <summary>
+/// The colour that something starts with: one, or one that changes while its source runs, or any between two of those. Written like
+/// a <see cref="Gradient"/>, two with "|" between them.
+/// </summary>
+public sealed class ColorChoice(Gradient first, Gradient? second = null)
+{
+    public static readonly ColorChoice White = new(Gradient.White);
+
+    public ColorChoice(Color only) : this(new Gradient((0, only))) { }
+
+    /// <param name="time">The share of the source's running time that is over.</param>
+    /// <param name="chance">From 0, the first, to 1, the second.</param>
+    public Color Pick(float time, float chance) => second is null ? first.At(time) : Color.Lerp(first.At(time), second.At(time), chance);
+
+    public static ColorChoice Parse(string text) => text.Split('|') switch
+    {
+        [var only] => new(Gradient.Parse(only)),
+        [var a, var b] => new(Gradient.Parse(a), Gradient.Parse(b)),
+        _ => throw new FormatException("one colour or two with | between them"),
+    };
+}

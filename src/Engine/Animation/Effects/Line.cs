@@ -1,0 +1,53 @@
+using System.Numerics;
+
+namespace Keepfall.Engine;
+
+/// <summary>A band through points that code sets: aiming lines, beams, streams.</summary>
+public sealed class Line : Visual
+{
+    readonly Ribbon ribbon = new();
+
+    /// <summary>Where it goes, in the world or in the object's own space. Call <see cref="Changed"/> after changing the list itself.</summary>
+    public List<Vector3> Points { get; set; } = [];
+
+    public bool InWorld { get; set; } = true;
+
+    public float Width { get; set; } = 1;
+
+    /// <summary>Multiplies the width from the start (0) to the end (1).</summary>
+    public KeyedCurve? WidthAlong { get; set; }
+
+    public Gradient ColorAlong { get; set; } = Gradient.White;
+
+    public Sprite? Sprite { get; set; }
+
+    /// <summary>The length that one picture covers; 0 stretches one over the whole line.</summary>
+    public float Repeat { get; set; }
+
+    /// <summary>How fast the pictures run along it.</summary>
+    public float Flow { get; set; }
+
+    public void SetPoints(ReadOnlySpan<Vector3> points)
+    {
+        Points.Clear();
+        Points.AddRange(points);
+        Redraw();
+    }
+
+    public void Changed() => Redraw();
+
+    // A line in the world must be fitted anew to its object whenever that moves.
+    protected override bool NeedsRedraw() => Points.Count > 0 && (InWorld || Flow != 0);
+
+    protected override void Build(QuadBuffer quads)
+    {
+        ribbon.Clear();
+        for (var i = 0; i < Points.Count; i++)
+        {
+            var share = Points.Count > 1 ? i / (Points.Count - 1f) : 0;
+            var place = InWorld ? Transform.PointFromWorld(Points[i]) : Points[i];
+            ribbon.Add(place.XY(), Width * (WidthAlong?.At(share) ?? 1), ColorAlong.At(share) * Color);
+        }
+        ribbon.Build(quads, Sprite, Repeat, Time.Now * Flow);
+    }
+}

@@ -1,0 +1,259 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Keepfall.Engine;
+
+/// <summary>
+/// Throws out small pictures that fly, grow, fade and vanish. Lengths are the object's own, angles in degrees, counter-clockwise from
+/// the right. Effects are made of several, one below the other: playing and stopping one takes along those below.
+/// </summary>
+public sealed class Particles : Visual
+{
+    readonly List<Particle> alive = [];
+    readonly List<Particles> below = [];
+    double time;
+    double due;
+    uint chance;
+
+    /// <summary>Each shows one of them.</summary>
+    public Sprite[] Sprites { get; set; } = [];
+
+    /// <summary>How long it throws out; a loop begins again.</summary>
+    public float Duration { get; set; } = 1;
+
+    public bool Loop { get; set; }
+
+    /// <summary>Waits this long after play.</summary>
+    public float Delay { get; set; }
+
+    /// <summary>How many a second.</summary>
+    public float Rate { get; set; }
+
+    /// <summary>How many at once at the start of each loop.</summary>
+    public NumberRange Burst { get; set; }
+
+    /// <summary>No more than this at a time.</summary>
+    public int Most { get; set; } = 200;
+
+    /// <summary>Seconds that each lives.</summary>
+    public NumberRange Life { get; set; } = 1;
+
+    public NumberRange Speed { get; set; }
+
+    /// <summary>Where to, and within how many degrees around.</summary>
+    public float Direction { get; set; } = 90;
+
+    public float Spread { get; set; } = 360;
+
+    /// <summary>They begin somewhere in an ellipse of this half width and height.</summary>
+    public Vector2 Area { get; set; }
+
+    /// <summary>1 is the sprite's own size.</summary>
+    public NumberRange Size { get; set; } = 1;
+
+    /// <summary>Wider or higher than the sprite.</summary>
+    public Vector2 Stretch { get; set; } = Vector2.One;
+
+    public NumberRange Angle { get; set; }
+
+    /// <summary>Turns the picture where it flies.</summary>
+    public bool FacesFlight { get; set; }
+
+    /// <summary>Degrees a second.</summary>
+    public NumberRange Spin { get; set; }
+
+    public Vector2 Gravity { get; set; }
+
+    /// <summary>The share of its speed that each loses in a second.</summary>
+    public float Drag { get; set; }
+
+    public ColorChoice StartColor { get; set; } = ColorChoice.White;
+
+    /// <summary>Multiplies the start colour while each lives.</summary>
+    public Gradient ColorOverLife { get; set; } = Gradient.White;
+
+    /// <summary>Multiplies the size while each lives, from time 0 to 1.</summary>
+    public KeyedCurve? SizeOverLife { get; set; }
+
+    public ParticleSpace Space { get; set; }
+
+    /// <summary>How fast everything runs.</summary>
+    public float PlaySpeed { get; set; } = 1;
+
+    /// <summary>Runs on when the game's time stands still.</summary>
+    public bool Unscaled { get; set; }
+
+    public bool PlayOnEnable { get; set; } = true;
+
+    /// <summary>Whether it still throws some out.</summary>
+    public bool Throwing { get; private set; }
+
+    /// <summary>Whether there is anything to see or to come. An effect is over when none of its parts plays.</summary>
+    public bool Playing => Throwing || alive.Count > 0;
+
+    public int Count => alive.Count;
+
+    /// <summary>Whether it or any below it plays.</summary>
+    public bool AnyPlaying
+    {
+        get
+        {
+            Collect();
+            return below.Exists(static p => p.Playing);
+        }
+    }
+
+    /// <summary>From the beginning, with all below.</summary>
+    public void Play()
+    {
+        Collect();
+        foreach (var particles in below) particles.PlayAlone();
+    }
+
+    public void PlayAlone() => (time, due, Throwing) = (-Delay, 0, true);
+
+    /// <summary>Throws out no more, with all below; what flies may end its life.</summary>
+    public void Stop(bool clear = false)
+    {
+        Collect();
+        foreach (var particles in below)
+        {
+            particles.Throwing = false;
+            if (clear) particles.Clear();
+        }
+    }
+
+    /// <summary>Takes away what flies.</summary>
+    public void Clear()
+    {
+        alive.Clear();
+        Redraw();
+    }
+
+    protected override void OnWake() => chance = (uint)Id * 2654435761;
+
+    protected override void OnEnable()
+    {
+        if (PlayOnEnable) PlayAlone();
+    }
+
+    protected override void OnDisable()
+    {
+        Throwing = false;
+        Clear();
+    }
+
+    protected override void OnMotion()
+    {
+        if (!Playing) return;
+        var seconds = (Unscaled ? Time.ExactUnscaledDelta : Time.ExactDelta) * PlaySpeed;
+        if (seconds <= 0) return;
+        Fly((float)seconds);
+        if (Throwing) Throw(seconds);
+        Redraw();
+    }
+
+    protected override void Build(QuadBuffer quads)
+    {
+        if (Sprites.Length == 0) return;
+        foreach (ref readonly var particle in CollectionsMarshal.AsSpan(alive))
+        {
+            var share = particle.Age / particle.Life;
+            var color = particle.Color * ColorOverLife.At(share) * Color;
+            var size = particle.Size * (SizeOverLife?.At(share) ?? 1);
+            if (color.A <= 0 || size == 0) continue;
+
+            var (position, flight) = (particle.Position, particle.Speed);
+            if (Space == ParticleSpace.World)
+            {
+                position = Transform.PointFromWorld(position.WithZ(Transform.Position.Z)).XY();
+                flight = Transform.VectorFromWorld(flight.WithZ()).XY();
+            }
+            var angle = particle.Angle * (MathF.PI / 180);
+            if (FacesFlight && flight != Vector2.Zero) angle += MathF.Atan2(flight.Y, flight.X);
+            var (sin, cos) = MathF.SinCos(angle);
+            var place = new Matrix3x2(cos * size * Stretch.X, sin * size * Stretch.X, -sin * size * Stretch.Y, cos * size * Stretch.Y, position.X, position.Y);
+            var sprite = Sprites[particle.Sprite];
+            quads.Add(sprite, sprite.Drawn, place, color.Premultiplied());
+        }
+    }
+
+    void Fly(float seconds)
+    {
+        var kept = 0;
+        var all = CollectionsMarshal.AsSpan(alive);
+        var pull = Gravity * seconds * (Space == ParticleSpace.World ? Transform.WorldScale.Y : 1);
+        var slower = MathF.Pow(1 - Math.Clamp(Drag, 0, 1), seconds);
+        foreach (ref var particle in all)
+        {
+            particle.Age += seconds;
+            if (particle.Age >= particle.Life) continue;
+            particle.Speed = (particle.Speed + pull) * slower;
+            particle.Position += particle.Speed * seconds;
+            particle.Angle += particle.Spin * seconds;
+            all[kept++] = particle;
+        }
+        CollectionsMarshal.SetCount(alive, kept);
+    }
+
+    void Throw(double seconds)
+    {
+        var before = time;
+        time += seconds;
+        if (time < 0) return;
+        if (before <= 0) ThrowBurst();
+        due += Rate * Math.Min(seconds, time);
+        for (; due >= 1; due--) Throw(Chance());
+        if (time < Duration) return;
+        if (!Loop)
+        {
+            Throwing = false;
+            return;
+        }
+        time = Duration > 0 ? time % Duration : 0;
+        ThrowBurst();
+    }
+
+    void ThrowBurst()
+    {
+        // All round, not all to one side.
+        var count = (int)MathF.Round(Burst.At(Chance()));
+        for (var i = 0; i < count; i++) Throw((i + Chance()) / count);
+    }
+
+    /// <param name="aim">From one edge of the spread (0) to the other (1).</param>
+    void Throw(float aim)
+    {
+        if (alive.Count >= Most || Sprites.Length == 0) return;
+        var (away, round) = (MathF.Sqrt(Chance()), Chance() * MathF.Tau);
+        var to = (Direction + (aim - .5f) * Spread) * (MathF.PI / 180);
+        var position = new Vector2(MathF.Cos(round), MathF.Sin(round)) * away * Area;
+        var speed = new Vector2(MathF.Cos(to), MathF.Sin(to)) * Speed.At(Chance());
+        if (Space == ParticleSpace.World)
+        {
+            position = Transform.PointToWorld(position.WithZ()).XY();
+            speed = Transform.VectorToWorld(speed.WithZ()).XY();
+        }
+        alive.Add(new()
+        {
+            Position = position, Speed = speed, Life = Math.Max(.001f, Life.At(Chance())), Size = Size.At(Chance()),
+            Angle = Angle.At(Chance()), Spin = Spin.At(Chance()), Sprite = (int)(Chance() * Sprites.Length) % Sprites.Length,
+            Color = StartColor.Pick(Duration > 0 ? (float)Math.Clamp(time / Duration, 0, 1) : 0, Chance()),
+        });
+    }
+
+    void Collect()
+    {
+        below.Clear();
+        Object.CollectBelow(below);
+    }
+
+    /// <summary>Chance of its own: what only looks nice must not change how a seeded fight goes.</summary>
+    float Chance()
+    {
+        chance ^= chance << 13;
+        chance ^= chance >> 17;
+        chance ^= chance << 5;
+        return (chance >> 8) / (float)(1 << 24);
+    }
+}

@@ -1,0 +1,57 @@
+using System.Numerics;
+
+namespace Keepfall.Engine;
+
+/// <summary>A band that the object draws behind it and that fades away. It stays in the world where it was drawn.</summary>
+public sealed class Trail : Visual
+{
+    readonly List<(Vector3 Place, double At)> way = [];
+    readonly Ribbon ribbon = new();
+
+    /// <summary>How long each piece is seen.</summary>
+    public float Seconds { get; set; } = .4f;
+
+    /// <summary>The least way between two points, in the world.</summary>
+    public float Step { get; set; } = .1f;
+
+    public float Width { get; set; } = 1;
+
+    /// <summary>Multiplies the width from the object (0) to the end (1).</summary>
+    public KeyedCurve WidthAlong { get; set; } = new(new CurveKey(0, 1, 0, -1), new CurveKey(1, 0, -1));
+
+    public Gradient ColorAlong { get; set; } = Gradient.White;
+
+    public Sprite? Sprite { get; set; }
+
+    /// <summary>Forgets what was drawn, so that a jump to another place leaves no line.</summary>
+    public void Clear()
+    {
+        way.Clear();
+        Redraw();
+    }
+
+    protected override void OnDisable() => Clear();
+
+    // Late, when the object has its place for this frame.
+    protected override void OnLateFrame()
+    {
+        var old = 0;
+        while (old < way.Count && Time.ExactNow - way[old].At > Seconds) old++;
+        way.RemoveRange(0, old);
+        var place = Transform.Position;
+        if (way.Count == 0 || Vector3.Distance(way[^1].Place, place) >= Step) way.Add((place, Time.ExactNow));
+        Redraw();
+    }
+
+    protected override void Build(QuadBuffer quads)
+    {
+        ribbon.Clear();
+        if (way.Count == 0) return;
+        Add(Transform.Position, 0);
+        for (var i = way.Count - 1; i >= 0; i--) Add(way[i].Place, (float)((Time.ExactNow - way[i].At) / Seconds));
+        ribbon.Build(quads, Sprite, 0, 0);
+
+        void Add(Vector3 place, float age) =>
+            ribbon.Add(Transform.PointFromWorld(place).XY(), Width * WidthAlong.At(age), ColorAlong.At(age) * Color);
+    }
+}
