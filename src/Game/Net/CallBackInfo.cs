@@ -11,6 +11,8 @@ public sealed class CallBackInfo(string id, string call_method, int number, Acti
     public readonly int number = number;
     public readonly Action<int, object?> callback = callback;
 
+    volatile byte[]? message;
+
     /// <summary>When it was first sent, by the platform's time stamps.</summary>
     public long sendTime { get; private set; }
 
@@ -22,8 +24,8 @@ public sealed class CallBackInfo(string id, string call_method, int number, Acti
 
     public int sendCount { get; private set; }
 
-    /// <summary>The message, kept for sending it again; null until it was sent.</summary>
-    public byte[]? sendDatas { get; private set; }
+    /// <summary>The message, kept for sending it again; null until it was sent. Once it is there, so is everything else.</summary>
+    public byte[]? sendDatas => message;
 
     /// <summary>The call goes out now. Noted before it does, so that the fastest reply finds everything in place.</summary>
     public void Sending(byte[] bytes, int connection)
@@ -31,6 +33,6 @@ public sealed class CallBackInfo(string id, string call_method, int number, Acti
         if (sendCount++ == 0) sendTime = Stopwatch.GetTimestamp();
         lastSendTime = Time.UnscaledNow;
         this.connection = connection;
-        sendDatas = bytes;
+        message = bytes;
     }
 }

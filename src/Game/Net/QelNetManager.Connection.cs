@@ -14,6 +14,7 @@ public sealed partial class QelNetManager
     /// <summary>The call that every server answers.</summary>
     const string Probe = "Test";
 
+    const string GivenUp = "连接已关闭";
     const int ConnectAttempts = 2;
     const int ReConnectAttempts = 3;
 
@@ -77,12 +78,13 @@ public sealed partial class QelNetManager
     {
         if (debug) Log.Info($"{Name} 关闭连接");
         isClosed = true;
+        connecting = null;
         calls.Clear();
         OnDropCalls?.Invoke(this);
         if (reconnecting is not { complate: false } unfinished) return;
         reconnectRoutine?.Stop();
         OutReConnect?.Invoke(this);
-        unfinished.Complate(-1, "连接已关闭");
+        unfinished.Complate(-1, GivenUp);
     }
 
     /// <summary>Closes the transport.</summary>
@@ -142,10 +144,15 @@ public sealed partial class QelNetManager
         {
             code = transport.Connect(host, port);
             opened = failed = false; // what is heard from here on is the new connection's
-            while (code == 0 && !opened && !failed && (timeout <= 0 || waited < timeout))
+            while (code == 0 && !opened && !failed && (timeout <= 0 || waited < timeout) && connecting == request)
             {
                 yield return null;
                 waited += Time.UnscaledDelta;
+            }
+            if (connecting != request)
+            {
+                (opened, code, value) = (false, -1, GivenUp); // closed meanwhile, or connecting elsewhere
+                break;
             }
             if (opened)
             {
@@ -229,14 +236,7 @@ public sealed partial class QelNetManager
         }
         if (ReConnectComplate?.Invoke() is { } complete)
         {
-            // Nobody else watches the new connection yet.
-            var (before2, silent) = (recived, 0f);
-            while (complete.KeepWaiting && !client.closed && silent <= TIME_OUT)
-            {
-                yield return null;
-                silent = recived == before2 ? silent + Time.UnscaledDelta : 0;
-                before2 = recived;
-            }
+            yield return WaitWhileAlive(complete);
             if (complete.KeepWaiting || complete.code != 0)
             {
                 GiveUp(request, -2, "建立连接失败2", $"建立连接失败2:{complete.data}");
@@ -250,6 +250,18 @@ public sealed partial class QelNetManager
         }
         OutReConnect?.Invoke(this);
         request.Complate(0, "OK");
+    }
+
+    /// <summary>Waits for a step of a reconnect, but not for a server that is gone: nobody else watches the new connection yet.</summary>
+    IEnumerator WaitWhileAlive(QelRequest step)
+    {
+        var (heard, silent) = (recived, 0f);
+        while (step.KeepWaiting && !client.closed && silent <= TIME_OUT)
+        {
+            yield return null;
+            silent = recived == heard ? silent + Time.UnscaledDelta : 0;
+            heard = recived;
+        }
     }
 
     void GiveUp(QelRequest request, int code, string text, string log)

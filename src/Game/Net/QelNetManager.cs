@@ -20,11 +20,6 @@ public sealed partial class QelNetManager : Component
     /// <summary>Counts what came, so that a check can tell whether anything did.</summary>
     int recived;
 
-    /// <param name="Message">The call's record; null sends a call again whose bytes are known.</param>
-    readonly record struct Outgoing(Hashtable? Message, string Method, CallBackInfo? Call);
-
-    public QelNetManager() => sendData = new SendQueue<Outgoing>(Send);
-
     /// <summary>The transport in use.</summary>
     public QelNetClient client = null!;
 
@@ -45,6 +40,8 @@ public sealed partial class QelNetManager : Component
 
     /// <summary>Every message whose code isn't 0, with the code and the first value.</summary>
     public event QelEvent<QelNetManager, int, object?>? OnError;
+
+    public QelNetManager() => sendData = new SendQueue<Outgoing>(Send);
 
     /// <summary>Bytes since the last connect.</summary>
     public int recLen { get; private set; }
@@ -70,7 +67,7 @@ public sealed partial class QelNetManager : Component
             [proto.callback] = call?.method,
             [proto.timestamp] = number,
         };
-        if (debug && method is not ("ES" or "")) Log.Info($"[{Name} Req]:{call?.method}\n{HashtableTool.ToJson(message, 0)}");
+        if (debug && method is not ("ES" or "Auth" or "")) Log.Info($"[{Name} Req]:{call?.method}\n{HashtableTool.ToJson(message, 0)}");
         if (closed && call is not null) Fail(call, "未连接服务器");
         else sendData.Add(new Outgoing(message, method, call));
         return 0;
@@ -221,7 +218,7 @@ public sealed partial class QelNetManager : Component
     void Reply(CallBackInfo call, int code, object? value, Hashtable message)
     {
         var cost = (float)Stopwatch.GetElapsedTime(call.sendTime).TotalMilliseconds;
-        if (call.sendCount > 0) delays.Add(cost, call.call_method);
+        if (code != NoReply) delays.Add(cost, call.call_method);
         if (debug) Log.Info($"[{Name} Res](cost:{cost})(sendCount:{call.sendCount}):{call.method}\n{HashtableTool.ToJson(message, 0)}");
         try
         {
@@ -245,4 +242,7 @@ public sealed partial class QelNetManager : Component
             Log.Error($"QelNetManager反射调用函数({name})时出现错误:参数:{HashtableTool.ToJson(values, 0)}\r\n{e}");
         }
     }
+
+    /// <param name="Message">The call's record; null sends a call again whose bytes are known.</param>
+    readonly record struct Outgoing(Hashtable? Message, string Method, CallBackInfo? Call);
 }

@@ -14,7 +14,7 @@ sealed class FightHost : IDisposable
     public FightHost(LocalPeers peers, int port)
     {
         var events = new EventBasedNetListener();
-        manager = new NetManager(events) { UnsyncedEvents = true, AutoRecycle = true, ChannelsCount = LibraryChannels.Count };
+        manager = new NetManager(events) { UnsyncedEvents = true, AutoRecycle = true, IPv6Enabled = false, ChannelsCount = LibraryChannels.Count };
         events.ConnectionRequestEvent += request => request.AcceptIfKey(peers.Options.Key);
         events.PeerConnectedEvent += peer => peer.Tag = new Session(peers, message =>
         {

@@ -145,6 +145,15 @@ public class ReConnectTests : ManagerTest
         Assert.Equal(["in", "out", "First 0 found"], heard);
     }
 
+    [Fact]
+    public void Closing_while_connecting_leaves_the_manager_closed()
+    {
+        var request = Manager.Connect2("server", 1, -1);
+        Manager.Close();
+        Run(1);
+        Assert.Equal((true, -1, true), (request.complate, request.code, Manager.closed));
+    }
+
     static QelRequest Done(int code, object? value)
     {
         var request = new QelRequest("step");

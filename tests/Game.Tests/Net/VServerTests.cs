@@ -62,6 +62,27 @@ public class VServerTests : HubTest
         GamePara.serverTimeDiff = 0;
     }
 
+    [Fact]
+    public void A_user_centre_that_does_not_answer_is_reported()
+    {
+        Settings.Set("user_centre", "http://127.0.0.1:1");
+        List<string> events = [];
+        void Keep(string name, IReadOnlyDictionary<string, object> properties) => events.Add($"{name} {properties["code"]} {properties["mycode"]}");
+        ZLog.Event += Keep;
+        Hub.StartThirdHeart();
+        Assert.True(SpinWait.SpinUntil(() => Step() && events.Count > 0, 10000));
+        ZLog.Event -= Keep;
+        Assert.Equal(["api_report_heartbeat -1 0"], events);
+        Assert.Equal(["调用用户系统心跳结果超时"], Toasts);
+        Assert.StartsWith("发送心跳失败", Assert.Single(Errors));
+
+        bool Step()
+        {
+            Frame(0);
+            return true;
+        }
+    }
+
     [Theory]
     [InlineData(2, 0)]
     [InlineData(4, 2)]

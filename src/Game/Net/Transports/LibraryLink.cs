@@ -19,6 +19,7 @@ sealed class LibraryLink : NetLink
         {
             UnsyncedEvents = true,
             AutoRecycle = true,
+            IPv6Enabled = false,
             DisconnectTimeout = LostAfter,
             ChannelsCount = LibraryChannels.Count,
         };
