@@ -1,6 +1,5 @@
 using System.Collections.Concurrent;
 using System.Reflection;
-using System.Runtime.CompilerServices;
 
 namespace Keepfall.Engine;
 
@@ -44,5 +43,6 @@ static class Authored
         : null;
 
     static bool HasReferences(Type type) =>
-        type.IsByRefLike || (bool)typeof(RuntimeHelpers).GetMethod(nameof(RuntimeHelpers.IsReferenceOrContainsReferences))!.MakeGenericMethod(type).Invoke(null, null)!;
+        !type.IsPrimitive && !type.IsEnum && type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
+            .Any(field => !field.FieldType.IsValueType || field.FieldType != type && HasReferences(field.FieldType));
 }

@@ -1,10 +1,10 @@
 using System.Collections.Concurrent;
-using System.Linq.Expressions;
 using System.Reflection;
+using System.Reflection.Emit;
 
 namespace Keepfall.Engine;
 
-/// <summary>Makes new objects of one class and copies authored members between them, in code compiled at the first copy.</summary>
+/// <summary>Makes new objects of one class and copies authored members between them, in code made at the first copy.</summary>
 sealed class ClassCopier
 {
     static readonly ConcurrentDictionary<Type, ClassCopier> Known = new();
@@ -12,37 +12,60 @@ sealed class ClassCopier
     public required Func<object> Create { get; init; }
     public required Action<object, object> CopyMembers { get; init; }
 
-    public static ClassCopier Of(Type type) => Known.GetOrAdd(type, static t => new ClassCopier
-    {
-        Create = Expression.Lambda<Func<object>>(Expression.Convert(Expression.New(t), typeof(object))).Compile(),
-        CopyMembers = Compile(t),
-    });
+    public static ClassCopier Of(Type type) => Known.GetOrAdd(type, static t => new ClassCopier { Create = MakeCreate(t), CopyMembers = MakeCopyMembers(t) });
 
-    static Action<object, object> Compile(Type type)
+    static Func<object> MakeCreate(Type type)
     {
-        var (from, to) = (Expression.Parameter(typeof(object)), Expression.Parameter(typeof(object)));
-        // A struct is set inside its box, so it must not be taken out.
-        var (source, target) = type.IsValueType ? (Expression.Unbox(from, type), Expression.Unbox(to, type)) : (Expression.Convert(from, type), Expression.Convert(to, type));
-        var steps = Member.Of(type).Select(member =>
-            Expression.Assign(Expression.MakeMemberAccess(target, member.Info), CopyOf(Expression.MakeMemberAccess(source, member.Info))));
-        return Expression.Lambda<Action<object, object>>(Expression.Block([.. steps, Expression.Empty()]), from, to).Compile();
+        if (type.IsValueType) return () => Activator.CreateInstance(type)!;
+        var method = new DynamicMethod($"new {type.Name}", typeof(object), null, type.Module, skipVisibility: true);
+        var il = method.GetILGenerator();
+        il.Emit(OpCodes.Newobj, type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, [])!);
+        il.Emit(OpCodes.Ret);
+        return method.CreateDelegate<Func<object>>();
     }
 
-    static Expression CopyOf(Expression value)
+    /// <summary>One line of <c>target.Member = Copy(source.Member)</c> for each member.</summary>
+    static Action<object, object> MakeCopyMembers(Type type)
     {
-        var type = value.Type;
+        var method = new DynamicMethod($"copy {type.Name}", null, [typeof(object), typeof(object)], type.Module, skipVisibility: true);
+        var il = method.GetILGenerator();
+        foreach (var member in Member.Of(type))
+        {
+            LoadOwner(OpCodes.Ldarg_1);
+            LoadOwner(OpCodes.Ldarg_0);
+            if (member.Info is FieldInfo read) il.Emit(OpCodes.Ldfld, read);
+            else EmitCall(((PropertyInfo)member.Info).GetMethod!);
+            if (CopyOf(member.Type) is { } copy) il.Emit(OpCodes.Call, copy);
+            if (member.Info is FieldInfo write) il.Emit(OpCodes.Stfld, write);
+            else EmitCall(((PropertyInfo)member.Info).SetMethod!);
+        }
+        il.Emit(OpCodes.Ret);
+        return method.CreateDelegate<Action<object, object>>();
+
+        // A struct is read and set inside its box.
+        void LoadOwner(OpCode argument)
+        {
+            il.Emit(argument);
+            if (type.IsValueType) il.Emit(OpCodes.Unbox, type);
+        }
+
+        void EmitCall(MethodInfo accessor) => il.Emit(accessor.IsVirtual ? OpCodes.Callvirt : OpCodes.Call, accessor);
+    }
+
+    /// <summary>What turns a value into the copy's; nothing for what copies share.</summary>
+    static MethodInfo? CopyOf(Type type)
+    {
         return Authored.Kind(type) switch
         {
-            AuthoredKind.Reference => Call(nameof(Copying.Twin), type),
-            AuthoredKind.Callback => Call(nameof(CopyCallback), type),
-            AuthoredKind.Record => Call(nameof(CopyRecord), type),
-            AuthoredKind.List when type.IsArray => Call(nameof(CopyArray), type.GetElementType()!),
-            AuthoredKind.List => Call(nameof(CopyList), type.GetGenericArguments()[0]),
-            _ => value,
+            AuthoredKind.Reference => Method(typeof(Copying), nameof(Copying.Twin), type),
+            AuthoredKind.Callback => Method(typeof(ClassCopier), nameof(CopyCallback), type),
+            AuthoredKind.Record => Method(typeof(ClassCopier), nameof(CopyRecord), type),
+            AuthoredKind.List => Method(typeof(ClassCopier), type.IsArray ? nameof(CopyArray) : nameof(CopyList), Authored.ItemOf(type)!),
+            _ => null,
         };
 
-        Expression Call(string method, Type argument) => Expression.Call(
-            (method == nameof(Copying.Twin) ? typeof(Copying) : typeof(ClassCopier)).GetMethod(method, BindingFlags.NonPublic | BindingFlags.Static)!.MakeGenericMethod(argument), value);
+        static MethodInfo Method(Type type, string name, Type argument) =>
+            type.GetMethod(name, BindingFlags.NonPublic | BindingFlags.Static)!.MakeGenericMethod(argument);
     }
 
     static T? CopyCallback<T>(T? source) where T : class, ICallback, new()
@@ -62,18 +85,12 @@ sealed class ClassCopier
         return (T)copy;
     }
 
-    static T[]? CopyArray<T>(T[]? source) => source is null ? null : source.Length == 0 ? source : Array.ConvertAll(source, Item<T>.Copy);
+    static T[]? CopyArray<T>(T[]? source) => source is null or [] ? source : Array.ConvertAll(source, Item<T>.Copy);
 
     static List<T>? CopyList<T>(List<T>? source) => source?.ConvertAll(Item<T>.Copy);
 
     static class Item<T>
     {
-        public static readonly Converter<T, T> Copy = Compile();
-
-        static Converter<T, T> Compile()
-        {
-            var item = Expression.Parameter(typeof(T));
-            return Expression.Lambda<Converter<T, T>>(CopyOf(item), item).Compile();
-        }
+        public static readonly Converter<T, T> Copy = CopyOf(typeof(T))?.CreateDelegate<Converter<T, T>>() ?? (static item => item);
     }
 }
