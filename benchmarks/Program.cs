@@ -7,6 +7,7 @@ IComparison[] all =
     new ReadTable(),
     new ServerCalls(),
     new WaitingRoutines(),
+    new CopyRows(),
 ];
 
 var chosen = all.Where(comparison => args.Length == 0 || args.Any(name => comparison.Name.StartsWith(name, StringComparison.Ordinal))).ToList();

@@ -6,7 +6,7 @@ namespace Keepfall.Engine;
 /// </summary>
 public abstract class Visual : Component
 {
-    readonly QuadBuffer quads = new();
+    QuadBuffer? quads;
     bool outdated = true;
     Color color = Color.White;
 
@@ -39,10 +39,11 @@ public abstract class Visual : Component
             if (outdated || NeedsRedraw())
             {
                 outdated = false;
+                quads ??= new();
                 quads.Clear();
                 Build(quads);
             }
-            return quads;
+            return quads!;
         }
     }
 

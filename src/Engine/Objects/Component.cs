@@ -13,7 +13,6 @@ public abstract class Component : EngineObject
     internal int LateSlot = -1;
     /// <summary>The oldest of the tweens that move this component.</summary>
     internal TweenJob? Tweens;
-    Hooks hooks;
     bool enabled = true;
     bool woken;
     bool started;
@@ -21,6 +20,8 @@ public abstract class Component : EngineObject
 
     /// <summary>The object this component sits on. Set before any hook runs.</summary>
     public SceneObject Object { get; private set; } = null!;
+
+    internal ComponentClass Class { get; private set; } = null!;
 
     public Transform Transform => Object.Transform;
 
@@ -103,10 +104,10 @@ public abstract class Component : EngineObject
 
     public override string ToString() => $"{Object?.Path} ({GetType().Name})";
 
-    internal void Attach(SceneObject owner)
+    internal void Attach(SceneObject owner, ComponentClass? known = null)
     {
         Object = owner;
-        hooks = HookFinder.Of(GetType());
+        Class = known ?? ComponentClass.Of(GetType());
     }
 
     internal void ObjectActivated()
@@ -114,7 +115,7 @@ public abstract class Component : EngineObject
         if (!woken)
         {
             woken = true;
-            Guard(this, static c => c.OnWake());
+            if ((Class.Hooks & Hooks.Wake) != 0) Guard(this, static c => c.OnWake());
         }
         TryEnable();
     }
@@ -130,14 +131,14 @@ public abstract class Component : EngineObject
         if (Destroyed) return;
         TryDisable();
         StopRoutines();
-        if (woken) Guard(this, static c => c.OnDestroy());
+        if (woken && (Class.Hooks & Hooks.Destroy) != 0) Guard(this, static c => c.OnDestroy());
         Destroyed = true;
         Watcher?.SwitchedOff();
     }
 
     internal void ChildrenChanged()
     {
-        if (woken && (hooks & Hooks.ChildrenChanged) != 0) Guard(this, static c => c.OnChildrenChanged());
+        if (woken && (Class.Hooks & Hooks.ChildrenChanged) != 0) Guard(this, static c => c.OnChildrenChanged());
     }
 
     internal void RunStart()
@@ -169,11 +170,11 @@ public abstract class Component : EngineObject
         if (Running || !woken || !enabled || Destroyed || !Object.ActiveInScene) return;
         Running = true;
         RunningChanged();
-        if (!started && (hooks & Hooks.Start) != 0) World.StartLater(this);
-        if ((hooks & Hooks.Frame) != 0) World.FrameSteps.Add(this);
-        if ((hooks & Hooks.Motion) != 0) World.MotionSteps.Add(this);
-        if ((hooks & Hooks.LateFrame) != 0) World.LateSteps.Add(this);
-        Guard(this, static c => c.OnEnable());
+        if (!started && (Class.Hooks & Hooks.Start) != 0) World.StartLater(this);
+        if ((Class.Hooks & Hooks.Frame) != 0) World.FrameSteps.Add(this);
+        if ((Class.Hooks & Hooks.Motion) != 0) World.MotionSteps.Add(this);
+        if ((Class.Hooks & Hooks.LateFrame) != 0) World.LateSteps.Add(this);
+        if ((Class.Hooks & Hooks.Enable) != 0) Guard(this, static c => c.OnEnable());
     }
 
     void TryDisable()
@@ -184,7 +185,7 @@ public abstract class Component : EngineObject
         World.FrameSteps.Remove(this);
         World.MotionSteps.Remove(this);
         World.LateSteps.Remove(this);
-        Guard(this, static c => c.OnDisable());
+        if ((Class.Hooks & Hooks.Disable) != 0) Guard(this, static c => c.OnDisable());
     }
 
     static void Guard(Component component, Action<Component> hook)

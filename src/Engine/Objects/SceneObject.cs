@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using System.Text;
 
@@ -22,14 +23,24 @@ public sealed class SceneObject : EngineObject
         Name = name;
         Transform = transform;
         components = new Component[Math.Max(1, componentRoom)];
-        components[0] = transform;
-        componentCount = 1;
-        transform.Attach(this);
-        if (parent is null) World.AddRoot(this);
-        else parent.Insert(this, parent.ChildCount);
-        Parent = parent;
+        Attach(transform, null);
+        Join(parent);
         Layer = parent?.Layer ?? 0;
         Active = active;
+        parent?.TellChildrenChanged();
+    }
+
+    /// <summary>The beginning of a copy: switched off, with the same place, without other components or children. The parent isn't told yet.</summary>
+    internal SceneObject(SceneObject source, SceneObject? parent)
+    {
+        Name = source.Name;
+        Tag = source.Tag;
+        Layer = source.Layer;
+        Transform = source.Transform.CopyPlace();
+        components = new Component[source.componentCount];
+        Attach(Transform, source.Transform.Class);
+        if (source.children.Count > 0) children = new(source.children.Count);
+        Join(parent);
     }
 
     /// <summary>An inactive object that belongs to no scene; nothing below it ever wakes.</summary>
@@ -134,9 +145,7 @@ public sealed class SceneObject : EngineObject
         var old = Parent;
         var world = keepWorld ? Transform.SavePlace() : default;
         (old?.children ?? World.RootList).Remove(this);
-        if (parent is null) World.AddRoot(this);
-        else parent.Insert(this, parent.ChildCount);
-        Parent = parent;
+        Join(parent);
         OutOfSight = false;
         VisualTree.Changed();
         Transform.ParentChanged();
@@ -177,11 +186,17 @@ public sealed class SceneObject : EngineObject
     public T Add<T>(T component) where T : Component
     {
         if (component is Transform) throw new ArgumentException($"{Path}: an object has one place, given when it is made");
-        if (componentCount == components.Length) Array.Resize(ref components, componentCount * 2);
-        components[componentCount++] = component;
-        component.Attach(this);
+        Attach(component, null);
         if (ActiveInScene) component.ObjectActivated();
         return component;
+    }
+
+    internal void Attach(Component component, ComponentClass? known)
+    {
+        if (componentCount == components.Length) Array.Resize(ref components, componentCount * 2);
+        // A plain store: the array is exactly of this type, so what the runtime would check is known.
+        Unsafe.Add(ref MemoryMarshal.GetArrayDataReference(components), componentCount++) = component;
+        component.Attach(this, known);
     }
 
     /// <summary>The first component of a class, a base class or an interface.</summary>
@@ -245,7 +260,6 @@ public sealed class SceneObject : EngineObject
     {
         if (Destroyed) return;
         var parent = Parent;
-        Deactivate();
         EndAll();
         (parent?.children ?? World.RootList).Remove(this);
         parent.Live()?.TellChildrenChanged();
@@ -264,13 +278,19 @@ public sealed class SceneObject : EngineObject
         components[componentCount] = null!;
     }
 
-    void Insert(SceneObject child, int index)
+    void Join(SceneObject? parent)
     {
-        if (ReferenceEquals(children, NoChildren)) children = [];
-        children.Insert(index, child);
+        Parent = parent;
+        if (parent is null)
+        {
+            World.AddRoot(this);
+            return;
+        }
+        if (ReferenceEquals(parent.children, NoChildren)) parent.children = [];
+        parent.children.Add(this);
     }
 
-    void TellChildrenChanged()
+    internal void TellChildrenChanged()
     {
         for (var i = 0; i < componentCount; i++) components[i].ChildrenChanged();
     }
@@ -288,13 +308,20 @@ public sealed class SceneObject : EngineObject
     void Deactivate()
     {
         if (!ActiveInScene) return;
-        ActiveInScene = false;
-        for (var i = 0; i < componentCount && !ActiveInScene; i++) components[i].ObjectDeactivated();
+        DeactivateComponents();
         for (var i = 0; i < children.Count && !ActiveInScene; i++) children[i].Deactivate();
     }
 
+    void DeactivateComponents()
+    {
+        ActiveInScene = false;
+        for (var i = 0; i < componentCount && !ActiveInScene; i++) components[i].ObjectDeactivated();
+    }
+
+    // In one walk, because a long list is too large to stay in the processor's cache for two.
     void EndAll()
     {
+        if (ActiveInScene) DeactivateComponents();
         for (var i = 0; i < children.Count; i++) children[i].EndAll();
         for (var i = componentCount - 1; i >= 0; i = Math.Min(i, componentCount) - 1) components[i].End();
         Destroyed = true;

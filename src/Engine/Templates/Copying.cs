@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Keepfall.Engine;
 
 /// <summary>
@@ -6,13 +8,25 @@ namespace Keepfall.Engine;
 /// </summary>
 public static class Copying
 {
+    /// <summary>The components of the copy that is being made, each with its original.</summary>
+    static readonly List<(Component Source, Component Copy)> Copied = [];
+
     /// <summary>A copy as the last child of <paramref name="parent"/>, or as a root. When it returns, the copy's components are awake.</summary>
     public static SceneObject Copy(this SceneObject source, SceneObject? parent = null)
     {
-        var copy = CopyTree(source, parent, active: false);
-        CopyMembers(source);
-        ForgetTwins(source);
+        SceneObject copy;
+        try
+        {
+            copy = CopyTree(source, parent);
+            foreach (var (from, to) in CollectionsMarshal.AsSpan(Copied)) from.Class.Copier.CopyMembers(from, to);
+        }
+        finally
+        {
+            ForgetTwins(source);
+            Copied.Clear();
+        }
         copy.Active = source.Active;
+        parent?.TellChildrenChanged();
         return copy;
     }
 
@@ -26,21 +40,20 @@ public static class Copying
     /// <summary>While a tree is being copied: what takes the place of <paramref name="original"/> in the copy.</summary>
     internal static T? Twin<T>(T? original) where T : EngineObject => (T?)(original?.Twin ?? original);
 
-    static SceneObject CopyTree(SceneObject source, SceneObject? parent, bool active)
+    static SceneObject CopyTree(SceneObject source, SceneObject? parent)
     {
-        var components = source.Components;
-        var copy = new SceneObject(source.Name, source.Transform.CopyPlace(), parent, active, components.Length) { Tag = source.Tag, Layer = source.Layer };
+        var copy = new SceneObject(source, parent);
         source.Twin = copy;
         source.Transform.Twin = copy.Transform;
-        foreach (var component in components[1..]) component.Twin = copy.Add((Component)ClassCopier.Of(component.GetType()).Create());
-        foreach (var child in source.Children) CopyTree(child, copy, child.Active);
+        foreach (var component in source.Components[1..])
+        {
+            var twin = (Component)component.Class.Copier.Create();
+            copy.Attach(twin, component.Class);
+            component.Twin = twin;
+            Copied.Add((component, twin));
+        }
+        foreach (var child in source.Children) CopyTree(child, copy).Active = child.Active;
         return copy;
-    }
-
-    static void CopyMembers(SceneObject source)
-    {
-        foreach (var component in source.Components[1..]) ClassCopier.Of(component.GetType()).CopyMembers(component, component.Twin!);
-        foreach (var child in source.Children) CopyMembers(child);
     }
 
     static void ForgetTwins(SceneObject source)

@@ -12,8 +12,7 @@ public abstract class Label : UiVisual, IPreferredSize
     static readonly Rune Dot = new('…');
     static readonly TextLayout Measuring = new();
 
-    readonly StyledText styled = new();
-    readonly TextLayout layout = new();
+    StyledText? styled;
     string text = "";
     string font = "";
     float size = 26;
@@ -156,7 +155,7 @@ public abstract class Label : UiVisual, IPreferredSize
         get
         {
             _ = Quads;
-            return layout;
+            return Arranged;
         }
     }
 
@@ -164,7 +163,7 @@ public abstract class Label : UiVisual, IPreferredSize
     public Vector2 PlaceOf(int character)
     {
         var line = Layout.LineOf(character);
-        return PenOf(Rect.Area, line) + new Vector2(layout.PenAt(character), Fonts.Source.Metrics(Typeface.For(font, size), size * layout.Scale).CapHeight / 2);
+        return PenOf(Rect.Area, line) + new Vector2(Arranged.PenAt(character), Fonts.Source.Metrics(Typeface.For(font, size), size * Arranged.Scale).CapHeight / 2);
     }
 
     /// <summary>Where the text's upper left corner lies in the rectangle's space.</summary>
@@ -178,10 +177,10 @@ public abstract class Label : UiVisual, IPreferredSize
             {
                 styledStale = false;
                 var style = new TextStyle(size, font);
-                styled.Clear(style);
+                (styled ??= new()).Clear(style);
                 Read(text, style, styled);
             }
-            return styled;
+            return styled!;
         }
     }
 
@@ -207,7 +206,7 @@ public abstract class Label : UiVisual, IPreferredSize
     {
         drawnFonts = Fonts.Source.Version;
         var (count, dots) = Arrange(area.Size);
-        var room = area.Size - layout.Size;
+        var room = area.Size - Arranged.Size;
         var place = align.Fraction();
         Corner = new(area.X, area.Y + area.Height - room.Y * place.Y);
         if (shownCharacters >= 0) count = Math.Min(count, shownCharacters);
@@ -218,28 +217,30 @@ public abstract class Label : UiVisual, IPreferredSize
         Draw(quads, area, count, dots, false, tint, default, false);
     }
 
+    TextLayout Arranged => field ??= new();
+
     (int Count, float Dots) Arrange(Vector2 room)
     {
         if (overflow == Overflow.Shrink)
         {
-            layout.Shrink(Styled, room, wrap, lineSpacing);
+            Arranged.Shrink(Styled, room, wrap, lineSpacing);
             return (CharacterCount, -1);
         }
-        layout.Arrange(Styled, wrap && room.X > 0 ? room.X : float.PositiveInfinity, lineSpacing: lineSpacing);
+        Arranged.Arrange(Styled, wrap && room.X > 0 ? room.X : float.PositiveInfinity, lineSpacing: lineSpacing);
         if (overflow == Overflow.Show) return (CharacterCount, -1);
-        return layout.Cut(room, Fonts.Source.Advance(Typeface.For(font, size), size, Dot));
+        return Arranged.Cut(room, Fonts.Source.Advance(Typeface.For(font, size), size, Dot));
     }
 
     void Draw(QuadBuffer quads, Area area, int count, float dots, bool grown, Color tint, Vector2 offset, bool fixedColor)
     {
-        var items = styled.Items;
+        var items = Styled.Items;
         var line = 0;
         for (var i = 0; i < count; i++)
         {
-            while (i >= layout.Lines[line].End) line++;
+            while (i >= Arranged.Lines[line].End) line++;
             var item = items[i];
-            var style = styled.Style(item.Style);
-            var pen = PenOf(area, line) + offset + new Vector2(layout.Places[i], style.Raise * layout.Scale);
+            var style = Styled.Style(item.Style);
+            var pen = PenOf(area, line) + offset + new Vector2(Arranged.Places[i], style.Raise * Arranged.Scale);
             if (item.Sprite >= 0 && !fixedColor) DrawSprite(quads, pen, item, style, tint);
             if (item.Gap != 0 || Rune.IsControl(item.Character)) continue;
             var color = fixedColor || style.Color is not { } own ? tint : own * new Color(1, 1, 1, tint.A);
@@ -250,7 +251,7 @@ public abstract class Label : UiVisual, IPreferredSize
 
     void DrawGlyph(QuadBuffer quads, Vector2 pen, in TextStyle style, Rune character, bool grown, Color color)
     {
-        var letters = style.Size * layout.Scale;
+        var letters = style.Size * Arranged.Scale;
         var face = Typeface.For(style.Font, style.Size);
         var growth = Typeface.Growth(face, letters);
         if (grown) growth += outlineWidth > 0 ? outlineWidth : Typeface.Outline(letters);
@@ -262,7 +263,7 @@ public abstract class Label : UiVisual, IPreferredSize
     void DrawSprite(QuadBuffer quads, Vector2 pen, in StyledText.Item item, in TextStyle style, Color tint)
     {
         if (SpriteOf(item.Sprite) is not { } sprite) return;
-        var (width, size) = (item.Gap * layout.Scale, style.Size * layout.Scale);
+        var (width, size) = (item.Gap * Arranged.Scale, style.Size * Arranged.Scale);
         var height = width * sprite.Size.Y / sprite.Size.X;
         // In the middle of the capitals beside it.
         var place = new Area(pen.X, pen.Y + size * .36f - height / 2, width, height);
@@ -272,7 +273,7 @@ public abstract class Label : UiVisual, IPreferredSize
     /// <summary>The start of a line on its baseline.</summary>
     Vector2 PenOf(Area area, int line)
     {
-        var (_, _, width, baseline, _) = layout.Lines[line];
+        var (_, _, width, baseline, _) = Arranged.Lines[line];
         return new(area.X + (area.Width - width) * align.Fraction().X, Corner.Y - baseline);
     }
 }
