@@ -61,6 +61,6 @@ public class ClockFrameTests : ClockTest
         World.RunFrame(.001);
         World.RunFor(1, 1d / framesPerSecond);
         Assert.Equal(effects, EffectManager.MAX_NO_RET_EFF_COUNT_RATE, .001f);
-        Assert.Equal(skeletons, SkeletonAnimation.SkeletonUpdateInterval);
+        Assert.Equal(skeletons, Skeleton.UpdateInterval);
     }
 }

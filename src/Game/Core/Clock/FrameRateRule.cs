@@ -15,7 +15,7 @@ sealed class FrameRateRule
         // From nothing at 10 frames a second to everything at 30.
         var rate = Math.Clamp((_fpsCount / _fpsValue - 10) / 20, 0, 1);
         EffectManager.MAX_NO_RET_EFF_COUNT_RATE = rate;
-        SkeletonAnimation.SkeletonUpdateInterval = (int)MathF.Round(10 - 9 * rate);
+        Skeleton.UpdateInterval = (int)MathF.Round(10 - 9 * rate);
         _fpsCount = 0;
         _fpsValue = 0;
     }
