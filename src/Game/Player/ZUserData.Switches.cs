@@ -43,4 +43,7 @@ public sealed partial class ZUserData
 
     /// <summary>Whether an activity is on; false until the server has said so.</summary>
     public bool ActivityIsOn(SystemType activity) => activityStatus.GetValueOrDefault(activity);
+
+    /// <summary>Whether the server has said that an activity is off.</summary>
+    public bool ActivityIsOff(SystemType activity) => activityStatus.TryGetValue(activity, out var on) && !on;
 }

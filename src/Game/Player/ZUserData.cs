@@ -30,10 +30,15 @@ public sealed partial class ZUserData : Component
     {
         user = record;
         userId = HashtableTool.GetVal(record, "id", userId);
+        JRedPointTools.userIdStr = userId.ToString();
     }
 
     /// <summary>Starts fetching everything else about the player.</summary>
-    public void LoadData() => isShowNetDelay = true;
+    public void LoadData()
+    {
+        isShowNetDelay = true;
+        JRedPointTools.InitJRedPointTools();
+    }
 
     /// <summary>Asks the game server for the player's record again.</summary>
     public void FlushUserInfo(Action? callback = null) => ZServer.instance?.CallWithoutMask("GetUserData", (code, data) =>

@@ -8,7 +8,9 @@ public class TrasformToolTests : WorldTest
     static UiRect NewRect(UiRect? parent, float x, float y, float width, float height) =>
         (UiRect)new SceneObject("rect", new UiRect { AnchoredPosition = new(x, y), SizeDelta = new(width, height) }, parent?.Object).Transform;
 
-    readonly UiRect screen = NewRect(null, 0, 0, 1000, 600);
+    readonly UiRect screen;
+
+    public TrasformToolTests() => screen = NewRect(null, 0, 0, 1000, 600);
 
     [Fact]
     public void An_offset_read_back_changes_nothing()

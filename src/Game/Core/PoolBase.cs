@@ -1,0 +1,55 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>A pool of several kinds of objects. Objects are asked for with their data, whose first value is the kind.</summary>
+public abstract class PoolBase<T> where T : class
+{
+    static Routine? _timeRecycle;
+    readonly Dictionary<object, Queue<T>> ComponentPool = [];
+
+    /// <summary>A waiting object of the kind or a new one; null when it is of another class or can't be made.</summary>
+    public TC? Get<TC>(params IList<object> datas) where TC : class, T
+    {
+        var component = ComponentPool.GetValueOrDefault(datas[0])?.TryDequeue(out var waiting) == true ? waiting as TC : CreateComponent<TC>(datas);
+        GetComponent(component, datas);
+        return component;
+    }
+
+    public void Recycle(T component)
+    {
+        var kind = RecycleComponent(component);
+        if (!ComponentPool.TryGetValue(kind, out var queue)) ComponentPool[kind] = queue = new();
+        queue.Enqueue(component);
+    }
+
+    public virtual void Clear()
+    {
+        ComponentPool.Clear();
+        // In the background: a fight may already be going on.
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+    }
+
+    /// <summary>Clears the pool in half a minute, unless it is used again before that.</summary>
+    public void TimeRecycle()
+    {
+        StopTimeRecycle();
+        _timeRecycle = ZUserData.instance!.StartRoutine(ClearLater());
+    }
+
+    public void StopTimeRecycle() => _timeRecycle?.Stop();
+
+    /// <summary>The kind of an object that comes back.</summary>
+    protected abstract object RecycleComponent(T component);
+
+    /// <summary>Prepares an object that is handed out.</summary>
+    protected virtual void GetComponent(T? component, IList<object> datas) { }
+
+    protected abstract TC? CreateComponent<TC>(IList<object> datas) where TC : class, T;
+
+    IEnumerator ClearLater()
+    {
+        yield return new WaitSeconds(30);
+        Clear();
+    }
+}
