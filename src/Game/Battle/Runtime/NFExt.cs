@@ -1,0 +1,40 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>What a kind of unit has beyond its row: effects, sounds, collecters and behaviours.</summary>
+[DataRecord]
+public class NFExt
+{
+    // By occasion, the names by tag; "default" is for all other tags. Null instead of an empty map.
+    public Dictionary<NFResType, Dictionary<string, string>>? effects = [];
+    public Dictionary<NFResType, Dictionary<string, string>>? sounds = [];
+
+    public Dictionary<string, NFClassInfo>? collecters = [];
+    public Dictionary<string, NFTreeInfo>? actiontrees = [];
+    public bool checkDestoryAnim;
+
+    /// <summary>Reads the form in which extensions are written.</summary>
+    public void Init(Hashtable extInfo)
+    {
+        checkDestoryAnim = extInfo.GetVal("checkdanim", false);
+        effects = ReadNames(extInfo.GetVal<Hashtable>("effects"));
+        sounds = ReadNames(extInfo.GetVal<Hashtable>("sounds"));
+        collecters = NFClassInfo.ReadAll(extInfo.GetVal<Hashtable>("collecters"));
+        actiontrees = extInfo.GetVal<Hashtable>("actiontrees") is { Count: > 0 } trees
+            ? trees.Values.Cast<Hashtable>().Select(tree => NFTreeInfo.CreateTree(tree)!).ToDictionary(tree => tree.name)
+            : null;
+    }
+
+    static Dictionary<NFResType, Dictionary<string, string>>? ReadNames(Hashtable? table)
+    {
+        var all = new Dictionary<NFResType, Dictionary<string, string>>();
+        foreach (string occasion in table?.Keys ?? Array.Empty<string>())
+        {
+            var tags = (Hashtable)table![occasion]!;
+            var names = tags.Keys.Cast<string>().Select(tag => (Tag: tag, Name: tags.GetVal(tag, ""))).Where(entry => entry.Name.Length > 0).ToDictionary(entry => entry.Tag, entry => entry.Name);
+            if (names.Count > 0) all[Enum.Parse<NFResType>(occasion)] = names;
+        }
+        return all.Count > 0 ? all : null;
+    }
+}

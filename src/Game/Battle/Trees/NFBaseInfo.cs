@@ -1,0 +1,24 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>What a definition says about one object of a tree: its class and parameters.</summary>
+public abstract class NFBaseInfo
+{
+    public string? className;
+
+    // The parameters, by name and value. The loader drops them once it has made an object with them to copy from.
+    public string[]? fieldNames;
+    public object?[]? fieldVals;
+
+    /// <summary>The parameters as a table. Only a definition that was read from a table has them.</summary>
+    [NonSerialized] public Hashtable? param;
+
+    protected void ReadClass(Hashtable info)
+    {
+        className = info.GetVal<string>("class");
+        param = info.GetVal<Hashtable>("params") is { Count: > 0 } table ? table : null;
+    }
+
+    protected void ReadFields() => HashtableTool.HtTo2List(param, out fieldNames, out fieldVals);
+}

@@ -1,0 +1,42 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>The definition of a condition or collecter.</summary>
+[DataRecord]
+public class NFClassInfo : NFBaseInfo
+{
+    /// <summary>Under which trees and units find it.</summary>
+    public string? name;
+    public bool concern;
+    public string? concernName;
+    public bool outEditor;
+    public string? outEditorName;
+
+    public void Init(Hashtable info)
+    {
+        ReadClass(info);
+        ReadFields();
+        name = info.GetVal<string>("name");
+        concern = info.GetVal("concern", false);
+        concernName = info.GetVal<string>("concernName");
+        outEditor = info.GetVal("outEditor", false);
+        outEditorName = info.GetVal<string>("outEditorName");
+    }
+
+    public override string? ToString() => name;
+
+    /// <summary>The definitions of a table by their names; null when there are none.</summary>
+    internal static Dictionary<string, NFClassInfo>? ReadAll(Hashtable? table)
+    {
+        if (HashtableTool.IsNullOrEmpty(table)) return null;
+        var all = new Dictionary<string, NFClassInfo>();
+        foreach (Hashtable info in table.Values)
+        {
+            var record = new NFClassInfo();
+            record.Init(info);
+            all[record.name!] = record;
+        }
+        return all;
+    }
+}

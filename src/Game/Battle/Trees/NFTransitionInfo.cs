@@ -1,0 +1,31 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>The definition of a way from one node to the next.</summary>
+[DataRecord]
+public class NFTransitionInfo : NFBaseInfo
+{
+    public int startid;
+    public int endid;
+
+    /// <summary>When it may be taken; without it, once the node is done.</summary>
+    public string? logicalexpre;
+
+    /// <summary>Seconds between two checks; 0 for none.</summary>
+    public float checkrate;
+
+    public void Init(Hashtable info)
+    {
+        ReadClass(info);
+        // A plain transition takes no parameters.
+        if (className != "NFTransition") ReadFields();
+        startid = info.GetVal("startid", 0);
+        endid = info.GetVal("endid", 0);
+        logicalexpre = info.GetVal<string>("logicalexpre");
+        checkrate = info.GetVal("checkrate", 0f);
+    }
+
+    public override string ToString() =>
+        $"[NFTransitionInfo]:\nstartid:{startid},\nendid:{endid},\nlogicalexpre:{logicalexpre},\ncheckrate:{checkrate},\nclassName:{className},\nparam:{(param is null ? "" : HashtableTool.ToJson(param, 0))}";
+}

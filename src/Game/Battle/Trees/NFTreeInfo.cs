@@ -1,0 +1,66 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>The definition of a behaviour: its nodes, the ways between them, and what those ask and remember.</summary>
+[DataRecord]
+public class NFTreeInfo
+{
+    public string name = "";
+    public bool simple;
+
+    /// <summary>Units leave it out.</summary>
+    public bool dontUse;
+
+    /// <summary>It ends at its exit instead of starting over.</summary>
+    public bool runOnce;
+
+    /// <summary>The fight runs it, not the unit.</summary>
+    public bool useFightStartTask;
+
+    /// <summary>A destroyed unit doesn't wait until it has taken as many steps as on the other client.</summary>
+    public bool ignoreDestroySyncCount;
+
+    public Dictionary<int, NFActionInfo> actions = [];
+    public List<NFTransitionInfo> transitions = [];
+    public Dictionary<string, NFClassInfo>? conditions;
+    public Dictionary<string, NFClassInfo>? collecters;
+
+    public static NFTreeInfo? CreateTree(Hashtable? data)
+    {
+        if (HashtableTool.IsNullOrEmpty(data)) return null;
+        var tree = new NFTreeInfo();
+        tree.Init(data);
+        return tree;
+    }
+
+    /// <summary>Reads the form in which trees are written. There 0 means yes.</summary>
+    public void Init(Hashtable info)
+    {
+        const int Yes = 0, No = 1;
+        name = info.GetVal("name", "");
+        simple = info.GetVal("simple", Yes) == Yes;
+        dontUse = info.GetVal("dontUse", No) == Yes;
+        runOnce = info.GetVal("runOnce", No) == Yes;
+        useFightStartTask = info.GetVal("useFightStartTask", No) == Yes;
+        ignoreDestroySyncCount = info.GetVal("ignoreDestroySyncCount", No) == Yes;
+
+        actions.Clear();
+        foreach (Hashtable row in info.GetVal<Hashtable>("actions")?.Values ?? Array.Empty<Hashtable>())
+        {
+            var action = new NFActionInfo();
+            action.Init(row);
+            actions[action.id] = action;
+        }
+        transitions = (info.GetValList<Hashtable>("transitions") ?? []).ConvertAll(row =>
+        {
+            var transition = new NFTransitionInfo();
+            transition.Init(row);
+            return transition;
+        });
+        conditions = NFClassInfo.ReadAll(info.GetVal<Hashtable>("conditions"));
+        collecters = NFClassInfo.ReadAll(info.GetVal<Hashtable>("collecters"));
+    }
+
+    public override string ToString() => name;
+}
