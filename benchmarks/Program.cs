@@ -7,6 +7,7 @@ IComparison[] all =
     new ReadTable(),
     new ServerCalls(),
     new WaitingRoutines(),
+    new ManyUnits(),
     new CopyRows(),
 ];
 
