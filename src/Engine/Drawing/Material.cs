@@ -9,6 +9,14 @@ public sealed class Material
     /// <summary>Adds its light to what lies behind.</summary>
     public static readonly Material Glow = new() { Glows = true };
 
+    /// <summary>The shared ones by their names, for templates.</summary>
+    public static Material Parse(string name) => name switch
+    {
+        "grey" => Grey,
+        "glow" => Glow,
+        _ => throw new FormatException("grey or glow"),
+    };
+
     /// <summary>Multiplies the picture; above 1 it brightens up to white.</summary>
     public Color Tint { get; set; } = Color.White;
 

@@ -42,6 +42,23 @@ sealed class Names
         return twice ? throw new TemplateException($"several objects are named {name}, and none is nearer than the others") : nearest;
     }
 
+    /// <summary>For a field that nobody set: the part of that name on the object or below it, the topmost first. What lies elsewhere belongs to others.</summary>
+    public EngineObject? FindPart(string name, Type type, SceneObject of)
+    {
+        if (!objects.TryGetValue(Key(name), out var same)) return null;
+        EngineObject? topmost = null;
+        var (least, twice) = (int.MaxValue, false);
+        foreach (var candidate in same)
+        {
+            if (!Member.SameName(candidate.Name, name) || !Contains(of, candidate) || As(candidate, type) is not { } found) continue;
+            var depth = Depth(candidate);
+            if (depth > least) continue;
+            twice = depth == least;
+            (topmost, least) = (found, depth);
+        }
+        return twice ? throw new TemplateException($"{of.Name} has several parts named {name}") : topmost;
+    }
+
     static string Key(string name) => char.ToLowerInvariant(name[0]) + name[1..];
 
     static EngineObject? As(SceneObject? candidate, Type type) => type == typeof(SceneObject) ? candidate : candidate?.Find(type);

@@ -87,7 +87,7 @@ public sealed class TemplateBuilder
             if (Authored.Kind(member.Type) == AuthoredKind.Reference && !set.Contains(member) && member.Get(target) is null)
                 Try(node, () =>
                 {
-                    if (names.TryFind(member.Name, member.Type, owner) is { } named) member.Set(target, named);
+                    if (names.FindPart(member.Name, member.Type, owner) is { } named) member.Set(target, named);
                 });
         Built.Add((target, owner, node));
     }

@@ -15,7 +15,7 @@ static class ValueText
         [typeof(Vector2)] = text => Numbers(text, 2) is var n ? new Vector2(n[0], n[^1]) : default,
         [typeof(Vector3)] = text => Numbers(text, 3) is var n ? new Vector3(n[0], n[1], n[2]) : default,
         [typeof(Color)] = text => Color.Parse(text),
-        [typeof(Edges)] = text => Numbers(text, 4) is var n ? new Edges(n[0], n[1], n[2], n[3]) : default,
+        [typeof(Edges)] = text => ReadEdges(text),
     };
 
     public static object Read(Type type, string text)
@@ -46,6 +46,9 @@ static class ValueText
     static object ReadEnum(Type type, string text) =>
         Enum.TryParse(type, char.IsLetter(text.FirstOrDefault()) ? text.Replace('|', ',').Replace("-", "") : text, ignoreCase: true, out var value) ? value
         : throw new FormatException("one of " + string.Join(", ", Enum.GetNames(type)));
+
+    /// <summary>Left, top, right, bottom; two numbers are for the sides and for top and bottom, one is for all.</summary>
+    static Edges ReadEdges(string text) => Numbers(text, text.Split(',').Length == 2 ? 2 : 4) is var n ? new Edges(n[0], n[1], n[^2], n[^1]) : default;
 
     /// <summary>Numbers between commas; a single one counts for all.</summary>
     static float[] Numbers(string text, int count)

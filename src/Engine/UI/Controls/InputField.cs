@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text;
 
 namespace Keepfall.Engine;
@@ -8,6 +9,7 @@ public class InputField : Control
     string text = "";
     string composing = "";
     InputMarks? marks;
+    long pressedIn = -1;
 
     /// <summary>Setting it from code tells the listeners just as typing does.</summary>
     public string Text
@@ -64,6 +66,7 @@ public class InputField : Control
     public override void OnPointerDown(PointerEvent e)
     {
         base.OnPointerDown(e);
+        pressedIn = Time.Frame;
         if (!Interactable) return;
         Focus();
         if (e.Camera is { } camera && camera.ScreenToLocal(Label.Rect, e.Position, out var at)) MoveCaret(marks!.IndexAt(at), false);
@@ -74,7 +77,7 @@ public class InputField : Control
         if (Focused || !Running) return;
         (TextInput.User as InputField)?.EndEdit();
         marks ??= MakeMarks();
-        TextInput.Start(this, default);
+        TextInput.Start(this, ScreenPlace);
         TextInput.Typed += Insert;
         TextInput.Composing += Compose;
         Caret = Anchor = text.Length;
@@ -101,7 +104,7 @@ public class InputField : Control
     protected override void OnFrame()
     {
         if (!Focused) return;
-        if (Pointer.WentDown(PointerButton.Left) && State != ControlState.Pressed)
+        if (Pointer.WentDown(PointerButton.Left) && pressedIn != Time.Frame)
         {
             EndEdit();
             return;
@@ -115,7 +118,11 @@ public class InputField : Control
         var shift = Keys.IsDown(Key.LeftShift) || Keys.IsDown(Key.RightShift);
         if (Keys.IsDown(Key.LeftControl) || Keys.IsDown(Key.RightControl))
         {
-            if (Keys.WentDown(Key.A)) (Anchor, Caret) = (0, text.Length);
+            if (Keys.WentDown(Key.A))
+            {
+                Anchor = 0;
+                MoveCaret(text.Length, true);
+            }
             if (Keys.WentDown(Key.C) || Keys.WentDown(Key.X)) Clipboard.Text = text[Selection];
             if (Keys.WentDown(Key.X)) Insert("");
             if (Keys.WentDown(Key.V)) Insert(Clipboard.Text);
@@ -138,6 +145,18 @@ public class InputField : Control
         // In the same place as the label, so that both count alike.
         var place = new UiRect { AnchorMin = Label.Rect.Pivot, AnchorMax = Label.Rect.Pivot, SizeDelta = default };
         return new SceneObject("marks", place, Label.Object).Add(new InputMarks(this));
+    }
+
+    /// <summary>Where the field lies on the screen: the list of candidates opens beside it.</summary>
+    Area ScreenPlace
+    {
+        get
+        {
+            if (Object.FindAbove<Canvas>()?.Camera is not { } camera) return default;
+            Span<Vector3> corners = stackalloc Vector3[4];
+            Object.Rect.WorldCorners(corners);
+            return Area.FromCorners(camera.WorldToScreen(corners[0]), camera.WorldToScreen(corners[2]));
+        }
     }
 
     Range Selection => Math.Min(Caret, Anchor)..Math.Max(Caret, Anchor);
