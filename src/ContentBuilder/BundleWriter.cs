@@ -20,7 +20,7 @@ public static class BundleWriter
     static AtlasPacker PackPictures(IEnumerable<Product> products)
     {
         var atlas = new AtlasPacker();
-        var folders = products.Where(p => p.Picture != null).GroupBy(p => p.Folder, p => p.Picture!).ToLookup(folder => folder.Any(p => p.Width > 1024));
+        var folders = products.Where(p => p.Picture != null).DistinctBy(p => p.Picture).GroupBy(p => p.Folder, p => p.Picture!).ToLookup(folder => folder.Any(p => p.Width > 1024));
         foreach (var folder in folders[true])
             atlas.Add(folder);
         atlas.Add(folders[false].SelectMany(folder => folder));
@@ -45,12 +45,20 @@ public static class BundleWriter
             offset += page.Width * page.Height * 4L;
         });
         table.Write(products.Count);
+        var written = new Dictionary<byte[], (long Start, int Length)>();
         foreach (var product in products)
         {
             table.Write(product.Folder);
             table.Write(product.Name);
             table.Write((byte)product.Kind);
-            table.Write(offset + data.Position);
+            if (!written.TryGetValue(product.Data, out var stored))
+                written.Add(product.Data, stored = Write(product));
+            table.Write(offset + stored.Start);
+            table.Write(stored.Length);
+        }
+
+        (long, int) Write(Product product)
+        {
             var start = data.Position;
             if (product.Picture is { } picture)
             {
@@ -62,7 +70,7 @@ public static class BundleWriter
                 assets.Write((ushort)picture.Height);
             }
             assets.Write(product.Data);
-            table.Write((int)(data.Position - start));
+            return (start, (int)(data.Position - start));
         }
 
         UserCache.WriteWhole(path, stream =>

@@ -53,23 +53,32 @@ public static class ContentBuild
             .Order(StringComparer.Ordinal)
             .Select(path => new SourceFile(contentDir, path))
             .ToArray();
-        var fingerprint = Fingerprint(sources);
+        var fingerprint = Fingerprint(contentDir, sources);
         if (BundleWriter.ReadFingerprint(target).AsSpan().SequenceEqual(fingerprint))
             return [];
 
         Parallel.ForEach(sources, source =>
         {
-            if (Importers.FirstOrDefault(i => i.Takes(source.Path)) is { } importer)
+            if (FindImporter(source) is { } importer)
                 source.Import(importer);
             else
                 source.Error("no importer takes this kind of file");
         });
-        var products = sources.SelectMany(s => s.Products).ToArray();
-        var errors = sources.SelectMany(s => s.Errors).Concat(FindDoubles(products)).ToArray();
-        if (errors.Length > 0)
-            return errors;
+        var errors = sources.SelectMany(s => s.Errors).ToArray();
+        if (errors.Length > 0) return errors;
+
+        var products = sources.SelectMany(s => s.Products).ToList();
+        foreach (var copy in sources.SelectMany(s => s.Copies))
+        {
+            var found = copy.Find(products);
+            if (found.Count == 0) copy.Source.Error($"there is no {copy.Of} in this bundle", copy.Line);
+            products.AddRange(found);
+        }
+        errors = [.. sources.SelectMany(s => s.Errors), .. FindDoubles(products)];
+        if (errors.Length > 0) return errors;
+
         BundleWriter.Write(target, fingerprint, products);
-        log($"{Path.GetFileName(folder)}: {products.Length} assets, {new FileInfo(target).Length / 1024.0 / 1024:0.0} MB, {watch.Elapsed.TotalSeconds:0.00} s");
+        log($"{Path.GetFileName(folder)}: {products.Count} assets, {new FileInfo(target).Length / 1024.0 / 1024:0.0} MB, {watch.Elapsed.TotalSeconds:0.00} s");
         return [];
     }
 
@@ -77,16 +86,19 @@ public static class ContentBuild
         .GroupBy(p => $"{p.Folder}/{p.Name}", StringComparer.OrdinalIgnoreCase)
         .SelectMany(same => same.Skip(1).Select(p => new ContentError(p.Source.FullPath, p.Line, $"{same.Key} is there already, from {same.First().Source.Path}")));
 
-    static byte[] Fingerprint(IEnumerable<SourceFile> sources)
+    static IImporter? FindImporter(SourceFile source) => Importers.FirstOrDefault(i => i.Takes(source.Path));
+
+    static byte[] Fingerprint(string contentDir, SourceFile[] sources)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
         hash.AppendData(typeof(ContentBuild).Module.ModuleVersionId.ToByteArray());
         foreach (var importer in Importers)
             hash.AppendData(Encoding.UTF8.GetBytes(importer.DependsOn));
-        foreach (var source in sources)
+        var others = sources.SelectMany(source => FindImporter(source)?.AlsoReads(source) ?? []).Distinct().Select(file => Path.Combine(contentDir, file)).Where(File.Exists);
+        foreach (var path in sources.Select(source => source.FullPath).Concat(others))
         {
-            hash.AppendData(Encoding.UTF8.GetBytes(source.Path));
-            hash.AppendData(SHA256.HashData(File.ReadAllBytes(source.FullPath)));
+            hash.AppendData(Encoding.UTF8.GetBytes(Path.GetRelativePath(contentDir, path)));
+            hash.AppendData(SHA256.HashData(File.ReadAllBytes(path)));
         }
         return hash.GetHashAndReset();
     }

@@ -9,5 +9,8 @@ public interface IImporter
     /// <summary>What its results depend on besides the files of the bundle; when it changes, the bundle is built again.</summary>
     string DependsOn => "";
 
+    /// <summary>Files of other bundles that it reads for this one, from the content folder on.</summary>
+    IEnumerable<string> AlsoReads(SourceFile source) => [];
+
     void Import(SourceFile source);
 }

@@ -1,7 +1,7 @@
 using Keepfall.ContentBuilder;
 
 // (nothing)                    builds what has changed of the work tree's content
-// sheet BUNDLE PICTURE.png     draws a bundle's sprites with their names, to look at
+// sheet BUNDLE PICTURE.png     draws the sprites of a bundle, or of a folder in it, with their names
 switch (args)
 {
     case []:
@@ -13,6 +13,6 @@ switch (args)
         ContactSheet.Draw(ProjectContent.Bundles, bundle, picture);
         return 0;
     default:
-        Console.Error.WriteLine("Without arguments the content is built. To look at it: sheet BUNDLE PICTURE.png");
+        Console.Error.WriteLine("Without arguments the content is built. To look at it: sheet BUNDLE[/FOLDER] PICTURE.png");
         return 2;
 }

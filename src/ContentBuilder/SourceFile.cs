@@ -9,11 +9,13 @@ namespace Keepfall.ContentBuilder;
 public sealed class SourceFile(string contentDir, string path)
 {
     readonly List<Product> products = [];
+    readonly List<Copy> copies = [];
     readonly List<ContentError> errors = [];
 
     /// <summary>From the content folder on, with slashes.</summary>
     public string Path { get; } = System.IO.Path.GetRelativePath(contentDir, path).Replace('\\', '/');
     public string FullPath => path;
+    public string ContentDir => contentDir;
     public string Name { get; } = System.IO.Path.GetFileNameWithoutExtension(path);
     public string Bundle => Path.Split('/')[0];
 
@@ -21,6 +23,7 @@ public sealed class SourceFile(string contentDir, string path)
     public string Folder => Path.Split('/')[1];
 
     public IReadOnlyList<Product> Products => products;
+    public IReadOnlyList<Copy> Copies => copies;
     public IReadOnlyList<ContentError> Errors => errors;
 
     /// <summary>Elements and attributes know their lines.</summary>
@@ -39,6 +42,9 @@ public sealed class SourceFile(string contentDir, string path)
             write(writer);
         products.Add(new Product(kind, Folder, name, bytes.ToArray(), this, line, picture));
     }
+
+    /// <summary>Gives an asset of the bundle another name. Without a folder, it is one of the same folder.</summary>
+    public void AddCopy(string name, DataNode of) => copies.Add(new Copy(name, of.Text.Contains('/') ? of.Text : $"{Folder}/{of.Text}", this, of.Line));
 
     public void AddSprite(SpriteShape shape, Rasteriser.Result picture) =>
         Add(AssetKind.Sprite, shape.Name, writer => shape.Write(writer, picture.Drawn), shape.Line, picture.Picture);

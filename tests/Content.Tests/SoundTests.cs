@@ -64,7 +64,7 @@ public sealed class SoundTests : IDisposable
     [InlineData("sounds.json", "{\"a\":\n{\"tones\": [{\"wave\": \"flute\", \"length\": 1}]}}", "no wave \"flute\"")]
     [InlineData("sounds.json", "{\"a\":\n{\"tones\": [{\"wave\": \"sine\", \"length\": 1, \"pitch\": \"H4\"}]}}", "\"H4\" is no note")]
     [InlineData("sounds.json", "{\"a\":\n{\"tones\": [{\"wave\": \"sine\", \"length\": 0}]}}", "has a length")]
-    [InlineData("sounds.json", "{\"a\":\n\"b\"}", "no recipe \"b\"")]
+    [InlineData("sounds.json", "{\"a\":\n\"b\"}", "no ui/b in this bundle")]
     [InlineData("b.tune.json", "{\"tempo\": 100, \"parts\": \"A\", \"tracks\": {\"x\": {\"wave\": \"sine\", \"A\": \"C4 C4\"}, \"y\": {\"wave\": \"sine\",\n\"A\": \"C4\"}}}", "part A has 1 beats here, 2")]
     [InlineData("b.tune.json", "{\"tempo\": 100,\n\"parts\": \"A B\", \"tracks\": {\"x\": {\"wave\": \"sine\", \"A\": \"C4\"}}}", "no track has a part B")]
     public void Mistakes_are_reported_with_their_line(string name, string text, string message)

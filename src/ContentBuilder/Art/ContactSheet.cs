@@ -8,15 +8,16 @@ public static class ContactSheet
 {
     const int Width = 1600, Gap = 16, Label = 18;
 
+    /// <param name="name">A bundle, or one folder of it: "imageatlas/skill".</param>
     public static void Draw(string bundlesDir, string name, string target)
     {
-        using var bundle = new AssetBundle(Path.Combine(bundlesDir, name));
+        using var bundle = new AssetBundle(Path.Combine(bundlesDir, name.Split('/')[0]));
         using var fonts = new AssetBundle(Path.Combine(bundlesDir, "_fonts"));
         using var typeface = SKTypeface.FromData(SKData.CreateCopy(fonts.Load<FontFile>("fonts", "text")!.Bytes.Span));
         var pages = bundle.Pages.ToDictionary(page => page, ToImage);
         var places = new List<(Sprite Sprite, SKRect Place)>();
         var (x, y, rowHeight) = (Gap, Gap, 0);
-        foreach (var sprite in bundle.Folders.SelectMany(folder => bundle.Names(folder).Select(name => bundle.Load<object>(folder, name))).OfType<Sprite>())
+        foreach (var sprite in bundle.Folders.Where(folder => name == bundle.Name || name == $"{bundle.Name}/{folder}").SelectMany(folder => bundle.Names(folder).Select(name => bundle.Load<object>(folder, name))).OfType<Sprite>())
         {
             var scale = Math.Min(1, 400 / Math.Max(sprite.Box.Width, sprite.Box.Height));
             var (width, height) = (sprite.Box.Width * scale, sprite.Box.Height * scale);

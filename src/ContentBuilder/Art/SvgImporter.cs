@@ -9,7 +9,7 @@ namespace Keepfall.ContentBuilder;
 /// <summary>Makes a sprite of every group right below the root of an SVG, named by its id. content/README.md tells which attributes it reads.</summary>
 public sealed class SvgImporter : IImporter
 {
-    static readonly XNamespace Svg = "http://www.w3.org/2000/svg";
+    public static readonly XNamespace Svg = "http://www.w3.org/2000/svg";
 
     /// <summary>Crisp in a window of 1920x1080, where a canvas unit covers 1.44 pixels.</summary>
     const float DefaultDensity = 1.5f;
@@ -61,7 +61,7 @@ public sealed class SvgImporter : IImporter
     static Edges ReadEdges(XElement group, string attribute) =>
         Numbers(group, attribute, 4) is [var left, var top, var right, var bottom] ? new Edges(left, top, right, bottom) : default;
 
-    static float[]? Numbers(XElement element, string attribute, int count) =>
+    public static float[]? Numbers(XElement element, string attribute, int count) =>
         element.Attribute(attribute) is not { } text ? null
         : ParseNumbers(text.Value) is { } numbers && numbers.Length == count ? numbers
         : throw new ContentException($"{attribute}=\"{text.Value}\" must have {count} number(s)", element);

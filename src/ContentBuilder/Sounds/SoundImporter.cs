@@ -7,20 +7,13 @@ public sealed class SoundImporter : IImporter
 
     public void Import(SourceFile source)
     {
-        var sounds = source.ReadJson().Members;
-        var rendered = sounds.AsParallel().Where(sound => !sound.Value.IsText)
-            .Select(sound =>
-            {
-                float[]? samples = null;
-                source.Try(sound.Value.Line, () => samples = Render(sound.Value));
-                return (sound.Key, Samples: samples);
-            }).ToDictionary(sound => sound.Key, sound => sound.Samples);
-        foreach (var (name, node) in sounds)
+        var sounds = source.ReadJson().Members.ToArray();
+        var rendered = new float[]?[sounds.Length];
+        Parallel.For(0, sounds.Length, i => source.Try(sounds[i].Value.Line, () => rendered[i] = sounds[i].Value.IsText ? null : Render(sounds[i].Value)));
+        foreach (var ((name, node), samples) in sounds.Zip(rendered))
         {
-            if (!rendered.TryGetValue(node.IsText ? node.Text : name, out var samples))
-                source.Error($"there is no recipe \"{node.Text}\" in this list", node.Line);
-            else if (samples != null)
-                source.AddSound(name, node.Line, samples);
+            if (samples != null) source.AddSound(name, node.Line, samples);
+            else if (node.IsText) source.AddCopy(name, node);
         }
     }
 
