@@ -68,7 +68,8 @@ public static class ContentBuild
         if (errors.Length > 0) return errors;
 
         var products = sources.SelectMany(s => s.Products).ToList();
-        foreach (var copy in sources.SelectMany(s => s.Copies))
+        // Whole folders come last, to have the new names too.
+        foreach (var copy in sources.SelectMany(s => s.Copies).OrderBy(copy => copy.Name == "*"))
         {
             var found = copy.Find(products);
             if (found.Count == 0) copy.Source.Error($"there is no {copy.Of} in this bundle", copy.Line);
