@@ -29,7 +29,11 @@ sealed class ServerCalls : IComparison
     {
         answered = 0;
         for (var i = 0; i < AtOnce; i++) manager.Value.Call("TestString", (_, _) => answered++, "a short text");
-        while (answered < AtOnce) World.RunFrame(0);
+        while (answered < AtOnce)
+        {
+            Thread.Yield(); // as a frame does that waits for the screen
+            World.RunFrame(0);
+        }
     }
 
     public void Theirs()
