@@ -1,0 +1,33 @@
+namespace Keepfall.Game;
+
+/// <summary>Measures the frames a second and shows them on the text beside it.</summary>
+public sealed class QelFps : Component
+{
+    public float _updateInterval = 1;
+
+    float _accum;
+    int _frames;
+    float _timeLeft;
+    Text? label;
+
+    public string fpsFormat { get; private set; } = "";
+
+    protected override void OnStart()
+    {
+        _timeLeft = _updateInterval;
+        label = Get<Text>();
+    }
+
+    protected override void OnFrame()
+    {
+        // A held game has no frame time to go by.
+        if (Time.Delta <= 0) return;
+        _timeLeft -= Time.Delta;
+        _accum += Time.Scale / Time.Delta;
+        _frames++;
+        if (_timeLeft > 0) return;
+        fpsFormat = $"{_accum / _frames:F2}FPS";
+        (_accum, _frames, _timeLeft) = (0, 0, _updateInterval);
+        if (label is not null) label.Text = fpsFormat;
+    }
+}
