@@ -24,5 +24,17 @@ public static class ComponentTool
         if (go.Active != active) go.Active = active;
     }
 
+    /// <summary>Hides or shows everything visible on the component's object and below; particles stop and play anew.</summary>
+    public static void HiddenSelf(this Component self, bool hidden)
+    {
+        foreach (var visual in self.Object.FindAllBelow<Visual>())
+        {
+            visual.Enabled = !hidden;
+            if (visual is not Particles particles) continue;
+            if (hidden) particles.Stop();
+            else particles.Play();
+        }
+    }
+
     public static string GetObjName(SceneObject? obj) => obj.Live()?.Name ?? "空";
 }

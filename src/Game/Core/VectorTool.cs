@@ -72,6 +72,9 @@ public static class VectorTool
         return point + direction * (Vector3.Dot(planePoint - point, planeNormal) / Vector3.Dot(direction, planeNormal));
     }
 
+    /// <summary>Where a point in the world lies on a screen of the reference size, seen from its middle.</summary>
+    public static Vector3 WorldToUI(Camera camera, Vector3 world) => ((camera.WorldToViewport(world) - new Vector2(.5f)) * Screen.Reference).WithZ();
+
     /// <summary>Whether the boxes meet in x and y, the first one scaled about its centre; touching counts.</summary>
     public static bool Intersects2D(this Box b1, Box b2, float scale = 1)
     {

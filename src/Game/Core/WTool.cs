@@ -50,6 +50,10 @@ public static class WTool
         text.Object.Destroy();
     }
 
+    /// <summary>Calls something on a kind of pointer event, besides what is called already.</summary>
+    public static void AddEventTrigger(this Transform trans, PointerEventKind type, Action<PointerEvent> callback) =>
+        trans.Object.GetOrAdd<PointerCalls>().Add(type, callback);
+
     /// <summary>As large as fits the limit, in the picture's own shape.</summary>
     public static void FitLimitSize(this Image image, Vector2 limitSize)
     {

@@ -10,6 +10,9 @@ public sealed partial class ZUITool : Component
 
     public static ZUITool? instance => _instance.Live();
 
+    /// <summary>The camera that shows the interface.</summary>
+    public static Camera? uiCamera;
+
     /// <summary>Each text that is shown for a moment, and for how many seconds.</summary>
     public event Action<string, float>? OnMessage;
 

@@ -1,0 +1,18 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>An effect whose particles fade out before it counts as stopped.</summary>
+public sealed class ParticleEffectWait : ParticleEffect
+{
+    public float waitTime = 1;
+
+    public override void MyStop() => StartRoutine(StopLater());
+
+    IEnumerator StopLater()
+    {
+        Get<Particles>()?.Stop();
+        yield return new WaitSeconds(waitTime);
+        base.MyStop();
+    }
+}

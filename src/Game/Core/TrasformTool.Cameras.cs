@@ -1,0 +1,31 @@
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+public static partial class TrasformTool
+{
+    /// <summary>Where something in the fight is seen, as a point in the interface's world.</summary>
+    public static Vector3 FightWorldPosToUIWorldPos(Vector3 position)
+    {
+        var fight = NFCamera.current!.cam;
+        return ZUITool.uiCamera!.ScreenToWorld(fight.WorldToScreen(position), fight.DepthOf(position));
+    }
+
+    /// <summary>The same on the plane of a canvas.</summary>
+    public static Vector3 WorldPostionToCanvas(Vector3 position, Canvas? canvas)
+    {
+        if (canvas.IsLive()) return OnCanvas(canvas, NFCamera.current!.cam.WorldToScreen(position));
+        Log.Error("WorldPostionToCanvas Error Canvas is Null!");
+        return default;
+    }
+
+    /// <summary>For points that the interface's camera sees.</summary>
+    public static Vector3 WorldPostionToCanvas2(Vector3 position, Canvas canvas) => OnCanvas(canvas, ZUITool.uiCamera!.WorldToScreen(position));
+
+    static Vector3 OnCanvas(Canvas canvas, Vector2 screen)
+    {
+        if (canvas.Camera?.ScreenToLocal(canvas.Transform, screen, out var local) == true) return canvas.Transform.PointToWorld(local.WithZ());
+        Log.Error("WorldPostionToCanvas Error!");
+        return default;
+    }
+}
