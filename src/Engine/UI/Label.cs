@@ -29,6 +29,8 @@ public abstract class Label : UiVisual, IPreferredSize
     int drawnFonts;
     bool styledStale = true;
     float measuredWidth = float.NaN;
+    Vector2 arrangedRoom = new(float.NaN);
+    (int Count, float Dots) cut;
     Vector2 measured;
 
     protected Label() => Touchable = false;
@@ -196,7 +198,7 @@ public abstract class Label : UiVisual, IPreferredSize
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;
         styledStale = true;
-        measuredWidth = float.NaN;
+        measuredWidth = arrangedRoom.X = float.NaN;
         Redraw();
     }
 
@@ -204,8 +206,10 @@ public abstract class Label : UiVisual, IPreferredSize
 
     protected override void Build(QuadBuffer quads, Area area)
     {
+        // Fading and colouring a text doesn't move its letters.
+        if (arrangedRoom != area.Size || drawnFonts != Fonts.Source.Version) (arrangedRoom, cut) = (area.Size, Arrange(area.Size));
         drawnFonts = Fonts.Source.Version;
-        var (count, dots) = Arrange(area.Size);
+        var (count, dots) = cut;
         var room = area.Size - Arranged.Size;
         var place = align.Fraction();
         Corner = new(area.X, area.Y + area.Height - room.Y * place.Y);
