@@ -8,6 +8,8 @@ public static class TemplateChecks
     static readonly ITemplateCheck[] Rules =
     [
         new UnboundFields(),
+        new RigNames(),
+        new AnimationNames(),
     ];
 
     /// <summary>Checks all opened bundles, unless they and the code were found right before.</summary>

@@ -15,18 +15,22 @@ public sealed class StateChange
     /// <summary>The share of the state's length that must be over; without conditions and without a share, all of it.</summary>
     public float After { get; set; }
 
+    /// <summary>The names that the conditions ask for.</summary>
+    public IEnumerable<string> Parameters => Conditions.Select(static c => c.Name);
+
+    Condition[] Conditions => conditions ??= [.. When.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(Condition.Parse)];
+
     internal bool IsDue(StateAnimator animator, float played)
     {
-        conditions ??= [.. When.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(Condition.Parse)];
-        if (played < (After == 0 && conditions.Length == 0 ? 1 : After) - 1e-5f) return false;
-        foreach (var condition in conditions)
+        if (played < (After == 0 && Conditions.Length == 0 ? 1 : After) - 1e-5f) return false;
+        foreach (var condition in Conditions)
             if (!condition.Holds(animator.Get(condition.Name))) return false;
         return true;
     }
 
     internal void UseTriggers(StateAnimator animator)
     {
-        foreach (var condition in conditions!)
+        foreach (var condition in Conditions)
             if (animator.KindOf(condition.Name) == ParameterKind.Trigger) animator.Set(condition.Name, 0);
     }
 

@@ -54,7 +54,5 @@ public static class Prop
         .ToDictionary(static f => f.Name, static f => (Property)f.GetValue(null)!, StringComparer.OrdinalIgnoreCase);
 
     /// <summary>A single number by its name, for a component that has it.</summary>
-    public static Property Find(string name, Component target) =>
-        SingleNumbers.GetValueOrDefault(name) is { } found && found.Fits(target) ? found
-        : throw new ArgumentException($"a {target.GetType().Name} has no number '{name}' to animate");
+    public static Property? TryFind(string name, Component target) => SingleNumbers.GetValueOrDefault(name) is { } found && found.Fits(target) ? found : null;
 }

@@ -1,0 +1,22 @@
+using Keepfall.Engine;
+
+namespace Keepfall.ContentBuilder;
+
+/// <summary>States, parameters, clips and animated properties must exist where they are named.</summary>
+public sealed class AnimationNames : ITemplateCheck
+{
+    public IEnumerable<string> Check(object built, SceneObject owner) => built switch
+    {
+        StateChange change when owner.FindAbove<StateAnimator>() is { } animator =>
+        [
+            .. Missing("state", change.To, animator.Object.FindAllBelow<AnimatorState>(inactiveToo: true).Select(s => s.Name)),
+            .. change.Parameters.SelectMany(name => Missing("parameter", name, animator.Parameters.Select(p => p.Name))),
+        ],
+        ClipPlayer player => Missing("clip", player.PlayOnEnable, player.Clips.Select(c => c.Name)),
+        ClipTrack { Target: { } target } track when Prop.TryFind(track.Property, target) is null => [$"a {target.GetType().Name} has no number {track.Property} to animate"],
+        _ => [],
+    };
+
+    static IEnumerable<string> Missing(string what, string name, IEnumerable<string> known) =>
+        name == "" || known.Contains(name) ? [] : [$"there is no {what} {name}, only {string.Join(", ", known)}"];
+}
