@@ -40,6 +40,7 @@ public static class ContentBuild
             if (!names.Contains(Path.GetFileName(old)))
                 File.Delete(old);
         }
+        UserCache.RemoveOld();
         Assets.OpenAll(outputDir);
         errors.AddRange(TemplateChecks.Run(contentDir, outputDir));
         return errors;
