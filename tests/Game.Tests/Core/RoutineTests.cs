@@ -125,6 +125,22 @@ public class RoutineTests : ClockTest
     }
 
     [Fact]
+    public void Stopping_a_routine_of_the_last_fight_leaves_the_new_clock_alone()
+    {
+        var owner = NewOwner();
+        var old = owner.StartQelTask(Notes([], QelWaitTime.Wait(1)));
+        Step();
+        var clock = new SceneObject("clock").Add<QelFixedUpdateManager>();
+        List<int> notes = [];
+        owner.StartQelTask(Notes([], new object?[1]));
+        owner.StartQelTask(Notes(notes, null, null));
+        clock.MyFixedUpdate();
+        owner.StopQelTask(old);
+        clock.MyFixedUpdate();
+        Assert.Equal(2, notes.Count);
+    }
+
+    [Fact]
     public void A_routine_with_a_key_writes_its_states_to_the_fight_log()
     {
         var routine = NewOwner().StartQelTask(Notes([], QelWaitTime.Wait(.1f)), "aim")!;

@@ -126,7 +126,7 @@ public sealed class QelFixedUpdateManager : Component
             Log.Error(e.ToString());
             return null;
         }
-        var routine = new QelRoutine(enumerator, resource, name, fun);
+        var routine = new QelRoutine(enumerator, resource, name, fun) { Clock = this };
         myTasks.Add(routine);
         if (resource is not null) OwnerOf(resource).Routines.Add(routine);
         return routine;
@@ -137,7 +137,7 @@ public sealed class QelFixedUpdateManager : Component
     {
         if (coro is null) return;
         coro.needStop = true;
-        Wake(coro);
+        coro.Clock?.Wake(coro);
         coro.OnStop?.Invoke(coro);
     }
 

@@ -19,6 +19,9 @@ public sealed class QelRoutine : QelTask
     /// <summary>When set, every change of the routine's state is written to the fight log under this key.</summary>
     public string? debugKey;
 
+    /// <summary>The clock that runs it; another one may be live by the time it is stopped.</summary>
+    internal QelFixedUpdateManager? Clock;
+
     /// <summary>Its place among the routines of the clock.</summary>
     internal int Slot;
 
