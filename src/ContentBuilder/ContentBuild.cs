@@ -21,7 +21,16 @@ public static class ContentBuild
         new TuneImporter(),
     ];
 
-    static ContentBuild() => ClassNames.SearchBeside(typeof(Game.GeneralPool<>));
+    static readonly IFolderImporter[] FolderImporters =
+    [
+        new TableImporter(),
+    ];
+
+    static ContentBuild()
+    {
+        ClassNames.SearchBeside(typeof(Game.GeneralPool<>));
+        Game.QelStreamReader.heightInt = false;
+    }
 
     /// <summary>Gives the mistakes found. A bundle with mistakes stays as it was.</summary>
     public static IReadOnlyList<ContentError> Run(string contentDir, string outputDir, Action<string> log)
@@ -54,10 +63,22 @@ public static class ContentBuild
             .Order(StringComparer.Ordinal)
             .Select(path => new SourceFile(contentDir, path))
             .ToArray();
-        var fingerprint = Fingerprint(contentDir, sources);
+        var whole = FolderImporters.FirstOrDefault(i => i.Bundle == Path.GetFileName(folder));
+        var fingerprint = Fingerprint(contentDir, sources, whole is null ? Importers.Select(i => i.DependsOn) : [whole.DependsOn]);
         if (BundleWriter.ReadFingerprint(target).AsSpan().SequenceEqual(fingerprint))
             return [];
 
+        var products = whole?.Import(sources).ToList() ?? ImportEach(sources);
+        ContentError[] errors = [.. sources.SelectMany(s => s.Errors), .. FindDoubles(products)];
+        if (errors.Length > 0) return errors;
+
+        BundleWriter.Write(target, fingerprint, products);
+        log($"{Path.GetFileName(folder)}: {products.Count} assets, {new FileInfo(target).Length / 1024.0 / 1024:0.0} MB, {watch.Elapsed.TotalSeconds:0.00} s");
+        return [];
+    }
+
+    static List<Product> ImportEach(SourceFile[] sources)
+    {
         Parallel.ForEach(sources, source =>
         {
             if (FindImporter(source) is { } importer)
@@ -65,8 +86,7 @@ public static class ContentBuild
             else
                 source.Error("no importer takes this kind of file");
         });
-        var errors = sources.SelectMany(s => s.Errors).ToArray();
-        if (errors.Length > 0) return errors;
+        if (sources.Any(s => s.Errors.Count > 0)) return [];
 
         var products = sources.SelectMany(s => s.Products).ToList();
         // Whole folders come last, to have the new names too.
@@ -76,12 +96,7 @@ public static class ContentBuild
             if (found.Count == 0) copy.Source.Error($"there is no {copy.Of} in this bundle", copy.Line);
             products.AddRange(found);
         }
-        errors = [.. sources.SelectMany(s => s.Errors), .. FindDoubles(products)];
-        if (errors.Length > 0) return errors;
-
-        BundleWriter.Write(target, fingerprint, products);
-        log($"{Path.GetFileName(folder)}: {products.Count} assets, {new FileInfo(target).Length / 1024.0 / 1024:0.0} MB, {watch.Elapsed.TotalSeconds:0.00} s");
-        return [];
+        return products;
     }
 
     static IEnumerable<ContentError> FindDoubles(IEnumerable<Product> products) => products
@@ -90,12 +105,12 @@ public static class ContentBuild
 
     static IImporter? FindImporter(SourceFile source) => Importers.FirstOrDefault(i => i.Takes(source.Path));
 
-    static byte[] Fingerprint(string contentDir, SourceFile[] sources)
+    static byte[] Fingerprint(string contentDir, SourceFile[] sources, IEnumerable<string> dependencies)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
         hash.AppendData(typeof(ContentBuild).Module.ModuleVersionId.ToByteArray());
-        foreach (var importer in Importers)
-            hash.AppendData(Encoding.UTF8.GetBytes(importer.DependsOn));
+        foreach (var dependency in dependencies)
+            hash.AppendData(Encoding.UTF8.GetBytes(dependency));
         var others = sources.SelectMany(source => FindImporter(source)?.AlsoReads(source) ?? []).Distinct().Select(file => Path.Combine(contentDir, file)).Where(File.Exists);
         foreach (var path in sources.Select(source => source.FullPath).Concat(others))
         {

@@ -13,6 +13,9 @@ public sealed class DataNode
 
     public int Line { get; }
 
+    /// <summary>The value as it stands in the file.</summary>
+    public ReadOnlyMemory<byte> Json { get; }
+
     /// <summary>Comments and commas after the last item are fine.</summary>
     public static DataNode Parse(byte[] json)
     {
@@ -24,10 +27,11 @@ public sealed class DataNode
         return node;
     }
 
-    DataNode(ref Utf8JsonReader reader, ReadOnlySpan<byte> json, ref int line, ref long counted)
+    DataNode(ref Utf8JsonReader reader, ReadOnlyMemory<byte> json, ref int line, ref long counted)
     {
-        line += json[(int)counted..(int)reader.TokenStartIndex].Count((byte)'\n');
-        counted = reader.TokenStartIndex;
+        var start = (int)reader.TokenStartIndex;
+        line += json.Span[(int)counted..start].Count((byte)'\n');
+        counted = start;
         (Line, type) = (line, reader.TokenType);
         switch (type)
         {
@@ -51,9 +55,11 @@ public sealed class DataNode
                 number = reader.GetSingle();
                 break;
         }
+        Json = json[start..(int)reader.BytesConsumed];
     }
 
     public bool IsNull => type == JsonTokenType.Null;
+    public bool IsNested => type is JsonTokenType.StartArray or JsonTokenType.StartObject;
     public bool IsText => type == JsonTokenType.String;
     public bool IsList => type == JsonTokenType.StartArray;
     public string Text => IsText ? text : throw Wrong("a text");

@@ -5,7 +5,7 @@ namespace Keepfall.Game;
 /// <paramref name="key"/>, of two rows with the same key the later; a list gets them all in their order.
 /// </summary>
 [AttributeUsage(AttributeTargets.Field)]
-sealed class TableAttribute(string name, string key = "id") : Attribute
+public sealed class TableAttribute(string name, string key = "id") : Attribute
 {
     public string Name => name;
 

@@ -14,6 +14,13 @@ public class NFExt
     public Dictionary<string, NFTreeInfo>? actiontrees = [];
     public bool checkDestoryAnim;
 
+    public static NFExt Create(Hashtable data)
+    {
+        var extension = new NFExt();
+        extension.Init(data);
+        return extension;
+    }
+
     /// <summary>Reads the form in which extensions are written.</summary>
     public void Init(Hashtable extInfo)
     {

@@ -1,0 +1,12 @@
+namespace Keepfall.ContentBuilder;
+
+/// <summary>Makes the assets of a bundle whose files only make sense together. Mistakes are noted at the files.</summary>
+public interface IFolderImporter
+{
+    string Bundle { get; }
+
+    /// <summary>What its results depend on besides the files; when it changes, the bundle is built again.</summary>
+    string DependsOn { get; }
+
+    IEnumerable<Product> Import(IReadOnlyList<SourceFile> sources);
+}

@@ -1,0 +1,48 @@
+using System.Collections;
+using System.Reflection;
+using Keepfall.Game;
+
+namespace Keepfall.ContentBuilder;
+
+/// <summary>The rows of a table have the same columns, and the keys by which the game finds them stand there once.</summary>
+public sealed class Columns : ITableRule
+{
+    static readonly ILookup<string, string> keys =
+        (from field in typeof(GamePara).GetFields()
+         where field.FieldType != typeof(List<Hashtable>)
+         let table = field.GetCustomAttribute<TableAttribute>()
+         where table is not null
+         select table).ToLookup(table => table.Name, table => table.Key);
+
+    public void Check(TableSet tables)
+    {
+        foreach (var name in tables.Names)
+        {
+            var rows = tables[name];
+            // Units also have properties that only their own trees know.
+            if (!TableSet.UnitTables.Contains(name)) CompareColumns(rows);
+            foreach (var key in keys[name]) CheckKey(rows, key);
+        }
+    }
+
+    static void CompareColumns(IReadOnlyList<TableRow> rows)
+    {
+        var known = rows.Count == 0 ? [] : rows[0].Values.Keys.Cast<string>().ToHashSet();
+        foreach (var row in rows)
+        {
+            var other = row.Values.Keys.Cast<string>().ToHashSet();
+            other.SymmetricExceptWith(known);
+            if (other.Count > 0) row.Error($"the columns differ from those of the first row: {string.Join(", ", other)}");
+        }
+    }
+
+    static void CheckKey(IReadOnlyList<TableRow> rows, string key)
+    {
+        var seen = new HashSet<string>();
+        foreach (var row in rows)
+        {
+            if (!row.Values.ContainsKey(key)) row.Error($"the key {key} is missing");
+            else if (!seen.Add(row.Text(key))) row.Error($"{key} {row.Text(key)} is there already");
+        }
+    }
+}

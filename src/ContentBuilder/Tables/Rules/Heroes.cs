@@ -1,0 +1,36 @@
+using Keepfall.Game;
+
+namespace Keepfall.ContentBuilder;
+
+/// <summary>Heroes, skills and units have the numbers without which a fight can't go on.</summary>
+public sealed class Heroes : ITableRule
+{
+    public void Check(TableSet tables)
+    {
+        var skins = tables["roleskin"].Where(skin => skin.Number("defaultskin") == 1).ToLookup(skin => skin.Text("roleid"));
+        foreach (var hero in tables["roletemplate"])
+        {
+            Above0(hero, "hp", "movespeed", "energymax", "energyaddspeed");
+            if (skins[hero.Text("id")].Count() != 1) hero.Error("a hero needs one default skin");
+        }
+        foreach (var skill in tables["skilltemp"])
+        {
+            Between(skill, "id", 10000, 99999);
+            Between(skill, "quality", 0, 4);
+            Between(skill, "cost", 0, 10);
+        }
+        foreach (var unit in tables.Units.Except(tables["nfbuff"])) Above0(unit, "hp");
+        foreach (var arrow in tables["nfarrow"]) Above0(arrow, "penetration", "speed", "len");
+    }
+
+    static void Above0(TableRow row, params ReadOnlySpan<string> columns)
+    {
+        foreach (var column in columns)
+            if (!(row.Values.GetVal(column, 0f) > 0)) row.Error($"{column} must be above 0");
+    }
+
+    static void Between(TableRow row, string column, int least, int most)
+    {
+        if (row.Number(column) < least || row.Number(column) > most) row.Error($"{column} must be from {least} to {most}");
+    }
+}

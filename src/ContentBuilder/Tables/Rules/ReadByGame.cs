@@ -1,0 +1,36 @@
+using System.Collections;
+using Keepfall.Engine;
+using Keepfall.Game;
+
+namespace Keepfall.ContentBuilder;
+
+/// <summary>The game itself takes the tables and parameters without a complaint.</summary>
+public sealed class ReadByGame : ITableRule
+{
+    public void Check(TableSet tables)
+    {
+        var source = tables["gamepara"][0].File;
+        Log.Written += Note;
+        try
+        {
+            GamePara.LoadConfigsCallBack(Copy(tables.ToFile(["gamepara"])), true);
+            GamePara.LoadConfigsCallBack(Copy(tables.ToFile(tables.Names)), false);
+        }
+        finally
+        {
+            Log.Written -= Note;
+        }
+
+        void Note(string text, string stack, LogKind kind)
+        {
+            if (kind == LogKind.Error) source.Error($"the game can't read the configuration: {text}");
+        }
+    }
+
+    /// <summary>The game adds columns to the rows that it takes.</summary>
+    static Hashtable Copy(Hashtable file)
+    {
+        foreach (var name in file.Keys.Cast<string>().ToArray()) file[name] = Array.ConvertAll((object[])file[name]!, row => ((Hashtable)row).Clone());
+        return file;
+    }
+}

@@ -1,0 +1,60 @@
+using System.Collections;
+using Keepfall.Engine;
+using Keepfall.Game;
+
+namespace Keepfall.ContentBuilder;
+
+/// <summary>Checks the configuration tables and writes the files that the client reads: the two whole ones, and the main one split.</summary>
+public sealed class TableImporter : IFolderImporter
+{
+    static readonly ITableRule[] Rules =
+    [
+        new Columns(),
+        new References(),
+        new IdsInCode(),
+        new Prizes(),
+        new Trees(),
+        new Heroes(),
+        new CastleLayouts(),
+        new Ranks(),
+        new Exploration(),
+        new CastleChallenge(),
+        new WorldMap(),
+        new Parameters(),
+        new Texts(),
+        // Last: it takes what the others have found in order.
+        new ReadByGame(),
+    ];
+
+    public string Bundle => "tables";
+
+    public string DependsOn => typeof(GamePara).Module.ModuleVersionId.ToString();
+
+    public IEnumerable<Product> Import(IReadOnlyList<SourceFile> sources)
+    {
+        var tables = new TableSet(sources);
+        foreach (var rule in Rules)
+        {
+            if (sources.All(source => source.Errors.Count == 0)) rule.Check(tables);
+        }
+        return sources.Any(source => source.Errors.Count > 0) ? [] : Write(tables, sources[0]);
+    }
+
+    static List<Product> Write(TableSet tables, SourceFile source)
+    {
+        var main = tables.ToFile(tables.Names.Where(name => name != "gamepara"));
+        foreach (var row in tables["skilltemp"]) Replace(row, "at_info", NFTreeInfo.CreateTree);
+        foreach (var row in tables.Units) Replace(row, "ext_info", NFExt.Create);
+
+        var products = new List<Product>();
+        Add(ConfigFile.WHOLE_FOLDER, "config", main);
+        Add(ConfigFile.WHOLE_FOLDER, "gamepara", tables.ToFile(["gamepara"]));
+        foreach (var (id, definition) in ConfigFile.TakeDefinitions(main)) Add(ConfigFile.SPLIT_FOLDER, id, definition);
+        Add(ConfigFile.SPLIT_FOLDER, ConfigFile.MAIN_FILE, main);
+        return products;
+
+        void Add(string folder, string name, object value) => products.Add(new Product(AssetKind.Data, folder, name, ConfigFile.ToBytes(value), source, 0));
+
+        void Replace(TableRow row, string column, Func<Hashtable, object?> read) => row.Values[column] = read(tables.Tree(row, column) ?? []);
+    }
+}

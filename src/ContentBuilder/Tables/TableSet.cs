@@ -1,0 +1,91 @@
+using System.Collections;
+using System.Text;
+using System.Text.Json;
+using Keepfall.Game;
+
+namespace Keepfall.ContentBuilder;
+
+/// <summary>All configuration tables, with the trees that their rows name.</summary>
+public sealed class TableSet
+{
+    /// <summary>The tables of battle units; an id stands in only one of them.</summary>
+    public static readonly string[] UnitTables = ["nfarrow", "nfbuff", "nfrangeitem", "nfservant", "nfstage"];
+
+    readonly Dictionary<string, List<TableRow>> tables = [];
+    readonly Dictionary<string, Hashtable> trees = [];
+    readonly Dictionary<(string, string), Dictionary<string, TableRow>> indexes = [];
+
+    public TableSet(IEnumerable<SourceFile> sources)
+    {
+        foreach (var source in sources) source.Try(0, () => Read(source));
+    }
+
+    public IEnumerable<string> Names => tables.Keys;
+
+    /// <summary>The rows of a table; none when there is no such table.</summary>
+    public IReadOnlyList<TableRow> this[string table] => tables.GetValueOrDefault(table) ?? [];
+
+    public IEnumerable<TableRow> Units => UnitTables.SelectMany(table => this[table]);
+
+    /// <summary>The rows by the text of a column; with "units" those of all units.</summary>
+    public Dictionary<string, TableRow> By(string table, string column = "id")
+    {
+        if (indexes.TryGetValue((table, column), out var known)) return known;
+        var index = new Dictionary<string, TableRow>();
+        foreach (var row in table == "units" ? Units : this[table]) index.TryAdd(row.Text(column), row);
+        return indexes[(table, column)] = index;
+    }
+
+    /// <summary>The text of a parameter; empty when there is none.</summary>
+    public string Parameter(string key) => By("gamepara", "key").GetValueOrDefault(key)?.Text("value") ?? "";
+
+    /// <summary>The tree of a row, or null.</summary>
+    public Hashtable? Tree(TableRow row, string column) => trees.GetValueOrDefault(row.Text(column));
+
+    /// <summary>All tables as one value, each an array of rows.</summary>
+    public Hashtable ToFile(IEnumerable<string> names)
+    {
+        var file = new Hashtable();
+        foreach (var name in names) file[name] = this[name].Select(row => (object)row.Values).ToArray();
+        return file;
+    }
+
+    void Read(SourceFile source)
+    {
+        var root = source.ReadJson();
+        switch (source.Path.Split('/'))
+        {
+            case [_, "parameters.json"]:
+                tables["gamepara"] = [.. root.Members.Select(entry => Pair(source, entry.Value, "key", entry.Key, "value"))];
+                break;
+            case [_, "texts.json"]:
+                tables["language_conf"] = [.. root.Members.Select(entry => Pair(source, entry.Value, "key", int.Parse(entry.Key), "value_cn"))];
+                break;
+            case [_, "trees", _]:
+                trees[source.Name] = (Hashtable)Value(root)!;
+                break;
+            default:
+                if (!tables.TryAdd(source.Name, [.. root.Items.Select(row => ReadRow(source, row))])) throw new ContentException($"table {source.Name} is there already");
+                break;
+        }
+    }
+
+    static TableRow Pair(SourceFile source, DataNode value, string keyColumn, object key, string valueColumn) =>
+        new(source, value.Line, new Hashtable { [keyColumn] = key, [valueColumn] = value.IsText ? value.Text : Compact(value) });
+
+    static TableRow ReadRow(SourceFile source, DataNode node)
+    {
+        var values = new Hashtable();
+        // Lists and objects reach the client as text.
+        foreach (var (column, value) in node.Members) values[column] = value.IsNested ? Compact(value) : Value(value);
+        return new TableRow(source, node.Line, values);
+    }
+
+    static object? Value(DataNode node) => HashtableTool.JsonToObject(Encoding.UTF8.GetString(node.Json.Span));
+
+    static string Compact(DataNode node)
+    {
+        using var json = JsonDocument.Parse(node.Json);
+        return HashtableTool.ToCompactJson(json.RootElement);
+    }
+}
