@@ -75,9 +75,10 @@ public sealed class TableSet
 
     static TableRow ReadRow(SourceFile source, DataNode node)
     {
-        var values = new Hashtable();
+        var values = (Hashtable)Value(node)!;
         // Lists and objects reach the client as text.
-        foreach (var (column, value) in node.Members) values[column] = value.IsNested ? Compact(value) : Value(value);
+        foreach (var (column, value) in node.Members)
+            if (value.IsNested) values[column] = Compact(value);
         return new TableRow(source, node.Line, values);
     }
 

@@ -1,0 +1,51 @@
+using System.Text.RegularExpressions;
+using Keepfall.ContentBuilder;
+
+namespace Keepfall.Content.Tests;
+
+public sealed class TableTests(TableTests.Copy copy) : IClassFixture<TableTests.Copy>
+{
+    /// <summary>The project's own tables, to make mistakes in.</summary>
+    public sealed class Copy : IDisposable
+    {
+        public ContentFolder Content { get; } = new();
+
+        public Copy()
+        {
+            foreach (var file in Directory.EnumerateFiles(Path.Combine(ProjectContent.Sources, "tables"), "*", SearchOption.AllDirectories))
+                Content.Write(Path.GetRelativePath(ProjectContent.Sources, file), File.ReadAllText(file));
+        }
+
+        public void Dispose() => Content.Dispose();
+    }
+
+    [Theory]
+    [InlineData("heroes/roletemplate", "\"id\": 100002", "\"id\": 100001", "id 100001 is there already")]
+    [InlineData("items/shop_conf", "\"buy_some\"", "\"buysome\"", "the columns differ")]
+    [InlineData("heroes/roleskin", "\"roleid\": 100001", "\"roleid\": 100099", "roleid names 100099, which isn't in roletemplate")]
+    [InlineData("systems/system_unlock", "\"id\": 66", "\"id\": 67", "system_unlock needs 66")]
+    [InlineData("items/shop_libao", "1000100,3000", "1000100,0", "1000100,0 isn't an item and a count")]
+    [InlineData("trees/10201", "\"endid\": -2", "\"endid\": 7", "the way from 1 to 7 leads nowhere")]
+    [InlineData("trees/10201", "JS_10201", "JS_1", "names JS_1, which is no unit")]
+    [InlineData("battle/nfarrow", "\"speed\": 8.5", "\"speed\": 0", "speed must be above 0")]
+    [InlineData("exploration/enemy_castle", "\"x\": 5, \"id\": 7000", "\"x\": 6, \"id\": 7000", "part 7000 can't be at 6,0")]
+    [InlineData("ranks/duanweitb", "\"0~100\"", "\"0~90\"", "weiwang must go on from 90")]
+    [InlineData("exploration/pve_guanka_conf", "\"monster_info\": \"", "\"monster_info\": \"999,", "must have 16 fields")]
+    [InlineData("castle-challenge/castlecore_conf", "\"path\": 1", "\"path\": 9", "needs a path from 0 to 6")]
+    [InlineData("world-map/bigmap_goods", "\"type_id\": 45", "\"type_id\": 99", "type_id names 99")]
+    [InlineData("parameters", "\"needAnger\": \"100\"", "\"needAnger\": \"0\"", "needAnger must be above 0")]
+    [InlineData("parameters", "\"level_gold\": \"5,5000\"", "\"level_gold\": \"5\"", "parameter level_gold = 5")]
+    [InlineData("texts", "|一起垒砖攻城", "，{0}", "the game doesn't fill {0}")]
+    public void A_mistake_is_found_in_its_file(string file, string right, string wrong, string message)
+    {
+        var path = $"tables/{file}.json";
+        var text = File.ReadAllText(Path.Combine(ProjectContent.Sources, path));
+        Assert.Contains(right, text);
+        var full = copy.Content.Write(path, new Regex(Regex.Escape(right)).Replace(text, wrong, 1));
+        var errors = copy.Content.Build();
+        copy.Content.Write(path, text);
+        // A tree's mistakes are noted at the rows that use it.
+        Assert.Contains(errors, error => error.Message.Contains(message) && (error.File == full || file.StartsWith("trees/", StringComparison.Ordinal)));
+        Assert.False(File.Exists(Path.Combine(copy.Content.Output, "tables")));
+    }
+}
