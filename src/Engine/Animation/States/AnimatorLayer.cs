@@ -94,9 +94,12 @@ sealed class AnimatorLayer(StateAnimator animator, int number)
 
     void Show(AnimatorState state)
     {
+        var skeleton = animator.Get<Skeleton>();
+        // A state without an animation lets lower layers show again.
+        if (state.Animation == "" && playback is { Playing: true }) skeleton?.PlayNothing(number, skeleton.Mix);
         playback = null;
         if (state.Animation == "" || animator.Get<ClipPlayer>()?.Play(state.Animation) == true) return;
-        playback = animator.Get<Skeleton>()?.Play(number, state.Animation, state.Loop);
+        playback = skeleton?.Play(number, state.Animation, state.Loop);
         if (playback is not null) (playback.Weight, playback.Speed) = (Weight, animator.Speed * state.Speed);
     }
 }
