@@ -10,7 +10,7 @@ public static class App
     /// <summary>The player turned to another window, or came back.</summary>
     public static event Action<bool>? FocusChanged;
 
-    /// <summary>The last moment to store anything.</summary>
+    /// <summary>The last moment to store anything; settings are saved right after it.</summary>
     public static event Action? QuitStarted;
 
     /// <summary>The loop ends after this frame.</summary>
@@ -21,6 +21,7 @@ public static class App
         if (Quitting) return;
         Quitting = true;
         QuitStarted?.Invoke();
+        Settings.Save();
     }
 
     public static void SetFocus(bool value)

@@ -65,7 +65,7 @@ public class JRedPointToolsTests : WorldTest
         JRedPointTools.SetRedPointModule(Castle, true);
         Login(8);
         Assert.False(JRedPointTools.GetRedPointModule(Castle));
-        Settings.Save();
+        App.Quit();
         Settings.Close();
         Settings.Open(file);
         Login(7);
