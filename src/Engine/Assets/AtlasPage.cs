@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Keepfall.Engine;
 
 /// <summary>A picture that holds many sprites: RGBA, 8 bits a channel, colours multiplied by alpha.</summary>
@@ -10,6 +12,8 @@ public sealed class AtlasPage(AssetBundle bundle, int index, int width, int heig
     public override int Width => width;
     public override int Height => height;
 
-    /// <summary>Reads the pixels from the bundle, row by row from the top. They are not kept.</summary>
-    public byte[] ReadPixels() => bundle.ReadBytes(offset, width * height * 4);
+    public override Vector2? WhiteSpot { get; } = new((float)WhiteX / width, (float)WhiteY / height);
+
+    /// <summary>Reads the pixels from the bundle. They are not kept.</summary>
+    public override byte[] ReadPixels() => bundle.ReadBytes(offset, width * height * 4);
 }

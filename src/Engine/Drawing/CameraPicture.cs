@@ -65,11 +65,17 @@ sealed class CameraPicture(Camera camera)
             {
                 var end = i + 1 < runs.Length ? runs[i + 1].FirstVertex : vertices.Length;
                 var run = vertices[runs[i].FirstVertex..end];
+                var texture = runs[i].Texture;
+                var spot = texture == Texture.White && quads.Runs is [.., var last] ? last.Texture.WhiteSpot : null;
+                if (spot is not null) texture = quads.Runs[^1].Texture;
+
                 var clip = visual.Branch.Clip;
-                var placed = clip is null ? quads.Add(runs[i].Texture, run.Length / 4) : Uncut(run.Length);
+                var placed = clip is null ? quads.Add(texture, run.Length / 4) : Uncut(run.Length);
                 Place(run, placed, map);
+                if (spot is { } uv)
+                    foreach (ref var vertex in placed) vertex.Uv = uv;
                 if (!shade.Plain) shade.Apply(placed);
-                if (clip is not null) Clipper.Add(quads, runs[i].Texture, placed, clip);
+                if (clip is not null) Clipper.Add(quads, texture, placed, clip);
             }
         }
         return quads;

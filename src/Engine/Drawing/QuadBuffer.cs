@@ -6,27 +6,32 @@ namespace Keepfall.Engine;
 /// <summary>Quads in drawing order, four corners each (bottom left, top left, top right, bottom right), grouped by texture. Keeps its memory when emptied.</summary>
 public sealed class QuadBuffer
 {
-    readonly List<Vertex> vertices = [];
     readonly List<(Texture Texture, int FirstVertex)> runs = [];
+    Vertex[] vertices = [];
+    int count;
 
-    public ReadOnlySpan<Vertex> Vertices => CollectionsMarshal.AsSpan(vertices);
+    public ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, count);
+
+    /// <summary>The vertices for those who need an array.</summary>
+    public ArraySegment<Vertex> Segment => new(vertices, 0, count);
 
     /// <summary>Each texture with the place of its first corner; a run ends where the next begins.</summary>
     public ReadOnlySpan<(Texture Texture, int FirstVertex)> Runs => CollectionsMarshal.AsSpan(runs);
 
     public void Clear()
     {
-        vertices.Clear();
+        count = 0;
         runs.Clear();
     }
 
-    /// <summary>Room for quads of a texture; the caller fills their corners.</summary>
-    public Span<Vertex> Add(Texture texture, int count = 1)
+    /// <summary>Room for quads of a texture; the caller fills all their corners.</summary>
+    public Span<Vertex> Add(Texture texture, int quads = 1)
     {
-        var first = vertices.Count;
+        var first = count;
         if (runs.Count == 0 || runs[^1].Texture != texture) runs.Add((texture, first));
-        CollectionsMarshal.SetCount(vertices, first + count * 4);
-        return CollectionsMarshal.AsSpan(vertices)[first..];
+        count += quads * 4;
+        if (count > vertices.Length) Array.Resize(ref vertices, Math.Max(count, vertices.Length * 2));
+        return vertices.AsSpan(first, quads * 4);
     }
 
     /// <summary>An upright quad with the texture's part between two corners; <paramref name="uv"/> counts from the upper left.</summary>

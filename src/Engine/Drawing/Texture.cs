@@ -1,10 +1,12 @@
+using System.Numerics;
+
 namespace Keepfall.Engine;
 
 /// <summary>A picture that quads are cut from. The engine knows its size and name; the window turns it into something the graphics card can show.</summary>
 public abstract class Texture
 {
-    /// <summary>Plain white, for rectangles of one colour. The window takes a white spot of whatever it draws from at the time, so they don't interrupt it.</summary>
-    public static readonly Texture White = new Plain();
+    /// <summary>Plain white, for rectangles of one colour. Drawn from the white spot of whatever comes before it, so that it interrupts nothing.</summary>
+    public static readonly Texture White = new PixelTexture("white", 1, 1, [255, 255, 255, 255]);
 
     public abstract string Name { get; }
 
@@ -15,10 +17,12 @@ public abstract class Texture
     /// <summary>Where the window keeps its own form of the picture, so that drawing needs no look-up.</summary>
     public object? Handle { get; set; }
 
-    sealed class Plain : Texture
-    {
-        public override string Name => "white";
-        public override int Width => 1;
-        public override int Height => 1;
-    }
+    /// <summary>A place in the picture that is white all around, if it has one.</summary>
+    public virtual Vector2? WhiteSpot => null;
+
+    /// <summary>Counts up when the pixels became others.</summary>
+    public virtual int Version => 0;
+
+    /// <summary>RGBA, 8 bits a channel, colours multiplied by alpha, row by row from the top. Nothing for pictures that the graphics card makes itself.</summary>
+    public virtual byte[]? ReadPixels() => null;
 }

@@ -1,0 +1,98 @@
+using Microsoft.Xna.Framework;
+using Microsoft.Xna.Framework.Graphics;
+
+namespace Keepfall.Engine.Desktop;
+
+/// <summary>The window in which the world runs, 60 frames a second. Taking a picture, it runs as fast as it can on a clock of its own.</summary>
+public sealed class DesktopWindow : Game
+{
+    const double Step = 1 / 60.0;
+
+    readonly GraphicsDeviceManager graphics;
+    readonly Action start;
+    readonly Shot? shot;
+    QuadRenderer? renderer;
+    int steps;
+    double time;
+
+    /// <param name="start">Builds the first scene; called once everything is there to show it.</param>
+    public DesktopWindow(string title, int width, int height, Action start, Shot? shot = null)
+    {
+        (this.start, this.shot) = (start, shot);
+        graphics = new(this)
+        {
+            GraphicsProfile = GraphicsProfile.HiDef,
+            PreferredBackBufferWidth = width,
+            PreferredBackBufferHeight = height,
+            PreferredDepthStencilFormat = DepthFormat.None,
+            HardwareModeSwitch = false,
+            SynchronizeWithVerticalRetrace = shot is null,
+        };
+        Window.Title = title;
+        Window.AllowUserResizing = true;
+        IsMouseVisible = true;
+        IsFixedTimeStep = shot is null;
+        TargetElapsedTime = TimeSpan.FromSeconds(Step);
+    }
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        Pictures.Output = renderer = new(GraphicsDevice);
+        Sdl.SDL_SetWindowMinimumSize(Window.Handle, 480, 320);
+        SdlEvents.Listen();
+        Window.ClientSizeChanged += (_, _) => FollowSize();
+        FollowSize();
+        start();
+    }
+
+    // The library catches up with several updates when a frame took long: the world then makes one larger step.
+    protected override void Update(GameTime gameTime) => steps++;
+
+    protected override void Draw(GameTime gameTime)
+    {
+        GraphicsDevice.SetRenderTarget(null);
+        GraphicsDevice.Clear(Microsoft.Xna.Framework.Color.Black);
+        World.RunFrame(steps * Step);
+        time += steps * Step;
+        steps = 0;
+
+        if (shot is not null && time >= shot.After - Step / 2)
+        {
+            Save(shot.File);
+            App.Quit();
+        }
+        if (Keys.WentDown(Key.F11) || Keys.WentDown(Key.Enter) && (Keys.IsDown(Key.LeftAlt) || Keys.IsDown(Key.RightAlt))) graphics.ToggleFullScreen();
+        if (App.Quitting) Exit();
+    }
+
+    protected override void OnActivated(object sender, EventArgs args) => App.SetFocus(true);
+
+    protected override void OnDeactivated(object sender, EventArgs args) => App.SetFocus(false);
+
+    protected override void OnExiting(object sender, ExitingEventArgs args) => App.Quit();
+
+    protected override void Dispose(bool disposing)
+    {
+        if (disposing && renderer is not null)
+        {
+            SdlEvents.StopListening();
+            Pictures.Output = null;
+            renderer.Dispose();
+        }
+        base.Dispose(disposing);
+    }
+
+    void FollowSize() => Screen.Resize(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
+
+    void Save(string file)
+    {
+        var pixels = new Microsoft.Xna.Framework.Color[Screen.Width * Screen.Height];
+        GraphicsDevice.GetBackBufferData(pixels);
+        for (var i = 0; i < pixels.Length; i++) pixels[i].A = 255;
+        using var picture = new Texture2D(GraphicsDevice, Screen.Width, Screen.Height);
+        picture.SetData(pixels);
+        using var to = File.Create(file);
+        picture.SaveAsPng(to, Screen.Width, Screen.Height);
+    }
+}

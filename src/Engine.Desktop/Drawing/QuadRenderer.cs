@@ -1,0 +1,81 @@
+using System.Runtime.CompilerServices;
+using Microsoft.Xna.Framework.Graphics;
+
+namespace Keepfall.Engine.Desktop;
+
+/// <summary>Sends the cameras' quads to the graphics card: one upload a camera, one call for each run of a texture.</summary>
+sealed class QuadRenderer : IPictureOutput, IDisposable
+{
+    static readonly VertexDeclaration Layout = new(
+        new VertexElement(0, VertexElementFormat.Vector2, VertexElementUsage.Position, 0),
+        new VertexElement(8, VertexElementFormat.Vector2, VertexElementUsage.TextureCoordinate, 0),
+        new VertexElement(16, VertexElementFormat.Color, VertexElementUsage.Color, 0),
+        new VertexElement(20, VertexElementFormat.Color, VertexElementUsage.Color, 1));
+
+    readonly GraphicsDevice device;
+    readonly GpuTextures textures;
+    readonly QuadEffect effect;
+    DynamicVertexBuffer vertices;
+    IndexBuffer indices;
+
+    public QuadRenderer(GraphicsDevice device)
+    {
+        this.device = device;
+        textures = new(device);
+        effect = new(device);
+        Grow(4096);
+    }
+
+    public void Draw(Camera camera, QuadBuffer quads)
+    {
+        device.SetRenderTarget(camera.Target is { } target ? textures.Of(target) : null);
+        if (camera.ClearColor is { } clear) device.Clear(ToLibrary(clear));
+        if (quads.Vertices.IsEmpty) return;
+
+        var segment = quads.Segment;
+        if (segment.Count > vertices.VertexCount) Grow(segment.Count * 3 / 2);
+        vertices.SetData(segment.Array, segment.Offset, segment.Count, SetDataOptions.Discard);
+        device.SetVertexBuffer(vertices);
+        device.Indices = indices;
+        device.BlendState = BlendState.AlphaBlend;
+        device.DepthStencilState = DepthStencilState.None;
+        device.RasterizerState = RasterizerState.CullNone;
+        device.SamplerStates[0] = SamplerState.LinearClamp;
+        effect.CurrentTechnique.Passes[0].Apply();
+
+        var runs = quads.Runs;
+        for (var i = 0; i < runs.Length; i++)
+        {
+            var first = runs[i].FirstVertex / 4;
+            var end = (i + 1 < runs.Length ? runs[i + 1].FirstVertex : segment.Count) / 4;
+            device.Textures[0] = textures.Of(runs[i].Texture);
+            device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, first * 6, (end - first) * 2);
+        }
+    }
+
+    public void Dispose()
+    {
+        vertices.Dispose();
+        indices.Dispose();
+        effect.Dispose();
+    }
+
+    [System.Diagnostics.CodeAnalysis.MemberNotNull(nameof(vertices), nameof(indices))]
+    void Grow(int vertexCount)
+    {
+        var quadCount = (vertexCount + 3) / 4;
+        vertices?.Dispose();
+        indices?.Dispose();
+        vertices = new(device, Layout, quadCount * 4, BufferUsage.WriteOnly);
+        indices = new(device, IndexElementSize.ThirtyTwoBits, quadCount * 6, BufferUsage.WriteOnly);
+        var corners = new int[quadCount * 6];
+        for (var i = 0; i < corners.Length; i++) corners[i] = i / 6 * 4 + (i % 6) switch { 0 or 3 => 0, 1 => 1, 2 or 4 => 2, _ => 3 };
+        indices.SetData(corners);
+    }
+
+    static Microsoft.Xna.Framework.Color ToLibrary(Color color)
+    {
+        var bytes = color.Premultiplied();
+        return Unsafe.BitCast<uint, Microsoft.Xna.Framework.Color>(bytes);
+    }
+}

@@ -1,0 +1,40 @@
+using System.Reflection;
+using System.Runtime.InteropServices;
+
+namespace Keepfall.Engine.Desktop;
+
+/// <summary>What the window library beneath can do beyond what the game library passes on: every event in its order, and composed text.</summary>
+static unsafe partial class Sdl
+{
+    const string Library = "SDL2";
+
+    static Sdl() => NativeLibrary.SetDllImportResolver(typeof(Sdl).Assembly, Find);
+
+    [LibraryImport(Library)]
+    public static partial void SDL_AddEventWatch(delegate* unmanaged[Cdecl]<void*, byte*, int> filter, void* user);
+
+    [LibraryImport(Library)]
+    public static partial void SDL_DelEventWatch(delegate* unmanaged[Cdecl]<void*, byte*, int> filter, void* user);
+
+    [LibraryImport(Library)]
+    public static partial void SDL_StartTextInput();
+
+    [LibraryImport(Library)]
+    public static partial void SDL_StopTextInput();
+
+    [LibraryImport(Library)]
+    public static partial void SDL_SetTextInputRect(in Box place);
+
+    [LibraryImport(Library)]
+    public static partial void SDL_SetWindowMinimumSize(nint window, int width, int height);
+
+    public record struct Box(int X, int Y, int Width, int Height);
+
+    /// <summary>The copy that the game library brings along, so that both use the same one.</summary>
+    static nint Find(string name, Assembly assembly, DllImportSearchPath? search)
+    {
+        if (name != Library) return 0;
+        var file = OperatingSystem.IsWindows() ? "SDL2.dll" : OperatingSystem.IsMacOS() ? "libSDL2-2.0.0.dylib" : "libSDL2-2.0.so.0";
+        return NativeLibrary.TryLoad(file, assembly, search, out var handle) ? handle : 0;
+    }
+}

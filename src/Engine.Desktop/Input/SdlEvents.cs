@@ -1,0 +1,67 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+
+namespace Keepfall.Engine.Desktop;
+
+/// <summary>Hands on what the player does to the engine's pointer, keys and text input.</summary>
+static unsafe class SdlEvents
+{
+    const int KeyDown = 0x300, KeyUp = 0x301, TextEditing = 0x302, TextWritten = 0x303;
+    const int MouseMoved = 0x400, ButtonDown = 0x401, ButtonUp = 0x402, MouseWheel = 0x403;
+
+    static Vector2 pointer;
+
+    public static void Listen() => Sdl.SDL_AddEventWatch(&Watch, null);
+
+    public static void StopListening() => Sdl.SDL_DelEventWatch(&Watch, null);
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static int Watch(void* user, byte* e)
+    {
+        // Nothing may be thrown back through the library's own code.
+        try
+        {
+            Handle(e);
+        }
+        catch (Exception error)
+        {
+            Log.Error($"Input: {error}");
+        }
+        return 1;
+    }
+
+    static void Handle(byte* e)
+    {
+        switch (*(int*)e)
+        {
+            case MouseMoved:
+                Move(e);
+                Pointer.Report(new(PointerEventKind.Move, pointer));
+                break;
+            case ButtonDown or ButtonUp when e[16] <= 3:
+                Move(e);
+                var button = e[16] switch { 1 => PointerButton.Left, 2 => PointerButton.Middle, _ => PointerButton.Right };
+                Pointer.Report(new(e[17] != 0 ? PointerEventKind.Down : PointerEventKind.Up, pointer, button));
+                break;
+            case MouseWheel:
+                Pointer.Report(new(PointerEventKind.Wheel, pointer, Wheel: *(Vector2*)(e + 28)));
+                break;
+            case KeyDown or KeyUp:
+                var key = SdlKeys.Key(*(int*)(e + 20));
+                if (key != Key.None) Keys.Report(key, e[12] != 0);
+                break;
+            case TextWritten:
+                TextInput.Type(Text(e));
+                break;
+            case TextEditing:
+                TextInput.Compose(Text(e));
+                break;
+        }
+    }
+
+    /// <summary>The window counts from the upper left.</summary>
+    static void Move(byte* e) => pointer = new(*(int*)(e + 20), Screen.Height - *(int*)(e + 24));
+
+    static string Text(byte* e) => Marshal.PtrToStringUTF8((nint)(e + 12)) ?? "";
+}

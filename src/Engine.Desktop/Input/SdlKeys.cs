@@ -1,0 +1,26 @@
+namespace Keepfall.Engine.Desktop;
+
+/// <summary>The window's numbers of keys that aren't characters.</summary>
+static class SdlKeys
+{
+    /// <summary>Set in such numbers; the rest is the key's place on the keyboard.</summary>
+    const int Place = 1 << 30;
+
+    static readonly Dictionary<int, Key> ByPlace = new()
+    {
+        [73] = Engine.Key.Insert, [74] = Engine.Key.Home, [75] = Engine.Key.PageUp, [77] = Engine.Key.End, [78] = Engine.Key.PageDown,
+        [79] = Engine.Key.Right, [80] = Engine.Key.Left, [81] = Engine.Key.Down, [82] = Engine.Key.Up,
+        [84] = Engine.Key.PadDivide, [85] = Engine.Key.PadMultiply, [86] = Engine.Key.PadMinus, [87] = Engine.Key.PadPlus,
+        [88] = Engine.Key.PadEnter, [98] = Engine.Key.Pad0, [99] = Engine.Key.PadPeriod,
+        [224] = Engine.Key.LeftControl, [225] = Engine.Key.LeftShift, [226] = Engine.Key.LeftAlt,
+        [228] = Engine.Key.RightControl, [229] = Engine.Key.RightShift, [230] = Engine.Key.RightAlt,
+    };
+
+    public static Key Key(int code) => (code & ~Place) switch
+    {
+        _ when (code & Place) == 0 => Enum.IsDefined((Key)code) && code < 256 ? (Key)code : Engine.Key.None,
+        var f and >= 58 and <= 69 => Engine.Key.F1 + (f - 58),
+        var digit and >= 89 and <= 97 => Engine.Key.Pad1 + (digit - 89),
+        var place => ByPlace.GetValueOrDefault(place),
+    };
+}
