@@ -48,6 +48,21 @@ public sealed unsafe class FontFace : IDisposable
             : new(left * em, bottom * em, (right - left) * em, (top - bottom) * em);
     }
 
+    /// <summary>The pixels that the character covers at a size of so many, counted from the pen on the baseline, y down.</summary>
+    public (int Left, int Top, int Width, int Height) PixelBox(Rune character, float pixels)
+    {
+        int left, top, right, bottom;
+        stbtt_GetGlyphBitmapBox(info, Index(character), em * pixels, em * pixels, &left, &top, &right, &bottom);
+        return (left, top, right - left, bottom - top);
+    }
+
+    /// <summary>Writes how much of each pixel the character covers; the place begins at the corner of <see cref="PixelBox"/>.</summary>
+    public void Draw(Rune character, float pixels, Span<byte> to, int width, int height, int rowLength)
+    {
+        fixed (byte* first = to)
+            stbtt_MakeGlyphBitmap(info, first, width, height, rowLength, em * pixels, em * pixels, Index(character));
+    }
+
     public void Dispose()
     {
         info.Dispose();

@@ -1,0 +1,44 @@
+using System.Text;
+
+namespace Keepfall.Engine.Desktop;
+
+/// <summary>One character as pixels: its place from the pen on the baseline, y down, and how much of each pixel it covers.</summary>
+readonly struct GlyphDrawing
+{
+    /// <summary>How much finer fat characters are drawn before they grow.</summary>
+    const int Finer = 4;
+
+    readonly FontFace face;
+    readonly Rune character;
+    readonly float size, growth;
+
+    public GlyphDrawing(FontFace face, Rune character, float size, float growth)
+    {
+        (this.face, this.character, this.size, this.growth) = (face, character, size, growth);
+        (Left, Top, Width, Height) = face.PixelBox(character, size);
+        if (growth == 0 || Width == 0 || Height == 0) return;
+        var rim = (int)MathF.Ceiling(growth) + 1;
+        (Left, Top, Width, Height) = (Left - rim, Top - rim, Width + rim * 2, Height + rim * 2);
+    }
+
+    public int Left { get; }
+    public int Top { get; }
+    public int Width { get; }
+    public int Height { get; }
+
+    public byte[] Cover()
+    {
+        var cover = new byte[Width * Height];
+        if (growth == 0)
+        {
+            face.Draw(character, size, cover, Width, Height, Width);
+            return cover;
+        }
+        var fine = new byte[cover.Length * Finer * Finer];
+        var (left, top, width, height) = face.PixelBox(character, size * Finer);
+        var first = (top - Top * Finer) * Width * Finer + left - Left * Finer;
+        face.Draw(character, size * Finer, fine.AsSpan(first), width, height, Width * Finer);
+        Grower.Grow(fine, Width * Finer, Height * Finer, Finer, growth, cover);
+        return cover;
+    }
+}
