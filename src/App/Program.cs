@@ -1,12 +1,30 @@
-using System.Numerics;
+using Keepfall;
 using Keepfall.Engine;
 using Keepfall.Engine.Desktop;
+using Microsoft.Xna.Framework.Graphics;
 
-using var window = new DesktopWindow("Keepfall", 1334, 750, () =>
+if (CommandLine.Read(args) is not { } line)
 {
-    new SceneObject("Camera").Add(new Camera { ClearColor = Color.Parse("#66C6FF") });
-    var canvas = new SceneObject("Canvas", new UiRect()).Add<Canvas>();
-    for (var i = 0; i < 12; i++)
-        new SceneObject("Box", new UiRect { AnchoredPosition = new(i * 100 - 550, i * 20), LocalAngles = new(0, 0, i * 10) }, canvas.Object).Add(new Image { Color = new(i / 12f, .5f, 1 - i / 12f) });
-}, new("/tmp/shot.png", 1));
-window.Run();
+    Console.Error.WriteLine(CommandLine.Help);
+    return 2;
+}
+Log.Written += (text, stack, kind) =>
+{
+    if (kind != LogKind.Info) Console.Error.WriteLine(stack.Length > 0 ? $"{text}\n{stack}" : text);
+};
+try
+{
+    using var window = new DesktopWindow("Keepfall", line.Width, line.Height, () => Opening.Run(line), line.Shot);
+    window.Run();
+    return 0;
+}
+catch (NoDisplayException e)
+{
+    Console.Error.WriteLine(e.Message);
+    return 1;
+}
+catch (NoSuitableGraphicsDeviceException e)
+{
+    Console.Error.WriteLine($"No graphics card or driver was found that can show the game (OpenGL 2.1 is needed): {e.InnerException?.Message ?? e.Message}");
+    return 1;
+}

@@ -12,12 +12,15 @@ public sealed class DesktopWindow : Game
     readonly Action start;
     readonly Shot? shot;
     QuadRenderer? renderer;
+    GlyphAtlas? glyphs;
     int steps;
     double time;
 
     /// <param name="start">Builds the first scene; called once everything is there to show it.</param>
     public DesktopWindow(string title, int width, int height, Action start, Shot? shot = null)
     {
+        if (shot is null && Sdl.VideoDriver is "offscreen" or "dummy" or null)
+            throw new NoDisplayException("There is no screen to open the window on: start the game from a desktop, or save a picture with --shot FILE.");
         (this.start, this.shot) = (start, shot);
         graphics = new(this)
         {
@@ -38,11 +41,18 @@ public sealed class DesktopWindow : Game
     protected override void Initialize()
     {
         base.Initialize();
-        Pictures.Output = renderer = new(GraphicsDevice);
+        var textures = new GpuTextures(GraphicsDevice);
+        Pictures.Output = renderer = new(GraphicsDevice, textures);
+        Fonts.Source = glyphs = new(textures);
         Sdl.SDL_SetWindowMinimumSize(Window.Handle, 480, 320);
         SdlEvents.Listen();
         Window.ClientSizeChanged += (_, _) => FollowSize();
         FollowSize();
+        if (shot is not null)
+        {
+            renderer.Screen = new(GraphicsDevice, shot.Width, shot.Height, false, SurfaceFormat.Color, DepthFormat.None, 0, RenderTargetUsage.PreserveContents);
+            Screen.Resize(shot.Width, shot.Height);
+        }
         start();
     }
 
@@ -51,9 +61,10 @@ public sealed class DesktopWindow : Game
 
     protected override void Draw(GameTime gameTime)
     {
-        GraphicsDevice.SetRenderTarget(null);
-        GraphicsDevice.Clear(Microsoft.Xna.Framework.Color.Black);
+        renderer!.BeginFrame();
+        glyphs!.FollowScreen(steps * Step);
         World.RunFrame(steps * Step);
+        renderer.EndFrame();
         time += steps * Step;
         steps = 0;
 
@@ -77,22 +88,23 @@ public sealed class DesktopWindow : Game
         if (disposing && renderer is not null)
         {
             SdlEvents.StopListening();
+            renderer.Screen?.Dispose();
             Pictures.Output = null;
+            Fonts.Source = new MeasuringGlyphs();
             renderer.Dispose();
         }
         base.Dispose(disposing);
     }
 
-    void FollowSize() => Screen.Resize(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
+    void FollowSize()
+    {
+        if (shot is null) Screen.Resize(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
+    }
 
     void Save(string file)
     {
-        var pixels = new Microsoft.Xna.Framework.Color[Screen.Width * Screen.Height];
-        GraphicsDevice.GetBackBufferData(pixels);
-        for (var i = 0; i < pixels.Length; i++) pixels[i].A = 255;
-        using var picture = new Texture2D(GraphicsDevice, Screen.Width, Screen.Height);
-        picture.SetData(pixels);
+        var picture = renderer!.Screen!;
         using var to = File.Create(file);
-        picture.SaveAsPng(to, Screen.Width, Screen.Height);
+        picture.SaveAsPng(to, picture.Width, picture.Height);
     }
 }

@@ -18,17 +18,27 @@ sealed class QuadRenderer : IPictureOutput, IDisposable
     DynamicVertexBuffer vertices;
     IndexBuffer indices;
 
-    public QuadRenderer(GraphicsDevice device)
+    public QuadRenderer(GraphicsDevice device, GpuTextures textures)
     {
-        this.device = device;
-        textures = new(device);
+        (this.device, this.textures) = (device, textures);
         effect = new(device);
         Grow(4096);
     }
 
+    /// <summary>Takes the screen's place for pictures that are to be saved: a window may be smaller than asked for, or not there at all.</summary>
+    public RenderTarget2D? Screen { get; set; }
+
+    public void BeginFrame()
+    {
+        device.SetRenderTarget(Screen);
+        device.Clear(Microsoft.Xna.Framework.Color.Black);
+    }
+
+    public void EndFrame() => device.SetRenderTarget(null);
+
     public void Draw(Camera camera, QuadBuffer quads)
     {
-        device.SetRenderTarget(camera.Target is { } target ? textures.Of(target) : null);
+        device.SetRenderTarget(camera.Target is { } target ? textures.Of(target) : Screen);
         if (camera.ClearColor is { } clear) device.Clear(ToLibrary(clear));
         if (quads.Vertices.IsEmpty) return;
 

@@ -28,6 +28,12 @@ static unsafe partial class Sdl
     [LibraryImport(Library)]
     public static partial void SDL_SetWindowMinimumSize(nint window, int width, int height);
 
+    /// <summary>The way to the screen that was found: "x11", "windows", or "offscreen" and "dummy" where there is none.</summary>
+    public static string? VideoDriver => Marshal.PtrToStringUTF8(SDL_GetCurrentVideoDriver());
+
+    [LibraryImport(Library)]
+    private static partial nint SDL_GetCurrentVideoDriver();
+
     public record struct Box(int X, int Y, int Width, int Height);
 
     /// <summary>The copy that the game library brings along, so that both use the same one.</summary>

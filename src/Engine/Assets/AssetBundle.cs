@@ -50,6 +50,10 @@ public sealed class AssetBundle : IDisposable
     /// <summary>The names of a folder's assets.</summary>
     public IEnumerable<string> Names(string folder) => folders.TryGetValue(folder, out var entries) ? entries.Keys : [];
 
+    /// <summary>Folder and name of every asset of a kind.</summary>
+    public IEnumerable<(string Folder, string Name)> AllOf(AssetKind kind) =>
+        from folder in folders from entry in folder.Value.Values where entry.Kind == kind select (folder.Key, entry.Name);
+
     /// <summary>The asset, the same object each time; nothing when there is none of that name. Upper and lower case are the same.</summary>
     public T? Load<T>(string folder, string name) where T : class
     {

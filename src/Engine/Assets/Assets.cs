@@ -52,6 +52,10 @@ public static class Assets
     /// <summary>An asset of any kind, or nothing.</summary>
     public static IAsset? Find(string bundle, string folder, string name) => Bundles.GetValueOrDefault(bundle)?.Load(folder, name);
 
+    /// <summary>Every asset of a kind, each read when its turn comes.</summary>
+    public static IEnumerable<T> All<T>(AssetKind kind) where T : class =>
+        from bundle in Bundles.Values from at in bundle.AllOf(kind) select bundle.Load<T>(at.Folder, at.Name);
+
     static string WhyMissing(AssetBundle? opened, string bundle, string folder) =>
         opened == null ? $"bundle {bundle} is not open"
         : opened.Names(folder).Any() ? "there is no such asset"

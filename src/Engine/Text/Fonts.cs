@@ -6,20 +6,20 @@ namespace Keepfall.Engine;
 public static class Fonts
 {
     /// <summary>Stands in wherever another font lacks a character or can't be found.</summary>
-    public const string Fallback = "NotoSansSC-Bold";
+    public const string Fallback = "text";
 
-    static readonly Dictionary<string, FontFace?> Faces = new(StringComparer.OrdinalIgnoreCase);
+    static readonly Dictionary<string, FontFace> Faces = new(StringComparer.OrdinalIgnoreCase);
 
     /// <summary>Set by the window; without one texts are measured only.</summary>
     public static IGlyphSource Source { get; set; } = new MeasuringGlyphs();
 
-    /// <summary>Makes a font known under its file's name, and under others that texts may use.</summary>
-    public static void Add(FontFile file, params ReadOnlySpan<string> otherNames)
+    /// <summary>Makes all fonts of the content known.</summary>
+    public static void Open()
     {
-        var face = new FontFace(file);
-        Faces[file.Name] = face;
-        foreach (var name in otherNames) Faces[name] = face;
+        foreach (var font in Assets.All<FontFile>(AssetKind.Font)) Add(font);
     }
+
+    public static void Add(FontFile file) => Faces[file.Name] = new(file);
 
     /// <summary>The face that draws a character: the named font's, else the fallback's; nothing when not even that is there.</summary>
     public static FontFace? Face(string font, Rune character) =>

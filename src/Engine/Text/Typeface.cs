@@ -3,7 +3,7 @@ namespace Keepfall.Engine;
 /// <summary>The rules of the art direction for letters: which font at which size, how fat, and how thick its outline.</summary>
 public static class Typeface
 {
-    public const string Title = "ZCOOLKuaiLe-Regular";
+    public const string Title = "title";
     public const string Body = Fonts.Fallback;
 
     /// <summary>The playful font is hard to read below this size.</summary>

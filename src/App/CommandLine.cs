@@ -1,0 +1,54 @@
+using System.Globalization;
+using Keepfall.Engine.Desktop;
+
+namespace Keepfall;
+
+/// <summary>What the program was asked to do.</summary>
+sealed record CommandLine(bool Studio, string Name, string Detail, int Width, int Height, Shot? Shot)
+{
+    public const string Help = """
+        play                       starts the game
+        studio                     lists everything that can be looked at
+        studio NAME [DETAIL]       shows one template, rig, effect or sprite by itself
+
+        --shot FILE                saves a picture and ends
+        --after SECONDS            when to take it (1)
+        --size WIDTHxHEIGHT        the window's size (1334x750)
+        """;
+
+    /// <summary>Nothing when there is something in it that can't be understood.</summary>
+    public static CommandLine? Read(string[] args)
+    {
+        List<string> words = [];
+        var file = "";
+        var after = 1.0;
+        int width = 1334, height = 750;
+        for (var i = 0; i < args.Length; i++)
+        {
+            if (!args[i].StartsWith("--", StringComparison.Ordinal))
+            {
+                words.Add(args[i]);
+                continue;
+            }
+            if (++i == args.Length) return null;
+            var value = args[i];
+            var understood = args[i - 1] switch
+            {
+                "--shot" => (file = value).Length > 0,
+                "--after" => double.TryParse(value, CultureInfo.InvariantCulture, out after) && after >= 0,
+                "--size" => value.Split('x') is [var w, var h] && int.TryParse(w, out width) && int.TryParse(h, out height) && width > 0 && height > 0,
+                _ => false,
+            };
+            if (!understood) return null;
+        }
+        var shot = file.Length > 0 ? new Shot(file, after, width, height) : null;
+        return words switch
+        {
+            [] or ["play"] => new(false, "", "", width, height, shot),
+            ["studio"] => new(true, "", "", width, height, shot),
+            ["studio", var name] => new(true, name, "", width, height, shot),
+            ["studio", var name, var detail] => new(true, name, detail, width, height, shot),
+            _ => null,
+        };
+    }
+}

@@ -1,0 +1,42 @@
+using Keepfall.ContentBuilder;
+using Keepfall.Engine;
+using Keepfall.Studio;
+
+namespace Keepfall;
+
+/// <summary>What happens between the window's opening and the first scene.</summary>
+static class Opening
+{
+    const string FirstScene = "mainScene";
+
+    public static void Run(CommandLine line)
+    {
+        try
+        {
+            var mistakes = ProjectContent.Open(Console.WriteLine);
+            Fonts.Open();
+            if (mistakes.Count > 0)
+            {
+                foreach (var mistake in mistakes) Log.Error(mistake.ToString());
+                if (!line.Studio)
+                {
+                    TroubleScreen.Show(string.Join('\n', mistakes.Take(12)));
+                    return;
+                }
+            }
+            if (line.Studio)
+            {
+                StudioScreen.Open(line.Name, line.Detail);
+                return;
+            }
+            // Names what is missing before the old scene is gone.
+            Assets.Load<Template>("ui", "scenes", FirstScene);
+            Scenes.Load(FirstScene);
+        }
+        catch (Exception e) when (e is AssetException or IOException or TemplateException)
+        {
+            Log.Error(e.Message);
+            TroubleScreen.Show(e.Message);
+        }
+    }
+}
