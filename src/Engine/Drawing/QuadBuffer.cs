@@ -47,8 +47,7 @@ public sealed class QuadBuffer
     /// <summary>A sprite over a rectangle that is then turned, scaled and moved.</summary>
     public void Add(Sprite sprite, Area place, Matrix3x2 map, uint color)
     {
-        var first = vertices.Count;
         Add(sprite.Texture, place, sprite.Uv, color);
-        foreach (ref var corner in CollectionsMarshal.AsSpan(vertices)[first..]) corner.Position = Vector2.Transform(corner.Position, map);
+        foreach (ref var corner in vertices.AsSpan(count - 4, 4)) corner.Position = Vector2.Transform(corner.Position, map);
     }
 }
