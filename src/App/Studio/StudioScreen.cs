@@ -55,7 +55,7 @@ sealed class StudioScreen : Component
     {
         if (rows.Count == 0) return;
         var step = (Keys.WentDown(Key.Down) ? 1 : 0) - (Keys.WentDown(Key.Up) ? 1 : 0);
-        foreach (var e in Pointer.Events)
+        foreach (var e in Pointer.Reports)
         {
             if (e.Kind == PointerEventKind.Wheel) step -= (int)e.Wheel.Y;
             if (e.Kind != PointerEventKind.Down) continue;
