@@ -33,7 +33,7 @@ static class Authored
         : t.IsAssignableTo(typeof(IAsset)) ? AuthoredKind.Asset
         : t.IsDefined(typeof(AuthoredAttribute)) ? AuthoredKind.Record
         : ItemOf(t) is { } item ? Allows(item) ? AuthoredKind.List : AuthoredKind.None
-        : t == typeof(string) || t.GetMethod("Parse", [typeof(string)])?.ReturnType == t || ValueText.ParseOf(t) is not null || t.IsValueType && !HasReferences(t) ? AuthoredKind.Value
+        : t == typeof(string) || ValueText.ParseOf(t) is not null || t.IsValueType && !HasReferences(t) ? AuthoredKind.Value
         : AuthoredKind.None);
 
     /// <summary>The type of a list's items; nothing for what is no list.</summary>

@@ -22,41 +22,29 @@ sealed class Names
             var top = (SceneObject)Find(text[..slash], typeof(SceneObject), from);
             return As(top.Child(text[(slash + 1)..]), type) ?? throw new TemplateException($"{name} has no {type.Name} {text[(slash + 1)..]}");
         }
-        return TryFind(name, type, from) ?? throw new TemplateException(
-            objects.ContainsKey(Key(name)) ? $"{name} is there but has no {type.Name}" : $"there is no object {name}{Nearest.Hint(name, objects.Keys)}");
+        return Nearest(name, type, from) ?? throw new TemplateException(
+            objects.ContainsKey(Key(name)) ? $"{name} is there but has no {type.Name}" : $"there is no object {name}{Engine.Nearest.Hint(name, objects.Keys)}");
     }
 
-    public EngineObject? TryFind(string name, Type type, SceneObject from)
+    /// <summary>What a field takes that isn't set: the object of the field's name on or below its own object.</summary>
+    public EngineObject? FindBelow(string name, Type type, SceneObject owner) => Nearest(name, type, owner, Depth(owner));
+
+    /// <summary>The one in the smallest branch that also holds <paramref name="from"/>; there the one highest up.</summary>
+    EngineObject? Nearest(string name, Type type, SceneObject from, int leastShared = 0)
     {
         if (!objects.TryGetValue(Key(name), out var same)) return null;
         EngineObject? nearest = null;
-        var (deepest, twice) = (-1, false);
+        var (best, twice) = ((Shared: leastShared, Up: int.MinValue), false);
         foreach (var candidate in same)
         {
             if (!Member.SameName(candidate.Name, name) || As(candidate, type) is not { } found) continue;
-            var depth = SharedDepth(candidate, from);
-            if (depth < deepest) continue;
-            twice = depth == deepest;
-            (nearest, deepest) = (found, depth);
+            var at = (SharedDepth(candidate, from), -Depth(candidate));
+            var order = at.CompareTo(best);
+            if (order < 0) continue;
+            twice = order == 0;
+            (nearest, best) = (found, at);
         }
         return twice ? throw new TemplateException($"several objects are named {name}, and none is nearer than the others") : nearest;
-    }
-
-    /// <summary>For a field that nobody set: the part of that name on the object or below it, the topmost first. What lies elsewhere belongs to others.</summary>
-    public EngineObject? FindPart(string name, Type type, SceneObject of)
-    {
-        if (!objects.TryGetValue(Key(name), out var same)) return null;
-        EngineObject? topmost = null;
-        var (least, twice) = (int.MaxValue, false);
-        foreach (var candidate in same)
-        {
-            if (!Member.SameName(candidate.Name, name) || !Contains(of, candidate) || As(candidate, type) is not { } found) continue;
-            var depth = Depth(candidate);
-            if (depth > least) continue;
-            twice = depth == least;
-            (topmost, least) = (found, depth);
-        }
-        return twice ? throw new TemplateException($"{of.Name} has several parts named {name}") : topmost;
     }
 
     static string Key(string name) => char.ToLowerInvariant(name[0]) + name[1..];

@@ -7,15 +7,15 @@ namespace Keepfall.Engine;
 /// The short form of a place on a canvas: <c>where size offset</c>, each of which may be missing.
 /// <list type="bullet">
 /// <item>where: center (when missing), top, bottom, left, right or a corner like top-left: that part of it lies on the same part of the parent</item>
-/// <item>size: 220x84; a star is the parent's size, so *x80 is a strip across it and *-40x80 one that is 40 shorter</item>
+/// <item>size: 220x84; a star is the parent's size, so *x80 is a strip across it and *-40x80 one that is 40 shorter. When missing, that of its sprite or text</item>
 /// <item>offset: 12,-8 moves it right and down</item>
 /// </list>
-/// Or <c>fill</c>, which covers the parent, with margins: one for all sides, or left,top,right,bottom.
+/// <c>fill</c> covers the parent, with margins: one for all sides, two for the sides and for top and bottom, or left,top,right,bottom. <c>drawn</c> is where the sprite lies in
+/// its drawing, whose middle is the parent's; it turns and grows about the sprite's origin.
 /// </summary>
 static class RectText
 {
-    /// <summary>Places the rectangle. Gives false when the text leaves the size open.</summary>
-    public static bool Apply(UiRect rect, string text)
+    public static void Apply(UiRect rect, string text)
     {
         var parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries).AsSpan();
         if (parts is ["fill", ..])
@@ -25,7 +25,15 @@ static class RectText
             (rect.AnchorMin, rect.AnchorMax) = (Vector2.Zero, Vector2.One);
             rect.OffsetMin = new(margins.Left, margins.Bottom);
             rect.OffsetMax = new(-margins.Right, -margins.Top);
-            return true;
+            return;
+        }
+        if (parts is ["drawn", ..])
+        {
+            var sprite = rect.Get<ISpriteHolder>()?.Sprite ?? throw new TemplateException("an object lies where its sprite was drawn: it needs one");
+            rect.Pivot = -sprite.Box.Min / sprite.Size;
+            rect.SizeDelta = sprite.Size;
+            rect.AnchoredPosition = sprite.Place + Offset(parts[1..], text);
+            return;
         }
 
         var where = new Vector2(.5f);
@@ -35,8 +43,7 @@ static class RectText
             parts = parts[1..];
         }
         rect.AnchorMin = rect.AnchorMax = where;
-        var sized = parts is [var second, ..] && second.Contains('x');
-        if (sized)
+        if (parts is [var second, ..] && second.Contains('x'))
         {
             var cross = parts[0].IndexOf('x');
             var (width, wide) = Length(parts[0].AsSpan(0, cross), text);
@@ -46,10 +53,8 @@ static class RectText
             rect.SizeDelta = new(width, height);
             parts = parts[1..];
         }
-        var offset = parts is [var last] ? (Vector2)ValueText.Read(typeof(Vector2), last) : Vector2.Zero;
-        if (parts.Length > 1) throw Wrong(text);
-        rect.AnchoredPosition = offset + (rect.Pivot - where) * rect.SizeDelta;
-        return sized;
+        else if (rect.Get<IPreferredSize>() is { } contents) rect.SizeDelta = contents.PreferredSize;
+        rect.AnchoredPosition = Offset(parts, text) + (rect.Pivot - where) * rect.SizeDelta;
     }
 
     /// <summary>A point of a rectangle in fractions, by its name or as numbers.</summary>
@@ -71,6 +76,13 @@ static class RectText
         }
         return point;
     }
+
+    static Vector2 Offset(ReadOnlySpan<string> parts, string whole) => parts switch
+    {
+        [] => Vector2.Zero,
+        [var offset] => (Vector2)ValueText.Read(typeof(Vector2), offset),
+        _ => throw Wrong(whole),
+    };
 
     static (float Length, bool OfParent) Length(ReadOnlySpan<char> text, string whole)
     {

@@ -13,6 +13,7 @@ public sealed class TemplateBuilder
 
     readonly Action<TemplateNode, string> report;
     readonly List<(Component Component, TemplateNode Node)> components = [];
+    readonly List<(SceneObject Object, TemplateNode Node)> objects = [];
     readonly Names names = new();
 
     public TemplateBuilder() : this(static (node, problem) => Log.Error($"{node}: {problem}")) { }
@@ -33,6 +34,8 @@ public sealed class TemplateBuilder
     public void SetFields()
     {
         foreach (var (component, node) in components) SetMembers(component, component.Object, node);
+        // Sprites and texts can say how large their object is.
+        foreach (var (made, node) in objects) Try(node, () => ObjectPlace.Set(made, node));
     }
 
     SceneObject BuildObject(TemplateNode node, SceneObject parent, int depth)
@@ -45,7 +48,7 @@ public sealed class TemplateBuilder
             made.Layer = Layers.UI;
             RectText.Apply(rect, "fill");
         }
-        Try(node, () => ObjectPlace.Set(made, node));
+        objects.Add((made, node));
         foreach (var child in node.Children)
             if (child.IsClass) Try(child, () => AddComponent(made, child));
         foreach (var child in node.Children)
@@ -87,7 +90,7 @@ public sealed class TemplateBuilder
             if (Authored.Kind(member.Type) == AuthoredKind.Reference && !set.Contains(member) && member.Get(target) is null)
                 Try(node, () =>
                 {
-                    if (names.FindPart(member.Name, member.Type, owner) is { } named) member.Set(target, named);
+                    if (names.FindBelow(member.Name, member.Type, owner) is { } named) member.Set(target, named);
                 });
         Built.Add((target, owner, node));
     }

@@ -14,7 +14,7 @@ static class ValueText
         [typeof(bool)] = text => text switch { "true" or "1" => true, "false" or "0" => false, _ => throw new FormatException("true or false") },
         [typeof(Vector2)] = text => Numbers(text, 2) is var n ? new Vector2(n[0], n[^1]) : default,
         [typeof(Vector3)] = text => Numbers(text, 3) is var n ? new Vector3(n[0], n[1], n[2]) : default,
-        [typeof(Color)] = text => Color.Parse(text),
+        [typeof(Color)] = text => Palette.Read(text),
         [typeof(Edges)] = text => ReadEdges(text),
     };
 
