@@ -6,6 +6,7 @@ static class AssetText
     static readonly Dictionary<Type, string> UsualPlaces = new()
     {
         [typeof(Sprite)] = "imageatlas/global/",
+        [typeof(RigData)] = "_skeletonasset/rigs/",
         [typeof(SoundClip)] = "sounds/ui/",
         [typeof(Template)] = "ui/kit/",
     };

@@ -1,13 +1,24 @@
+using System.Numerics;
+
 namespace Keepfall.Engine;
 
-/// <summary>Turns the head of a skeleton up and down after the pointer.</summary>
+/// <summary>Turns the head of a skeleton after the pointer: one seen from the side up and down, one seen from the front to all sides.</summary>
 public sealed class LookAtPointer : Component
 {
+    /// <summary>From this far away a head seen from the front turns half its way.</summary>
+    const float Near = 250;
+
     SkeletonBone? head;
+    SkeletonBone? face;
 
     public Skeleton? Skeleton { get; set; }
 
     public string Bone { get; set; } = "head";
+
+    /// <summary>The bone of eyes and mouth of a head seen from the front: it moves over the head to where that looks.</summary>
+    public string Face { get; set; } = "";
+
+    public Vector2 FaceReach { get; set; } = new(7, 5);
 
     /// <summary>How far it turns, in degrees.</summary>
     public float Most { get; set; } = 10;
@@ -20,11 +31,20 @@ public sealed class LookAtPointer : Component
         var skeleton = Skeleton ??= Object.FindBelow<Skeleton>();
         if (skeleton is null || (Object.FindAbove<Canvas>()?.Camera ?? Camera.Main) is not { } camera) return;
         head ??= skeleton.Bone(Bone);
+        face ??= skeleton.Bone(Face);
         if (head is null || !camera.ScreenToLocal(skeleton.Transform, Pointer.Position, out var seen)) return;
 
-        // It can't turn round: what lies behind it is looked at as if it lay in front.
         var way = seen - head.Place.Translation;
-        var wanted = Math.Clamp(MathF.Atan2(way.Y, MathF.Abs(way.X)) * (180 / MathF.PI), -Most, Most);
-        head.Turn += (wanted - head.Turn) * (1 - MathF.Pow(1 - Haste, Time.Delta * 10));
+        var step = 1 - MathF.Pow(1 - Haste, Time.Delta * 10);
+        if (face is null)
+        {
+            // It can't turn round: what lies behind it is looked at as if it lay in front.
+            var wanted = Math.Clamp(MathF.Atan2(way.Y, MathF.Abs(way.X)) * (180 / MathF.PI), -Most, Most);
+            head.Turn += (wanted - head.Turn) * step;
+            return;
+        }
+        var look = way / (way.Length() + Near);
+        face.Shift += (look * FaceReach - face.Shift) * step;
+        head.Turn += (-look.X * Most - head.Turn) * step;
     }
 }

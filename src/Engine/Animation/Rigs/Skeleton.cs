@@ -245,7 +245,7 @@ public sealed class Skeleton : Component
             ref var bone = ref pose.Bones[i];
             var scale = rest[i].Scale * bone.Scale;
             var (sin, cos) = MathF.SinCos((rest[i].Rotate + bone.Turn + (bones[i]?.Turn ?? 0)) * (MathF.PI / 180));
-            var joint = rest[i].Joint + bone.Move;
+            var joint = rest[i].Joint + bone.Move + (bones[i]?.Shift ?? default);
             var local = new Matrix3x2(cos * scale.X, sin * scale.X, -sin * scale.Y, cos * scale.Y, joint.X, joint.Y);
             places[i] = rest[i].Parent < 0 ? local : local * places[rest[i].Parent];
             foreach (var follower in followers)

@@ -27,6 +27,18 @@ public sealed class SkeletonBone
         }
     }
 
+    /// <summary>Units on its parent's axes, added after all animations.</summary>
+    public Vector2 Shift
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            skeleton.Outdate();
+        }
+    }
+
     /// <summary>From the bone's space to the skeleton's.</summary>
     public Matrix3x2 Place => skeleton.PlaceOf(Index);
 
