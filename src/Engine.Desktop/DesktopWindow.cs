@@ -44,6 +44,7 @@ public sealed class DesktopWindow : Game
         var textures = new GpuTextures(GraphicsDevice);
         Pictures.Output = renderer = new(GraphicsDevice, textures);
         Fonts.Source = glyphs = new(textures);
+        if (shot is null) SoundPlayer.Output = new SoundOutput();
         Sdl.SDL_SetWindowMinimumSize(Window.Handle, 480, 320);
         SdlEvents.Listen();
         Window.ClientSizeChanged += (_, _) => FollowSize();
@@ -91,6 +92,7 @@ public sealed class DesktopWindow : Game
             renderer.Screen?.Dispose();
             Pictures.Output = null;
             Fonts.Source = new MeasuringGlyphs();
+            SoundPlayer.Output = null;
             renderer.Dispose();
         }
         base.Dispose(disposing);

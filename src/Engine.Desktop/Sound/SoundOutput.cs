@@ -1,0 +1,83 @@
+using System.Runtime.InteropServices;
+using Microsoft.Xna.Framework.Audio;
+
+namespace Keepfall.Engine.Desktop;
+
+/// <summary>Plays voices on the sound device. When there is none, the game goes on in silence.</summary>
+sealed class SoundOutput : ISoundOutput
+{
+    readonly List<DynamicSoundEffectInstance> idle = [];
+    readonly Dictionary<DynamicSoundEffectInstance, (int SampleRate, int Channels)> formats = [];
+
+    public void Start(Voice voice)
+    {
+        try
+        {
+            var player = Take(voice.Clip);
+            voice.Handle = player;
+            player.Volume = Math.Clamp(voice.Volume, 0, 1);
+            Submit(player, voice.Clip);
+            if (voice.Loop)
+            {
+                // Two at a time leave no gap between them.
+                Submit(player, voice.Clip);
+                player.BufferNeeded += Again;
+            }
+            player.Play();
+
+            void Again(object? sender, EventArgs e)
+            {
+                if (voice.Playing && voice.Handle == player) Submit(player, voice.Clip);
+                else player.BufferNeeded -= Again;
+            }
+        }
+        catch (InstancePlayLimitException)
+        {
+            // More at once than the device can mix: one more would not be heard anyway.
+        }
+        catch (Exception e)
+        {
+            SoundPlayer.Output = null;
+            Log.Warning($"There is no sound: {e.Message}");
+        }
+    }
+
+    public void Change(Voice voice)
+    {
+        if (voice.Handle is not DynamicSoundEffectInstance player) return;
+        player.Volume = Math.Clamp(voice.Volume, 0, 1);
+        if (voice.Paused) player.Pause();
+        else if (player.State == SoundState.Paused) player.Resume();
+    }
+
+    public void Stop(Voice voice)
+    {
+        if (voice.Handle is not DynamicSoundEffectInstance player) return;
+        voice.Handle = null;
+        // The device is a moment behind the clock: what ended by itself may finish.
+        if (voice.Loop || voice.Time < voice.Clip.Duration) player.Stop();
+        idle.Add(player);
+    }
+
+    DynamicSoundEffectInstance Take(SoundClip clip)
+    {
+        var format = (clip.SampleRate, clip.Channels);
+        var found = idle.FindIndex(player => player.PendingBufferCount == 0 && formats[player] == format);
+        if (found < 0)
+        {
+            var made = new DynamicSoundEffectInstance(clip.SampleRate, (AudioChannels)clip.Channels);
+            formats.Add(made, format);
+            return made;
+        }
+        var taken = idle[found];
+        idle.RemoveAt(found);
+        taken.Stop();
+        return taken;
+    }
+
+    static void Submit(DynamicSoundEffectInstance player, SoundClip clip)
+    {
+        MemoryMarshal.TryGetArray(clip.Samples, out var samples);
+        player.SubmitBuffer(samples.Array!, samples.Offset, samples.Count);
+    }
+}
