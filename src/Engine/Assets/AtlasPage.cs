@@ -14,6 +14,12 @@ public sealed class AtlasPage(AssetBundle bundle, int index, int width, int heig
 
     public override Vector2? WhiteSpot { get; } = new((float)WhiteX / width, (float)WhiteY / height);
 
+    public override float AlphaAt(Vector2 uv)
+    {
+        var (x, y) = (Math.Clamp((int)(uv.X * width), 0, width - 1), Math.Clamp((int)(uv.Y * height), 0, height - 1));
+        return bundle.ReadBytes(offset + (y * width + x) * 4L + 3, 1)[0] / 255f;
+    }
+
     /// <summary>Reads the pixels from the bundle. They are not kept.</summary>
     public override byte[] ReadPixels() => bundle.ReadBytes(offset, width * height * 4);
 }

@@ -20,6 +20,9 @@ public abstract class Texture
     /// <summary>A place in the picture that is white all around, if it has one.</summary>
     public virtual Vector2? WhiteSpot => null;
 
+    /// <summary>How opaque the picture is at a point, given as fractions from its upper left corner. Made for touches, not for reading pictures.</summary>
+    public virtual float AlphaAt(Vector2 uv) => 1;
+
     /// <summary>Counts up when the pixels became others.</summary>
     public virtual int Version => 0;
 

@@ -39,6 +39,23 @@ public class Image : UiVisual, IPreferredSize, ISpriteHolder
         set => Set(ref fillAmount, Math.Clamp(value, 0, 1));
     }
 
+    /// <summary>Where the picture is less opaque than this, touches go through; 0 takes them on the whole rectangle.</summary>
+    public float TouchAlpha { get; set; }
+
+    public override bool Touches(Vector2 point)
+    {
+        if (TouchAlpha <= 0) return true;
+        var vertices = Quads.Vertices;
+        for (var i = 0; i < vertices.Length; i += 4)
+        {
+            var (low, high) = (vertices[i], vertices[i + 2]);
+            if (!Area.FromCorners(low.Position, high.Position).Contains(point)) continue;
+            var part = (point - low.Position) / (high.Position - low.Position);
+            return Quads.Runs[0].Texture.AlphaAt(low.Uv + (high.Uv - low.Uv) * part) >= TouchAlpha;
+        }
+        return false;
+    }
+
     public Vector2 PreferredSize => sprite?.Size ?? Vector2.Zero;
 
     /// <summary>Makes the rectangle as large as the sprite.</summary>

@@ -10,6 +10,7 @@ public class ImageTests : WorldTest
         public override string Name => "page";
         public override int Width => 200;
         public override int Height => 100;
+        public override float AlphaAt(Vector2 uv) => uv.X < .2f ? .1f : 1;
     }
 
     /// <summary>80 x 60 with empty space of 10 around it on all sides of the 100 x 80 box.</summary>
@@ -97,6 +98,17 @@ public class ImageTests : WorldTest
             if (inside) return true;
         }
         return false;
+    }
+
+    [Fact]
+    public void Touches_can_go_through_where_the_picture_is_faint()
+    {
+        var image = Make(200, 80, MakeSprite(new(30, 20, 30, 20)));
+        Assert.True(image.Touches(new(-95, 0)));
+        image.TouchAlpha = .5f;
+        Assert.False(image.Touches(new(-95, 0)), "outside the drawn part");
+        Assert.False(image.Touches(new(-60, 0)), "where it is faint");
+        Assert.True(image.Touches(new(60, 0)));
     }
 
     [Fact]
