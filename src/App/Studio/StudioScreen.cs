@@ -8,6 +8,8 @@ sealed class StudioScreen : Component
 {
     public static readonly IStudioPage[] Pages =
     [
+        new TemplatePage(),
+        new RigPage(),
         new SpritePage(),
     ];
 

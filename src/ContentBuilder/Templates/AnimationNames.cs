@@ -13,9 +13,13 @@ public sealed class AnimationNames : ITemplateCheck
             .. change.Parameters.SelectMany(name => Missing("parameter", name, animator.Parameters.Select(p => p.Name))),
         ],
         ClipPlayer player => Missing("clip", player.PlayOnEnable, player.Clips.Select(c => c.Name)),
-        ClipTrack { Target: { } target } track when Prop.TryFind(track.Property, target) is null => [$"a {target.GetType().Name} has no number {track.Property} to animate"],
+        ClipTrack { Target: { } target } track => Missing(target, track.Property),
+        AutoTween tween => Missing(tween.Target ?? owner.Transform, tween.Property),
         _ => [],
     };
+
+    static IEnumerable<string> Missing(Component target, string property) =>
+        Prop.TryFind(property, target) is null ? [$"a {target.GetType().Name} has no number {property} to animate"] : [];
 
     static IEnumerable<string> Missing(string what, string name, IEnumerable<string> known) =>
         name == "" || known.Contains(name) ? [] : [$"there is no {what} {name}, only {string.Join(", ", known)}"];

@@ -148,6 +148,10 @@ public static class TweenMaking
     /// <summary>Stops the tweens of this very component: those of its object's other components go on.</summary>
     public static void StopTweens(this Component target, bool complete = false) => TweenJob.StopAll(target, complete);
 
+    /// <summary>For a property that was looked up by its name.</summary>
+    internal static Tween Make(Component target, Property property, float to, float seconds) =>
+        Tweens.Run(ValueTween.Make(ValueTween.Kind.To, target, property, new(to, 0, 0, 0), seconds));
+
     static Tween Make<TTarget, TValue>(ValueTween.Kind kind, TTarget target, Property<TTarget, TValue> property, TValue value, float seconds) where TTarget : class =>
         Tweens.Run(ValueTween.Make(kind, target, property, Property<TTarget, TValue>.Pack(value), seconds));
 
