@@ -9,6 +9,7 @@ IComparison[] all =
     new WaitingRoutines(),
     new ManyUnits(),
     new CopyRows(),
+    new FillTables(),
 ];
 
 var chosen = all.Where(comparison => args.Length == 0 || args.Any(name => comparison.Name.StartsWith(name, StringComparison.Ordinal))).ToList();

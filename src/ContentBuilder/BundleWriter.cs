@@ -73,7 +73,7 @@ public static class BundleWriter
             return (start, (int)(data.Position - start));
         }
 
-        UserCache.WriteWhole(path, stream =>
+        Files.WriteWhole(path, stream =>
         {
             using var file = new BinaryWriter(stream);
             file.Write(AssetBundle.Signature);

@@ -42,7 +42,7 @@ public static class ContentBuild
         {
             var name = Path.GetFileName(folder);
             names.Add(name);
-            errors.AddRange(Build(contentDir, folder, Path.Combine(outputDir, name), log));
+            errors.AddRange(Build(contentDir, outputDir, name, log));
         }
         foreach (var old in Directory.GetFiles(outputDir))
         {
@@ -55,15 +55,17 @@ public static class ContentBuild
         return errors;
     }
 
-    static ContentError[] Build(string contentDir, string folder, string target, Action<string> log)
+    /// <summary>Builds one bundle, if anything in it changed.</summary>
+    public static IReadOnlyList<ContentError> Build(string contentDir, string outputDir, string bundle, Action<string> log)
     {
         var watch = Stopwatch.StartNew();
-        var sources = Directory.GetFiles(folder, "*", SearchOption.AllDirectories)
+        var target = Path.Combine(outputDir, bundle);
+        var sources = Directory.GetFiles(Path.Combine(contentDir, bundle), "*", SearchOption.AllDirectories)
             .Where(path => !path.EndsWith(".md", StringComparison.Ordinal) && !Path.GetFileName(path).StartsWith('.'))
             .Order(StringComparer.Ordinal)
             .Select(path => new SourceFile(contentDir, path))
             .ToArray();
-        var whole = FolderImporters.FirstOrDefault(i => i.Bundle == Path.GetFileName(folder));
+        var whole = FolderImporters.FirstOrDefault(i => i.Bundle == bundle);
         var fingerprint = Fingerprint(contentDir, sources, whole is null ? Importers.Select(i => i.DependsOn) : [whole.DependsOn]);
         if (BundleWriter.ReadFingerprint(target).AsSpan().SequenceEqual(fingerprint))
             return [];
@@ -73,7 +75,7 @@ public static class ContentBuild
         if (errors.Length > 0) return errors;
 
         BundleWriter.Write(target, fingerprint, products);
-        log($"{Path.GetFileName(folder)}: {products.Count} assets, {new FileInfo(target).Length / 1024.0 / 1024:0.0} MB, {watch.Elapsed.TotalSeconds:0.00} s");
+        log($"{bundle}: {products.Count} assets, {new FileInfo(target).Length / 1024.0 / 1024:0.0} MB, {watch.Elapsed.TotalSeconds:0.00} s");
         return [];
     }
 

@@ -9,11 +9,23 @@ public static class ProjectContent
     public static string Sources => Path.Combine(Root, "content");
     public static string Bundles => Path.Combine(Root, "artifacts", "content");
 
+    /// <summary>What the local content server offers.</summary>
+    public static string Published => Path.Combine(Root, "artifacts", "published");
+
     /// <summary>Builds what has changed and opens all bundles. Gives the mistakes found.</summary>
     public static IReadOnlyList<ContentError> Open(Action<string> log)
     {
         var errors = ContentBuild.Run(Sources, Bundles, log);
         Assets.OpenAll(Bundles);
+        return errors;
+    }
+
+    /// <summary>Does the same with a single bundle.</summary>
+    public static IReadOnlyList<ContentError> Open(string bundle)
+    {
+        Directory.CreateDirectory(Bundles);
+        var errors = ContentBuild.Build(Sources, Bundles, bundle, _ => { });
+        Assets.Open(Path.Combine(Bundles, bundle));
         return errors;
     }
 

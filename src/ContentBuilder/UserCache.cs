@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
+using Keepfall.Engine;
 
 namespace Keepfall.ContentBuilder;
 
@@ -19,25 +20,8 @@ public static class UserCache
         catch (IOException)
         {
             var bytes = make();
-            WriteWhole(path, file => file.Write(bytes));
+            Files.WriteWhole(path, file => file.Write(bytes));
             return bytes;
-        }
-    }
-
-    /// <summary>Writes a file so that others see the old one or the new one, never a part.</summary>
-    public static void WriteWhole(string path, Action<Stream> write)
-    {
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        var part = $"{path}.{Guid.NewGuid():N}.part";
-        try
-        {
-            using (var file = File.Create(part))
-                write(file);
-            File.Move(part, path, overwrite: true);
-        }
-        finally
-        {
-            File.Delete(part);
         }
     }
 

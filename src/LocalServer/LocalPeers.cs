@@ -1,14 +1,17 @@
 namespace Keepfall.LocalServer;
 
 /// <summary>
-/// The servers that the client talks to, in small, on this machine: the login server over HTTP, the game server over
-/// TCP and the fight server over reliable datagrams. They speak the real protocols and check what they are sent.
+/// The servers that the client talks to, in small, on this machine: the login and content servers over HTTP, the game server
+/// over TCP and the fight server over reliable datagrams. They speak the real protocols and check what they are sent.
 /// </summary>
 public sealed class LocalPeers : IDisposable
 {
     readonly LoginHost login;
+    readonly ContentHost content;
     readonly GameHost game;
     readonly FightHost fight;
+
+    static LocalPeers() => QelStreamReader.heightInt = false;
 
     public LocalPeers(LocalPeersOptions options)
     {
@@ -17,6 +20,7 @@ public sealed class LocalPeers : IDisposable
         game = new GameHost(this, options.GamePort);
         fight = new FightHost(this, options.FightPort);
         login = new LoginHost(this, options.LoginPort);
+        content = new ContentHost(this, options.ContentPort);
     }
 
     public LocalPeersOptions Options { get; }
@@ -32,6 +36,9 @@ public sealed class LocalPeers : IDisposable
     /// <summary>The login server's base address.</summary>
     public string LoginAddress => login.Address;
 
+    /// <summary>The content server's base address, with a slash at the end.</summary>
+    public string ContentAddress => content.Address + "/";
+
     public int GamePort => game.Port;
 
     public int FightPort => fight.Port;
@@ -42,6 +49,7 @@ public sealed class LocalPeers : IDisposable
     public void Dispose()
     {
         login.Dispose();
+        content.Dispose();
         game.Dispose();
         fight.Dispose();
     }

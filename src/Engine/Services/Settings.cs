@@ -59,16 +59,10 @@ public static class Settings
         lock (Guard) values.Clear();
     }
 
-    /// <summary>Writes all values beside the old file and swaps them, so that a crash leaves one of the two whole.</summary>
     public static void Save()
     {
         lock (Guard)
-        {
-            if (file is null) return;
-            Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
-            File.WriteAllText(file + ".new", JsonSerializer.Serialize(values));
-            File.Move(file + ".new", file, overwrite: true);
-        }
+            if (file is not null) Files.WriteWhole(file, stream => JsonSerializer.Serialize(stream, values));
     }
 
     /// <summary>Forgets the file and all values; tests start here.</summary>

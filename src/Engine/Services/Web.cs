@@ -29,12 +29,12 @@ public static class Web
                 if (json is not null) request.Content = new StringContent(json, Encoding.UTF8, "application/json");
                 foreach (var (name, value) in headers ?? new Dictionary<string, string>()) request.Headers.Add(name, value);
                 using var response = await Client.SendAsync(request, limit.Token).ConfigureAwait(false);
-                var text = await response.Content.ReadAsStringAsync(limit.Token).ConfigureAwait(false);
-                answer.Complete((int)response.StatusCode, text, response.IsSuccessStatusCode ? null : $"HTTP {(int)response.StatusCode}");
+                var bytes = await response.Content.ReadAsByteArrayAsync(limit.Token).ConfigureAwait(false);
+                answer.Complete((int)response.StatusCode, bytes, response.IsSuccessStatusCode ? null : $"HTTP {(int)response.StatusCode}");
             }
             catch (Exception e)
             {
-                answer.Complete(0, "", e is OperationCanceledException ? "Request timeout" : e.Message);
+                answer.Complete(0, [], e is OperationCanceledException ? "Request timeout" : e.Message);
             }
         }
     }

@@ -1,7 +1,9 @@
 using System.Collections;
+using System.Globalization;
 
 namespace Keepfall.Game;
 
+/// <summary>The main file in parts: one with the tables, and one for each definition of a unit or skill, which only fights need.</summary>
 public static partial class ConfigFile
 {
     public const string MAIN_FILE = "MainConfig";
@@ -28,6 +30,9 @@ public static partial class ConfigFile
         ("nfstage_pve", "ext_info"),
     ];
 
+    /// <summary>The folder of a downloaded main file's parts.</summary>
+    public static string PATH => Path.Combine(Files.Data, SPLIT_FOLDER) + Path.DirectorySeparatorChar;
+
     /// <summary>Takes the definitions of units and skills out of the main file, by their ids. What is left is all that the table store needs.</summary>
     public static Dictionary<string, object> TakeDefinitions(Hashtable data)
     {
@@ -47,4 +52,64 @@ public static partial class ConfigFile
         using var writer = new QelStreamWriter(0, StringType.Point);
         return writer.ObjectToBytes(data);
     }
+
+    /// <summary>Whether every part is as it was written.</summary>
+    public static bool CheckAllFile() => Directory.Exists(PATH) && Directory.GetFiles(PATH).All(CheckFile);
+
+    public static bool CheckFile(string path)
+    {
+        var (noted, now) = (Settings.Text(path), WriteTime(path));
+        if (noted.Length > 0 && noted == now) return true;
+        var reason = noted.Length == 0 ? "writeTime IsNullOrEmpty" : now.Length == 0 ? "!fileInfo.Exists" : $"writeTime:{noted}\nfileInfo.LastWriteTime:{now}";
+        Log.Error($"检测到配置文件被修改,已将数据上传到备案服务器:{path}\n{reason}");
+        return false;
+    }
+
+    /// <summary>Notes when a part was written.</summary>
+    public static void SetFileInfo(string path) => Settings.Set(path, WriteTime(path));
+
+    /// <summary>Writes the parts on a thread of its own and leaves the tables in the load. The version is noted once all are there.</summary>
+    static IEnumerator SpliteConfigTask(ConfigLoad load, string version)
+    {
+        load.State.msg = "拆分配置文件";
+        var written = 0;
+        var parts = TakeDefinitions(load.Data!);
+        parts[MAIN_FILE] = load.Data!;
+        var work = QelTaskRunner.StartThread(() =>
+        {
+            if (Directory.Exists(PATH)) Directory.Delete(PATH, recursive: true);
+            Directory.CreateDirectory(PATH);
+            foreach (var (name, part) in parts)
+            {
+                File.WriteAllBytes(PATH + name, ToBytes(part));
+                SetFileInfo(PATH + name);
+                written++;
+            }
+        });
+        while (!work.IsCompleted)
+        {
+            load.State.progress = (float)written / parts.Count;
+            load.State.msg = $"解压文件({written}/{parts.Count})";
+            yield return null;
+        }
+        if (!work.IsCompletedSuccessfully)
+        {
+            load.Data = null;
+            yield break;
+        }
+        Settings.Set(CONFIG_VERSION_KEY3, version);
+        Settings.Save();
+    }
+
+    /// <summary>Whether the parts are of this version or newer. When somebody changed one, nothing that was kept is trusted any more.</summary>
+    static bool SplitServes(string version)
+    {
+        if (VLaunch.CheckVersion(version, Settings.Text(CONFIG_VERSION_KEY3)) == 1 || !File.Exists(PATH + MAIN_FILE)) return false;
+        if (CheckAllFile()) return true;
+        tables.Forget();
+        parameters.Forget();
+        return false;
+    }
+
+    static string WriteTime(string path) => File.Exists(path) ? File.GetLastWriteTime(path).ToString("s", CultureInfo.InvariantCulture) : "";
 }

@@ -1,0 +1,164 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>
+/// Finds the configuration of a version, all tables in one file and the parameters in another, and fills the table store with it: from the
+/// copies that came with the program, from what an earlier start has kept, or from the content server. What turns out damaged is thrown
+/// away, and where a version can't be had, the game goes on with the program's own.
+/// </summary>
+public static partial class ConfigFile
+{
+    /// <summary>The setting that holds the version of the split main file.</summary>
+    public const string CONFIG_VERSION_KEY3 = "para_version3";
+
+    static readonly ConfigKind tables = new("config", "para_version1", "加载配置文件", "skilltemp");
+    static readonly ConfigKind parameters = new("gamepara", "para_version2", "加载参数文件", "gamepara");
+
+    /// <summary>The tables are newer than the program: they come from <see cref="PATH"/>, not from the copy that came with it.</summary>
+    public static bool configUpdated;
+
+    /// <summary>Fills the table store. The callback gets 0 and the data, or another code and what went wrong; a load that fails is never done.</summary>
+    public static MyLoadAsync LoadConfigs(string version, Action<int, object?>? callback, bool isPara)
+    {
+        var load = new ConfigLoad(isPara ? parameters : tables);
+        return Start(load, isPara ? LoadParameters(load, version) : LoadTables(load, version), callback, data => GamePara.LoadConfigsCallBack(data, isPara));
+    }
+
+    /// <summary>Loads one of the two files as it is.</summary>
+    public static MyLoadAsync LoadOriginalConfigs(string version, Action<int, object?>? callback, bool isPara)
+    {
+        var load = new ConfigLoad(isPara ? parameters : tables);
+        return Start(load, LoadOriginal(load, version), callback, null);
+    }
+
+    /// <summary>Forgets all that earlier starts have kept.</summary>
+    public static void ClearFile()
+    {
+        tables.Forget();
+        parameters.Forget();
+        Settings.Set(CONFIG_VERSION_KEY3, "");
+        Settings.Save();
+        foreach (var folder in (string[])[PATH, Path.Combine(Files.Data, "log")])
+            foreach (var file in Directory.Exists(folder) ? Directory.GetFiles(folder) : [])
+            {
+                File.Delete(file);
+                Log.Info("删除:" + file);
+            }
+    }
+
+    static MyLoadAsync Start(ConfigLoad load, IEnumerator steps, Action<int, object?>? callback, Action<Hashtable>? take)
+    {
+        VLaunch.instance!.StartRoutine(Run());
+        return load.State;
+
+        IEnumerator Run()
+        {
+            yield return steps;
+            if (load.Data is not { } data)
+            {
+                load.State.msg = load.Error;
+                callback?.Invoke(-1, load.Error);
+                yield break;
+            }
+            take?.Invoke(data);
+            callback?.Invoke(0, data);
+            load.State.progress = 1;
+            load.State.isDone = true;
+        }
+    }
+
+    static IEnumerator LoadParameters(ConfigLoad load, string version)
+    {
+        yield return LoadOriginal(load, version);
+        if (load.Data is null && version != Device.Version) yield return LoadOriginal(load, Device.Version);
+    }
+
+    static IEnumerator LoadTables(ConfigLoad load, string version)
+    {
+        if (configUpdated)
+        {
+            if (SplitServes(version))
+            {
+                yield return LoadBytes(load, OpenFile(PATH + MAIN_FILE));
+            }
+            else
+            {
+                yield return LoadOriginal(load, version);
+                if (load.Data is not null) yield return SpliteConfigTask(load, version);
+            }
+            if (load.Data is not null) yield break;
+            Settings.Set(CONFIG_VERSION_KEY3, "");
+            configUpdated = false;
+        }
+        yield return LoadBytes(load, BuiltIn(SPLIT_FOLDER, MAIN_FILE));
+    }
+
+    /// <summary>Loads a whole file from the nearest place that has it.</summary>
+    static IEnumerator LoadOriginal(ConfigLoad load, string version)
+    {
+        if (version == Device.Version)
+        {
+            yield return LoadBytes(load, BuiltIn(WHOLE_FOLDER, load.Kind.Name));
+            yield break;
+        }
+        if (load.Kind.Serves(version))
+        {
+            yield return LoadBytes(load, OpenFile(load.Kind.Path));
+            if (load.Data is not null) yield break;
+            load.Kind.Forget();
+        }
+        yield return LoadFromCDN(load, version);
+    }
+
+    static IEnumerator LoadFromCDN(ConfigLoad load, string version)
+    {
+        var isPara = load.Kind == parameters;
+        Report("900003");
+        var request = OVD_DateBase.current!.GetAllConfigByCDN(version, isPara);
+        yield return request;
+        if (request.data is not byte[] bytes)
+        {
+            load.Error = request.data as string;
+            yield break;
+        }
+        yield return LoadBytes(load, new QelStreamReader(bytes, 0, StringType.Point));
+        // Only what can be read is kept.
+        if (load.Data is null) yield break;
+        load.Kind.Keep(bytes, version);
+        Report("900004");
+
+        void Report(string step) => ZLog.LogEvent("pre_Login", new() { ["step"] = step, ["ispara"] = isPara.ToString() });
+    }
+
+    /// <summary>Decodes a file on a thread of its own.</summary>
+    static IEnumerator LoadBytes(ConfigLoad load, QelStreamReader? reader)
+    {
+        (load.Data, load.Error) = (null, $"{load.Kind.Name}: there is no such file");
+        if (reader is null) yield break;
+        load.State.msg = load.Kind.Message;
+        var read = reader.ReadObjectSync();
+        while (!read.isDone)
+        {
+            load.State.progress = read.Progress;
+            yield return null;
+        }
+        reader.Dispose();
+        load.Take(read);
+    }
+
+    static QelStreamReader? BuiltIn(string folder, string name) => Assets.Load<DataFile>(BUNDLE, folder, name, canNull: true) is { } file ? ReaderOf(file) : null;
+
+    static QelStreamReader? OpenFile(string path)
+    {
+        try
+        {
+            return new QelStreamReader(File.OpenRead(path), StringType.Point);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"{path}: {e.Message}");
+            return null;
+        }
+    }
+}
