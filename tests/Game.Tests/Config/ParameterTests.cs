@@ -75,6 +75,7 @@ public class ParameterTests : WorldTest
     [Fact]
     public void Entries_of_another_form_are_skipped_where_that_is_allowed()
     {
+        (GamePara.endHarmRateDic, GamePara.leitai_ChangeZoneBtnTime) = ([], []);
         GamePara.LoadConfigsCallBack(ConfigFiles.Parameters(("endharmrate", "x->y,0.5|z|p->q"), ("leitai_ChangeZoneBtnTime", "1,30;2.7,45;3"), ("big_map_pve_zhanli", "5|6")), true);
         Assert.Equal(("x", 0.5f), GamePara.endHarmRateDic["y"]);
         Assert.DoesNotContain("q", GamePara.endHarmRateDic);
