@@ -38,6 +38,8 @@ sealed class GlyphAtlas(GpuTextures textures) : MeasuringGlyphs
         Begin();
     }
 
+    public override System.Numerics.Vector2 Snap(System.Numerics.Vector2 pen) => new(MathF.Round(pen.X * scale) / scale, MathF.Round(pen.Y * scale) / scale);
+
     public override Glyph Get(string font, float size, float outline, Rune character)
     {
         if (Fonts.Face(font, character) is not { } face) return default;

@@ -60,6 +60,7 @@ sealed class CameraPicture(Camera camera)
             var vertices = own.Vertices;
             if (vertices.IsEmpty) continue;
             var map = view.Map(visual.Transform);
+            if (visual.OnWholePixels) map = view.ToWholePixels(map);
             var runs = own.Runs;
             for (var i = 0; i < runs.Length; i++)
             {

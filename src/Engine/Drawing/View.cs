@@ -6,13 +6,14 @@ namespace Keepfall.Engine;
 readonly struct View
 {
     readonly Vector3 right, up, forward;
-    readonly Vector2 origin;
+    readonly Vector2 origin, halfPixels;
     readonly float depth;
 
     public View(Camera camera)
     {
         var half = camera.HalfSize;
         var eye = camera.Transform;
+        halfPixels = camera.PictureSize / 2;
         right = eye.Right / half.X;
         up = eye.Up / half.Y;
         forward = eye.Forward;
@@ -29,6 +30,15 @@ readonly struct View
             Vector3.Dot(x, right), Vector3.Dot(x, up),
             Vector3.Dot(y, right), Vector3.Dot(y, up),
             Vector3.Dot(at, right) + origin.X, Vector3.Dot(at, up) + origin.Y);
+    }
+
+    /// <summary>Moves a map so that its origin falls between pixels. What is turned has no pixels in common with the picture and stays.</summary>
+    public Matrix3x2 ToWholePixels(Matrix3x2 map)
+    {
+        if (map.M12 != 0 || map.M21 != 0) return map;
+        map.M31 = MathF.Round((map.M31 + 1) * halfPixels.X) / halfPixels.X - 1;
+        map.M32 = MathF.Round((map.M32 + 1) * halfPixels.Y) / halfPixels.Y - 1;
+        return map;
     }
 
     public float DepthOf(Transform what) => Vector3.Dot(what.ToWorld.Translation, forward) + depth;

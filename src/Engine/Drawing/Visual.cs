@@ -53,6 +53,9 @@ public abstract class Visual : Component
     /// <summary>For what changes without a setter, such as the size of the rectangle.</summary>
     protected virtual bool NeedsRedraw() => false;
 
+    /// <summary>Moves it by less than a pixel to where its own pixels fall on those of the screen; for what would look blurred otherwise.</summary>
+    protected internal virtual bool OnWholePixels => false;
+
     protected void Redraw() => outdated = true;
 
     private protected override void RunningChanged() => VisualTree.Changed();

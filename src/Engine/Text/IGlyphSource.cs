@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text;
 
 namespace Keepfall.Engine;
@@ -15,6 +16,9 @@ public interface IGlyphSource
 
     /// <summary>How far the pen moves on; the same with a window and without.</summary>
     float Advance(string font, float size, Rune character);
+
+    /// <summary>The nearest place for the pen where a glyph's pixels fall on whole pixels of the screen, which keeps small letters sharp.</summary>
+    Vector2 Snap(Vector2 pen);
 
     /// <summary>
     /// A white picture to be coloured by its quad, grown by <paramref name="outline"/> on all sides. An outlined text draws the grown

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text;
 
 namespace Keepfall.Engine;
@@ -17,6 +18,8 @@ public class MeasuringGlyphs : IGlyphSource
 
     public float Advance(string font, float size, Rune character) =>
         size * (Fonts.Face(font, character)?.Advance(character) ?? (character.Value >= 0x2E80 ? 1 : .5f));
+
+    public virtual Vector2 Snap(Vector2 pen) => pen;
 
     public virtual Glyph Get(string font, float size, float outline, Rune character) => default;
 }

@@ -202,6 +202,8 @@ public abstract class Label : UiVisual, IPreferredSize
         Redraw();
     }
 
+    protected internal override bool OnWholePixels => true;
+
     protected override bool NeedsRedraw() => base.NeedsRedraw() || drawnFonts != Fonts.Source.Version;
 
     protected override void Build(QuadBuffer quads, Area area)
@@ -261,6 +263,7 @@ public abstract class Label : UiVisual, IPreferredSize
         if (grown) growth += outlineWidth > 0 ? outlineWidth : Typeface.Outline(letters);
         var glyph = Fonts.Source.Get(face, letters, growth, character);
         if (glyph.Texture is null) return;
+        pen = Fonts.Source.Snap(pen);
         quads.Add(glyph.Texture, glyph.Place with { X = pen.X + glyph.Place.X, Y = pen.Y + glyph.Place.Y }, glyph.Uv, color.Premultiplied());
     }
 
