@@ -47,6 +47,7 @@ public sealed class DesktopWindow : Game
         if (shot is null) SoundPlayer.Output = new SoundOutput();
         Sdl.SDL_SetWindowMinimumSize(Window.Handle, 480, 320);
         SdlEvents.Listen();
+        Clipboard.System = (static () => Sdl.ClipboardText, static text => Sdl.ClipboardText = text);
         Window.ClientSizeChanged += (_, _) => FollowSize();
         FollowSize();
         if (shot is not null)

@@ -31,8 +31,35 @@ static unsafe partial class Sdl
     /// <summary>The way to the screen that was found: "x11", "windows", or "offscreen" and "dummy" where there is none.</summary>
     public static string? VideoDriver => Marshal.PtrToStringUTF8(SDL_GetCurrentVideoDriver());
 
+    /// <summary>The text that programs share by copying and pasting.</summary>
+    public static string ClipboardText
+    {
+        get
+        {
+            var text = SDL_GetClipboardText();
+            try
+            {
+                return Marshal.PtrToStringUTF8(text) ?? "";
+            }
+            finally
+            {
+                SDL_free(text);
+            }
+        }
+        set => SDL_SetClipboardText(value);
+    }
+
     [LibraryImport(Library)]
     private static partial nint SDL_GetCurrentVideoDriver();
+
+    [LibraryImport(Library)]
+    private static partial nint SDL_GetClipboardText();
+
+    [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int SDL_SetClipboardText(string text);
+
+    [LibraryImport(Library)]
+    private static partial void SDL_free(nint memory);
 
     public record struct Box(int X, int Y, int Width, int Height);
 
