@@ -10,7 +10,11 @@ public sealed class VLaunch : Component
     /// <summary>Asked to load a scene, by its name.</summary>
     public static event Action<string>? OnLoadLevel;
 
-    public static void LoadLevel(string name) => OnLoadLevel?.Invoke(name);
+    public static void LoadLevel(string name)
+    {
+        LoadingWidget.LEVEL_NAME = name;
+        OnLoadLevel?.Invoke(name);
+    }
 
     /// <summary>Compares versions such as 1.0.12 number by number: 1 when the first is newer or the second is empty, -1 when it is older, 0 when they are equal.</summary>
     public static int CheckVersion(string first, string second)

@@ -19,7 +19,13 @@ public sealed partial class WXSDKTool : QelSingleton<WXSDKTool>
     /// <summary>The user centre's base address.</summary>
     public static string thirdSystemUrl => Settings.Text("user_centre");
 
+    /// <summary>Waits for the confirmation of a payment.</summary>
+    public static Routine? myPaySuccessTask;
+
     public static void Exit() => App.Quit();
+
+    /// <summary>Tells analytics that an order was paid.</summary>
+    public static void PaySuccessServer(string order, string payId) => ZLog.LogEvent("order_pay_client", new() { ["order_id"] = order, ["pay_id"] = payId });
 
     /// <summary>The app id of the one or the other app account.</summary>
     public static string CheckWeskel(bool isWeskel) => Settings.Text(isWeskel ? "user_centre_id_phone" : "user_centre_id");

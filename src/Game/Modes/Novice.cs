@@ -11,6 +11,11 @@ public sealed class Novice : ZWidget<Novice>
     /// <summary>What a guide says, line by line.</summary>
     public static Dictionary<int, Queue<string>> Lines { get; private set; } = [];
 
+    public NoviceCanvas? Canvas;
+
+    /// <summary>The player can do nothing but follow the guide.</summary>
+    public bool BlocksScreen => Canvas.Live()?.mask.Live() is { ActiveInScene: true };
+
     /// <summary>Takes the tutorial's own tables from the configuration.</summary>
     public static void SetTriggerGuiderData(Hashtable data)
     {

@@ -51,11 +51,18 @@ public class QelProtocol : Component
         return true;
     }
 
-    protected void On<T>(Action<T> handler) => handlers.Add(handler.Method.Name, values =>
+    /// <summary>Handles a push, by the handler's own name unless another is given.</summary>
+    protected void On<T>(Action<T> handler, string? name = null) => handlers.Add(name ?? handler.Method.Name, values =>
     {
         Expect(values, 1);
         handler(Value<T>(values, 0));
     });
+
+    /// <summary>For a push that only says that something happened; its values don't count.</summary>
+    protected void On(Action handler, string? name = null) => handlers.Add(name ?? handler.Method.Name, _ => handler());
+
+    /// <summary>For a push whose value is a list of tables.</summary>
+    protected void OnRows(Action<List<Hashtable>> handler) => On<object?[]>(rows => handler(HashtableTool.ToList<Hashtable>(rows)!), handler.Method.Name);
 
     protected void On<T1, T2>(Action<T1, T2> handler) => handlers.Add(handler.Method.Name, values =>
     {
@@ -111,7 +118,8 @@ public class QelProtocol : Component
         if (values.Length != count) throw new InvalidDataException($"{values.Length} values where {count} belong");
     }
 
-    static T Value<T>(object?[] values, int place) => ValueConversion.TryConvert<T>(values[place], out var value)
-        ? value
+    /// <summary>Only a handler that takes any value gets none at all.</summary>
+    static T Value<T>(object?[] values, int place) => ValueConversion.TryConvert<T>(values[place], out var value) || typeof(T) == typeof(object)
+        ? value!
         : throw new InvalidDataException($"Value {place + 1} is {values[place] ?? "missing"}, not {typeof(T).Name}");
 }

@@ -72,7 +72,7 @@ public sealed partial class VServer
             yield break;
         }
         Log.Info("调用ConfirmEndFight成功");
-        if (confirm.data is not null) manager.proto.Push("EndFight", [confirm.data]);
+        if (confirm.data is Hashtable) manager.proto.Push("EndFight", [confirm.data]);
         request.Complate(SUCCESS, null);
     }
 

@@ -8,4 +8,6 @@ public sealed class MainWidget : ZWidget<MainWidget>
 
     /// <summary>The badge on <see cref="btn_openLive"/>.</summary>
     public SceneObject? img_isShowTVRedTip;
+
+    public NewPveTask? task;
 }

@@ -1,7 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>The dialog that asks the player to confirm something.</summary>
-public sealed class ZGameDialog : Component
+public class ZGameDialog : Component
 {
     Action? confirm;
     Action? cancel;

@@ -10,6 +10,9 @@ public sealed partial class ZUITool : Component
 
     public static ZUITool? instance => _instance.Live();
 
+    /// <summary>Dialogs and small screens lie under it.</summary>
+    public SceneObject SCanvas => Object;
+
     /// <summary>The camera that shows the interface.</summary>
     public static Camera? uiCamera;
 
@@ -27,19 +30,30 @@ public sealed partial class ZUITool : Component
 
     public ZGameDialog DialogOpen(string message, Action? callBack = null, Action? cancelCallBack = null, bool canCancel = true, bool cancelBtn = false, string affirmText = "确认", string cancelText = "取消")
     {
-        var dialog = new SceneObject(nameof(ZGameDialog), Object).Add<ZGameDialog>();
+        var dialog = AddDialog<ZGameDialog>();
         dialog.Open(message, callBack, cancelCallBack, canCancel, cancelBtn, affirmText, cancelText);
+        return dialog;
+    }
+
+    /// <summary>Opens a dialog with a title.</summary>
+    public SecondRightDialog OpenSecondRightDialog(string topText, string mainText, Action? callBack = null, Action? cancle = null, bool showBtn = true)
+    {
+        var dialog = AddDialog<SecondRightDialog>();
+        (dialog.Title, dialog.ShowsButtons) = (topText, showBtn);
+        dialog.Open(mainText, callBack, cancle, canMaskCancel: true, canButCancel: showBtn, "确认", "取消");
         return dialog;
     }
 
     /// <summary>Closes every dialog but one.</summary>
     public void ClearSCanvas(SceneObject? keep = null)
     {
-        foreach (var child in Object.Children.ToArray())
+        foreach (var child in SCanvas.Children.ToArray())
             if (child != keep) child.Destroy();
     }
 
     public void OpenRealNameDialog(bool isGame) => Log.Info($"the real-name dialog is asked for (in a game: {isGame})");
+
+    T AddDialog<T>() where T : Component, new() => new SceneObject(typeof(T).Name, SCanvas).Add<T>();
 
     protected override void OnWake()
     {

@@ -1,4 +1,18 @@
+using System.Collections;
+
 namespace Keepfall.Game;
 
 /// <summary>The fight that is on.</summary>
-public sealed class NFFight : QelSingleton<NFFight>;
+public sealed class NFFight : QelSingleton<NFFight>
+{
+    /// <summary>How it ended; null while it goes on.</summary>
+    public Hashtable? Result { get; private set; }
+
+    /// <summary>Ends the fight; only the first result counts.</summary>
+    public void MyStop(Hashtable result)
+    {
+        if (Result is not null) return;
+        Result = result;
+        VServer.current?.fightServer.Close();
+    }
+}

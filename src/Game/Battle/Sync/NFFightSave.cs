@@ -8,6 +8,10 @@ public sealed class NFFightSave
     /// <summary>The recording under way, if any.</summary>
     public static NFFightSave? current;
 
+    /// <summary>The fight that the player watches is over, and how it ended.</summary>
+    public static bool watchEnd;
+    public static int fightResult;
+
     /// <summary>Recorded fight events, waiting to be applied or written.</summary>
     public readonly Queue<Hashtable> saveDatas = [];
 }

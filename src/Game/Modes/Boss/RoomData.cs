@@ -1,0 +1,8 @@
+namespace Keepfall.Game;
+
+/// <summary>The raid room that the player is in.</summary>
+public static class RoomData
+{
+    /// <summary>The room is the player's own.</summary>
+    public static bool isMaster;
+}

@@ -1,0 +1,7 @@
+namespace Keepfall.Game;
+
+/// <summary>The screen of the exploration.</summary>
+public sealed class NewPveWidget : ZWidget<NewPveWidget>
+{
+    public NewPveTask? task;
+}

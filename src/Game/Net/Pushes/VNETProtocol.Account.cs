@@ -1,0 +1,39 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+public sealed partial class VNETProtocol
+{
+    const int MustLogOut = 0, MustGiveRealName = 3;
+
+    /// <summary>The server ends the connection, and says why.</summary>
+    static void CloseCon(string message)
+    {
+        Log.Error("收到服务器主动要求断开连接:" + message);
+        ZUITool.instance?.DialogOpen(message);
+        VServer.current?.manager.Close();
+        VLaunch.LoadLevel("loginScene");
+    }
+
+    /// <summary>The law on the protection of minors asks something of the player, who hears of it in the lobby.</summary>
+    void AuthNeedRealName(Hashtable notice)
+    {
+        StartRoutine(Tell());
+
+        IEnumerator Tell()
+        {
+            while (!LobbyShows) yield return null;
+            var message = notice.GetVal("msg", "");
+            switch (notice.GetVal("code", -1))
+            {
+                case MustLogOut:
+                    ZUITool.instance?.DialogOpen(message, static () => ZUserData.instance?.BackToLoginWidget(), canCancel: false);
+                    break;
+                case MustGiveRealName:
+                    ZUITool.instance?.DialogOpen(message, static () => ZUITool.instance?.OpenRealNameDialog(true), static () => LoginWidget.instance?.OnClickXuanZhuan(),
+                        cancelBtn: true, affirmText: "去实名认证", cancelText: "切换账号");
+                    break;
+            }
+        }
+    }
+}

@@ -1,0 +1,23 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+public sealed partial class VNETProtocol
+{
+    static void ArenaAction(Hashtable action) => ArenaMatchWidget.instance?.ReceiveArenaAction_Data(action);
+
+    static void ArenaInvite(Hashtable invitation)
+    {
+        if (LobbyIdle) ZUITool.instance?.OpenArenaInviteDialog(invitation);
+    }
+
+    /// <summary>The player's fight in the ring begins.</summary>
+    static void AcceptArenaFight(object? data)
+    {
+        if (data is not Hashtable room) return;
+        if (ArenaMatchWidget.instance is { } arena) room["otherData"] = new Hashtable { ["lastArenaData"] = arena.lastArenaData };
+        if (ZUserData.instance is { } player) player.isWatch = false;
+        ZUITool.instance?.ClearOldSkipWidget();
+        EnterFight("leitai", room);
+    }
+}

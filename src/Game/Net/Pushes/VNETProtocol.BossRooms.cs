@@ -1,0 +1,86 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>The boss that two players raid together. Most pushes only say that the room isn't what it was.</summary>
+public sealed partial class VNETProtocol
+{
+    SecondRightDialog? bossInvitation;
+
+    /// <summary>The latest invitation to a raid.</summary>
+    public Hashtable? doublePveData;
+
+    /// <summary>The invitations that show; there is never more than one.</summary>
+    public int hasPanel => bossInvitation.IsLive() ? 1 : 0;
+
+    void InviteWorldBoss(Hashtable invitation)
+    {
+        if (MatchWidget.instance is not null || GameWidget.instance is not null || CastleCoreWidget.instance is not null || hasPanel != 0) return;
+        doublePveData = invitation;
+        bossInvitation = ZUITool.instance?.OpenSecondRightDialog("双人boss邀请", $"<color=#3EC9FF>{invitation.GetVal("name", "")}</color>邀请您\n参加双人boss挑战", ClickYes);
+    }
+
+    void ClickYes() => ZServer.instance?.Call("AgreeBossRoom", (code, _) =>
+    {
+        if (code != 0) return;
+        ZUITool.instance?.SkipWidget(SystemType.世界Boss);
+        ReopenRoom();
+    }, doublePveData.GetVal("userid", 0));
+
+    static void ReopenRoom() => DBWidget.instance?.OpenRoomPanel();
+
+    static void AgreeWorldBoss() => DBWidget.instance?.OpenRoomPanel(static () => DBWidget.instance!.panel_room!.FlushDataWithInRoom());
+
+    /// <summary>The invitation stays open for others; the room shows no refusals.</summary>
+    static void RefuseWorldBoss() { }
+
+    static void KickBossRoomUser()
+    {
+        ZUserData.instance?.FlushDoubleBossData(LoseRoom);
+        ZUITool.instance?.ShowMessage("您已被踢出房间");
+    }
+
+    static void ExitBossRoomUser()
+    {
+        ZUserData.instance?.FlushDoubleBossData();
+        if (DBWidget.instance is null) return;
+        if (!RoomData.isMaster) ZUITool.instance?.OpenSecondRightDialog("提示", "房间已被解散", showBtn: false);
+        LoseRoom();
+    }
+
+    static void LoseRoom()
+    {
+        DBWidget.instance?.panel_room?.panel_ready.SetReadyStatus(false);
+        ReopenRoom();
+    }
+
+    static void ChangeBossRoomData(Hashtable change)
+    {
+        var value = change.GetVal("action_data", "");
+        var room = DBWidget.instance?.panel_room?.panel_ready;
+        switch (change.GetVal("action_id", 0))
+        {
+            case 1 or 2: ReopenRoom(); break;
+            case 4: room?.SetRoomName(value); break;
+            case 5: room?.SetLevelLimit(value); break;
+            case 6: room?.SetRoomPassWord(value); break;
+        }
+    }
+
+    /// <summary>The raid begins.</summary>
+    static void NoticeUserFight(Hashtable room)
+    {
+        ZUITool.instance?.SCanvas.FindBelow<DBResultPanel>()?.Object.Destroy();
+        EnterFight("boss", room);
+    }
+
+    static void NoticeThreeFight(Hashtable room) => EnterFight("three", room);
+
+    /// <summary>A partner was found, and the room is there.</summary>
+    static void NoticeMatchSuccess(Hashtable match)
+    {
+        if (DBWidget.instance is not { } boss) return;
+        boss.panel_pipei?.Cancle();
+        boss.OpenRoomPanel(() => boss.panel_room!.ShowTimer(match.GetVal("wait_time", 0f)));
+    }
+}

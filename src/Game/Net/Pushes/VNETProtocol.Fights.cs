@@ -1,0 +1,43 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+public sealed partial class VNETProtocol
+{
+    /// <summary>A result that came before its fight was there; the fight ends with it as soon as it starts.</summary>
+    public Hashtable? fightStopHt;
+
+    /// <summary>The fight server confirms the connection. Each subscription serves once.</summary>
+    public static event QelEvent<bool>? OnConfirmBatConn;
+
+    /// <summary>Every result of a fight.</summary>
+    public static event QelEvent<Hashtable>? OnRecEndFight;
+
+    public void EndFight(Hashtable result)
+    {
+        OnRecEndFight?.Invoke(result);
+        var player = ZUserData.instance;
+        var type = player?.fightData?.type ?? "null";
+        Log.Info($"{DateTime.Now:HH:mm:ss}结束战斗 type = {type}");
+        if (type == "trophy") player!.FlushAllTrophys();
+        if (NFFight.current is { } fight) fight.MyStop(result);
+        else fightStopHt = result;
+    }
+
+    /// <summary>The fight that the player watches is over.</summary>
+    static void EndFight2(int result)
+    {
+        Log.Info("EndFight2=============================" + result);
+        (NFFightSave.watchEnd, NFFightSave.fightResult) = (true, result);
+    }
+
+    static void OtherGiveUp(int roomId) => Log.Info("OtherGiveUp===================================roomId:" + roomId);
+
+    static void ConfirmBatConn(bool confirmed)
+    {
+        if (OnConfirmBatConn is not { } waiting) return;
+        OnConfirmBatConn = null;
+        waiting(confirmed);
+        MatchWidget.instance?.matchingDialog?.concelMatchBtn?.ForgetClicked();
+    }
+}

@@ -1,0 +1,48 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+public sealed partial class VNETProtocol
+{
+    /// <summary>Somebody asks to become a friend.</summary>
+    static void RefreshNewFriendApply() => ZUserData.instance?.FlushApplyFriendsList(static () =>
+    {
+        var requests = ZUserData.instance!.GetAllApplyFriendList();
+        if (FriendDialog.current is not { } dialog || requests.Count == 0) return;
+        dialog.ShowNewApplyTip(requests);
+        dialog.ApplyFriends();
+    });
+
+    void AgreeNewFriend(Hashtable friend)
+    {
+        ZUITool.instance?.ShowMessage(friend.GetVal("name", "") + "同意了你的好友请求");
+        if (ZUserData.instance is not { } player) return;
+        if (FriendDialog.current is { } dialog)
+        {
+            dialog.ShowAgreeFriend();
+            player.applyFriends?.RemoveData(friend.GetVal("id", 0), "id");
+            if (dialog.ShowsMyFriends) StartRoutine(dialog.LoadMyFriends());
+            else player.GetAllFriendList((_, friends) =>
+            {
+                dialog.friendList = [.. (List<Hashtable>)friends!];
+                dialog.ShowNewApplyTip(player.GetAllApplyFriendList());
+            });
+        }
+        else if (WorldChatPanel.current is { } chat) chat.AddTargetFriend();
+        else player.GetAllFriendList();
+    }
+
+    void DeleteFriend(int userId)
+    {
+        if (FriendDialog.current is { ShowsMyFriends: true } dialog) StartRoutine(dialog.LoadMyFriends());
+        else if (WorldChatPanel.current is { } chat) chat.DeleteTargetFriend(userId);
+        else ZUserData.instance?.GetAllFriendList();
+    }
+
+    /// <summary>What friends wrote while the player was away, or just now.</summary>
+    static void NoticeFriendChat(List<Hashtable> messages)
+    {
+        WCFriendMessage.GetFriendMessageToLocal();
+        foreach (var message in messages.OrderBy(message => message.GetVal("send_time", 0L))) WCFriendMessage.RecordWCFriendMessage(message);
+    }
+}

@@ -1,0 +1,53 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+public sealed partial class VNETProtocol
+{
+    public static readonly List<int> invitedPlayer = [];
+
+    static void InviteFriendToFight(Hashtable offer)
+    {
+        ZUserData.instance?.challengeData.Add(offer);
+        if (LobbyIdle) ZUITool.instance?.OpenFightDialog(offer);
+    }
+
+    /// <summary>The other player no longer wants to fight.</summary>
+    static void CancelInviteFriend(Hashtable offer)
+    {
+        ZUserData.instance?.DeleChallengeData(offer);
+        if (ZUITool.instance is not { } ui || ui.OfferDialog(offer.GetVal("fight_type", 0)) is not { } dialog || dialog.userId != offer.GetVal("userid", 0)) return;
+        dialog.Close();
+        ui.ShowMessage("对方已取消约战！");
+    }
+
+    void RefuseFriendToFight()
+    {
+        StartRoutine(Withdraw());
+
+        static IEnumerator Withdraw()
+        {
+            yield return null;
+            ZUITool.instance?.currentInviteWgt?.Cancle();
+            ZUITool.instance?.ShowMessage("对方已拒绝约战请求！");
+        }
+    }
+
+    static void AcceptFriendToFight(object? data)
+    {
+        if (data is not Hashtable room) return;
+        CancelFight.current?.Close();
+        ZUITool.instance?.ClearSCanvas();
+        var type = room.GetVal("room_type", "") switch
+        {
+            "invite" => "FpvFp",
+            "guild_apply" => "guild_apply",
+            "boss" => "boss",
+            _ => null,
+        };
+        if (type is not null) EnterFight(type, room);
+    }
+
+    /// <summary>Goes to a fight whose room the server has named.</summary>
+    static void EnterFight(string type, Hashtable room) => LoadingConfig.OpenDialogTask(type, static () => { }, room, 0);
+}

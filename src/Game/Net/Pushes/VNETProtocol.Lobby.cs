@@ -1,0 +1,15 @@
+namespace Keepfall.Game;
+
+/// <summary>When something may come up in front of the player.</summary>
+public sealed partial class VNETProtocol
+{
+    const string Lobby = "mainScene";
+
+    static bool InLobby => LoadingWidget.LEVEL_NAME == Lobby && MatchLoadingWgt.instance is null;
+
+    /// <summary>The player is in the lobby, and sees it.</summary>
+    static bool LobbyShows => InLobby && LoadingWidget.instance is null && ZUITool.instance?.SCanvas.FindBelow<BoxOpenWidget>() is null;
+
+    /// <summary>The player is in the lobby and busy with nothing else.</summary>
+    static bool LobbyIdle => LobbyShows && MatchWidget.instance is null && Novice.instance is not { BlocksScreen: true };
+}

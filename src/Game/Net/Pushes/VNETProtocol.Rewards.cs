@@ -1,0 +1,67 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>Mail, currencies, gifts and titles.</summary>
+public sealed partial class VNETProtocol
+{
+    const int WonTitle = 244, RankTitle = 484;
+
+    Routine? rankPrizeWait;
+
+    /// <summary>The latest level gift, until the main screen has shown it.</summary>
+    public static Hashtable? levelUpData;
+
+    /// <summary>Titles that the player has won and not been told of.</summary>
+    public Stack<string> Tips_Str { get; } = [];
+
+    static void GetLevelLibao(object? gift)
+    {
+        ZUserData.instance?.FlushLevelGift();
+        levelUpData = gift as Hashtable;
+    }
+
+    /// <summary>There is new mail.</summary>
+    static void NewStatus()
+    {
+        if (ZUserData.instance is { } player) (player.newMailTip, player.isNeedFlushMail) = (true, true);
+        WCSystemMessage.RecordWCSystemMessage(SystemMessageType.Mail);
+    }
+
+    static void MailNeedRead(Hashtable mail)
+    {
+        if (mail.GetVal("code", 0) == 1) ZUserData.instance?.newMailTip = true;
+    }
+
+    /// <summary>How many there are shows once the mail is opened.</summary>
+    static void RefreshMailCount(int count) { }
+
+    static void RefreshCoin(int coins) => ZUserData.instance?.GetUser()["coin"] = coins;
+
+    static void RefreshGem(int gems) => ZUserData.instance?.GetUser()["gem"] = gems;
+
+    /// <summary>The player has won a title.</summary>
+    void RankPrizeTitle(Hashtable prize)
+    {
+        var title = prize.GetVal("titleid", 0);
+        Log.Info("获得称号" + title);
+        ZUITool.instance?.GetAllPrize(new Hashtable { ["title"] = title + ",1" });
+
+        var name = GamePara.titles.GetValueOrDefault(title).GetVal("name", "");
+        var rank = GamePara.GetDuanWeiUnLockConfig2(prize.GetVal("weiwang", 0)).GetVal("name", "").Replace(",", "");
+        Tips_Str.Push(prize.GetVal("prize_type", 0) == 1 ? Language.Get(WonTitle).QelFormat(name) : Language.Get(RankTitle).QelFormat(rank, name));
+        if (rankPrizeWait is not { Running: true }) rankPrizeWait = StartRoutine(ShowTips());
+    }
+
+    /// <summary>Tells of the titles one after the other, when the player has time for them.</summary>
+    IEnumerator ShowTips()
+    {
+        var pause = new WaitSeconds(0.5f);
+        while (Tips_Str.Count > 0)
+        {
+            while (!LobbyIdle) yield return null;
+            ZUITool.instance?.ShowMessage(Tips_Str.Pop());
+            yield return pause;
+        }
+    }
+}

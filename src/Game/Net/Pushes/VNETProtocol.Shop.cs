@@ -1,0 +1,55 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+public sealed partial class VNETProtocol
+{
+    /// <summary>The one-yuan offer, which has an activity of its own.</summary>
+    const int OneYuanOffer = 290004;
+
+    /// <summary>A purchase with money was paid.</summary>
+    static void PayComplate(Hashtable order)
+    {
+        ZUITool.instance?.ShowMessage("充值到账");
+        Log.Error("myOrder///" + HashtableTool.ToJson(order, 0));
+        if (ZUserData.instance is not { WaitCharge: true }) return;
+        var (number, shopId) = (order.GetVal("game_order", ""), order.GetVal("shop_id", 0));
+        ZServer.instance?.Call("GetPayResult", (code, result) =>
+        {
+            if (code == 0) TakePurchase(number, shopId, result as Hashtable);
+        }, number);
+    }
+
+    static void TakePurchase(string number, int shopId, Hashtable? result)
+    {
+        var player = ZUserData.instance!;
+        switch (shopId)
+        {
+            case OneYuanOffer:
+                player.GetUser()["yiyuan_status"] = 1;
+                AllActivityDialog.FlushActivityUI(SystemType.一元活动);
+                break;
+            case >= 70 and <= 75:
+                break;
+            default:
+                player.FlushGiftLocalData(shopId, 1);
+                break;
+        }
+        player.WaitCharge = false;
+        if (result?["prize"] is Hashtable prize) ZUITool.instance?.OpenShowAwardWidget(prize);
+        ZUITool.instance?.CloseWaitingMask();
+        ZUITool.instance?.HiddenStatusMask();
+        MissionWidget.instance?.FlushWarData();
+        HeroWidget.instance?.UnlockSkinCallback();
+        WXSDKTool.myPaySuccessTask?.Stop();
+        WXSDKTool.PaySuccessServer(number, shopId.ToString());
+    }
+
+    static void NeedFlushShopGiftDatas() =>
+        ZUserData.instance?.FlushDiscountGiftBagDatas(static () => ShopWidget.instance?.FlushTargetPanelDisplay(SystemType.优惠礼包));
+
+    /// <summary>Gift packs came up; their dialog opens by itself.</summary>
+    static void NeedFlushChuFaLiBao() => ZUserData.instance?.FlushTriggerGiftBagData(static () => JRedPointTools.SetBool("需要主动弹触发礼包", true));
+
+    static void NeedFlushAddPayData() => ZUserData.instance?.UpdateAccumulatedTopupData();
+}

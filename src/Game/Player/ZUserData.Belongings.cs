@@ -1,0 +1,23 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>What the player owns beyond the counters of the user record.</summary>
+public sealed partial class ZUserData
+{
+    /// <summary>By "titleid".</summary>
+    public Dictionary<int, Hashtable> titleDic { get; private set; } = [];
+
+    /// <summary>The skins that are unlocked, and the one that each hero wears.</summary>
+    public HashSet<int> unlockedSkins { get; } = [];
+    public Dictionary<int, int> heroSkins { get; } = [];
+
+    public void FlushTitleDatas(Action? then = null) => Load("GetUserTitle", data => titleDic = ById(data, "titleid"), then);
+
+    /// <summary>Fetches anew what these prizes changed.</summary>
+    public void FlushData(List<Prize> prizes)
+    {
+        if (prizes.Exists(prize => prize.type == PrizeType.title)) FlushTitleDatas();
+        if (prizes.Exists(prize => prize.type != PrizeType.title)) FlushUserInfo();
+    }
+}

@@ -1,0 +1,10 @@
+namespace Keepfall.Game;
+
+/// <summary>The panel of one activity.</summary>
+public abstract class ActivityPanelBase : Component
+{
+    public SystemType currentType;
+
+    /// <summary>Shows what the player's data says by now.</summary>
+    public abstract void Refresh();
+}

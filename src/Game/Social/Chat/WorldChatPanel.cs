@@ -1,0 +1,18 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>The chat panel, here its list of friends.</summary>
+public sealed class WorldChatPanel : QelSingleton<WorldChatPanel>
+{
+    public List<Hashtable> friends { get; private set; } = [];
+
+    /// <summary>There is a new friend.</summary>
+    public void AddTargetFriend() => ZUserData.instance?.GetAllFriendList((_, list) => friends = [.. (List<Hashtable>)list!]);
+
+    public void DeleteTargetFriend(int userId)
+    {
+        friends.RemoveData(userId, "id");
+        ZUserData.instance?.myFriends.RemoveData(userId, "id");
+    }
+}

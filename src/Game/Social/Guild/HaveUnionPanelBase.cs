@@ -1,0 +1,12 @@
+namespace Keepfall.Game;
+
+/// <summary>A panel of the guild screen.</summary>
+public class HaveUnionPanelBase : Component
+{
+    public ShowUnionPanel currentShowPanel;
+
+    /// <summary>Shows the panel with what is new.</summary>
+    public virtual void Open(bool showAnim) => Object.Active = true;
+
+    public void Close() => Object.Active = false;
+}

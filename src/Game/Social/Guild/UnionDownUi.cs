@@ -1,0 +1,32 @@
+namespace Keepfall.Game;
+
+/// <summary>Shows one panel of the guild screen at a time.</summary>
+public sealed class UnionDownUi : Component
+{
+    /// <summary>The panel with which the screen opens next time.</summary>
+    public static ShowUnionPanel SELECT_OPEN_PANEL;
+
+    public List<HaveUnionPanelBase> haveUnionPanelBases = [];
+
+    public ShowUnionPanel CurrentShowUnionPanel { get; private set; }
+
+    /// <summary>The panel of a kind, whether it shows or not.</summary>
+    public T? GetUnionPanel<T>(ShowUnionPanel kind) where T : HaveUnionPanelBase => haveUnionPanelBases.Find(panel => panel.currentShowPanel == kind) as T;
+
+    /// <summary>Shows a panel, anew if it shows already, and closes the others.</summary>
+    public void ShowPanelFunc(ShowUnionPanel kind, bool showAnim)
+    {
+        CurrentShowUnionPanel = kind;
+        foreach (var panel in haveUnionPanelBases)
+        {
+            if (panel.currentShowPanel == kind) panel.Open(showAnim);
+            else panel.Close();
+        }
+    }
+
+    public void Load()
+    {
+        ShowPanelFunc(SELECT_OPEN_PANEL == ShowUnionPanel.Null ? ShowUnionPanel.UnionInfoPanel : SELECT_OPEN_PANEL, true);
+        SELECT_OPEN_PANEL = ShowUnionPanel.Null;
+    }
+}

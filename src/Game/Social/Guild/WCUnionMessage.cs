@@ -1,0 +1,23 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>The guild's chat as the chat panel shows it.</summary>
+public static class WCUnionMessage
+{
+    static WCUnionMessage() => World.OnReset(static () => MESSAGES.Clear());
+
+    public static readonly List<UnionTempMes> MESSAGES = [];
+
+    /// <summary>Adds a new message.</summary>
+    public static void UpdateUnionChatMessage(UnionTempMes message)
+    {
+        if (message.type == UnionChatType.NewMember && !JudgeNewMemberMessageCanShow(message.data)) return;
+        ZUserData.instance?.messageData.Add(message.data);
+        MESSAGES.Add(message);
+        if (message.type == UnionChatType.Fight) WCSystemMessage.RecordWCSystemMessage(SystemMessageType.UnionBattle, message.data.GetVal("name", ""));
+    }
+
+    /// <summary>That somebody left isn't told.</summary>
+    public static bool JudgeNewMemberMessageCanShow(Hashtable row) => row.GetVal("msg", "").Split('|') is not [_, "已离开公国", ..];
+}

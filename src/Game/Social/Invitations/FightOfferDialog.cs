@@ -1,0 +1,14 @@
+namespace Keepfall.Game;
+
+/// <summary>Another player's offer to fight. After it the next one shows that still waits for an answer.</summary>
+public abstract class FightOfferDialog : Component
+{
+    /// <summary>Who offers.</summary>
+    public int userId;
+
+    public void Close()
+    {
+        Object.DestroyNow();
+        if (ZUserData.instance is { challengeData: [var next, ..] }) ZUITool.instance?.OpenFightDialog(next);
+    }
+}

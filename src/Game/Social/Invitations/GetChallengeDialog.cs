@@ -1,0 +1,4 @@
+namespace Keepfall.Game;
+
+/// <summary>Another player challenges this one.</summary>
+public sealed class GetChallengeDialog : FightOfferDialog;

@@ -1,0 +1,106 @@
+using System.Collections;
+
+namespace Keepfall.Game.Tests;
+
+public class AccountPushTests : PushTest
+{
+    readonly List<string> redrawn = [];
+
+    sealed class Panel(Action redraw) : ShopBase
+    {
+        public override void Init() => redraw();
+    }
+
+    [Theory]
+    [InlineData(290001, "尊享权益")]
+    [InlineData(290003, "成长基金")]
+    [InlineData(290004, "")]
+    [InlineData(72, "")]
+    [InlineData(5, "优惠礼包")]
+    public void A_paid_purchase_is_handed_over_once(int shopId, string panel)
+    {
+        List<Prize> awards = [];
+        Ui.OnAward += awards.AddRange;
+        Answers["GetShopGift"] = Rows(Row(("id", 5), ("left_count", 1)));
+        Answers["GetPayResult"] = Row(("prize", Row(("gem", 60), ("title", "5002,1"), ("skills", Rows(Row(("skillid", 10001), ("fragments", 3)))))));
+        var shop = Screen<ShopWidget>();
+        foreach (var system in new[] { SystemType.尊享权益, SystemType.成长基金, SystemType.优惠礼包 })
+            shop.BaseItems.Add(shop.Object.Add(new Panel(() => redrawn.Add(system.ToString())) { systemType = system }));
+        Player.FlushDiscountGiftBagDatas();
+        Run(0.3);
+        Player.WaitCharge = true;
+        Ui.OpenWaitingMask();
+        Ui.ShowStatusMask("...");
+        foreach (var _ in "ab") Push("PayComplate", Row(("game_order", "o1"), ("shop_id", shopId)));
+        Assert.Equal(["充值到账", "充值到账"], Toasts);
+        Assert.Single(Server.Came, "GetPayResult");
+        Assert.Equal(panel, string.Join(' ', redrawn));
+        Assert.Equal([("1000200", 60), ("5002", 1), ("10001", 3)], awards.Select(prize => (prize.id, prize.count)));
+        Assert.Equal((shopId == 290001, shopId == 290003, shopId == 5 ? 0 : 1), (Player.privilegeCards.Contains(290001), Player.isBuyFund, Player.discountGiftBags.Count));
+        Assert.Equal((shopId == 290004 ? 1 : null, 0, null), (Player.GetUser()["yiyuan_status"], Ui.WaitingLevels, Ui.StatusMask));
+    }
+
+    [Fact]
+    public void Tasks_move_on_and_the_strip_shows_the_main_one()
+    {
+        Player.achievementDatas[1] = Row();
+        Player.dailyTaskDatas[2] = Row();
+        Player.sevenDayTasks.Add(Row(("id", 3)));
+        Player.accumulatedTopup = 600;
+        Player.shopAccumulatedTopupDatas.AddRange([Row(("needRmb", 600)), Row(("needRmb", 900))]);
+        var strip = new NewPveTask { texName = Screen<Text>(), texProgress = Screen<Text>() };
+        Screen<MainWidget>().task = strip;
+        Push("NeedFlushTask", Row(("id", 4), ("progress", 2)));
+        Push("NeedFlushAchieve", (object)Rows(Row(("taskid", 1), ("status", 1), ("progress", 5))));
+        Push("TaskSendMsg", Row(("taskid", 2), ("is_complete", 1), ("progress", 6)));
+        Push("TaskSevenDayUpdate", (object)Rows(Row(("id", 3), ("status", 1)), Row(("id", 9), ("status", 1))));
+        Push("NeedFlushAddPayData", 1);
+        Assert.Equal(("赢一场", "2/3"), (strip.texName.Text, strip.texProgress.Text));
+        Hashtable[] done = [Player.achievementDatas[1], Player.dailyTaskDatas[2], Player.sevenDayTasks[0], Player.shopAccumulatedTopupDatas[0]];
+        Assert.All(done, task => Assert.Equal(1, task["status"]));
+        Assert.False(Player.shopAccumulatedTopupDatas[1].ContainsKey("status"));
+        Assert.True(JRedPointTools.GetBool(nameof(RedPointModuleType.成就红点)) && JRedPointTools.GetBool(nameof(RedPointModuleType.日常任务任务奖励)));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Titles_are_told_one_after_the_other_in_the_lobby()
+    {
+        Answers["GetUserTitle"] = Rows(Row(("titleid", 5002)));
+        Language.SetLanguageData(new() { [244] = Row(("value_cn", "获得{0}")), [484] = Row(("value_cn", "{0}的{1}")) });
+        LoadingWidget.LEVEL_NAME = "fightScene";
+        Push("RankPrizeTitle", Row(("titleid", 5002), ("prize_type", 1)));
+        Push("RankPrizeTitle", Row(("titleid", 5002), ("prize_type", 2), ("weiwang", 150)));
+        Assert.Empty(Toasts);
+        Assert.Contains(5002, Player.titleDic);
+        LoadingWidget.LEVEL_NAME = "mainScene";
+        Run(0.1);
+        Assert.Equal(["白银的骑士"], Toasts);
+        Run(1);
+        Assert.Equal(["白银的骑士", "获得骑士"], Toasts);
+        Language.SetLanguageData([]);
+    }
+
+    [Fact]
+    public void The_server_can_end_the_connection()
+    {
+        LoadingWidget.LEVEL_NAME = "fightScene";
+        Push("CloseCon", "维护");
+        Assert.Equal(("维护", "loginScene", true), (World.Find<ZGameDialog>()!.Message, LoadingWidget.LEVEL_NAME, Manager.closed));
+    }
+
+    [Fact]
+    public void A_minor_hears_of_the_law_in_the_lobby_and_is_logged_out()
+    {
+        Player.FlushAllUnionFormation();
+        LoadingWidget.LEVEL_NAME = "fightScene";
+        Push("AuthNeedRealName", Row(("code", 0), ("msg", "时间到")));
+        Assert.Null(World.Find<ZGameDialog>());
+        LoadingWidget.LEVEL_NAME = "mainScene";
+        Run(0.1);
+        var dialog = World.Find<ZGameDialog>()!;
+        Assert.Equal(("时间到", false, false), (dialog.Message, dialog.MaskCancels, dialog.ButtonCancels));
+        dialog.OnClickAffirmBtn();
+        Assert.Equal(("loginScene", true, false), (LoadingWidget.LEVEL_NAME, Manager.closed, Player.GetIsJoinUnion()));
+    }
+}

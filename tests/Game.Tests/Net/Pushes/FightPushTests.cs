@@ -1,0 +1,121 @@
+using System.Collections;
+
+namespace Keepfall.Game.Tests;
+
+public class FightPushTests : PushTest
+{
+    [Fact]
+    public void A_result_ends_the_fight_or_waits_for_it()
+    {
+        List<object?> heard = [];
+        VNETProtocol.OnRecEndFight += result => heard.Add(result["n"]);
+        Player.fightData = new() { type = "trophy" };
+        Push("EndFight", Row(("n", 1)));
+        Assert.Equal(1, Handlers.fightStopHt?["n"]);
+        var fight = Screen<NFFight>();
+        Push("EndFight", Row(("n", 2)));
+        Push("EndFight", Row(("n", 3)));
+        Assert.Equal((2, 1), (fight.Result?["n"], Handlers.fightStopHt!["n"]));
+        Assert.Equal([1, 2, 3], heard);
+        Assert.Equal(3, Server.Came.Count(method => method == "InitTropyhGame"));
+    }
+
+    [Fact]
+    public void The_connection_to_a_fight_is_confirmed_once_and_then_there_is_no_way_back()
+    {
+        var (heard, clicks) = (0, 0);
+        var cancel = Screen<Button>();
+        cancel.Clicked += () => clicks++;
+        Screen<MatchWidget>().matchingDialog = new MatchDialog { concelMatchBtn = cancel };
+        Push("ConfirmBatConn", true);
+        cancel.Click();
+        VNETProtocol.OnConfirmBatConn += _ => heard++;
+        Push("ConfirmBatConn", true);
+        Push("ConfirmBatConn", true);
+        cancel.Click();
+        Assert.Equal((1, 1), (heard, clicks));
+    }
+
+    [Theory]
+    [InlineData("nothing", true)]
+    [InlineData("another scene", false)]
+    [InlineData("a loading screen", false)]
+    [InlineData("a loading fight", false)]
+    [InlineData("a search", false)]
+    [InlineData("a chest", false)]
+    [InlineData("the tutorial", false)]
+    public void Offers_come_up_only_when_nothing_is_in_the_way(string obstacle, bool shows)
+    {
+        switch (obstacle)
+        {
+            case "another scene": VLaunch.LoadLevel("fightScene"); break;
+            case "a loading screen": Screen<LoadingWidget>(); break;
+            case "a loading fight": Screen<MatchLoadingWgt>(); break;
+            case "a search": Screen<MatchWidget>(); break;
+            case "a chest": Dialog<BoxOpenWidget>(); break;
+            case "the tutorial": Screen<Novice>().Canvas = new NoviceCanvas { mask = new SceneObject("mask") }; break;
+        }
+        Push("InviteFriendToFight", Row(("userid", 5)));
+        Push("ArenaInvite", Row());
+        Assert.Equal((1, shows, shows), (Player.challengeData.Count, Ui.currentInviteWarDialog is not null, Ui.SCanvas.FindBelow<ArenaInviteDialog>() is not null));
+    }
+
+    [Fact]
+    public void A_withdrawn_offer_makes_room_for_the_next()
+    {
+        foreach (var sender in new[] { 5, 6, 8 }) Push("InviteFriendToFight", Row(("userid", sender), ("fight_type", 3)));
+        Push("CancelInviteFriend", Row(("userid", 6), ("fight_type", 3)));
+        Assert.Equal((5, 0), (Ui.currentInviteWarDialog!.userId, Toasts.Count));
+        Push("CancelInviteFriend", Row(("userid", 5), ("fight_type", 3)));
+        Assert.Equal(8, Ui.currentInviteWarDialog.userId);
+        Assert.Equal(["对方已取消约战！"], Toasts);
+    }
+
+    [Fact]
+    public void A_refusal_ends_the_waiting_for_an_answer()
+    {
+        Dialog<InviteWgt>().targerId = 5;
+        Push("RefuseFriendToFight", Row());
+        Assert.Equal(["CancelInviteFriend"], Server.Came);
+        Assert.Null(Ui.currentInviteWgt);
+    }
+
+    [Fact]
+    public void One_raid_invitation_shows_at_a_time_and_leads_to_the_room()
+    {
+        Player.systemUnlockDatas[SystemType.世界Boss] = Row(("isUnlock", true));
+        Push("invite_world_boss", Row(("name", "Bea"), ("userid", 5)));
+        Push("invite_world_boss", Row(("name", "Cid"), ("userid", 6)));
+        var dialog = Assert.Single(World.FindAll<SecondRightDialog>());
+        Assert.Equal("<color=#3EC9FF>Bea</color>邀请您\n参加双人boss挑战", dialog.Message);
+        dialog.OnClickCancel();
+        Run(0.1);
+        Push("invite_world_boss", Row(("name", "Cid"), ("userid", 6)));
+        World.Find<SecondRightDialog>()!.OnClickAffirmBtn();
+        Run(0.3);
+        Assert.Equal(["AgreeBossRoom", "GetBossRoomInfo"], Server.Came);
+        Assert.Equal(("raid", "3级", true), (Room.RoomName, Room.LevelLimit, Room.Ready));
+        Assert.Equal(0, Handlers.hasPanel);
+    }
+
+    [Fact]
+    public void The_raid_room_follows_its_owner()
+    {
+        Screen<DBWidget>();
+        Push("in_world_boss", 1);
+        foreach (var (id, value) in new (int, object)[] { (3, "x"), (4, "new"), (5, 11), (6, "secret") }) Push("ChangeBossRoomData", Row(("action_id", id), ("action_data", value)));
+        Assert.Equal(("new", "10以上", "secret"), (Room.RoomName, Room.LevelLimit, Room.PassWord));
+        Push("agree_world_boss", 1);
+        Assert.Equal("Bea", Assert.Single(DBWidget.instance!.panel_room!.friendDatas)["name"]);
+        Push("notice_match_success", Row(("wait_time", 10)));
+        Assert.InRange(DBWidget.instance.panel_room.LeftTime, 9, 10);
+
+        Answers.Remove("GetBossRoomInfo");
+        RoomData.isMaster = false;
+        Push("exit_boss_room_user", 1);
+        Assert.Equal((false, false), (Room.Ready, Room.Object.ActiveInScene));
+        Assert.Equal(("房间已被解散", false), (World.Find<SecondRightDialog>()!.Message, World.Find<SecondRightDialog>()!.ShowsButtons));
+    }
+
+    static DBReadyPanel Room => DBWidget.instance!.panel_room!.panel_ready;
+}
