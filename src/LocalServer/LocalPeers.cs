@@ -43,6 +43,14 @@ public sealed class LocalPeers : IDisposable
 
     public int FightPort => fight.Port;
 
+    /// <summary>Calls a method of a player's client; false when the player isn't there.</summary>
+    public bool Push(int userId, string method, params object?[] values)
+    {
+        if (game.Find(userId) is not { } session) return false;
+        session.Push(method, values);
+        return true;
+    }
+
     /// <summary>Cuts every connection to the game server, as a network failure would.</summary>
     public void Drop() => game.Drop();
 

@@ -25,6 +25,9 @@ sealed class GameHost : IDisposable
 
     public int Port { get; }
 
+    /// <summary>Where the player is connected, or null.</summary>
+    public Session? Find(int userId) => sessions.Values.FirstOrDefault(session => session.Player?.Id == userId);
+
     public void Drop()
     {
         foreach (var socket in sessions.Keys) socket.Dispose();

@@ -44,6 +44,21 @@ public class LocalServerTests : LoopbackTest
     }
 
     [Fact]
+    public void A_push_reaches_its_player_and_what_it_asks_to_be_fetched_is_there()
+    {
+        Assert.False(Peers.Push(Hub.userId, "RefreshCoin", 5));
+        Login();
+        foreach (var push in new[] { "NeedFlushChuFaLiBao", "GetLevelLibao", "GetUnlockLevel", "kick_boss_room_user", "RefreshNewFriendApply" }) Peers.Push(Hub.userId, push, 1);
+        Peers.Push(Hub.userId, "ClearCache", "1,2,7,8,9,10");
+        Peers.Push(Hub.userId, "FlushWarMake", new Hashtable { ["warmakes"] = "1,2,3" });
+        Peers.Push(Hub.userId, "DeleteFriend", 5);
+        Until(() => ZUserData.instance!.warMakeLevel == 1, "the push");
+        Assert.Equal(0, Wait(ZUserData.instance!.GetAllFriendList()).Code);
+        Until(() => Ui.WaitingLevels == 0, "the last answer");
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void Nobody_gets_in_without_the_login_server()
     {
         var connect = Hub.manager.Connect2("localhost", Peers.GamePort, -1);
