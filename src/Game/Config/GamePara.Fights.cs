@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Keepfall.Game;
 
 /// <summary>The numbers of a fight.</summary>
@@ -66,7 +68,7 @@ public static partial class GamePara
         foreach (var entry in parameter.Text?.Split('|') ?? [])
         {
             if (entry.Split(',') is [var names, var rate, ..] && names.Split("->", StringSplitOptions.RemoveEmptyEntries) is [var from, var to])
-                endHarmRateDic[to] = (from, float.Parse(rate));
+                endHarmRateDic[to] = (from, float.Parse(rate, CultureInfo.InvariantCulture));
         }
     }
 }

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>The configuration tables and what is worked out from them; here the server's time.</summary>
+/// <summary>The server's clock. All deadlines go by it, and all date-times here are readings of this device's clock.</summary>
 public static partial class GamePara
 {
     /// <summary>Seconds that the server's clock is ahead of this device's.</summary>
@@ -8,10 +8,27 @@ public static partial class GamePara
 
     public static void SetServerTime(DateTime time) => serverTimeDiff = (time - DateTime.Now).TotalSeconds;
 
-    public static DateTime GetServerTime() => DateTime.Now.AddSeconds(serverTimeDiff);
+    public static DateTime GetServerTime() => Server(DateTime.Now);
+
+    /// <summary>What the server's clock shows when this device's shows the given time.</summary>
+    public static DateTime Server(DateTime time) => time.AddSeconds(serverTimeDiff);
 
     public static TimeSpan GetServerTimeOfDay() => GetServerTime().TimeOfDay;
 
-    /// <summary>Unix seconds as a reading of this device's clock.</summary>
+    public static long GetServerTimeTick() => TimeToTimeStamp(GetServerTime());
+
+    /// <summary>The whole Unix seconds of a reading.</summary>
+    public static long TimeToTimeStamp(DateTime time) => (long)(time - DateTime.UnixEpoch.ToLocalTime()).TotalSeconds;
+
     public static DateTime TimeStampToTime(long timeStamp) => DateTime.UnixEpoch.ToLocalTime().AddSeconds(timeStamp);
+
+    /// <summary>How long ago that was, such as 5小时前. All that is more than a day ago is 1天前.</summary>
+    public static string GetOfflineHowLongStr(DateTime time) => (GetServerTime() - time) switch
+    {
+        { Days: > 0 } => "1天前",
+        { Hours: > 0 and var hours } => hours + "小时前",
+        { Minutes: > 0 and var minutes } => minutes + "分钟前",
+        { Seconds: > 0 and var seconds } => seconds + "秒钟前",
+        _ => "",
+    };
 }

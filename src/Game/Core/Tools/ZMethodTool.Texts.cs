@@ -5,13 +5,13 @@ namespace Keepfall.Game;
 /// <summary>General helpers: separated texts, versions and colours here; collections, readers and scenes in the other files.</summary>
 public static partial class ZMethodTool
 {
-    /// <summary>The pieces between the separators, each as a value; an empty piece gives <paramref name="defVal"/>.</summary>
+    /// <summary>The pieces between the separators, each as a value; an empty piece gives <paramref name="defVal"/>. A 0.5 is the same on every device.</summary>
     public static T[] Split<T>(string? str, char ch, T defVal) where T : IParsable<T>
     {
         if (str.IsNullOrEmpty()) return [];
         try
         {
-            return Array.ConvertAll(str.Split(ch), piece => piece.Length == 0 ? defVal : T.Parse(piece, null));
+            return Array.ConvertAll(str.Split(ch), piece => piece.Length == 0 ? defVal : T.Parse(piece, CultureInfo.InvariantCulture));
         }
         catch (Exception e) when (e is FormatException or OverflowException)
         {

@@ -1,0 +1,31 @@
+namespace Keepfall.Game.Tests;
+
+public sealed class ServerTimeTests : IDisposable
+{
+    public void Dispose() => GamePara.serverTimeDiff = 0;
+
+    [Fact]
+    public void The_servers_clock_runs_on_from_its_last_answer()
+    {
+        GamePara.SetServerTime(DateTime.Now.AddHours(-3));
+        Assert.InRange((DateTime.Now - GamePara.GetServerTime()).TotalSeconds, 10799, 10801);
+        Assert.InRange(GamePara.GetServerTimeTick() - GamePara.TimeToTimeStamp(DateTime.Now.AddHours(-3)), -1, 1);
+    }
+
+    [Fact]
+    public void A_time_stamp_is_a_reading_without_its_fraction()
+    {
+        var time = new DateTime(2031, 4, 5, 6, 7, 8, 900);
+        Assert.Equal(new DateTime(2031, 4, 5, 6, 7, 8), GamePara.TimeStampToTime(GamePara.TimeToTimeStamp(time)));
+        Assert.Equal(0, GamePara.TimeToTimeStamp(GamePara.TimeStampToTime(0).AddSeconds(-0.5)));
+    }
+
+    [Theory]
+    [InlineData(3 * 86400, "1天前")]
+    [InlineData(6 * 3600 - 60, "5小时前")]
+    [InlineData(60.5, "1分钟前")]
+    [InlineData(59.5, "59秒钟前")]
+    [InlineData(0.1, "")]
+    [InlineData(-500, "")]
+    public void How_long_ago_is_told_in_its_largest_unit(double seconds, string text) => Assert.Equal(text, GamePara.GetOfflineHowLongStr(GamePara.GetServerTime().AddSeconds(-seconds)));
+}
