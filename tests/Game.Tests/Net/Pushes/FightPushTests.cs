@@ -81,6 +81,17 @@ public class FightPushTests : PushTest
     }
 
     [Fact]
+    public void A_fight_in_the_ring_knows_how_the_arena_was_and_leaves_no_way_back()
+    {
+        Screen<ArenaMatchWidget>().lastArenaData = "before";
+        Player.isWatch = true;
+        Ui.OldSkipWidgets.Push(SystemType.玩法);
+        Push("AcceptArenaFight", Row(("room_id", 12)));
+        Assert.Equal("before", ((Hashtable)LoadingConfig.Search!.Room!["otherData"]!)["lastArenaData"]);
+        Assert.Equal((false, 0), (Player.isWatch, Ui.OldSkipWidgets.Count));
+    }
+
+    [Fact]
     public void One_raid_invitation_shows_at_a_time_and_leads_to_the_room()
     {
         Player.systemUnlockDatas[SystemType.世界Boss] = Row(("isUnlock", true));
