@@ -5,6 +5,12 @@ namespace Keepfall.Game;
 /// <summary>The fight that is on.</summary>
 public sealed class NFFight : QelSingleton<NFFight>
 {
+    /// <summary>The number of this client.</summary>
+    public byte clientId;
+
+    /// <summary>Trees stay where they are from now on.</summary>
+    public bool fightEnd;
+
     /// <summary>How it ended; null while it goes on.</summary>
     public Hashtable? Result { get; private set; }
 
@@ -13,6 +19,7 @@ public sealed class NFFight : QelSingleton<NFFight>
     {
         if (Result is not null) return;
         Result = result;
+        fightEnd = true;
         VServer.current?.fightServer.Close();
     }
 }

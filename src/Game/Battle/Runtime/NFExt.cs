@@ -4,7 +4,7 @@ namespace Keepfall.Game;
 
 /// <summary>What a kind of unit has beyond its row: effects, sounds, collecters and behaviours.</summary>
 [DataRecord]
-public class NFExt
+public partial class NFExt
 {
     // By occasion, the names by tag; "default" is for all other tags. Null instead of an empty map.
     public Dictionary<NFResType, Dictionary<string, string>>? effects = [];

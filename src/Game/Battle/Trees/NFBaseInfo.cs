@@ -7,12 +7,15 @@ public abstract class NFBaseInfo
 {
     public string? className;
 
-    // The parameters, by name and value. The loader drops them once it has made an object with them to copy from.
+    // The parameters, by name and value, until there is a template.
     public string[]? fieldNames;
     public object?[]? fieldVals;
 
     /// <summary>The parameters as a table. Only a definition that was read from a table has them.</summary>
     [NonSerialized] public Hashtable? param;
+
+    /// <summary>An object with the parameters, from which all others take them over.</summary>
+    [NonSerialized] public ISetParams? template;
 
     protected void ReadClass(Hashtable info)
     {

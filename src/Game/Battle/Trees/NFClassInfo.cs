@@ -13,6 +13,16 @@ public class NFClassInfo : NFBaseInfo
     public bool outEditor;
     public string? outEditorName;
 
+    /// <summary>The shared definition of all collecters of a class that are made while a tree or unit runs.</summary>
+    static readonly Dictionary<Type, NFClassInfo> createDefaultInfoDic = [];
+
+    public static NFClassInfo Create<T>(string name) where T : NFCollecterBase
+    {
+        if (!createDefaultInfoDic.TryGetValue(typeof(T), out var info)) createDefaultInfoDic[typeof(T)] = info = new() { className = typeof(T).FullName };
+        info.name = name;
+        return info;
+    }
+
     public void Init(Hashtable info)
     {
         ReadClass(info);

@@ -44,6 +44,7 @@ public sealed class QelFixedUpdateManager : Component
     float countedStep = StepLength;
     /// <summary>Off while the length of the steps changes: nobody goes to sleep then.</summary>
     bool steady;
+    bool wakeAll;
 
     static QelFixedUpdateManager() => World.OnReset(static () =>
     {
@@ -126,9 +127,8 @@ public sealed class QelFixedUpdateManager : Component
             Log.Error(e.ToString());
             return null;
         }
-        var routine = new QelRoutine(enumerator, resource, name, fun) { Clock = this };
-        myTasks.Add(routine);
-        if (resource is not null) OwnerOf(resource).Routines.Add(routine);
+        var routine = new QelRoutine(enumerator, resource, name, fun);
+        Add(routine);
         return routine;
     }
 
@@ -141,6 +141,18 @@ public sealed class QelFixedUpdateManager : Component
         coro.OnStop?.Invoke(coro);
     }
 
+    /// <summary>Gives every routine a turn in the next step, after a change that any of them may look at.</summary>
+    public void WakeAll() => wakeAll = true;
+
+    /// <summary>Lets a routine run on that was stopped or has ended. Its turn comes after all others, as if it had just been started.</summary>
+    public void StartAgain(QelRoutine routine)
+    {
+        if (myTasks.Holds(routine)) Remove(routine);
+        routine.needStop = false;
+        routine.WakeStep = 0;
+        Add(routine);
+    }
+
     /// <summary>How many steps a delay lasts.</summary>
     public static int GetDelayFrame(float v) => (int)MathF.Ceiling(v / deltaTime);
 
@@ -149,9 +161,7 @@ public sealed class QelFixedUpdateManager : Component
     {
         if (!routine.Asleep) return;
         var lastTurn = routine.Slot > walk ? step - 1 : step;
-        var wait = (QelWaitTime)routine.enumerator.Current!;
-        if (lastTurn + 1 == routine.WakeStep) wait.waitTime = routine.LastLeft;
-        else Countdown.Run(ref wait.waitTime, countedStep, lastTurn - routine.CountedStep);
+        ((ISleepWait)routine.enumerator.Current!).Skip(lastTurn - routine.CountedStep, countedStep);
         routine.WakeStep = 0;
         myTasks.Mark(routine);
     }
@@ -184,27 +194,27 @@ public sealed class QelFixedUpdateManager : Component
         else if (steady) Sleep(routine);
     }
 
-    /// <summary>Lets a routine sleep while all that its turns would do is count its wait down.</summary>
+    /// <summary>Lets a routine sleep while its turns would do nothing but go on waiting.</summary>
     void Sleep(QelRoutine routine)
     {
-        if (routine.enumerator.Current is not QelWaitTime wait || routine.debugKey is not null) return;
+        if (routine.enumerator.Current is not ISleepWait wait || routine.debugKey is not null) return;
         // Only what happens from now on would wake it.
         if (routine.needStop || !routine.OwnerLives) return;
         if (routine.qelPauseRoutine is { } pause && pause != routine.resource) return;
-        routine.LastLeft = wait.waitTime;
-        var steps = Countdown.Run(ref routine.LastLeft, countedStep, int.MaxValue);
-        if (steps == 0) return;
+        var turns = wait.SpareTurns(countedStep);
+        if (turns == 0) return;
         routine.CountedStep = step;
-        routine.WakeStep = step + steps + 1;
+        routine.WakeStep = step + turns + 1;
         myTasks.Unmark(routine);
-        alarms.Enqueue(routine, routine.WakeStep);
+        if (turns < ISleepWait.Endless) alarms.Enqueue(routine, routine.WakeStep);
     }
 
     void WakeSleepers()
     {
-        steady = deltaTime == countedStep;
+        steady = deltaTime == countedStep && !wakeAll;
         if (!steady)
         {
+            wakeAll = false;
             foreach (var routine in myTasks.Slots)
                 if (routine is not null) Wake(routine);
             alarms.Clear();
@@ -238,6 +248,13 @@ public sealed class QelFixedUpdateManager : Component
             pausing.Add(owner);
         }
         return owner;
+    }
+
+    void Add(QelRoutine routine)
+    {
+        routine.Clock = this;
+        myTasks.Add(routine);
+        if (routine.resource is { } owner) OwnerOf(owner).Routines.Add(routine);
     }
 
     void Remove(QelRoutine routine)

@@ -28,9 +28,6 @@ public sealed class QelRoutine : QelTask
     /// <summary>While it sleeps: the step that wakes it, and the last step its wait has counted.</summary>
     internal long WakeStep, CountedStep;
 
-    /// <summary>What the step that wakes it finds left of the wait.</summary>
-    internal float LastLeft;
-
     public QelRoutine(IEnumerator enumerator, Component? resource) : this(enumerator, resource, null, null) { }
 
     public QelRoutine(IEnumerator enumerator, Component? resource, string? name, Func<IEnumerator>? fun)
@@ -45,6 +42,9 @@ public sealed class QelRoutine : QelTask
 
     /// <summary>A parent that is switched off doesn't count.</summary>
     internal bool OwnerLives => resource.IsLive() && resource.Enabled && resource.Object.Active;
+
+    /// <summary>Ends its sleep: something happened that it may have waited for.</summary>
+    internal void Wake() => Clock?.Wake(this);
 
     internal void Trace(string state)
     {

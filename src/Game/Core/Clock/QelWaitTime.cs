@@ -1,11 +1,14 @@
 namespace Keepfall.Game;
 
 /// <summary>A wait for seconds of fight time. Yield it once: finished waits are used again.</summary>
-public sealed class QelWaitTime : IRoutineWait
+public sealed class QelWaitTime : ISleepWait
 {
     public static readonly Stack<QelWaitTime> Pools = new();
 
     public float waitTime;
+
+    /// <summary>How many turns were spare when last asked, and what they leave of the wait.</summary>
+    (long Turns, float Left) sleep;
 
     public bool WaitResult
     {
@@ -16,6 +19,18 @@ public sealed class QelWaitTime : IRoutineWait
             Recycle(this);
             return true;
         }
+    }
+
+    long ISleepWait.SpareTurns(float step)
+    {
+        sleep.Left = waitTime;
+        return sleep.Turns = Countdown.Run(ref sleep.Left, step, int.MaxValue);
+    }
+
+    void ISleepWait.Skip(long turns, float step)
+    {
+        if (turns == sleep.Turns) waitTime = sleep.Left;
+        else Countdown.Run(ref waitTime, step, turns);
     }
 
     public static QelWaitTime Wait(float time) => GetInstance(time);

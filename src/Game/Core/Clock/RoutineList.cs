@@ -36,6 +36,8 @@ sealed class RoutineList
         Count--;
     }
 
+    public bool Holds(QelRoutine routine) => routine.Slot < end && slots[routine.Slot] == routine;
+
     public void Mark(QelRoutine routine) => marks[routine.Slot / 64] |= 1UL << routine.Slot;
 
     public void Unmark(QelRoutine routine) => marks[routine.Slot / 64] &= ~(1UL << routine.Slot);

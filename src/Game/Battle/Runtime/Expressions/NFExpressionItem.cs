@@ -1,0 +1,109 @@
+using System.Globalization;
+
+namespace Keepfall.Game;
+
+/// <summary>
+/// An arithmetic expression over numbers and named values: + - * / and round brackets, without signs before a number.
+/// Each text is read once; whoever uses it gets a copy that reads its own values.
+/// </summary>
+public sealed class NFExpressionItem
+{
+    static readonly Dictionary<string, NFExpressionItem> cacheDic = [];
+
+    /// <summary>The names whose values it needs, in the order of the text.</summary>
+    public readonly IReadOnlyList<string> needPropertys;
+
+    public readonly NFExpressionItem? left, right;
+    public readonly NFOperator opera;
+    public readonly string? propertyName;
+    public readonly float val;
+    readonly Func<float>? read;
+
+    static NFExpressionItem() => World.OnReset(ClearDic);
+
+    /// <param name="reader">Finds what gives the value of a name.</param>
+    public NFExpressionItem(string text, Func<string, Func<float>> reader) : this(Parse(text), reader) { }
+
+    NFExpressionItem(NFExpressionItem from, Func<string, Func<float>> reader)
+    {
+        (needPropertys, opera, propertyName, val) = (from.needPropertys, from.opera, from.propertyName, from.val);
+        left = from.left is null ? null : new(from.left, reader);
+        right = from.right is null ? null : new(from.right, reader);
+        read = propertyName is null ? null : reader(propertyName);
+    }
+
+    NFExpressionItem(float number) => (val, needPropertys) = (number, []);
+
+    NFExpressionItem(string name) => (propertyName, needPropertys) = (name, [name]);
+
+    NFExpressionItem(NFExpressionItem left, NFOperator opera, NFExpressionItem right)
+    {
+        (this.left, this.opera, this.right) = (left, opera, right);
+        needPropertys = [.. left.needPropertys.Union(right.needPropertys)];
+    }
+
+    /// <summary>Once a fight is over, its texts aren't needed any more.</summary>
+    public static void ClearDic() => cacheDic.Clear();
+
+    /// <summary>Reads a text without the values. One that can't be read is an error that names the wrong part.</summary>
+    public static NFExpressionItem Parse(string text)
+    {
+        if (!cacheDic.TryGetValue(text ?? "", out var known)) cacheDic[text!] = known = Analyse(text);
+        return known;
+    }
+
+    public float GetResult() => opera switch
+    {
+        NFOperator.Add => left!.GetResult() + right!.GetResult(),
+        NFOperator.Diff => left!.GetResult() - right!.GetResult(),
+        NFOperator.Multiply => left!.GetResult() * right!.GetResult(),
+        NFOperator.Divide => left!.GetResult() / right!.GetResult(),
+        _ => read is null ? val : read(),
+    };
+
+    static NFExpressionItem Analyse(string? text)
+    {
+        text = text?.Trim().DelBrackets();
+        var tokens = Split(text ?? "");
+        if (tokens is [_])
+            return float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? new(number) : new(text!);
+        // The last of the operators that bind least is done last.
+        var at = tokens.FindLastIndex(token => token is "+" or "-");
+        if (at < 0) at = tokens.FindLastIndex(token => token is "*" or "/");
+        if (at <= 0 || at == tokens.Count - 1) throw new QelException($"错误的表达式:\n{text}\nnull");
+        var opera = tokens[at] switch { "+" => NFOperator.Add, "-" => NFOperator.Diff, "*" => NFOperator.Multiply, _ => NFOperator.Divide };
+        return new(Analyse(string.Concat(tokens[..at])), opera, Analyse(string.Concat(tokens[(at + 1)..])));
+    }
+
+    /// <summary>Operators, groups in brackets and words. Brackets without a partner are left out.</summary>
+    static List<string> Split(string text)
+    {
+        List<string> tokens = [];
+        for (var i = 0; i < text.Length;)
+        {
+            var end = text[i] is '(' ? EndOfGroup(text, i) : EndOfWord(text, i);
+            if (end > i) tokens.Add(text[i..end]);
+            i = Math.Max(end, i + 1);
+        }
+        return tokens;
+    }
+
+    static int EndOfGroup(string text, int from)
+    {
+        var depth = 0;
+        for (var i = from; i < text.Length; i++)
+        {
+            depth += text[i] switch { '(' => 1, ')' => -1, _ => 0 };
+            if (depth == 0) return i + 1;
+        }
+        return from;
+    }
+
+    static int EndOfWord(string text, int from)
+    {
+        if (text[from] is '+' or '-' or '*' or '/') return from + 1;
+        var end = from;
+        while (end < text.Length && text[end] is not ('+' or '-' or '*' or '/' or '(' or ')') && !char.IsWhiteSpace(text[end])) end++;
+        return end;
+    }
+}

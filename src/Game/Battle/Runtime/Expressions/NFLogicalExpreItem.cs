@@ -1,0 +1,87 @@
+namespace Keepfall.Game;
+
+/// <summary>
+/// A logical expression over named conditions: &amp; | ! and round brackets. Within a pair of brackets the operators are taken from left
+/// to right, each for all that stands before it; "!" turns around the value so far. Conditions are only asked when the answer counts.
+/// </summary>
+public sealed class NFLogicalExpreItem(string text, Func<string, bool> getCondition)
+{
+    public const string TRUE_VAL = "<TRUE>", FALSE_VAL = "<FALSE>";
+
+    static readonly Dictionary<string, TreeLogicalExpre> cacheTreeLogicalDic = [];
+
+    readonly TreeLogicalExpre first = Parse(text);
+
+    static NFLogicalExpreItem() => World.OnReset(ClearDic);
+
+    /// <summary>Once a fight is over, its texts aren't needed any more.</summary>
+    public static void ClearDic() => cacheTreeLogicalDic.Clear();
+
+    /// <summary>What to ask first for a text, shared by all that use it.</summary>
+    public static TreeLogicalExpre Parse(string? text)
+    {
+        if (string.IsNullOrEmpty(text)) throw new QelException("错误的表达式:\n\nnull");
+        if (!cacheTreeLogicalDic.TryGetValue(text, out var known))
+        {
+            var sequence = InorderToPostorder(text);
+            if (!IsComplete(sequence)) throw new QelException("错误的表达式:" + text);
+            cacheTreeLogicalDic[text] = known = new(sequence, []);
+        }
+        return known;
+    }
+
+    public bool GetResult()
+    {
+        var question = first;
+        while (question.targetName is { } name) question = question.Next(getCondition(name));
+        return question.result;
+    }
+
+    /// <summary>The names and operators in the order in which they are worked off, each operator behind what it is for.</summary>
+    public static List<string> InorderToPostorder(string text)
+    {
+        List<string> sequence = [];
+        var open = new Stack<string>();
+        var tokens = Split(text);
+        for (var i = tokens.Count - 1; i >= 0; i--)
+        {
+            if (tokens[i] is ")" or "&" or "|" or "!") open.Push(tokens[i]);
+            else if (tokens[i] != "(") sequence.Add(tokens[i]);
+            else
+            {
+                string? last;
+                while (open.TryPop(out last) && last != ")") sequence.Add(last);
+                if (last != ")") throw new QelException("错误的表达式:" + text);
+            }
+        }
+        sequence.AddRange(open);
+        return sequence;
+    }
+
+    static List<string> Split(string text)
+    {
+        List<string> tokens = [];
+        var word = 0;
+        for (var i = 0; i <= text.Length; i++)
+        {
+            var isSign = i < text.Length && text[i] is '&' or '|' or '!' or '(' or ')';
+            if (i < text.Length && !isSign && !char.IsWhiteSpace(text[i])) continue;
+            if (i > word) tokens.Add(text[word..i]);
+            if (isSign) tokens.Add(text[i].ToString());
+            word = i + 1;
+        }
+        return tokens;
+    }
+
+    /// <summary>Whether every operator finds its values and one value is left.</summary>
+    static bool IsComplete(List<string> sequence)
+    {
+        var values = 0;
+        foreach (var item in sequence)
+        {
+            if (values < item switch { "&" or "|" => 2, "!" => 1, _ => 0 }) return false;
+            values += item switch { "&" or "|" => -1, "!" => 0, _ => 1 };
+        }
+        return values == 1;
+    }
+}

@@ -1,0 +1,10 @@
+namespace Keepfall.Game;
+
+public enum NFOperator
+{
+    None,
+    Add,
+    Diff,
+    Multiply,
+    Divide,
+}

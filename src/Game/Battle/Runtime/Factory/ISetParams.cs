@@ -1,0 +1,11 @@
+namespace Keepfall.Game;
+
+/// <summary>An object whose parameters come from a definition: the fields that its class marks with <see cref="NFParamAttribute"/>.</summary>
+public interface ISetParams
+{
+    /// <summary>Sets parameters from configured values. Names that the class doesn't know are left out.</summary>
+    void SetParams(string[] fieldNames, object?[] vals) => ParamPlan.Of(GetType()).Set(this, fieldNames, vals);
+
+    /// <summary>Takes the parameters over from another object of the class.</summary>
+    void CloneSet(ISetParams template) => ParamPlan.Of(GetType()).Copy(template, this);
+}

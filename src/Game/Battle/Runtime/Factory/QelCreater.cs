@@ -1,0 +1,65 @@
+using System.Collections;
+using System.Collections.Concurrent;
+using System.Linq.Expressions;
+
+namespace Keepfall.Game;
+
+/// <summary>
+/// Makes what trees consist of by the names of the classes, and instances of types that are only known at run time.
+/// Any class of the game can be named: writing it is all that it takes.
+/// </summary>
+public static class QelCreater
+{
+    static readonly ConcurrentDictionary<string, Func<object>> constructors = new();
+    static readonly ConcurrentDictionary<Type, Array> emptyArrays = new();
+
+    public static NFAction CreateAction(string? className) => Create<NFAction>(className);
+
+    public static NFCondition CreateCondition(string? className) => Create<NFCondition>(className);
+
+    public static NFCollecterBase CreateCollecter(string? className) => Create<NFCollecterBase>(className);
+
+    public static NFTransition CreateTransition(string? className) => Create<NFTransition>(className);
+
+    /// <summary>An object of the class, which has to be a <typeparamref name="T"/>.</summary>
+    public static T Create<T>(string? className) where T : class
+    {
+        if (className is null || !constructors.TryGetValue(className, out var create))
+        {
+            // Names that aren't found aren't kept: bad data could fill the memory with them.
+            var type = ClassOf<T>(className);
+            create = constructors[className!] = Expression.Lambda<Func<object>>(Expression.New(type)).Compile();
+        }
+        return create() as T ?? throw WrongKind<T>(className);
+    }
+
+    /// <summary>The class of that name, which has to be a <typeparamref name="T"/>.</summary>
+    public static Type ClassOf<T>(string? className)
+    {
+        var type = DataTypes.Named(className ?? "");
+        if (type is not { IsAbstract: false, IsClass: true }) throw new TypeLoadException($"There is no class {className}");
+        return type.IsAssignableTo(typeof(T)) ? type : throw WrongKind<T>(className);
+    }
+
+    public static object CreateInstance(Type type, params object[] args)
+        => (args.Length == 0 ? Activator.CreateInstance(type) : Activator.CreateInstance(type, args))
+            ?? throw new MissingMethodException(type.FullName, "new");
+
+    public static Array CreateArray(Type valType, int length) => Array.CreateInstance(valType, length);
+
+    /// <summary>An empty list with room for so many elements.</summary>
+    public static IList CreateList(Type valType, int length) => (IList)CreateInstance(typeof(List<>).MakeGenericType(valType), length);
+
+    /// <summary>The one shared array of length 0 of an element type.</summary>
+    public static Array Get0LengthArray(Type elementType) => emptyArrays.GetOrAdd(elementType, type => Array.CreateInstance(type, 0));
+
+    /// <summary>The one shared empty list of an element type, for answers that hold nothing. Nobody may add to it.</summary>
+    public static List<T> Get0LengthList<T>() => Empty<T>.List;
+
+    static InvalidCastException WrongKind<T>(string? className) => new($"{className} is no {typeof(T).Name}");
+
+    static class Empty<T>
+    {
+        public static readonly List<T> List = [];
+    }
+}

@@ -1,0 +1,24 @@
+namespace Keepfall.Game;
+
+/// <summary>A component of the fight that is started and stopped, possibly many times. It stops when it is destroyed.</summary>
+public abstract class NFRunAbleWithMono : NFInitAbleWithMono
+{
+    [RunTime] public bool ComponentDestroyed;
+
+    [RunTime] public bool Active { get; set; }
+
+    public virtual void MyStart()
+    {
+        if (!Inited) throw new QelException("禁止没初始化就启动!" + Object.GetPath());
+        if (Active) throw new QelException("重复启动!" + Object.GetPath());
+        Active = true;
+    }
+
+    public virtual void MyStop() => Active = false;
+
+    protected override void OnDestroy()
+    {
+        if (Active) MyStop();
+        ComponentDestroyed = true;
+    }
+}

@@ -1,0 +1,202 @@
+using System.Collections;
+using System.Runtime.CompilerServices;
+
+namespace Keepfall.Game;
+
+/// <summary>How a tree gets from node to node: once a step it is checked, unless nothing has happened that it waits for.</summary>
+public partial class NFActionTree : ISleepWait
+{
+    const int MostSwitches = 5000;
+
+    /// <summary>Until the relay has counted so far, the fight hasn't begun on both clients.</summary>
+    const float FirstFrame = .3f;
+
+    List<NFTransition> runningTransitions = EMPTY_Transitions;
+    bool lastCheckOnceQuickly;
+
+    /// <summary>The tree, or a part of it that a node runs, goes from one node to another. Each start forgets who listens.</summary>
+    public event QelEvent<NFAction?, NFAction>? OnTranslate;
+
+    /// <summary>Where it stands. Null before its start and after its end.</summary>
+    public NFAction? currentAction
+    {
+        get;
+        private set
+        {
+            field = value;
+            Wake();
+        }
+    }
+
+    /// <summary>How many nodes it has gone to. Both clients count alike.</summary>
+    public int changeActionCount { get; private set; }
+
+    bool IRoutineWait.WaitResult => true;
+
+    /// <summary>Something happened that the next check has to look at.</summary>
+    public void Wake() => coro?.Wake();
+
+    /// <summary>Goes on as far as the ways are open.</summary>
+    public void CheckOnce()
+    {
+        Trace($"\n[{Time.Now}]CheckOnce");
+        if (currentAction is not { } action)
+        {
+            Trace($"currentAction == null 返回");
+            return;
+        }
+        Trace($"currentAction id:{action.id}({action.info?.className})");
+        try
+        {
+            if (HasCaughtUp() && action.CaughtUp())
+            {
+                Trace($"追帧结尾处理 返回");
+                return;
+            }
+            if (action.Active && action.stopTime <= QelFixedUpdateManager.time)
+            {
+                Trace($"currentAction到达停止时间,currentAction停止,currentAction stopTime:{action.stopTime}");
+                action.MyStop();
+            }
+            if (OpenWay() is { } way) Follow(way);
+        }
+        catch (Exception e)
+        {
+            LogError(e);
+        }
+    }
+
+    /// <summary>
+    /// Puts the tree to a node that the caller starts, with the count that the other client has there. The node has to be active
+    /// already: ways that wait for its end would be open otherwise.
+    /// </summary>
+    public void SetCurrentAction(NFAction action, int changeActionCount)
+    {
+        if (!Active) return;
+        Trace($"[{Time.Now}]强制过渡 id:{action.id}({action.info?.className}), changeActionCount:{changeActionCount}");
+        this.changeActionCount = changeActionCount;
+        if (action == currentAction) return;
+        LeaveFor(action);
+        StartWays();
+    }
+
+    /// <summary>Notes an error with the place it comes from. The fight goes on.</summary>
+    public void LogError(Exception error)
+    {
+        var owner = unit.IsLive() ? $"单位:{unit.templateId}--{unit.id}{(unit.team is { } team ? $"\r\n阵营:{team.type}" : "")}" : "";
+        var action = CurrentNFAction?.tree == this ? CurrentNFAction : currentAction;
+        Log.Error($"{owner}\r\n行为树:{name}{(action is null ? "" : $"行为:{action.id}--{action.GetType().Name}")}\r\n{error}");
+    }
+
+    IEnumerator CheckLoop()
+    {
+        Trace($"\n[{Time.Now}]CheckLoop启动  1");
+        changeActionCount = 0;
+        while (NFFightSync.current is not { startCountdown: >= FirstFrame }) yield return null;
+        Trace($"\n[{Time.Now}]CheckLoop启动  2");
+        yield return null;
+        while (true)
+        {
+            CheckOnce();
+            yield return this;
+        }
+    }
+
+    /// <summary>True once when the client has caught up with a fight under way.</summary>
+    bool HasCaughtUp()
+    {
+        var quickly = ZUserData.instance is { isQuickly: true };
+        if (quickly == lastCheckOnceQuickly) return false;
+        lastCheckOnceQuickly = quickly;
+        return !quickly;
+    }
+
+    /// <summary>The first open way from where the tree stands.</summary>
+    NFTransition? OpenWay()
+    {
+        if (currentAction is not { } action) return null;
+        if (action.simpleTrans) return action.Active ? null : action.nextTransitions[0];
+        foreach (var transition in runningTransitions)
+            if (transition.passed) return transition;
+        return null;
+    }
+
+    /// <summary>Takes a way, and every further one that is open at once.</summary>
+    void Follow(NFTransition way)
+    {
+        object? para = null;
+        for (var count = 1; ; count++)
+        {
+            if (NFFight.current is not { fightEnd: false })
+            {
+                Trace($"战斗结束,退出过渡循环");
+                return;
+            }
+            if (count > MostSwitches) throw new QelException($"单位({unit.Name})的行为树({name})可能存在死循环!!!{name},{unit.Object.GetPath()}");
+            if (!way.start.simpleTrans) para = way.actionPara;
+            Trace($"切换节点,id:{currentAction?.id}({currentAction?.info?.className})=>id:{way.end.id}({way.end.info?.className}) 参数:{(para is null ? "" : HashtableTool.ToJsonWithType(para, 0))} changeActionCount:{changeActionCount}");
+
+            LeaveFor(way.end);
+            changeActionCount++;
+            if (currentAction == exit && !BeginAgain()) return;
+            // What happens at the start may end the tree or take it on from here.
+            currentAction?.Arrive(para);
+            StartWays();
+            if (OpenWay() is not { } next) return;
+            way = next;
+        }
+    }
+
+    void LeaveFor(NFAction next)
+    {
+        currentAction?.MyStopForce();
+        foreach (var transition in runningTransitions)
+            if (transition.Active) transition.MyStop();
+        runningTransitions = EMPTY_Transitions;
+        OnTranslate?.Invoke(currentAction, next);
+        currentAction = next;
+    }
+
+    /// <summary>Begins to check the ways that lead on. An open one makes those behind it needless.</summary>
+    void StartWays()
+    {
+        if (currentAction is not { simpleTrans: false, nextTransitions: var ways }) return;
+        runningTransitions = ways;
+        for (var i = 0; i < ways.Count && runningTransitions == ways; i++)
+        {
+            if (!ways[i].Active) ways[i].MyStart();
+            if (ways[i].passed) return;
+        }
+    }
+
+    /// <summary>From the exit back to the entry; false when the tree runs only once.</summary>
+    bool BeginAgain()
+    {
+        Trace($"执行到退出节点");
+        OnTranslate?.Invoke(exit, entry);
+        currentAction = entry;
+        OnTreeTurnEnd?.Invoke(NFTreeTurnEndEvent.Create(unit, this));
+        if (!info.runOnce) return true;
+        StopChecks();
+        currentAction = null;
+        OnTreeEnd?.Invoke(NFTreeEndEvent.Create(unit, this));
+        Trace($"该树只执行一次,退出循环");
+        return false;
+    }
+
+    long ISleepWait.SpareTurns(float step)
+    {
+        if (needLog || OpenWay() is not null) return 0;
+        if (currentAction is not { Active: true, stopTime: < float.PositiveInfinity and var end }) return ISleepWait.Endless;
+        // The clock's time is rounded in every step. At worst, one takes this long.
+        var longest = step + (MathF.BitIncrement(end) - end);
+        return Math.Max(0, (long)((end - QelFixedUpdateManager.time) / longest) - 1);
+    }
+
+    void ISleepWait.Skip(long turns, float step) { }
+
+    void Trace([InterpolatedStringHandlerArgument("")] TraceLine line)
+    {
+        if (needLog) FightLog.Log(logKey, line.ToString());
+    }
+}

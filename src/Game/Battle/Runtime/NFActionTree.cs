@@ -1,0 +1,161 @@
+namespace Keepfall.Game;
+
+/// <summary>
+/// One behaviour of a unit, built from its definition: it stands at a node, and once one of the ways that lead on is open, it goes there.
+/// This file builds, starts and stops it; the others step it and hold its values.
+/// </summary>
+public partial class NFActionTree : NFAction, IHasCollecter
+{
+    static readonly List<NFTransition> EMPTY_Transitions = [];
+
+    public readonly Dictionary<int, NFAction> actions = [];
+    public readonly List<NFTransition> transitions = [];
+    public readonly Dictionary<string, NFCondition> conditions = [];
+    public readonly Dictionary<string, NFCollecterBase> collecters = [];
+
+    public string name = "";
+    public new NFTreeInfo info = null!;
+    public NFA_Entry entry = null!;
+    public NFA_Exit exit = null!;
+
+    /// <summary>The unit doesn't wait for its steps when it is destroyed.</summary>
+    public bool ignoreDestroySyncCount;
+
+    /// <summary>Writes what it does to the fight log, under the key.</summary>
+    public bool needLog;
+    public string logKey = "";
+
+    public QelRoutine? coro;
+
+    public event QelEvent? OnTreeStart;
+    public event QelEvent<NFTreeEndEvent>? OnTreeEnd;
+
+    /// <summary>The tree has come to its exit and begins again.</summary>
+    public event QelEvent<NFTreeTurnEndEvent>? OnTreeTurnEnd;
+
+    /// <summary>Its place among the trees of its unit; -1 when it isn't there any more.</summary>
+    public int Index => unit.actionTrees.IndexOf(this);
+
+    public static NFActionTree Create(NFUnit unit, NFTreeInfo info, NFActionTree? tree)
+    {
+        var made = info.simple ? new NFActionTreeSimple() : new NFActionTree();
+        made.Init(unit, info, tree);
+        return made;
+    }
+
+    public sealed override void Init(NFUnit unit, NFActionInfo? info, NFActionTree? tree) => throw new QelException("禁止调用");
+
+    /// <summary>Builds the tree. Each start needs this first: a stop gives all parts back to their pools.</summary>
+    public void Init(NFUnit unit, NFTreeInfo info, NFActionTree? tree)
+    {
+        base.Init(unit, null, tree);
+        (this.info, name) = (info, info.name);
+        runningTransitions = EMPTY_Transitions;
+        actions.Clear();
+        transitions.Clear();
+        conditions.Clear();
+        collecters.Clear();
+        // They read the old collecters.
+        expres.Clear();
+
+        NFBaseInfo? making = null;
+        try
+        {
+            foreach (var record in info.collecters?.Values ?? Enumerable.Empty<NFClassInfo>())
+            {
+                making = record;
+                collecters[record.name!] = NFCollecterBase.Create(this, record);
+            }
+            foreach (var record in info.conditions?.Values ?? Enumerable.Empty<NFClassInfo>())
+            {
+                making = record;
+                conditions[record.name!] = NFCondition.Create(unit, this, record);
+            }
+            foreach (var record in info.actions.Values)
+            {
+                making = record;
+                actions[record.id] = NFAction.Create(unit, record, this);
+            }
+            entry = (NFA_Entry)actions[NFActionInfo.Entry];
+            exit = (NFA_Exit)actions[NFActionInfo.Exit];
+            foreach (var record in info.transitions)
+            {
+                making = record;
+                var transition = NFTransition.Create(actions[record.startid], actions[record.endid], unit, record, this);
+                transitions.Add(transition);
+                transition.start.nextTransitions.Add(transition);
+            }
+        }
+        catch (Exception e)
+        {
+            throw new QelException($"行为树({name}){making}: {e.Message}");
+        }
+        foreach (var action in actions.Values) action.simpleTrans = action.nextTransitions is [{ simpleTrans: true }];
+    }
+
+    public override void MyStart()
+    {
+        if (unit.IsLive())
+        {
+            needLog = unit.NeedLog();
+            if (needLog) logKey = $"{unit.GetInfo()}->Tree:{name}";
+        }
+        Trace($"\n行为树treeName:{name})启动");
+        base.MyStart();
+        OnTranslate = null;
+        currentAction = entry;
+        entry.MyStart();
+        StartWays();
+        ignoreDestroySyncCount = info.ignoreDestroySyncCount;
+
+        StopChecks();
+        Component? runner = info.useFightStartTask ? NFFight.current : unit;
+        coro = runner?.StartQelTask(CheckLoop(), nameof(CheckLoop));
+        if (needLog && coro is not null) coro.debugKey = logKey;
+        OnTreeStart?.Invoke();
+    }
+
+    public override void MyStop()
+    {
+        if (!Active) return;
+        base.MyStop();
+        currentAction?.MyStop();
+        StopChecks();
+        OnTreeEnd?.Invoke(NFTreeEndEvent.Create(unit, this));
+        GiveBack();
+    }
+
+    /// <summary>
+    /// Whether its unit may go. A tree between special entry and exit nodes plays the unit's end, which the unit waits for.
+    /// </summary>
+    /// <param name="baseCheck">Asks only whether it isn't such a tree.</param>
+    public bool DestroyPassed(bool baseCheck) =>
+        exit is not NFA_DestroyExit || entry is not NFA_DestroyEntry || !baseCheck && (currentAction is null || currentAction == exit || currentAction == entry);
+
+    public override string ToString() => $"{(unit.IsLive() ? unit : "Unit(Null)\r\n")}{name}\r\n";
+
+    void GiveBack()
+    {
+        foreach (var action in actions.Values)
+        {
+            action.ClearEvent();
+            NFExt.Actions.GiveBack(action.info!, action);
+        }
+        foreach (var transition in transitions)
+        {
+            transition.MyStop();
+            if (!NFExt.Transitions.GiveBack(transition.info!, transition)) Log.Warning("回收过渡出现重复:" + transition);
+        }
+        transitions.Clear();
+        runningTransitions = EMPTY_Transitions;
+        currentAction = null;
+        foreach (var condition in conditions.Values) condition.MyStop();
+        foreach (var collecter in collecters.Values) NFExt.Collecters.GiveBack(collecter.info!, collecter);
+    }
+
+    void StopChecks()
+    {
+        coro?.Clock?.StopTask(coro);
+        coro = null;
+    }
+}

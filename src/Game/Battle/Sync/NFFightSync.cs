@@ -1,0 +1,8 @@
+namespace Keepfall.Game;
+
+/// <summary>Carries the events of a fight between the two clients.</summary>
+public sealed class NFFightSync : QelSingleton<NFFightSync>
+{
+    /// <summary>The frames that both clients have begun.</summary>
+    public float startCountdown;
+}

@@ -1,0 +1,29 @@
+namespace Keepfall.Game;
+
+/// <summary>A named value of one type.</summary>
+public abstract class NFCollecter<T> : NFCollecterBase
+{
+    public abstract T GetVal();
+
+    /// <summary>The value as others see it.</summary>
+    public virtual T GetSecVal(bool noSec)
+    {
+        try
+        {
+            return GetVal();
+        }
+        catch (Exception e)
+        {
+            var unit = owner.GetUnit().Live();
+            throw new QelException($"获取读写器数据出错:\r\n阵营{unit?.team?.type}\r\n单位:{(unit is null ? "" : $"{unit.Name}--{unit.templateId}--{unit.id}")}\r\n行为树:{(owner as NFActionTree)?.name}\r\n{e}");
+        }
+    }
+
+    public override object? GetObjVal(bool noSec) => GetSecVal(noSec);
+
+    private protected override bool TryGetNumber(bool noSec, out double number)
+    {
+        number = PropertyNumber.Is<T>() ? PropertyNumber.From(GetSecVal(noSec)) : 0;
+        return PropertyNumber.Is<T>();
+    }
+}

@@ -1,0 +1,81 @@
+namespace Keepfall.Game;
+
+/// <summary>
+/// A named value of a tree or unit: one that is set, or one that is read off the fight each time. Derive from
+/// <see cref="NFCollecterSetable{T}"/> or <see cref="NFCollecterRead{T}"/>.
+/// </summary>
+public abstract class NFCollecterBase : NFInitAble, ISetParams
+{
+    [NFParam] public bool changeTeamInitData;
+
+    public string name = "";
+    public NFClassInfo? info;
+
+    /// <summary>Who has it.</summary>
+    public IHasCollecter owner = null!;
+
+    public static NFCollecterBase Create(IHasCollecter owner, NFClassInfo info)
+    {
+        var collecter = NFExt.Collecters.Take(info);
+        collecter.Init(owner, info);
+        return collecter;
+    }
+
+    public sealed override void Init() => throw new QelException("禁止调用!");
+
+    public virtual void Init(IHasCollecter owner, NFClassInfo info)
+    {
+        base.Init();
+        this.owner = owner;
+        name = info.name ?? "";
+        var isNew = this.info is null;
+        if (isNew)
+        {
+            this.info = info;
+            NFExt.SetParams(this, info);
+        }
+        Reset(isNew);
+    }
+
+    public virtual object? GetObjVal(bool noSec) => throw new QelException("禁止调用!");
+
+    public virtual void SetObjVal(object? val) => throw new QelException("禁止调用!");
+
+    /// <summary>The type that it can be set to; null when it is only read.</summary>
+    public virtual Type? SetableType => null;
+
+    /// <summary>The value as <typeparamref name="T"/>. Numbers are converted; false for a value of another kind.</summary>
+    public bool TryRead<T>(bool noSec, out T? value)
+    {
+        if (this is NFCollecter<T> same) value = same.GetSecVal(noSec);
+        else if (PropertyNumber.Is<T>()) value = TryGetNumber(noSec, out var number) ? PropertyNumber.ToChecked<T>(number) : PropertyNumber.Convert<T>(GetObjVal(noSec));
+        else
+        {
+            var found = GetObjVal(noSec);
+            value = found is T fits ? fits : default;
+            return found is T || found is null && default(T) is null;
+        }
+        return true;
+    }
+
+    /// <summary>Sets the value. Numbers are converted; false when it can't take that kind.</summary>
+    public bool TryWrite<T>(T val)
+    {
+        if (this is NFCollecterSetable<T> same) same.SetVal(val);
+        else if (SetableType?.IsAssignableFrom(typeof(T)) == true) SetObjVal(val);
+        else return PropertyNumber.Is<T>() && TrySetNumber(PropertyNumber.From(val));
+        return true;
+    }
+
+    /// <summary>Begins a new life, with the configured value.</summary>
+    /// <param name="isNew">It wasn't used before.</param>
+    protected virtual void Reset(bool isNew) { }
+
+    private protected virtual bool TryGetNumber(bool noSec, out double number)
+    {
+        number = 0;
+        return false;
+    }
+
+    private protected virtual bool TrySetNumber(double number) => false;
+}

@@ -1,0 +1,35 @@
+namespace Keepfall.Game;
+
+/// <summary>A yes or no that a tree's logical expressions ask for by its name.</summary>
+public abstract class NFCondition : NFInitAble, ISetParams
+{
+    public string name = "";
+    public NFUnit unit = null!;
+    public NFActionTree nfActionTree = null!;
+    public NFClassInfo? info;
+
+    public static NFCondition Create(NFUnit unit, NFActionTree tree, NFClassInfo info)
+    {
+        var condition = NFExt.Conditions.Take(info);
+        condition.Init(unit, tree, info);
+        return condition;
+    }
+
+    public sealed override void Init() => throw new QelException("禁止调用!");
+
+    public virtual void Init(NFUnit unit, NFActionTree tree, NFClassInfo info)
+    {
+        base.Init();
+        (this.unit, nfActionTree, name) = (unit, tree, info.name ?? "");
+        if (this.info is not null) return;
+        this.info = info;
+        NFExt.SetParams(this, info);
+    }
+
+    public abstract bool GetResult();
+
+    /// <summary>Goes back to the pool.</summary>
+    public virtual void MyStop() => NFExt.Conditions.GiveBack(info!, this);
+
+    public override string ToString() => $"{nfActionTree}{info?.className}({name})\r\n";
+}

@@ -1,0 +1,79 @@
+using System.Globalization;
+
+namespace Keepfall.Game;
+
+/// <summary>The named values of a unit: a name means the collecter of that name, else what its row has under it.</summary>
+public partial class NFUnit : IHasCollecter
+{
+    static readonly Dictionary<string, float?> _StringToFloatDic = [];
+
+    public readonly Dictionary<string, NFCollecterBase> collecters = [];
+
+    public NFUnitHashtable info = new([]);
+
+    readonly Dictionary<string, NFExpressionItem> _expres = [];
+
+    /// <summary>The number that a text is, or null. Each text is only read once.</summary>
+    public static float? String2Float(string text)
+    {
+        if (!_StringToFloatDic.TryGetValue(text, out var number))
+            _StringToFloatDic[text] = number = float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var value) ? value : null;
+        return number;
+    }
+
+    public NFUnit GetUnit() => this;
+
+    public bool HasCollecter(string name) => collecters.ContainsKey(name);
+
+    public NFCollecterBase? GetCollecter(string name) => collecters.GetValueOrDefault(name);
+
+    /// <summary>False when nothing has that name.</summary>
+    public bool GetP<T>(string name, out T? value, bool noSec = false)
+    {
+        if (!collecters.TryGetValue(name, out var collecter))
+        {
+            value = info.GetVal<T>(name);
+            return info.ContainsKey(name);
+        }
+        return collecter.TryRead(noSec, out value) ? true : throw WrongKind<T>(collecter);
+    }
+
+    public T? GetP<T>(string name, bool noSec = false) => GetP<T>(name, out var value, noSec) ? value : throw new QelException($"单位({Name})没有这个读写器或属性:{name}");
+
+    /// <summary>The value, or another one where nothing has that name.</summary>
+    public T? GetDefP<T>(string name, T? def, bool noSec = false) => GetP<T>(name, out var value, noSec) ? value : def;
+
+    public object? GetObjP(string name, bool noSec = false) =>
+        collecters.TryGetValue(name, out var collecter) ? collecter.GetObjVal(noSec) : info[name] ?? throw NotFound(Name, name);
+
+    public void SetP<T>(string name, T val)
+    {
+        if (!collecters.TryGetValue(name, out var collecter)) SetRow(name, val, Name);
+        else if (!collecter.TryWrite(val)) throw WrongKind<T>(collecter);
+    }
+
+    public void SetObjP(string name, object? val)
+    {
+        if (collecters.TryGetValue(name, out var collecter)) collecter.SetObjVal(val);
+        else SetRow(name, val, templateId);
+    }
+
+    public NFExpressionItem? GetExpression(string text)
+    {
+        if (String2Float(text) is not null) return null;
+        if (!_expres.TryGetValue(text, out var expression)) _expres[text] = expression = new(text, name => () => GetP<float>(name));
+        return expression;
+    }
+
+    public float GetExpressionVal(string text) => String2Float(text) ?? GetExpression(text)!.GetResult();
+
+    void SetRow(string name, object? val, string? unit)
+    {
+        if (!info.ContainsKey(name)) throw NotFound(unit, name);
+        info[name] = val;
+    }
+
+    static QelException NotFound(string? unit, string name) => new($"单位({unit})没有这个读写器:{name}");
+
+    QelException WrongKind<T>(NFCollecterBase collecter) => new($"单位({Name})的采集器类型错误,采集器的类型为:{collecter.GetType().Name}\n需要的类型为:{typeof(T).Name}");
+}

@@ -1,0 +1,28 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>The row of a unit's kind, shared by all its units until one of them writes to it.</summary>
+public sealed class NFUnitHashtable(Hashtable row)
+{
+    Hashtable _ht = row;
+
+    /// <summary>The unit has a copy of its own.</summary>
+    public bool Changed { get; private set; }
+
+    public object? this[string key]
+    {
+        get => _ht[key];
+        set
+        {
+            if (_ht[key] == value) return;
+            if (!Changed) _ht = HashtableTool.HtClone(_ht);
+            Changed = true;
+            _ht[key] = value;
+        }
+    }
+
+    public bool ContainsKey(string key) => _ht.ContainsKey(key);
+
+    public T? GetVal<T>(string key, T? def = default) => _ht.GetVal(key, def);
+}

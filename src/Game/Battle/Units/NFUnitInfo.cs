@@ -1,0 +1,16 @@
+namespace Keepfall.Game;
+
+/// <summary>What stays known of a unit when it is gone.</summary>
+public class NFUnitInfo
+{
+    public byte clientId;
+    public int id;
+
+    /// <summary>Null once the unit is gone.</summary>
+    public NFUnit? unit;
+
+    /// <summary>The other client has been told that the unit is destroyed.</summary>
+    public bool sendDestroyed;
+
+    public override string ToString() => $"{clientId}-{id}";
+}

@@ -1,0 +1,77 @@
+namespace Keepfall.Game.Tests;
+
+/// <summary>Base of tests with a fight that is on and a unit whose trees run in it.</summary>
+public abstract class BattleTest : ClockTest
+{
+    static BattleTest() => DataTypes.Add(typeof(BattleTest).Assembly);
+
+    protected BattleTest()
+    {
+        Fight = new SceneObject("fight").Add<NFFight>();
+        Fight.Object.Add<NFFightSync>().startCountdown = 1;
+        Unit = new SceneObject("unit").Add(new NFUnit { lv = 4, quality = 2, templateId = "YP_1", info = new(new() { ["speed"] = 3 }) });
+        Unit.Init();
+        Unit.MyStart();
+    }
+
+    protected NFFight Fight { get; }
+
+    protected NFUnit Unit { get; }
+
+    /// <summary>
+    /// A tree with an entry and an exit. Its lines are nodes ("1 NFA_WaitTime waitTime=2"), ways with their expressions and the
+    /// seconds between checks ("1>-2 &lt;Complete&gt;&amp;far @0.2"), conditions ("? far Probe") and collecters ("= speed NFCL_CustomInt val=3").
+    /// </summary>
+    protected static NFTreeInfo Define(string lines)
+    {
+        var tree = new NFTreeInfo { name = "test", conditions = [], collecters = [] };
+        Add(new NFActionInfo { id = NFActionInfo.Entry, className = "NFA_Entry" });
+        Add(new NFActionInfo { id = NFActionInfo.Exit, className = "NFA_Exit" });
+        foreach (var line in lines.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+        {
+            var words = line.Split(' ');
+            if (words[0].Split('>') is [var from, var to])
+            {
+                tree.transitions.Add(new()
+                {
+                    startid = int.Parse(from), endid = int.Parse(to), className = "NFTransition",
+                    logicalexpre = string.Join(' ', words[1..].Where(word => word[0] != '@')),
+                    checkrate = words[^1][0] == '@' ? float.Parse(words[^1][1..]) : 0,
+                });
+            }
+            else if (words[0] == "?") tree.conditions[words[1]] = Params(new NFClassInfo { name = words[1] }, words[2..]);
+            else if (words[0] == "=") tree.collecters[words[1]] = Params(new NFClassInfo { name = words[1] }, words[2..]);
+            else Add(Params(new NFActionInfo { id = int.Parse(words[0]) }, words[1..]));
+        }
+        return tree;
+
+        void Add(NFActionInfo action) => tree.actions[action.id] = action;
+
+        // The tests' own classes are named in full.
+        static T Params<T>(T info, string[] words) where T : NFBaseInfo
+        {
+            info.className = words[0].StartsWith("NF") ? words[0] : $"{typeof(BattleTest).Namespace}.{words[0]}";
+            info.fieldNames = [.. words[1..].Select(word => word.Split('=')[0])];
+            info.fieldVals = [.. words[1..].Select(word => word.Split('=')[1])];
+            return info;
+        }
+    }
+
+    protected NFActionTree Build(string lines) => Build(Define(lines));
+
+    protected NFActionTree Build(NFTreeInfo info)
+    {
+        var tree = NFActionTree.Create(Unit, info, null);
+        Unit.actionTrees.Add(tree);
+        return tree;
+    }
+
+    /// <summary>Builds and starts a tree and lets it take its first check.</summary>
+    protected NFActionTree Run(string lines)
+    {
+        var tree = Build(lines);
+        tree.MyStart();
+        Step();
+        return tree;
+    }
+}
