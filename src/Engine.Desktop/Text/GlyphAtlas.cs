@@ -17,6 +17,9 @@ sealed class GlyphAtlas(GpuTextures textures) : MeasuringGlyphs
     /// <summary>Empty pixels around each glyph, so that neighbours never shine in.</summary>
     const int Gap = 1;
 
+    /// <summary>Screens show half-covered pixels too dark, which thins bright letters: they are drawn a little fuller.</summary>
+    static readonly byte[] Shown = [.. Enumerable.Range(0, 256).Select(cover => (byte)MathF.Round(255 * MathF.Pow(cover / 255f, .62f)))];
+
     readonly Dictionary<(FontFace Face, int Size, int Growth, Rune Character), Glyph> glyphs = [];
     GlyphPage? page;
     FontAtlas? atlas;
@@ -86,7 +89,11 @@ sealed class GlyphAtlas(GpuTextures textures) : MeasuringGlyphs
     void Show(byte[] cover, int x, int y, int width, int height)
     {
         var pixels = new Microsoft.Xna.Framework.Color[cover.Length];
-        for (var i = 0; i < cover.Length; i++) pixels[i] = new(cover[i], cover[i], cover[i], cover[i]);
+        for (var i = 0; i < cover.Length; i++)
+        {
+            var shown = Shown[cover[i]];
+            pixels[i] = new(shown, shown, shown, shown);
+        }
         picture!.SetData(0, new Rectangle(x, y, width, height), pixels, 0, pixels.Length);
     }
 }
