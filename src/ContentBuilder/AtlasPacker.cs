@@ -6,7 +6,7 @@ namespace Keepfall.ContentBuilder;
 public sealed class AtlasPacker
 {
     /// <summary>Around each picture its edge pixels are repeated, so that smoothing never mixes in a neighbour.</summary>
-    const int Margin = 2;
+    const int Margin = 4;
     const int WhiteSize = 4;
 
     readonly List<Page> pages = [];

@@ -5,6 +5,19 @@ namespace Keepfall.Engine.Desktop;
 /// <summary>The engine's textures as the graphics card has them: made when first drawn, renewed when their pixels changed.</summary>
 sealed class GpuTextures(GraphicsDevice device)
 {
+    /// <summary>At a quarter of their size, neighbours on a page begin to run into each other.</summary>
+    const int SmallestLevel = 2;
+
+    /// <summary>How pictures are read. A little bias keeps those sharp that are only slightly smaller than drawn.</summary>
+    public static SamplerState Sampler { get; } = new()
+    {
+        Filter = TextureFilter.Linear,
+        AddressU = TextureAddressMode.Clamp,
+        AddressV = TextureAddressMode.Clamp,
+        MaxMipLevel = SmallestLevel,
+        MipMapLevelOfDetailBias = -.6f,
+    };
+
     public Texture2D Of(Texture texture)
     {
         var handle = texture.Handle as Handle;
@@ -12,7 +25,7 @@ sealed class GpuTextures(GraphicsDevice device)
         if (handle.Version != texture.Version)
         {
             handle.Version = texture.Version;
-            if (texture.ReadPixels() is { } pixels) handle.Picture.SetData(pixels);
+            if (texture.ReadPixels() is { } pixels) Fill(handle.Picture, pixels);
         }
         return handle.Picture;
     }
@@ -21,7 +34,19 @@ sealed class GpuTextures(GraphicsDevice device)
 
     Texture2D Make(Texture texture) => texture is CameraTexture
         ? new RenderTarget2D(device, texture.Width, texture.Height, false, SurfaceFormat.Color, DepthFormat.None, 0, RenderTargetUsage.PreserveContents)
-        : new Texture2D(device, texture.Width, texture.Height);
+        : new Texture2D(device, texture.Width, texture.Height, texture.Shrinks, SurfaceFormat.Color);
+
+    static void Fill(Texture2D picture, byte[] pixels)
+    {
+        picture.SetData(pixels);
+        var (width, height) = (picture.Width, picture.Height);
+        for (var level = 1; level < picture.LevelCount && level <= SmallestLevel; level++)
+        {
+            pixels = Smaller.Halve(pixels, width, height);
+            (width, height) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
+            picture.SetData(level, null, pixels, 0, pixels.Length);
+        }
+    }
 
     sealed class Handle(Texture2D picture)
     {

@@ -50,7 +50,7 @@ sealed class QuadRenderer : IPictureOutput, IDisposable
         device.BlendState = BlendState.AlphaBlend;
         device.DepthStencilState = DepthStencilState.None;
         device.RasterizerState = RasterizerState.CullNone;
-        device.SamplerStates[0] = SamplerState.LinearClamp;
+        device.SamplerStates[0] = GpuTextures.Sampler;
         effect.CurrentTechnique.Passes[0].Apply();
 
         var runs = quads.Runs;

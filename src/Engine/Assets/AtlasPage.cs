@@ -11,6 +11,7 @@ public sealed class AtlasPage(AssetBundle bundle, int index, int width, int heig
     public override string Name { get; } = $"{bundle.Name} {index}";
     public override int Width => width;
     public override int Height => height;
+    public override bool Shrinks => true;
 
     public override Vector2? WhiteSpot { get; } = new((float)WhiteX / width, (float)WhiteY / height);
 

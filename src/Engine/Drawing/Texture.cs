@@ -23,6 +23,9 @@ public abstract class Texture
     /// <summary>How opaque the picture is at a point, given as fractions from its upper left corner. Made for touches, not for reading pictures.</summary>
     public virtual float AlphaAt(Vector2 uv) => 1;
 
+    /// <summary>Whether parts of it are also shown much smaller than they are.</summary>
+    public virtual bool Shrinks => false;
+
     /// <summary>Counts up when the pixels became others.</summary>
     public virtual int Version => 0;
 
