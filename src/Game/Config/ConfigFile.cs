@@ -81,6 +81,7 @@ public static partial class ConfigFile
             if (SplitServes(version))
             {
                 yield return LoadBytes(load, OpenFile(PATH + MAIN_FILE));
+                if (load.Data is null) Settings.Set(CONFIG_VERSION_KEY3, "");
             }
             else
             {
@@ -88,7 +89,6 @@ public static partial class ConfigFile
                 if (load.Data is not null) yield return SpliteConfigTask(load, version);
             }
             if (load.Data is not null) yield break;
-            Settings.Set(CONFIG_VERSION_KEY3, "");
             configUpdated = false;
         }
         yield return LoadBytes(load, BuiltIn(SPLIT_FOLDER, MAIN_FILE));
