@@ -7,6 +7,8 @@ IComparison[] all =
     new ReadTable(),
     new ServerCalls(),
     new WaitingRoutines(),
+    new RunningTrees(),
+    new Formula(),
     new ManyUnits(),
     new CopyRows(),
     new FillTables(),
@@ -24,7 +26,7 @@ foreach (var comparison in chosen)
     var (ours, theirs) = Cost.Compare(comparison);
     Print(comparison.Name, ours.Seconds / theirs.Seconds, comparison.Limit);
     if (comparison.BytesLimit is { } limit)
-        Print(comparison.Name + "-bytes", ours.Bytes / theirs.Bytes, limit);
+        Print(comparison.Name + "-bytes", ours.Bytes == 0 ? 0 : ours.Bytes / theirs.Bytes, limit);
 }
 return missed ? 1 : 0;
 

@@ -41,11 +41,8 @@ public static partial class ConfigFile
 
     static void PrepareAll(IEnumerable<NFBaseInfo>? records)
     {
-        foreach (var record in records ?? []) Prepare(record);
+        foreach (var record in records ?? []) NFExt.Prepare(record);
     }
-
-    /// <summary>Makes a record's pool, and the object that those in it are copied from.</summary>
-    static partial void Prepare(NFBaseInfo record);
 
     static object? ReadDefinition(string id)
     {

@@ -6,6 +6,12 @@ public sealed class Probe : NFCondition
     public static readonly HashSet<string> True = [];
     public static readonly List<string> Asked = [];
 
+    static Probe() => World.OnReset(() =>
+    {
+        True.Clear();
+        Asked.Clear();
+    });
+
     public override bool GetResult()
     {
         Asked.Add(name);

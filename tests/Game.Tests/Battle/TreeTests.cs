@@ -2,12 +2,6 @@ namespace Keepfall.Game.Tests;
 
 public class TreeTests : BattleTest
 {
-    public TreeTests()
-    {
-        Probe.True.Clear();
-        Probe.Asked.Clear();
-    }
-
     [Fact]
     public void A_wait_ends_in_its_step_and_the_tree_goes_on_in_the_same_check()
     {
@@ -186,4 +180,23 @@ public class TreeTests : BattleTest
     [InlineData("1>2", "'1'")]
     public void A_tree_that_can_not_be_built_says_what_is_wrong(string line, string message) =>
         Assert.Contains(message, Assert.Throws<QelException>(() => Build(line)).Message);
+
+    [Fact]
+    public void A_tree_on_its_round_allocates_nothing()
+    {
+        var tree = Run("""
+            1 NFA_WaitTime waitTime=pause*2
+            2 NFA_WaitTime waitTime=0.2
+            = pause NFCL_CustomFloat val=0.1
+            -1>1
+            1>2 <Complete>&(!<FALSE>) @0.08
+            1>-2 <FALSE> @0.04
+            2>-2
+            """);
+        Step(1000);
+        var (bytes, switches) = (GC.GetAllocatedBytesForCurrentThread(), tree.changeActionCount);
+        Step(1000);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - bytes);
+        Assert.InRange(tree.changeActionCount - switches, 200, 400);
+    }
 }

@@ -14,22 +14,26 @@ public partial class NFExt
         [typeof(RandomSeed)] = value => new RandomSeed(Number(value, "seed"), Number(value, "min"), Number(value, "max")),
         [typeof(Vector2)] = value => HashtableTool.ToList<float>(value) is { } parts ? new Vector2(parts[0], parts[1]) : null,
         [typeof(Vector3)] = value => HashtableTool.ToList<float>(value) is { } parts ? new Vector3(parts[0], parts[1], parts[2]) : null,
+        [typeof(List<Vector3>)] = value => (value as object[])?.Select(place => (Vector3)forms![typeof(Vector3)](place)!).ToList(),
     };
 
-    /// <summary>
-    /// Gives an object the parameters of its definition. The first time they are converted for a template, which the definition
-    /// keeps in their place: all objects copy from it.
-    /// </summary>
-    public static void SetParams(ISetParams target, NFBaseInfo info)
+    /// <summary>Gives an object the parameters of its definition.</summary>
+    public static void SetParams(ISetParams target, NFBaseInfo info) => target.CloneSet(info.template ??= MakeTemplate(info, target.GetType()));
+
+    /// <summary>Reads a definition's parameters before a fight needs them.</summary>
+    public static void Prepare(NFBaseInfo info)
     {
-        if (info.template is null)
-        {
-            var template = (ISetParams)QelCreater.CreateInstance(target.GetType());
-            if (info is { fieldNames: { } names, fieldVals: { } values }) template.SetParams(names, values);
-            info.template = template;
-            (info.fieldNames, info.fieldVals) = (null, null);
-        }
-        target.CloneSet(info.template);
+        // A class that isn't there is an error of the tree that is built with it, which can name the place.
+        if (info.template is null && DataTypes.Named(info.className ?? "") is { } type && type.IsAssignableTo(typeof(ISetParams))) info.template = MakeTemplate(info, type);
+    }
+
+    /// <summary>Converts the parameters once, for an object that all others copy from; it takes their place.</summary>
+    static ISetParams MakeTemplate(NFBaseInfo info, Type type)
+    {
+        var template = (ISetParams)QelCreater.CreateInstance(type);
+        if (info is { fieldNames: { } names, fieldVals: { } values }) template.SetParams(names, values);
+        (info.fieldNames, info.fieldVals) = (null, null);
+        return template;
     }
 
     /// <summary>A configured value as a type that parameters have.</summary>
