@@ -4,7 +4,7 @@ using Keepfall.Engine.Desktop;
 namespace Keepfall;
 
 /// <summary>What the program was asked to do.</summary>
-sealed record CommandLine(bool Studio, string Name, string Detail, int Width, int Height, Shot? Shot)
+sealed record CommandLine(bool Studio, string Name, string Detail, int Width, int Height, IReadOnlyList<string> Clicks, Shot? Shot)
 {
     public const string Help = """
         play                       starts the game
@@ -13,13 +13,14 @@ sealed record CommandLine(bool Studio, string Name, string Detail, int Width, in
 
         --shot FILE                saves a picture and ends
         --after SECONDS            when to take it (1)
+        --click NAME               first clicks the control of that name; may be given several times
         --size WIDTHxHEIGHT        the window's size (1334x750)
         """;
 
     /// <summary>Nothing when there is something in it that can't be understood.</summary>
     public static CommandLine? Read(string[] args)
     {
-        List<string> words = [];
+        List<string> words = [], clicks = [];
         var file = "";
         var after = 1.0;
         int width = 1334, height = 750;
@@ -36,18 +37,20 @@ sealed record CommandLine(bool Studio, string Name, string Detail, int Width, in
             {
                 "--shot" => (file = value).Length > 0,
                 "--after" => double.TryParse(value, CultureInfo.InvariantCulture, out after) && after >= 0,
+                "--click" => value.Length > 0,
                 "--size" => value.Split('x') is [var w, var h] && int.TryParse(w, out width) && int.TryParse(h, out height) && width > 0 && height > 0,
                 _ => false,
             };
             if (!understood) return null;
+            if (args[i - 1] == "--click") clicks.Add(value);
         }
-        var shot = file.Length > 0 ? new Shot(file, after, width, height) : null;
+        var shot = file.Length > 0 ? new Shot(file, after + clicks.Count * ClickScript.Pace, width, height) : null;
         return words switch
         {
-            [] or ["play"] => new(false, "", "", width, height, shot),
-            ["studio"] => new(true, "", "", width, height, shot),
-            ["studio", var name] => new(true, name, "", width, height, shot),
-            ["studio", var name, var detail] => new(true, name, detail, width, height, shot),
+            [] or ["play"] => new(false, "", "", width, height, clicks, shot),
+            ["studio"] => new(true, "", "", width, height, clicks, shot),
+            ["studio", var name] => new(true, name, "", width, height, clicks, shot),
+            ["studio", var name, var detail] => new(true, name, detail, width, height, clicks, shot),
             _ => null,
         };
     }

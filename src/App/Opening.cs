@@ -15,6 +15,7 @@ static class Opening
         {
             var mistakes = ProjectContent.Open(Console.WriteLine);
             Fonts.Open();
+            if (line.Clicks.Count > 0) new SceneObject("Clicks").Add(new ClickScript(line.Clicks)).Object.SurviveScenes();
             if (mistakes.Count > 0)
             {
                 foreach (var mistake in mistakes) Log.Error(mistake.ToString());

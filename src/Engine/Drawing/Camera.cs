@@ -94,6 +94,14 @@ public sealed class Camera : Component
 
     public bool IsOver(UiRect rect, Vector2 screen) => ScreenToLocal(rect, screen, out var local) && rect.Area.Contains(local);
 
+    /// <summary>What a rectangle covers on the screen.</summary>
+    public Area ScreenArea(UiRect rect)
+    {
+        Span<Vector3> corners = stackalloc Vector3[4];
+        rect.WorldCorners(corners);
+        return Area.FromCorners(WorldToScreen(corners[0]), WorldToScreen(corners[2]));
+    }
+
     /// <summary>What it sees, from the hindmost to the foremost, as things stand now.</summary>
     public ReadOnlySpan<Visual> Visuals
     {

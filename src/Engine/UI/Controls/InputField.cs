@@ -148,16 +148,7 @@ public class InputField : Control
     }
 
     /// <summary>Where the field lies on the screen: the list of candidates opens beside it.</summary>
-    Area ScreenPlace
-    {
-        get
-        {
-            if (Object.FindAbove<Canvas>()?.Camera is not { } camera) return default;
-            Span<Vector3> corners = stackalloc Vector3[4];
-            Object.Rect.WorldCorners(corners);
-            return Area.FromCorners(camera.WorldToScreen(corners[0]), camera.WorldToScreen(corners[2]));
-        }
-    }
+    Area ScreenPlace => Object.FindAbove<Canvas>()?.Camera?.ScreenArea(Object.Rect) ?? default;
 
     Range Selection => Math.Min(Caret, Anchor)..Math.Max(Caret, Anchor);
 
