@@ -94,6 +94,7 @@ public class SocialPushTests : PushTest
     [Fact]
     public void What_friends_write_is_kept_in_its_order()
     {
+        GamePara.WORLD_CHAT_FRIEND_MESSAGE_MAX_COUNT = 50;
         Push("NoticeFriendChat", (object)Rows(Message("b", 20), Message("a\"|", 10)));
         Player.userId = 99;
         WCFriendMessage.GetFriendMessageToLocal();
