@@ -1,4 +1,5 @@
 using System.Numerics;
+using Keepfall.ContentBuilder;
 using Keepfall.Engine;
 
 namespace Keepfall.Studio;
@@ -20,6 +21,7 @@ sealed class StudioScreen : Component
     readonly List<Item> shown = [];
     readonly List<Text> rows = [];
     SceneObject stage = null!;
+    SceneObject? trouble;
     Text title = null!;
     string search = "";
     string detail = "";
@@ -46,11 +48,9 @@ sealed class StudioScreen : Component
     protected override void OnWake()
     {
         stage = new("Stage", new UiRect(), Object);
-        foreach (var page in Pages)
-            foreach (var bundle in Assets.Opened)
-                foreach (var (folder, name) in bundle.AllOf(page.Kind))
-                    all.Add(new(page, bundle.Name, folder, name));
+        FindAll();
         shown.AddRange(all);
+        Object.Add<LiveContent>().Built += Refresh;
     }
 
     protected override void OnFrame()
@@ -73,6 +73,33 @@ sealed class StudioScreen : Component
         TextInput.Typed -= Typed;
         TextInput.Stop();
     }
+
+    void FindAll()
+    {
+        all.Clear();
+        foreach (var page in Pages)
+            foreach (var bundle in Assets.Opened)
+                foreach (var (folder, name) in bundle.AllOf(page.Kind))
+                    all.Add(new(page, bundle.Name, folder, name));
+    }
+
+    /// <summary>Shows the same again as it is now, or what is wrong with it.</summary>
+    void Refresh(IReadOnlyCollection<ContentError> mistakes)
+    {
+        var now = shown.Count > 0 ? shown[chosen].Address : "";
+        FindAll();
+        shown.Clear();
+        shown.AddRange(all.Where(Matches));
+        Choose(shown.FindIndex(item => item.Address == now));
+        trouble?.Destroy();
+        trouble = mistakes.Count == 0 ? null : new SceneObject("Trouble", new UiRect { AnchorMin = Vector2.Zero, AnchorMax = new(1, 0), Pivot = new(.5f, 0), SizeDelta = new(0, 120) }, Object);
+        if (trouble is null) return;
+        trouble.Add(new Image { Color = Color.Parse("#A32438E0") });
+        new SceneObject("Text", new UiRect { AnchorMin = Vector2.Zero, AnchorMax = Vector2.One, SizeDelta = new(-40, -20) }, trouble)
+            .Add(new Text { Text = string.Join('\n', mistakes.Take(4)), Size = 17, Wrap = true, Align = Align.Left });
+    }
+
+    bool Matches(Item item) => item.Address.Contains(search, StringComparison.OrdinalIgnoreCase);
 
     int FirstRow => Math.Clamp(chosen - rows.Count / 2, 0, Math.Max(0, shown.Count - rows.Count));
 
@@ -101,7 +128,7 @@ sealed class StudioScreen : Component
     {
         search = text;
         shown.Clear();
-        shown.AddRange(all.Where(item => item.Address.Contains(text, StringComparison.OrdinalIgnoreCase)));
+        shown.AddRange(all.Where(Matches));
         Choose(0);
     }
 

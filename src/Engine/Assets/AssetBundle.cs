@@ -70,6 +70,13 @@ public sealed class AssetBundle : IDisposable
 
     public void Dispose() => file.Dispose();
 
+    internal void ForgetTemplates()
+    {
+        foreach (var folder in folders.Values)
+            foreach (var entry in folder.Values)
+                if (entry.Asset is Template) entry.Asset = null;
+    }
+
     internal byte[] ReadBytes(long offset, int length)
     {
         var bytes = new byte[length];

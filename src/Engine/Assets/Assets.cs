@@ -28,6 +28,8 @@ public static class Assets
             bundle.Dispose();
             return opened;
         }
+        // Templates elsewhere may have been built with what was in the old one.
+        foreach (var other in Bundles.Values) other.ForgetTemplates();
         return Bundles[bundle.Name] = bundle;
     }
 
