@@ -7,7 +7,7 @@ namespace Keepfall;
 sealed record CommandLine(bool Studio, string Name, string Detail, int Width, int Height, IReadOnlyList<string> Clicks, Shot? Shot)
 {
     public const string Help = """
-        play                       starts the game
+        play [SCENE]               starts the game, or shows one of its scenes
         studio                     lists everything that can be looked at
         studio NAME [DETAIL]       shows one template, rig, effect or sprite by itself
 
@@ -48,6 +48,7 @@ sealed record CommandLine(bool Studio, string Name, string Detail, int Width, in
         return words switch
         {
             [] or ["play"] => new(false, "", "", width, height, clicks, shot),
+            ["play", var scene] => new(false, scene, "", width, height, clicks, shot),
             ["studio"] => new(true, "", "", width, height, clicks, shot),
             ["studio", var name] => new(true, name, "", width, height, clicks, shot),
             ["studio", var name, var detail] => new(true, name, detail, width, height, clicks, shot),

@@ -31,8 +31,9 @@ static class Opening
                 return;
             }
             // Names what is missing before the old scene is gone.
-            Assets.Load<Template>("ui", "scenes", FirstScene);
-            Scenes.Load(FirstScene);
+            var scene = line.Name.Length > 0 ? line.Name : FirstScene;
+            Assets.Load<Template>("ui", "scenes", scene);
+            Scenes.Load(scene);
         }
         catch (Exception e) when (e is AssetException or IOException or TemplateException)
         {

@@ -31,8 +31,8 @@ public sealed class Camera : Component
     /// <summary>World units from the middle of the picture to its upper edge; the width follows from the picture's shape.</summary>
     public float HalfHeight { get; set; } = 5;
 
-    /// <summary>One bit for each layer it shows, see <see cref="Layers.Mask"/>.</summary>
-    public uint Mask { get; set; } = uint.MaxValue;
+    /// <summary>The layers that it shows.</summary>
+    public LayerMask Mask { get; set; } = LayerMask.All;
 
     /// <summary>Cameras draw over those with a lower depth.</summary>
     public int Depth

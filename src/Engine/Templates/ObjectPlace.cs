@@ -13,7 +13,7 @@ static class ObjectPlace
         ["layer"] = (o, text) => o.Layer = Layers.Number(text) is >= 0 and var layer ? layer : throw new TemplateException($"there is no layer {text}"),
         ["pivot"] = (o, text) => Rect(o).Pivot = RectText.Where(text),
         ["rect"] = (o, text) => RectText.Apply(Rect(o), text),
-        ["at"] = (o, text) => o.Transform.LocalPosition = Read<Vector3>(text),
+        ["at"] = (o, text) => o.Transform.LocalPosition = text == "drawn" ? DrawnAt(o) : Read<Vector3>(text),
         ["scale"] = (o, text) => o.Transform.LocalScale = Read<Vector3>(text),
         ["turn"] = (o, text) => o.Transform.LocalAngles = text.Contains(',') ? Read<Vector3>(text) : new(0, 0, Read<float>(text)),
         ["active"] = (o, text) => o.Active = Read<bool>(text),
@@ -28,6 +28,12 @@ static class ObjectPlace
         foreach (var (attribute, _) in node.Attributes)
             if (!Has(attribute)) throw new TemplateException($"an object has no {attribute}, only {string.Join(", ", Setters.Keys)}");
     }
+
+    /// <summary>Where its sprite lies in the drawing, whose middle is the parent's origin.</summary>
+    static Vector3 DrawnAt(SceneObject o) => SpriteOf(o).Place.WithZ();
+
+    public static Sprite SpriteOf(SceneObject o) =>
+        o.Get<ISpriteHolder>()?.Sprite ?? throw new TemplateException("an object lies where its sprite was drawn: it needs one");
 
     static UiRect Rect(SceneObject o) => o.Transform as UiRect ?? throw new TemplateException("only an object on a canvas has a rectangle");
 

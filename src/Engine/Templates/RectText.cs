@@ -29,7 +29,7 @@ static class RectText
         }
         if (parts is ["drawn", ..])
         {
-            var sprite = rect.Get<ISpriteHolder>()?.Sprite ?? throw new TemplateException("an object lies where its sprite was drawn: it needs one");
+            var sprite = ObjectPlace.SpriteOf(rect.Object);
             rect.AnchorMin = rect.AnchorMax = new(.5f);
             rect.Pivot = -sprite.Box.Min / sprite.Size;
             rect.SizeDelta = sprite.Size;

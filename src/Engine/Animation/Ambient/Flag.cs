@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Engine;
 
-/// <summary>A sprite of cloth that waves in the wind. It is held where the sprite has its origin: a flag at its pole, a banner at its upper edge.</summary>
+/// <summary>A sprite of cloth that waves in the wind. It is held at the sprite's origin, or beside it: a flag at its pole, a banner at its upper edge.</summary>
 public sealed class Flag : Visual, ISpriteHolder
 {
     const int Strips = 14;
@@ -11,6 +11,9 @@ public sealed class Flag : Visual, ISpriteHolder
 
     /// <summary>Held at the upper edge instead of at the side.</summary>
     public bool Hangs { get; set; }
+
+    /// <summary>How far right of the origin it is held, or above it when it hangs.</summary>
+    public float Held { get; set; }
 
     /// <summary>How far its free end moves from the middle.</summary>
     public float Height { get; set; } = 3;
@@ -45,7 +48,7 @@ public sealed class Flag : Visual, ISpriteHolder
         Vertex Corner(float across, float down)
         {
             var place = new Vector2(box.X + box.Width * across, box.Y + box.Height * (1 - down));
-            var (lift, shade) = Hangs ? Wave(-place.Y, -box.Y) : Wave(MathF.Abs(place.X), MathF.Max(-box.X, box.X + box.Width));
+            var (lift, shade) = Hangs ? Wave(Held - place.Y, Held - box.Y) : Wave(MathF.Abs(place.X - Held), MathF.Max(Held - box.X, box.X + box.Width - Held));
             return new(place + (Hangs ? new Vector2(lift, 0) : new(0, lift)), uv.Min + uv.Size * new Vector2(across, down), shade);
         }
 

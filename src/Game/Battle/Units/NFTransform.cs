@@ -1,8 +1,20 @@
+using System.Numerics;
+
 namespace Keepfall.Game;
 
-/// <summary>The motion of a unit.</summary>
-public sealed class NFTransform
+/// <summary>The motion of a unit: how fast it is, how fast it wants to be, and what it stands on.</summary>
+public sealed class NFTransform : Component
 {
     /// <summary>How exactly the two clients keep a unit's place alike.</summary>
     public static byte perfectSync = 21;
+
+    [RunTime] public Vector2 speed;
+    [RunTime] public Vector2 targetSpeed;
+
+    /// <summary>A jump is under way.</summary>
+    [RunTime] public bool jumpImpulse;
+
+    [RunTime] public NFStage? stage;
+
+    public bool IsGround() => stage.IsLive() && !jumpImpulse;
 }

@@ -1,0 +1,45 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+/// <summary>Lets a castle's engines of war shoot by themselves.</summary>
+public sealed class DemoMachines : Component
+{
+    static readonly Dictionary<string, Machine> machines = new()
+    {
+        ["cannon"] = new("bomb", new(1, 1), 20, "cannon", 5, 1),
+        ["ballista"] = new("arrow", new(.6f, .8f), 14, "arrow", 3.5f, 1),
+        ["arrow-tower"] = new("arrow", new(.8f, 1.7f), 8, "arrow", 4, 4),
+        ["catapult"] = new("fireball", new(.5f, 1.5f), 26, "throw", 6, 1),
+    };
+
+    sealed record Machine(string Shot, Vector2 Muzzle, float Harm, string Sound, float Pause, int Count);
+
+    DemoFighter fighter = null!;
+
+    protected override void OnStart()
+    {
+        fighter = Get<DemoFighter>()!;
+        foreach (var unit in fighter.Castle.Units)
+            if (machines.TryGetValue(unit.Name, out var machine)) unit.StartQelTask(Work(unit, machine));
+    }
+
+    IEnumerator Work(NFHarmableUnit unit, Machine machine)
+    {
+        yield return QelWaitTime.Wait(Rng.Range(.2f, machine.Pause));
+        while (true)
+        {
+            var aims = fighter.Enemy.Castle.Units.ToArray();
+            for (var i = 0; i < machine.Count && aims.Length > 0; i++)
+            {
+                var muzzle = unit.Transform.PointToWorld(machine.Muzzle.WithZ());
+                if (machine.Shot == "bomb") EffectManager.current!.CreateEffectNoRet("muzzle", muzzle, unit.Transform.Rotation);
+                DemoSound.Play(machine.Sound, .4f);
+                fighter.Shoot(machine.Shot, muzzle.XY(), aims[Rng.Range(0, aims.Length)].heart!.Position.XY(), machine.Harm);
+                yield return QelWaitTime.Wait(.28f);
+            }
+            yield return QelWaitTime.Wait(machine.Pause);
+        }
+    }
+}

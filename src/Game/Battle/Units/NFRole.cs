@@ -1,0 +1,20 @@
+namespace Keepfall.Game;
+
+/// <summary>A hero.</summary>
+public sealed class NFRole : NFHarmableUnit
+{
+    /// <summary>Health bars that he has lost.</summary>
+    [RunTime] public int hpStar;
+
+    [RunTime] public int unitLevel = 1;
+
+    /// <summary>How he is seen.</summary>
+    public RoleBase? roleBase { get; private set; }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        roleBase = Object.FindBelow<RoleBase>(inactiveToo: true);
+        roleBase?.Init(this);
+    }
+}

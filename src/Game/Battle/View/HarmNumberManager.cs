@@ -1,0 +1,47 @@
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+/// <summary>Lets numbers and short words rise over units.</summary>
+public sealed class HarmNumberManager : QelSingleton<HarmNumberManager>
+{
+    const string Kind = "HarmNum";
+    const float IdleTime = 10;
+
+    QelPool<HarmNum> pool = null!;
+
+    public HarmNum template = null!;
+
+    /// <param name="parent">The fight's canvas, as a rule.</param>
+    /// <param name="pos">A place on it, in the world.</param>
+    /// <param name="offset">How far it may lie to the side.</param>
+    public void ShowNums(string harm, Transform parent, Vector3 pos, NumColor color, EnergyType entype = EnergyType.None, float scale = 1, float offset = 0, HarmHitType hitType = HarmHitType.Small, int fontAddSize = 0)
+    {
+        var number = pool.Get(Kind)!;
+        number.Object.SetParent(parent.Object);
+        (number.Transform.Position, number.Transform.LocalRotation, number.Transform.LocalScale) = (pos, Quaternion.Identity, Vector3.One);
+        number.SetHarmNum(scale, fontAddSize, offset);
+        number.MyStart(harm, color, entype, hitType);
+    }
+
+    public void Pool_MyDestroy(HarmNum harmNum) => pool.MyDestory(harmNum, Kind);
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        pool = new(Create, static (_, number) => number.Object.Active = true, Retrieve, IdleTime, this);
+    }
+
+    HarmNum Create(string name)
+    {
+        var made = template.Object.Copy(Object).Get<HarmNum>()!;
+        made.OnMyDestroy += Pool_MyDestroy;
+        return made;
+    }
+
+    void Retrieve(string name, HarmNum number)
+    {
+        number.Object.Active = false;
+        number.Object.SetParent(Object);
+    }
+}

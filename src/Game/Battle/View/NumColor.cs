@@ -1,0 +1,33 @@
+namespace Keepfall.Game;
+
+/// <summary>What a number over a unit tells.</summary>
+public enum NumColor
+{
+    /// <summary>A critical hit.</summary>
+    baoji,
+    /// <summary>Energy.</summary>
+    yellow,
+    /// <summary>A hit.</summary>
+    red,
+    /// <summary>Healing.</summary>
+    green,
+    gray,
+    text,
+    /// <summary>A heavy hit.</summary>
+    zhongshang,
+}
+
+/// <summary>Whether energy is won or lost.</summary>
+public enum EnergyType
+{
+    None,
+    Add,
+    Diff,
+}
+
+public enum HarmHitType
+{
+    None,
+    Small,
+    Big,
+}
