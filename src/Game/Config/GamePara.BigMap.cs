@@ -37,9 +37,6 @@ public static partial class GamePara
     public static int skillPowerNumber;
     public static int castlePowerNumber;
 
-    /// <summary>Joins the tables to what stands on each cell.</summary>
-    static partial void InitBigmapHtData();
-
     static void ReadCityOrder(Parameter parameter)
     {
         var order = new MainSystemType[5];

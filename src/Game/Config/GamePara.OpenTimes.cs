@@ -1,21 +1,43 @@
+using System.Globalization;
+
 namespace Keepfall.Game;
 
-/// <summary>Whether activities and timed modes are open now.</summary>
+/// <summary>When the duel, the coin challenge and the guild war are open.</summary>
 public static partial class GamePara
 {
-    /// <summary>The first activity of that system; an empty record when there is none.</summary>
-    public static ActivityData GetActivityDataBySystemType(SystemType systemType) =>
-        activityDataDictionary.Values.FirstOrDefault(activity => activity.systemType == systemType);
-
-    /// <summary>Whether the server has the activity on, its system is unlocked and its time has come.</summary>
-    public static bool JudgeActivityOpenByActivitySystemType(SystemType systemType)
-    {
-        if (ZUserData.instance is not { } player || player.ActivityIsOff(systemType) || !player.SystemIsUnlock(systemType)) return false;
-        var (activity, now) = (GetActivityDataBySystemType(systemType), GetServerTime());
-        return activity.showTime < now && now < activity.endTime;
-    }
-
     public static bool JudgeDuelTime() => _duelOpenTime.Any(JExtensioon.CurrentTimeInTimeSpan);
 
+    /// <summary>The duel under way or the next one, such as 18:00-20:30.</summary>
+    public static string GetLatelyDuelStartTime()
+    {
+        var now = GetServerTimeOfDay();
+        var duel = _duelOpenTime.Find(duel => now < duel[1]) ?? _duelOpenTime[0];
+        return string.Create(CultureInfo.InvariantCulture, $"{duel[0]:hh\\:mm}-{duel[1]:hh\\:mm}");
+    }
+
     public static bool JudgeCoinChallengeTime() => _coinChallengeOpenArea is [_, _, ..] span && span.CurrentTimeInTimeSpan();
+
+    public static CoinChallengeData GetCoinChallengeConf(CoinChallengeWidget.CoinChallengeDiffculty coinChallengeDiffculty) => _coinChallengeConf[coinChallengeDiffculty];
+
+    /// <summary>Notes the guild war of that day or else the next one. They begin with the first day and leave the same number of days between them.</summary>
+    public static void FlushUnionWarStartTime(DateTime dateTime)
+    {
+        var (first, cycle) = (_unionWarStartDate.Date, _unionWarDayInterval + 1);
+        var days = Math.Max(0, (dateTime.Date - first).Days);
+        var day = first.AddDays((days + cycle - 1) / cycle * cycle);
+        (unionWarStartDate, unionWarEndDate) = (day.AddHours(_unionWarStartDayOfHour), day.AddHours(_unionWarEndDayOfHour));
+    }
+
+    public static bool UnionWarIsStart() => GetServerTime() is var now && unionWarStartDate <= now && now <= unionWarEndDate;
+
+    /// <summary>When the guild war next begins or ends.</summary>
+    public static DateTime UnionWarLatelyFlushDateTime() => _UnionWarLatelyFlushDateTime(GetServerTime());
+
+    /// <summary>The same; once the noted war is over, the next one is looked for from the given day on.</summary>
+    public static DateTime _UnionWarLatelyFlushDateTime(DateTime dateTime)
+    {
+        var now = GetServerTime();
+        while (now >= unionWarStartDate && now >= unionWarEndDate) FlushUnionWarStartTime(dateTime = dateTime.AddDays(1));
+        return now < unionWarStartDate ? unionWarStartDate : unionWarEndDate;
+    }
 }

@@ -50,8 +50,6 @@ public static partial class GamePara
     public static DateTime unionWarStartDate;
     public static DateTime unionWarEndDate;
 
-    static partial void FlushUnionWarStartTime(DateTime dateTime);
-
     /// <summary>Reads a hero and its days, such as 100003|2031-05-01,2031-05-07.</summary>
     static void ReadTryoutHero(Parameter parameter)
     {

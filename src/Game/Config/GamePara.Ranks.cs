@@ -60,9 +60,6 @@ public static partial class GamePara
     public static int rankMembersAwardsToolId;
     public static int rankMembersAwardsCount;
 
-    /// <summary>The highest rank that the points reach, or null.</summary>
-    public static Hashtable? GetDuanWeiUnLockConfig2(int point) => duanweiunlocklist.FindLast(row => row.GetVal("weiwang", 0) <= point);
-
     static void ReadSeasonHonors(Parameter parameter) => MATCH_SEASON_HONOR =
     [
         .. (parameter.Text?.Split(',') ?? []).Select((count, i) => new Hashtable { ["honor_king_count"] = count, ["match_season_honor_index"] = i + 1 }).Reverse(),

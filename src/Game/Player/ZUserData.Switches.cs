@@ -5,7 +5,8 @@ namespace Keepfall.Game;
 /// <summary>What the server switches on and off while the game runs.</summary>
 public sealed partial class ZUserData
 {
-    readonly Dictionary<SystemType, bool> activityStatus = [];
+    /// <summary>The activities that the server has switched on or off.</summary>
+    public readonly Dictionary<SystemType, bool> ActivityGmStatus = [];
 
     /// <summary>Sharing.</summary>
     public bool isShare;
@@ -36,14 +37,14 @@ public sealed partial class ZUserData
     /// <summary>Notes whether an activity is on; true only when that changed something already known.</summary>
     public bool SetActivityStatus(SystemType activity, bool on)
     {
-        var changed = activityStatus.TryGetValue(activity, out var known) && known != on;
-        activityStatus[activity] = on;
+        var changed = ActivityGmStatus.TryGetValue(activity, out var known) && known != on;
+        ActivityGmStatus[activity] = on;
         return changed;
     }
 
     /// <summary>Whether an activity is on; false until the server has said so.</summary>
-    public bool ActivityIsOn(SystemType activity) => activityStatus.GetValueOrDefault(activity);
+    public bool ActivityIsOn(SystemType activity) => ActivityGmStatus.GetValueOrDefault(activity);
 
     /// <summary>Whether the server has said that an activity is off.</summary>
-    public bool ActivityIsOff(SystemType activity) => activityStatus.TryGetValue(activity, out var on) && !on;
+    public bool ActivityIsOff(SystemType activity) => ActivityGmStatus.TryGetValue(activity, out var on) && !on;
 }

@@ -19,16 +19,17 @@ public sealed partial class ZUserData : Component
     /// <summary>The player is logged in, so the network delay may be shown.</summary>
     public bool isShowNetDelay;
 
-    Hashtable? user;
+    /// <summary>The player's record as the server sent it; null before the login.</summary>
+    public Hashtable? userInfo { get; private set; }
 
     public static ZUserData? instance => _instance.Live();
 
-    public Hashtable GetUser() => user ?? throw new InvalidOperationException("未获取 user");
+    public Hashtable GetUser() => userInfo ?? throw new InvalidOperationException("未获取 user");
 
     /// <summary>Takes the player's record from the game server.</summary>
     public void SetUser(Hashtable record)
     {
-        user = record;
+        userInfo = record;
         userId = HashtableTool.GetVal(record, "id", userId);
         JRedPointTools.userIdStr = userId.ToString();
     }

@@ -27,7 +27,7 @@ public class JRedPointToolsTests : WorldTest
     void Login(int id)
     {
         JRedPointTools.isInitRedPoint = false;
-        player.SetUser(new Hashtable { ["id"] = id });
+        player.SetUser(new Hashtable { ["id"] = id, ["createtime"] = DateTime.Today });
         JRedPointTools.InitJRedPointTools();
         told = 0;
     }
@@ -37,6 +37,7 @@ public class JRedPointToolsTests : WorldTest
     static ActivityData Activity(int from) => new(new Hashtable
     {
         ["system_id"] = (int)SystemType.活跃活动,
+        ["isuseful"] = 1,
         ["showtime"] = DateTime.Today.AddDays(from),
         ["endtime"] = DateTime.Today.AddDays(2),
     });

@@ -29,6 +29,7 @@ public abstract class PushTest : HubTest
         LoadingWidget.LEVEL_NAME = "mainScene";
         Connect();
         Server.Answer = (method, _) => (0, Answers.GetValueOrDefault(method));
+        GamePara.WORLD_CHAT_FRIEND_MESSAGE_MAX_COUNT = 50;
         GamePara.titles = new() { [5002] = Row(("name", "骑士")) };
         GamePara.duanweiunlocklist = [Row(("weiwang", 0), ("name", "青铜,")), Row(("weiwang", 100), ("name", "白银,"))];
         GamePara.mainTaskConfig = new() { [4] = Row(("describe", "赢一场"), ("parameter", 3)) };

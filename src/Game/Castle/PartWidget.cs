@@ -1,0 +1,14 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>The castle editor.</summary>
+public sealed class PartWidget : ZWidget<PartWidget>
+{
+    /// <summary>The castle as it stands in the editor: its parts, its level and the skin of what it stands on.</summary>
+    public List<Hashtable> layout = [];
+    public int castleLv;
+    public int pedestalSkin;
+
+    public void CastleShare() => ZUITool.instance?.OpenSharePanel(ShareType.战塔界面分享, false, layout, castleLv, pedestalSkin);
+}

@@ -1,0 +1,22 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>The zones of the arena, each for a range of rank points, and the bosses that two players fight together.</summary>
+public static partial class GamePara
+{
+    /// <summary>The zone for those points, or -1.</summary>
+    public static int GetCurrentLeiTaiZoneID(int currentWeiWang) => GetCanJoinArenaZoneData(currentWeiWang).Id;
+
+    /// <summary>The same zone with its range.</summary>
+    public static (int Id, int From, int To) GetCanJoinArenaZoneData(int currentWeiWang)
+    {
+        foreach (var (id, zone) in leitai_conf)
+            if (PointsOf(zone) is var points && points.Contain(currentWeiWang)) return (id, points.From, points.To);
+        return (-1, -1, -1);
+    }
+
+    public static (int From, int To) GetCurrentArenaZoneData(int arenaZoneId) => PointsOf(leitai_conf.GetValueOrDefault(arenaZoneId));
+
+    public static Hashtable? GetDoubleBossData(int id) => doubleCooperationPVEBossConfHts.GetValueOrDefault(id) ?? Missing("doublecooperationpve_boss_conf中不存在的id:" + id);
+}

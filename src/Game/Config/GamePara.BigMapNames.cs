@@ -1,0 +1,39 @@
+namespace Keepfall.Game;
+
+/// <summary>What the large map and the buildings of the main screen call things.</summary>
+public static partial class GamePara
+{
+    // By quality. Those without one are white.
+    static readonly string[] prizeColors = ["FFFFFF", "63C2FF", "AE9AFF", "FFC26A", "FF684A"];
+
+    public static string GetCastleTypeName(MainSystemType type) => bigMapCastleNames[(int)type];
+
+    /// <summary>The item that a building produces; 0 for one that doesn't.</summary>
+    public static int GetPrizeIdByTargetSystemType(MainSystemType type) => type switch
+    {
+        MainSystemType.Main => 1000180,
+        MainSystemType.Skill => 1002000,
+        MainSystemType.Coin => 1000100,
+        MainSystemType.Parts => 1002010,
+        MainSystemType.Role => 1000160,
+        _ => 0,
+    };
+
+    /// <summary>The item's name in its colour.</summary>
+    public static string GetBigMapPrizeName(Prize prize)
+    {
+        var id = int.Parse(prize.id);
+        var name = GetItemConf(id).GetVal("name", "");
+        var color = prize.type switch
+        {
+            PrizeType.coin => "FFDA82",
+            PrizeType.bigmap_tili => "A6EA45",
+            PrizeType.skill => ColorOf(Quality(GetSkillConfig(id))),
+            PrizeType.plugin => ColorOf(Quality(GetCastleParts(id))),
+            _ => prizeColors[0],
+        };
+        return $"<color=#{color}>{name}</color>";
+
+        static string ColorOf(int quality) => prizeColors.ElementAtOrDefault(quality) ?? prizeColors[0];
+    }
+}

@@ -1,0 +1,45 @@
+using System.Collections;
+using System.Globalization;
+
+namespace Keepfall.Game;
+
+/// <summary>When the championship is open, its chests, and the hero that everyone may try there.</summary>
+public static partial class GamePara
+{
+    /// <summary>Whether it is held at this time of day. Of a span over midnight only the part before it counts.</summary>
+    public static bool IsJbsStartTime()
+    {
+        var (now, start, end) = (GetServerTimeOfDay(), TimeOfDay(GetJbsStartTime()), TimeOfDay(Championship("day_end_time")));
+        return start < now && (now < end || end < start);
+
+        static TimeSpan TimeOfDay(string time) => time == "24:00" ? TimeSpan.FromDays(1) : DateTime.Parse(time, CultureInfo.InvariantCulture).TimeOfDay;
+    }
+
+    public static string GetJbsTimeSetion() => $"{GetJbsStartTime()}-{Championship("day_end_time")}";
+
+    public static string GetJbsStartTime() => Championship("day_start_time");
+
+    public static bool CheckJbsActiveOpen()
+    {
+        var (now, settings) = (GetServerTime(), ZUserData.instance?.TrophyConfig);
+        return settings.GetVal<DateTime>("start_date") <= now && now <= settings.GetVal<DateTime>("end_date");
+    }
+
+    public static bool TodayIsWeekDay(DayOfWeek dayOfWeek) => GetServerTime().DayOfWeek == dayOfWeek;
+
+    /// <summary>The chest for a number of wins.</summary>
+    public static Hashtable GetJBSBoxDate(int WinCount) => JBS_BOX_CONFIG[WinCount];
+
+    public static int GetJBSBoxID(int WinCount) => GetJBSBoxDate(WinCount).GetVal("id", 0);
+
+    /// <summary>The hero that can be tried now, or 0.</summary>
+    public static int GetTryoutHero() => GetServerTime() is var now && JBS_HERO_TRYOUT_START_TIME < now && now < JBS_HERO_TRYOUT_END_TIME ? JBS_TRYOUT_HERO : 0;
+
+    public static bool IsTryoutHero(int heroid) => widgetEntranceType == WidgetEntranceType.锦标赛 && heroid == GetTryoutHero();
+
+    /// <summary>The first and the last day of the trial, such as 05.01-05.07.</summary>
+    public static string HeroTryoutTimeStr() =>
+        string.Create(CultureInfo.InvariantCulture, $"{JBS_HERO_TRYOUT_START_TIME:MM.dd}-{JBS_HERO_TRYOUT_END_TIME.AddDays(-1):MM.dd}");
+
+    static string Championship(string setting) => ZUserData.instance?.TrophyConfig.GetVal<string>(setting) ?? throw new KeyNotFoundException("the championship has no " + setting);
+}

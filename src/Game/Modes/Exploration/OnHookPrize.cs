@@ -1,0 +1,17 @@
+using System.Globalization;
+
+namespace Keepfall.Game;
+
+/// <summary>An item that heroes bring home while the player is away, and how much of it at a time.</summary>
+public readonly record struct OnHookPrize
+{
+    public readonly int id;
+    public readonly float count;
+
+    /// <summary>Reads an item and an amount, such as 1000100,1.5.</summary>
+    public OnHookPrize(string text)
+    {
+        if (text.Split(',') is not [var id, var count, ..]) throw new FormatException($"an item and an amount belong here, not \"{text}\"");
+        (this.id, this.count) = (int.Parse(id, CultureInfo.InvariantCulture), float.Parse(count, CultureInfo.InvariantCulture));
+    }
+}

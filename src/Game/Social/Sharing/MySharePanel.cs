@@ -1,0 +1,10 @@
+namespace Keepfall.Game;
+
+/// <summary>The panel that shares a picture of something.</summary>
+public sealed class MySharePanel : Component
+{
+    public ShareType shareType;
+    public object?[] parameters = [];
+
+    public void Load(ShareType shareType, object?[] parameters) => (this.shareType, this.parameters) = (shareType, parameters);
+}
