@@ -12,6 +12,7 @@ IComparison[] all =
     new ManyUnits(),
     new CopyRows(),
     new FillTables(),
+    new HomeFrame(),
 ];
 
 var chosen = all.Where(comparison => args.Length == 0 || args.Any(name => comparison.Name.StartsWith(name, StringComparison.Ordinal))).ToList();

@@ -11,7 +11,6 @@ public sealed class DesktopWindow : Game
     readonly GraphicsDeviceManager graphics;
     readonly Action start;
     readonly Shot? shot;
-    QuadRenderer? renderer;
     GlyphAtlas? glyphs;
     int steps;
     double time;
@@ -38,11 +37,23 @@ public sealed class DesktopWindow : Game
         TargetElapsedTime = TimeSpan.FromSeconds(Step);
     }
 
+    internal QuadRenderer? Renderer { get; private set; }
+
+    /// <summary>All of a frame but showing it.</summary>
+    internal void RunFrame(double seconds)
+    {
+        time += seconds;
+        glyphs!.FollowScreen(seconds);
+        Renderer!.BeginFrame();
+        World.RunFrame(seconds);
+        Renderer.EndFrame();
+    }
+
     protected override void Initialize()
     {
         base.Initialize();
         var textures = new GpuTextures(GraphicsDevice);
-        Pictures.Output = renderer = new(GraphicsDevice, textures);
+        Pictures.Output = Renderer = new(GraphicsDevice, textures);
         Fonts.Source = glyphs = new(textures);
         if (shot is null) SoundPlayer.Output = new SoundOutput();
         Sdl.SDL_SetWindowMinimumSize(Window.Handle, 480, 320);
@@ -52,7 +63,7 @@ public sealed class DesktopWindow : Game
         FollowSize();
         if (shot is not null)
         {
-            renderer.Screen = new(GraphicsDevice, shot.Width, shot.Height, false, SurfaceFormat.Color, DepthFormat.None, 0, RenderTargetUsage.PreserveContents);
+            Renderer.Screen = new(GraphicsDevice, shot.Width, shot.Height, false, SurfaceFormat.Color, DepthFormat.None, 0, RenderTargetUsage.PreserveContents);
             Screen.Resize(shot.Width, shot.Height);
         }
         start();
@@ -63,11 +74,7 @@ public sealed class DesktopWindow : Game
 
     protected override void Draw(GameTime gameTime)
     {
-        renderer!.BeginFrame();
-        glyphs!.FollowScreen(steps * Step);
-        World.RunFrame(steps * Step);
-        renderer.EndFrame();
-        time += steps * Step;
+        RunFrame(steps * Step);
         steps = 0;
 
         if (shot is not null && time >= shot.After - Step / 2)
@@ -87,14 +94,14 @@ public sealed class DesktopWindow : Game
 
     protected override void Dispose(bool disposing)
     {
-        if (disposing && renderer is not null)
+        if (disposing && Renderer is not null)
         {
             SdlEvents.StopListening();
-            renderer.Screen?.Dispose();
+            Renderer.Screen?.Dispose();
             Pictures.Output = null;
             Fonts.Source = new MeasuringGlyphs();
             SoundPlayer.Output = null;
-            renderer.Dispose();
+            Renderer.Dispose();
         }
         base.Dispose(disposing);
     }
@@ -106,7 +113,7 @@ public sealed class DesktopWindow : Game
 
     void Save(string file)
     {
-        var picture = renderer!.Screen!;
+        var picture = Renderer!.Screen!;
         using var to = File.Create(file);
         picture.SaveAsPng(to, picture.Width, picture.Height);
     }

@@ -13,17 +13,18 @@ sealed class QuadRenderer : IPictureOutput, IDisposable
         new VertexElement(20, VertexElementFormat.Color, VertexElementUsage.Color, 1));
 
     readonly GraphicsDevice device;
-    readonly GpuTextures textures;
     readonly QuadEffect effect;
     DynamicVertexBuffer vertices;
     IndexBuffer indices;
 
     public QuadRenderer(GraphicsDevice device, GpuTextures textures)
     {
-        (this.device, this.textures) = (device, textures);
+        (this.device, Textures) = (device, textures);
         effect = new(device);
         Grow(4096);
     }
+
+    public GpuTextures Textures { get; }
 
     /// <summary>Takes the screen's place for pictures that are to be saved: a window may be smaller than asked for, or not there at all.</summary>
     public RenderTarget2D? Screen { get; set; }
@@ -38,7 +39,7 @@ sealed class QuadRenderer : IPictureOutput, IDisposable
 
     public void Draw(Camera camera, QuadBuffer quads)
     {
-        device.SetRenderTarget(camera.Target is { } target ? textures.Of(target) : Screen);
+        device.SetRenderTarget(camera.Target is { } target ? Textures.Of(target) : Screen);
         if (camera.ClearColor is { } clear) device.Clear(ToLibrary(clear));
         if (quads.Vertices.IsEmpty) return;
 
@@ -58,7 +59,7 @@ sealed class QuadRenderer : IPictureOutput, IDisposable
         {
             var first = runs[i].FirstVertex / 4;
             var end = (i + 1 < runs.Length ? runs[i + 1].FirstVertex : segment.Count) / 4;
-            device.Textures[0] = textures.Of(runs[i].Texture);
+            device.Textures[0] = Textures.Of(runs[i].Texture);
             device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, first * 6, (end - first) * 2);
         }
     }
