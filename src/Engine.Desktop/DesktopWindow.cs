@@ -74,7 +74,7 @@ public sealed class DesktopWindow : Game
 
     protected override void Draw(GameTime gameTime)
     {
-        RunFrame(steps * Step);
+        RunFrame(shot is null ? steps * Step : Step);
         steps = 0;
 
         if (shot is not null && time >= shot.After - Step / 2)

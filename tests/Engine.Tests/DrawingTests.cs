@@ -6,6 +6,7 @@ public class DrawingTests : WorldTest, IPictureOutput
 {
     readonly Camera camera;
     Vertex[] drawn = [];
+    int runs;
 
     public DrawingTests()
     {
@@ -19,7 +20,7 @@ public class DrawingTests : WorldTest, IPictureOutput
         base.Dispose();
     }
 
-    void IPictureOutput.Draw(Camera from, QuadBuffer quads) => drawn = quads.Vertices.ToArray();
+    void IPictureOutput.Draw(Camera from, QuadBuffer quads) => (drawn, runs) = (quads.Vertices.ToArray(), quads.Runs.Length);
 
     [Fact]
     public void Order_counts_before_depth_and_depth_before_the_tree()
@@ -112,6 +113,26 @@ public class DrawingTests : WorldTest, IPictureOutput
     }
 
     [Fact]
+    public void What_lies_apart_shares_batches_and_what_overlaps_keeps_its_order()
+    {
+        var label = new CameraTexture("label", 1, 1);
+        foreach (var x in (int[])[-300, 300])
+        {
+            var button = Box("Button");
+            button.Transform.Position = new(x, 0, 0);
+            new SceneObject("Label", button.Object).Add(new SquareVisual { Picture = label });
+        }
+        World.RunFrame(.02);
+        Assert.Equal(2, runs);
+        Assert.Equal([-300, 300, -300, 300], drawn.Chunk(4).Select(quad => MathF.Round((quad[0].Position.X + quad[2].Position.X) / 2 * 667)));
+
+        // A box on the left label has to wait for it.
+        Box("Over").Transform.Position = new(-290, 0, 0);
+        World.RunFrame(.02);
+        Assert.Equal(3, runs);
+    }
+
+    [Fact]
     public void A_steady_scene_allocates_nothing()
     {
         var list = new SceneObject("List", new UiRect { SizeDelta = new(100, 100) });
@@ -147,7 +168,9 @@ public class DrawingTests : WorldTest, IPictureOutput
 
     sealed class SquareVisual : Visual
     {
-        static readonly CameraTexture Picture = new("square", 1, 1);
+        static readonly CameraTexture Square = new("square", 1, 1);
+
+        public CameraTexture Picture { get; init; } = Square;
 
         protected override void Build(QuadBuffer quads) => quads.Add(Picture, new(-10, -10, 20, 20), new(0, 0, 1, 1), Color.Premultiplied());
     }

@@ -9,6 +9,7 @@ sealed class CameraPicture(Camera camera)
     /// <summary>Depths are told apart down to this many world units.</summary>
     const float DepthStep = .001f;
 
+    readonly Batches batches = new();
     readonly QuadBuffer quads = new();
     ulong[] keys = [];
     Visual[] visuals = [];
@@ -49,7 +50,7 @@ sealed class CameraPicture(Camera camera)
 
     public QuadBuffer Draw()
     {
-        quads.Clear();
+        batches.Clear();
         var view = new View(camera);
         foreach (var branch in VisualTree.AllBranches) branch.RefreshSides(view);
         foreach (var visual in Visuals)
@@ -61,24 +62,21 @@ sealed class CameraPicture(Camera camera)
             if (vertices.IsEmpty) continue;
             var map = view.Map(visual.Transform);
             if (visual.OnWholePixels) map = view.ToWholePixels(map);
+            var clip = visual.Branch.Clip;
             var runs = own.Runs;
             for (var i = 0; i < runs.Length; i++)
             {
                 var end = i + 1 < runs.Length ? runs[i + 1].FirstVertex : vertices.Length;
                 var run = vertices[runs[i].FirstVertex..end];
                 var texture = runs[i].Texture;
-                var spot = texture == Texture.White && quads.Runs is [.., var last] ? last.Texture.WhiteSpot : null;
-                if (spot is not null) texture = quads.Runs[^1].Texture;
-
-                var clip = visual.Branch.Clip;
-                var placed = clip is null ? quads.Add(texture, run.Length / 4) : Uncut(run.Length);
+                var placed = clip is null ? batches.Placed.Add(texture, run.Length / 4) : Uncut(run.Length);
                 Place(run, placed, map);
-                if (spot is { } uv)
-                    foreach (ref var vertex in placed) vertex.Uv = uv;
                 if (!shade.Plain) shade.Apply(placed);
-                if (clip is not null) Clipper.Add(quads, texture, placed, clip);
+                if (clip is not null) Clipper.Add(batches.Placed, texture, placed, clip);
+                batches.Close(texture);
             }
         }
+        batches.WriteTo(quads);
         return quads;
     }
 
