@@ -1,4 +1,7 @@
+using System.Collections;
+using System.Text;
 using System.Text.Json;
+using Keepfall.Game;
 
 namespace Keepfall.ContentBuilder;
 
@@ -71,6 +74,12 @@ public sealed class DataNode
     public DataNode this[string member] => Find(member) ?? throw new ContentException($"\"{member}\" is missing here", Line);
 
     public DataNode? Find(string member) => Members.GetValueOrDefault(member);
+
+    /// <summary>The value in the form in which the client holds its data.</summary>
+    public object? ToData() => HashtableTool.JsonToObject(Encoding.UTF8.GetString(Json.Span));
+
+    /// <summary>An object in the form in which the client holds its data.</summary>
+    public Hashtable ToTable() => ToData() as Hashtable ?? throw Wrong("an object");
 
     /// <summary>An array of so many numbers.</summary>
     public float[] Numbers(int count) =>

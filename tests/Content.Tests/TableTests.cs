@@ -27,6 +27,13 @@ public sealed class TableTests(TableTests.Copy copy) : IClassFixture<TableTests.
     [InlineData("items/shop_libao", "1000100,3000", "1000100,0", "1000100,0 isn't an item and a count")]
     [InlineData("trees/10201", "\"endid\": -2", "\"endid\": 7", "the way from 1 to 7 leads nowhere")]
     [InlineData("trees/10201", "JS_10201", "JS_1", "names JS_1, which is no unit")]
+    [InlineData("trees/10201", "\"id\": -2", "\"id\": -3", "its exit, the node -2, is missing")]
+    [InlineData("trees/10201", "NFA_Exit", "NFA_Entry", "the node -2 must be an NFA_Exit")]
+    [InlineData("trees/YP_02050", "NFA_WaitTime", "NFA_WaitTme", "there is no NFAction NFA_WaitTme, did you mean NFA_WaitTime?")]
+    [InlineData("trees/YP_02050", "waitTime", "waitTme", "NFA_WaitTime has no parameter waitTme, did you mean waitTime?")]
+    [InlineData("trees/YP_02050", "\"waitTime\": \"", "\"waitTime\": \"2**", "is no expression")]
+    [InlineData("trees/YP_02050", "<Complete>&有英雄", "<Complete>&(有英雄", "\"<Complete>&(有英雄\" is no expression")]
+    [InlineData("trees/YP_02050", "<Complete>&有英雄", "<Complete>&没英雄", "there is no condition 没英雄, did you mean 有英雄?")]
     [InlineData("battle/nfarrow", "\"speed\": 8.5", "\"speed\": 0", "speed must be above 0")]
     [InlineData("exploration/enemy_castle", "\"x\": 5, \"id\": 7000", "\"x\": 6, \"id\": 7000", "part 7000 can't be at 6,0")]
     [InlineData("ranks/duanweitb", "\"0~100\"", "\"0~90\"", "weiwang must go on from 90")]
@@ -44,8 +51,7 @@ public sealed class TableTests(TableTests.Copy copy) : IClassFixture<TableTests.
         var full = copy.Content.Write(path, new Regex(Regex.Escape(right)).Replace(text, wrong, 1));
         var errors = copy.Content.Build();
         copy.Content.Write(path, text);
-        // A tree's mistakes are noted at the rows that use it.
-        Assert.Contains(errors, error => error.Message.Contains(message) && (error.File == full || file.StartsWith("trees/", StringComparison.Ordinal)));
+        Assert.Contains(errors, error => error.Message.Contains(message) && error.File == full && (error.Line > 0 || file == "parameters"));
         Assert.False(File.Exists(Path.Combine(copy.Content.Output, "tables")));
     }
 }

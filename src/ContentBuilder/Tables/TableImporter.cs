@@ -55,6 +55,6 @@ public sealed class TableImporter : IFolderImporter
 
         void Add(string folder, string name, object value) => products.Add(new Product(AssetKind.Data, folder, name, ConfigFile.ToBytes(value), source, 0));
 
-        void Replace(TableRow row, string column, Func<Hashtable, object?> read) => row.Values[column] = read(tables.Tree(row, column) ?? []);
+        void Replace(TableRow row, string column, Func<Hashtable, object?> read) => row.Values[column] = read(tables.Tree(row, column)?.Values ?? []);
     }
 }

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Text;
 using System.Text.Json;
 using Keepfall.Game;
 
@@ -12,7 +11,7 @@ public sealed class TableSet
     public static readonly string[] UnitTables = ["nfarrow", "nfbuff", "nfrangeitem", "nfservant", "nfstage"];
 
     readonly Dictionary<string, List<TableRow>> tables = [];
-    readonly Dictionary<string, Hashtable> trees = [];
+    readonly Dictionary<string, TreeFile> trees = [];
     readonly Dictionary<(string, string), Dictionary<string, TableRow>> indexes = [];
 
     public TableSet(IEnumerable<SourceFile> sources)
@@ -39,8 +38,10 @@ public sealed class TableSet
     /// <summary>The text of a parameter; empty when there is none.</summary>
     public string Parameter(string key) => By("gamepara", "key").GetValueOrDefault(key)?.Text("value") ?? "";
 
-    /// <summary>The tree of a row, or null.</summary>
-    public Hashtable? Tree(TableRow row, string column) => trees.GetValueOrDefault(row.Text(column));
+    public IEnumerable<TreeFile> Trees => trees.Values;
+
+    /// <summary>What a row names as its tree, or null.</summary>
+    public TreeFile? Tree(TableRow row, string column) => trees.GetValueOrDefault(row.Text(column));
 
     /// <summary>All tables as one value, each an array of rows.</summary>
     public Hashtable ToFile(IEnumerable<string> names)
@@ -62,7 +63,7 @@ public sealed class TableSet
                 tables["language_conf"] = [.. root.Members.Select(entry => Pair(source, entry.Value, "key", int.Parse(entry.Key), "value_cn"))];
                 break;
             case [_, "trees", _]:
-                trees[source.Name] = (Hashtable)Value(root)!;
+                trees[source.Name] = new TreeFile(source, root);
                 break;
             default:
                 if (!tables.TryAdd(source.Name, [.. root.Items.Select(row => ReadRow(source, row))])) throw new ContentException($"table {source.Name} is there already");
@@ -75,14 +76,12 @@ public sealed class TableSet
 
     static TableRow ReadRow(SourceFile source, DataNode node)
     {
-        var values = (Hashtable)Value(node)!;
+        var values = node.ToTable();
         // Lists and objects reach the client as text.
         foreach (var (column, value) in node.Members)
             if (value.IsNested) values[column] = Compact(value);
         return new TableRow(source, node.Line, values);
     }
-
-    static object? Value(DataNode node) => HashtableTool.JsonToObject(Encoding.UTF8.GetString(node.Json.Span));
 
     static string Compact(DataNode node)
     {

@@ -1,7 +1,7 @@
 namespace Keepfall.Engine;
 
 /// <summary>What a mistyped name probably meant.</summary>
-static class Nearest
+public static class Nearest
 {
     /// <summary>", did you mean X?", or nothing when no name comes close.</summary>
     public static string Hint(string name, IEnumerable<string> known)

@@ -6,6 +6,9 @@ namespace Keepfall.Game;
 [DataRecord]
 public partial class NFExt
 {
+    static readonly Hashtable nullHt = [];
+    static readonly Dictionary<Hashtable, NFExt> ht2Ext = [];
+
     // By occasion, the names by tag; "default" is for all other tags. Null instead of an empty map.
     public Dictionary<NFResType, Dictionary<string, string>>? effects = [];
     public Dictionary<NFResType, Dictionary<string, string>>? sounds = [];
@@ -21,6 +24,16 @@ public partial class NFExt
         return extension;
     }
 
+    /// <summary>The extension made of this very table earlier on. All that have none share one.</summary>
+    public static NFExt Create(Hashtable? data, bool useCache)
+    {
+        if (HashtableTool.IsNullOrEmpty(data)) data = nullHt;
+        if (!useCache || !ht2Ext.TryGetValue(data, out var extension)) ht2Ext[data] = extension = Create(data);
+        return extension;
+    }
+
+    public static void ClearCacheData() => ht2Ext.Clear();
+
     /// <summary>Reads the form in which extensions are written.</summary>
     public void Init(Hashtable extInfo)
     {
@@ -31,6 +44,16 @@ public partial class NFExt
         actiontrees = extInfo.GetVal<Hashtable>("actiontrees") is { Count: > 0 } trees
             ? trees.Values.Cast<Hashtable>().Select(tree => NFTreeInfo.CreateTree(tree)!).ToDictionary(tree => tree.name)
             : null;
+    }
+
+    public Hashtable GetExtInfo()
+    {
+        var info = new Hashtable { ["checkdanim"] = checkDestoryAnim };
+        info.AddAll("collecters", collecters, collecter => collecter.GetExtInfo());
+        info.AddAll("actiontrees", actiontrees, tree => tree.GetExtInfo());
+        info.AddAll("effects", effects, names => new Hashtable(names));
+        info.AddAll("sounds", sounds, names => new Hashtable(names));
+        return info;
     }
 
     static Dictionary<NFResType, Dictionary<string, string>>? ReadNames(Hashtable? table)

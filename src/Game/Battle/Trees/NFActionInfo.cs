@@ -15,7 +15,7 @@ public class NFActionInfo : NFBaseInfo
     public Dictionary<NFAssetType, List<string>>? depend;
     public Dictionary<string, bool>? dependDontUsed;
 
-    public void Init(Hashtable info)
+    public override void Init(Hashtable info)
     {
         ReadClass(info);
         ReadFields();
@@ -24,6 +24,15 @@ public class NFActionInfo : NFBaseInfo
         dependDontUsed = info.GetVal<Hashtable>("dependdontuse") is { Count: > 0 } unused
             ? unused.Keys.Cast<string>().ToDictionary(id => id, id => unused.GetVal(id, 0) == 1)
             : null;
+    }
+
+    public override Hashtable GetExtInfo()
+    {
+        var info = WriteClass();
+        info["id"] = id;
+        info.AddAll("depend", depend, ids => ids.ToArray<object>());
+        info.AddAll("dependdontuse", dependDontUsed, unused => unused ? 1 : 0);
+        return info;
     }
 
     public override string ToString() => $"[NFActionInfo]:\nid:{id},\nclassName:{className},\nparam:{(param is null ? "" : HashtableTool.ToJson(param, 0))}";

@@ -17,6 +17,12 @@ public abstract class NFBaseInfo
     /// <summary>An object with the parameters, from which all others take them over.</summary>
     [NonSerialized] public ISetParams? template;
 
+    /// <summary>Reads the written form.</summary>
+    public abstract void Init(Hashtable info);
+
+    /// <summary>The written form.</summary>
+    public abstract Hashtable GetExtInfo();
+
     protected void ReadClass(Hashtable info)
     {
         className = info.GetVal<string>("class");
@@ -24,4 +30,12 @@ public abstract class NFBaseInfo
     }
 
     protected void ReadFields() => HashtableTool.HtTo2List(param, out fieldNames, out fieldVals);
+
+    /// <summary>Begins the written form with the class and the parameters.</summary>
+    protected Hashtable WriteClass()
+    {
+        var info = new Hashtable { ["class"] = className };
+        if (!HashtableTool.IsNullOrEmpty(param)) info["params"] = param;
+        return info;
+    }
 }

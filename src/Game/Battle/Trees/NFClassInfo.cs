@@ -23,7 +23,7 @@ public class NFClassInfo : NFBaseInfo
         return info;
     }
 
-    public void Init(Hashtable info)
+    public override void Init(Hashtable info)
     {
         ReadClass(info);
         ReadFields();
@@ -32,6 +32,14 @@ public class NFClassInfo : NFBaseInfo
         concernName = info.GetVal<string>("concernName");
         outEditor = info.GetVal("outEditor", false);
         outEditorName = info.GetVal<string>("outEditorName");
+    }
+
+    public override Hashtable GetExtInfo()
+    {
+        var info = WriteClass();
+        info["name"] = name;
+        if (concern) (info["concern"], info["concernName"]) = (true, concernName);
+        return info;
     }
 
     public override string? ToString() => name;

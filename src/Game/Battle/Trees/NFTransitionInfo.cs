@@ -15,15 +15,24 @@ public class NFTransitionInfo : NFBaseInfo
     /// <summary>Seconds between two checks; 0 for none.</summary>
     public float checkrate;
 
-    public void Init(Hashtable info)
+    public override void Init(Hashtable info)
     {
         ReadClass(info);
         // A plain transition takes no parameters.
-        if (className != "NFTransition") ReadFields();
+        if (className != NFTransition.CLASS_NAME) ReadFields();
         startid = info.GetVal("startid", 0);
         endid = info.GetVal("endid", 0);
         logicalexpre = info.GetVal<string>("logicalexpre");
         checkrate = info.GetVal("checkrate", 0f);
+    }
+
+    public override Hashtable GetExtInfo()
+    {
+        var info = WriteClass();
+        info["class"] = className ?? "";
+        (info["startid"], info["endid"], info["checkrate"]) = (startid, endid, checkrate);
+        info["logicalexpre"] = logicalexpre.IsNullOrEmpty() ? NFTransition.IS_COMPLETE : logicalexpre;
+        return info;
     }
 
     public override string ToString() =>

@@ -6,6 +6,8 @@ namespace Keepfall.Game;
 [DataRecord]
 public class NFTreeInfo
 {
+    const int Yes = 0, No = 1;
+
     public string name = "";
     public bool simple;
 
@@ -37,7 +39,6 @@ public class NFTreeInfo
     /// <summary>Reads the form in which trees are written. There 0 means yes.</summary>
     public void Init(Hashtable info)
     {
-        const int Yes = 0, No = 1;
         name = info.GetVal("name", "");
         simple = info.GetVal("simple", Yes) == Yes;
         dontUse = info.GetVal("dontUse", No) == Yes;
@@ -60,6 +61,24 @@ public class NFTreeInfo
         });
         conditions = NFClassInfo.ReadAll(info.GetVal<Hashtable>("conditions"));
         collecters = NFClassInfo.ReadAll(info.GetVal<Hashtable>("collecters"));
+    }
+
+    public Hashtable GetExtInfo()
+    {
+        var info = new Hashtable
+        {
+            ["name"] = name,
+            ["simple"] = simple ? Yes : No,
+            ["dontUse"] = dontUse ? Yes : No,
+            ["runOnce"] = runOnce ? Yes : No,
+            ["useFightStartTask"] = useFightStartTask ? Yes : No,
+            ["ignoreDestroySyncCount"] = ignoreDestroySyncCount ? Yes : No,
+        };
+        info.AddAll("actions", actions, action => action.GetExtInfo());
+        if (transitions.Count > 0) info["transitions"] = transitions.Select(transition => (object)transition.GetExtInfo()).ToArray();
+        info.AddAll("conditions", conditions, condition => condition.GetExtInfo());
+        info.AddAll("collecters", collecters, collecter => collecter.GetExtInfo());
+        return info;
     }
 
     public override string ToString() => name;

@@ -1,0 +1,49 @@
+using System.Reflection;
+using Keepfall.Engine;
+using Keepfall.Game;
+
+namespace Keepfall.ContentBuilder;
+
+/// <summary>Expressions can be read, and the conditions in them exist.</summary>
+public sealed class Expressions : ITreeRule
+{
+    public void Check(TreeFile file, TableSet tables)
+    {
+        foreach (var tree in file.Trees)
+        {
+            var conditions = tree.Conditions.Select(condition => ((NFClassInfo)condition.Info).name!).ToHashSet();
+            foreach (var way in tree.Ways)
+                if (way.At.Find("logicalexpre") is { Text: not "" } text) CheckLogic(way, text, conditions);
+            foreach (var part in tree.Nodes.Concat(tree.Ways).Concat(tree.Conditions))
+                if (part.Class is { } type)
+                    foreach (var (name, value) in part.Parameters)
+                        if (value.IsText && ParamPlan.Of(type).Fields.GetValueOrDefault(name)?.GetCustomAttribute<NFParamAttribute>() is { } parameter) CheckParameter(part, value, parameter, conditions);
+        }
+    }
+
+    static void CheckParameter(TreePart part, DataNode value, NFParamAttribute parameter, HashSet<string> conditions)
+    {
+        if (value.Text.Length == 0) return;
+        if (parameter is NFLogicAttribute) CheckLogic(part, value, conditions);
+        if (parameter is NFFormulaAttribute && NFUnit.String2Float(value.Text) is null) Try(part, value, () => NFExpressionItem.Parse(value.Text));
+    }
+
+    static void CheckLogic(TreePart part, DataNode text, HashSet<string> conditions) => Try(part, text, () =>
+    {
+        NFLogicalExpreItem.Parse(text.Text);
+        foreach (var word in NFLogicalExpreItem.InorderToPostorder(text.Text))
+            if (word[0] is not ('<' or '&' or '|' or '!') && !conditions.Contains(word)) part.Error($"there is no condition {word}{Nearest.Hint(word, conditions)}", text);
+    });
+
+    static void Try(TreePart part, DataNode text, Action read)
+    {
+        try
+        {
+            read();
+        }
+        catch (QelException)
+        {
+            part.Error($"\"{text.Text}\" is no expression", text);
+        }
+    }
+}

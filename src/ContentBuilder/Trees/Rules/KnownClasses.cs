@@ -1,0 +1,18 @@
+using Keepfall.Engine;
+using Keepfall.Game;
+
+namespace Keepfall.ContentBuilder;
+
+/// <summary>Every part is of a class that exists and is of the right kind.</summary>
+public sealed class KnownClasses : ITreeRule
+{
+    public void Check(TreeFile file, TableSet tables)
+    {
+        foreach (var part in file.Parts)
+        {
+            if (part.Class is not null || ClassesToCome.Names.Contains(part.Info.className ?? "")) continue;
+            var known = typeof(NFAction).Assembly.GetTypes().Where(type => !type.IsAbstract && type.IsAssignableTo(part.Kind)).Select(type => type.Name);
+            part.Error($"there is no {part.Kind.Name} {part.Info.className}{Nearest.Hint(part.Info.className ?? "", known.Concat(ClassesToCome.Names))}", part.At.Find("class"));
+        }
+    }
+}

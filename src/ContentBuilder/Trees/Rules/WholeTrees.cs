@@ -1,0 +1,39 @@
+using Keepfall.Game;
+
+namespace Keepfall.ContentBuilder;
+
+/// <summary>Every tree has its entry and exit, ways lead from node to node, and all nodes can be reached.</summary>
+public sealed class WholeTrees : ITreeRule
+{
+    public void Check(TreeFile file, TableSet tables)
+    {
+        foreach (var tree in file.Trees) Check(tree);
+    }
+
+    static void Check(TreeSource tree)
+    {
+        var nodes = tree.Nodes.ToDictionary(node => ((NFActionInfo)node.Info).id);
+        NeedEnd(NFActionInfo.Entry, "entry", typeof(NFA_Entry));
+        NeedEnd(NFActionInfo.Exit, "exit", typeof(NFA_Exit));
+        foreach (var way in tree.Ways)
+        {
+            var (from, to) = Ends(way);
+            if (!nodes.ContainsKey(from) || !nodes.ContainsKey(to)) way.Error($"the way from {from} to {to} leads nowhere");
+        }
+
+        var ways = tree.Ways.ToLookup(way => Ends(way).From, way => Ends(way).To);
+        var next = new Stack<int>([NFActionInfo.Entry]);
+        while (next.TryPop(out var id))
+            if (nodes.Remove(id))
+                foreach (var end in ways[id]) next.Push(end);
+        foreach (var (id, node) in nodes) node.Error($"no way leads to {id}");
+
+        void NeedEnd(int id, string name, Type type)
+        {
+            if (!nodes.TryGetValue(id, out var node)) tree.Error($"its {name}, the node {id}, is missing");
+            else if (node.Class?.IsAssignableTo(type) != true) node.Error($"the node {id} must be an {type.Name}");
+        }
+    }
+
+    static (int From, int To) Ends(TreePart way) => way.Info is NFTransitionInfo info ? (info.startid, info.endid) : default;
+}
