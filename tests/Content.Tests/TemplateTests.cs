@@ -83,16 +83,16 @@ public sealed class TemplateTests : WorldTest
             <object name="outer" rect="center 100x100">
               <Box/>
               <use kit="lidded" name="a" height="50" names="x" opened="#outer.Open(true)"><Shelf size="7"/><object name="lid"/></use>
-              <use kit="lidded" name="b" rect="top-left 10x10 5,-5"/>
+              <use kit="lidded" name="b" rect="top-left 5,-5"/>
             </object>
             """);
 
         var (a, b) = (outer.Object.Child("a")!.Get<Shelf>()!, outer.Object.Child("b")!.Get<Shelf>()!);
         Assert.Equal((new Vector2(40, 50), new Vector2(7), "x"), (a.Object.Rect.Size, a.Size, a.names.Single()));
-        Assert.Equal((new Vector2(10, 10), new Vector2(1), 0), (b.Object.Rect.Size, b.Size, b.names.Length));
+        Assert.Equal((new Vector2(40, 30), new Vector2(1), 0), (b.Object.Rect.Size, b.Size, b.names.Length));
         Assert.Equal("none !", b.lid.label);
         Assert.NotNull(a.Object.Child("inside/lid"));
-        Assert.Equal(new Vector3(-40, 40, 0), b.Transform.LocalPosition);
+        Assert.Equal(new Vector3(-25, 30, 0), b.Transform.LocalPosition);
         a.opened!.Invoke();
         Assert.True(outer.IsOpen);
         Assert.Null(b.opened);

@@ -81,7 +81,11 @@ sealed partial class KitUse
 
     void AddOwn(TemplateNode filled)
     {
-        foreach (var own in use.Attributes.Where(a => ObjectPlace.Has(a.Key))) Set(filled, own);
+        foreach (var (key, value) in use.Attributes)
+        {
+            if (!ObjectPlace.Has(key)) continue;
+            Set(filled, new(key, key == "rect" && filled[key] is { } kits ? RectText.WithSizeOf(kits, value) : value));
+        }
         foreach (var component in use.Children.Where(c => c.IsClass))
         {
             if (filled.Children.Find(c => c.Name == component.Name) is { } same)

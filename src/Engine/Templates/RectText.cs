@@ -44,7 +44,7 @@ static class RectText
             parts = parts[1..];
         }
         rect.AnchorMin = rect.AnchorMax = where;
-        if (parts is [var second, ..] && second.Contains('x'))
+        if (parts is [var second, ..] && IsSize(second))
         {
             var cross = parts[0].IndexOf('x');
             var (width, wide) = Length(parts[0].AsSpan(0, cross), text);
@@ -57,6 +57,17 @@ static class RectText
         else if (rect.Get<IPreferredSize>() is { } contents) rect.SizeDelta = contents.PreferredSize;
         rect.AnchoredPosition = Offset(parts, text) + (rect.Pivot - where) * rect.SizeDelta;
     }
+
+    /// <summary>The rectangle with another one's size, if it says none itself.</summary>
+    public static string WithSizeOf(string other, string text)
+    {
+        var parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries).ToList();
+        if (parts.Exists(IsSize) || parts is ["fill" or "drawn", ..] || Array.Find(other.Split(' '), IsSize) is not { } size) return text;
+        parts.Insert(parts is [var first, ..] && char.IsLetter(first[0]) ? 1 : 0, size);
+        return string.Join(' ', parts);
+    }
+
+    static bool IsSize(string part) => !char.IsLetter(part[0]) && part.Contains('x');
 
     /// <summary>A point of a rectangle in fractions, by its name or as numbers.</summary>
     public static Vector2 Where(string name)
