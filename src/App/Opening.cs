@@ -13,8 +13,15 @@ static class Opening
     {
         try
         {
-            var mistakes = ProjectContent.Open(Console.WriteLine);
-            Fonts.Open();
+            IReadOnlyList<ContentError> mistakes;
+            try
+            {
+                mistakes = ProjectContent.Open(Console.WriteLine);
+            }
+            finally
+            {
+                Fonts.Open();
+            }
             if (line.Clicks.Count > 0) new SceneObject("Clicks").Add(new ClickScript(line.Clicks)).Object.SurviveScenes();
             if (mistakes.Count > 0)
             {

@@ -11,6 +11,7 @@ public sealed class DesktopWindow : Game
     readonly GraphicsDeviceManager graphics;
     readonly Action start;
     readonly Shot? shot;
+    readonly Cursor cursor = new();
     GlyphAtlas? glyphs;
     int steps;
     double time;
@@ -82,7 +83,9 @@ public sealed class DesktopWindow : Game
             Save(shot.File);
             App.Quit();
         }
-        if (Keys.WentDown(Key.F11) || Keys.WentDown(Key.Enter) && (Keys.IsDown(Key.LeftAlt) || Keys.IsDown(Key.RightAlt))) graphics.ToggleFullScreen();
+        cursor.Follow();
+        SdlEvents.FollowTextInput();
+        if (Keys.WentDown(Key.F11) || Keys.WentDown(Key.Enter) && (Held(Key.LeftAlt) || Held(Key.RightAlt))) ToggleFullScreen();
         if (App.Quitting) Exit();
     }
 
@@ -104,6 +107,16 @@ public sealed class DesktopWindow : Game
             Renderer.Dispose();
         }
         base.Dispose(disposing);
+    }
+
+    /// <summary>Also true for a key that was pressed and released within the frame.</summary>
+    static bool Held(Key key) => Keys.IsDown(key) || Keys.WentDown(key);
+
+    void ToggleFullScreen()
+    {
+        // The window comes back as large as it is now.
+        if (!graphics.IsFullScreen) (graphics.PreferredBackBufferWidth, graphics.PreferredBackBufferHeight) = (Screen.Width, Screen.Height);
+        graphics.ToggleFullScreen();
     }
 
     void FollowSize()

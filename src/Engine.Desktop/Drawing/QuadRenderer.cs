@@ -16,6 +16,7 @@ sealed class QuadRenderer : IPictureOutput, IDisposable
     readonly QuadEffect effect;
     DynamicVertexBuffer vertices;
     IndexBuffer indices;
+    bool failed;
 
     public QuadRenderer(GraphicsDevice device, GpuTextures textures)
     {
@@ -37,7 +38,22 @@ sealed class QuadRenderer : IPictureOutput, IDisposable
 
     public void EndFrame() => device.SetRenderTarget(null);
 
+    /// <summary>A graphics device that fails leaves the picture as it was and the game going; it is said once.</summary>
     public void Draw(Camera camera, QuadBuffer quads)
+    {
+        try
+        {
+            Send(camera, quads);
+            failed = false;
+        }
+        catch (Exception e)
+        {
+            if (!failed) Log.Warning($"The graphics device doesn't draw: {e.Message}");
+            failed = true;
+        }
+    }
+
+    void Send(Camera camera, QuadBuffer quads)
     {
         device.SetRenderTarget(camera.Target is { } target ? Textures.Of(target) : Screen);
         if (camera.ClearColor is { } clear) device.Clear(ToLibrary(clear));

@@ -11,10 +11,34 @@ static unsafe class SdlEvents
     const int MouseMoved = 0x400, ButtonDown = 0x401, ButtonUp = 0x402, MouseWheel = 0x403;
 
     static Vector2 pointer;
+    static object? textUser;
+    static Area textPlace;
 
-    public static void Listen() => Sdl.SDL_AddEventWatch(&Watch, null);
+    public static void Listen()
+    {
+        Sdl.SDL_AddEventWatch(&Watch, null);
+        // It is on from the start.
+        textUser = null;
+        Sdl.SDL_StopTextInput();
+    }
 
     public static void StopListening() => Sdl.SDL_DelEventWatch(&Watch, null);
+
+    /// <summary>Lets the system compose text only while somebody wants it, and tells it where that is.</summary>
+    public static void FollowTextInput()
+    {
+        if (TextInput.User is null != textUser is null)
+        {
+            if (TextInput.User is null) Sdl.SDL_StopTextInput();
+            else Sdl.SDL_StartTextInput();
+        }
+        if (TextInput.User is not null && TextInput.Place != textPlace)
+        {
+            var (x, y, width, height) = textPlace = TextInput.Place;
+            Sdl.SDL_SetTextInputRect(new((int)x, Screen.Height - (int)(y + height), (int)width, (int)height));
+        }
+        textUser = TextInput.User;
+    }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static int Watch(void* user, byte* e)

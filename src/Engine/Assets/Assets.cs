@@ -7,13 +7,25 @@ public static class Assets
 
     public static IEnumerable<AssetBundle> Opened => Bundles.Values;
 
-    /// <summary>Opens every bundle of a folder.</summary>
+    /// <summary>Opens every bundle of a folder. The error for broken ones comes when all others are open.</summary>
     public static void OpenAll(string folder)
     {
         if (!Directory.Exists(folder))
             throw new AssetException($"There are no bundles: folder {folder} is missing");
+        List<string> broken = [];
         foreach (var path in Directory.EnumerateFiles(folder))
-            Open(path);
+        {
+            try
+            {
+                Open(path);
+            }
+            catch (AssetException error)
+            {
+                broken.Add(error.Message);
+            }
+        }
+        if (broken.Count > 0)
+            throw new AssetException(string.Join('\n', broken));
     }
 
     /// <summary>

@@ -29,6 +29,9 @@ public static class Pointer
 
     public static Vector2 Position { get; private set; }
 
+    /// <summary>The foremost object under it that takes touches.</summary>
+    public static SceneObject? Over => PointerRouter.Over;
+
     /// <summary>All that happened since the frame before, in its order: a quick click brings both its press and its release.</summary>
     public static ReadOnlySpan<PointerReport> Reports => CollectionsMarshal.AsSpan(Now);
 

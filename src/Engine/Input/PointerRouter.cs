@@ -20,8 +20,12 @@ static class PointerRouter
         public SceneObject? Clicked;
     }
 
+    /// <summary>What the pointer is on.</summary>
+    public static SceneObject? Over => Hover.Over.Live();
+
     public static void Reset()
     {
+        Hover.Over = null;
         Entered.Clear();
         foreach (var press in Presses) Clear(press);
     }

@@ -15,7 +15,9 @@ public sealed unsafe class FontFace : IDisposable
     {
         File = file;
         bytes = file.Bytes.Pin();
-        if (stbtt_InitFont(info, (byte*)bytes.Pointer, 0) == 0) throw new AssetException($"{file.Name} is no font that can be read");
+        // A file may hold several fonts; the first will do.
+        var first = stbtt_GetFontOffsetForIndex((byte*)bytes.Pointer, 0);
+        if (first < 0 || stbtt_InitFont(info, (byte*)bytes.Pointer, first) == 0) throw new AssetException($"{file.Name} is no font that can be read");
         em = stbtt_ScaleForMappingEmToPixels(info, 1);
 
         int ascent, descent, gap;

@@ -1,0 +1,25 @@
+using Microsoft.Xna.Framework.Input;
+
+namespace Keepfall.Engine.Desktop;
+
+/// <summary>Shows by the pointer's shape what can be clicked and where text can be written.</summary>
+sealed class Cursor
+{
+    SceneObject? over;
+    MouseCursor shape = MouseCursor.Arrow;
+
+    public void Follow()
+    {
+        if (Pointer.Over == over) return;
+        over = Pointer.Over;
+        var wanted = over?.FindAbove<Control>() switch
+        {
+            InputField => MouseCursor.IBeam,
+            { Interactable: true } => MouseCursor.Hand,
+            _ => MouseCursor.Arrow,
+        };
+        if (wanted == shape) return;
+        shape = wanted;
+        Mouse.SetCursor(shape);
+    }
+}
