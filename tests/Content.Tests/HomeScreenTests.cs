@@ -12,12 +12,16 @@ public sealed class HomeScreenTests : WorldTest
         Assets.CloseAll();
     }
 
-    [Fact]
-    public void The_home_screen_comes_in_and_lives_without_making_garbage()
+    public HomeScreenTests()
     {
         Assert.Empty(ProjectContent.Open(_ => { }));
         Scenes.Load("mainScene");
         World.RunFrame(.02);
+    }
+
+    [Fact]
+    public void The_home_screen_comes_in_and_lives_without_making_garbage()
+    {
         var left = World.Find<Canvas>()!.Object.Child("MainWidget/leftLayoutGroup")!.Rect;
         Assert.True(left.AnchoredPosition.X < -50);
 
@@ -28,5 +32,26 @@ public sealed class HomeScreenTests : WorldTest
         var before = GC.GetAllocatedBytesForCurrentThread();
         World.RunFor(1);
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 1000);
+    }
+
+    [Fact]
+    public void The_hero_looks_at_the_pointer()
+    {
+        var face = World.Find<LookAtPointer>()!.Get<Skeleton>()!.Bone("face")!;
+        Pointer.Report(new(PointerEventKind.Drag, new(5, 400)));
+        World.RunFor(2);
+        Assert.InRange(face.Shift.X, -7, -3);
+        Pointer.Report(new(PointerEventKind.Drag, new(1300, 740)));
+        World.RunFor(2);
+        Assert.True(face.Shift is { X: > 1, Y: > 1 });
+    }
+
+    [Fact]
+    public void The_battle_button_leads_into_the_fight()
+    {
+        World.Find<Canvas>()!.Object.Child("MainWidget/downBtParent/fightBut")!.Get<Button>()!.Click();
+        World.RunFrame(.02);
+        Assert.Equal("fight", Scenes.Active);
+        Assert.Empty(Errors);
     }
 }

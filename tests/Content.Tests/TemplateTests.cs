@@ -51,7 +51,7 @@ public sealed class TemplateTests : WorldTest
     {
         var shelf = Create<Shelf>("""
             <object name="shelf" rect="center 300x200">
-              <Shelf counts="1 2" boxes="#lid" opened="#lid.Open(true); #shelf.Count"><entries><entry box="#lid"/></entries></Shelf>
+              <Shelf counts="1 2" boxes="#lid" opened="#lid.Open(true); #shelf.Count"><entries><entry box="#lid"/></entries><steps><Box label="in place"/></steps></Shelf>
               <object name="lid"><Box/></object>
             </object>
             """);
@@ -63,6 +63,7 @@ public sealed class TemplateTests : WorldTest
         Assert.Equal("outside/shelf/lid", copy.lid.Object.Path);
         Assert.True(copy.lid == copy.boxes[0] && copy.lid == copy.entries[0].box);
         Assert.Same(shelf.outside, copy.outside);
+        Assert.Equal((copy.Object, "in place"), (copy.steps.Single().Object, ((Box)copy.steps[0]).label));
         copy.counts.Add(4);
         Assert.Equal([1, 2, 3], shelf.counts);
         copy.opened!.Invoke();
@@ -166,6 +167,7 @@ public class Shelf : Component
     public Sprite? pick;
     public SceneObject? outside;
     public List<Entry> entries = [];
+    public List<Component> steps = [];
     public Callback? opened;
 
     public Vector2 Size { get; set; }
