@@ -58,10 +58,9 @@ sealed class HomeFrame : IComparison, IPictureOutput
         window.RunOneFrame();
         batch = new(window.GraphicsDevice);
         for (var i = 0; i < 120; i++) window.RunFrame(1 / 60.0);
-        var output = Pictures.Output;
         Pictures.Output = this;
         window.RunFrame(1 / 60.0);
-        Pictures.Output = output;
+        Pictures.Output = window.Renderer;
 
         static void Start()
         {

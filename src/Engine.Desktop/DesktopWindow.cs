@@ -75,6 +75,8 @@ public sealed class DesktopWindow : Game
 
     protected override void Draw(GameTime gameTime)
     {
+        // Of what comes before the picture, nobody sees anything: leaving it undrawn is many times faster.
+        if (shot is not null) Pictures.Output = time < shot.After - 3 * Step ? null : Renderer;
         RunFrame(shot is null ? steps * Step : Step);
         steps = 0;
 
