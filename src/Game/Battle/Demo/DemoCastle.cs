@@ -41,6 +41,8 @@ public sealed class DemoCastle : Component
 
     public IEnumerable<NFHarmableUnit> Units => walls.Select(wall => wall.Unit);
 
+    public NFHarmableUnit? AnyPart => walls.Count > 0 ? walls[Rng.Range(0, walls.Count)].Unit : null;
+
     /// <summary>What can't be broken.</summary>
     public ReadOnlySpan<SceneObject> Ground => ground.Children;
 

@@ -7,6 +7,7 @@ public sealed class DemoFighter : Component
 {
     const float Gravity = 14;
     const float BlastRadius = 2.2f;
+    const int MostNumbers = 3;
 
     readonly List<NFHarmableUnit> hurt = [];
     readonly Shape[] near = new Shape[32];
@@ -20,6 +21,8 @@ public sealed class DemoFighter : Component
     /// <summary>The id of its hero.</summary>
     public int Role { get; set; }
 
+    public int Level { get; set; } = 1;
+
     /// <summary>Where the hero shoots, in the world.</summary>
     [RunTime] public Vector2 Target { get; set; }
 
@@ -30,7 +33,10 @@ public sealed class DemoFighter : Component
 
     bool OnLeft => Castle.Side.Transform.Right.X > 0;
 
-    uint OwnLayers => OnLeft ? Layers.Mask(Layers.Number("LStage"), Layers.Number("LRole")) : Layers.Mask(Layers.Number("RStage"), Layers.Number("RRole"));
+    /// <summary>What of the other side can be broken.</summary>
+    public uint EnemyStages => Layers.Mask(Layers.Number(OnLeft ? "RStage" : "LStage"));
+
+    uint OwnLayers => OnLeft ? Layers.Mask(Layers.Number("LStage"), Layers.Number("LRole"), Layers.LServant) : Layers.Mask(Layers.Number("RStage"), Layers.Number("RRole"));
 
     Vector2 Muzzle => Hero.Role.heart!.Position.XY();
 
@@ -44,6 +50,7 @@ public sealed class DemoFighter : Component
         hero.Layer = Layers.Number(OnLeft ? "LRole" : "RRole");
         hero.Transform.LocalRotation = Castle.Side.Transform.Rotation;
         Hero = hero.Add<DemoHero>();
+        Hero.Role.unitLevel = Level;
         Hero.Role.SetHealth(GamePara.GetNFConfig(NFAssetType.Roles, role.ToString())!.GetVal("hp", 1000f));
         (Hero.Range, Hero.Ground) = (Castle.MoveRange, OwnLayers);
         Hero.PutAt(place);
@@ -115,10 +122,12 @@ public sealed class DemoFighter : Component
             EffectManager.current!.CreateEffectNoRet("hit", where.WithZ(), Quaternion.Identity);
             if (what.Get<NFHarmableUnit>() is { } unit) hurt.Add(unit);
         }
-        foreach (var unit in hurt) Hurt(unit, harm, where);
+        // The nearest first: not every stone of a blast gets a number.
+        hurt.Sort((a, b) => Vector2.Distance(a.heart!.Position.XY(), where).CompareTo(Vector2.Distance(b.heart!.Position.XY(), where)));
+        for (var i = 0; i < hurt.Count; i++) Hurt(hurt[i], harm, i < MostNumbers);
     }
 
-    void Hurt(NFHarmableUnit unit, float harm, Vector2 where)
+    void Hurt(NFHarmableUnit unit, float harm, bool told)
     {
         var critical = Rng.Range(0, 6) == 0;
         harm = MathF.Round(harm * Rng.Range(.85f, 1.15f) * (critical ? 3 : 1));
@@ -128,7 +137,8 @@ public sealed class DemoFighter : Component
             DemoSound.Play("hit");
             Enemy.Hero.Hit(harm, kind);
         }
-        else if (Enemy.Castle.Hit(unit, harm)) DemoNumbers.Show(unit.harmPos!.Position, harm, kind);
+        else if (unit.Get<DemoFlyer>() is { } flyer) flyer.Hit(harm);
+        else if (Enemy.Castle.Hit(unit, harm) && told) DemoNumbers.Show(unit.harmPos!.Position, harm, kind);
         Hit?.Invoke(harm);
     }
 }

@@ -22,21 +22,20 @@ public sealed class DemoMachines : Component
     {
         fighter = Get<DemoFighter>()!;
         foreach (var unit in fighter.Castle.Units)
-            if (machines.TryGetValue(unit.Name, out var machine)) unit.StartQelTask(Work(unit, machine));
+            if (machines.TryGetValue(unit.Name, out var machine)) this.StartQelTask(Work(unit, machine));
     }
 
     IEnumerator Work(NFHarmableUnit unit, Machine machine)
     {
         yield return QelWaitTime.Wait(Rng.Range(.2f, machine.Pause));
-        while (true)
+        while (unit.IsLive())
         {
-            var aims = fighter.Enemy.Castle.Units.ToArray();
-            for (var i = 0; i < machine.Count && aims.Length > 0; i++)
+            for (var i = 0; i < machine.Count && unit.IsLive() && fighter.Enemy.Castle.AnyPart is { } aim; i++)
             {
                 var muzzle = unit.Transform.PointToWorld(machine.Muzzle.WithZ());
                 if (machine.Shot == "bomb") EffectManager.current!.CreateEffectNoRet("muzzle", muzzle, unit.Transform.Rotation);
                 DemoSound.Play(machine.Sound, .4f);
-                fighter.Shoot(machine.Shot, muzzle.XY(), aims[Rng.Range(0, aims.Length)].heart!.Position.XY(), machine.Harm);
+                fighter.Shoot(machine.Shot, muzzle.XY(), aim.heart!.Position.XY(), machine.Harm);
                 yield return QelWaitTime.Wait(.28f);
             }
             yield return QelWaitTime.Wait(machine.Pause);

@@ -1,0 +1,128 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+/// <summary>Fills the fight screen: time runs, energy grows, the cards throw what they promise.</summary>
+public sealed class DemoHud : Component
+{
+    const int FightTime = 180;
+    const float MostEnergy = 10;
+    const float EnergyTime = 1.6f;
+    const float MostAnger = 600;
+    const float ComboTime = 2.5f;
+
+    readonly List<SkillItem> cards = [];
+    float energy = 7.4f;
+    float anger = MostAnger;
+    int combo;
+    float sinceHit;
+
+    public DemoSkill[] Skills { get; set; } = [];
+
+    public DemoPlayer Player { get; set; } = null!;
+
+    public GWTopTimeController TopTimeController { get; set; } = null!;
+
+    public GWEnergyController EnergyController { get; set; } = null!;
+
+    public SkillUnique SkillUnique { get; set; } = null!;
+
+    public UiRect ImgLeftComboBg { get; set; } = null!;
+
+    public Text TextLeftComboNumber { get; set; } = null!;
+
+    public Button ExitBtn { get; set; } = null!;
+
+    DemoFighter Fighter => Player.Fighter;
+
+    protected override void OnStart()
+    {
+        Object.CollectBelow(cards);
+        for (var i = 0; i < cards.Count; i++)
+        {
+            var (card, skill) = (cards[i], Skills[i]);
+            card.Load(skill.Icon, skill.Card, skill.Name, skill.Cost);
+            card.SetMarge(skill.Merge);
+            card.Button.Clicked += () => Use(card, skill);
+        }
+        SkillUnique.Object.FindBelow<Button>()!.Clicked += Finish;
+        ExitBtn.Clicked += () => Scenes.Load("mainScene");
+        ImgLeftComboBg.LocalScale = default;
+        Fighter.Hit += Count;
+    }
+
+    protected override void OnFrame()
+    {
+        var left = FightTime - QelFixedUpdateManager.time;
+        TopTimeController.ShowTime((int)MathF.Ceiling(MathF.Max(0, left)));
+        if (left <= 0) Scenes.Load(Scenes.Active);
+        energy = MathF.Min(MostEnergy, energy + Time.Delta / EnergyTime);
+        EnergyController.OnEnergyChange(energy, MostEnergy, cards);
+        SkillUnique.SetSkillEnergy(anger, MostAnger);
+        for (var i = 0; i < cards.Count; i++)
+        {
+            Skills[i].Left = MathF.Max(0, Skills[i].Left - Time.Delta);
+            cards[i].SetCd(Skills[i].Left, Skills[i].CoolDown);
+        }
+        for (var i = 0; i < cards.Count; i++)
+            if (Keys.WentDown(Key.D1 + i)) cards[i].Button.Click();
+        if (combo > 0 && (sinceHit += Time.Delta) > ComboTime) EndCombo();
+    }
+
+    void Use(SkillItem card, DemoSkill skill)
+    {
+        Player.TakeOver();
+        if (!card.CanUse)
+        {
+            DemoSound.Play("hit", .2f);
+            card.Transform.Shake(Prop.LocalX, 8, .3f);
+            return;
+        }
+        energy -= skill.Cost;
+        skill.Left = skill.CoolDown;
+        if (skill.Heal > 0) Fighter.Hero.Heal(skill.Heal);
+        if (skill.Shot == "") return;
+        Fighter.Hero.View.PlayUseSkill();
+        Throw(skill.Shot, skill.Count, skill.Harm);
+    }
+
+    void Finish()
+    {
+        Player.TakeOver();
+        if (!SkillUnique.CanUse) return;
+        anger = 0;
+        DemoSound.Play("bigSkill");
+        Fighter.Hero.View.PlayUseSkill();
+        Throw("fire-arrow", 16, 40);
+    }
+
+    void Throw(string shot, int count, float harm)
+    {
+        var target = Fighter.Enemy.Hero.Role.heart!.Position.XY();
+        for (var i = 0; i < count; i++)
+        {
+            var aside = count == 1 ? Vector2.Zero : Rng.InCircle() * 3;
+            Tween.Wait(.3f + i * .09f).WhenDone(() =>
+            {
+                if (Fighter.Hero.IsLive()) Fighter.Shoot(shot, Fighter.Hero.Role.heart!.Position.XY(), target + aside, harm);
+            });
+        }
+    }
+
+    void Count(float harm)
+    {
+        anger += harm;
+        sinceHit = 0;
+        if (++combo == 1) ImgLeftComboBg.Tween(Prop.Scale, Vector3.One, .3f).With(Ease.BackOut);
+        TextLeftComboNumber.Text = combo.ToString("00", CultureInfo.InvariantCulture);
+        TextLeftComboNumber.Transform.StopTweens(complete: true);
+        TextLeftComboNumber.Transform.Punch(Prop.Scale, new Vector3(.35f, .35f, 0), .3f, 2);
+    }
+
+    void EndCombo()
+    {
+        combo = 0;
+        ImgLeftComboBg.Tween(Prop.Scale, Vector3.Zero, .2f).With(Ease.BackIn);
+    }
+}

@@ -1,0 +1,31 @@
+namespace Keepfall.Game;
+
+/// <summary>A skill of the player's hero: what its card shows, and what it throws.</summary>
+[Authored]
+public sealed class DemoSkill
+{
+    public Sprite Icon { get; set; } = null!;
+
+    public Sprite Card { get; set; } = null!;
+
+    public string Name { get; set; } = "";
+
+    public int Cost { get; set; }
+
+    /// <summary>Seconds until it can be used again.</summary>
+    public float CoolDown { get; set; } = 6;
+
+    public string Shot { get; set; } = "";
+
+    public int Count { get; set; } = 1;
+
+    public float Harm { get; set; } = 40;
+
+    /// <summary>What the hero gets back.</summary>
+    public float Heal { get; set; }
+
+    /// <summary>How far it is on its way to being merged.</summary>
+    public float Merge { get; set; }
+
+    [RunTime] public float Left { get; set; }
+}

@@ -1,0 +1,89 @@
+using System.Numerics;
+using Keepfall.ContentBuilder;
+using Keepfall.Game;
+using Keepfall.Tests;
+
+namespace Keepfall.Content.Tests;
+
+public sealed class FightSceneTests : WorldTest
+{
+    readonly DemoFighter left, right;
+
+    public FightSceneTests()
+    {
+        Assert.Empty(ProjectContent.Open(_ => { }));
+        Scenes.Load("fight");
+        World.RunFor(1);
+        (left, right) = (Side("LeftSide"), Side("RightSide"));
+        // From now on the left hero waits for the player, and nobody shoots at him.
+        Press(Key.D);
+        foreach (var mind in World.FindAll<DemoMind>()) mind.Enabled = false;
+        foreach (var machines in World.FindAll<DemoMachines>()) machines.Enabled = false;
+        World.Find<DemoFlyer>()!.Object.Active = false;
+        World.RunFor(3);
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        World.Reset();
+        Assets.CloseAll();
+    }
+
+    [Fact]
+    public void The_hero_walks_jumps_and_shoots_the_other_one()
+    {
+        var hero = left.Hero;
+        var start = hero.Place;
+        Keys.Report(Key.A, true);
+        World.RunFor(.3);
+        Assert.Equal("Back off", hero.Object.FindBelow<Skeleton>()!.Playing(1)!.Name);
+        Keys.Report(Key.A, false);
+        World.RunFor(.3);
+        Assert.InRange(start.X - hero.Place.X, 1, 2);
+
+        var ground = hero.Place.Y;
+        Press(Key.W);
+        World.RunFor(.3);
+        Assert.InRange(hero.Place.Y - ground, 2, 3);
+        World.RunFor(1);
+        Assert.Equal(ground, hero.Place.Y);
+
+        var health = right.Hero.Role.hp;
+        Press(Key.J);
+        World.RunFor(2.5);
+        Assert.True(right.Hero.Role.hp < health);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void What_stood_on_a_destroyed_part_drops_onto_what_is_below()
+    {
+        var castle = left.Castle;
+        var pole = castle.Units.Single(unit => unit.Name == "banner-pole");
+        var wall = castle.Units.Where(unit => unit.Name == "window-wall").MaxBy(unit => unit.Transform.Position.X)!;
+        var height = pole.Transform.Position.Y;
+        left.Hero.PutAt(wall.Transform.Position.XY() + new Vector2(0, 2.2f));
+        World.RunFor(.5);
+        var stood = left.Hero.Place.Y;
+
+        castle.Hit(wall, wall.hp * .4f);
+        Assert.True(wall.Object.Child("heart/cracks1")!.Active);
+        castle.Hit(wall, wall.hp);
+        World.RunFor(2);
+        var rows = 2 * 1.0204f / 1.56f;
+        Assert.Equal(height - rows, pole.Transform.Position.Y, .01);
+        Assert.Equal(stood - rows, left.Hero.Place.Y, .1);
+        Assert.Empty(Errors);
+    }
+
+    static DemoFighter Side(string name) => World.FindAll<DemoFighter>().Single(side => side.Name == name);
+
+    static void Press(Key key)
+    {
+        Keys.Report(key, true);
+        World.RunFrame(.02);
+        Keys.Report(key, false);
+        World.RunFrame(.02);
+    }
+}
