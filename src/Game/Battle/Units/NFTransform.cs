@@ -8,6 +8,9 @@ public sealed class NFTransform : Component
     /// <summary>How exactly the two clients keep a unit's place alike.</summary>
     public static byte perfectSync = 21;
 
+    /// <summary>Whose motion it is.</summary>
+    [RunTime] public NFUnit unit = null!;
+
     [RunTime] public Vector2 speed;
     [RunTime] public Vector2 targetSpeed;
 
@@ -17,4 +20,9 @@ public sealed class NFTransform : Component
     [RunTime] public NFStage? stage;
 
     public bool IsGround() => stage.IsLive() && !jumpImpulse;
+
+    protected override void OnWake()
+    {
+        if (Get<NFUnit>() is { } owner) (unit, owner.trans) = (owner, this);
+    }
 }

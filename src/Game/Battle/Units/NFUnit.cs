@@ -13,6 +13,9 @@ public partial class NFUnit : NFRunAbleWithMono, IQelPauseRoutine
     public int lv, quality;
     public string? templateId;
     public NFTeam? team;
+
+    /// <summary>Its motion; null when it never moves.</summary>
+    [RunTime] public NFTransform? trans;
     NFUnitInfo? uInfo;
 
     static NFUnit() => World.OnReset(units.Clear);

@@ -1,0 +1,27 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+/// <summary>A unit uses a skill.</summary>
+public sealed class NFUseSkillEvent : INFSerializable
+{
+    public int skillId;
+    public byte skillAddIndex;
+    public NFUnit? from;
+    public Vector2 targetPos;
+    public Vector2 startPos;
+
+    /// <summary>The player didn't aim it.</summary>
+    public bool autoSKill;
+
+    /// <summary>For how long it was charged.</summary>
+    public float storage;
+
+    public Hashtable? data;
+
+    NFSkillInfo? _tempSkillInfo;
+
+    /// <summary>The skill as the unit has it.</summary>
+    public NFSkillInfo? skillInfo => _tempSkillInfo ??= from?.GetSkillInfo(skillId, skillAddIndex);
+}

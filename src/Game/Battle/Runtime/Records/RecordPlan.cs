@@ -1,0 +1,34 @@
+using System.Collections.Concurrent;
+using System.Linq.Expressions;
+using System.Reflection;
+
+namespace Keepfall.Game;
+
+/// <summary>Turns the fields of one class of records into plain values and back, with code made once for the class.</summary>
+sealed class RecordPlan
+{
+    static readonly ConcurrentDictionary<Type, RecordPlan> known = new();
+
+    public readonly Func<object, object?[]> Read;
+    public readonly Action<object, object?[]> Write;
+
+    RecordPlan(Type type)
+    {
+        var record = Expression.Parameter(typeof(object));
+        var values = Expression.Parameter(typeof(object[]));
+        MemberExpression[] fields =
+        [
+            .. type.GetFields(BindingFlags.Instance | BindingFlags.Public)
+                .Where(field => !field.IsDefined(typeof(NonSerializedAttribute)))
+                .OrderBy(field => field.MetadataToken)
+                .Select(field => Expression.Field(Expression.Convert(record, type), field)),
+        ];
+        var read = fields.Select(field => Expression.Call(typeof(NFSerialized), nameof(NFSerialized.Serialize), null, Expression.Convert(field, typeof(object))));
+        var write = fields.Select(Expression (field, i) => Expression.Assign(
+            field, Expression.Call(typeof(NFSerialized), nameof(NFSerialized.UnSerialize), [field.Type], Expression.ArrayIndex(values, Expression.Constant(i)))));
+        Read = Expression.Lambda<Func<object, object?[]>>(Expression.NewArrayInit(typeof(object), read), record).Compile();
+        Write = Expression.Lambda<Action<object, object?[]>>(Expression.Block([.. write, Expression.Empty()]), record, values).Compile();
+    }
+
+    public static RecordPlan Of(Type type) => known.GetOrAdd(type, static type => new(type));
+}
