@@ -1,5 +1,3 @@
-using System.Runtime.InteropServices;
-
 namespace Keepfall.Engine;
 
 /// <summary>
@@ -14,16 +12,18 @@ public static class Copying
     /// <summary>A copy as the last child of <paramref name="parent"/>, or as a root. When it returns, the copy's components are awake.</summary>
     public static SceneObject Copy(this SceneObject source, SceneObject? parent = null)
     {
+        // Setters are anybody's code: one may make a copy of something else meanwhile, or fail.
+        var first = Copied.Count;
         SceneObject copy;
         try
         {
             copy = CopyTree(source, parent);
-            foreach (var (from, to) in CollectionsMarshal.AsSpan(Copied)) from.Class.Copier.CopyMembers(from, to);
+            for (var i = first; i < Copied.Count; i++) CopyMembers(Copied[i].Source, Copied[i].Copy);
         }
         finally
         {
+            Copied.RemoveRange(first, Copied.Count - first);
             ForgetTwins(source);
-            Copied.Clear();
         }
         copy.Active = source.Active;
         parent?.TellChildrenChanged();
@@ -54,6 +54,18 @@ public static class Copying
         }
         foreach (var child in source.Children) CopyTree(child, copy).Active = child.Active;
         return copy;
+    }
+
+    static void CopyMembers(Component from, Component to)
+    {
+        try
+        {
+            from.Class.Copier.CopyMembers(from, to);
+        }
+        catch (Exception e)
+        {
+            Log.Error(to, e);
+        }
     }
 
     static void ForgetTwins(SceneObject source)
