@@ -8,6 +8,9 @@ public sealed partial class ZUITool : Component
     /// <summary>The developers' console; hidden unless the configuration shows it.</summary>
     public SceneObject? console;
 
+    /// <summary>What toasts are copies of; without one they are only told to listeners.</summary>
+    public BubbleTip? message;
+
     public static ZUITool? instance => _instance.Live();
 
     /// <summary>Dialogs and small screens lie under it.</summary>
@@ -22,7 +25,13 @@ public sealed partial class ZUITool : Component
     /// <summary>The text over a covered screen, or null.</summary>
     public string? StatusMask { get; private set; }
 
-    public void ShowMessage(string msg, bool canPlaySound = false, float duration = 1.5f, bool isChangeLayout = false) => OnMessage?.Invoke(msg, duration);
+    public void ShowMessage(string msg, bool canPlaySound = false, float duration = 1.5f, bool isChangeLayout = false)
+    {
+        OnMessage?.Invoke(msg, duration);
+        if (message is null) return;
+        if (canPlaySound) ZSoundTool.PlaySound("Btn_Error", ZSoundTool.SoundType.ui);
+        BubbleManager.Instance.ShowMessage(msg, default, duration, isChangeLayout);
+    }
 
     public void ShowStatusMask(string text) => StatusMask = text;
 

@@ -13,7 +13,7 @@ public class Button : Control, IPointerClick
     public event Action? Clicked;
 
     /// <summary>Clicks the button from code, also while the player can't.</summary>
-    public void Click()
+    public virtual void Click()
     {
         if (Sound is not null) SoundPlayer.Play(Sound);
         OnClick?.Invoke();

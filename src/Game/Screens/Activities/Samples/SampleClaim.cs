@@ -1,0 +1,25 @@
+namespace Keepfall.Game;
+
+/// <summary>Stands in for the server behind the buttons of a task or gift: tells what is given and marks it as received.</summary>
+public sealed class SampleClaim : Component
+{
+    public string prize = "";
+    public Button claim = null!;
+    public SceneObject done = null!;
+
+    /// <summary>Leads to where the task is done.</summary>
+    public Button? go;
+
+    protected override void OnWake()
+    {
+        claim.Clicked += Give;
+        if (go is not null) go.Clicked += static () => AllActivityDialog.current?.Close();
+    }
+
+    void Give()
+    {
+        ZUITool.instance?.ShowMessage("获得 " + prize);
+        claim.Object.Active = false;
+        done.Active = true;
+    }
+}
