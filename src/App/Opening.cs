@@ -1,5 +1,6 @@
 using Keepfall.ContentBuilder;
 using Keepfall.Engine;
+using Keepfall.Game;
 using Keepfall.Studio;
 
 namespace Keepfall;
@@ -32,6 +33,7 @@ static class Opening
                     return;
                 }
             }
+            ZUITool.Create();
             if (line.Studio)
             {
                 StudioScreen.Open(line.Name, line.Detail);

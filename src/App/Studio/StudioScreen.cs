@@ -1,6 +1,7 @@
 using System.Numerics;
 using Keepfall.ContentBuilder;
 using Keepfall.Engine;
+using Keepfall.Game;
 
 namespace Keepfall.Studio;
 
@@ -30,7 +31,7 @@ sealed class StudioScreen : Component
     /// <summary>Shows an asset by its name or the end of its address; without a name the list opens.</summary>
     public static void Open(string name, string detail)
     {
-        new SceneObject("Camera").Add(new Camera { ClearColor = Color.Parse("#66C6FF"), IsMain = true });
+        new SceneObject("Camera").Add(new Camera { ClearColor = Color.Parse("#66C6FF"), IsMain = true, Mask = ~ZUITool.instance!.uiCamera.Mask });
         var canvas = new SceneObject("Canvas", new UiRect()).Add<Canvas>();
         var screen = new SceneObject("Studio", Fill(), canvas.Object).Add(new StudioScreen { detail = detail });
         if (name.Length == 0)

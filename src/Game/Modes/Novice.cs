@@ -3,8 +3,10 @@ using System.Collections;
 namespace Keepfall.Game;
 
 /// <summary>The tutorial under way.</summary>
-public sealed class Novice : ZWidget<Novice>
+public sealed class Novice : QelSingleton<Novice>
 {
+    public static Novice? instance => current;
+
     /// <summary>The guides that start by themselves, the most urgent first.</summary>
     public static List<Hashtable> TriggerGuides { get; private set; } = [];
 

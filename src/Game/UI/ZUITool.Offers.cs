@@ -5,11 +5,11 @@ namespace Keepfall.Game;
 /// <summary>The offers of other players that come up by themselves.</summary>
 public sealed partial class ZUITool
 {
-    public InviteWarDialog? currentInviteWarDialog => SCanvas.FindBelow<InviteWarDialog>();
+    public InviteWarDialog? currentInviteWarDialog => SCanvas.Object.FindBelow<InviteWarDialog>();
 
-    public GetChallengeDialog? currentGetChallengeDialog => SCanvas.FindBelow<GetChallengeDialog>();
+    public GetChallengeDialog? currentGetChallengeDialog => SCanvas.Object.FindBelow<GetChallengeDialog>();
 
-    public InviteWgt? currentInviteWgt => SCanvas.FindBelow<InviteWgt>();
+    public InviteWgt? currentInviteWgt => SCanvas.Object.FindBelow<InviteWgt>();
 
     /// <summary>The open dialog in which an offer of this kind shows: friends and raids have one, challenges the other.</summary>
     public FightOfferDialog? OfferDialog(int fightType) => fightType is 0 or 3 ? currentInviteWarDialog : currentGetChallengeDialog;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Opening screens, and going from one system of the game to another.</summary>
+/// <summary>Opening full screens, and going from one system of the game to another.</summary>
 public sealed partial class ZUITool
 {
     /// <summary>Where a jump to a system leads.</summary>
@@ -11,13 +11,53 @@ public sealed partial class ZUITool
         [SystemType.世界Boss] = ui => ui.OpenWidget<DBWidget>(),
     };
 
+    /// <summary>The screens that were made here and still live.</summary>
+    [RunTime] public readonly List<ZWidgetBase> LoadedUi = [];
+
+    /// <summary>A screen was opened; the tutorial waits for it.</summary>
+    public event QelEvent<ZWidgetBase>? OnLoadComplete;
+
+    /// <summary>Takes the place of opening the next screen, once. A screen that sets it gets the player back.</summary>
+    [RunTime] public QelEvent? OnbackWidget;
+
     /// <summary>The systems that the player came from, the latest on top.</summary>
     public Stack<SystemType> OldSkipWidgets { get; } = [];
 
     public void ClearOldSkipWidget() => OldSkipWidgets.Clear();
 
-    /// <summary>Shows a screen, which is made unless it lives.</summary>
-    public void OpenWidget<T>(bool showMask = true) where T : ZWidget<T>, new() => StartRoutine(OpenWidgetTask<T>(showMask));
+    /// <summary>Shows a screen, which is made unless it lives. The whole screen is covered until it is there.</summary>
+    public void OpenWidget<T>(bool showMask = true) where T : ZWidget<T>
+    {
+        if (OnbackWidget is { } back)
+        {
+            OnbackWidget = null;
+            back();
+        }
+        else StartRoutine(OpenWidgetTask<T>(showMask));
+    }
+
+    /// <summary>Shows a screen whose template the caller brings along, at once.</summary>
+    public void OpenWidget<T>(T template) where T : ZWidget<T>
+    {
+        var screen = ZWidget<T>.instance ?? Keep(ZResTool.GetWidget(template.Object).Get<T>()!);
+        screen.Open();
+        OnLoadComplete?.Invoke(screen);
+    }
+
+    /// <summary>Destroys the screens that are switched off, or on request all of them.</summary>
+    public void UnLoadAllUi(bool includeOpen = false)
+    {
+        foreach (var screen in LoadedUi.ToArray())
+        {
+            if (screen.IsLive() && screen.Object.Active)
+            {
+                if (includeOpen) screen.Close();
+                continue;
+            }
+            LoadedUi.Remove(screen);
+            if (screen.IsLive()) screen.Object.DestroyNow();
+        }
+    }
 
     /// <summary>Goes to a system of the game, if the player has unlocked it.</summary>
     public void SkipWidget(SystemType system)
@@ -28,12 +68,22 @@ public sealed partial class ZUITool
         else Log.Error($"there is no screen for {system}");
     }
 
-    IEnumerator OpenWidgetTask<T>(bool showMask) where T : ZWidget<T>, new()
+    IEnumerator OpenWidgetTask<T>(bool showMask) where T : ZWidget<T>
     {
-        var mask = "ZUITool.OpenWidgetTask:" + typeof(T).Name;
+        var name = typeof(T).Name;
+        var mask = "ZUITool.OpenWidgetTask:" + name;
         if (showMask) OpenWaitingMask(name: mask);
-        (ZWidget<T>.instance ?? new SceneObject(typeof(T).Name).Add<T>()).Open();
+        var screen = ZWidget<T>.instance;
+        if (screen is null && ZResTool.GetWidget(name) is { } made) screen = Keep(made.Get<T>()!);
+        screen?.Open();
         yield return WaitEndOfFrame.Instance;
         if (showMask) CloseWaitingMask(mask);
+        if (screen.IsLive()) OnLoadComplete?.Invoke(screen);
+    }
+
+    T Keep<T>(T screen) where T : ZWidgetBase
+    {
+        if (screen is not LoadingWidget) LoadedUi.Add(screen);
+        return screen;
     }
 }

@@ -1,9 +1,21 @@
 namespace Keepfall.Game;
 
-/// <summary>The UI manager: what covers the screen and what tells the player something.</summary>
+/// <summary>
+/// The UI manager: it shows full screens on one canvas and above them dialogs, masks, toasts and tool-tips on another.
+/// It is made once, before the first scene, and stays through all of them.
+/// </summary>
 public sealed partial class ZUITool : Component
 {
     static ZUITool? _instance;
+
+    /// <summary>Dialogs lie here, and everything else that floats above the screens.</summary>
+    public Canvas SCanvas = null!;
+
+    /// <summary>Full screens lie here.</summary>
+    public Canvas ACanvas = null!;
+
+    /// <summary>Shows both canvases, over whatever the scene's own cameras show.</summary>
+    public Camera uiCamera = null!;
 
     /// <summary>The developers' console; hidden unless the configuration shows it.</summary>
     public SceneObject? console;
@@ -13,17 +25,23 @@ public sealed partial class ZUITool : Component
 
     public static ZUITool? instance => _instance.Live();
 
-    /// <summary>Dialogs and small screens lie under it.</summary>
-    public SceneObject SCanvas => Object;
-
-    /// <summary>The camera that shows the interface.</summary>
-    public static Camera? uiCamera;
-
     /// <summary>Each text that is shown for a moment, and for how many seconds.</summary>
     public event Action<string, float>? OnMessage;
 
     /// <summary>The text over a covered screen, or null.</summary>
     public string? StatusMask { get; private set; }
+
+    /// <summary>Makes the manager with its canvases.</summary>
+    public static ZUITool Create() => Assets.Load<Template>("ui", "manager", nameof(ZUITool)).Create().Get<ZUITool>()!;
+
+    /// <summary>A template by its address. While a feature isn't built there is none: the log and the player are told.</summary>
+    internal static Template? FindTemplate(string bundle, string folder, string name)
+    {
+        if (Assets.Load<Template>(bundle, folder, name, canNull: true) is { } template) return template;
+        Log.Error($"there is no template {bundle}/{folder}/{name}");
+        instance?.ShowMessage("该功能暂未开放");
+        return null;
+    }
 
     public void ShowMessage(string msg, bool canPlaySound = false, float duration = 1.5f, bool isChangeLayout = false)
     {
@@ -53,20 +71,14 @@ public sealed partial class ZUITool : Component
         return dialog;
     }
 
-    /// <summary>Closes every dialog but one.</summary>
-    public void ClearSCanvas(SceneObject? keep = null)
-    {
-        foreach (var child in SCanvas.Children.ToArray())
-            if (child != keep) child.Destroy();
-    }
-
     public void OpenRealNameDialog(bool isGame) => Log.Info($"the real-name dialog is asked for (in a game: {isGame})");
 
-    T AddDialog<T>() where T : Component, new() => new SceneObject(typeof(T).Name, SCanvas).Add<T>();
+    T AddDialog<T>() where T : Component, new() => new SceneObject(typeof(T).Name, new UiRect(), SCanvas.Object).Add<T>();
 
     protected override void OnWake()
     {
         _instance = this;
-        if (Object.Parent is null) Object.SurviveScenes();
+        uiCamera.Mask = Layers.Mask(Layers.UI, Layers.UI2);
+        Object.SurviveScenes();
     }
 }

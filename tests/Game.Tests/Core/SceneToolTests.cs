@@ -14,9 +14,9 @@ public class SceneToolTests : WorldTest
     public SceneToolTests()
     {
         root = new SceneObject("root");
-        var camera = new SceneObject("camera").Add(new Camera { IsMain = true });
+        var camera = UiContent.CreateManager().uiCamera;
+        camera.IsMain = true;
         new SceneObject("fight camera").Add(new NFCamera { cam = camera });
-        ZUITool.uiCamera = camera;
         canvas = new SceneObject("canvas", new UiRect()).Add<Canvas>();
     }
 

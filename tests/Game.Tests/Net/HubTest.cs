@@ -13,7 +13,7 @@ public abstract class HubTest : ManagerTest
 
     protected HubTest()
     {
-        Ui = new SceneObject("ui").Add<ZUITool>();
+        Ui = UiContent.CreateManager();
         Ui.OnMessage += (text, _) => Toasts.Add(text);
         Player = new SceneObject("player").Add<ZUserData>();
         var home = new SceneObject("hub");

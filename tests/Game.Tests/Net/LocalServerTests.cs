@@ -54,7 +54,7 @@ public class LocalServerTests : LoopbackTest
         Peers.Push(Hub.userId, "DeleteFriend", 5);
         Until(() => ZUserData.instance!.warMakeLevel == 1, "the push");
         Assert.Equal(0, Wait(ZUserData.instance!.GetAllFriendList()).Code);
-        Until(() => Ui.WaitingLevels == 0, "the last answer");
+        Until(() => ZWaitingMask.OPEN_COUNT == 0, "the last answer");
         Assert.Empty(Errors);
     }
 
@@ -87,7 +87,7 @@ public class LocalServerTests : LoopbackTest
         Assert.Equal((0, 2), Wait(lost));
         Assert.Equal((0, 3), Wait(meanwhile));
         Assert.Equal(3, bought);
-        Assert.Equal(0, Ui.WaitingLevels);
+        Assert.Equal(0, ZWaitingMask.OPEN_COUNT);
     }
 
     [Fact]
@@ -100,7 +100,7 @@ public class LocalServerTests : LoopbackTest
         Until(() => Hub.manager.client.closed, "the drop");
         World.RunFor(3, 0.5);
         Until(() => World.Find<ZGameDialog>() is not null, "the dialog");
-        Assert.Equal((true, 0), (Hub.manager.closed, Ui.WaitingLevels));
+        Assert.Equal((true, 0), (Hub.manager.closed, ZWaitingMask.OPEN_COUNT));
         VLaunch.OnLoadLevel += scenes.Add;
         World.Find<ZGameDialog>()!.OnClickAffirmBtn();
         VLaunch.OnLoadLevel -= scenes.Add;

@@ -19,7 +19,7 @@ public abstract class LoopbackTest : WorldTest
         Settings.Set("server_key", Key);
         MainServer.USE_TCP = true;
         Peers = new LocalPeers(new LocalPeersOptions(folder, Key));
-        Ui = new SceneObject("ui").Add<ZUITool>();
+        Ui = UiContent.CreateManager();
         new SceneObject("player").Add<ZUserData>();
         var home = new SceneObject("hub");
         Hub = home.Add<VServer>();

@@ -31,9 +31,9 @@ public class ZServerTests : HubTest
             case "CallWithoutMask": Facade.CallWithoutMask(method, Keep); break;
             default: Facade.CallWithoutDialog(method, Keep); break;
         }
-        Assert.Equal(masks, Ui.WaitingLevels);
+        Assert.Equal(masks, ZWaitingMask.OPEN_COUNT);
         Run(0.1);
-        Assert.Equal(0, Ui.WaitingLevels);
+        Assert.Equal(0, ZWaitingMask.OPEN_COUNT);
         Assert.NotNull(reply);
         Assert.Equal(toast is null || method == "Good" ? [] : [toast], Toasts);
         Assert.Equal(error ?? "", string.Concat(Errors));
@@ -45,10 +45,10 @@ public class ZServerTests : HubTest
         Facade.Call("Never", null);
         Facade.Call("Good", null);
         Run(0.1);
-        Assert.Equal(1, Ui.WaitingLevels);
+        Assert.Equal(1, ZWaitingMask.OPEN_COUNT);
         Server.Say("C_Never1", 0);
         Run(0.1);
-        Assert.Equal(0, Ui.WaitingLevels);
+        Assert.Equal(0, ZWaitingMask.OPEN_COUNT);
     }
 
     [Fact]
@@ -58,14 +58,14 @@ public class ZServerTests : HubTest
         Facade.Call("Good", (_, _) => throw new InvalidOperationException());
         Run(0.1);
         Manager.Close();
-        Assert.Equal(0, Ui.WaitingLevels);
+        Assert.Equal(0, ZWaitingMask.OPEN_COUNT);
     }
 
     [Fact]
     public void A_refused_login_shows_nothing_here_and_test_mode_shows_little()
     {
         var auth = Facade.Invok("Auth");
-        Assert.Equal(0, Ui.WaitingLevels);
+        Assert.Equal(0, ZWaitingMask.OPEN_COUNT);
         Facade.isTest = true;
         Facade.Call("Fail", null);
         Run(0.1);

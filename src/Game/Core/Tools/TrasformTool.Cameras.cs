@@ -8,7 +8,7 @@ public static partial class TrasformTool
     public static Vector3 FightWorldPosToUIWorldPos(Vector3 position)
     {
         var fight = NFCamera.current!.cam;
-        return ZUITool.uiCamera!.ScreenToWorld(fight.WorldToScreen(position), fight.DepthOf(position));
+        return ZUITool.instance!.uiCamera.ScreenToWorld(fight.WorldToScreen(position), fight.DepthOf(position));
     }
 
     /// <summary>The same on the plane of a canvas.</summary>
@@ -20,7 +20,7 @@ public static partial class TrasformTool
     }
 
     /// <summary>For points that the interface's camera sees.</summary>
-    public static Vector3 WorldPostionToCanvas2(Vector3 position, Canvas canvas) => OnCanvas(canvas, ZUITool.uiCamera!.WorldToScreen(position));
+    public static Vector3 WorldPostionToCanvas2(Vector3 position, Canvas canvas) => OnCanvas(canvas, ZUITool.instance!.uiCamera.WorldToScreen(position));
 
     static Vector3 OnCanvas(Canvas canvas, Vector2 screen)
     {

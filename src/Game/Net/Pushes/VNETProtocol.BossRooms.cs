@@ -70,7 +70,7 @@ public sealed partial class VNETProtocol
     /// <summary>The raid begins.</summary>
     static void NoticeUserFight(Hashtable room)
     {
-        ZUITool.instance?.SCanvas.FindBelow<DBResultPanel>()?.Object.Destroy();
+        ZUITool.instance?.SCanvas.Object.FindBelow<DBResultPanel>()?.Object.Destroy();
         EnterFight("boss", room);
     }
 

@@ -8,7 +8,7 @@ public sealed partial class VNETProtocol
     static bool InLobby => LoadingWidget.LEVEL_NAME == Lobby && MatchLoadingWgt.instance is null;
 
     /// <summary>The player is in the lobby, and sees it.</summary>
-    static bool LobbyShows => InLobby && LoadingWidget.instance is null && ZUITool.instance?.SCanvas.FindBelow<BoxOpenWidget>() is null;
+    static bool LobbyShows => InLobby && LoadingWidget.instance is null && ZUITool.instance?.SCanvas.Object.FindBelow<BoxOpenWidget>() is null;
 
     /// <summary>The player is in the lobby and busy with nothing else.</summary>
     static bool LobbyIdle => LobbyShows && MatchWidget.instance is null && Novice.instance is not { BlocksScreen: true };

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Keepfall.Game;
 
 /// <summary>The player's friends, with a tab for them and one for requests.</summary>
-public sealed class FriendDialog : DialogBase<FriendDialog>
+public sealed class FriendDialog : QelSingleton<FriendDialog>
 {
     public Button? myFriendBtn;
 

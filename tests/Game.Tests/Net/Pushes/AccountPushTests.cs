@@ -37,7 +37,7 @@ public class AccountPushTests : PushTest
         Assert.Equal(panel, string.Join(' ', redrawn));
         Assert.Equal([("1000200", 60), ("5002", 1), ("10001", 3)], awards.Select(prize => (prize.id, prize.count)));
         Assert.Equal((shopId == 290001, shopId == 290003, shopId == 5 ? 0 : 1), (Player.privilegeCards.Contains(290001), Player.isBuyFund, Player.discountGiftBags.Count));
-        Assert.Equal((shopId == 290004 ? 1 : null, 0, null), (Player.GetUser()["yiyuan_status"], Ui.WaitingLevels, Ui.StatusMask));
+        Assert.Equal((shopId == 290004 ? 1 : null, 0, null), (Player.GetUser()["yiyuan_status"], ZWaitingMask.OPEN_COUNT, Ui.StatusMask));
     }
 
     [Fact]

@@ -57,7 +57,7 @@ public class FightPushTests : PushTest
         }
         Push("InviteFriendToFight", Row(("userid", 5)));
         Push("ArenaInvite", Row());
-        Assert.Equal((1, shows, shows), (Player.challengeData.Count, Ui.currentInviteWarDialog is not null, Ui.SCanvas.FindBelow<ArenaInviteDialog>() is not null));
+        Assert.Equal((1, shows, shows), (Player.challengeData.Count, Ui.currentInviteWarDialog is not null, Ui.SCanvas.Object.FindBelow<ArenaInviteDialog>() is not null));
     }
 
     [Fact]

@@ -55,5 +55,5 @@ public abstract class PushTest : HubTest
 
     protected T Screen<T>() where T : Component, new() => new SceneObject(typeof(T).Name).Add<T>();
 
-    protected T Dialog<T>() where T : Component, new() => new SceneObject(typeof(T).Name, Ui.SCanvas).Add<T>();
+    protected T Dialog<T>() where T : Component, new() => new SceneObject(typeof(T).Name, Ui.SCanvas.Object).Add<T>();
 }

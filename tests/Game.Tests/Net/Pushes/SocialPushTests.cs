@@ -42,7 +42,7 @@ public class SocialPushTests : PushTest
         Push("send_chat_world", Row(("msg", "x"), ("type", 1), ("user_id", Me)));
         Assert.NotNull(NewUnionWidget.instance);
         Assert.Null(CancelFight.current);
-        Assert.Equal((3, 1, 0), (Player.unionMembers.Count, Player.unionApplyData.Count, Ui.WaitingLevels));
+        Assert.Equal((3, 1, 0), (Player.unionMembers.Count, Player.unionApplyData.Count, ZWaitingMask.OPEN_COUNT));
     }
 
     [Theory]

@@ -1,0 +1,51 @@
+namespace Keepfall.Game;
+
+/// <summary>
+/// A dialog that is often needed: closed, it is kept for a while and opens again without being made anew. Its opener reads
+/// <c>static void Open(int tab) => Next()?.Show(tab)</c>, and what shows it begins with <see cref="Load"/>.
+/// </summary>
+public abstract class DialogBase<T> : Component where T : DialogBase<T>
+{
+    const float FadeIn = .3f, FadeOut = .2f;
+
+    static readonly List<T> CurrentStack = [];
+
+    /// <summary>Fades the dialog; without one it comes and goes at once.</summary>
+    public CanvasGroup? group;
+
+    /// <summary>The dialog of this class that was opened last and is still open.</summary>
+    public static T? current => CurrentStack.FindLast(static dialog => dialog.IsLive());
+
+    /// <summary>A dialog to fill and show; null while one is open.</summary>
+    protected static T? Next() => current is null ? ZUITool.OpenDialog<T>() : null;
+
+    public virtual void Load(bool anim = true, bool sound = true)
+    {
+        CurrentStack.RemoveAll(static dialog => dialog.Destroyed);
+        if (!CurrentStack.Contains((T)this)) CurrentStack.Add((T)this);
+        if (sound) ZSoundTool.PlaySound("Panel_Open");
+        Object.Active = true;
+        group ??= Get<CanvasGroup>();
+        if (group is null) return;
+        group.StopTweens();
+        group.BlocksRaycasts = true;
+        group.Alpha = anim ? 0 : 1;
+        if (anim) group.Tween(Prop.GroupAlpha, 1, FadeIn);
+    }
+
+    /// <summary>Closes the dialog and keeps it for so many seconds: 0 destroys it, -1 keeps it for good.</summary>
+    public virtual void Close(float timeOut = 5, bool anim = true, bool sound = true)
+    {
+        if (!CurrentStack.Remove((T)this)) return;
+        if (sound) ZSoundTool.PlaySound("Panel_Close");
+        if (!anim || group is null)
+        {
+            ZUITool.DisposeDialog((T)this, timeOut);
+            return;
+        }
+        group.StopTweens();
+        group.BlocksRaycasts = false;
+        group.Alpha = 1;
+        group.Tween(Prop.GroupAlpha, 0, FadeOut).WhenDone(() => ZUITool.DisposeDialog((T)this, timeOut));
+    }
+}

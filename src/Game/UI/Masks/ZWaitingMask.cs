@@ -1,0 +1,61 @@
+namespace Keepfall.Game;
+
+/// <summary>
+/// Covers the whole screen and takes every touch while something is waited for. Waits overlap, so the mask is counted: each open raises
+/// a level, each close lowers one, and it goes when none is left.
+/// </summary>
+public sealed class ZWaitingMask : Component
+{
+    /// <summary>Seconds until the spinner shows.</summary>
+    const float HIDDEN_TIME = 20;
+
+    /// <summary>The levels that want no spinner.</summary>
+    static readonly HashSet<int> HIDDEN_SET = [];
+
+    /// <summary>The names of the open levels; one that was opened twice is in it twice.</summary>
+    static readonly List<string> OPEN_NAMES = [];
+
+    /// <summary>The spinner with its ground.</summary>
+    public SceneObject loadingImg = null!;
+
+    float waitTime;
+
+    static ZWaitingMask() => World.OnReset(CloseAll);
+
+    /// <summary>The open levels; below 0 after more closes than opens.</summary>
+    public static int OPEN_COUNT { get; private set; }
+
+    public static bool Contains(string name) => OPEN_NAMES.Contains(name);
+
+    public static void Open(bool hiddenCycle, string? name)
+    {
+        OPEN_COUNT = Math.Max(OPEN_COUNT, 0) + 1;
+        if (hiddenCycle) HIDDEN_SET.Add(OPEN_COUNT);
+        if (name is not null) OPEN_NAMES.Add(name);
+    }
+
+    /// <summary>Lowers the mask by its top level, whoever opened that. A name that isn't open changes nothing.</summary>
+    public static void Close(string? name)
+    {
+        if (name is null || OPEN_NAMES.Remove(name)) HIDDEN_SET.Remove(OPEN_COUNT--);
+    }
+
+    public static void CloseAll()
+    {
+        OPEN_COUNT = 0;
+        HIDDEN_SET.Clear();
+        OPEN_NAMES.Clear();
+    }
+
+    protected override void OnEnable()
+    {
+        waitTime = 0;
+        loadingImg.Active = false;
+    }
+
+    protected override void OnFrame()
+    {
+        waitTime += Time.Delta;
+        if (waitTime > HIDDEN_TIME && HIDDEN_SET.Count == 0) loadingImg.Active = true;
+    }
+}

@@ -1,0 +1,36 @@
+namespace Keepfall.Game;
+
+/// <summary>A full screen: home, shop, heroes. Opening one closes the one that is open.</summary>
+public abstract class ZWidgetBase : Component
+{
+    static ZWidgetBase? _current;
+
+    float openTime;
+
+    /// <summary>The open screen that the next one replaces.</summary>
+    public static ZWidgetBase? current => _current.Live();
+
+    /// <summary>Off, the screen opens beside the current one and leaves it as it is.</summary>
+    public bool isMutex = true;
+
+    /// <summary>Shows the screen. Runs again when an open one is asked for, so that it shows what is new.</summary>
+    public virtual void Open()
+    {
+        if (isMutex)
+        {
+            if (current is { } other && other != this) other.Close();
+            _current = this;
+        }
+        Object.Active = true;
+        openTime = Time.UnscaledNow;
+    }
+
+    /// <summary>Destroys the screen; the next time it is made anew.</summary>
+    public virtual void Close()
+    {
+        if (_current == this) _current = null;
+        ZUITool.instance?.LoadedUi.Remove(this);
+        Object.Destroy();
+        ZLog.LogEvent("page_close", new() { ["page_id"] = GetType().Name, ["view_duration"] = (int)MathF.Round(Time.UnscaledNow - openTime) });
+    }
+}

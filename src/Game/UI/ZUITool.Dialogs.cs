@@ -1,0 +1,105 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>The pool of closed dialogs, and dialogs that stay on the canvas.</summary>
+public sealed partial class ZUITool
+{
+    /// <summary>The closed dialogs by their class, those that were closed first in front.</summary>
+    static readonly Dictionary<string, List<DialogData>> DialogDictionary = [];
+
+    static Routine? _disposeDialogTask;
+
+    /// <param name="timeOut">Seconds it is kept; -1 is for good.</param>
+    readonly record struct DialogData(Component dialog, DateTime time, float timeOut);
+
+    /// <summary>A closed dialog of a class, or a new one; it shows once it is loaded. Null while there is no such dialog in the game.</summary>
+    public static T? OpenDialog<T>() where T : Component
+    {
+        var name = typeof(T).Name;
+        if (DialogDictionary.TryGetValue(name, out var pooled))
+        {
+            pooled.RemoveAll(static data => data.dialog.Destroyed);
+            if (pooled is [var (dialog, _, _), ..])
+            {
+                pooled.RemoveAt(0);
+                return (T)dialog;
+            }
+        }
+        return instance?.AddDialog<T>(name);
+    }
+
+    /// <summary>Switches a dialog off and keeps it for so many seconds: 0 destroys it, -1 keeps it until it is needed again.</summary>
+    public static void DisposeDialog<T>(T dialog, float timeOut = 5) where T : Component
+    {
+        if (timeOut == 0)
+        {
+            dialog.Object.Destroy();
+            ReclaimMemory();
+            return;
+        }
+        dialog.Object.Active = false;
+        var name = typeof(T).Name;
+        if (!DialogDictionary.TryGetValue(name, out var pooled)) DialogDictionary.Add(name, pooled = []);
+        pooled.Add(new(dialog, GamePara.GetServerTime(), timeOut));
+        if (timeOut != -1 && _disposeDialogTask is not { Running: true }) _disposeDialogTask = instance?.StartRoutine(_DisposeDialogTask(timeOut));
+    }
+
+    /// <summary>The dialog that was made from a template and still lies on the canvas, or a new one; switched off.</summary>
+    public T? OpenComponentDialog<T>(string name) where T : Component
+    {
+        var dialog = SCanvas.Object.Child(name)?.Get<T>() ?? AddDialog<T>(name);
+        if (dialog is not null) dialog.Object.Active = false;
+        return dialog;
+    }
+
+    /// <summary>The first dialog of a class that is switched on.</summary>
+    public T? GetSCanvasClidrenComponent<T>() where T : Component => SCanvas.Object.FindBelow<T>();
+
+    /// <summary>Destroys what lies on the dialog canvas, but for closed dialogs that wait to be used again.</summary>
+    public void ClearSCanvas(SceneObject? retainObject = null)
+    {
+        foreach (var child in SCanvas.Object.Children.ToArray())
+            if (child != retainObject && !IsPooled(child)) child.Destroy();
+    }
+
+    static bool IsPooled(SceneObject dialog) => DialogDictionary.TryGetValue(dialog.Name, out var pooled) && pooled.Exists(data => data.dialog.Object == dialog);
+
+    /// <summary>Destroys the closed dialogs whose time is over, as long as there are any to wait for.</summary>
+    static IEnumerator _DisposeDialogTask(float targetTime)
+    {
+        for (var waiting = true; waiting;)
+        {
+            yield return new WaitRealSeconds(targetTime);
+            waiting = false;
+            var (now, destroyed) = (GamePara.GetServerTime(), 0);
+            foreach (var pooled in DialogDictionary.Values)
+                destroyed += pooled.RemoveAll(data =>
+                {
+                    if (data.dialog.Destroyed) return true;
+                    if (data.timeOut == -1) return false;
+                    var age = (float)(now - data.time).TotalSeconds;
+                    if (age >= data.timeOut)
+                    {
+                        data.dialog.Object.Destroy();
+                        return true;
+                    }
+                    waiting = true;
+                    targetTime = Math.Clamp(age, 0, targetTime);
+                    return false;
+                });
+            if (destroyed > 0) ReclaimMemory();
+        }
+    }
+
+    /// <summary>Asks for it without holding up the frame.</summary>
+    static void ReclaimMemory() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false);
+
+    /// <summary>A new dialog from the template of that name; null while there is none.</summary>
+    T? AddDialog<T>(string name) where T : Component
+    {
+        if (FindTemplate("dialog", "dialog", name)?.Create(SCanvas.Object) is not { } made) return null;
+        made.Name = name;
+        return made.Get<T>() ?? throw new TemplateException($"the dialog {name} has no {typeof(T).Name}");
+    }
+}
