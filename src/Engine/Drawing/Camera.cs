@@ -26,6 +26,14 @@ public sealed class Camera : Component
         }
     }
 
+    /// <summary>The one that draws a layer over all others on the screen.</summary>
+    public static Camera? Foremost(int layer)
+    {
+        for (var i = Active.Count - 1; i >= 0; i--)
+            if (Active[i] is { Target: null } camera && (camera.Mask >> layer & 1) != 0) return camera;
+        return null;
+    }
+
     public bool IsMain { get; set; }
 
     /// <summary>World units from the middle of the picture to its upper edge; the width follows from the picture's shape.</summary>

@@ -13,10 +13,10 @@ public sealed class Canvas : Component
 
     Camera? camera;
 
-    /// <summary>The camera that shows it, for points on the screen; nested canvases share the one above.</summary>
+    /// <summary>The camera that shows it, for points on the screen: unless one is set, the foremost that sees its layer. Nested canvases share the one above.</summary>
     public Camera? Camera
     {
-        get => camera.Live() ?? Above?.Camera ?? Camera.Main;
+        get => camera.Live() ?? Above?.Camera ?? Camera.Foremost(Object.Layer);
         set => camera = value;
     }
 

@@ -78,7 +78,6 @@ public sealed partial class ZUITool : Component
     protected override void OnWake()
     {
         _instance = this;
-        uiCamera.Mask = Layers.Mask(Layers.UI, Layers.UI2);
         Object.SurviveScenes();
     }
 }

@@ -54,7 +54,7 @@ public sealed class NFCamera : QelSingleton<NFCamera>
             Transform.Turn(new(0, 180, 0));
         }
         this.revertImage = revertImage;
-        if (canvas.IsLive() && ZUITool.uiCamera.IsLive()) canvas.Camera = ZUITool.uiCamera;
+        if (canvas.IsLive() && ZUITool.instance is { } ui) canvas.Camera = ui.uiCamera;
         Fit();
         if (Object.Child("BgPos") is not { } scenery) return;
         scenery.SetParent(null, keepWorld: true);
