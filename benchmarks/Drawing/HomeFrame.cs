@@ -1,6 +1,7 @@
 using Keepfall.ContentBuilder;
 using Keepfall.Engine;
 using Keepfall.Engine.Desktop;
+using Keepfall.Game;
 using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
 
@@ -66,6 +67,7 @@ sealed class HomeFrame : IComparison, IPictureOutput
         {
             ProjectContent.Open(_ => { });
             Fonts.Open();
+            ZUITool.Create();
             Scenes.Load("mainScene");
         }
     }

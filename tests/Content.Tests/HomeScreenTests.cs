@@ -1,4 +1,5 @@
 using Keepfall.ContentBuilder;
+using Keepfall.Game;
 using Keepfall.Tests;
 
 namespace Keepfall.Content.Tests;
@@ -15,6 +16,7 @@ public sealed class HomeScreenTests : WorldTest
     public HomeScreenTests()
     {
         Assert.Empty(ProjectContent.Open(_ => { }));
+        ZUITool.Create();
         Scenes.Load("mainScene");
         World.RunFrame(.02);
     }
@@ -22,7 +24,7 @@ public sealed class HomeScreenTests : WorldTest
     [Fact]
     public void The_home_screen_comes_in_and_lives_without_making_garbage()
     {
-        var left = World.Find<Canvas>()!.Object.Child("MainWidget/leftLayoutGroup")!.Rect;
+        var left = MainWidget.instance!.Object.Child("leftLayoutGroup")!.Rect;
         Assert.True(left.AnchoredPosition.X < -50);
 
         World.RunFor(3);

@@ -17,7 +17,7 @@ public class SceneToolTests : WorldTest
         var camera = UiContent.CreateManager().uiCamera;
         camera.IsMain = true;
         new SceneObject("fight camera").Add(new NFCamera { cam = camera });
-        canvas = new SceneObject("canvas", new UiRect()).Add<Canvas>();
+        canvas = new SceneObject("canvas", new UiRect()) { Layer = Layers.UI }.Add<Canvas>();
     }
 
     [Fact]

@@ -8,7 +8,7 @@ public class SharingTests : LookupTest
 
     public SharingTests()
     {
-        ui = new SceneObject("ui").Add<ZUITool>();
+        ui = UiContent.CreateManager();
         Parameters(("share_limit", "3000"), ("share_meiri", "5"), ("share_zhanta", "5,10"));
         Player.isShare = true;
         Player.systemUnlockDatas[SystemType.分享] = new() { ["isUnlock"] = true };
