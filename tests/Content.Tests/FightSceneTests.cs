@@ -12,6 +12,7 @@ public sealed class FightSceneTests : WorldTest
     public FightSceneTests()
     {
         Assert.Empty(ProjectContent.Open(_ => { }));
+        ZUITool.Create();
         Scenes.Load("fight");
         World.RunFor(1);
         (left, right) = (Side("LeftSide"), Side("RightSide"));
