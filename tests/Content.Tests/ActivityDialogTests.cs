@@ -13,6 +13,7 @@ public sealed class ActivityDialogTests : WorldTest
     public ActivityDialogTests()
     {
         Assert.Empty(ProjectContent.Open(_ => { }));
+        ZUITool.Create();
         Scenes.Load("mainScene");
         World.RunFor(1);
         hand.Click(Find("btn_activityIcon"));

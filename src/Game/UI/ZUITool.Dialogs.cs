@@ -14,19 +14,12 @@ public sealed partial class ZUITool
     readonly record struct DialogData(Component dialog, DateTime time, float timeOut);
 
     /// <summary>A closed dialog of a class, or a new one; it shows once it is loaded. Null while there is no such dialog in the game.</summary>
-    public static T? OpenDialog<T>() where T : Component
+    public static T? OpenDialog<T>() where T : Component => instance?.TakeDialog(typeof(T).Name)?.Get<T>();
+
+    /// <summary>Shows a dialog that fills itself, unless one of its name is open.</summary>
+    public void ShowDialog(string name)
     {
-        var name = typeof(T).Name;
-        if (DialogDictionary.TryGetValue(name, out var pooled))
-        {
-            pooled.RemoveAll(static data => data.dialog.Destroyed);
-            if (pooled is [var (dialog, _, _), ..])
-            {
-                pooled.RemoveAt(0);
-                return (T)dialog;
-            }
-        }
-        return instance?.AddDialog<T>(name);
+        if (!SCanvas.Object.Children.ToArray().Any(child => child.Active && child.Name == name)) TakeDialog(name)?.Get<IPooledDialog>()?.Load();
     }
 
     /// <summary>Switches a dialog off and keeps it for so many seconds: 0 destroys it, -1 keeps it until it is needed again.</summary>
@@ -95,11 +88,27 @@ public sealed partial class ZUITool
     /// <summary>Asks for it without holding up the frame.</summary>
     static void ReclaimMemory() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false);
 
-    /// <summary>A new dialog from the template of that name; null while there is none.</summary>
-    T? AddDialog<T>(string name) where T : Component
+    SceneObject? TakeDialog(string name)
     {
-        if (FindTemplate("dialog", "dialog", name)?.Create(SCanvas.Object) is not { } made) return null;
-        made.Name = name;
-        return made.Get<T>() ?? throw new TemplateException($"the dialog {name} has no {typeof(T).Name}");
+        if (DialogDictionary.TryGetValue(name, out var pooled))
+        {
+            pooled.RemoveAll(static data => data.dialog.Destroyed);
+            if (pooled is [var (dialog, _, _), ..])
+            {
+                pooled.RemoveAt(0);
+                return dialog.Object;
+            }
+        }
+        return AddDialog(name);
     }
+
+    /// <summary>A new dialog from the template of that name; null while there is none.</summary>
+    SceneObject? AddDialog(string name)
+    {
+        var made = FindTemplate("dialog", "dialog", name)?.Create(SCanvas.Object);
+        if (made is not null) made.Name = name;
+        return made;
+    }
+
+    T? AddDialog<T>(string name) where T : Component => AddDialog(name)?.Get<T>();
 }

@@ -20,8 +20,8 @@ public sealed partial class ZUITool : Component
     /// <summary>The developers' console; hidden unless the configuration shows it.</summary>
     public SceneObject? console;
 
-    /// <summary>What toasts are copies of; without one they are only told to listeners.</summary>
-    public BubbleTip? message;
+    /// <summary>What toasts are copies of.</summary>
+    public BubbleTip message = null!;
 
     public static ZUITool? instance => _instance.Live();
 
@@ -46,7 +46,6 @@ public sealed partial class ZUITool : Component
     public void ShowMessage(string msg, bool canPlaySound = false, float duration = 1.5f, bool isChangeLayout = false)
     {
         OnMessage?.Invoke(msg, duration);
-        if (message is null) return;
         if (canPlaySound) ZSoundTool.PlaySound("Btn_Error", ZSoundTool.SoundType.ui);
         BubbleManager.Instance.ShowMessage(msg, default, duration, isChangeLayout);
     }

@@ -4,9 +4,9 @@ namespace Keepfall.Game;
 /// A dialog that is often needed: closed, it is kept for a while and opens again without being made anew. Its opener reads
 /// <c>static void Open(int tab) => Next()?.Show(tab)</c>, and what shows it begins with <see cref="Load"/>.
 /// </summary>
-public abstract class DialogBase<T> : Component where T : DialogBase<T>
+public abstract class DialogBase<T> : Component, IPooledDialog where T : DialogBase<T>
 {
-    const float FadeIn = .3f, FadeOut = .2f;
+    const float KeepTime = 5, FadeIn = .3f, FadeOut = .2f;
 
     static readonly List<T> CurrentStack = [];
 
@@ -33,8 +33,10 @@ public abstract class DialogBase<T> : Component where T : DialogBase<T>
         if (anim) group.Tween(Prop.GroupAlpha, 1, FadeIn);
     }
 
+    public void Close() => Close(KeepTime);
+
     /// <summary>Closes the dialog and keeps it for so many seconds: 0 destroys it, -1 keeps it for good.</summary>
-    public virtual void Close(float timeOut = 5, bool anim = true, bool sound = true)
+    public virtual void Close(float timeOut, bool anim = true, bool sound = true)
     {
         if (!CurrentStack.Remove((T)this)) return;
         if (sound) ZSoundTool.PlaySound("Panel_Close");

@@ -92,7 +92,7 @@ public sealed class BubbleManager : Singleton<BubbleManager>
     static BubbleTip Create()
     {
         var ui = ZUITool.instance!;
-        return ui.message!.Object.Copy(ui.SCanvas.Object).Get<BubbleTip>()!;
+        return ui.message.Object.Copy(ui.SCanvas.Object).Get<BubbleTip>()!;
     }
 
     /// <summary>One that went with its scene is passed over.</summary>

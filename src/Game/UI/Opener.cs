@@ -1,0 +1,9 @@
+namespace Keepfall.Game;
+
+/// <summary>Opens what a template names, for buttons that need no code of their own: <c>onClick="#Home.Scene('fight')"</c>.</summary>
+public sealed class Opener : Component
+{
+    public void Scene(string name) => Scenes.Load(name);
+
+    public void Dialog(string name) => ZUITool.instance?.ShowDialog(name);
+}
