@@ -38,7 +38,7 @@ public class SerializedTests : BattleTest
     };
 
     [Theory, MemberData(nameof(Values))]
-    public void Values_arrive_as_what_the_reader_expects(object? sent, Type type, object? expected) => Assert.Equivalent(expected, Send(sent, type), strict: true);
+    public void Values_arrive_as_what_the_reader_expects(object? sent, Type type, object? expected) => Assert.Equal(expected, Send(sent, type));
 
     [Fact]
     public void Units_and_what_belongs_to_them_are_found_again()
