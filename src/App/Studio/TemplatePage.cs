@@ -3,13 +3,16 @@ using Keepfall.Engine;
 
 namespace Keepfall.Studio;
 
-/// <summary>A screen or dialog as it opens, or something of the fight, enlarged; effects play again and again.</summary>
+/// <summary>A screen or dialog as it opens; a part of one in the middle, or something of the fight, enlarged. Effects play again and again.</summary>
 sealed class TemplatePage : IStudioPage
 {
     /// <summary>Canvas units for one unit of the fight's world: twice as large as there.</summary>
     const float WorldUnit = 72;
 
     public AssetKind Kind => AssetKind.Template;
+
+    /// <summary>How much larger parts of screens may get.</summary>
+    const float MostGrowth = 2.5f;
 
     /// <summary>How much of the window is free around the stage's middle.</summary>
     public static Vector2 Room(SceneObject stage) => stage.Parent!.Rect.Size - new Vector2(2 * MathF.Abs(stage.Rect.AnchoredPosition.X), 0);
@@ -18,13 +21,23 @@ sealed class TemplatePage : IStudioPage
     {
         var frame = new SceneObject("Frame", new UiRect { SizeDelta = Room(stage) }, stage);
         var template = (Template)asset;
-        if (template.Prototype.Transform is UiRect)
+        if (template.Prototype.Transform is UiRect rect)
         {
+            if (rect.AnchorMin == rect.AnchorMax) frame = Shelf(frame, rect);
             template.Create(frame);
             return;
         }
         frame.Transform.LocalScale = new(WorldUnit);
         template.Create(frame).Add<PlayAgain>();
+    }
+
+    /// <summary>An object just as large as the part, so that its place in its parent doesn't matter.</summary>
+    static SceneObject Shelf(SceneObject frame, UiRect part)
+    {
+        var room = frame.Rect.Size * .8f / Vector2.Max(part.SizeDelta, new(1));
+        var growth = Math.Clamp(MathF.Min(room.X, room.Y), 1, MostGrowth);
+        var shift = part.AnchoredPosition + (part.AnchorMin - part.Pivot) * part.SizeDelta;
+        return new("Shelf", new UiRect { SizeDelta = part.SizeDelta, AnchoredPosition = -shift * growth, LocalScale = new(growth) }, frame);
     }
 
     sealed class PlayAgain : Component

@@ -8,15 +8,21 @@ sealed class GpuTextures(GraphicsDevice device)
     /// <summary>At a quarter of their size, neighbours on a page begin to run into each other.</summary>
     const int SmallestLevel = 2;
 
-    /// <summary>How pictures are read. A little bias keeps those sharp that are only slightly smaller than drawn.</summary>
-    public static SamplerState Sampler { get; } = new()
+    /// <summary>
+    /// How pictures are read. A little bias keeps those sharp that are only slightly smaller than drawn. Each axis counts for itself:
+    /// the middle of a narrow panel is squeezed in one alone.
+    /// </summary>
+    static readonly SamplerState Shrinking = new()
     {
-        Filter = TextureFilter.Linear,
+        Filter = TextureFilter.Anisotropic,
+        MaxAnisotropy = 4,
         AddressU = TextureAddressMode.Clamp,
         AddressV = TextureAddressMode.Clamp,
         MaxMipLevel = SmallestLevel,
         MipMapLevelOfDetailBias = -.6f,
     };
+
+    public static SamplerState SamplerOf(Texture texture) => texture.Shrinks ? Shrinking : SamplerState.LinearClamp;
 
     public Texture2D Of(Texture texture)
     {

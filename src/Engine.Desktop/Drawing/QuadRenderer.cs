@@ -67,7 +67,6 @@ sealed class QuadRenderer : IPictureOutput, IDisposable
         device.BlendState = BlendState.AlphaBlend;
         device.DepthStencilState = DepthStencilState.None;
         device.RasterizerState = RasterizerState.CullNone;
-        device.SamplerStates[0] = GpuTextures.Sampler;
         effect.CurrentTechnique.Passes[0].Apply();
 
         var runs = quads.Runs;
@@ -76,6 +75,7 @@ sealed class QuadRenderer : IPictureOutput, IDisposable
             var first = runs[i].FirstVertex / 4;
             var end = (i + 1 < runs.Length ? runs[i + 1].FirstVertex : segment.Count) / 4;
             device.Textures[0] = Textures.Of(runs[i].Texture);
+            device.SamplerStates[0] = GpuTextures.SamplerOf(runs[i].Texture);
             device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, first * 6, (end - first) * 2);
         }
     }

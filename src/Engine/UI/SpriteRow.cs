@@ -24,13 +24,29 @@ public sealed class SpriteRow : UiVisual, ISpriteHolder
         }
     }
 
+    /// <summary>One above the other instead of side by side.</summary>
+    public bool Upright
+    {
+        get;
+        set
+        {
+            field = value;
+            Redraw();
+        }
+    }
+
     protected override void Build(QuadBuffer quads, Area area)
     {
         if (Sprite is not { } sprite) return;
-        var (width, height) = (sprite.Size.X, sprite.Size.Y);
-        var count = (int)((area.Width + Gap) / (width + Gap));
-        var step = count > 1 ? (area.Width - width) / (count - 1) : 0;
+        var axis = Upright ? 1 : 0;
+        var (room, length) = (area.Size[axis], sprite.Size[axis]);
+        var count = (int)((room + Gap) / (length + Gap));
+        var step = count > 1 ? (room - length) / (count - 1) : 0;
+        var at = area.Min;
         for (var i = 0; i < count; i++)
-            new SpritePen(quads, Color.Premultiplied(), new(area.X + i * step, area.Y, width, height)).Stretch(sprite);
+        {
+            new SpritePen(quads, Color.Premultiplied(), new(at.X, at.Y, sprite.Size.X, sprite.Size.Y)).Stretch(sprite);
+            at[axis] += step;
+        }
     }
 }
