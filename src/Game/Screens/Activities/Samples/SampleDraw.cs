@@ -20,7 +20,9 @@ public sealed class SampleDraw : Component
         {
             var drawn = Rng.Range(0, names.Length);
             ZUITool.instance?.ShowMessage("获得 " + names[drawn]);
-            prizes.Child(drawn).Transform.Punch(Prop.Scale, new Vector3(.15f), .4f, count: 2);
+            var tile = prizes.Child(drawn).Transform;
+            tile.StopTweens(complete: true);
+            tile.Punch(Prop.Scale, new Vector3(.15f), .4f, count: 2);
             progress.Value++;
             lotteryNumber.Text = $"{progress.Value}/{progress.Max}";
             yield return new WaitSeconds(.2f);
