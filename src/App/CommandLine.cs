@@ -9,7 +9,7 @@ sealed record CommandLine(bool Studio, string Name, string Detail, int Width, in
     public const string Help = """
         play [SCENE]               starts the game, or shows one of its scenes
         studio                     lists everything that can be looked at
-        studio NAME [DETAIL]       shows one template, rig, effect or sprite by itself
+        studio NAME [DETAIL]       shows one template, rig, effect, sprite or tree by itself
 
         --shot FILE                saves a picture and ends
         --after SECONDS            when to take it (1)

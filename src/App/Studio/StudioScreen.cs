@@ -13,6 +13,7 @@ sealed class StudioScreen : Component
         new TemplatePage(),
         new RigPage(),
         new SpritePage(),
+        new TreePage(),
     ];
 
     const float ListWidth = 380, RowHeight = 24;
@@ -81,7 +82,7 @@ sealed class StudioScreen : Component
         foreach (var page in Pages)
             foreach (var bundle in Assets.Opened)
                 foreach (var (folder, name) in bundle.AllOf(page.Kind))
-                    all.Add(new(page, bundle.Name, folder, name));
+                    if (page.Shows(folder, name)) all.Add(new(page, bundle.Name, folder, name));
     }
 
     /// <summary>Shows the same again as it is now, or what is wrong with it.</summary>

@@ -281,6 +281,8 @@ public abstract class Label : UiVisual, IPreferredSize
     Vector2 PenOf(Area area, int line)
     {
         var (_, _, width, baseline, _) = Arranged.Lines[line];
+        // One that was cut fills the room.
+        if (overflow == Overflow.Dots) width = MathF.Min(width, area.Width);
         return new(area.X + (area.Width - width) * align.Fraction().X, Corner.Y - baseline);
     }
 }

@@ -91,7 +91,12 @@ public class NFTransition : NFRunAble, ISetParams
     /// <param name="eventCheck">An event has come that the transition waits for.</param>
     public virtual void Check(bool eventCheck)
     {
-        if (eventCheck || needStartCom && start.Active || !Holds()) return;
+        if (!eventCheck && !(needStartCom && start.Active) && Holds()) Pass();
+    }
+
+    /// <summary>Opens the way.</summary>
+    public void Pass()
+    {
         passed = true;
         MyStop();
     }

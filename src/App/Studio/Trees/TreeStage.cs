@@ -1,0 +1,19 @@
+using System.Collections;
+using Keepfall.Engine;
+using Keepfall.Game;
+
+namespace Keepfall.Studio;
+
+/// <summary>The least of a fight that trees need to run: its clock, its beginning and a unit.</summary>
+static class TreeStage
+{
+    public static NFUnit Begin(SceneObject stage, Hashtable row)
+    {
+        new SceneObject("Clock", stage).Add<QelFixedUpdateManager>().MyStart();
+        new SceneObject("Fight", stage).Add<NFFight>().Object.Add<NFFightSync>().startCountdown = 1;
+        var unit = new SceneObject("Unit", stage).Add(new NFUnit { templateId = row.GetVal("id", ""), lv = 1, quality = 1, info = new(row) });
+        unit.Init();
+        unit.MyStart();
+        return unit;
+    }
+}
