@@ -6,8 +6,13 @@ namespace Keepfall;
 /// <summary>What the program was asked to do.</summary>
 sealed record CommandLine(bool Studio, string Name, string Detail, int Width, int Height, IReadOnlyList<string> Clicks, Shot? Shot)
 {
+    const string Splash = "launchScene", Home = "mainScene";
+
+    /// <summary>As players start it, not at one of its scenes.</summary>
+    public bool StartsGame => Name == Splash && !Studio;
+
     public const string Help = """
-        play [SCENE]               starts the game, or shows one of its scenes
+        play [SCENE]               starts the game, or goes straight to one of its scenes; a picture begins in mainScene
         studio                     lists everything that can be looked at
         studio NAME [DETAIL]       shows one template, rig, effect, sprite or tree by itself
 
@@ -15,6 +20,8 @@ sealed record CommandLine(bool Studio, string Name, string Detail, int Width, in
         --after SECONDS            when to take it (1)
         --click NAME               first clicks the control of that name; may be given several times
         --size WIDTHxHEIGHT        the window's size (1334x750)
+
+        The game brings its own servers. The settings in artifacts/player/settings.json can name others: "content_address".
         """;
 
     /// <summary>Nothing when there is something in it that can't be understood.</summary>
@@ -38,16 +45,18 @@ sealed record CommandLine(bool Studio, string Name, string Detail, int Width, in
                 "--shot" => (file = value).Length > 0,
                 "--after" => double.TryParse(value, CultureInfo.InvariantCulture, out after) && after >= 0,
                 "--click" => value.Length > 0,
+                "--scene" => value.Length > 0,
                 "--size" => value.Split('x') is [var w, var h] && int.TryParse(w, out width) && int.TryParse(h, out height) && width > 0 && height > 0,
                 _ => false,
             };
             if (!understood) return null;
             if (args[i - 1] == "--click") clicks.Add(value);
+            if (args[i - 1] == "--scene") words.Add(value);
         }
         var shot = file.Length > 0 ? new Shot(file, after + clicks.Count * ClickScript.Pace, width, height) : null;
         return words switch
         {
-            [] or ["play"] => new(false, "", "", width, height, clicks, shot),
+            [] or ["play"] => new(false, Home, "", width, height, clicks, shot),
             ["play", var scene] => new(false, scene, "", width, height, clicks, shot),
             ["studio"] => new(true, "", "", width, height, clicks, shot),
             ["studio", var name] => new(true, name, "", width, height, clicks, shot),

@@ -5,24 +5,32 @@ using Keepfall.Studio;
 
 namespace Keepfall;
 
-/// <summary>What happens between the window's opening and the first scene.</summary>
+/// <summary>What happens between the program's start and the first scene.</summary>
 static class Opening
 {
-    const string FirstScene = "mainScene";
+    /// <summary>What needs no window, so that it can go on while that is made. Gives the mistakes in the content.</summary>
+    public static IReadOnlyList<ContentError> Prepare(CommandLine line)
+    {
+        Files.Program = ProjectContent.Bundles;
+        IReadOnlyList<ContentError> mistakes;
+        try
+        {
+            mistakes = ProjectContent.Open(Console.WriteLine);
+        }
+        finally
+        {
+            Fonts.Open();
+        }
+        if (line.StartsGame) Servers.Start();
+        return mistakes;
+    }
 
-    public static void Run(CommandLine line)
+    /// <summary>Makes the first scene.</summary>
+    public static void Run(CommandLine line, Task<IReadOnlyList<ContentError>> prepared)
     {
         try
         {
-            IReadOnlyList<ContentError> mistakes;
-            try
-            {
-                mistakes = ProjectContent.Open(Console.WriteLine);
-            }
-            finally
-            {
-                Fonts.Open();
-            }
+            var mistakes = prepared.GetAwaiter().GetResult();
             if (line.Clicks.Count > 0) new SceneObject("Clicks").Add(new ClickScript(line.Clicks)).Object.SurviveScenes();
             if (mistakes.Count > 0)
             {
@@ -40,9 +48,9 @@ static class Opening
                 return;
             }
             // Names what is missing before the old scene is gone.
-            var scene = line.Name.Length > 0 ? line.Name : FirstScene;
-            Assets.Load<Template>("ui", "scenes", scene);
-            Scenes.Load(scene);
+            Assets.Load<Template>("ui", "scenes", line.Name);
+            if (line.StartsGame) VLaunch.Create();
+            Scenes.Load(line.Name);
         }
         catch (Exception e) when (e is AssetException or IOException or TemplateException)
         {

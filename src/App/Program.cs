@@ -1,4 +1,5 @@
 using Keepfall;
+using Keepfall.ContentBuilder;
 using Keepfall.Engine;
 using Keepfall.Engine.Desktop;
 using Microsoft.Xna.Framework.Graphics;
@@ -12,9 +13,14 @@ Log.Written += (text, stack, kind) =>
 {
     if (kind != LogKind.Info) Console.Error.WriteLine(stack.Length > 0 ? $"{text}\n{stack}" : text);
 };
+Files.Data = ProjectContent.PlayerData;
+Settings.Open(Path.Combine(Files.Data, "settings.json"));
 try
 {
-    using var window = new DesktopWindow("Keepfall", line.Width, line.Height, () => Opening.Run(line), line.Shot);
+    var prepared = Task.Run(() => Opening.Prepare(line));
+    using var window = new DesktopWindow("Keepfall", line.Width, line.Height, () => Opening.Run(line, prepared), line.Shot);
+    // It opens when there is something to show: after a change, content is built first.
+    Task.WaitAny(prepared);
     window.Run();
     return 0;
 }

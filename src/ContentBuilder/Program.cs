@@ -1,21 +1,31 @@
+using System.Security.Cryptography;
 using Keepfall.ContentBuilder;
+using Keepfall.Engine;
+using Keepfall.Game;
 
 // (nothing)                    builds what has changed of the work tree's content
-// publish VERSION              builds, and gives the tables to the local content server as that version
 // sheet BUNDLE PICTURE.png     draws the sprites of a bundle, or of a folder in it, with their names
+// patch ASSEMBLY KEY.pem       signs a code patch for this version and gives it to the local object store
 switch (args)
 {
-    case [] or ["publish", _]:
+    case []:
         var errors = ContentBuild.Run(ProjectContent.Sources, ProjectContent.Bundles, Console.WriteLine);
         foreach (var error in errors)
             Console.Error.WriteLine(error);
-        if (errors.Count > 0) return 1;
-        if (args is [_, var version]) Publisher.Publish(ProjectContent.Bundles, ProjectContent.Published, version);
-        return 0;
+        return errors.Count > 0 ? 1 : 0;
     case ["sheet", var bundle, var picture]:
         ContactSheet.Draw(ProjectContent.Bundles, bundle, picture);
         return 0;
+    case ["patch", var assembly, var pem]:
+        using (var key = ECDsa.Create())
+        {
+            key.ImportFromPem(File.ReadAllText(pem));
+            var name = HotFixManager.NameOf(Device.Version, "default");
+            Files.WriteWhole(Path.Combine(ProjectContent.PlayerData, "servers", "store", name), file => file.Write(HotPatch.Seal(File.ReadAllBytes(assembly), name, key)));
+            Console.WriteLine("patch_key: " + Convert.ToBase64String(key.ExportSubjectPublicKeyInfo()));
+        }
+        return 0;
     default:
-        Console.Error.WriteLine("Without arguments the content is built. To look at it: sheet BUNDLE[/FOLDER] PICTURE.png. To update the tables of clients: publish VERSION");
+        Console.Error.WriteLine("Without arguments the content is built. To look at it: sheet BUNDLE[/FOLDER] PICTURE.png. To patch the running game's code: patch ASSEMBLY KEY.pem");
         return 2;
 }

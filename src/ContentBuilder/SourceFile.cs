@@ -19,8 +19,8 @@ public sealed class SourceFile(string contentDir, string path)
     public string Name { get; } = System.IO.Path.GetFileNameWithoutExtension(path);
     public string Bundle => Path.Split('/')[0];
 
-    /// <summary>The first folder below the bundle; deeper ones only keep the sources in order.</summary>
-    public string Folder => Path.Split('/')[1];
+    /// <summary>The first folder below the bundle; deeper ones only keep the sources in order. In the overlay it is the bundle and the folder that it lies over.</summary>
+    public string Folder => string.Join('/', Path.Split('/')[1..(Bundle == Assets.Overlay ? 3 : 2)]);
 
     public IReadOnlyList<Product> Products => products;
     public IReadOnlyList<Copy> Copies => copies;

@@ -55,6 +55,7 @@ public sealed class DesktopWindow : Game
         base.Initialize();
         var textures = new GpuTextures(GraphicsDevice);
         Pictures.Output = Renderer = new(GraphicsDevice, textures);
+        Device.Graphics = GraphicsAdapter.DefaultAdapter.Description ?? "";
         Fonts.Source = glyphs = new(textures);
         if (shot is null) SoundPlayer.Output = new SoundOutput();
         Sdl.SDL_SetWindowMinimumSize(Window.Handle, 480, 320);

@@ -1,13 +1,14 @@
 namespace Keepfall.LocalServer;
 
 /// <summary>
-/// The servers that the client talks to, in small, on this machine: the login and content servers over HTTP, the game server
+/// The servers that the client talks to, in small, on this machine: login, content and object store over HTTP, the game server
 /// over TCP and the fight server over reliable datagrams. They speak the real protocols and check what they are sent.
 /// </summary>
 public sealed class LocalPeers : IDisposable
 {
     readonly LoginHost login;
     readonly ContentHost content;
+    readonly StoreHost store;
     readonly GameHost game;
     readonly FightHost fight;
 
@@ -21,6 +22,7 @@ public sealed class LocalPeers : IDisposable
         fight = new FightHost(this, options.FightPort);
         login = new LoginHost(this, options.LoginPort);
         content = new ContentHost(this, options.ContentPort);
+        store = new StoreHost(options);
     }
 
     public LocalPeersOptions Options { get; }
@@ -38,6 +40,21 @@ public sealed class LocalPeers : IDisposable
 
     /// <summary>The content server's base address, with a slash at the end.</summary>
     public string ContentAddress => content.Address + "/";
+
+    /// <summary>The object store's base address.</summary>
+    public string StoreAddress => store.Address;
+
+    /// <summary>The settings with which a client finds the servers and signs what it writes.</summary>
+    public Dictionary<string, string> ClientSettings => new()
+    {
+        ["content_address"] = ContentAddress,
+        ["server_key"] = Options.Key,
+        ["oss_address"] = StoreAddress,
+        ["oss_bucket"] = StoreHost.Bucket,
+        ["oss_key_id"] = StoreHost.KeyId,
+        ["oss_key_secret"] = Options.Key,
+        ["log_address"] = StoreAddress,
+    };
 
     public int GamePort => game.Port;
 
@@ -58,6 +75,7 @@ public sealed class LocalPeers : IDisposable
     {
         login.Dispose();
         content.Dispose();
+        store.Dispose();
         game.Dispose();
         fight.Dispose();
     }

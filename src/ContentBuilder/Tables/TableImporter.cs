@@ -53,8 +53,8 @@ public sealed class TableImporter : IFolderImporter
         Add(ConfigFile.SPLIT_FOLDER, ConfigFile.MAIN_FILE, main);
         return products;
 
-        void Add(string folder, string name, object value) => products.Add(new Product(AssetKind.Data, folder, name, ConfigFile.ToBytes(value), source, 0));
+        void Add(string folder, string name, object value) => products.Add(new Product(AssetKind.Data, folder, name, ConfigFile.ToBytes(SameOrder.Of(value)!), source, 0));
 
-        void Replace(TableRow row, string column, Func<Hashtable, object?> read) => row.Values[column] = read(tables.Tree(row, column)?.Values ?? []);
+        void Replace(TableRow row, string column, Func<Hashtable, object?> read) => row.Values[column] = read(SameOrder.Of(tables.Tree(row, column)?.Values ?? []));
     }
 }

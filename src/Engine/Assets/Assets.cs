@@ -3,7 +3,13 @@ namespace Keepfall.Engine;
 /// <summary>All art, sounds and templates, by bundle, folder and name. Use it from the main thread.</summary>
 public static class Assets
 {
+    /// <summary>The bundle whose assets go before those of all others. Its folders are named BUNDLE/FOLDER.</summary>
+    public const string Overlay = "add_ab";
+
     static readonly Dictionary<string, AssetBundle> Bundles = [];
+
+    /// <summary>The overlay's folders by what they lie over.</summary>
+    static readonly Dictionary<(string Bundle, string Folder), string> Overlaid = [];
 
     public static IEnumerable<AssetBundle> Opened => Bundles.Values;
 
@@ -42,6 +48,12 @@ public static class Assets
         }
         // Templates elsewhere may have been built with what was in the old one.
         foreach (var other in Bundles.Values) other.ForgetTemplates();
+        if (bundle.Name == Overlay)
+        {
+            Overlaid.Clear();
+            foreach (var folder in bundle.Folders)
+                if (folder.Split('/') is [var over, var name]) Overlaid[(over, name)] = folder;
+        }
         return Bundles[bundle.Name] = bundle;
     }
 
@@ -50,6 +62,7 @@ public static class Assets
         foreach (var bundle in Bundles.Values)
             bundle.Dispose();
         Bundles.Clear();
+        Overlaid.Clear();
     }
 
     /// <summary>An asset; the same object on each call, and an error when there is none. Upper and lower case are the same.</summary>
@@ -59,16 +72,19 @@ public static class Assets
     public static T? Load<T>(string bundle, string folder, string? name, bool canNull) where T : class
     {
         var opened = Bundles.GetValueOrDefault(bundle);
-        var found = string.IsNullOrEmpty(name) ? null : opened?.Load<T>(folder, name);
+        var found = string.IsNullOrEmpty(name) ? null : Above(bundle, folder)?.Load<T>(Overlaid[(bundle, folder)], name) ?? opened?.Load<T>(folder, name);
         return found ?? (canNull ? null : throw new AssetException($"{bundle}/{folder}/{name}: {WhyMissing(opened, bundle, folder)}"));
     }
 
     /// <summary>An asset of any kind, or nothing.</summary>
-    public static IAsset? Find(string bundle, string folder, string name) => Bundles.GetValueOrDefault(bundle)?.Load(folder, name);
+    public static IAsset? Find(string bundle, string folder, string name) =>
+        Above(bundle, folder)?.Load(Overlaid[(bundle, folder)], name) ?? Bundles.GetValueOrDefault(bundle)?.Load(folder, name);
 
     /// <summary>Every asset of a kind, each read when its turn comes.</summary>
     public static IEnumerable<T> All<T>(AssetKind kind) where T : class =>
         from bundle in Bundles.Values from at in bundle.AllOf(kind) select bundle.Load<T>(at.Folder, at.Name);
+
+    static AssetBundle? Above(string bundle, string folder) => Overlaid.ContainsKey((bundle, folder)) ? Bundles[Overlay] : null;
 
     static string WhyMissing(AssetBundle? opened, string bundle, string folder) =>
         opened == null ? $"bundle {bundle} is not open"

@@ -1,3 +1,6 @@
+using System.ComponentModel;
+using System.Diagnostics;
+
 namespace Keepfall.Engine;
 
 /// <summary>What happens to the program as a whole.</summary>
@@ -22,6 +25,24 @@ public static class App
         Quitting = true;
         QuitStarted?.Invoke();
         Settings.Save();
+    }
+
+    /// <summary>Opens a web page in the player's browser. Addresses come from servers: anything but a web page is refused.</summary>
+    public static void OpenPage(string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var page) || page.Scheme is not ("http" or "https"))
+        {
+            Log.Error($"{address} is no web page");
+            return;
+        }
+        try
+        {
+            Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true })?.Dispose();
+        }
+        catch (Exception e) when (e is Win32Exception or PlatformNotSupportedException)
+        {
+            Log.Error($"{address} can't be opened: {e.Message}");
+        }
     }
 
     public static void SetFocus(bool value)

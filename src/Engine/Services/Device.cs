@@ -27,6 +27,12 @@ public static class Device
 
     public static string Model => RuntimeInformation.OSArchitecture.ToString();
 
+    /// <summary>The graphics card; the window knows it.</summary>
+    public static string Graphics { get; set; } = "";
+
+    /// <summary>In MB.</summary>
+    public static int Memory => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
+
     public static string Version { get; } = Assembly.GetEntryAssembly()?.GetName().Version?.ToString(3) ?? "";
 
     /// <summary>Of the first network interface that has one, as hexadecimal digits; else empty.</summary>

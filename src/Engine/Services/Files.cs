@@ -7,6 +7,9 @@ public static class Files
     public static string Data { get; set; } =
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Keepfall");
 
+    /// <summary>The folder of the resources that came with the program. It only reads them.</summary>
+    public static string Program { get; set; } = Path.Combine(AppContext.BaseDirectory, "content");
+
     /// <summary>Writes a file so that others see the old one or the new one, never a part.</summary>
     public static void WriteWhole(string path, Action<Stream> write)
     {
@@ -21,6 +24,35 @@ public static class Files
         finally
         {
             File.Delete(part);
+        }
+    }
+
+    /// <summary>Keeps bytes in a file. When the disk doesn't take them, the log says why, and what was there before stays.</summary>
+    public static bool Keep(string path, byte[] bytes)
+    {
+        try
+        {
+            WriteWhole(path, file => file.Write(bytes));
+            return true;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"{path} can't be written: {e.Message}");
+            return false;
+        }
+    }
+
+    /// <summary>What <see cref="Keep"/> has kept; nothing when there is no such file or it can't be read.</summary>
+    public static byte[]? ReadKept(string path)
+    {
+        try
+        {
+            return File.Exists(path) ? File.ReadAllBytes(path) : null;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"{path} can't be read: {e.Message}");
+            return null;
         }
     }
 }

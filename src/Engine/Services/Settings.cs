@@ -8,6 +8,7 @@ public static class Settings
 {
     static readonly Lock Guard = new();
     static Dictionary<string, string> values = [];
+    static readonly Dictionary<string, string> given = [];
     static string? file;
 
     /// <summary>Reads the stored values. A damaged file is set aside, not lost, and the game starts with none.</summary>
@@ -28,6 +29,12 @@ public static class Settings
                 Log.Error($"{path}: the stored settings can't be read ({e.Message}); kept as .damaged");
             }
         }
+    }
+
+    /// <summary>A value of this installation, such as a server's address. It holds where nothing is stored; it is never stored itself and stays when all is deleted.</summary>
+    public static void Give(string key, string value)
+    {
+        lock (Guard) given[key] = value;
     }
 
     public static int Int(string key, int fallback = 0) =>
@@ -59,20 +66,25 @@ public static class Settings
         lock (Guard) values.Clear();
     }
 
+    /// <summary>Writes the values to the file. When that fails, say on a full disk, they still hold for this run.</summary>
     public static void Save()
     {
         lock (Guard)
-            if (file is not null) Files.WriteWhole(file, stream => JsonSerializer.Serialize(stream, values));
+            if (file is not null) Files.Keep(file, JsonSerializer.SerializeToUtf8Bytes(values));
     }
 
     /// <summary>Forgets the file and all values; tests start here.</summary>
     public static void Close()
     {
-        lock (Guard) (file, values) = (null, []);
+        lock (Guard)
+        {
+            (file, values) = (null, []);
+            given.Clear();
+        }
     }
 
     static string? Read(string key)
     {
-        lock (Guard) return values.GetValueOrDefault(key);
+        lock (Guard) return values.GetValueOrDefault(key) ?? given.GetValueOrDefault(key);
     }
 }

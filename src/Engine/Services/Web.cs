@@ -7,9 +7,12 @@ public static class Web
 {
     const int LargestAnswer = 64 << 20;
 
-    static readonly HttpClient Client = new() { MaxResponseContentBufferSize = LargestAnswer, Timeout = Timeout.InfiniteTimeSpan };
+    static readonly HttpClient Client = new() { Timeout = Timeout.InfiniteTimeSpan };
 
-    public static WebAnswer Get(string url, float timeout) => Send(new HttpMethod("GET"), url, null, null, timeout);
+    public static WebAnswer Get(string url, float timeout, IReadOnlyDictionary<string, string>? headers = null) => Send(HttpMethod.Get, url, null, headers, timeout);
+
+    /// <summary>Asks for the headers alone.</summary>
+    public static WebAnswer Head(string url, float timeout) => Send(HttpMethod.Head, url, null, null, timeout);
 
     public static WebAnswer PostJson(string url, string json, float timeout, IReadOnlyDictionary<string, string>? headers = null) =>
         Send(HttpMethod.Post, url, json, headers, timeout);
@@ -28,14 +31,30 @@ public static class Web
                 using var request = new HttpRequestMessage(method, url);
                 if (json is not null) request.Content = new StringContent(json, Encoding.UTF8, "application/json");
                 foreach (var (name, value) in headers ?? new Dictionary<string, string>()) request.Headers.Add(name, value);
-                using var response = await Client.SendAsync(request, limit.Token).ConfigureAwait(false);
-                var bytes = await response.Content.ReadAsByteArrayAsync(limit.Token).ConfigureAwait(false);
-                answer.Complete((int)response.StatusCode, bytes, response.IsSuccessStatusCode ? null : $"HTTP {(int)response.StatusCode}");
+                using var response = await Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, limit.Token).ConfigureAwait(false);
+                var bytes = await Read(response.Content, answer, limit.Token).ConfigureAwait(false);
+                answer.Complete(response, bytes);
             }
             catch (Exception e)
             {
-                answer.Complete(0, [], e is OperationCanceledException ? "Request timeout" : e.Message);
+                answer.Fail(e is OperationCanceledException ? "Request timeout" : e.Message);
             }
         }
+    }
+
+    static async Task<byte[]> Read(HttpContent content, WebAnswer answer, CancellationToken stop)
+    {
+        var length = content.Headers.ContentLength ?? 0;
+        if (length > LargestAnswer) throw new InvalidDataException($"the answer is too large: {length} bytes");
+        using var body = new MemoryStream((int)length);
+        var from = await content.ReadAsStreamAsync(stop).ConfigureAwait(false);
+        var part = new byte[81920];
+        for (int read; (read = await from.ReadAsync(part, stop).ConfigureAwait(false)) > 0;)
+        {
+            if (body.Length + read > LargestAnswer) throw new InvalidDataException("the answer is too large");
+            body.Write(part, 0, read);
+            if (length > 0) answer.Progress = (float)body.Length / length;
+        }
+        return body.ToArray();
     }
 }

@@ -1,3 +1,4 @@
+using System.Net.Http.Headers;
 using System.Text;
 
 namespace Keepfall.Engine;
@@ -6,8 +7,17 @@ namespace Keepfall.Engine;
 public sealed class WebAnswer : IWait
 {
     volatile bool done;
+    volatile float progress;
+    HttpHeaders[] headers = [];
 
     public bool KeepWaiting => !done;
+
+    /// <summary>How much of the body has come, from 0 to 1; it also counts while the request runs.</summary>
+    public float Progress
+    {
+        get => progress;
+        internal set => progress = value;
+    }
 
     /// <summary>The HTTP status; 0 when no answer came.</summary>
     public int Status { get; private set; }
@@ -19,9 +29,25 @@ public sealed class WebAnswer : IWait
     /// <summary>Why the request failed, or null.</summary>
     public string? Error { get; private set; }
 
-    internal void Complete(int status, byte[] bytes, string? error)
+    /// <summary>A header of the answer, or null.</summary>
+    public string? Header(string name)
     {
-        (Status, Bytes, Error) = (status, bytes, error);
+        foreach (var group in headers)
+            if (group.TryGetValues(name, out var values)) return string.Join(",", values);
+        return null;
+    }
+
+    internal void Complete(HttpResponseMessage response, byte[] bytes)
+    {
+        headers = [response.Headers, response.Content.Headers];
+        (Status, Bytes, Error) = ((int)response.StatusCode, bytes, response.IsSuccessStatusCode ? null : $"HTTP {(int)response.StatusCode}");
+        Progress = 1;
+        done = true;
+    }
+
+    internal void Fail(string error)
+    {
+        Error = error;
         done = true;
     }
 }

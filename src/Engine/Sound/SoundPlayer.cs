@@ -14,6 +14,9 @@ public static class SoundPlayer
     /// <summary>Set by the window when there is a sound device.</summary>
     public static ISoundOutput? Output { get; set; }
 
+    /// <summary>How loud controls are when they are pressed.</summary>
+    public static float ClickVolume { get; set; } = 1;
+
     public static Voice Play(SoundClip clip, float volume = 1, bool loop = false)
     {
         var voice = new Voice(clip, volume, loop);

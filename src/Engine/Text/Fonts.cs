@@ -19,7 +19,11 @@ public static class Fonts
         foreach (var font in Assets.All<FontFile>(AssetKind.Font)) Add(font);
     }
 
-    public static void Add(FontFile file) => Faces[file.Name] = new(file);
+    public static void Add(FontFile file)
+    {
+        // A face that is in use has its glyphs already.
+        if (Faces.GetValueOrDefault(file.Name)?.File != file) Faces[file.Name] = new(file);
+    }
 
     /// <summary>The face that draws a character: the named font's, else the fallback's; nothing when not even that is there.</summary>
     public static FontFace? Face(string font, Rune character) =>

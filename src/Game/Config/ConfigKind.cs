@@ -15,16 +15,9 @@ sealed record ConfigKind(string Name, string VersionKey, string Message, string 
     /// <summary>Keeps a file. Its version is noted once it is whole on the disk.</summary>
     public void Keep(byte[] bytes, string version)
     {
-        try
-        {
-            Files.WriteWhole(Path, file => file.Write(bytes));
-            Settings.Set(VersionKey, version);
-            Settings.Save();
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"{Path}: {e.Message}");
-        }
+        if (!Files.Keep(Path, bytes)) return;
+        Settings.Set(VersionKey, version);
+        Settings.Save();
     }
 
     public void Forget()

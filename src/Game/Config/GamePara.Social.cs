@@ -17,6 +17,7 @@ public static partial class GamePara
     [Parameter("change_name_time")] public static int RENAME_INTERVAL;
     [Parameter("change_name_random_time")] public static int RENAME_RANDOM_TIME;
     public static int RENAME_COST_ITEM_ID;
+    public static string RENAME_COST_ITEM_NAME = "";
     public static int[] RENAME_COST_ITEM_COUNT;
 
     // Sharing: from which rank points, win streak and castle levels on it is offered, and what it earns.

@@ -17,10 +17,26 @@ public sealed partial class MainServer : Component
     public ServerType server;
     public string mainAddress = "";
 
+    /// <summary>Where the notices are that every player sees.</summary>
+    public static string NOTICE_URL = "";
+
+    /// <summary>The game server that the login server proposes.</summary>
+    public string serverId = "";
+    public string serverName = "";
+
+    /// <summary>All game servers, with what this account has on each.</summary>
+    public List<Hashtable> serverList = [];
+
     public static MainServer? instance { get; private set; }
 
     /// <summary>The secret shared with the servers. It belongs to the installation, never to the code.</summary>
     public static string SERVER_KEY => Settings.Text("server_key");
+
+    /// <summary>Reads the version file, and asks whether the servers are open.</summary>
+    public void GetServerInfo(Action<Hashtable> callback) => StartRoutine(GetServerInfoTask(callback));
+
+    /// <summary>Asks for the game servers and what this account has on each.</summary>
+    public void GetServerList(Action<Hashtable> callback) => StartRoutine(MyCommonRequestJson(callback, VServer.current!.GetLoginPara(), "user/recommonServer", mainAddress));
 
     /// <summary>Logs the account in. The answer has "code", and what went wrong as "msg".</summary>
     public void LoginWithToken(Action<Hashtable> callback) => StartRoutine(MyCommonRequestJson(callback, VServer.current!.GetLoginPara(), "user/login", mainAddress));
@@ -33,6 +49,14 @@ public sealed partial class MainServer : Component
     protected override void OnDestroy()
     {
         if (instance == this) instance = null;
+    }
+
+    IEnumerator GetServerInfoTask(Action<Hashtable> callback)
+    {
+        LoginWidget.ShowMsg("读取热更新信息");
+        yield return VLaunch.instance!.GetVersionConfig();
+        LoginWidget.ShowMsg("获取服务器状态");
+        yield return MyCommonRequestJson(callback, null, "verinfo?channel_id=" + VServer.GetChannelId(), mainAddress);
     }
 
     static IEnumerator MyCommonRequestJson(Action<Hashtable> callback, Hashtable? post, string subUrl, string address)

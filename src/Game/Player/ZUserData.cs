@@ -22,6 +22,16 @@ public sealed partial class ZUserData : Component
     /// <summary>The player's record as the server sent it; null before the login.</summary>
     public Hashtable? userInfo { get; private set; }
 
+    /// <summary>A recorded fight is being watched.</summary>
+    public bool isReplay;
+
+    /// <summary>Whether there are advertisements to watch.</summary>
+    public int guanggao_kaiguan;
+
+    /// <summary>The most keys that the player can have.</summary>
+    public int max_key_num;
+
+
     public static ZUserData? instance => _instance.Live();
 
     public Hashtable GetUser() => userInfo ?? throw new InvalidOperationException("未获取 user");

@@ -1,10 +1,8 @@
 namespace Keepfall.Game;
 
 /// <summary>The scene around the home screen and all that opens from it.</summary>
-public sealed class MainScene : Component
+public sealed class MainScene : ScreenScene<MainWidget>
 {
-    protected override void OnStart() => ZUITool.instance?.OpenWidget<MainWidget>();
-
     protected override void OnDestroy()
     {
         if (ZUITool.instance is not { } ui) return;

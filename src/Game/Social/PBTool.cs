@@ -5,7 +5,12 @@ public static class PBTool
 {
     const int Gap = 3;
 
+    /// <summary>Those that the program brings along; the configuration adds more.</summary>
+    const string BuiltIn = "外挂、私服、代练、代充、刷钻、官方客服";
+
     public static readonly HashSet<string> pbs = [];
+
+    public static void Init() => AddPb(BuiltIn);
 
     /// <summary>Adds words joined by 、.</summary>
     public static void AddPb(string? text)

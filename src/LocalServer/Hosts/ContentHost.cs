@@ -4,10 +4,11 @@ using System.Text;
 
 namespace Keepfall.LocalServer;
 
-/// <summary>The content server: the published files of a folder, and the version file that tells clients of them.</summary>
+/// <summary>The content server: published configuration, the newest version of each bundle, and the version file that tells clients of them.</summary>
 sealed class ContentHost : WebHost
 {
     const string VersionFile = "assetbundle_version.txt";
+    const string BundleFile = "ab_version.txt";
     const string Extension = ".vyr";
 
     readonly LocalPeers peers;
@@ -21,18 +22,19 @@ sealed class ContentHost : WebHost
 
     protected override async Task Answer(HttpListenerRequest request, HttpListenerResponse response)
     {
-        var name = request.Url!.AbsolutePath[1..];
-        var bytes = name == VersionFile ? Encoding.UTF8.GetBytes(HashtableTool.ToCompactJson(Versions()))
-            // Only what lies in the folder itself has a name here; no path leads out of it.
-            : Names().Contains(name) ? await File.ReadAllBytesAsync(Path.Combine(folder, name)).ConfigureAwait(false)
+        var name = Uri.UnescapeDataString(request.Url!.AbsolutePath)[1..];
+        if (name == VersionFile) await response.OutputStream.WriteAsync(Encoding.UTF8.GetBytes(HashtableTool.ToCompactJson(Versions()))).ConfigureAwait(false);
+        else if (Find(name) is { } path) await StaticFile.Answer(request, response, path).ConfigureAwait(false);
+        else response.StatusCode = 404;
+    }
+
+    /// <summary>Only what is listed has a name here; no path leads out of the folders.</summary>
+    string? Find(string name)
+    {
+        if (Names().Contains(name)) return Path.Combine(folder, name);
+        return name.Split('/') is [_, var version, var bundle] && VLaunch.BundleVersions(Bundles()).TryGetValue(bundle, out var newest) && version == "Android" + newest
+            ? Path.Combine(peers.Options.Bundles, bundle)
             : null;
-        if (bytes is null)
-        {
-            response.StatusCode = 404;
-            return;
-        }
-        response.ContentLength64 = bytes.Length;
-        await response.OutputStream.WriteAsync(bytes).ConfigureAwait(false);
     }
 
     /// <summary>By server type, then by setting, then by the client's version; "default" stands for all others.</summary>
@@ -41,6 +43,7 @@ sealed class ContentHost : WebHost
         ["main_address"] = Default(peers.LoginAddress),
         ["config_version"] = Default(Newest("config")),
         ["configpara_version"] = Default(Newest("gamepara")),
+        ["ab_version"] = Default(Bundles()),
     });
 
     static Hashtable Default(object value) => new() { ["default"] = value };
@@ -51,5 +54,8 @@ sealed class ContentHost : WebHost
         .Select(name => name[file.Length..^Extension.Length])
         .Aggregate("", (newest, version) => VLaunch.CheckVersion(version, newest) == 1 ? version : newest);
 
-    IEnumerable<string> Names() => Directory.Exists(folder) ? Directory.EnumerateFiles(folder).Select(path => Path.GetFileName(path)) : [];
+    /// <summary>The newest version of each bundle, as clients read it.</summary>
+    string Bundles() => Path.Combine(folder, BundleFile) is var path && File.Exists(path) ? File.ReadAllText(path) : "";
+
+    IEnumerable<string> Names() => Directory.Exists(folder) ? Directory.EnumerateFiles(folder, "*" + Extension).Select(path => Path.GetFileName(path)) : [];
 }

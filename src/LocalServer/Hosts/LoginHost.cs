@@ -8,6 +8,7 @@ namespace Keepfall.LocalServer;
 sealed class LoginHost : WebHost
 {
     const int LongestBody = 1 << 20;
+    const string Name = "本机";
 
     readonly LocalPeers peers;
     readonly Dictionary<string, Func<Hashtable, Hashtable>> pages;
@@ -15,7 +16,12 @@ sealed class LoginHost : WebHost
     public LoginHost(LocalPeers peers, int port) : base(port)
     {
         this.peers = peers;
-        pages = new() { ["/user/login"] = Login };
+        pages = new()
+        {
+            ["/verinfo"] = Info,
+            ["/user/recommonServer"] = Servers,
+            ["/user/login"] = Login,
+        };
         Start();
     }
 
@@ -32,10 +38,34 @@ sealed class LoginHost : WebHost
             return;
         }
         using var body = new StreamReader(request.InputStream, Encoding.UTF8);
-        var question = HashtableTool.JsonToHashtable(await body.ReadToEndAsync().ConfigureAwait(false)) ?? [];
+        var text = await body.ReadToEndAsync().ConfigureAwait(false);
+        var question = text.Length > 0 ? HashtableTool.JsonToHashtable(text) ?? [] : [];
         response.ContentType = "application/json";
         await response.OutputStream.WriteAsync(Encoding.UTF8.GetBytes(HashtableTool.ToCompactJson(page(question)))).ConfigureAwait(false);
     }
+
+    Hashtable Info(Hashtable question) => new()
+    {
+        ["code"] = 0,
+        ["data"] = new Hashtable { ["serverid"] = "1", ["servername"] = Name, ["oss_url"] = peers.StoreAddress },
+    };
+
+    /// <summary>There is one game server, and the account has at most one player on it.</summary>
+    Hashtable Servers(Hashtable question) => new()
+    {
+        ["code"] = 0,
+        ["data"] = new[]
+        {
+            new Hashtable
+            {
+                ["id"] = 1,
+                ["name"] = Name,
+                ["roleid"] = peers.Accounts.Find(HashtableTool.GetVal(question, "sdkid", ""))?.Id ?? 0,
+                ["open_time"] = "2026-01-01 00:00:00",
+                ["role_count"] = peers.Accounts.Count,
+            },
+        },
+    };
 
     Hashtable Login(Hashtable question)
     {

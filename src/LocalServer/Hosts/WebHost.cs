@@ -73,6 +73,8 @@ abstract class WebHost : IDisposable
         catch (Exception e)
         {
             Log.Error($"{GetType().Name}: {e.Message}");
+            // Where the answer has begun, the client sees that it breaks off.
+            if (e is not HttpListenerException) context.Response.StatusCode = 500;
         }
     }
 }

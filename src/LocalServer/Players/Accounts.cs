@@ -36,12 +36,25 @@ public sealed class Accounts
         lock (guard) return players.GetValueOrDefault(id);
     }
 
+    public int Count
+    {
+        get
+        {
+            lock (guard) return players.Count;
+        }
+    }
+
+    public Player? Find(string account)
+    {
+        lock (guard) return players.Values.FirstOrDefault(p => p.Account == account);
+    }
+
     /// <summary>Logs an account in; its first login makes the player.</summary>
     public Player Login(string account, string name, string token)
     {
         lock (guard)
         {
-            var player = players.Values.FirstOrDefault(p => p.Account == account) ?? Create(account, name);
+            var player = Find(account) ?? Create(account, name);
             player.Ticket = new Ticket(token, RandomNumberGenerator.GetInt32(1, int.MaxValue));
             return player;
         }

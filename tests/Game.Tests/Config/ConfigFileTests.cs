@@ -1,7 +1,4 @@
 using System.Collections;
-using System.Net;
-using System.Net.Sockets;
-using System.Text;
 using Keepfall.LocalServer;
 using Keepfall.Tests;
 
@@ -98,7 +95,7 @@ public sealed class ConfigFileTests : WorldTest
     [InlineData("HTTP/1.1 404 Not Found\r\nContent-Length: 0\r\n\r\n")]
     public void After_a_download_that_fails_the_programs_own_files_serve(string answer)
     {
-        using var server = new BrokenServer(answer);
+        using var server = new ScriptedWeb(answer);
         OVD_DateBase.CDN_PATH = server.Address;
         Assert.Equal(0, Load(Newer));
         Assert.Equal(0, Load(Newer, isPara: true));
@@ -164,43 +161,6 @@ public sealed class ConfigFileTests : WorldTest
             Assert.True(left > 0, "it never came");
             World.RunFrame(0.02);
             Thread.Sleep(5);
-        }
-    }
-
-    /// <summary>Answers everything with the same text and hangs up.</summary>
-    sealed class BrokenServer : IDisposable
-    {
-        readonly TcpListener listener = new(IPAddress.Loopback, 0);
-
-        public BrokenServer(string answer)
-        {
-            listener.Start();
-            _ = Serve(Encoding.ASCII.GetBytes(answer));
-        }
-
-        public string Address => $"http://{listener.LocalEndpoint}/";
-
-        public void Dispose() => listener.Dispose();
-
-        async Task Serve(byte[] answer)
-        {
-            try
-            {
-                while (true)
-                {
-                    using var client = await listener.AcceptTcpClientAsync();
-                    var stream = client.GetStream();
-                    using var request = new StreamReader(stream);
-                    while (await request.ReadLineAsync() is { Length: > 0 })
-                    {
-                    }
-                    await stream.WriteAsync(answer);
-                }
-            }
-            catch (Exception e) when (e is SocketException or ObjectDisposedException or IOException)
-            {
-                // stopped
-            }
         }
     }
 }

@@ -93,7 +93,6 @@ public class LocalServerTests : LoopbackTest
     [Fact]
     public void When_the_servers_are_gone_the_player_is_sent_back_to_the_login()
     {
-        List<string> scenes = [];
         Login();
         ZServer.instance!.Call("TestSilence", null);
         Peers.Dispose();
@@ -101,10 +100,8 @@ public class LocalServerTests : LoopbackTest
         World.RunFor(3, 0.5);
         Until(() => World.Find<ZGameDialog>() is not null, "the dialog");
         Assert.Equal((true, 0), (Hub.manager.closed, ZWaitingMask.OPEN_COUNT));
-        VLaunch.OnLoadLevel += scenes.Add;
         World.Find<ZGameDialog>()!.OnClickAffirmBtn();
-        VLaunch.OnLoadLevel -= scenes.Add;
-        Assert.Equal(["loginScene"], scenes);
+        Assert.Equal("loginScene", LoadingWidget.LEVEL_NAME);
     }
 
     [Fact]

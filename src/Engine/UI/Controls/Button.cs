@@ -15,7 +15,7 @@ public class Button : Control, IPointerClick
     /// <summary>Clicks the button from code, also while the player can't.</summary>
     public virtual void Click()
     {
-        if (Sound is not null) SoundPlayer.Play(Sound);
+        if (Sound is not null) SoundPlayer.Play(Sound, SoundPlayer.ClickVolume);
         OnClick?.Invoke();
         Clicked?.Invoke();
     }

@@ -5,4 +5,7 @@ public sealed class NFFightSync : QelSingleton<NFFightSync>
 {
     /// <summary>The frames that both clients have begun.</summary>
     public float startCountdown;
+
+    /// <summary>Ends the fight's exchange of events.</summary>
+    public void MyStop() => startCountdown = 0;
 }

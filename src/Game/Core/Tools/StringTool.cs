@@ -36,6 +36,10 @@ public static partial class StringTool
     [SuppressMessage("Security", "CA5351", Justification = "Signatures that servers check are made with it; nothing relies on its strength.")]
     public static string GetMD5(this string text) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text)));
 
+    /// <summary>The hash with which servers describe their files.</summary>
+    [SuppressMessage("Security", "CA5351", Justification = "It finds damage on the way; nothing relies on its strength.")]
+    public static byte[] GetMD5(Stream file) => MD5.HashData(file);
+
     public static string FormatBytes(int count) => FormatBytes((ulong)count);
 
     public static string FormatBytes(long count) => FormatBytes((ulong)count);

@@ -1,7 +1,7 @@
 namespace Keepfall.Game;
 
-/// <summary>Plays the game's sounds by their names.</summary>
-public static class ZSoundTool
+/// <summary>Plays sounds by their names. A missing one is silent.</summary>
+public static partial class ZSoundTool
 {
     public enum SoundType
     {
@@ -9,20 +9,51 @@ public static class ZSoundTool
         ui,
     }
 
+    /// <summary>When each name last began to play.</summary>
     static readonly Dictionary<string, float> soundLastPlayTime = [];
 
-    static ZSoundTool() => World.OnReset(soundLastPlayTime.Clear);
-
-    /// <summary>Plays a sound once, unless it began a moment ago.</summary>
-    public static void PlaySound(string name, SoundType type = SoundType.ui, bool canNull = false)
+    static ZSoundTool()
     {
-        if (soundLastPlayTime.TryGetValue(name, out var last) && Time.Now - last < GamePara.soundPlayGap) return;
-        var (bundle, folder) = type == SoundType.ui ? ("sounds", "ui") : ("fsounds", "sounds");
-        if (Assets.Load<SoundClip>(bundle, folder, name, canNull: true) is { } clip)
+        World.Every(Phase.Motion, FadeHero);
+        World.Every(Phase.Motion, EndStories);
+        World.OnReset(static () =>
         {
-            soundLastPlayTime[name] = Time.Now;
-            SoundPlayer.Play(clip);
-        }
-        else if (!canNull) Log.Warning($"找不到声音: {bundle}/{folder}/{name}");
+            soundLastPlayTime.Clear();
+            stories.Clear();
+            (music, hero, nextHero) = (null, null, null);
+        });
     }
+
+    /// <summary>The clip of a name; of several joined by commas, any one of them.</summary>
+    /// <param name="debug">Notes a missing one in the log.</param>
+    public static SoundClip? GetSound(string? name, SoundType type, bool debug)
+    {
+        if (name.IsNullOrEmpty()) return null;
+        if (name.Split(',') is { Length: > 1 } names) name = names[Rng.Range(0, names.Length)];
+        var (own, other) = (("sounds", "ui"), ("fsounds", "sounds"));
+        if (type == SoundType.fight) (own, other) = (other, own);
+        var clip = Assets.Load<SoundClip>(own.Item1, own.Item2, name, canNull: true) ?? Assets.Load<SoundClip>(other.Item1, other.Item2, name, canNull: true);
+        if (clip is null && debug) Log.Warning($"找不到声音: {own.Item1}/{own.Item2}/{name}");
+        return clip;
+    }
+
+    /// <summary>Plays a sound once, unless one of that name began a moment ago.</summary>
+    public static void PlaySound(string? name, SoundType type = SoundType.ui, bool canNull = false)
+    {
+        if (name is null || !ZUserData.Sound) return;
+        if (soundLastPlayTime.TryGetValue(name, out var last) && Time.Now - last < GamePara.soundPlayGap) return;
+        if (GetSound(name, type, debug: !canNull) is not { } clip) return;
+        soundLastPlayTime[name] = Time.Now;
+        SoundPlayer.Play(clip, ZUserData.SoundValue);
+    }
+
+    public static void PlayUISound(UISoundType type) => PlaySound(GamePara.uiSoundNames?.GetValueOrDefault(type));
+
+    public static void PlayCountDownSound(int count) => PlaySound(count.ToString());
+
+    /// <summary>A fight sound that plays until it is stopped; null when there is nothing to hear.</summary>
+    public static Voice? CreateSoundLoopFight(string name) =>
+        ZUserData.Sound && GetSound(name, SoundType.fight, debug: false) is { } clip ? SoundPlayer.Play(clip, ZUserData.SoundValue, loop: true) : null;
+
+    public static void StopSoundLoopFight(Voice? source) => source?.Stop();
 }

@@ -48,7 +48,7 @@ public class FightPushTests : PushTest
     {
         switch (obstacle)
         {
-            case "another scene": VLaunch.LoadLevel("fightScene"); break;
+            case "another scene": LoadingWidget.LEVEL_NAME = "fightScene"; break;
             case "a loading screen": Screen<LoadingWidget>(); break;
             case "a loading fight": Screen<MatchLoadingWgt>(); break;
             case "a search": Screen<MatchWidget>(); break;

@@ -1,7 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>Makes things from the game's content by what they are for.</summary>
-public static class ZResTool
+public static partial class ZResTool
 {
     static readonly HashSet<string> fightWidgets =
         ["CastleShowWidget", "GameWidget", "PVEResult", "FightResult", "TutorialLevelWidget", "CastleCoreWidget", "NewPVEResult"];

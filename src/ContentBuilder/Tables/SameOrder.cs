@@ -1,0 +1,31 @@
+using System.Collections;
+
+namespace Keepfall.ContentBuilder;
+
+/// <summary>
+/// Tables whose entries come in the same order in every run, so that the same sources make the same files: a client downloads
+/// nothing that didn't change. By themselves texts are hashed anew in each run.
+/// </summary>
+sealed class SameOrder : IEqualityComparer
+{
+    static readonly SameOrder keys = new();
+
+    /// <summary>The value with all tables in it copied.</summary>
+    public static object? Of(object? value) => value switch
+    {
+        Hashtable table => Of(table),
+        object[] list => Array.ConvertAll(list, Of),
+        _ => value,
+    };
+
+    public static Hashtable Of(Hashtable table)
+    {
+        var copy = new Hashtable(table.Count, keys);
+        foreach (var key in table.Keys.Cast<object>().OrderBy(key => key.ToString(), StringComparer.Ordinal)) copy[key] = Of(table[key]);
+        return copy;
+    }
+
+    bool IEqualityComparer.Equals(object? x, object? y) => object.Equals(x, y);
+
+    int IEqualityComparer.GetHashCode(object key) => key is string text ? text.Aggregate(17, (hash, letter) => hash * 31 + letter) : key.GetHashCode();
+}

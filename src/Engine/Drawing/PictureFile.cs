@@ -1,0 +1,39 @@
+using StbImageSharp;
+
+namespace Keepfall.Engine;
+
+/// <summary>Pictures that come as files, PNG or JPEG.</summary>
+public static class PictureFile
+{
+    const int Largest = 4096;
+
+    /// <summary>The whole picture as a sprite with its origin in the middle; null when the bytes are no picture.</summary>
+    public static Sprite? Read(string name, ReadOnlyMemory<byte> bytes)
+    {
+        using var file = new MemoryStream(bytes.ToArray());
+        if (ImageInfo.FromStream(file) is not { Width: <= Largest, Height: <= Largest }) return null;
+        file.Position = 0;
+        ImageResult image;
+        try
+        {
+            image = ImageResult.FromStream(file, ColorComponents.RedGreenBlueAlpha);
+        }
+        catch (Exception e) when (e is InvalidOperationException or IndexOutOfRangeException or ArgumentException)
+        {
+            return null;
+        }
+        var pixels = image.Data;
+        for (var i = 0; i < pixels.Length; i += 4)
+            for (var channel = 0; channel < 3; channel++)
+                pixels[i + channel] = (byte)((pixels[i + channel] * pixels[i + 3] + 127) / 255);
+        return Whole(new PixelTexture(name, image.Width, image.Height, pixels));
+    }
+
+    /// <summary>A texture as one sprite, a unit for each pixel.</summary>
+    public static Sprite Whole(Texture texture)
+    {
+        var (width, height) = (texture.Width, texture.Height);
+        var box = new Area(-width / 2f, -height / 2f, width, height);
+        return new() { Name = texture.Name, Texture = texture, X = 0, Y = 0, Width = width, Height = height, Box = box, Drawn = box };
+    }
+}

@@ -1,0 +1,43 @@
+namespace Keepfall.Game;
+
+public static partial class DownLoad
+{
+    /// <summary>Reads the body of an answer piece by piece, on threads of its own.</summary>
+    public sealed class WaitStreamRead : IWait
+    {
+        const int Piece = 64 << 10;
+
+        volatile bool done;
+        long read;
+
+        /// <param name="action">Takes each piece before the next is read.</param>
+        public WaitStreamRead(Stream stream, Action<ReadOnlySpan<byte>> action) => _ = Task.Run(() => Read(stream, action));
+
+        public bool isDone => done;
+
+        public long totalRead => Interlocked.Read(ref read);
+
+        /// <summary>Why it ended too early, or null.</summary>
+        public string? error { get; private set; }
+
+        public bool KeepWaiting => !done;
+
+        async Task Read(Stream stream, Action<ReadOnlySpan<byte>> action)
+        {
+            try
+            {
+                var buffer = new byte[Piece];
+                for (int count; (count = await stream.ReadAsync(buffer).ConfigureAwait(false)) > 0;)
+                {
+                    action(buffer.AsSpan(0, count));
+                    Interlocked.Add(ref read, count);
+                }
+            }
+            catch (Exception e)
+            {
+                error = PlainWords.For(e);
+            }
+            done = true;
+        }
+    }
+}

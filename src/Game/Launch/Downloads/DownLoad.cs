@@ -1,0 +1,184 @@
+using System.Collections;
+using System.Globalization;
+using System.Net;
+using System.Net.Http.Headers;
+
+namespace Keepfall.Game;
+
+/// <summary>
+/// Transfers of whole files over HTTP. What has come of a download lies beside its target until all is there, so an interrupted
+/// one goes on where it stopped, also after a new start.
+/// </summary>
+public static partial class DownLoad
+{
+    const string Partial = ".download";
+
+    /// <summary>Notes each step in the log.</summary>
+    public static bool DEBUG;
+
+    static readonly HttpClient client = new() { Timeout = Timeout.InfiniteTimeSpan };
+
+    static (FileStream Part, WaitWebRequest Request)? current;
+
+    /// <summary>Begins or goes on with a download. The load ends with no message, or with what went wrong.</summary>
+    /// <param name="parent">Runs the download; it stops with it.</param>
+    /// <param name="timeout">Seconds to wait for the rest of an interrupted download; 0 is without end.</param>
+    public static MyLoadAsync StartLoad(string url, string filePath, Component parent, int timeout)
+    {
+        var load = new MyLoadAsync();
+        parent.StartRoutine(LoadTask(url, filePath, timeout * 1000, load));
+        return load;
+    }
+
+    /// <summary>Ends the transfer that was started last, if it still runs. What has come of it is kept.</summary>
+    public static void Abort()
+    {
+        if (current is not var (part, request)) return;
+        request.Dispose();
+        lock (part) part.Dispose();
+        current = null;
+    }
+
+    public static IEnumerator LoadTask(string url, string filePath, int timeout, MyLoadAsync load)
+    {
+        Debug($"开始下载文件:{url}\n到{filePath}");
+        if (Open(filePath + Partial, out var refused) is not { } part)
+        {
+            End(load, refused);
+            yield break;
+        }
+        var (date, had) = (Settings.Text(filePath), part.Length);
+        if (had > 0) Debug($"文件已存在 last_modified={date} downBytes={had}");
+
+        // Whether the file is still the one that the part belongs to; only then the rest is asked for.
+        var since = had > 0 ? ToDate(date) : null;
+        var unchanged = false;
+        WaitWebRequest? answer = null;
+        while (true)
+        {
+            answer?.Dispose();
+            answer = new WaitWebRequest(client, Ask(url, had, since), timeout / 1000f);
+            current = (part, answer);
+            yield return answer;
+            var status = answer.response?.StatusCode;
+            Debug($"访问完成 response.StatusCode={status}");
+            if (status is HttpStatusCode.NotModified && since is not null)
+            {
+                (since, unchanged) = (null, true);
+                continue;
+            }
+            var serves = status is HttpStatusCode.PartialContent && date.Length > 0 && Date(answer.response!) == date;
+            if (had == 0 || serves || status is not (HttpStatusCode.OK or HttpStatusCode.PartialContent or HttpStatusCode.RequestedRangeNotSatisfiable)) break;
+            part.SetLength(had = 0);
+            since = null;
+            if (status is HttpStatusCode.OK) break;
+        }
+
+        var (response, error) = (answer.response, answer.error);
+        if (response is { IsSuccessStatusCode: true })
+        {
+            Settings.Set(filePath, Date(response));
+            Settings.Save();
+            var body = new WaitStreamRead(response.Content.ReadAsStream(), bytes => Append(part, bytes));
+            var before = unchanged ? 0 : had;
+            var total = before + (response.Content.Headers.ContentLength ?? 0);
+            while (!body.isDone)
+            {
+                Show(load, before + body.totalRead, total);
+                yield return null;
+            }
+            error = body.error;
+        }
+        part.Dispose();
+        if (error is null)
+        {
+            var finish = Task.Run(() => Finish(filePath, response!.Content.Headers.ContentMD5));
+            yield return finish;
+            error = finish.Result;
+        }
+        answer.Dispose();
+        End(load, error);
+    }
+
+    static FileStream? Open(string path, out string? error)
+    {
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            // Without a buffer: what the disk didn't take must not wait for the end.
+            var part = new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.Read, bufferSize: 0);
+            part.Seek(0, SeekOrigin.End);
+            error = null;
+            return part;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            error = PlainWords.For(e);
+            return null;
+        }
+    }
+
+    static void Append(FileStream part, ReadOnlySpan<byte> bytes)
+    {
+        lock (part) part.Write(bytes);
+    }
+
+    static HttpRequestMessage Ask(string url, long from, DateTimeOffset? since)
+    {
+        var request = new HttpRequestMessage(HttpMethod.Get, url);
+        request.Headers.ConnectionClose = true;
+        request.Headers.Range = new RangeHeaderValue(from, null);
+        request.Headers.IfModifiedSince = since;
+        return request;
+    }
+
+    /// <summary>Puts the finished file in its place, unless the server says that it should be another one. Gives what went wrong.</summary>
+    static string? Finish(string filePath, byte[]? hash)
+    {
+        try
+        {
+            if (hash is not null && !hash.AsSpan().SequenceEqual(Hash(filePath + Partial)))
+            {
+                File.Delete(filePath + Partial);
+                return "文件校验失败";
+            }
+            File.Move(filePath + Partial, filePath, overwrite: true);
+            Debug("下载完成 " + filePath);
+            return null;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return PlainWords.For(e);
+        }
+    }
+
+    static byte[] Hash(string path)
+    {
+        using var file = File.OpenRead(path);
+        return StringTool.GetMD5(file);
+    }
+
+    static void Show(MyLoadAsync load, long done, long total)
+    {
+        load.progress = total > 0 ? (float)done / total : 0;
+        load.msg = total > 0 ? $"{StringTool.FormatBytes(done)}/{StringTool.FormatBytes(total)}" : StringTool.FormatBytes(done);
+    }
+
+    static void End(MyLoadAsync load, string? error)
+    {
+        if (error is not null) Debug("下载中断 " + error);
+        (load.progress, load.msg) = (1, error);
+        load.isDone = true;
+    }
+
+    /// <summary>When the file on the server was last changed, as the setting keeps it.</summary>
+    static string Date(HttpResponseMessage response) => response.Content.Headers.LastModified?.UtcTicks.ToString(CultureInfo.InvariantCulture) ?? "";
+
+    static DateTimeOffset? ToDate(string ticks) =>
+        long.TryParse(ticks, CultureInfo.InvariantCulture, out var value) && value > 0 && value <= DateTime.MaxValue.Ticks ? new(value, TimeSpan.Zero) : null;
+
+    static void Debug(string line)
+    {
+        if (DEBUG) Log.Info(line);
+    }
+}

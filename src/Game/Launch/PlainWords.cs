@@ -1,0 +1,21 @@
+using System.Net;
+
+namespace Keepfall.Game;
+
+/// <summary>Tells players why something failed.</summary>
+public static class PlainWords
+{
+    /// <summary>What systems report when a disk is full: Windows in two ways, Linux and macOS in one.</summary>
+    static readonly int[] diskFull = [unchecked((int)0x80070070), unchecked((int)0x80070027), 28];
+
+    public static string For(Exception e) => e switch
+    {
+        OperationCanceledException => "网络超时",
+        HttpRequestException => "无法连接服务器",
+        HttpIOException or ObjectDisposedException => "网络连接中断",
+        IOException when diskFull.Contains(e.HResult) => "存储空间不足",
+        UnauthorizedAccessException => "没有写入权限",
+        IOException { InnerException: { } inner } => For(inner),
+        _ => e.Message,
+    };
+}

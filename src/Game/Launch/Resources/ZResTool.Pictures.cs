@@ -1,0 +1,143 @@
+using System.Collections;
+using System.Globalization;
+
+namespace Keepfall.Game;
+
+/// <summary>Pictures from web addresses. Each is kept for the run and on this device, until it hasn't been used for days.</summary>
+public static partial class ZResTool
+{
+    const string KeysKey = "ImageLoadKeys";
+    const int DaysKept = 3;
+    const float ImageTimeout = 5;
+    const string Failed = "图片文件下载或读取失败";
+
+    /// <summary>The pictures of this run by their addresses; null while one is on its way.</summary>
+    static readonly Dictionary<string, Sprite?> sprites = [];
+
+    /// <summary>Whether this run has swept out old pictures.</summary>
+    public static bool checkLoadImageTimeOver;
+
+    static int imageIDAddtion;
+
+    /// <summary>Stands where a picture couldn't be had.</summary>
+    public static Sprite DefaultNullSprite { get; } = PictureFile.Whole(new PixelTexture("missing", 3, 3, new byte[36]));
+
+    static string ImageFolder => Path.Combine(Files.Data, "WWWLoad", "TempImage");
+
+    /// <summary>Gives code 0 and the sprite, or 1 and what went wrong.</summary>
+    /// <param name="checkOldMD5">Asks the server whether a kept picture is still the same.</param>
+    public static QelRequest GetSpriteByURL(string url, bool checkOldMD5)
+    {
+        CheckLoadImageTimeOver(removeAll: false);
+        var request = new QelRequest(nameof(GetSpriteByURL));
+        VLaunch.instance!.StartRoutine(LoadSprite(request, url, checkOldMD5));
+        return request;
+    }
+
+    /// <summary>Sweeps out pictures that weren't used for days, once a run, or all of them.</summary>
+    public static void CheckLoadImageTimeOver(bool removeAll)
+    {
+        if (checkLoadImageTimeOver) return;
+        checkLoadImageTimeOver = true;
+        if (removeAll) sprites.Clear();
+        foreach (var key in Keys())
+        {
+            if (KeptImage.Find(key) is not { } kept) continue;
+            if (!removeAll && (DateTime.Now - kept.Used).Days <= DaysKept) continue;
+            File.Delete(Path.Combine(ImageFolder, kept.File));
+            RemoveLoadImageKey(key);
+        }
+        Settings.Save();
+    }
+
+    static IEnumerator LoadSprite(QelRequest request, string url, bool check)
+    {
+        yield return null;
+        if (sprites.TryGetValue(url, out var known) && known != DefaultNullSprite)
+        {
+            // Another request for the same picture is on its way.
+            while (sprites.TryGetValue(url, out known) && known is null) yield return null;
+            var good = known is not null && known != DefaultNullSprite;
+            request.Complate(good ? 0 : 1, good ? known : Failed);
+            yield break;
+        }
+        sprites[url] = null;
+        var key = url.GetMD5();
+        var kept = KeptImage.Find(key);
+        var hash = kept?.Hash ?? "";
+        if (kept is null || check)
+        {
+            var head = Web.Head(url, ImageTimeout);
+            yield return head;
+            if (head.Error is { } error)
+            {
+                Fail($"[HEAD]{error}\n{url}");
+                yield break;
+            }
+            // Without any of them the picture counts as changed each time.
+            hash = head.Header("Content-MD5") ?? head.Header("x-amz-meta-sha256") ?? head.Header("x-oss-hash-crc64ecma") ?? DateTime.Now.ToString("O");
+        }
+        if (kept is { } own && own.Hash == hash && ReadKept(own) is { } stored)
+        {
+            Succeed(stored);
+            KeptImage.Store(key, own with { Used = DateTime.Now });
+            Settings.Save();
+            yield break;
+        }
+        var answer = Web.Get(url, ImageTimeout);
+        yield return answer;
+        if (answer.Error is null && PictureFile.Read(url, answer.Bytes) is { } sprite)
+        {
+            Succeed(sprite);
+            Keep(key, hash, answer.Bytes, kept?.File);
+        }
+        else Fail($"[GET]{answer.Error ?? "不是图片"}\n{url}");
+
+        void Succeed(Sprite found)
+        {
+            sprites[url] = found;
+            request.Complate(0, found);
+        }
+
+        void Fail(string message)
+        {
+            sprites[url] = DefaultNullSprite;
+            request.Complate(1, message);
+        }
+    }
+
+    static Sprite? ReadKept(KeptImage kept)
+    {
+        var path = Path.Combine(ImageFolder, kept.File);
+        if (Files.ReadKept(path) is { } bytes && PictureFile.Read(kept.File, bytes) is { } sprite) return sprite;
+        Log.Warning("下载图片(失败):" + path);
+        return null;
+    }
+
+    static void Keep(string key, string hash, byte[] bytes, string? old)
+    {
+        var file = DateTime.Now.Ticks.ToString(CultureInfo.InvariantCulture) + imageIDAddtion++;
+        if (!Files.Keep(Path.Combine(ImageFolder, file), bytes)) return;
+        if (old is not null) File.Delete(Path.Combine(ImageFolder, old));
+        KeptImage.Store(key, new(file, hash, DateTime.Now));
+        if (!Keys().Contains(key)) Settings.Set(KeysKey, string.Join('|', [.. Keys(), key]));
+        Settings.Save();
+    }
+
+    static void RemoveLoadImageKey(string key)
+    {
+        Settings.Set(KeysKey, string.Join('|', Keys().Where(other => other != key)));
+        Settings.Delete(key);
+    }
+
+    static string[] Keys() => Settings.Text(KeysKey).Split('|', StringSplitOptions.RemoveEmptyEntries);
+
+    /// <summary>What the settings know of a kept picture.</summary>
+    sealed record KeptImage(string File, string Hash, DateTime Used)
+    {
+        public static KeptImage? Find(string key) => Settings.Text(key).Split('|') is [var file, var hash, var time] && Path.GetFileName(file) == file
+            && long.TryParse(time, CultureInfo.InvariantCulture, out var ticks) && ticks >= 0 && ticks <= DateTime.MaxValue.Ticks ? new(file, hash, new(ticks)) : null;
+
+        public static void Store(string key, KeptImage kept) => Settings.Set(key, $"{kept.File}|{kept.Hash}|{kept.Used.Ticks}");
+    }
+}

@@ -1,0 +1,150 @@
+using System.Collections;
+using System.Globalization;
+using System.Text;
+
+namespace Keepfall.Game;
+
+/// <summary>
+/// Loads files from web addresses and keeps them on this device, for as long as the server says that they are the same and their
+/// time isn't over. What was loaded once in a run is the same object for all who ask.
+/// </summary>
+public sealed class AssetLoadManager
+{
+    const string InfoEnding = ".loadinfo", DataEnding = ".loaddata";
+    const string NetworkFailed = "文件获取失败,网络故障";
+    const string Removed = "获取文件失败,文件已被移除";
+    const float Timeout = 30;
+
+    /// <summary>The headers by which a server tells versions of a file apart; the first that is there counts.</summary>
+    static readonly string[] MD5Keys = ["Content-MD5", "X-NWS-LOG-UUID", "SINA-TS", "x-request-id", "X-Reqid"];
+
+    /// <summary>What can be made of a file, by its path.</summary>
+    static readonly Dictionary<Type, Func<string, byte[], object?>> kinds = new()
+    {
+        [typeof(string)] = static (_, bytes) => Encoding.UTF8.GetString(bytes),
+        [typeof(byte[])] = static (_, bytes) => bytes,
+        [typeof(Texture)] = static (path, bytes) => PictureFile.Read(path, bytes)?.Texture,
+        [typeof(AssetBundle)] = static (path, _) => new AssetBundle(path),
+    };
+
+    static AssetLoadManager? _Instance;
+
+    /// <summary>What this run has loaded; null while it is on its way.</summary>
+    readonly Dictionary<string, object?> cacheDic = [];
+    readonly Component runner;
+    string basePath = "";
+
+    AssetLoadManager()
+    {
+        runner = new SceneObject(nameof(AssetLoadManager)).Add<LoadTask>();
+        runner.Object.SurviveScenes();
+        InitPath("default");
+    }
+
+    /// <summary>Made on first use.</summary>
+    public static AssetLoadManager Instance => _Instance is { runner.Destroyed: false } ? _Instance : _Instance = new();
+
+    /// <summary>Chooses the folder to keep files in, and sweeps out what is too old.</summary>
+    public void InitPath(string directoryName)
+    {
+        basePath = Directory.CreateDirectory(Path.Combine(Files.Data, "LoadCache", directoryName)).FullName;
+        CheckTimeOver();
+    }
+
+    /// <summary>Loads a text, bytes, a texture or a bundle.</summary>
+    /// <param name="minutes">How long it is kept unless it is asked for again; without it, for good.</param>
+    public LoadRequestYield<T> LoadFile<T>(string url, int? minutes = null) where T : class
+    {
+        var request = new LoadRequestYield<T>();
+        runner.StartRoutine(LoadFileTask(request, url, minutes));
+        return request;
+    }
+
+    /// <summary>Deletes the files whose time is over.</summary>
+    public void CheckTimeOver()
+    {
+        foreach (var info in Directory.GetFiles(basePath, "*" + InfoEnding))
+        {
+            if (!long.TryParse(File.ReadAllText(info).Split('|')[^1], CultureInfo.InvariantCulture, out var end) || end >= DateTime.UtcNow.Ticks) continue;
+            File.Delete(Path.ChangeExtension(info, DataEnding));
+            File.Delete(info);
+        }
+    }
+
+    IEnumerator LoadFileTask<T>(LoadRequestYield<T> request, string url, int? minutes) where T : class
+    {
+        yield return null;
+        if (!kinds.TryGetValue(typeof(T), out var make))
+        {
+            request.Complete(1, null, "不支持的类型" + typeof(T).Name);
+            yield break;
+        }
+        var key = url.GetMD5() + typeof(T).Name;
+        if (cacheDic.ContainsKey(key))
+        {
+            while (cacheDic.TryGetValue(key, out var coming) && coming is null) yield return null;
+            var there = cacheDic.GetValueOrDefault(key) as T;
+            request.Complete(there is null ? 1 : 0, there, there is null ? NetworkFailed : "");
+            yield break;
+        }
+        cacheDic[key] = null;
+        var (info, path) = (Path.Combine(basePath, url.GetMD5() + InfoEnding), Path.Combine(basePath, url.GetMD5() + DataEnding));
+
+        var head = Web.Head(url, Timeout);
+        yield return head;
+        var tag = head.Error is null ? MD5Keys.Select(head.Header).FirstOrDefault(value => value is not null) : null;
+        if (tag is null)
+        {
+            Fail(Removed);
+            yield break;
+        }
+        var bytes = Files.ReadKept(info) is { } known && Encoding.UTF8.GetString(known).Split('|')[0] == tag ? Files.ReadKept(path) : null;
+        if (bytes is null)
+        {
+            var answer = Web.Get(url, Timeout);
+            while (answer.KeepWaiting)
+            {
+                request.Update(answer.Progress);
+                yield return null;
+            }
+            if (answer.Error is not null)
+            {
+                Fail(NetworkFailed);
+                yield break;
+            }
+            bytes = answer.Bytes;
+            Files.Keep(path, bytes);
+        }
+        Files.Keep(info, Encoding.UTF8.GetBytes($"{tag}|{(minutes is { } limit ? DateTime.UtcNow.AddMinutes(limit) : DateTime.MaxValue).Ticks}"));
+        if (Make(make, path, bytes) is not T made)
+        {
+            Fail(NetworkFailed);
+            yield break;
+        }
+        cacheDic[key] = made;
+        request.bytes = bytes;
+        request.Complete(0, made, "");
+
+        void Fail(string message)
+        {
+            cacheDic.Remove(key);
+            request.Complete(1, null, message);
+        }
+    }
+
+    static object? Make(Func<string, byte[], object?> make, string path, byte[] bytes)
+    {
+        try
+        {
+            return make(path, bytes);
+        }
+        catch (AssetException e)
+        {
+            Log.Error(e.Message);
+            return null;
+        }
+    }
+
+    /// <summary>Runs the loads, through all scenes.</summary>
+    sealed class LoadTask : Component;
+}

@@ -1,0 +1,52 @@
+namespace Keepfall.Game;
+
+/// <summary>Forgetting what earlier starts have kept.</summary>
+public sealed partial class VLaunch
+{
+    public static void ClearConfig()
+    {
+        ConfigFile.ClearFile();
+        Log.Info("清理配置文件缓存完成");
+    }
+
+    /// <summary>Deletes the downloaded resources; the copies that came with the program serve until they are downloaded again.</summary>
+    public static void ClearAssetBundle()
+    {
+        DownLoad.Abort();
+        DeleteFolder(ZAssetBundle.GetAssetBundlePath());
+        foreach (var name in ZAssetBundle.AB_NAMES) Settings.Set(name, "");
+        Settings.Save();
+        Log.Info("清理AssetBundle缓存完成");
+    }
+
+    /// <summary>Deletes all stored settings; those of the installation stay.</summary>
+    public static void ClearPlayerPrefs()
+    {
+        Settings.DeleteAll();
+        Settings.Save();
+        Log.Info("清理PlayerPrefs完成");
+    }
+
+    public static void ClearCacheImage()
+    {
+        ZResTool.checkLoadImageTimeOver = false;
+        ZResTool.CheckLoadImageTimeOver(removeAll: true);
+        Log.Info("清理缓存图片完成");
+    }
+
+    /// <summary>Forgets everything and fetches it anew.</summary>
+    public void ClearAll()
+    {
+        ClearConfig();
+        ClearAssetBundle();
+        ClearPlayerPrefs();
+        DeleteFolder(Path.Combine(Files.Data, "Replay"));
+        iscomplete = 0;
+        StartRoutine(IsCanUpData());
+    }
+
+    static void DeleteFolder(string folder)
+    {
+        if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
+    }
+}

@@ -1,0 +1,39 @@
+namespace Keepfall.Game;
+
+/// <summary>The music: one tune at a time, which plays on until another is wanted.</summary>
+public static partial class ZSoundTool
+{
+    static SoundClip? tune;
+    static Voice? music;
+
+    public static void PlayMusic(string name, SoundType type = SoundType.ui) => PlayMusic(GetSound(name, type, debug: true));
+
+    public static void PlayMusic(SoundClip? clip)
+    {
+        if (clip == tune && music is { Playing: true }) return;
+        StopMusic();
+        tune = clip;
+        StartMusic();
+    }
+
+    public static void StopMusic()
+    {
+        music?.Stop();
+        music = null;
+    }
+
+    /// <summary>Lets what plays follow the player's settings.</summary>
+    public static void Init()
+    {
+        SoundPlayer.ClickVolume = ZUserData.Sound ? ZUserData.SoundValue : 0;
+        if (!ZUserData.Music) StopMusic();
+        else if (music is { Playing: true }) music.Volume = ZUserData.MusicValue;
+        else StartMusic();
+        hero?.Volume = ZUserData.HeroValue;
+    }
+
+    static void StartMusic()
+    {
+        if (tune is not null && ZUserData.Music) music = SoundPlayer.Play(tune, ZUserData.MusicValue, loop: true);
+    }
+}

@@ -1,0 +1,85 @@
+namespace Keepfall.Game;
+
+/// <summary>What heroes say, one at a time, and the sounds of stories, which end with their time or their owner.</summary>
+public static partial class ZSoundTool
+{
+    static readonly List<Story> stories = [];
+
+    /// <summary>Who speaks, and who will once that one has faded away.</summary>
+    static Voice? hero;
+    static (SoundClip Clip, Action? Done)? nextHero;
+    static Action? OnSoundEnd;
+    static float fadeTime, fadeLeft;
+
+    /// <param name="end">By the server's clock; null for a sound that ends by itself or with its owner.</param>
+    readonly record struct Story(Voice Voice, DateTime? End, EngineObject? Owner);
+
+    /// <summary>Lets a hero speak. Whoever speaks already fades away first, and his callback is called at once.</summary>
+    public static void PlayHeroSound(string name, float fadeOutTime = 0, Action? callBack = null, SoundType type = SoundType.fight)
+    {
+        if (!ZUserData.Hero || GetSound(name, type, debug: true) is not { } clip) return;
+        var interrupted = OnSoundEnd;
+        OnSoundEnd = callBack;
+        nextHero = (clip, callBack);
+        SetSoundFadeOut(fadeOutTime);
+        interrupted?.Invoke();
+    }
+
+    /// <summary>Fades out whoever speaks.</summary>
+    public static void SetSoundFadeOut(float time) => fadeTime = fadeLeft = Math.Max(time, 1e-3f);
+
+    /// <summary>Plays a sound of a story.</summary>
+    /// <param name="keepTime">Seconds after which it ends at the latest, if <paramref name="isWaitTime"/>.</param>
+    /// <param name="parent">It ends with this one, too.</param>
+    public static void StoryPlaySound(string target, SoundType targetType, bool isLoop, bool isWaitTime, float keepTime, EngineObject? parent, float myVolume)
+    {
+        if (GetSound(target, targetType, debug: false) is not { } clip)
+        {
+            Log.Error("当前音频不存在 " + target);
+            return;
+        }
+        stories.Add(new(SoundPlayer.Play(clip, myVolume, isLoop), isWaitTime ? GamePara.GetServerTime().AddSeconds(keepTime) : null, parent));
+    }
+
+    /// <summary>Ends all sounds of stories.</summary>
+    public static void StoryClearSource()
+    {
+        foreach (var story in stories) story.Voice.Stop();
+        stories.Clear();
+    }
+
+    static void FadeHero()
+    {
+        if (fadeLeft <= 0) return;
+        fadeLeft -= Time.UnscaledDelta;
+        if (fadeLeft > 0 && hero is { Playing: true })
+        {
+            hero.Volume = ZUserData.HeroValue * fadeLeft / fadeTime;
+            return;
+        }
+        fadeLeft = 0;
+        hero?.Stop();
+        hero = null;
+        if (nextHero is var (clip, done)) Speak(clip, done);
+    }
+
+    static void Speak(SoundClip clip, Action? done)
+    {
+        nextHero = null;
+        hero = SoundPlayer.Play(clip, ZUserData.HeroValue);
+        hero.Ended += () =>
+        {
+            OnSoundEnd = null;
+            done?.Invoke();
+        };
+    }
+
+    static void EndStories()
+    {
+        if (stories.Count == 0) return;
+        var now = GamePara.GetServerTime();
+        foreach (var story in stories)
+            if (story.End <= now || story.Owner is { Destroyed: true }) story.Voice.Stop();
+        stories.RemoveAll(static story => !story.Voice.Playing);
+    }
+}

@@ -1,0 +1,66 @@
+using System.Security.Cryptography;
+using HarmonyLib;
+using Keepfall.LocalServer;
+
+namespace Keepfall.Game.Tests;
+
+public sealed class HotPatchTests : LaunchTest
+{
+    readonly ECDsa key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+    readonly LocalPeers peers;
+
+    public HotPatchTests()
+    {
+        peers = new LocalPeers(new LocalPeersOptions(Folder, "secret"));
+        foreach (var (name, value) in peers.ClientSettings) Settings.Give(name, value);
+        Settings.Give("patch_key", Convert.ToBase64String(key.ExportSubjectPublicKeyInfo()));
+    }
+
+    public override void Dispose()
+    {
+        HotPatch.Remove();
+        peers.Dispose();
+        key.Dispose();
+        base.Dispose();
+    }
+
+    [Theory]
+    [InlineData("", true)]
+    [InlineData("altered", false)]
+    [InlineData("for another version", false)]
+    [InlineData("no key", false)]
+    public void Only_what_the_publisher_signed_changes_the_program(string fault, bool runs)
+    {
+        var name = HotFixManager.NameOf(Device.Version, "default");
+        // The patch is this very assembly: it holds the class below.
+        var patch = HotPatch.Seal(File.ReadAllBytes(GetType().Assembly.Location), fault == "for another version" ? HotFixManager.NameOf("0.9", "default") : name, key);
+        if (fault == "altered") patch[^1]++;
+        if (fault == "no key") Settings.Give("patch_key", "");
+        Assert.Equal("OK", DownLoad.OssUpload(name, patch));
+
+        var manager = new SceneObject("patches").Add<HotFixManager>();
+        Until(() => manager.process >= 1, "the check");
+        Assert.Equal(runs ? "patched" : "网络超时", PlainWords.For(new OperationCanceledException()));
+
+        // The next start finds it on this device.
+        HotPatch.Remove();
+        Assert.Equal("网络超时", PlainWords.For(new OperationCanceledException()));
+        manager.StartHotFixTask();
+        Until(() => manager.process >= 1, "the second check");
+        Assert.Equal(runs ? "patched" : "网络超时", PlainWords.For(new OperationCanceledException()));
+    }
+
+    [Fact]
+    public void Without_a_patch_the_game_goes_on()
+    {
+        var manager = new SceneObject("patches").Add<HotFixManager>();
+        Until(() => manager.process >= 1, "the check");
+        Assert.Empty(Errors);
+    }
+
+    [HarmonyPatch(typeof(PlainWords), nameof(PlainWords.For))]
+    static class Patch
+    {
+        static void Postfix(ref string __result) => __result = "patched";
+    }
+}

@@ -1,0 +1,136 @@
+using Keepfall.LocalServer;
+
+namespace Keepfall.Game.Tests;
+
+/// <summary>The start as players have it: from the login screen's appearance until the game can be entered.</summary>
+public sealed class UpdateTests : LaunchTest
+{
+    readonly LocalPeers peers;
+
+    public UpdateTests()
+    {
+        GameTables.Open();
+        peers = new LocalPeers(new LocalPeersOptions(Folder, "key", Path.Combine(Folder, "published"), Path.Combine(Folder, "bundles")));
+        OVD_DateBase.CDN_PATH = peers.ContentAddress;
+        Offer(("feffects", "9.0.1", "fire"), ("ui", "0.9", "an older one"));
+    }
+
+    public override void Dispose()
+    {
+        ZAssetBundle.IN_STREAMING.Clear();
+        peers.Dispose();
+        base.Dispose();
+    }
+
+    [Fact]
+    public void Only_what_is_new_is_downloaded()
+    {
+        Start();
+        Answer("检测到版本更新，是否下载资源包", "下载");
+        Finish();
+        Assert.Equal("fire", Downloaded("feffects"));
+        Assert.Null(Downloaded("ui"));
+        Assert.Equal((false, true), (ZAssetBundle.IN_STREAMING["feffects"], ZAssetBundle.IN_STREAMING["ui"]));
+
+        // Nobody is asked anything, and nothing is fetched.
+        File.Delete(Path.Combine(peers.Options.Bundles, "feffects"));
+        Start();
+        Finish();
+
+        Offer(("feffects", "9.0.1", "not asked for"), ("fsounds", "9.0.2", "bang"));
+        Start();
+        Answer("检测到版本更新，是否下载资源包", "下载");
+        Finish();
+        Assert.Equal(("fire", "bang"), (Downloaded("feffects"), Downloaded("fsounds")));
+    }
+
+    [Fact]
+    public void A_player_without_a_server_reads_why_and_can_try_again()
+    {
+        using (var nonsense = new ScriptedWeb("HTTP/1.1 500 Oops\r\nContent-Length: 0\r\n\r\n", "HTTP/1.1 200 OK\r\nContent-Length: 13\r\n\r\n<html></html>"))
+        {
+            OVD_DateBase.CDN_PATH = nonsense.Address;
+            Start();
+            Answer("读取热更信息失败\n请检查自身网络", "重试");
+            Until(() => Dialog is not null, "the second dialog");
+            OVD_DateBase.CDN_PATH = peers.ContentAddress;
+            Answer("读取热更信息失败\n服务器返回的内容无法识别", "重试");
+        }
+        File.Delete(Path.Combine(peers.Options.Bundles, "feffects"));
+        Answer("检测到版本更新，是否下载资源包", "下载");
+        Until(() => Dialog is not null, "the third dialog");
+        Offer(("feffects", "9.0.1", "fire"));
+        Answer("下载失败,请稍后重试\n网络错误:NotFound", "重试");
+        Finish();
+        Assert.Equal("fire", Downloaded("feffects"));
+    }
+
+    [Fact]
+    public void A_program_that_is_too_old_goes_no_further()
+    {
+        using var server = new ScriptedWeb(Json("""{"正式服":{"forced_update":{"default":"99.0"},"forced_url":{"default":{"23":"no page"}}}}"""));
+        OVD_DateBase.CDN_PATH = server.Address;
+        UiContent.CreateManager();
+        new SceneObject("login").Add<MainServer>();
+        Launcher.StartRoutine(Launcher.IsCanUpData());
+        Answer("客户端版本过低，请前往更新", "确认");
+        Assert.True(App.Quitting);
+        Assert.Equal(0, Launcher.iscomplete);
+    }
+
+    /// <summary>Rows of id, role, last login, when it opened, and players.</summary>
+    [Theory]
+    [InlineData("3 1 100 2026-01-01 5|5 1 200 2026-02-01 5|6 0 0 2026-01-01 5", 5)]
+    [InlineData("1 0 0 2025-01-01 1200|2 0 0 2025-02-01 300|3 0 0 2025-03-01 500|4 0 0 2999-01-01 0", 2)]
+    [InlineData("1 0 0 2025-01-01 1200|2 0 0 2025-02-01 1300", 2)]
+    [InlineData("4 0 0 2999-01-01 0", null)]
+    public void The_server_where_the_player_was_last_is_offered_else_an_open_one_with_room(string rows, int? chosen)
+    {
+        var servers = rows.Split('|').Select(row => row.Split(' ')).Select(row => new System.Collections.Hashtable
+        {
+            ["id"] = row[0], ["roleid"] = row[1], ["lasttime"] = row[2], ["open_time"] = row[3], ["role_count"] = row[4],
+        });
+        Assert.Equal(chosen, VLaunch.ChooseServer(servers)?.GetVal("id", 0));
+    }
+
+    static ZGameDialog? Dialog => World.Find<ZGameDialog>();
+
+    static string Json(string text) => $"HTTP/1.1 200 OK\r\nContent-Length: {System.Text.Encoding.UTF8.GetByteCount(text)}\r\n\r\n{text}";
+
+    string? Downloaded(string bundle) => Path.Combine(Files.Data, "Android", bundle) is var path && File.Exists(path) ? File.ReadAllText(path) : null;
+
+    /// <summary>Gives the content server bundles, each with its version.</summary>
+    void Offer(params (string Name, string Version, string Content)[] bundles)
+    {
+        Directory.CreateDirectory(peers.Options.Bundles);
+        Directory.CreateDirectory(peers.Options.Published);
+        foreach (var (name, _, content) in bundles) File.WriteAllText(Path.Combine(peers.Options.Bundles, name), content);
+        File.WriteAllText(Path.Combine(peers.Options.Published, "ab_version.txt"), string.Join('|', bundles.Select(bundle => $"{bundle.Name},{bundle.Version}")));
+    }
+
+    void Start()
+    {
+        World.Reset();
+        UiContent.CreateManager();
+        Launch();
+        var home = Launcher.Object;
+        home.Add<OVD_DateBase>();
+        home.Add<ZAssetBundle>();
+        home.Add<VServer>().mainServer = home.Add<MainServer>();
+        new SceneObject("login").Add<LoginWidget>();
+    }
+
+    void Answer(string question, string yes)
+    {
+        Until(() => Dialog is not null, question);
+        Assert.Equal((question, yes), (Dialog!.Message, Dialog.AffirmText));
+        Dialog.OnClickAffirmBtn();
+        World.RunFrame(.001);
+    }
+
+    void Finish()
+    {
+        Until(() => Launcher.iscomplete == 1 || Dialog is not null, "the end of the start");
+        Assert.Equal("", Dialog?.Message ?? "");
+    }
+}
