@@ -12,6 +12,7 @@ IComparison[] all =
     new ManyUnits(),
     new CopyRows(),
     new FillTables(),
+    new FightScene(),
     new HomeFrame(),
 ];
 

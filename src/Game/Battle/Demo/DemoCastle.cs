@@ -18,7 +18,6 @@ public sealed class DemoCastle : Component
 
     readonly List<DemoWall> walls = [];
     SceneObject grid = null!;
-    SceneObject ground = null!;
 
     /// <summary>The side's place in the fight.</summary>
     public SceneObject Side { get; set; } = null!;
@@ -41,18 +40,32 @@ public sealed class DemoCastle : Component
 
     public IEnumerable<NFHarmableUnit> Units => walls.Select(wall => wall.Unit);
 
+    /// <summary>Where its parts are found; those that can't be broken, too.</summary>
+    public int Layer { get; private set; }
+
     public NFHarmableUnit? AnyPart => walls.Count > 0 ? walls[Rng.Range(0, walls.Count)].Unit : null;
 
-    /// <summary>What can't be broken.</summary>
-    public ReadOnlySpan<SceneObject> Ground => ground.Children;
+    /// <summary>All parts stand as in the beginning.</summary>
+    public event Action? Built;
+
+    /// <summary>Puts up the whole castle anew.</summary>
+    public void Build()
+    {
+        foreach (var wall in walls) wall.Page.Destroy();
+        walls.Clear();
+        foreach (var part in Parts) Add(part);
+        Built?.Invoke();
+    }
 
     protected override void OnWake()
     {
+        Layer = Layers.Number(Side.Transform.Right.X > 0 ? "LStage" : "RStage");
         var map = Map.Create(Side);
-        (grid, ground) = (map.Child("OffsetPos")!, map.Child("ground")!);
+        grid = map.Child("OffsetPos")!;
+        foreach (var ground in map.Child("ground")!.Children) ground.Layer = Layer;
         Pedestal.Create(map.Child("pedestal_parent"));
         for (var x = 0; x < Columns; x++) (x < RockColumns ? HighSupport : LowSupport).Create(PageAt(x, 0));
-        foreach (var part in Parts) Add(part);
+        Build();
         map.Transform.LocalScale = new(MapScale);
         HeroPlace = map.Child("RoleCreatePos")!.Transform.Position;
         var range = map.Get<BoxShape>()!;
@@ -79,6 +92,7 @@ public sealed class DemoCastle : Component
         var behind = config.isPageUnit ? null : At(part.X, part.Y);
         var page = behind is null ? PageAt(part.X, part.Y) : Mount(behind, part);
         var made = Assets.Load<Template>("fnmodles", "nmodels", row.GetVal("model", "")!).Create(page);
+        made.Layer = Layer;
         var unit = made.Get<NFHarmableUnit>()!;
         var health = row.GetVal("hp", 1f);
         unit.SetHealth(health);

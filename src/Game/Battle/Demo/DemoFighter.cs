@@ -9,6 +9,9 @@ public sealed class DemoFighter : Component
     const float BlastRadius = 2.2f;
     const int MostNumbers = 3;
 
+    /// <summary>Stone holds more than heroes.</summary>
+    const float StoneShare = .6f;
+
     readonly List<NFHarmableUnit> hurt = [];
     readonly Shape[] near = new Shape[32];
     (string Model, float Harm)? loaded;
@@ -34,9 +37,11 @@ public sealed class DemoFighter : Component
     bool OnLeft => Castle.Side.Transform.Right.X > 0;
 
     /// <summary>What of the other side can be broken.</summary>
-    public uint EnemyStages => Layers.Mask(Layers.Number(OnLeft ? "RStage" : "LStage"));
+    public uint EnemyStages => Layers.Mask(Enemy.Castle.Layer);
 
-    uint OwnLayers => OnLeft ? Layers.Mask(Layers.Number("LStage"), Layers.Number("LRole"), Layers.LServant) : Layers.Mask(Layers.Number("RStage"), Layers.Number("RRole"));
+    int RoleLayer => Layers.Number(OnLeft ? "LRole" : "RRole");
+
+    uint OwnLayers => Layers.Mask(Castle.Layer, RoleLayer, Layers.Number(OnLeft ? "LServant" : "RServant"));
 
     Vector2 Muzzle => Hero.Role.heart!.Position.XY();
 
@@ -47,7 +52,7 @@ public sealed class DemoFighter : Component
         hero.Live()?.Destroy();
         Role = role;
         hero = Assets.Load<Template>("fightroles", "fightroles", role.ToString()).Create(Object);
-        hero.Layer = Layers.Number(OnLeft ? "LRole" : "RRole");
+        hero.Layer = RoleLayer;
         hero.Transform.LocalRotation = Castle.Side.Transform.Rotation;
         Hero = hero.Add<DemoHero>();
         Hero.Role.unitLevel = Level;
@@ -84,13 +89,9 @@ public sealed class DemoFighter : Component
 
     protected override void OnStart()
     {
-        foreach (var unit in Castle.Units) SetLayer(unit.Object);
-        foreach (var ground in Castle.Ground) SetLayer(ground);
         Take(Role);
         Target = Enemy.Castle.HeroPlace.XY();
     }
-
-    void SetLayer(SceneObject part) => part.Layer = Layers.Number(OnLeft ? "LStage" : "RStage");
 
     static float TimeTo(Vector2 from, Vector2 to) => .55f + Vector2.Distance(from, to) * .04f;
 
@@ -138,7 +139,7 @@ public sealed class DemoFighter : Component
             Enemy.Hero.Hit(harm, kind);
         }
         else if (unit.Get<DemoFlyer>() is { } flyer) flyer.Hit(harm);
-        else if (Enemy.Castle.Hit(unit, harm) && told) DemoNumbers.Show(unit.harmPos!.Position, harm, kind);
+        else if (Enemy.Castle.Hit(unit, harm *= StoneShare) && told) DemoNumbers.Show(unit.harmPos!.Position, harm, kind);
         Hit?.Invoke(harm);
     }
 }

@@ -8,15 +8,17 @@ public sealed class DemoHud : Component
 {
     const int FightTime = 180;
     const float MostEnergy = 10;
-    const float EnergyTime = 1.6f;
+    const float EnergyTime = 2.2f;
+    const float AimTime = .35f;
     const float MostAnger = 600;
     const float ComboTime = 2.5f;
 
     readonly List<SkillItem> cards = [];
-    float energy = 7.4f;
+    float energy = 6.6f;
     float anger = MostAnger;
     int combo;
     float sinceHit;
+    float untilNext = 3;
 
     public DemoSkill[] Skills { get; set; } = [];
 
@@ -44,9 +46,17 @@ public sealed class DemoHud : Component
             var (card, skill) = (cards[i], Skills[i]);
             card.Load(skill.Icon, skill.Card, skill.Name, skill.Cost);
             card.SetMarge(skill.Merge);
-            card.Button.Clicked += () => Use(card, skill);
+            card.Button.Clicked += () =>
+            {
+                Player.TakeOver();
+                Use(card, skill);
+            };
         }
-        SkillUnique.Object.FindBelow<Button>()!.Clicked += Finish;
+        SkillUnique.Object.FindBelow<Button>()!.Clicked += () =>
+        {
+            Player.TakeOver();
+            Finish();
+        };
         ExitBtn.Clicked += () => Scenes.Load("mainScene");
         ImgLeftComboBg.LocalScale = default;
         Fighter.Hit += Count;
@@ -54,9 +64,8 @@ public sealed class DemoHud : Component
 
     protected override void OnFrame()
     {
-        var left = FightTime - QelFixedUpdateManager.time;
-        TopTimeController.ShowTime((int)MathF.Ceiling(MathF.Max(0, left)));
-        if (left <= 0) Scenes.Load(Scenes.Active);
+        TopTimeController.ShowTime((int)MathF.Ceiling(FightTime - QelFixedUpdateManager.time));
+        if (QelFixedUpdateManager.time >= FightTime) BeginAgain();
         energy = MathF.Min(MostEnergy, energy + Time.Delta / EnergyTime);
         EnergyController.OnEnergyChange(energy, MostEnergy, cards);
         SkillUnique.SetSkillEnergy(anger, MostAnger);
@@ -67,12 +76,29 @@ public sealed class DemoHud : Component
         }
         for (var i = 0; i < cards.Count; i++)
             if (Keys.WentDown(Key.D1 + i)) cards[i].Button.Click();
+        if (Player.Mind.Enabled && (untilNext -= Time.Delta) < 0) UseAny();
         if (combo > 0 && (sinceHit += Time.Delta) > ComboTime) EndCombo();
+    }
+
+    void BeginAgain()
+    {
+        QelFixedUpdateManager.current!.MyStop();
+        QelFixedUpdateManager.current.MyStart();
+        Fighter.Castle.Build();
+        Fighter.Enemy.Castle.Build();
+    }
+
+    /// <summary>For a hero who plays by himself.</summary>
+    void UseAny()
+    {
+        untilNext = Rng.Range(2f, 4);
+        var any = Rng.Range(0, cards.Count);
+        if (SkillUnique.CanUse && Rng.Range(0, 4) == 0) Finish();
+        else if (cards[any].CanUse && Fighter.Hero.Alive) Use(cards[any], Skills[any]);
     }
 
     void Use(SkillItem card, DemoSkill skill)
     {
-        Player.TakeOver();
         if (!card.CanUse)
         {
             DemoSound.Play("hit", .2f);
@@ -80,6 +106,14 @@ public sealed class DemoHud : Component
             return;
         }
         energy -= skill.Cost;
+        card.UIChange01(true, true);
+        Tween.Wait(AimTime).WhenDone(() => Cast(card, skill));
+    }
+
+    void Cast(SkillItem card, DemoSkill skill)
+    {
+        if (Destroyed) return;
+        card.UIChange01(false, false);
         skill.Left = skill.CoolDown;
         if (skill.Heal > 0) Fighter.Hero.Heal(skill.Heal);
         if (skill.Shot == "") return;
@@ -89,7 +123,6 @@ public sealed class DemoHud : Component
 
     void Finish()
     {
-        Player.TakeOver();
         if (!SkillUnique.CanUse) return;
         anger = 0;
         DemoSound.Play("bigSkill");

@@ -21,6 +21,12 @@ public sealed class DemoMachines : Component
     protected override void OnStart()
     {
         fighter = Get<DemoFighter>()!;
+        fighter.Castle.Built += Begin;
+        Begin();
+    }
+
+    void Begin()
+    {
         foreach (var unit in fighter.Castle.Units)
             if (machines.TryGetValue(unit.Name, out var machine)) this.StartQelTask(Work(unit, machine));
     }

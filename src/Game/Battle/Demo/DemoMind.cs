@@ -31,6 +31,11 @@ public sealed class DemoMind : Component
     {
         while (true)
         {
+            if (!fighter.Hero.Alive)
+            {
+                yield return null;
+                continue;
+            }
             fighter.Target = ChooseTarget();
             if (Aim is not null) Aim.Active = true;
             yield return QelWaitTime.Wait(AimTime);

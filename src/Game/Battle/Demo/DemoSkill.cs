@@ -27,5 +27,6 @@ public sealed class DemoSkill
     /// <summary>How far it is on its way to being merged.</summary>
     public float Merge { get; set; }
 
-    [RunTime] public float Left { get; set; }
+    /// <summary>Seconds that are left of it.</summary>
+    public float Left { get; set; }
 }

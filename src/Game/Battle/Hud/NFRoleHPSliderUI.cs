@@ -30,7 +30,7 @@ public sealed class NFRoleHPSliderUI : NFBaseSliderUI
     public override void Init(NFUnit? unit)
     {
         base.Init(unit);
-        var side = unit!.Transform.Right.X > 0 ? 0 : hpSprites.Length - 1;
+        var side = NFCamera.FacesRight(unit!.Transform) ? 0 : hpSprites.Length - 1;
         hpValueTrans.Get<Image>()!.Sprite = hpSprites[side];
         levelText.Object.Parent!.Get<Image>()!.Sprite = levelSprites[side];
         levelText.Text = Number(Math.Max(1, ((NFRole)unit).unitLevel));

@@ -68,6 +68,9 @@ public sealed class NFCamera : QelSingleton<NFCamera>
         var a => BG_W / 2f / BG_PRE_UNIT / a * 100,
     };
 
+    /// <summary>Whether a unit is seen facing right, as all do that fight on the left side of the screen.</summary>
+    public static bool FacesRight(Transform unit) => Vector3.Dot(unit.Right, Camera.Main?.Transform.Right ?? Vector3.UnitX) > 0;
+
     /// <summary>A weaker shake than the running one changes nothing.</summary>
     /// <param name="shakeAtte">How fast it gets weaker: 1 evenly, more sooner.</param>
     /// <param name="vibrate">For devices that can.</param>

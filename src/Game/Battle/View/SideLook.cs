@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Keepfall.Game;
 
 /// <summary>
@@ -21,7 +19,7 @@ public sealed class SideLook : Component
 
     void Show()
     {
-        var onRight = Vector3.Dot(Transform.Right, Camera.Main?.Transform.Right ?? Vector3.UnitX) < 0;
+        var onRight = !NFCamera.FacesRight(Transform);
         if (onRight == shown) return;
         shown = onRight;
         Left.Active = !onRight;
