@@ -78,6 +78,43 @@ public sealed class FightSceneTests : WorldTest
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void Effects_and_numbers_are_used_again()
+    {
+        var effects = EffectManager.current!;
+        var first = effects.CreateEffect("hit", default, Quaternion.Identity)!;
+        World.RunFor(1);
+        Assert.False(first.Object.Active);
+        Assert.Same(first, effects.CreateEffect("hit", new(3, 0, 0), Quaternion.Identity));
+        Assert.Equal(3, first.Transform.Position.X);
+        Assert.Null(effects.CreateEffect("no such effect", default, Quaternion.Identity));
+
+        var numbers = HarmNumberManager.current!.Object;
+        var waiting = numbers.ChildCount;
+        foreach (var kind in Enum.GetValues<NumColor>())
+        {
+            DemoNumbers.Show(default, 40, kind);
+            Assert.Equal(waiting - 1, numbers.ChildCount);
+            World.RunFor(2);
+            Assert.Equal(waiting, numbers.ChildCount);
+        }
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void The_mouse_aims_and_the_exit_leads_home()
+    {
+        var hand = new PointerScript();
+        hand.Press(new Vector2(700, 600));
+        Assert.True(World.Find<DemoAim>()!.Object.Active);
+        hand.Release();
+        Assert.Equal("attack", left.Hero.Object.FindBelow<Skeleton>()!.Playing(3)!.Name);
+        hand.Click(World.Find<GameWidget>()!.Object.Child("bg/gameTopUI/exitBtn")!);
+        World.RunFrame(.02);
+        Assert.Equal("mainScene", Scenes.Active);
+        Assert.Empty(Errors);
+    }
+
     static DemoFighter Side(string name) => World.FindAll<DemoFighter>().Single(side => side.Name == name);
 
     static void Press(Key key)

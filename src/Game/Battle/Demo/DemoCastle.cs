@@ -79,7 +79,7 @@ public sealed class DemoCastle : Component
         if (walls.Find(wall => wall.Unit == unit) is not { } hit) return false;
         unit.hp = MathF.Max(0, unit.hp - harm);
         unit.Get<AddColorControl>()?.FlashWhite(harm, 3);
-        DemoSound.Play(unit.hp > 0 ? "stone-hit" : "stone-break");
+        ZSoundTool.PlaySound(unit.hp > 0 ? "stone-hit" : "stone-break", ZSoundTool.SoundType.fight);
         if (unit.hp <= 0) Break(hit);
         return true;
     }

@@ -99,10 +99,10 @@ public sealed class DemoFighter : Component
 
     void Release(string happening, Playback by)
     {
-        if (happening == "step") DemoSound.Play("walk", .3f);
+        if (happening == "step") ZSoundTool.PlaySound("walk", ZSoundTool.SoundType.fight);
         if (happening is not ("shoot" or "hit" or "cast") || loaded is not { } shot) return;
         loaded = null;
-        DemoSound.Play(shot.Model switch { "fireball" => "fire", "magic-orb" => "lightning", "bomb" => "throw", _ => "arrow" }, .8f);
+        ZSoundTool.PlaySound(shot.Model switch { "fireball" => "fire", "magic-orb" => "lightning", "bomb" => "throw", _ => "arrow" }, ZSoundTool.SoundType.fight);
         Shoot(shot.Model, Muzzle, Target, shot.Harm);
     }
 
@@ -113,7 +113,7 @@ public sealed class DemoFighter : Component
         {
             EffectManager.current!.CreateEffect("explosion", where.WithZ(), Quaternion.Identity);
             NFCamera.current!.ScreenShake(1, .3f);
-            DemoSound.Play("explosion", .8f);
+            ZSoundTool.PlaySound("explosion", ZSoundTool.SoundType.fight);
             var count = Contacts.InCircle(where, BlastRadius, Enemy.OwnLayers, near);
             foreach (var shape in near.AsSpan(0, count))
                 if (shape.Get<NFHarmableUnit>() is { } unit && !hurt.Contains(unit)) hurt.Add(unit);
@@ -135,7 +135,7 @@ public sealed class DemoFighter : Component
         var kind = critical ? NumColor.baoji : NumColor.red;
         if (unit == Enemy.Hero.Role)
         {
-            DemoSound.Play("hit");
+            ZSoundTool.PlaySound("hit", ZSoundTool.SoundType.fight);
             Enemy.Hero.Hit(harm, kind);
         }
         else if (unit.Get<DemoFlyer>() is { } flyer) flyer.Hit(harm);

@@ -48,7 +48,7 @@ public sealed class DemoFlyer : Component
             skeleton.Play(1, "attack");
             skeleton.QueueNothing(1, skeleton.Mix);
             yield return QelWaitTime.Wait(.2f);
-            DemoSound.Play("fire", .4f);
+            ZSoundTool.PlaySound("fire", ZSoundTool.SoundType.fight);
             Fighter.Shoot("fireball", servant.heart!.Position.XY(), target.heart!.Position.XY(), 24);
         }
     }

@@ -40,7 +40,7 @@ public sealed class DemoHero : DemoMotion
         if (!Alive || !motion.IsGround()) return;
         motion.speed.Y = JumpSpeed;
         (motion.jumpImpulse, motion.stage) = (true, null);
-        DemoSound.Play("jump", .6f);
+        ZSoundTool.PlaySound("jump", ZSoundTool.SoundType.fight);
     }
 
     /// <summary>Lets go of what he stands on.</summary>
@@ -64,7 +64,7 @@ public sealed class DemoHero : DemoMotion
         Role.hp = MathF.Min(Role.maxHp, Role.hp + health);
         EffectManager.current!.CreateEffect("heal", Role.heart!.Position, Quaternion.Identity, Transform);
         DemoNumbers.Show(Role.harmPos!.Position, health, NumColor.green);
-        DemoSound.Play("heal", .6f);
+        ZSoundTool.PlaySound("heal", ZSoundTool.SoundType.fight);
     }
 
     protected override void OnWake()
@@ -90,7 +90,7 @@ public sealed class DemoHero : DemoMotion
         motion.stage = StageBelow(from, to);
         if (motion.stage is null) return to;
         through = float.MaxValue;
-        if (wasInAir && motion.speed.Y < -6) DemoSound.Play("land", .5f);
+        if (wasInAir && motion.speed.Y < -6) ZSoundTool.PlaySound("land", ZSoundTool.SoundType.fight);
         motion.speed.Y = 0;
         return to with { Y = TopOf(motion.stage) };
     }
@@ -116,7 +116,7 @@ public sealed class DemoHero : DemoMotion
     {
         motion.targetSpeed = default;
         View.PlayDeath(-1);
-        DemoSound.Play("die");
+        ZSoundTool.PlaySound("die", ZSoundTool.SoundType.fight);
         EffectManager.current!.CreateEffectNoRet("smoke", Transform.Position + new Vector3(0, .5f, 0), Quaternion.Identity);
         Fell?.Invoke();
         Tween.Wait(RestTime).WhenDone(GetUp);

@@ -101,7 +101,7 @@ public sealed class DemoHud : Component
     {
         if (!card.CanUse)
         {
-            DemoSound.Play("hit", .2f);
+            ZSoundTool.PlaySound("Btn_Error");
             card.Transform.Shake(Prop.LocalX, 8, .3f);
             return;
         }
@@ -125,7 +125,7 @@ public sealed class DemoHud : Component
     {
         if (!SkillUnique.CanUse) return;
         anger = 0;
-        DemoSound.Play("bigSkill");
+        ZSoundTool.PlaySound("bigSkill", ZSoundTool.SoundType.fight);
         Fighter.Hero.View.PlayUseSkill();
         Throw("fire-arrow", 16, 40);
     }

@@ -40,7 +40,7 @@ public sealed class DemoMachines : Component
             {
                 var muzzle = unit.Transform.PointToWorld(machine.Muzzle.WithZ());
                 if (machine.Shot == "bomb") EffectManager.current!.CreateEffectNoRet("muzzle", muzzle, unit.Transform.Rotation);
-                DemoSound.Play(machine.Sound, .4f);
+                ZSoundTool.PlaySound(machine.Sound, ZSoundTool.SoundType.fight);
                 fighter.Shoot(machine.Shot, muzzle.XY(), aim.heart!.Position.XY(), machine.Harm);
                 yield return QelWaitTime.Wait(.28f);
             }

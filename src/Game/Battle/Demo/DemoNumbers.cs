@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-static class DemoNumbers
+public static class DemoNumbers
 {
     /// <summary>Lets a number rise from a place in the fight.</summary>
     public static void Show(Vector3 place, float number, NumColor kind)

@@ -75,7 +75,7 @@ public sealed class DemoStars : Component
 
     void HoldBreath()
     {
-        DemoSound.Play("Battle_KO");
+        ZSoundTool.PlaySound("Battle_KO", ZSoundTool.SoundType.fight);
         Time.Scale = Slowness;
         Fade(dusk, .2f);
         Tween.Wait(SlowTime).Unscaled().WhenDone(() =>

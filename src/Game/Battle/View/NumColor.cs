@@ -16,18 +16,3 @@ public enum NumColor
     /// <summary>A heavy hit.</summary>
     zhongshang,
 }
-
-/// <summary>Whether energy is won or lost.</summary>
-public enum EnergyType
-{
-    None,
-    Add,
-    Diff,
-}
-
-public enum HarmHitType
-{
-    None,
-    Small,
-    Big,
-}

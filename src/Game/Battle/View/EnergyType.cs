@@ -1,0 +1,9 @@
+namespace Keepfall.Game;
+
+/// <summary>Whether energy is won or lost.</summary>
+public enum EnergyType
+{
+    None,
+    Add,
+    Diff,
+}

@@ -1,0 +1,8 @@
+namespace Keepfall.Game;
+
+public enum HarmHitType
+{
+    None,
+    Small,
+    Big,
+}
