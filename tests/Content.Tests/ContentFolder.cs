@@ -7,6 +7,9 @@ public sealed class ContentFolder : IDisposable
 {
     readonly string root = Directory.CreateTempSubdirectory("keepfall-").FullName;
 
+    // Other tests leave the project's own content open.
+    public ContentFolder() => Assets.CloseAll();
+
     public string Output => Path.Combine(root, "built");
     public List<string> Log { get; } = [];
 

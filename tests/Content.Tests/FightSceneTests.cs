@@ -93,6 +93,8 @@ public sealed class FightSceneTests : WorldTest
         var waiting = numbers.ChildCount;
         foreach (var kind in Enum.GetValues<NumColor>())
         {
+            // Left alone, the hero would begin to play.
+            Press(Key.D);
             DemoNumbers.Show(default, 40, kind);
             Assert.Equal(waiting - 1, numbers.ChildCount);
             World.RunFor(2);
