@@ -4,7 +4,7 @@ namespace Keepfall.ContentBuilder;
 static class ClassesToCome
 {
     public static readonly HashSet<string> Names = [.. """
-        NFAChildActionTree NFAChildParallelTree NFA_ActionFindFlag NFA_AddBuffElementToStateManager NFA_AddBuffStatus NFA_AddComponentToUnit NFA_AddEnergy
+        NFA_ActionFindFlag NFA_AddBuffElementToStateManager NFA_AddBuffStatus NFA_AddComponentToUnit NFA_AddEnergy
         NFA_AddForceToUnit NFA_AddHp NFA_AddTorqueToUnit NFA_Bezier NFA_BezierNew NFA_BoomHarm NFA_BuffCurveControl NFA_ChangeEffectScale NFA_ChangeType
         NFA_ChangeUnitHpValue NFA_ChangeUnitPos NFA_ChangeUnitScale NFA_ChangeUnitTeam NFA_ClampValue NFA_ClearAnimLayer NFA_ClearLineRenderer
         NFA_CloseCollider NFA_CloseGravity NFA_CollideHarm NFA_CollidePenetration NFA_CopyData NFA_CreatFixedList NFA_CreatOffsetList NFA_CreatRandomList

@@ -21,6 +21,7 @@ public abstract class BattleTest : ClockTest
     /// <summary>
     /// A tree with an entry and an exit. Its lines are nodes ("1 NFA_WaitTime waitTime=2"), ways with their expressions and the
     /// seconds between checks ("1>-2 &lt;Complete&gt;&amp;far @0.2"), conditions ("? far Probe") and collecters ("= speed NFCL_CustomInt val=3").
+    /// A value with a comma is a list.
     /// </summary>
     protected static NFTreeInfo Define(string lines)
     {
@@ -29,7 +30,7 @@ public abstract class BattleTest : ClockTest
         Add(new NFActionInfo { id = NFActionInfo.Exit, className = "NFA_Exit" });
         foreach (var line in lines.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
         {
-            var words = line.Split(' ');
+            var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             if (words[0].Split('>') is [var from, var to])
             {
                 tree.transitions.Add(new()
@@ -52,7 +53,7 @@ public abstract class BattleTest : ClockTest
         {
             info.className = words[0].StartsWith("NF") ? words[0] : $"{typeof(BattleTest).Namespace}.{words[0]}";
             info.fieldNames = [.. words[1..].Select(word => word.Split('=')[0])];
-            info.fieldVals = [.. words[1..].Select(word => word.Split('=')[1])];
+            info.fieldVals = [.. words[1..].Select(word => word.Split('=')[1]).Select(text => text.Contains(',') ? text.Split(',', StringSplitOptions.RemoveEmptyEntries) : (object)text)];
             return info;
         }
     }

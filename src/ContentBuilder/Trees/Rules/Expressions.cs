@@ -17,7 +17,9 @@ public sealed class Expressions : ITreeRule
             foreach (var part in tree.Nodes.Concat(tree.Ways).Concat(tree.Conditions))
                 if (part.Class is { } type)
                     foreach (var (name, value) in part.Parameters)
-                        if (value.IsText && ParamPlan.Of(type).Fields.GetValueOrDefault(name)?.GetCustomAttribute<NFParamAttribute>() is { } parameter) CheckParameter(part, value, parameter, conditions);
+                        if (ParamPlan.Of(type).Fields.GetValueOrDefault(name)?.GetCustomAttribute<NFParamAttribute>() is { } parameter)
+                            foreach (var text in value.IsList ? value.Items : [value])
+                                if (text.IsText) CheckParameter(part, text, parameter, conditions);
         }
     }
 

@@ -1,3 +1,4 @@
+using System.Reflection;
 using Keepfall.Game;
 
 namespace Keepfall.ContentBuilder;
@@ -20,8 +21,11 @@ public sealed class WholeTrees : ITreeRule
             var (from, to) = Ends(way);
             if (!nodes.ContainsKey(from) || !nodes.ContainsKey(to)) way.Error($"the way from {from} to {to} leads nowhere");
         }
+        foreach (var node in tree.Nodes)
+            foreach (var (id, named) in Runs(node))
+                if (!nodes.ContainsKey(named)) node.Error($"the node {id} runs {named}, which isn't there");
 
-        var ways = tree.Ways.ToLookup(way => Ends(way).From, way => Ends(way).To);
+        var ways = tree.Ways.Select(Ends).Concat(tree.Nodes.SelectMany(Runs)).ToLookup(way => way.From, way => way.To);
         var next = new Stack<int>([NFActionInfo.Entry]);
         while (next.TryPop(out var id))
             if (nodes.Remove(id))
@@ -34,6 +38,13 @@ public sealed class WholeTrees : ITreeRule
             else if (node.Class?.IsAssignableTo(type) != true) node.Error($"the node {id} must be an {type.Name}");
         }
     }
+
+    /// <summary>The nodes that a node runs by itself. The tree comes to them as well.</summary>
+    static IEnumerable<(int From, int To)> Runs(TreePart node) =>
+        from parameter in node.Parameters
+        where node.Class is { } type && ParamPlan.Of(type).Fields.GetValueOrDefault(parameter.Key)?.GetCustomAttribute<NFNodeIdAttribute>() is not null
+        from id in parameter.Value.IsList ? parameter.Value.Items : [parameter.Value]
+        select (((NFActionInfo)node.Info).id, (int)id.Number);
 
     static (int From, int To) Ends(TreePart way) => way.Info is NFTransitionInfo info ? (info.startid, info.endid) : default;
 }

@@ -51,6 +51,7 @@ public abstract class NFAction : NFRunAble, ISetParams
     {
         base.Init();
         nextTransitions.Clear();
+        childTreeNode = null;
         (this.unit, this.tree) = (unit, tree!);
         if (info is not null && this.info is null)
         {
@@ -88,9 +89,15 @@ public abstract class NFAction : NFRunAble, ISetParams
         if (Active) MyStop();
     }
 
+    /// <summary>Something happened that may let it go on, if it runs other nodes.</summary>
+    public virtual void Wake() { }
+
     public virtual void ClearEvent() => OnMyStop = null;
 
     public override string ToString() => $"{tree}{info?.className}({id})\r\n";
+
+    /// <summary>All nodes and ways of the tree are there.</summary>
+    protected internal virtual void TreeBuilt() { }
 
     int OfSkill(string name, int ofUnit) => tree?.HasCollecter(name) == true ? tree.GetP<int>(name) : ofUnit;
 }

@@ -6,27 +6,20 @@ namespace Keepfall.Game;
 /// <summary>How a tree gets from node to node: once a step it is checked, unless nothing has happened that it waits for.</summary>
 public partial class NFActionTree : ISleepWait
 {
-    const int MostSwitches = 5000;
+    /// <summary>More in one check can only be a ring of nodes that never rests.</summary>
+    internal const int MostSwitches = 5000;
 
     /// <summary>Until the relay has counted so far, the fight hasn't begun on both clients.</summary>
     const float FirstFrame = .3f;
 
-    List<NFTransition> runningTransitions = EMPTY_Transitions;
+    readonly TreePosition position = new();
     bool lastCheckOnceQuickly;
 
     /// <summary>The tree, or a part of it that a node runs, goes from one node to another. Each start forgets who listens.</summary>
     public event QelEvent<NFAction?, NFAction>? OnTranslate;
 
     /// <summary>Where it stands. Null before its start and after its end.</summary>
-    public NFAction? currentAction
-    {
-        get;
-        private set
-        {
-            field = value;
-            Wake();
-        }
-    }
+    public NFAction? currentAction => position.Node;
 
     /// <summary>How many nodes it has gone to. Both clients count alike.</summary>
     public int changeActionCount { get; private set; }
@@ -34,7 +27,11 @@ public partial class NFActionTree : ISleepWait
     bool IRoutineWait.WaitResult => true;
 
     /// <summary>Something happened that the next check has to look at.</summary>
-    public void Wake() => coro?.Wake();
+    public override void Wake()
+    {
+        coro?.Wake();
+        currentAction?.Wake();
+    }
 
     /// <summary>Goes on as far as the ways are open.</summary>
     public void CheckOnce()
@@ -53,12 +50,8 @@ public partial class NFActionTree : ISleepWait
                 Trace($"追帧结尾处理 返回");
                 return;
             }
-            if (action.Active && action.stopTime <= QelFixedUpdateManager.time)
-            {
-                Trace($"currentAction到达停止时间,currentAction停止,currentAction stopTime:{action.stopTime}");
-                action.MyStop();
-            }
-            if (OpenWay() is { } way) Follow(way);
+            if (position.StopIfDue()) Trace($"currentAction到达停止时间,currentAction停止,currentAction stopTime:{action.stopTime}");
+            if (position.OpenWay() is { } way) Follow(way);
         }
         catch (Exception e)
         {
@@ -77,8 +70,10 @@ public partial class NFActionTree : ISleepWait
         this.changeActionCount = changeActionCount;
         if (action == currentAction) return;
         LeaveFor(action);
-        StartWays();
+        position.StartWays();
     }
+
+    internal void Went(NFAction? from, NFAction to) => OnTranslate?.Invoke(from, to);
 
     /// <summary>Notes an error with the place it comes from. The fight goes on.</summary>
     public void LogError(Exception error)
@@ -111,16 +106,6 @@ public partial class NFActionTree : ISleepWait
         return !quickly;
     }
 
-    /// <summary>The first open way from where the tree stands.</summary>
-    NFTransition? OpenWay()
-    {
-        if (currentAction is not { } action) return null;
-        if (action.simpleTrans) return action.Active ? null : action.nextTransitions[0];
-        foreach (var transition in runningTransitions)
-            if (transition.passed) return transition;
-        return null;
-    }
-
     /// <summary>Takes a way, and every further one that is open at once.</summary>
     void Follow(NFTransition way)
     {
@@ -141,8 +126,8 @@ public partial class NFActionTree : ISleepWait
             if (currentAction == exit && !BeginAgain()) return;
             // What happens at the start may end the tree or take it on from here.
             currentAction?.Arrive(para);
-            StartWays();
-            if (OpenWay() is not { } next) return;
+            position.StartWays();
+            if (position.OpenWay() is not { } next) return;
             way = next;
         }
     }
@@ -150,48 +135,27 @@ public partial class NFActionTree : ISleepWait
     void LeaveFor(NFAction next)
     {
         currentAction?.MyStopForce();
-        foreach (var transition in runningTransitions)
-            if (transition.Active) transition.MyStop();
-        runningTransitions = EMPTY_Transitions;
-        OnTranslate?.Invoke(currentAction, next);
-        currentAction = next;
-    }
-
-    /// <summary>Begins to check the ways that lead on. An open one makes those behind it needless.</summary>
-    void StartWays()
-    {
-        if (currentAction is not { simpleTrans: false, nextTransitions: var ways }) return;
-        runningTransitions = ways;
-        for (var i = 0; i < ways.Count && runningTransitions == ways; i++)
-        {
-            if (!ways[i].Active) ways[i].MyStart();
-            if (ways[i].passed) return;
-        }
+        position.StopWays();
+        Went(currentAction, next);
+        position.Node = next;
     }
 
     /// <summary>From the exit back to the entry; false when the tree runs only once.</summary>
     bool BeginAgain()
     {
         Trace($"执行到退出节点");
-        OnTranslate?.Invoke(exit, entry);
-        currentAction = entry;
+        Went(exit, entry);
+        position.Node = entry;
         OnTreeTurnEnd?.Invoke(NFTreeTurnEndEvent.Create(unit, this));
         if (!info.runOnce) return true;
         StopChecks();
-        currentAction = null;
+        position.Node = null;
         OnTreeEnd?.Invoke(NFTreeEndEvent.Create(unit, this));
         Trace($"该树只执行一次,退出循环");
         return false;
     }
 
-    long ISleepWait.SpareTurns(float step)
-    {
-        if (needLog || OpenWay() is not null) return 0;
-        if (currentAction is not { Active: true, stopTime: < float.PositiveInfinity and var end }) return ISleepWait.Endless;
-        // The clock's time is rounded in every step. At worst, one takes this long.
-        var longest = step + (MathF.BitIncrement(end) - end);
-        return Math.Max(0, (long)((end - QelFixedUpdateManager.time) / longest) - 1);
-    }
+    long ISleepWait.SpareTurns(float step) => needLog ? 0 : position.SpareTurns(step);
 
     void ISleepWait.Skip(long turns, float step) { }
 

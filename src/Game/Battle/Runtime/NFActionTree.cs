@@ -6,8 +6,6 @@ namespace Keepfall.Game;
 /// </summary>
 public partial class NFActionTree : NFAction, IHasCollecter
 {
-    static readonly List<NFTransition> EMPTY_Transitions = [];
-
     public readonly Dictionary<int, NFAction> actions = [];
     public readonly List<NFTransition> transitions = [];
     public readonly Dictionary<string, NFCondition> conditions = [];
@@ -50,7 +48,7 @@ public partial class NFActionTree : NFAction, IHasCollecter
     {
         base.Init(unit, null, tree);
         (this.info, name) = (info, info.name);
-        runningTransitions = EMPTY_Transitions;
+        position.Clear();
         actions.Clear();
         transitions.Clear();
         conditions.Clear();
@@ -85,6 +83,11 @@ public partial class NFActionTree : NFAction, IHasCollecter
                 transitions.Add(transition);
                 transition.start.nextTransitions.Add(transition);
             }
+            foreach (var action in actions.Values)
+            {
+                making = action.info;
+                action.TreeBuilt();
+            }
         }
         catch (Exception e)
         {
@@ -103,9 +106,9 @@ public partial class NFActionTree : NFAction, IHasCollecter
         Trace($"\n行为树treeName:{name})启动");
         base.MyStart();
         OnTranslate = null;
-        currentAction = entry;
+        position.Node = entry;
         entry.MyStart();
-        StartWays();
+        position.StartWays();
         ignoreDestroySyncCount = info.ignoreDestroySyncCount;
 
         StopChecks();
@@ -147,8 +150,7 @@ public partial class NFActionTree : NFAction, IHasCollecter
             if (!NFExt.Transitions.GiveBack(transition.info!, transition)) Log.Warning("回收过渡出现重复:" + transition);
         }
         transitions.Clear();
-        runningTransitions = EMPTY_Transitions;
-        currentAction = null;
+        position.Clear();
         foreach (var condition in conditions.Values) condition.MyStop();
         foreach (var collecter in collecters.Values) NFExt.Collecters.GiveBack(collecter.info!, collecter);
     }

@@ -1,28 +1,19 @@
-using System.Collections;
-
 namespace Keepfall.Game;
 
-/// <summary>The routine that checks a transition from time to time. The transition keeps it, so that starting it anew costs no memory.</summary>
-sealed class PeriodicCheck(NFTransition transition) : IEnumerator, ISleepWait
+/// <summary>Checks a transition from time to time.</summary>
+sealed class PeriodicCheck(NFTransition transition) : LastingRoutine
 {
-    QelRoutine? routine;
     float waited;
 
-    /// <summary>It waits on itself.</summary>
-    public object Current => this;
-
-    public bool WaitResult => transition.checkRate <= (waited += QelFixedUpdateManager.deltaTime);
+    public override bool WaitResult => transition.checkRate <= (waited += QelFixedUpdateManager.deltaTime);
 
     public void Start()
     {
         waited = 0;
-        if (routine?.resource != transition.unit) routine = new(this, transition.unit);
-        QelFixedUpdateManager.current!.StartAgain(routine);
+        Start(transition.unit);
     }
 
-    public void Stop() => routine?.Clock?.StopTask(routine);
-
-    public bool MoveNext()
+    public override bool MoveNext()
     {
         waited = 0;
         try
@@ -37,9 +28,7 @@ sealed class PeriodicCheck(NFTransition transition) : IEnumerator, ISleepWait
         return !transition.passed;
     }
 
-    public void Reset() => throw new NotSupportedException();
-
-    long ISleepWait.SpareTurns(float step)
+    public override long SpareTurns(float step)
     {
         // Adds up as the turns would, where rounding can make one more of them.
         var turns = 0;
@@ -47,7 +36,7 @@ sealed class PeriodicCheck(NFTransition transition) : IEnumerator, ISleepWait
         return turns;
     }
 
-    void ISleepWait.Skip(long turns, float step)
+    public override void Skip(long turns, float step)
     {
         for (; turns > 0; turns--) waited += step;
     }

@@ -1,0 +1,69 @@
+namespace Keepfall.Game;
+
+/// <summary>Where a tree, or a part of it, stands: at a node, and watching the ways that lead on from there.</summary>
+sealed class TreePosition
+{
+    static readonly List<NFTransition> NoWays = [];
+
+    List<NFTransition> ways = NoWays;
+
+    /// <summary>The node. Setting it neither stops nor starts anything.</summary>
+    public NFAction? Node
+    {
+        get;
+        set
+        {
+            field = value;
+            value?.tree.Wake();
+        }
+    }
+
+    /// <summary>Stands nowhere, and forgets the ways as they are.</summary>
+    public void Clear() => (Node, ways) = (null, NoWays);
+
+    /// <summary>The first open way. A simple one is open once the node has stopped, and needs no watching.</summary>
+    public NFTransition? OpenWay()
+    {
+        if (ways is [{ start.simpleTrans: true } only]) return only.start.Active ? null : only;
+        foreach (var way in ways)
+            if (way.passed) return way;
+        return null;
+    }
+
+    public void StopWays()
+    {
+        foreach (var way in ways)
+            if (way.Active) way.MyStop();
+        ways = NoWays;
+    }
+
+    /// <summary>Begins to watch the ways that lead on. An open one makes those behind it needless.</summary>
+    public void StartWays()
+    {
+        var watched = ways = Node?.nextTransitions ?? NoWays;
+        if (Node?.simpleTrans != false) return;
+        for (var i = 0; i < watched.Count && ways == watched; i++)
+        {
+            if (!watched[i].Active) watched[i].MyStart();
+            if (watched[i].passed) return;
+        }
+    }
+
+    /// <summary>Stops the node when its time is up.</summary>
+    public bool StopIfDue()
+    {
+        if (Node is not { Active: true } node || node.stopTime > QelFixedUpdateManager.time) return false;
+        node.MyStop();
+        return true;
+    }
+
+    /// <summary>For how many steps there is nothing to do here, unless the tree is woken.</summary>
+    public long SpareTurns(float step)
+    {
+        if (OpenWay() is not null) return 0;
+        if (Node is not { Active: true, stopTime: < float.PositiveInfinity and var end }) return ISleepWait.Endless;
+        // The clock's time is rounded in every step. At worst, one takes this long.
+        var longest = step + (MathF.BitIncrement(end) - end);
+        return Math.Max(0, (long)((end - QelFixedUpdateManager.time) / longest) - 1);
+    }
+}
