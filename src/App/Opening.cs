@@ -47,14 +47,15 @@ static class Opening
                 StudioScreen.Open(line.Name, line.Detail);
                 return;
             }
-            // Names what is missing before the old scene is gone.
-            Assets.Load<Template>("ui", "scenes", line.Name);
+            // What is missing in it shows now, where it can still be said on the screen.
+            _ = Assets.Load<Template>("ui", "scenes", line.Name).Prototype;
             if (line.StartsGame) VLaunch.Create();
             Scenes.Load(line.Name);
         }
-        catch (Exception e) when (e is AssetException or IOException or TemplateException)
+        catch (Exception e)
         {
-            Log.Error(e.Message);
+            Log.Error(e is AssetException or TemplateException ? e.Message : e.ToString());
+            World.ClearScene();
             TroubleScreen.Show(e.Message);
         }
     }

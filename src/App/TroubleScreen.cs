@@ -14,7 +14,7 @@ static class TroubleScreen
     {
         if (Fonts.Face(Fonts.Fallback) is null) SystemFont.Use();
         var chinese = Fonts.Face(Fonts.Fallback)?.Has(new Rune(Title[0])) == true;
-        new SceneObject("Camera").Add(new Camera { ClearColor = Color.Parse("#282D6A"), IsMain = true });
+        new SceneObject("Camera").Add(new Camera { ClearColor = Color.Parse("#282D6A"), Depth = 100 });
         var canvas = new SceneObject("Canvas", new UiRect()).Add<Canvas>();
         Add(chinese ? Title : "Keepfall can't start", 40, Color.Parse("#FFDF5E"), 140, 60, canvas.Object);
         Add(text, 20, Color.White, -60, 300, canvas.Object);

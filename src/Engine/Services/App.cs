@@ -23,7 +23,18 @@ public static class App
     {
         if (Quitting) return;
         Quitting = true;
-        QuitStarted?.Invoke();
+        // One that fails must not cost the others what they still had to store.
+        foreach (var handler in Delegate.EnumerateInvocationList(QuitStarted))
+        {
+            try
+            {
+                handler();
+            }
+            catch (Exception e)
+            {
+                Log.Error($"Quitting: {e}");
+            }
+        }
         Settings.Save();
     }
 
