@@ -43,8 +43,8 @@ public sealed class TableImporter : IFolderImporter
     static List<Product> Write(TableSet tables, SourceFile source)
     {
         var main = tables.ToFile(tables.Names.Where(name => name != "gamepara"));
-        foreach (var row in tables["skilltemp"]) Replace(row, "at_info", NFTreeInfo.CreateTree);
-        foreach (var row in tables.Units) Replace(row, "ext_info", NFExt.Create);
+        foreach (var row in tables["skilltemp"]) row.Values["at_info"] = NFTreeInfo.CreateTree(tables.Tree(row, "at_info")?.Values);
+        foreach (var row in tables.Units) row.Values["ext_info"] = tables.Tree(row, "ext_info")?.ToExtension() ?? NFExt.Create([]);
 
         var products = new List<Product>();
         Add(ConfigFile.WHOLE_FOLDER, "config", main);
@@ -54,7 +54,5 @@ public sealed class TableImporter : IFolderImporter
         return products;
 
         void Add(string folder, string name, object value) => products.Add(new Product(AssetKind.Data, folder, name, ConfigFile.ToBytes(SameOrder.Of(value)!), source, 0));
-
-        void Replace(TableRow row, string column, Func<Hashtable, object?> read) => row.Values[column] = read(SameOrder.Of(tables.Tree(row, column)?.Values ?? []));
     }
 }

@@ -11,7 +11,16 @@ public sealed partial class ZUserData : Component
     public int userId;
 
     /// <summary>The client is catching up on a fight already under way.</summary>
-    public bool isQuickly;
+    public bool isQuickly
+    {
+        get;
+        set
+        {
+            field = value;
+            // Trees that rest have to notice.
+            QelFixedUpdateManager.current?.WakeAll();
+        }
+    }
 
     /// <summary>Every opponent is played by the computer, so no fight pushes count.</summary>
     public bool isAllEnemyIsAI;

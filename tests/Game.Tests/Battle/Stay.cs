@@ -4,10 +4,17 @@ namespace Keepfall.Game.Tests;
 public sealed class Stay : NFActionParam
 {
     public object? Arg;
+    public int TimesCaughtUp;
 
     public override void MyStart(object? arg)
     {
         base.MyStart(arg);
         Arg = arg;
+    }
+
+    public override bool CaughtUp()
+    {
+        TimesCaughtUp++;
+        return true;
     }
 }

@@ -131,6 +131,38 @@ public class TreeTests : BattleTest
     }
 
     [Fact]
+    public void A_node_gets_what_the_way_to_it_brings_along()
+    {
+        var tree = Run("""
+            1 Stay
+            2 Stay
+            -1>1
+            1>2 <FALSE>
+            """);
+        tree.transitions[1].actionPara = "event";
+        tree.transitions[1].Pass();
+        Step();
+        Assert.Equal("event", ((Stay)tree.currentAction!).Arg);
+    }
+
+    [Fact]
+    public void A_resting_tree_notices_when_the_client_has_caught_up()
+    {
+        var player = new SceneObject("player").Add<ZUserData>();
+        var node = (Stay)Run("""
+            1 Stay
+            -1>1
+            """).currentAction!;
+        foreach (var quickly in (bool[])[true, false])
+        {
+            Assert.Equal(0, node.TimesCaughtUp);
+            player.isQuickly = quickly;
+            Step(3);
+        }
+        Assert.Equal(1, node.TimesCaughtUp);
+    }
+
+    [Fact]
     public void Nothing_moves_before_the_fight_begins_and_after_its_end()
     {
         NFFightSync.current!.startCountdown = 0;

@@ -106,7 +106,7 @@ public sealed class TreeView : Component
 
     void Note(string text, string stack, LogKind kind)
     {
-        if (kind == LogKind.Error) Error.Text = text.Trim().Split("\r\n   at ")[0].ReplaceLineEndings("  ");
+        if (kind == LogKind.Error) Error.Text = text.Trim().Split("   at ")[0].Trim().ReplaceLineEndings("  ");
     }
 
     float ScaleFor(int columns)
