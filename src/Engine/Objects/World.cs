@@ -102,11 +102,13 @@ public static class World
 
     static void Run(Phase phase)
     {
-        foreach (var step in Services[(int)phase])
+        // A step may be the first to use a service, which then joins in.
+        var steps = Services[(int)phase];
+        for (var i = 0; i < steps.Count; i++)
         {
             try
             {
-                step();
+                steps[i]();
             }
             catch (Exception e)
             {

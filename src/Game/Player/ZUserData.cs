@@ -25,6 +25,9 @@ public sealed partial class ZUserData : Component
     /// <summary>Every opponent is played by the computer, so no fight pushes count.</summary>
     public bool isAllEnemyIsAI;
 
+    /// <summary>A story is told; nothing else opens by itself.</summary>
+    public bool isPlayStory;
+
     /// <summary>The player is logged in, so the network delay may be shown.</summary>
     public bool isShowNetDelay;
 

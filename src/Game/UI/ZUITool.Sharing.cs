@@ -16,8 +16,8 @@ public sealed partial class ZUITool
             return null;
         }
         if (!player.isShare) return null;
-        mySharePanel = AddDialog<MySharePanel>();
-        mySharePanel.Load(shareType, parameters);
+        mySharePanel = Open<MySharePanel>();
+        mySharePanel?.Load(shareType, parameters);
         return mySharePanel;
     }
 }

@@ -13,7 +13,7 @@ public sealed partial class ZUITool
     public void OpenWaitingMask(bool hiddenCycle = false, string? name = null)
     {
         ZWaitingMask.Open(hiddenCycle, name);
-        _waitingMask = _waitingMask.Live() ?? AddDialog<ZWaitingMask>("WaitingMask");
+        _waitingMask = _waitingMask.Live() ?? Open<ZWaitingMask>();
         if (_waitingMask is { } mask) mask.Object.Active = true;
     }
 

@@ -20,16 +20,7 @@ public sealed partial class ZUITool : Component
     /// <summary>The developers' console; hidden unless the configuration shows it.</summary>
     public SceneObject? console;
 
-    /// <summary>What toasts are copies of.</summary>
-    public BubbleTip message = null!;
-
     public static ZUITool? instance => _instance.Live();
-
-    /// <summary>Each text that is shown for a moment, and for how many seconds.</summary>
-    public event Action<string, float>? OnMessage;
-
-    /// <summary>The text over a covered screen, or null.</summary>
-    public string? StatusMask { get; private set; }
 
     /// <summary>Makes the manager with its canvases.</summary>
     public static ZUITool Create() => Assets.Load<Template>("ui", "manager", nameof(ZUITool)).Create().Get<ZUITool>()!;
@@ -42,37 +33,6 @@ public sealed partial class ZUITool : Component
         instance?.ShowMessage("该功能暂未开放");
         return null;
     }
-
-    public void ShowMessage(string msg, bool canPlaySound = false, float duration = 1.5f, bool isChangeLayout = false)
-    {
-        OnMessage?.Invoke(msg, duration);
-        if (canPlaySound) ZSoundTool.PlaySound("Btn_Error", ZSoundTool.SoundType.ui);
-        BubbleManager.Instance.ShowMessage(msg, default, duration, isChangeLayout);
-    }
-
-    public void ShowStatusMask(string text) => StatusMask = text;
-
-    public void HiddenStatusMask() => StatusMask = null;
-
-    public ZGameDialog DialogOpen(string message, Action? callBack = null, Action? cancelCallBack = null, bool canCancel = true, bool cancelBtn = false, string affirmText = "确认", string cancelText = "取消")
-    {
-        var dialog = AddDialog<ZGameDialog>();
-        dialog.Open(message, callBack, cancelCallBack, canCancel, cancelBtn, affirmText, cancelText);
-        return dialog;
-    }
-
-    /// <summary>Opens a dialog with a title.</summary>
-    public SecondRightDialog OpenSecondRightDialog(string topText, string mainText, Action? callBack = null, Action? cancle = null, bool showBtn = true)
-    {
-        var dialog = AddDialog<SecondRightDialog>();
-        (dialog.Title, dialog.ShowsButtons) = (topText, showBtn);
-        dialog.Open(mainText, callBack, cancle, canMaskCancel: true, canButCancel: showBtn, "确认", "取消");
-        return dialog;
-    }
-
-    public void OpenRealNameDialog(bool isGame) => Log.Info($"the real-name dialog is asked for (in a game: {isGame})");
-
-    T AddDialog<T>() where T : Component, new() => new SceneObject(typeof(T).Name, new UiRect(), SCanvas.Object).Add<T>();
 
     protected override void OnWake()
     {

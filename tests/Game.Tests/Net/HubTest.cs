@@ -9,12 +9,11 @@ public abstract class HubTest : ManagerTest
     protected ZUserData Player { get; }
 
     /// <summary>The texts shown to the player.</summary>
-    protected List<string> Toasts { get; } = [];
+    protected string[] Toasts => [.. World.FindAll<BubbleTip>(inactiveToo: true).OrderBy(tip => tip.Id).Select(tip => tip.tipText.Text)];
 
     protected HubTest()
     {
         Ui = UiContent.CreateManager();
-        Ui.OnMessage += (text, _) => Toasts.Add(text);
         Player = new SceneObject("player").Add<ZUserData>();
         var home = new SceneObject("hub");
         Hub = home.Add<VServer>();

@@ -8,7 +8,7 @@ static class UiContent
     static readonly string[] bare =
     [
         "ui/zwidget/NewUnionWidget", "ui/zwidget/DBWidget",
-        "dialog/dialog/InviteWarDialog", "dialog/dialog/GetChallengeDialog", "dialog/dialog/ArenaInviteDialog",
+        "dialog/dialog/InviteWarDialog", "dialog/dialog/GetChallengeDialog", "dialog/dialog/ArenaInviteDialog", "dialog/dialog/MySharePanel",
         "ui/zwidget/SampleScreen", "ui/zwidget/OtherScreen", "ui/zwidget/BesideScreen", "dialog/dialog/SampleDialog",
     ];
 

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Keepfall.Game;
 
 /// <summary>Another player's offer to fight. After it the next one shows that still waits for an answer.</summary>
@@ -5,6 +7,8 @@ public abstract class FightOfferDialog : Component
 {
     /// <summary>Who offers.</summary>
     public int userId;
+
+    public void Open(Hashtable offer) => userId = offer.GetVal("userid", 0);
 
     public void Close()
     {

@@ -6,7 +6,7 @@ namespace Keepfall.Game;
 /// </summary>
 public abstract class DialogBase<T> : Component, IPooledDialog where T : DialogBase<T>
 {
-    const float KeepTime = 5, FadeIn = .3f, FadeOut = .2f;
+    const float KeepTime = 5;
 
     static readonly List<T> CurrentStack = [];
 
@@ -27,10 +27,14 @@ public abstract class DialogBase<T> : Component, IPooledDialog where T : DialogB
         Object.Active = true;
         group ??= Get<CanvasGroup>();
         if (group is null) return;
-        group.StopTweens();
         group.BlocksRaycasts = true;
-        group.Alpha = anim ? 0 : 1;
-        if (anim) group.Tween(Prop.GroupAlpha, 1, FadeIn);
+        if (anim)
+        {
+            group.FadeIn();
+            return;
+        }
+        group.StopTweens();
+        group.Alpha = 1;
     }
 
     public void Close() => Close(KeepTime);
@@ -45,9 +49,7 @@ public abstract class DialogBase<T> : Component, IPooledDialog where T : DialogB
             ZUITool.DisposeDialog((T)this, timeOut);
             return;
         }
-        group.StopTweens();
         group.BlocksRaycasts = false;
-        group.Alpha = 1;
-        group.Tween(Prop.GroupAlpha, 0, FadeOut).WhenDone(() => ZUITool.DisposeDialog((T)this, timeOut));
+        group.FadeOut().WhenDone(() => ZUITool.DisposeDialog((T)this, timeOut));
     }
 }

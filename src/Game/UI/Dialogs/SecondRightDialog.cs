@@ -1,9 +1,80 @@
 namespace Keepfall.Game;
 
-/// <summary>A dialog with a title of its own, and with or without buttons.</summary>
-public sealed class SecondRightDialog : ZGameDialog
+/// <summary>Asks or tells something under a title of its own. Its answers count once it has come in.</summary>
+public sealed class SecondRightDialog : Component
 {
-    public string Title { get; set; } = "";
+    const float FadeTime = .4f;
 
-    public bool ShowsButtons { get; set; }
+    public CanvasGroup uiCanvasGroup = null!;
+    public Label text_top = null!, rightText = null!, cancleText = null!;
+    public RichText text_main = null!;
+
+    /// <summary>For a text that is shown as it stands.</summary>
+    public Text text_main2 = null!;
+
+    public Button btn_yes = null!, btn_no = null!, btn_mask = null!;
+
+    Action? yesCall, noCall;
+    bool open, ready, hasButtons, maskCloses, noDestroy;
+
+    /// <param name="showBtn">Off, there are no buttons, and a click beside the dialog confirms.</param>
+    /// <param name="noDestroy">Closed, the dialog is only switched off, to be opened again.</param>
+    /// <param name="hiddenCanvasBtn">There is no button to cancel.</param>
+    public void OpenDialog(string topText, string mainText, Action? yesCall = null, bool showBtn = true, bool IsRichLabel = true, Action? noCall = null,
+        bool noDestroy = false, bool hiddenCanvasBtn = false, bool canOnclickMaskBtn = true, string rightText = "确认", string cancleText = "取消")
+    {
+        (this.yesCall, this.noCall, this.noDestroy, hasButtons, maskCloses) = (yesCall, noCall, noDestroy, showBtn, canOnclickMaskBtn);
+        (text_top.Text, this.rightText.Text, this.cancleText.Text) = (topText, rightText, cancleText);
+        Label main = IsRichLabel ? text_main : text_main2;
+        main.Text = mainText;
+        text_main.Object.Active = IsRichLabel;
+        text_main2.Object.Active = !IsRichLabel;
+        btn_yes.Object.Active = showBtn;
+        btn_no.Object.Active = showBtn && !hiddenCanvasBtn;
+
+        Object.Active = true;
+        (open, ready) = (true, false);
+        ZSoundTool.PlaySound("Panel_Open");
+        uiCanvasGroup.FadeIn(FadeTime).WhenDone(() => ready = true);
+    }
+
+    public void ClickClose()
+    {
+        if (!open) return;
+        open = false;
+        ZSoundTool.PlaySound("Panel_Close");
+        uiCanvasGroup.FadeOut().WhenDone(() =>
+        {
+            if (noDestroy) Object.Active = false;
+            else Object.Destroy();
+        });
+    }
+
+    protected override void OnWake()
+    {
+        btn_yes.Clicked += Confirm;
+        btn_no.Clicked += Cancel;
+        btn_mask.Clicked += ClickBeside;
+    }
+
+    void Confirm()
+    {
+        if (!open || !ready) return;
+        ClickClose();
+        yesCall?.Invoke();
+    }
+
+    void Cancel()
+    {
+        if (!open) return;
+        ClickClose();
+        if (ready) noCall?.Invoke();
+    }
+
+    void ClickBeside()
+    {
+        if (!open || !maskCloses) return;
+        if (!hasButtons) yesCall?.Invoke();
+        Cancel();
+    }
 }

@@ -1,42 +1,63 @@
 namespace Keepfall.Game;
 
-/// <summary>The dialog that asks the player to confirm something.</summary>
-public class ZGameDialog : Component
+/// <summary>Asks the player to confirm something, above all other dialogs. It is answered once.</summary>
+public sealed class ZGameDialog : Component
 {
-    Action? confirm;
-    Action? cancel;
+    const int FirstOrder = 20000, Orders = 10001;
 
-    public string Message { get; private set; } = "";
+    /// <summary>Later dialogs lie above earlier ones.</summary>
+    static int index;
 
-    public string AffirmText { get; private set; } = "";
+    public CanvasGroup uiCanvasGroup = null!;
+    public Button confirmBut = null!, cancelBut = null!, maskBtn = null!;
+    public Label titleText = null!, confirmButText = null!, cancelButText = null!;
+    public RichText contextText = null!;
 
-    public string CancelText { get; private set; } = "";
+    Action? _confirmAction, _cancelAction;
+    bool closing;
 
-    public void Open(string message, Action? confirmAction, Action? cancelAction, bool canMaskCancel, bool canButCancel, string affirmStr, string cancelStr)
+    static ZGameDialog() => World.OnReset(static () => index = 0);
+
+    /// <param name="canMaskCancel">A click beside the dialog cancels.</param>
+    /// <param name="canButCancel">There is a button to cancel.</param>
+    public void Open(string message, Action? confirmAction = null, Action? cancelAction = null, bool canMaskCancel = true, bool canButCancel = false,
+        string affirmStr = "确认", string cancelStr = "取消", string titleStr = "提示")
     {
-        (Message, confirm, cancel, AffirmText, CancelText) = (message, confirmAction, cancelAction, affirmStr, cancelStr);
-        MaskCancels = canMaskCancel;
-        ButtonCancels = canButCancel;
+        (titleText.Text, contextText.Text, confirmButText.Text, cancelButText.Text) = (titleStr, message, affirmStr, cancelStr);
+        (_confirmAction, _cancelAction) = (confirmAction, cancelAction);
+        confirmBut.Clicked += OnClickAffirmBtn;
+        cancelBut.Clicked += OnClickCancel;
+        cancelBut.Object.Active = canButCancel;
+        if (canMaskCancel) maskBtn.Clicked += OnClickCancel;
+        Get<Canvas>()!.Order = FirstOrder + index;
+        index = (index + 1) % Orders;
+
+        PlaySound("Panel_Open");
+        uiCanvasGroup.FadeIn();
     }
 
-    public bool MaskCancels { get; private set; }
+    public void OnClickAffirmBtn() => Answer(_confirmAction);
 
-    public bool ButtonCancels { get; private set; }
+    public void OnClickCancel() => Answer(_cancelAction);
 
-    /// <summary>The confirm button; a second click does nothing.</summary>
-    public void OnClickAffirmBtn()
+    public void Close()
     {
-        var action = confirm;
-        confirm = null;
+        if (closing) return;
+        closing = true;
+        PlaySound("Panel_Close");
+        uiCanvasGroup.FadeOut().WhenDone(Object.Destroy);
+    }
+
+    void Answer(Action? action)
+    {
+        if (closing) return;
+        Close();
         action?.Invoke();
-        Close();
     }
 
-    public void OnClickCancel()
+    /// <summary>The login is silent.</summary>
+    static void PlaySound(string name)
     {
-        Close();
-        cancel?.Invoke();
+        if (Scenes.Active != "loginScene") ZSoundTool.PlaySound(name);
     }
-
-    public void Close() => Object.Destroy();
 }

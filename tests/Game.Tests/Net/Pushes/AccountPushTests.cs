@@ -37,7 +37,7 @@ public class AccountPushTests : PushTest
         Assert.Equal(panel, string.Join(' ', redrawn));
         Assert.Equal([("1000200", 60), ("5002", 1), ("10001", 3)], awards.Select(prize => (prize.id, prize.count)));
         Assert.Equal((shopId == 290001, shopId == 290003, shopId == 5 ? 0 : 1), (Player.privilegeCards.Contains(290001), Player.isBuyFund, Player.discountGiftBags.Count));
-        Assert.Equal((shopId == 290004 ? 1 : null, 0, null), (Player.GetUser()["yiyuan_status"], ZWaitingMask.OPEN_COUNT, Ui.StatusMask));
+        Assert.Equal((shopId == 290004 ? 1 : null, 0, null), ((int?)Player.GetUser()["yiyuan_status"], ZWaitingMask.OPEN_COUNT, World.Find<StatusMask>()));
     }
 
     [Fact]
@@ -86,7 +86,7 @@ public class AccountPushTests : PushTest
     {
         LoadingWidget.LEVEL_NAME = "fightScene";
         Push("CloseCon", "维护");
-        Assert.Equal(("维护", "loginScene", true), (World.Find<ZGameDialog>()!.Message, LoadingWidget.LEVEL_NAME, Manager.closed));
+        Assert.Equal(("维护", "loginScene", true), (World.Find<ZGameDialog>()!.contextText.Text, LoadingWidget.LEVEL_NAME, Manager.closed));
     }
 
     [Fact]
@@ -99,7 +99,9 @@ public class AccountPushTests : PushTest
         LoadingWidget.LEVEL_NAME = "mainScene";
         Run(0.1);
         var dialog = World.Find<ZGameDialog>()!;
-        Assert.Equal(("时间到", false, false), (dialog.Message, dialog.MaskCancels, dialog.ButtonCancels));
+        Assert.Equal(("时间到", false), (dialog.contextText.Text, dialog.cancelBut.Object.Active));
+        dialog.maskBtn.Click();
+        Assert.False(Manager.closed);
         dialog.OnClickAffirmBtn();
         Assert.Equal(("loginScene", true, false), (LoadingWidget.LEVEL_NAME, Manager.closed, Player.GetIsJoinUnion()));
     }

@@ -65,7 +65,7 @@ public class FightPushTests : PushTest
     {
         foreach (var sender in new[] { 5, 6, 8 }) Push("InviteFriendToFight", Row(("userid", sender), ("fight_type", 3)));
         Push("CancelInviteFriend", Row(("userid", 6), ("fight_type", 3)));
-        Assert.Equal((5, 0), (Ui.currentInviteWarDialog!.userId, Toasts.Count));
+        Assert.Equal((5, 0), (Ui.currentInviteWarDialog!.userId, Toasts.Length));
         Push("CancelInviteFriend", Row(("userid", 5), ("fight_type", 3)));
         Assert.Equal(8, Ui.currentInviteWarDialog.userId);
         Assert.Equal(["对方已取消约战！"], Toasts);
@@ -98,11 +98,12 @@ public class FightPushTests : PushTest
         Push("invite_world_boss", Row(("name", "Bea"), ("userid", 5)));
         Push("invite_world_boss", Row(("name", "Cid"), ("userid", 6)));
         var dialog = Assert.Single(World.FindAll<SecondRightDialog>());
-        Assert.Equal("<color=#3EC9FF>Bea</color>邀请您\n参加双人boss挑战", dialog.Message);
-        dialog.OnClickCancel();
-        Run(0.1);
+        Assert.Equal("<color=#3EC9FF>Bea</color>邀请您\n参加双人boss挑战", dialog.text_main.Text);
+        dialog.btn_no.Click();
+        Run(0.3);
         Push("invite_world_boss", Row(("name", "Cid"), ("userid", 6)));
-        World.Find<SecondRightDialog>()!.OnClickAffirmBtn();
+        Run(0.2);
+        World.Find<SecondRightDialog>()!.btn_yes.Click();
         Run(0.3);
         Assert.Equal(["AgreeBossRoom", "GetBossRoomInfo"], Server.Came);
         Assert.Equal(("raid", "3级", true), (Room.RoomName, Room.LevelLimit, Room.Ready));
@@ -125,7 +126,7 @@ public class FightPushTests : PushTest
         RoomData.isMaster = false;
         Push("exit_boss_room_user", 1);
         Assert.Equal((false, false), (Room.Ready, Room.Object.ActiveInScene));
-        Assert.Equal(("房间已被解散", false), (World.Find<SecondRightDialog>()!.Message, World.Find<SecondRightDialog>()!.ShowsButtons));
+        Assert.Equal(("房间已被解散", false), (World.Find<SecondRightDialog>()!.text_main.Text, World.Find<SecondRightDialog>()!.btn_yes.Object.Active));
     }
 
     static DBReadyPanel Room => DBWidget.instance!.panel_room!.panel_ready;

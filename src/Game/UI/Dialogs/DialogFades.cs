@@ -1,0 +1,16 @@
+namespace Keepfall.Game;
+
+/// <summary>How dialogs come and go.</summary>
+static class DialogFades
+{
+    public static Tween FadeIn(this CanvasGroup group, float seconds = .3f) => Fade(group, 0, 1, seconds);
+
+    public static Tween FadeOut(this CanvasGroup group, float seconds = .2f) => Fade(group, 1, 0, seconds);
+
+    static Tween Fade(CanvasGroup group, float from, float to, float seconds)
+    {
+        group.StopTweens();
+        group.Alpha = from;
+        return group.Tween(Prop.GroupAlpha, to, seconds);
+    }
+}

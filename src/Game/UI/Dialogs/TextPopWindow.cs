@@ -1,0 +1,44 @@
+namespace Keepfall.Game;
+
+/// <summary>Explains something in paragraphs.</summary>
+public sealed class TextPopWindow : Component
+{
+    /// <summary>What paragraphs are copies of.</summary>
+    public PopWindowContent popWindowContent = null!;
+
+    public Label titleText = null!;
+
+    /// <summary>Each of them closes the window.</summary>
+    public Button bgBT = null!, closeBT = null!, confirmBut = null!;
+
+    /// <summary>The column of the paragraphs.</summary>
+    public SizeFitter contentParentSizeFitter = null!;
+
+    CanvasGroup group = null!;
+    Action? _closeAction;
+
+    public void Load(string title, string[] contents, Action? closeAction = null)
+    {
+        _closeAction = closeAction;
+        ZSoundTool.PlaySound("Panel_Open");
+        group.FadeIn();
+        titleText.Text = title;
+        foreach (var text in contents) popWindowContent.Copy(contentParentSizeFitter.Object).Load(text);
+        contentParentSizeFitter.Object.Rect.FlushSize();
+    }
+
+    public void Close()
+    {
+        if (!group.BlocksRaycasts) return;
+        group.BlocksRaycasts = false;
+        ZSoundTool.PlaySound("Panel_Close");
+        group.FadeOut().WhenDone(Object.Destroy);
+        _closeAction?.Invoke();
+    }
+
+    protected override void OnWake()
+    {
+        group = Get<CanvasGroup>()!;
+        foreach (var button in new[] { bgBT, closeBT, confirmBut }) button.Clicked += Close;
+    }
+}

@@ -1,0 +1,16 @@
+namespace Keepfall.Game;
+
+/// <summary>Covers the screen and says what is waited for.</summary>
+public sealed class StatusMask : Component
+{
+    public Label text = null!;
+
+    /// <summary>The plate under the text.</summary>
+    public Image img = null!;
+
+    public void Load(string? msg)
+    {
+        img.Object.Active = !string.IsNullOrEmpty(msg);
+        text.Text = msg ?? "";
+    }
+}

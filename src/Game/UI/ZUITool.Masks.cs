@@ -1,0 +1,47 @@
+namespace Keepfall.Game;
+
+/// <summary>What covers the whole screen for a while.</summary>
+public sealed partial class ZUITool
+{
+    StatusMask? statusMaskGo;
+    CloudMask? cloudMask;
+
+    /// <summary>Covers the screen and says why; without a text it only covers it.</summary>
+    public void ShowStatusMask(string msg)
+    {
+        statusMaskGo = statusMaskGo.Live() ?? Open<StatusMask>();
+        if (statusMaskGo is not { } mask) return;
+        mask.Load(msg);
+        mask.Object.Active = true;
+    }
+
+    public void HiddenStatusMask()
+    {
+        if (statusMaskGo.Live() is { } mask) mask.Object.Active = false;
+    }
+
+    /// <summary>Covers the screen with a bar that fills in so many seconds.</summary>
+    public void OpenBuildingMask(float duration) => Open<BuildingMask>()?.Open(duration);
+
+    /// <summary>Lets the clouds close over the screen.</summary>
+    public void OpenCloudMask() => Clouds()?.Open();
+
+    public void NoMoveOpenCloudMask() => Clouds()?.NoMoveOpen();
+
+    /// <summary>Lets the clouds part; false when there are none.</summary>
+    public bool CloseCloudMask()
+    {
+        cloudMask.Live()?.Close();
+        return cloudMask.IsLive();
+    }
+
+    /// <summary>Whether no dialog is open; some things on the canvas don't count.</summary>
+    public bool IsAllSCanvasHidden()
+    {
+        foreach (var child in SCanvas.Object.Children)
+            if (child.Active && child.Tag != "IgnoreSCanvasActive") return false;
+        return true;
+    }
+
+    CloudMask? Clouds() => cloudMask = cloudMask.Live() ?? Open<CloudMask>();
+}

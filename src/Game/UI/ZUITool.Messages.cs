@@ -1,0 +1,76 @@
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+/// <summary>Telling and asking the player something.</summary>
+public sealed partial class ZUITool
+{
+    /// <summary>What toasts are copies of.</summary>
+    public BubbleTip message = null!;
+
+    /// <summary>Shows a text for a moment.</summary>
+    /// <param name="isChangeLayout">Shows it over the fight's effects as well.</param>
+    public void ShowMessage(string msg, bool canPlaySound = false, float duration = 1.5f, bool isChangeLayout = false)
+    {
+        if (canPlaySound) ZSoundTool.PlaySound("Btn_Error");
+        BubbleManager.Instance.ShowMessage(msg, default, duration, isChangeLayout);
+    }
+
+    /// <summary>The same to the left or right of the middle.</summary>
+    public void ShowMessage(string msg, Vector3 pos) => BubbleManager.Instance.ShowMessage(msg, pos, 1, false);
+
+    /// <summary>Shows one of the game's texts, with what belongs into its places if anything is given.</summary>
+    public void ShowMessage(int luangeid, params object[] ps) => ShowMessage(luangeid, default(Vector3), ps);
+
+    public void ShowMessage(int luangeid, Vector3 pos, params object[] ps)
+    {
+        var text = Language.Get(luangeid);
+        ShowMessage(ps.Length > 0 ? text.QelFormat(ps) : text, pos);
+    }
+
+    /// <summary>Asks the player to confirm something.</summary>
+    public ZGameDialog? DialogOpen(string message, Action? callBack = null, Action? cancelCallBack = null, bool canCancel = true, bool cancelBtn = false, string affirmText = "确认", string cancelText = "取消")
+    {
+        var dialog = Open<ZGameDialog>();
+        dialog?.Open(message, callBack, cancelCallBack, canCancel, cancelBtn, affirmText, cancelText);
+        return dialog;
+    }
+
+    public ZGameDialog? OpenZGameDialog(Action? confirmAction, int languageId) => OpenZGameDialog(confirmAction, Language.Get(languageId));
+
+    /// <param name="languageStr">Title, message and the names of both buttons with "|" between them; the names may be missing.</param>
+    public ZGameDialog? OpenZGameDialog(Action? confirmAction, string languageStr)
+    {
+        var dialog = Open<ZGameDialog>();
+        var parts = languageStr.Split('|');
+        dialog?.Open(Part(1, ""), confirmAction, null, true, true, Part(2, "确认"), Part(3, "取消"), parts[0]);
+        return dialog;
+
+        string Part(int index, string missing) => index < parts.Length ? parts[index] : missing;
+    }
+
+    /// <summary>Asks or tells something under a title of its own; see <see cref="SecondRightDialog.OpenDialog"/>.</summary>
+    public SecondRightDialog? OpenSecondRightDialog(string topText, string mainText, Action? callBack = null, bool showBtn = true, bool richText = true, Action? cancle = null,
+        bool hiddenCancalBtn = false, bool canOnclickMask = true, string rightText = "确认", string cancleText = "取消")
+    {
+        var dialog = Open<SecondRightDialog>();
+        dialog?.OpenDialog(topText, mainText, callBack, showBtn, richText, cancle, noDestroy: false, hiddenCancalBtn, canOnclickMask, rightText, cancleText);
+        return dialog;
+    }
+
+    /// <summary>Explains something in paragraphs, each a heading and a text with "$" between them.</summary>
+    public void OpenTextPopWindow(string title, string[] context, Action? closeAction = null) =>
+        Open<TextPopWindow>()?.Load(title, context, closeAction);
+
+    /// <summary>The same with "|" between the paragraphs.</summary>
+    public void OpenTextPopWindow(string title, string context, Action? closeAction = null) => OpenTextPopWindow(title, context.Split('|'), closeAction);
+
+    /// <summary>The same with the title as the first part.</summary>
+    public void OpenTextPopWindow(string strs, Action? closeAction = null)
+    {
+        var parts = strs.Split('|');
+        OpenTextPopWindow(parts[0], parts[1..], closeAction);
+    }
+
+    public void OpenTextPopWindow(int langagueId, Action? closeAction = null) => OpenTextPopWindow(Language.Get(langagueId), closeAction);
+}

@@ -1,0 +1,54 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>Opening the dialogs of all features; what each needs besides its template is in <see cref="DialogOpener"/>.</summary>
+public sealed partial class ZUITool
+{
+    /// <summary>Takes invitations to fight in the place of their dialog; automatic test fights use it.</summary>
+    [RunTime] public QelEvent<Hashtable>? OnTestInvite;
+
+    public InviteWarDialog? currentInviteWarDialog => Opened<InviteWarDialog>();
+
+    public GetChallengeDialog? currentGetChallengeDialog => Opened<GetChallengeDialog>();
+
+    public InviteWgt? currentInviteWgt => Opened<InviteWgt>();
+
+    /// <summary>
+    /// A new dialog, for the caller to fill: <c>Open&lt;ReportPanel&gt;()?.Load(userId, name)</c>. Null when it may not open now, and while its
+    /// feature isn't built, which the player is told.
+    /// </summary>
+    /// <param name="parent">Where it lies, instead of on the dialog canvas.</param>
+    /// <param name="template">For a class with several templates.</param>
+    public T? Open<T>(SceneObject? parent = null, string? template = null) where T : Component
+    {
+        var name = typeof(T).Name;
+        var opener = DialogOpener.Of(name);
+        if ((opener.Single || opener.UsedAgain) && Opened<T>() is { } there) return opener.UsedAgain ? there : null;
+        if (opener.NotInStories && ZUserData.instance is { isPlayStory: true }) return null;
+        if (opener.Sound is { } sound) ZSoundTool.PlaySound(sound);
+        parent = parent.Live() ?? (opener.AmongScreens ? ACanvas : SCanvas).Object;
+        return FindTemplate(opener.Bundle, opener.Bundle, template ?? opener.Template ?? name)?.Create(parent).Get<T>();
+    }
+
+    /// <summary>The open dialog in which an offer of this kind shows: friends and raids have one, challenges the other.</summary>
+    public FightOfferDialog? OfferDialog(int fightType) => IsInvitation(fightType) ? currentInviteWarDialog : currentGetChallengeDialog;
+
+    /// <summary>Shows another player's offer to fight, unless the player looks for an opponent or sees another one of its kind.</summary>
+    public void OpenFightDialog(Hashtable data)
+    {
+        if (MatchSuperDialog.current is not null) return;
+        if (IsInvitation(data.GetVal("fight_type", 0))) OpenInviteDialog(data);
+        else Open<GetChallengeDialog>()?.Open(data);
+    }
+
+    public void OpenInviteDialog(Hashtable data)
+    {
+        if (OnTestInvite is { } test) test(data);
+        else Open<InviteWarDialog>()?.Open(data);
+    }
+
+    static bool IsInvitation(int fightType) => fightType is 0 or 3;
+
+    T? Opened<T>() where T : Component => SCanvas.Object.FindBelow<T>(inactiveToo: true);
+}
