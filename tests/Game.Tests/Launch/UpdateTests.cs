@@ -123,14 +123,14 @@ public sealed class UpdateTests : LaunchTest
     void Answer(string question, string yes)
     {
         Until(() => Dialog is not null, question);
-        Assert.Equal((question, yes), (Dialog!.Message, Dialog.AffirmText));
+        Assert.Equal((question, yes), (Dialog!.contextText.Text, Dialog.confirmButText.Text));
         Dialog.OnClickAffirmBtn();
-        World.RunFrame(.001);
+        World.RunFor(.25);
     }
 
     void Finish()
     {
         Until(() => Launcher.iscomplete == 1 || Dialog is not null, "the end of the start");
-        Assert.Equal("", Dialog?.Message ?? "");
+        Assert.Equal("", Dialog?.contextText.Text ?? "");
     }
 }
