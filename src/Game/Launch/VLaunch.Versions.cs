@@ -135,7 +135,8 @@ public sealed partial class VLaunch
             player.guanggao_kaiguan = GamePara.gameConfig.GetVal("guanggao_kaiguan", 0);
             player.max_key_num = GamePara.gameConfig.GetVal("max_key_num", 0);
         }
-        GamePara.RENAME_COST_ITEM_NAME = GamePara.toolConfig.GetValueOrDefault(GamePara.RENAME_COST_ITEM_ID).GetVal("name", "");
+        GamePara.InitCollectData();
+        GamePara.RENAME_COST_ITEM_NAME = GamePara.GetItemConf(GamePara.RENAME_COST_ITEM_ID).GetVal("name", "");
         LoginWidget.instance?.UnActiveProgress();
     }
 

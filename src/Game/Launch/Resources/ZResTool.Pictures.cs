@@ -19,6 +19,12 @@ public static partial class ZResTool
 
     static int imageIDAddtion;
 
+    static ZResTool() => World.OnReset(static () =>
+    {
+        sprites.Clear();
+        checkLoadImageTimeOver = false;
+    });
+
     /// <summary>Stands where a picture couldn't be had.</summary>
     public static Sprite DefaultNullSprite { get; } = PictureFile.Whole(new PixelTexture("missing", 3, 3, new byte[36]));
 

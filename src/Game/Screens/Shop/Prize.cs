@@ -20,6 +20,7 @@ public class Prize
         (1000300, 1000300, PrizeType.key),
         (1000350, 1000350, PrizeType.war_medal),
         (1000500, 1000500, PrizeType.tili),
+        (1000501, 1000502, PrizeType.ticket),
         (1000510, 1000510, PrizeType.bigmap_tili),
         (1000511, 1000511, PrizeType.explore_tili),
         (1000512, 1000512, PrizeType.specialShow),

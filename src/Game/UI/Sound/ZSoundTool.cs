@@ -20,7 +20,7 @@ public static partial class ZSoundTool
         {
             soundLastPlayTime.Clear();
             stories.Clear();
-            (music, hero, nextHero) = (null, null, null);
+            (tune, music, hero, nextHero) = (null, null, null, null);
         });
     }
 

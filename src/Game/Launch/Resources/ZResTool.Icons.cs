@@ -1,0 +1,100 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>The icons of what the tables describe.</summary>
+public static partial class ZResTool
+{
+    /// <summary>From here on the ids of skills are their own plus this.</summary>
+    const int SkillItems = 2000000;
+
+    const int HeroSkill = 4, GeneralSkill = 5;
+    const string DefaultIcon = "默认", LowestRankIcon = "10";
+
+    static readonly Color[] qualityColors = [Color.White, ZMethodTool.RGBToColor(102, 249, 215), ZMethodTool.RGBToColor(73, 185, 249), ZMethodTool.RGBToColor(178, 126, 255)];
+
+    /// <summary>The icon of an item, and in <paramref name="frame"/> what tells its quality.</summary>
+    /// <param name="changeQuality">Special skills and parts show the next quality.</param>
+    public static Sprite? GetToolIcon(int toolId, Image? frame = null, bool changeQuality = false, bool useSmall = false)
+    {
+        var atlas = useSmall ? AtlasType.smalltoolicon : AtlasType.toolicon;
+        var type = Prize.GetTypeById(toolId);
+        if (type is PrizeType.skill or PrizeType.pveSkill)
+        {
+            var skill = SkillOf(toolId);
+            ShowSkillFrame(frame, skill);
+            return skill.GetVal("category", 0) == HeroSkill ? GetSprite(AtlasType.playerhead, GamePara.GetHead(skill.GetVal("roleid", ""))) : GetSprite(AtlasType.skill, skill.GetVal("icon", ""), canNull: true);
+        }
+        if (type is PrizeType.plugin && frame is not null)
+        {
+            ShowPartFrame(frame, GamePara.GetCastleParts(toolId));
+            toolId = GamePara.GetCastlePartsDefaultSkinByCastleId(toolId);
+        }
+        if (type is PrizeType.head or PrizeType.role or PrizeType.skin) atlas = AtlasType.playerhead;
+        var icon = GamePara.GetItemConf(toolId).GetVal("icon", "");
+        if (icon.Length == 0) icon = DefaultIcon;
+        else if (changeQuality && type is PrizeType.skill_sp or PrizeType.castle_sp) icon = (icon.ToInt() + 1).ToString();
+        return GetSprite(atlas, icon);
+    }
+
+    /// <summary>What the card of a skill or of a part's skin shows; null for everything else.</summary>
+    public static Sprite? GetCordIcon(int toolId, Image? frame = null)
+    {
+        switch (Prize.GetTypeById(toolId))
+        {
+            case PrizeType.skill or PrizeType.pveSkill:
+                var skill = SkillOf(toolId);
+                ShowSkillFrame(frame, skill);
+                return GetSprite(AtlasType.skill, skill.GetVal("icon", ""), canNull: true);
+            case PrizeType.part_skin:
+                ShowPartFrame(frame, GamePara.GetCastlePartsBySkinId(toolId));
+                return GetSprite(AtlasType.toolicon, GamePara.GetItemConf(toolId).GetVal("icon", ""), canNull: true);
+            default:
+                return null;
+        }
+    }
+
+    public static Sprite? GetSystemIcon(string name) => GetSprite(AtlasType.system_unlock, name);
+
+    public static Sprite? GetSkillQualityImage(int category, int quality) => GetSprite(AtlasType.skillqualityui, SkillFrame(category, quality));
+
+    public static Color GetQualityColor(int quality) => quality is > 0 and < 4 ? qualityColors[quality] : Color.White;
+
+    /// <summary>The emblem of so many rank points.</summary>
+    public static Sprite? GetRankIcon(int point) => GetSprite(AtlasType.rankicon, GamePara.GetDuanWeiUnLockConfig2(point).GetVal("icon", LowestRankIcon));
+
+    public static string GetRankName(int point) => GamePara.GetDuanWeiUnLockConfig2(point).GetVal("name", "");
+
+    /// <summary>The badge of a place in a ranking list.</summary>
+    public static Sprite? GetRankTag(int rank) => GetSprite(AtlasType.ranktitle, rank switch
+    {
+        1 or 2 or 3 => rank.ToString(),
+        <= 10 => "4",
+        <= 50 => "5",
+        _ => "6",
+    });
+
+    /// <summary>The frame of a portrait; 0 is the one that everybody has.</summary>
+    public static Sprite? GetFarmeIcon(int farmeID) => GetSprite(AtlasType.frame, (farmeID == 0 ? 4001 : farmeID).ToString());
+
+    public static Sprite? GetMonsterQualitySprite(int monsterQuality) => GetSprite(AtlasType.guanqia, "MonsterQuality_" + monsterQuality, canNull: true);
+
+    static Hashtable? SkillOf(int toolId) => GamePara.GetSkillConfig(toolId < SkillItems ? toolId : toolId - SkillItems);
+
+    static void ShowSkillFrame(Image? frame, Hashtable? skill)
+    {
+        if (frame is null) return;
+        var quality = skill.GetVal("quality", 0);
+        frame.Object.Active = quality > 0;
+        if (quality > 0) frame.Sprite = GetSprite(AtlasType.skillqualityui, SkillFrame(skill.GetVal("category", 0), quality + 1), canNull: true);
+    }
+
+    static void ShowPartFrame(Image? frame, Hashtable? part)
+    {
+        if (frame is null) return;
+        frame.Object.Active = true;
+        frame.Sprite = GetSprite(AtlasType.skillqualityui, "nc" + (part.GetVal("quality", 0) + 1));
+    }
+
+    static string SkillFrame(int category, int quality) => (category == GeneralSkill ? "_G" : "") + quality;
+}

@@ -1,0 +1,78 @@
+namespace Keepfall.Game.Tests;
+
+/// <summary>Pictures and other files from web addresses.</summary>
+public sealed class PictureTests : LaunchTest
+{
+    /// <summary>One red pixel.</summary>
+    static readonly byte[] picture = Convert.FromBase64String("iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mP8z8DwHwAFBQIAX8jx0gAAAABJRU5ErkJggg==");
+
+    readonly LocalServer.LocalPeers peers;
+
+    public PictureTests()
+    {
+        peers = new(new(Folder, "key"));
+        Store(picture);
+    }
+
+    public override void Dispose()
+    {
+        peers.Dispose();
+        base.Dispose();
+    }
+
+    string Address => peers.StoreAddress + "/banner.png";
+
+    [Fact]
+    public void A_picture_is_downloaded_once_and_kept()
+    {
+        var (first, second) = (ZResTool.GetSpriteByURL(Address, false), ZResTool.GetSpriteByURL(Address, false));
+        Until(() => first.complate && second.complate);
+        Assert.Equal((0, 1), (first.code, ((Sprite)first.data!).Width));
+        Assert.Same(first.data, second.data);
+
+        // The next start needs no server.
+        World.Reset();
+        Launch();
+        peers.Dispose();
+        Assert.Equal(0, Load(Address).code);
+        VLaunch.ClearCacheImage();
+        var gone = Load(Address);
+        Assert.Equal((1, "[HEAD]"), (gone.code, ((string)gone.data!)[..6]));
+        Assert.Empty(Directory.GetFiles(Path.Combine(Files.Data, "WWWLoad", "TempImage")));
+    }
+
+    [Fact]
+    public void What_is_no_picture_is_refused_and_tried_again()
+    {
+        Store("<html>"u8.ToArray());
+        Assert.Equal(1, Load(Address).code);
+        Store(picture);
+        Assert.Equal(0, Load(Address).code);
+    }
+
+    [Fact]
+    public void Files_are_kept_until_the_server_has_others()
+    {
+        Store("one"u8.ToArray());
+        var (first, second) = (AssetLoadManager.Instance.LoadFile<string>(Address), AssetLoadManager.Instance.LoadFile<string>(Address));
+        Until(() => first.isDone && second.isDone);
+        Assert.Equal(("one", "one"), (first.data, second.data));
+
+        Store("two"u8.ToArray());
+        World.Reset();
+        var next = AssetLoadManager.Instance.LoadFile<string>(Address, minutes: -1);
+        Until(() => next.isDone);
+        Assert.Equal("two", next.data);
+        AssetLoadManager.Instance.CheckTimeOver();
+        Assert.Empty(Directory.GetFiles(Path.Combine(Files.Data, "LoadCache", "default")));
+    }
+
+    void Store(byte[] bytes) => Files.Keep(Path.Combine(Folder, "store", "banner.png"), bytes);
+
+    QelRequest Load(string url)
+    {
+        var request = ZResTool.GetSpriteByURL(url, false);
+        Until(() => request.complate);
+        return request;
+    }
+}
