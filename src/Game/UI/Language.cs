@@ -5,11 +5,17 @@ namespace Keepfall.Game;
 /// <summary>The game's texts by number.</summary>
 public static class Language
 {
-    public static Dictionary<int, string> Texts { get; private set; } = [];
+    static Dictionary<int, string> texts = [];
 
     /// <summary>Takes the table of texts in the place of the old ones.</summary>
-    public static void SetLanguageData(Dictionary<int, Hashtable> rows) => Texts = rows.ToDictionary(row => row.Key, row => row.Value.GetVal("value_cn", ""));
+    public static void SetLanguageData(Dictionary<int, Hashtable> rows) => texts = rows.ToDictionary(row => row.Key, row => row.Value.GetVal("value_cn", ""));
 
     /// <summary>The text of a number; empty when there is none.</summary>
-    public static string Get(int id) => Texts.GetValueOrDefault(id, "");
+    public static string Get(int languageId) => texts.GetValueOrDefault(languageId, "");
+
+    /// <summary>The same with its placeholders filled.</summary>
+    public static string Get(int languageId, params object[] args) => string.Format(Get(languageId), args);
+
+    /// <summary>A text that isn't there shows by its name what is missing.</summary>
+    public static string Get(LanguageValueType id) => texts.GetValueOrDefault((int)id) ?? id.ToString();
 }
