@@ -79,6 +79,22 @@ public sealed class FightSceneTests : WorldTest
     }
 
     [Fact]
+    public void Every_hero_can_fight()
+    {
+        for (var role = 100001; role <= 100012; role++)
+        {
+            left.Take(role);
+            Press(Key.J);
+            World.RunFor(.5);
+            Assert.True(World.Find<DemoShot>() is not null, $"hero {role} shoots nothing");
+            left.Hero.Hit(9999);
+            World.RunFor(1.5);
+            Assert.StartsWith("die", left.Hero.Object.FindBelow<Skeleton>()!.Playing(20)!.Name);
+        }
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void Effects_and_numbers_are_used_again()
     {
         var effects = EffectManager.current!;
@@ -104,13 +120,25 @@ public sealed class FightSceneTests : WorldTest
     }
 
     [Fact]
-    public void The_mouse_aims_and_the_exit_leads_home()
+    public void The_mouse_aims_attacks_and_skills_and_the_exit_leads_home()
     {
         var hand = new PointerScript();
         hand.Press(new Vector2(700, 600));
         Assert.True(World.Find<DemoAim>()!.Object.Active);
         hand.Release();
         Assert.Equal("attack", left.Hero.Object.FindBelow<Skeleton>()!.Playing(3)!.Name);
+
+        // A skill is dragged to where it shall go; it costs energy.
+        var cards = World.FindAll<SkillItem>();
+        hand.Press(cards[0].Object);
+        hand.MoveTo(new Vector2(900, 500));
+        Assert.Equal([1f, .3f, .3f, .3f], cards.Select(card => card.ui.Get<CanvasGroup>()!.Alpha));
+        hand.Release();
+        Assert.All(cards, card => Assert.Equal(1, card.ui.Get<CanvasGroup>()!.Alpha));
+        World.RunFor(1);
+        Assert.False(cards[0].CanUse);
+        Assert.True(World.FindAll<DemoShot>().Count > 2);
+
         hand.Click(World.Find<GameWidget>()!.Object.Child("bg/gameTopUI/exitBtn")!);
         World.RunFrame(.02);
         Assert.Equal("mainScene", Scenes.Active);

@@ -5,7 +5,7 @@ namespace Keepfall.Game;
 /// <summary>Lets a hero walk, jump and fall on the castles' parts, attack, be hit and go down.</summary>
 public sealed class DemoHero : DemoMotion
 {
-    const float WalkSpeed = 5;
+    public const float WalkSpeed = 5;
     const float JumpSpeed = 15.5f;
     const float Gravity = 42;
     const float HalfWidth = .35f;

@@ -8,6 +8,9 @@ public sealed class DemoMind : Component
 {
     const float AimTime = .8f;
 
+    /// <summary>No farther than this from where he began, more or less.</summary>
+    const float Range = .8f;
+
     DemoFighter fighter = null!;
 
     /// <summary>Shown while he aims.</summary>
@@ -42,20 +45,16 @@ public sealed class DemoMind : Component
             fighter.Attack();
             yield return QelWaitTime.Wait(.4f);
             if (Aim is not null) Aim.Active = false;
-            // Back to where he began, more or less.
-            var home = fighter.Castle.HeroPlace;
-            switch (Rng.Range(0, 5))
+            var (hero, home) = (fighter.Hero, fighter.Castle.HeroPlace.XY());
+            var away = home - hero.Place;
+            if (MathF.Abs(away.X) > Range || Rng.Range(0, 3) == 0)
             {
-                case 0:
-                case > 2 when fighter.Hero.Place.Y < home.Y - 1.5f:
-                    fighter.Hero.Jump();
-                    break;
-                case 1 or 2:
-                    fighter.Hero.Walk(MathF.Sign(home.X + Rng.Range(-1.3f, 1.3f) - fighter.Hero.Place.X));
-                    yield return QelWaitTime.Wait(Rng.Range(.2f, .4f));
-                    fighter.Hero.Walk(0);
-                    break;
+                hero.Walk(MathF.Sign(away.X));
+                yield return QelWaitTime.Wait(Math.Clamp(MathF.Abs(away.X) / DemoHero.WalkSpeed, .12f, .6f));
+                hero.Walk(0);
             }
+            // Up again when he has fallen off, and now and then for joy.
+            if (away.Y > 1 || Rng.Range(0, 4) == 0) hero.Jump();
             yield return QelWaitTime.Wait(.2f);
         }
     }

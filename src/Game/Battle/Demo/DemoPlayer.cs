@@ -13,7 +13,6 @@ public sealed class DemoPlayer : Component
     const int LastRole = 100012;
 
     float idle = Patience;
-    bool aiming;
 
     public DemoFighter Fighter { get; set; } = null!;
 
@@ -25,8 +24,21 @@ public sealed class DemoPlayer : Component
 
     public NolmalAttack CanClickArea { get; set; } = null!;
 
+    /// <summary>The way of the next shot is shown.</summary>
+    public bool Aiming { get; private set; }
+
     /// <summary>The player did something.</summary>
     public void TakeOver() => idle = 0;
+
+    /// <param name="screen">Where the pointer is, in pixels.</param>
+    public void AimAt(Vector2 screen)
+    {
+        Aiming = true;
+        TakeOver();
+        Fighter.Target = NFCamera.current!.cam.ScreenToWorld(screen).XY();
+    }
+
+    public void EndAim() => Aiming = false;
 
     protected override void OnStart()
     {
@@ -35,7 +47,7 @@ public sealed class DemoPlayer : Component
         CanClickArea.EndDrag += (_, at) =>
         {
             AimAt(at);
-            aiming = false;
+            EndAim();
             Fighter.Attack();
         };
     }
@@ -54,12 +66,12 @@ public sealed class DemoPlayer : Component
         if (Pressed(Key.H)) hero.Hit(60);
         if (Pressed(Key.K)) hero.Hit(hero.Role.hp, NumColor.baoji);
         if (Pressed(Key.Tab)) Fighter.Take(Fighter.Role == LastRole ? FirstRole : Fighter.Role + 1);
-        if (way != 0 || aiming || MoveController.isControl) TakeOver();
+        if (way != 0 || Aiming || MoveController.isControl) TakeOver();
 
         Mind.Enabled = (idle += Time.Delta) > Patience;
         if (Mind.Enabled) return;
         hero.Walk(Math.Clamp(way, -1, 1));
-        Aim.Object.Active = aiming;
+        Aim.Object.Active = Aiming;
     }
 
     static bool Down(Key one, Key other) => Keys.IsDown(one) || Keys.IsDown(other);
@@ -73,12 +85,5 @@ public sealed class DemoPlayer : Component
             return true;
         }
         return false;
-    }
-
-    void AimAt(Vector2 screen)
-    {
-        aiming = true;
-        TakeOver();
-        Fighter.Target = NFCamera.current!.cam.ScreenToWorld(screen).XY();
     }
 }

@@ -1,9 +1,10 @@
 using System.Globalization;
+using System.Numerics;
 
 namespace Keepfall.Game;
 
 /// <summary>A skill's button: its picture, what it costs, and how long until it can be used again.</summary>
-public sealed class SkillItem : Component
+public sealed class SkillItem : Component, IBeginDrag, IDrag, IEndDrag
 {
     /// <summary>How high it rises while it is aimed.</summary>
     const float Raise = 16;
@@ -13,6 +14,11 @@ public sealed class SkillItem : Component
     bool _energyEnough = true;
     bool _lastCdComplete = true;
     bool raised;
+
+    // The player aims with it; with each comes the place, in screen pixels.
+    public event QelEvent<SkillItem, Vector2>? StartDrag;
+    public event QelEvent<SkillItem, Vector2>? Drag;
+    public event QelEvent<SkillItem, Vector2>? EndDrag;
 
     public Image skillIcon = null!;
 
@@ -78,6 +84,15 @@ public sealed class SkillItem : Component
         cdBar.FillAmount = rate;
         margeBtn.SetActiveWithCheck(rate >= 1);
     }
+
+    /// <summary>Steps back while another one is aimed.</summary>
+    public void ChangeUIAlpha(bool dim) => ui.Get<CanvasGroup>()!.Alpha = dim ? .3f : 1;
+
+    public void OnBeginDrag(PointerEvent e) => StartDrag?.Invoke(this, e.Position);
+
+    public void OnDrag(PointerEvent e) => Drag?.Invoke(this, e.Position);
+
+    public void OnEndDrag(PointerEvent e) => EndDrag?.Invoke(this, e.Position);
 
     /// <summary>Raises it while it is aimed, or puts it back.</summary>
     public void UIChange01(bool isMove, bool isShowEffbg)

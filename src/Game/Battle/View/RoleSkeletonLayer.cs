@@ -82,6 +82,7 @@ public sealed class RoleSkeletonLayer : RoleBase
     {
         aim = skeleton.Bone(aimBone);
         TakeNames();
+        HoldArms(MoveStateType.None);
     }
 
     protected override void MyFixedUpdate()
