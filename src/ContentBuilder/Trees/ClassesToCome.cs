@@ -26,7 +26,7 @@ static class ClassesToCome
         NFA_SetUnitSyncState NFA_SetUnitTransType NFA_SetUseLimitBoundsState NFA_Shoot NFA_Shoots NFA_ShowWire NFA_SimpleShoot NFA_SinCircle
         NFA_SingleRotateTo NFA_SolidCurveMove NFA_Stupid NFA_SubList NFA_SyncValue NFA_TransMove NFA_UnitAddCreatorTrans NFA_UnitHiddenState NFA_UnitInfoPre
         NFA_UnitLineMove NFA_UnitUseSkill NFA_Vector3Caluculation NFA_Vector3FloatCalculation NFA_Vector3ListCaluculation NFA_VectorDistance
-        NFActionUseSkillBase NFCD_CanControlAI NFCD_Contains NFCD_Equal NFCD_Float NFCD_HasCollecter NFCD_HasTag NFCD_PointInsideOfScreen NFCD_SkillType
+        NFCD_CanControlAI NFCD_Contains NFCD_Equal NFCD_Float NFCD_HasCollecter NFCD_HasTag NFCD_PointInsideOfScreen NFCD_SkillType
         NFCD_StartTime NFCD_UnitIsClient NFCD_UnitIsDestory NFCD_UnitIsPveBoss NFCD_UnitStandType NFCD_UnitStateType NFCD_UnitTeam NFCD_UnitType
         NFCL_BezierData NFCL_ClientTeamType NFCL_CustomActionTree NFCL_CustomCollides NFCL_CustomDic NFCL_CustomEffect NFCL_CustomFloatList NFCL_CustomIntList
         NFCL_CustomList NFCL_CustomRandomSeed NFCL_CustomRangeInt NFCL_CustomString NFCL_CustomStringList NFCL_CustomTeamType NFCL_CustomTransform

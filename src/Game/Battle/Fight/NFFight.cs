@@ -8,6 +8,9 @@ public sealed class NFFight : QelSingleton<NFFight>
     /// <summary>The number of this client.</summary>
     public byte clientId;
 
+    /// <summary>The room on the fight server.</summary>
+    public int roomId;
+
     /// <summary>Trees stay where they are from now on.</summary>
     public bool fightEnd;
 

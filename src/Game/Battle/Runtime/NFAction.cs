@@ -89,6 +89,22 @@ public abstract class NFAction : NFRunAble, ISetParams
         if (Active) MyStop();
     }
 
+    /// <summary>Puts the tree to this node, which has to be active, and any part of the tree that it belongs to.</summary>
+    public void TakeTree(int changeActionCount)
+    {
+        if (childTreeNode is not { } part)
+        {
+            tree.SetCurrentAction(this, changeActionCount);
+            return;
+        }
+        if (part is NFAction { Active: false } runner)
+        {
+            runner.Arrive(null);
+            runner.TakeTree(changeActionCount);
+        }
+        part.SetCurrentAction(this);
+    }
+
     /// <summary>Something happened that may let it go on, if it runs other nodes.</summary>
     public virtual void Wake() { }
 

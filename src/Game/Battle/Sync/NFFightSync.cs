@@ -1,10 +1,39 @@
+using System.Collections;
+
 namespace Keepfall.Game;
 
-/// <summary>Carries the events of a fight between the two clients.</summary>
+/// <summary>
+/// Carries the events of a fight between the two clients. After each step the new ones leave together. A client applies its own events like
+/// those of the other, one frame after it made them.
+/// </summary>
 public sealed class NFFightSync : QelSingleton<NFFightSync>
 {
+    // The keys of an event. What it is about:
+    const byte K_UnitId = 1, K_ClientId = 3, K_EventType = 10, K_TreeIndex = 11, K_ActionId = 13, K_Data = 14;
+    // And what all have: its number, who sent it and when.
+    const byte K_SyncId = 16, K_Client_Send = 18, K_Time = 200;
+
+    const byte EVENT_TYPE_ACTION = 1;
+
+    /// <summary>After so many seconds without the other client this one decides for all units.</summary>
+    const float OTHER_OUTLINE = 10;
+
+    const int IdsOfClient = 100000000;
+
+    /// <summary>For how many steps an event waits for its unit.</summary>
+    const int LongestWait = 750;
+
+    static float lastRecOtherData;
+
     /// <summary>The frames that both clients have begun.</summary>
     public float startCountdown;
+
+    readonly List<Hashtable> esDatas = [], made = [], due = [];
+    readonly List<(Hashtable Event, int StepsLeft)> waitDatas = [];
+    readonly HashSet<int> hasSyncIds = [];
+    int actionSyncIds;
+
+    public static bool OtherIsSilent => QelFixedUpdateManager.time - lastRecOtherData > OTHER_OUTLINE;
 
     /// <summary>Ends the fight's exchange of events. Its trees leave nothing behind.</summary>
     public void MyStop()
@@ -13,5 +42,108 @@ public sealed class NFFightSync : QelSingleton<NFFightSync>
         NFAction.CurrentNFAction = null;
         NFExpressionItem.ClearDic();
         NFLogicalExpreItem.ClearDic();
+    }
+
+    /// <summary>Sends the packet that starts a node on both clients.</summary>
+    public void AddActionSync(Hashtable data, NFActionSync action)
+    {
+        if (action.unit.GetInfo() is { syncClose: true }) return;
+        SendData(new()
+        {
+            [K_EventType] = EVENT_TYPE_ACTION,
+            [K_UnitId] = action.unit.id,
+            [K_ClientId] = action.unit.clientId,
+            [K_TreeIndex] = action.tree.Index,
+            [K_ActionId] = action.id,
+            [K_Data] = data,
+        });
+    }
+
+    /// <summary>Applies an event or a batch of them.</summary>
+    public void ReciveEvent(object? batch)
+    {
+        if (NFFight.current is not { fightEnd: false } fight) return;
+        if (batch is not (Hashtable or object?[])) Log.Error("ReciveEvent Error Type:" + batch);
+        foreach (var ht in (batch as object?[] ?? [batch]).OfType<Hashtable>())
+        {
+            if (ht.GetVal<byte>(K_Client_Send) != fight.clientId) lastRecOtherData = QelFixedUpdateManager.time;
+            if (!HandleEventData(ht)) waitDatas.Add((ht, LongestWait));
+        }
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        lastRecOtherData = 0;
+        QelFixedUpdateManager.OnMyLaterUpdate += MyLateUpdate;
+    }
+
+    protected override void OnStart()
+    {
+        if (VServer.current is { } hub) hub.manager.proto.OnEventSyncCallBack += ReciveEvent;
+    }
+
+    protected override void OnFrame()
+    {
+        foreach (var ht in due) ReciveEvent(ht);
+        due.Clear();
+    }
+
+    protected override void OnLateFrame()
+    {
+        due.AddRange(made);
+        made.Clear();
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        QelFixedUpdateManager.OnMyLaterUpdate -= MyLateUpdate;
+        if (VServer.current is { } hub) hub.manager.proto.OnEventSyncCallBack -= ReciveEvent;
+    }
+
+    void SendData(Hashtable ht)
+    {
+        // Who only looks on or catches up makes no events.
+        if (NFFight.current is not { } fight || ZUserData.instance is { isWatch: true } or { isReplay: true } or { isQuickly: true }) return;
+        ht[K_SyncId] = ++actionSyncIds + fight.clientId * IdsOfClient;
+        ht[K_Client_Send] = fight.clientId;
+        ht[K_Time] = QelFixedUpdateManager.time;
+        made.Add(ht);
+        if (ZUserData.instance is not { isAllEnemyIsAI: true }) esDatas.Add(ht);
+    }
+
+    void MyLateUpdate()
+    {
+        if (esDatas.Count > 0 && NFFight.current is { } fight && VServer.current?.fightServer is { closed: false } server) server.Call("ES", fight.roomId, esDatas.ToArray());
+        esDatas.Clear();
+        for (var i = waitDatas.Count - 1; i >= 0; i--)
+        {
+            var (ht, left) = waitDatas[i];
+            if (left == 0 || HandleEventData(ht)) waitDatas.RemoveAt(i);
+            else waitDatas[i] = (ht, left - 1);
+        }
+    }
+
+    /// <summary>False when its unit isn't known yet.</summary>
+    bool HandleEventData(Hashtable ht)
+    {
+        var (syncId, type) = (ht.GetVal<int>(K_SyncId), ht.GetVal<byte>(K_EventType));
+        if (hasSyncIds.Contains(syncId)) return true;
+        if (type != EVENT_TYPE_ACTION) Log.Error($"未定义的事件类型:{type}{HashtableTool.ToJson(ht, 0)}");
+        else if (NFUnit.GetUnit(ht.GetVal<byte>(K_ClientId), ht.GetVal<int>(K_UnitId)) is not { } info) return false;
+        else if (!info.syncClose) StartAction(info, ht, syncId);
+        hasSyncIds.Add(syncId);
+        return true;
+    }
+
+    static void StartAction(NFUnitInfo info, Hashtable ht, int syncId)
+    {
+        if (info.unit.Live() is not { } unit) return;
+        var (index, id) = (ht.GetVal<int>(K_TreeIndex), ht.GetVal<int>(K_ActionId));
+        var tree = unit.actionTrees.ElementAtOrDefault(index);
+        var action = tree?.actions.GetValueOrDefault(id);
+        if (action is NFActionSync node && ht.GetVal<Hashtable>(K_Data) is { } data) node.Recive(data, syncId);
+        else Log.Error($"{(tree is null ? "找不到行为树" : "找不到行为")}:单位{info},树{index}({tree?.name}),行为{id}({action?.GetType().Name})\r\n{HashtableTool.ToJson(ht, 0)}");
     }
 }

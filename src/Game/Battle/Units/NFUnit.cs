@@ -22,6 +22,13 @@ public partial class NFUnit : NFRunAbleWithMono, IQelPauseRoutine
 
     public bool PauseRoutine { get; set; }
 
+    public override void MyStart()
+    {
+        base.MyStart();
+        // Events of the other client look for it.
+        GetInfo();
+    }
+
     public static NFUnitInfo? GetUnit(byte clientId, int id) => units.GetValueOrDefault((clientId, id));
 
     /// <summary>The record that outlives the unit; one that never ran has none.</summary>
@@ -36,7 +43,8 @@ public partial class NFUnit : NFRunAbleWithMono, IQelPauseRoutine
     }
 
     /// <summary>Whether this client decides what the unit does.</summary>
-    public bool IsMyClient() => NFFight.current is not { } fight || clientId == fight.clientId;
+    public bool IsMyClient() => ZUserData.instance is not ({ isWatch: true } or { isReplay: true })
+        && (NFFight.current is not { } fight || clientId == fight.clientId || NFFightSync.OtherIsSilent);
 
     /// <summary>Whether its trees write what they do to the fight log.</summary>
     public bool NeedLog() => false;

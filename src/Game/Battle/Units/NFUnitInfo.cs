@@ -12,5 +12,8 @@ public class NFUnitInfo
     /// <summary>The other client has been told that the unit is destroyed.</summary>
     public bool sendDestroyed;
 
+    /// <summary>Each client runs the unit by itself.</summary>
+    public bool syncClose;
+
     public override string ToString() => $"{clientId}-{id}";
 }

@@ -59,11 +59,14 @@ public sealed class TreeGraph : INodeEditor
         var steps = new Dictionary<IBaseNode, int> { [RootNode!] = 0 };
         var next = new Queue<IBaseNode>([RootNode!]);
         while (next.TryDequeue(out var node))
-            foreach (var link in GetChildrenLinks(node, false))
-                if (link.ChildrenNode != ExitNode && steps.TryAdd(link.ChildrenNode, steps[node] + 1)) next.Enqueue(link.ChildrenNode);
+            foreach (var child in GetChildrenLinks(node, false).Select(link => link.ChildrenNode).Concat(EntriesOfParts(node)))
+                if (child != ExitNode && steps.TryAdd(child, steps[node] + 1)) next.Enqueue(child);
         // The exit comes last, and so does what no way leads to.
         var last = steps.Values.Max() + 1;
         foreach (var node in nodes) steps.TryAdd(node, last);
         return steps;
     }
+
+    IEnumerable<IBaseNode> EntriesOfParts(IBaseNode node) =>
+        ((TreeGraphNode)node).Action is ChildTreeAction runner ? nodes.Where(other => runner.Entries.Contains(other.Action)) : [];
 }

@@ -36,7 +36,7 @@ public sealed class TreeGraphNode(NFAction action, TreeNodeCard card) : IBaseNod
     {
         card.Object.Rect.AnchoredPosition = rect.Center;
         card.Object.Rect.SizeDelta = rect.Size;
-        card.Face.Sprite = action.tree.currentAction == action ? card.Current : IsEnd ? card.End : card.Plain;
+        card.Face.Sprite = action.tree.currentAction == action || action.Active ? card.Current : IsEnd ? card.End : card.Plain;
         card.Face.Color = AddColor ?? Color.White;
     }
 
@@ -44,7 +44,7 @@ public sealed class TreeGraphNode(NFAction action, TreeNodeCard card) : IBaseNod
     {
         action.MyStopForce();
         action.Arrive(null);
-        action.tree.SetCurrentAction(action, action.tree.changeActionCount + 1);
+        action.TakeTree(action.tree.changeActionCount + 1);
     }
 
     static string Describe(NFAction action)

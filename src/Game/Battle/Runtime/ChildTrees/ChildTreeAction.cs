@@ -16,6 +16,9 @@ public abstract class ChildTreeAction : NFActionParam, INFAChildTree
 
     protected ChildTreeAction() => checks = new(this);
 
+    /// <summary>Where its parts begin.</summary>
+    public IEnumerable<NFAction> Entries => childTreeDatas.Select(static part => part.entry);
+
     public override void MyStart(object? arg)
     {
         base.MyStart(arg);

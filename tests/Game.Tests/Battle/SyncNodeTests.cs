@@ -1,0 +1,142 @@
+using System.Collections;
+
+namespace Keepfall.Game.Tests;
+
+/// <summary>What a client does with its sync nodes when it is alone.</summary>
+public class SyncNodeTests : BattleTest
+{
+    const string Lines = """
+        2 SyncProbe needSync=true power=power
+        3 Stay
+        = power NFCL_CustomFloat val=3
+        -1>2
+        2>3 <OverTime> @0.2
+        """;
+
+    static readonly object?[] nobody = [(byte)10, 0];
+
+    [Fact]
+    public void A_node_that_needs_no_sync_starts_at_once()
+    {
+        var tree = Run(Lines.Replace("needSync=true", ""));
+        Assert.Equal([3], Probe(tree).Starts);
+    }
+
+    [Fact]
+    public void The_client_that_decides_starts_the_node_a_frame_after_it_sent_the_packet()
+    {
+        var tree = Run(Lines);
+        Assert.Empty(Probe(tree).Starts);
+        tree.SetP("power", 8f);
+        World.RunFrame(0);
+        World.RunFrame(0);
+        Assert.Equal([3], Probe(tree).Starts);
+        Assert.Equal(3, tree.GetP<int>("power"));
+    }
+
+    [Fact]
+    public void Who_waits_takes_over_when_the_other_client_falls_silent()
+    {
+        Fight.clientId = 1;
+        var tree = Run(Lines);
+        World.RunFor(9, .04);
+        Assert.Empty(Probe(tree).Starts);
+        World.RunFor(3, .04);
+        Assert.Equal([3], Probe(tree).Starts);
+    }
+
+    [Fact]
+    public void A_node_can_give_up_waiting()
+    {
+        Fight.clientId = 1;
+        var tree = Run(Lines.Replace("needSync=true", "needSync=true checkOverTime=true"));
+        Step(245);
+        Assert.Equal(2, tree.currentAction!.id);
+        Step(15);
+        Assert.Equal(3, tree.currentAction.id);
+        Assert.Equal(false, Probe(tree).OverTime);
+    }
+
+    [Fact]
+    public void Waiting_for_the_other_client_allocates_nothing()
+    {
+        Fight.clientId = 1;
+        Run(Lines);
+        World.RunFor(3, .04);
+        var bytes = GC.GetAllocatedBytesForCurrentThread();
+        World.RunFor(5, .04);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - bytes);
+    }
+
+    public static TheoryData<int, int, object?, string> Misfits => new()
+    {
+        { 5, 2, new object?[] { 1f, nobody }, "找不到行为树:单位0-0,树5(),行为2" },
+        { -1, 2, new object?[] { 1f, nobody }, "找不到行为树:单位0-0,树-1(),行为2" },
+        { 0, 9, new object?[] { 1f, nobody }, "找不到行为:单位0-0,树0(test),行为9" },
+        { 0, 3, new object?[] { 1f, nobody }, "找不到行为:单位0-0,树0(test),行为3(Stay)" },
+        { 0, 2, new object?[] { "high", nobody }, "同步数据出错:unit:test:2-----power,Single" },
+        { 0, 2, new object?[] { 1f, 7 }, "同步数据出错:unit:test:2-----target,NFUnitInfo" },
+        { 0, 2, new object?[] { 1f }, "同步数据出错:unit:test:2-----1/2" },
+        { 0, 2, 5, "同步数据出错:unit:test:2-----/2" },
+    };
+
+    [Theory, MemberData(nameof(Misfits))]
+    public void A_packet_that_does_not_fit_is_noted_with_its_place_and_dropped(int index, int node, object? values, string message)
+    {
+        Fight.clientId = 1;
+        var tree = Run("1 Stay\n-1>1\n" + Lines.Replace("-1>2\n", ""));
+        Relay.ReciveEvent(new object?[] { Event(1, index, node, values), Event(2, 0, 2, new object?[] { 6f, nobody }) });
+        Assert.StartsWith(message, Assert.Single(Errors));
+        Assert.Equal([6], Probe(tree).Starts);
+        Assert.Equal((2, 40), (tree.currentAction!.id, tree.changeActionCount));
+    }
+
+    [Fact]
+    public void An_event_is_applied_once_and_waits_for_its_unit()
+    {
+        var tree = Run(Lines);
+        var late = Event(7, 0, 2, new object?[] { 6f, nobody });
+        late[(byte)1] = 33;
+        Relay.ReciveEvent(late);
+        Relay.ReciveEvent(late);
+        Step(20);
+        var unit = new SceneObject("late").Add(new NFUnit { id = 33 });
+        unit.Init();
+        unit.MyStart();
+        tree = NFActionTree.Create(unit, Define(Lines), null);
+        unit.actionTrees.Add(tree);
+        tree.MyStart();
+        Step(2);
+        Relay.ReciveEvent(late);
+        Assert.Equal([6], Probe(tree).Starts);
+    }
+
+    [Fact]
+    public void The_use_of_a_skill_reaches_the_node_that_carries_it_out()
+    {
+        var tree = Run("""
+            1 Stay
+            2 NFActionUseSkillBase needSync=true useSkillEvent=use
+            -1>1
+            1>2
+            """);
+        var use = new NFUseSkillEvent { skillId = 12, from = Unit, targetPos = new(3, 4) };
+        tree.actions[2].Arrive(use);
+        World.RunFrame(0);
+        World.RunFrame(0);
+        var applied = tree.GetP<NFUseSkillEvent>("use")!;
+        Assert.NotSame(use, applied);
+        Assert.Equal((12, Unit, use.targetPos), (applied.skillId, applied.from, applied.targetPos));
+        Assert.Equal(2, tree.currentAction!.id);
+    }
+
+    static NFFightSync Relay => NFFightSync.current!;
+
+    static SyncProbe Probe(NFActionTree tree) => (SyncProbe)tree.actions[2];
+
+    Hashtable Event(int number, int treeIndex, int node, object? values) => new()
+    {
+        [(byte)1] = Unit.id, [(byte)3] = Unit.clientId, [(byte)10] = (byte)1, [(byte)11] = treeIndex, [(byte)13] = node, [(byte)16] = number,
+        [(byte)14] = new Hashtable { [(byte)99] = values, [(byte)95] = 40 },
+    };
+}
