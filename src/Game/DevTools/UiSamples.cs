@@ -35,6 +35,13 @@ public sealed class UiSamples : Component
         Tween.Wait(2).WhenDone(() => Ui.CloseCloudMask());
     }
 
+    /// <summary>Tells of each button where it is.</summary>
+    public void Tip(string button)
+    {
+        var place = Object.Child(button)!.Rect.GetCenterPos();
+        Ui.ToolDialog("攻城锤", "从战塔里冲出，撞向对方的城墙。等级越高，撞得越重。", place);
+    }
+
     public void Missing() => Ui.ShowDialog("MailDialog");
 
     protected override void OnDestroy() => ZUITool.instance?.ClearSCanvas();

@@ -5,10 +5,12 @@ namespace Keepfall.Game.Tests;
 /// <summary>The game's own screens and dialogs. For a feature that isn't built yet, a bare object with its component stands in.</summary>
 static class UiContent
 {
+    /// <summary>Each with its class, where the template is named otherwise.</summary>
     static readonly string[] bare =
     [
         "ui/zwidget/NewUnionWidget", "ui/zwidget/DBWidget",
         "dialog/dialog/InviteWarDialog", "dialog/dialog/GetChallengeDialog", "dialog/dialog/ArenaInviteDialog", "dialog/dialog/MySharePanel",
+        "dialog/dialog/SKillInfoDialog SkillInfoDialog", "dialog/dialog/BoxInfoDialog",
         "ui/zwidget/SampleScreen", "ui/zwidget/OtherScreen", "ui/zwidget/BesideScreen", "dialog/dialog/SampleDialog",
     ];
 
@@ -35,8 +37,10 @@ static class UiContent
             foreach (var file in Directory.EnumerateFiles(Path.Combine(ProjectContent.Sources, bundle), "*", SearchOption.AllDirectories))
                 Write(Path.GetRelativePath(ProjectContent.Sources, file), File.ReadAllText(file));
             foreach (var template in bare.Where(name => name.StartsWith(bundle, StringComparison.Ordinal)))
-                if (!File.Exists(Path.Combine(ProjectContent.Sources, template + ".xml")))
-                    Write(template + ".xml", $"""<object name="{Path.GetFileName(template)}" rect="fill"><{Path.GetFileName(template)}/></object>""");
+            {
+                var file = template.Split(' ')[0] + ".xml";
+                if (!File.Exists(Path.Combine(ProjectContent.Sources, file))) Write(file, $"""<object name="{Path.GetFileNameWithoutExtension(file)}" rect="fill"><{template.Split('/', ' ')[^1]}/></object>""");
+            }
             Assert.Empty(ContentBuild.Build(sources, output, bundle, _ => { }));
             Assets.Open(Path.Combine(output, bundle));
         }

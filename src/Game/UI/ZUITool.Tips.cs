@@ -1,0 +1,88 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+/// <summary>Telling what an item is where the player taps it.</summary>
+public sealed partial class ZUITool
+{
+    /// <summary>Above dialogs that lie high themselves.</summary>
+    const int RaisedOrder = 20000;
+
+    /// <summary>Skills of other players have numbers that are so much higher.</summary>
+    const int OtherPlayersSkills = 2000000;
+
+    /// <summary>Tells of an item in the way of its kind.</summary>
+    /// <param name="pos">The item's place in the world.</param>
+    /// <param name="isChangeOrder">What opens lies above everything else.</param>
+    /// <param name="extraPrize">What a chest holds besides: items with their least and most counts.</param>
+    public void OpenToolDialog(int id, Vector3 pos, bool isChangeOrder = false, List<(int, int, int)>? extraPrize = null) =>
+        StartRoutine(OpenToolDialogTask(id, pos, isChangeOrder, extraPrize));
+
+    /// <summary>Tells of something in the game's texts: name and description with "|" between them.</summary>
+    public ToolInfoDialog? ToolDialog(string text, Vector3 pos, bool isFlush = false) =>
+        text.Split('|') is [var name, var describe, ..] ? ToolDialog(name, describe, pos, isFlush) : ToolDialog(text, "", pos, isFlush);
+
+    public ToolInfoDialog? ToolDialog(string name, string describe, Vector3 postion, bool isFlush = false)
+    {
+        ToolInfoDialog.current?.Object.DestroyNow();
+        var tip = Open<ToolInfoDialog>();
+        tip?.Load(name, describe, postion, isFlush);
+        return tip;
+    }
+
+    /// <summary>Tells of an item; nothing opens when there is no such item.</summary>
+    public ToolInfoDialog? ToolDialog(int toolId, Vector3 postion, bool isFlush = false) =>
+        GamePara.toolConfig.GetValueOrDefault(toolId) is { } row ? ToolDialog(row.GetVal("name", ""), row.GetVal("describe", ""), postion, isFlush) : null;
+
+    /// <summary>Tells of a hero's passive buff.</summary>
+    public ToolInfoDialog? BeiDongInfoDialog(string toolId, Vector3 postion) =>
+        GamePara.nfbuff.GetValueOrDefault(toolId) is { } row ? ToolDialog(row.GetVal("name", ""), row.GetVal("info", ""), postion) : null;
+
+    IEnumerator OpenToolDialogTask(int id, Vector3 pos, bool isChangeOrder, List<(int, int, int)>? extraPrize)
+    {
+        var dialog = TellOf(id, pos, extraPrize);
+        if (!isChangeOrder || dialog is null) yield break;
+        yield return null;
+        if (dialog.Destroyed) yield break;
+        if (dialog is SkillInfoDialog skill) skill.SetCanvasOrderUp();
+        else if (dialog.Get<Canvas>() is not { } own) dialog.Object.Add(new Canvas { OverrideOrder = true, Order = RaisedOrder });
+        else if (dialog is GetNewHeroPanel) own.Order = RaisedOrder;
+    }
+
+    /// <summary>Gives what may be raised.</summary>
+    Component? TellOf(int id, Vector3 pos, List<(int, int, int)>? extraPrize)
+    {
+        var follower = LoadedUi.OfType<ITipFollower>().FirstOrDefault();
+        switch (Prize.GetTypeById(id))
+        {
+            case PrizeType.skill:
+                return TellOfSkill(id >= OtherPlayersSkills ? id - OtherPlayersSkills : id, CardInfoToolType.Skill);
+            case PrizeType.plugin:
+                return TellOfSkill(id, CardInfoToolType.Castle);
+            case PrizeType.role:
+                var hero = Open<GetNewHeroPanel>();
+                hero?.GetRoleById(id);
+                return hero;
+            case PrizeType.box:
+                if (follower is not null) (BoxInfoDialog.flushEvent, BoxInfoDialog.onClose) = (follower.MoveAwardShowAllInfo, follower.CloseInfoDailog);
+                var box = Open<BoxInfoDialog>();
+                box?.Load(id, pos, extraPrize);
+                return box;
+            case PrizeType.pveSkill:
+                if (GamePara.GetSkillConfig(id) is { } row) ToolDialog(row.GetVal("name", ""), row.GetVal("describe", ""), pos);
+                return null;
+            default:
+                if (follower is not null) (ToolInfoDialog.flushEvent, ToolInfoDialog.onClose) = (follower.MoveAwardShowAllInfo, follower.CloseInfoDailog);
+                return ToolDialog(id, pos, isFlush: follower is not null || ShopWidget.instance is not null);
+        }
+    }
+
+    /// <summary>One that is open stays.</summary>
+    SkillInfoDialog? TellOfSkill(int id, CardInfoToolType type)
+    {
+        if (SkillInfoDialog.current is not null || Open<SkillInfoDialog>() is not { } dialog) return null;
+        dialog.OpenDialog(id, isOtherView: true, type);
+        return dialog;
+    }
+}
