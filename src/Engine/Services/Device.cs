@@ -33,6 +33,9 @@ public static class Device
     /// <summary>In MB.</summary>
     public static int Memory => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
 
+    /// <summary>Lets the device vibrate for so many milliseconds; set by whoever runs the game on one that can.</summary>
+    public static Action<int> Vibrate { get; set; } = static _ => { };
+
     public static string Version { get; } = Assembly.GetEntryAssembly()?.GetName().Version?.ToString(3) ?? "";
 
     /// <summary>Of the first network interface that has one, as hexadecimal digits; else empty.</summary>

@@ -12,6 +12,13 @@ public sealed partial class ZUserData
     public HashSet<int> unlockedSkins { get; } = [];
     public Dictionary<int, int> heroSkins { get; } = [];
 
+    /// <summary>The chests for rank points that were claimed.</summary>
+    public HashSet<int>? awardStatus;
+
+    public HashSet<int>? GetAwardStatus(bool canNull = false) => awardStatus ?? (canNull ? null : throw new InvalidOperationException("未获取"));
+
+    public int GetHeroWearSkin(int heroId) => heroSkins.TryGetValue(heroId, out var skin) ? skin : GamePara.GetHeroDefualtSkin(heroId).GetVal("id", 0);
+
     public void FlushTitleDatas(Action? then = null) => Load("GetUserTitle", data => titleDic = ById(data, "titleid"), then);
 
     /// <summary>Fetches anew what these prizes changed.</summary>

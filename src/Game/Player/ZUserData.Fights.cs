@@ -8,6 +8,9 @@ public sealed partial class ZUserData
     /// <summary>How the fight under way was set up.</summary>
     public FightDataStruct? fightData;
 
+    /// <summary>The kind of the fight that is coming: "trophy" is the tournament.</summary>
+    public string matchType = "";
+
     /// <summary>The player looks on at the fight of others.</summary>
     public bool isWatch;
 

@@ -1,0 +1,43 @@
+namespace Keepfall.Game;
+
+/// <summary>Small services for all screens.</summary>
+public sealed partial class ZUITool
+{
+    /// <summary>The widest that screens are drawn for.</summary>
+    const int WidestScreen = 1502;
+
+    // By quality, the first for what has none.
+    static readonly Color[] qualityColors = Colors("000000", "6CEAB6", "6AC9FF", "E2A5FF", "FFE168", "FFA07A");
+    static readonly Color[] skillLevelColors = Colors("000000", "B2FFDF", "A4EFFF", "ECC6FF", "FFEE7E", "E4F2EF");
+
+    public static Color Quality2Color(int quality) => ColorOf(qualityColors, quality);
+
+    /// <summary>The colour of a skill's level.</summary>
+    public static Color Quality2SkillLvTetxColor(int quality) => ColorOf(skillLevelColors, quality);
+
+    /// <summary>Lets the device vibrate if the player switched that on.</summary>
+    public static void Vibrate(VibrateType type)
+    {
+        if (Settings.Int("shake") != 0) Device.Vibrate((int)type);
+    }
+
+    /// <summary>A sound of the player's hero, by the name of its column; null when the hero is silent there.</summary>
+    /// <param name="skinId">-1 for the skin that the hero wears.</param>
+    public static string? GetCurrentHeroSound(string key, int skinId = -1)
+    {
+        if (ZUserData.instance is not { } player) return null;
+        if (skinId == -1) skinId = player.GetHeroWearSkin(player.userInfo.GetVal(player.matchType == "trophy" ? "job_formation" : "nowformation", 0));
+        return GamePara.GetSkinTemplate(skinId).GetVal<string>(key);
+    }
+
+    /// <summary>Makes a full-screen picture as wide as the window; its height stays.</summary>
+    public static void FitUIRect(UiRect rect) =>
+        rect.SetSize(rect.Size with { X = Math.Min(Screen.Width * (int)Screen.Reference.Y / Screen.Height, WidestScreen) });
+
+    /// <summary>Opens a web page outside the game.</summary>
+    public static void OpenURL(string address) => App.OpenPage(address);
+
+    static Color[] Colors(params string[] colors) => Array.ConvertAll(colors, color => color.HexStringToColor());
+
+    static Color ColorOf(Color[] colors, int quality) => colors[quality > 0 && quality < colors.Length ? quality : 0];
+}
