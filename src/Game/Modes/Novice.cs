@@ -7,6 +7,9 @@ public sealed class Novice : QelSingleton<Novice>
 {
     public static Novice? instance => current;
 
+    /// <summary>A guide is due, by its number; -1 is the most urgent one.</summary>
+    public static event Action<int>? OnStartNovice;
+
     /// <summary>The guides that start by themselves, the most urgent first.</summary>
     public static List<Hashtable> TriggerGuides { get; private set; } = [];
 
@@ -25,6 +28,11 @@ public sealed class Novice : QelSingleton<Novice>
         Lines = HashtableTool.ToDict2<int, Hashtable>(data["novice_text"], "id")
             .ToDictionary(row => row.Key, row => new Queue<string>(ZMethodTool.Split(row.Value.GetVal<string>("text"), '|', "")));
     }
+
+    /// <summary>Whether a guide could start.</summary>
+    public static bool JudgeNoviceIsNotRunning() => current is { Running: true, BlocksScreen: false };
+
+    public static void StartNovice(int guiderID) => OnStartNovice?.Invoke(guiderID);
 
     /// <summary>Ends the step and takes the guide off the screen.</summary>
     public void Close() => Object.Destroy();

@@ -10,4 +10,7 @@ public sealed class MainWidget : ZWidget<MainWidget>
     public SceneObject? img_isShowTVRedTip;
 
     public NewPveTask? task;
+
+    /// <summary>What the screen shows by itself when it opens is over.</summary>
+    [RunTime] public bool isStartShowEnd = true;
 }

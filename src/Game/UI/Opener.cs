@@ -5,5 +5,7 @@ public sealed class Opener : Component
 {
     public void Scene(string name) => Scenes.Load(name);
 
+    public void Screen(string name) => ZUITool.instance?.ShowWidget(name);
+
     public void Dialog(string name) => ZUITool.instance?.ShowDialog(name);
 }

@@ -43,5 +43,11 @@ public sealed partial class ZUITool
         return true;
     }
 
+    /// <summary>With nothing open over the home screen, the tutorial may go on.</summary>
+    void _CheckNovice()
+    {
+        if (IsAllSCanvasHidden() && MainWidget.instance is { isStartShowEnd: true } && Novice.JudgeNoviceIsNotRunning()) Novice.StartNovice(-1);
+    }
+
     CloudMask? Clouds() => cloudMask = cloudMask.Live() ?? Open<CloudMask>();
 }

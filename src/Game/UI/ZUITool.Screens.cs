@@ -26,15 +26,10 @@ public sealed partial class ZUITool
     public void ClearOldSkipWidget() => OldSkipWidgets.Clear();
 
     /// <summary>Shows a screen, which is made unless it lives. The whole screen is covered until it is there.</summary>
-    public void OpenWidget<T>(bool showMask = true) where T : ZWidget<T>
-    {
-        if (OnbackWidget is { } back)
-        {
-            OnbackWidget = null;
-            back();
-        }
-        else StartRoutine(OpenWidgetTask<T>(showMask));
-    }
+    public void OpenWidget<T>(bool showMask = true) where T : ZWidget<T> => OpenWidget(typeof(T).Name, ZWidget<T>.instance, showMask);
+
+    /// <summary>The same by the screen's name, for buttons that templates bind.</summary>
+    public void ShowWidget(string name) => OpenWidget(name, LoadedUi.Find(screen => screen.IsLive() && screen.Name == name), showMask: true);
 
     /// <summary>Shows a screen whose template the caller brings along, at once.</summary>
     public void OpenWidget<T>(T template) where T : ZWidget<T>
@@ -68,13 +63,21 @@ public sealed partial class ZUITool
         else Log.Error($"there is no screen for {system}");
     }
 
-    IEnumerator OpenWidgetTask<T>(bool showMask) where T : ZWidget<T>
+    void OpenWidget(string name, ZWidgetBase? live, bool showMask)
     {
-        var name = typeof(T).Name;
+        if (OnbackWidget is { } back)
+        {
+            OnbackWidget = null;
+            back();
+        }
+        else StartRoutine(OpenWidgetTask(name, live, showMask));
+    }
+
+    IEnumerator OpenWidgetTask(string name, ZWidgetBase? screen, bool showMask)
+    {
         var mask = "ZUITool.OpenWidgetTask:" + name;
         if (showMask) OpenWaitingMask(name: mask);
-        var screen = ZWidget<T>.instance;
-        if (screen is null && ZResTool.GetWidget(name) is { } made) screen = Keep(made.Get<T>()!);
+        if (screen is null && ZResTool.GetWidget(name)?.Get<ZWidgetBase>() is { } made) screen = Keep(made);
         screen?.Open();
         yield return WaitEndOfFrame.Instance;
         if (showMask) CloseWaitingMask(mask);

@@ -38,5 +38,6 @@ public sealed partial class ZUITool : Component
     {
         _instance = this;
         Object.SurviveScenes();
+        SCanvas.Get<CheckChildrenHidden>()!.OnHiddenChildren += _CheckNovice;
     }
 }

@@ -30,16 +30,23 @@ public sealed class OpenerTests : UiManagerTest
     }
 
     [Fact]
-    public void The_canvas_tells_when_nothing_is_open_any_more()
+    public void With_nothing_open_any_more_the_tutorial_goes_on()
     {
         var heard = "";
         CheckChildrenHidden.current!.OnShowChildren += () => heard += "shown ";
         CheckChildrenHidden.current.OnHiddenChildren += () => heard += "hidden ";
+        var guides = 0;
+        Novice.OnStartNovice += Count;
+        new SceneObject("tutorial").Add<Novice>();
+        new SceneObject("home").Add<MainWidget>();
         var (first, second) = (Ui.Open<SampleDialog>()!, Ui.Open<SampleDialog>()!);
         Ui.ShowMessage("toasts don't count");
         first.Object.DestroyNow();
         second.Object.DestroyNow();
-        Assert.Equal("shown hidden ", heard);
+        Novice.OnStartNovice -= Count;
+        Assert.Equal(("shown hidden ", 1), (heard, guides));
+
+        void Count(int guide) => guides++;
     }
 
     [Fact]
