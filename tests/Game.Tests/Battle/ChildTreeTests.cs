@@ -97,6 +97,30 @@ public class ChildTreeTests : BattleTest
     }
 
     [Fact]
+    public void A_kind_of_its_own_can_hold_a_part_between_two_nodes()
+    {
+        var tree = Run("""
+            1 Gate 子树的起始ID=10 子树的结束ID=12
+            2 Stay
+            10 NFA_WaitTime waitTime=0.2
+            11 Stay
+            12 Fail
+            -1>1
+            1>2
+            10>11
+            11>12
+            """);
+        Step(20);
+        Assert.Equal((false, false), (tree.actions[10].Active, tree.actions[11].Active));
+        ((Gate)tree.actions[1]).Open = true;
+        Step();
+        Assert.True(tree.actions[11].Active);
+        tree.actions[11].MyStop();
+        Step(2);
+        Assert.Equal(2, tree.currentAction!.id);
+    }
+
+    [Fact]
     public void All_that_a_part_runs_stops_when_the_tree_goes_on_or_ends()
     {
         var tree = Run("""

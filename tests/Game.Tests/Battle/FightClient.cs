@@ -10,8 +10,6 @@ namespace Keepfall.Game.Tests;
 /// </summary>
 public sealed class FightClient : BattleTest
 {
-    static readonly Assembly[] copies = [Copy(), Copy()];
-
     readonly ConcurrentQueue<byte[]> sent = [];
     readonly ScriptedServer server;
     readonly QelNetManager connection;
@@ -49,7 +47,7 @@ public sealed class FightClient : BattleTest
     public string Faults => string.Join('\n', Errors);
 
     public static dynamic Open(byte clientId, string lines, float power) =>
-        Activator.CreateInstance(copies[clientId].GetType(typeof(FightClient).FullName!)!, clientId, lines, power)!;
+        Activator.CreateInstance(GameCopy.Both[clientId].GetType(typeof(FightClient).FullName!)!, clientId, lines, power)!;
 
     /// <summary>Runs one frame and gives what was said to the fight server.</summary>
     public byte[][] Frame()
@@ -68,10 +66,12 @@ public sealed class FightClient : BattleTest
         server.Say("ES", 0, (object?[])reader.ReadObject()!);
     }
 
-    static Assembly Copy() => new GameCopy().LoadFromAssemblyName(typeof(FightClient).Assembly.GetName());
-
     sealed class GameCopy : AssemblyLoadContext
     {
+        public static readonly Assembly[] Both = [Make(), Make()];
+
+        static Assembly Make() => new GameCopy().LoadFromAssemblyName(typeof(FightClient).Assembly.GetName());
+
         protected override Assembly? Load(AssemblyName assemblyName) =>
             assemblyName.Name!.StartsWith("Keepfall") ? LoadFromAssemblyPath(Path.Combine(AppContext.BaseDirectory, assemblyName.Name + ".dll")) : null;
     }

@@ -71,12 +71,12 @@ public sealed class ChildTreeData(ChildTreeAction owner, NFAction entry, NFActio
             position.StopIfDue();
             if (position.OpenWay() is not { } way || NFFight.current is not { fightEnd: false }) return;
             if (count > NFActionTree.MostSwitches) throw owner.EndlessLoop();
-            var (from, para) = (position.Node, way.actionPara);
-            from?.MyStopForce();
+            var para = way.actionPara;
+            way.start.MyStopForce();
             position.Node = way.end;
             if (!owner.CheckCurrenAction(this)) return;
             position.StopWays();
-            owner.Went(from, position.Node, this);
+            owner.Went(way.start, position.Node, this);
             // What happens at the start may stop the part or put it elsewhere.
             position.Node.Arrive(para);
             position.StartWays();

@@ -76,10 +76,10 @@ public abstract class NFActionSync : NFAction
         try
         {
             if (ReadValues(data) is not { } values) return;
-            checkChangeTeamTask?.Stop();
             // Ways that wait for its end would be open otherwise.
             if (!Active) base.MyStart();
             TakeTree(data.GetVal(K_TreeRunCount, 0));
+            checkChangeTeamTask?.Stop();
             for (var i = 0; i < values.Length; i++) WriteValue(i, values);
             MyStart();
         }
