@@ -22,8 +22,8 @@ sealed class Trees
         for (var i = 0; i < count; i++)
         {
             var unit = new SceneObject("unit").Add<NFUnit>();
-            unit.Init();
-            unit.MyStart();
+            unit.Init([]);
+            unit.MyStart(0, i, null, null, new());
             NFActionTree.Create(unit, info, null).MyStart();
             // So that they don't all switch in the same step.
             if (i % (count / 25) == 0) Step(1);

@@ -16,8 +16,8 @@ public sealed class TreeViewTests : UiTest
         new SceneObject("clock").Add<QelFixedUpdateManager>().MyStart();
         new SceneObject("fight").Add<NFFight>().Object.Add<NFFightSync>().startCountdown = 1;
         var unit = new SceneObject("unit").Add<NFUnit>();
-        unit.Init();
-        unit.MyStart();
+        unit.Init([]);
+        unit.MyStart(0, 0, null, null, new());
         tree = NFActionTree.Create(unit, NFTreeInfo.CreateTree(HashtableTool.JsonToHashtable("""
             {
               "name": "巡逻",

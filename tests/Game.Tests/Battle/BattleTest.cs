@@ -9,9 +9,9 @@ public abstract class BattleTest : ClockTest
     {
         Fight = new SceneObject("fight").Add<NFFight>();
         Fight.Object.Add<NFFightSync>().startCountdown = 1;
-        Unit = new SceneObject("unit").Add(new NFUnit { lv = 4, quality = 2, templateId = "YP_1", info = new(new() { ["speed"] = 3 }) });
-        Unit.Init();
-        Unit.MyStart();
+        Unit = new SceneObject("unit").Add<NFUnit>();
+        Unit.Init(new() { ["id"] = "YP_1", ["speed"] = 3 });
+        Unit.MyStart(0, 0, null, null, CreateUnitParam.Create(2, 4, 0, 1, ""));
     }
 
     protected NFFight Fight { get; }

@@ -10,11 +10,10 @@ public class SerializedTests : BattleTest
 
     public SerializedTests()
     {
-        hero = new SceneObject("hero").Add(new NFRole { clientId = 1, id = 7 });
+        hero = new SceneObject("hero").Add<NFRole>();
         hero.Object.Add<NFTransform>();
-        hero.Init();
-        hero.MyStart();
-        hero.GetInfo();
+        hero.Init([]);
+        hero.MyStart(1, 7, null, null, new());
     }
 
     public static TheoryData<object?, Type, object?> Values => new()

@@ -11,9 +11,9 @@ static class TreeStage
     {
         new SceneObject("Clock", stage).Add<QelFixedUpdateManager>().MyStart();
         new SceneObject("Fight", stage).Add<NFFight>().Object.Add<NFFightSync>().startCountdown = 1;
-        var unit = new SceneObject("Unit", stage).Add(new NFUnit { templateId = row.GetVal("id", ""), lv = 1, quality = 1, info = new(row) });
-        unit.Init();
-        unit.MyStart();
+        var unit = new SceneObject("Unit", stage).Add<NFUnit>();
+        unit.Init(row);
+        unit.MyStart(0, NFUnit.GetID(), null, null, CreateUnitParam.Create(1, 1, 0, 1, ""));
         return unit;
     }
 }

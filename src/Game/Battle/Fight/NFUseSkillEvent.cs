@@ -24,4 +24,17 @@ public sealed class NFUseSkillEvent : INFSerializable
 
     /// <summary>The skill as the unit has it.</summary>
     public NFSkillInfo? skillInfo => _tempSkillInfo ??= from?.GetSkillInfo(skillId, skillAddIndex);
+
+    public static NFUseSkillEvent Create(NFUnit from, Vector2 startPos, Vector2 targetPos, NFSkillInfo skillInfo, int skillLv, bool autoSKill, float storage, Hashtable? data) => new()
+    {
+        skillId = skillInfo.id,
+        skillAddIndex = (byte)skillInfo.skillAddIndex,
+        from = from,
+        startPos = startPos,
+        targetPos = targetPos,
+        autoSKill = autoSKill,
+        storage = storage,
+        data = data,
+        _tempSkillInfo = skillInfo,
+    };
 }

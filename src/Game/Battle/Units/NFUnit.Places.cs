@@ -14,6 +14,15 @@ public partial class NFUnit
     public Transform? normalShotPos;
     public Transform[] buffPoses = [];
 
+    /// <summary>The further places for buffs by their names.</summary>
+    public readonly Dictionary<string, Transform> buffPosesDic = [];
+
+    /// <summary>Where it and its places are, as of the last step.</summary>
+    [RunTime] public UnitPositions posInfos;
+
+    /// <summary>Where attacks leave at present.</summary>
+    public virtual Transform AttPos => attPos!;
+
     protected override void OnWake()
     {
         attPos ??= Transform;
@@ -21,5 +30,7 @@ public partial class NFUnit
         buffPos ??= heart;
         topPos ??= Transform;
         normalShotPos ??= Transform;
+        foreach (var place in buffPoses) buffPosesDic[place.Name] = place;
+        posInfos.Update(this, forced: false);
     }
 }

@@ -9,8 +9,6 @@ public partial class NFUnit : IHasCollecter
 
     public readonly Dictionary<string, NFCollecterBase> collecters = [];
 
-    public NFUnitHashtable info = new([]);
-
     readonly Dictionary<string, NFExpressionItem> _expres = [];
 
     /// <summary>The number that a text is, or null. Each text is only read once.</summary>
@@ -30,12 +28,10 @@ public partial class NFUnit : IHasCollecter
     /// <summary>False when nothing has that name.</summary>
     public bool GetP<T>(string name, out T? value, bool noSec = false)
     {
-        if (!collecters.TryGetValue(name, out var collecter))
-        {
-            value = info.GetVal<T>(name);
-            return info.ContainsKey(name);
-        }
-        return collecter.TryRead(noSec, out value) ? true : throw WrongKind<T>(collecter);
+        if (collecters.TryGetValue(name, out var collecter)) return collecter.TryRead(noSec, out value) ? true : throw WrongKind<T>(collecter);
+        value = info.GetVal<T>(name);
+        if (!noSec && value is not null) value = CalculateSecVal(value, name, false);
+        return info.ContainsKey(name);
     }
 
     public T? GetP<T>(string name, bool noSec = false) => GetP<T>(name, out var value, noSec) ? value : throw new QelException($"单位({Name})没有这个读写器或属性:{name}");

@@ -1,9 +1,53 @@
 namespace Keepfall.Game;
 
-/// <summary>A source of random numbers that gives the same ones on both clients.</summary>
-public sealed class RandomSeed(int seed, int min, int max)
+/// <summary>
+/// Gives the same random numbers on both clients: they share only the seed and the bounds. All draws are remembered, so a client that has
+/// drawn less can ask for one by its index.
+/// </summary>
+public sealed class RandomSeed
 {
-    public readonly int seed = seed, min = min, max = max;
+    const float Thousandths = 1000;
 
-    public RandomSeed() : this(0, int.MinValue, int.MaxValue) { }
+    readonly List<int> rangeList = [];
+
+    public RandomSeed() { }
+
+    public RandomSeed(int seed, int min, int max) => Init(seed, min, max);
+
+    public int seed { get; private set; }
+
+    public int min { get; private set; } = int.MinValue;
+
+    public int max { get; private set; } = int.MaxValue;
+
+    /// <summary>What the draws come from; those made here aren't remembered.</summary>
+    public Random? random { get; private set; }
+
+    /// <summary>Begins anew.</summary>
+    public void Init(int seed, int min, int max)
+    {
+        (this.seed, this.min, this.max) = (seed, min, max);
+        random = new(seed);
+        rangeList.Clear();
+    }
+
+    /// <summary>The next number from the lower to the upper bound.</summary>
+    public int GetRandomI()
+    {
+        rangeList.Add(random!.Next());
+        return InBounds(rangeList[^1]);
+    }
+
+    /// <summary>The same for bounds in thousandths.</summary>
+    public float GetRandomF() => GetRandomI() / Thousandths;
+
+    public int GetRandomIByIndex(int index)
+    {
+        while (index >= rangeList.Count) GetRandomI();
+        return InBounds(rangeList[index]);
+    }
+
+    public float GetRandomFByIndex(int index) => GetRandomIByIndex(index) / Thousandths;
+
+    int InBounds(int draw) => (int)(min + ((long)max - min) * (draw / (int.MaxValue - 1.0)));
 }

@@ -1,12 +1,10 @@
 namespace Keepfall.Game;
 
 /// <summary>A hero.</summary>
-public sealed class NFRole : NFHarmableUnit
+public sealed class NFRole : NFSpecialActionUnit
 {
     /// <summary>Health bars that he has lost.</summary>
     [RunTime] public int hpStar;
-
-    [RunTime] public int unitLevel = 1;
 
     /// <summary>How he is seen.</summary>
     public RoleBase? roleBase { get; private set; }

@@ -1,0 +1,10 @@
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+/// <summary>Something that flies and hits.</summary>
+public class NFArrow : NFHarmableUnit
+{
+    /// <summary>Where it is to hit.</summary>
+    [RunTime] public Vector3 targetPos;
+}

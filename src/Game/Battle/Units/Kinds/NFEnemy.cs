@@ -1,0 +1,7 @@
+namespace Keepfall.Game;
+
+/// <summary>A monster.</summary>
+public class NFEnemy : NFSpecialActionUnit
+{
+    [RunTime] public bool isBoss;
+}

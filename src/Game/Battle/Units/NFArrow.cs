@@ -1,4 +1,0 @@
-namespace Keepfall.Game;
-
-/// <summary>Something that flies and hits.</summary>
-public sealed class NFArrow : NFHarmableUnit;

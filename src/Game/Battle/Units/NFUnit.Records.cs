@@ -1,0 +1,54 @@
+namespace Keepfall.Game;
+
+/// <summary>How the fight keeps track of its units: by the client that made them and their number there.</summary>
+public partial class NFUnit
+{
+    /// <summary>The records of all units of the fight, also of those that are gone.</summary>
+    static readonly Dictionary<(byte ClientId, int Id), NFUnitInfo> _allUnits = new(1024);
+
+    static int _unitID;
+
+    static NFUnit() => World.OnReset(() =>
+    {
+        ClearDic();
+        InitID();
+    });
+
+    /// <summary>The next free number of this client.</summary>
+    public static int GetID() => _unitID = PeekID() + 1;
+
+    /// <summary>The last number given out.</summary>
+    public static int PeekID() => _unitID == int.MaxValue ? 0 : _unitID;
+
+    public static void InitID() => _unitID = 0;
+
+    /// <summary>Forgets all units, at the end of a fight.</summary>
+    public static void ClearDic() => _allUnits.Clear();
+
+    public static void SetUnit(NFUnitInfo record) => _allUnits[(record.clientId, record.id)] = record;
+
+    public static NFUnitInfo? GetUnit(byte clientId, int id) => _allUnits.GetValueOrDefault((clientId, id));
+
+    /// <summary>Which table the units of a class have their rows in.</summary>
+    public static NFAssetType GetAssetType(Type type) =>
+        type.IsAssignableTo(typeof(NFArrow)) ? NFAssetType.Arrows
+        : type.IsAssignableTo(typeof(NFServant)) || type.IsAssignableTo(typeof(NFEnemy)) ? NFAssetType.Servants
+        : type.IsAssignableTo(typeof(NFBuff)) ? NFAssetType.Buffs
+        : type.IsAssignableTo(typeof(NFStage)) ? NFAssetType.Stages
+        : type.IsAssignableTo(typeof(NFRangeItem)) ? NFAssetType.Rangeitems
+        : throw new QelException("不是unit的子类:" + type.FullName);
+
+    /// <summary>The unit's record; null for one that never ran. A record may have been there before the unit.</summary>
+    public NFUnitInfo? GetInfo()
+    {
+        if (uInfo is not null || !Active) return uInfo;
+        uInfo = GetUnit(clientId, id) ?? CreateUnitInfo();
+        uInfo.Take(this);
+        return uInfo;
+    }
+
+    public virtual NFUnitInfo CreateUnitInfo() => new();
+
+    /// <summary>Whether this client decides what the unit does. One that only looks on decides nothing.</summary>
+    public bool IsMyClient() => ZUserData.instance is not ({ isReplay: true } or { isWatch: true }) && NFUnitInfo.IsMyClient(clientId);
+}

@@ -1,0 +1,8 @@
+namespace Keepfall.Game;
+
+/// <summary>What stays known of a buff.</summary>
+public sealed class NFBuffInfo : NFUnitInfo
+{
+    /// <summary>The unit that it is or was on.</summary>
+    public NFUnitInfo? addToUnit;
+}

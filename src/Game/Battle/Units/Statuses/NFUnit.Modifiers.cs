@@ -1,0 +1,155 @@
+using System.Runtime.InteropServices;
+
+namespace Keepfall.Game;
+
+/// <summary>
+/// What changes a unit's statuses for a time: overrides take the place of what its row says, bonuses and reductions change it by a rate.
+/// </summary>
+public partial class NFUnit
+{
+    public const string PostFix_Conver = "_Conver";
+    public const string PostFix_Rate_Add = "_rateAdd";
+    public const string PostFix_Rate_Diff = "_rateDiff";
+
+    /// <summary>By the name of the value.</summary>
+    readonly Dictionary<string, StatusModifiers> secVals = [];
+
+    [RunTime] public StatusVal statusVal = null!;
+
+    /// <summary>Something that changes a status came or went.</summary>
+    public event QelEvent<StatusType>? buffChange;
+
+    /// <summary>Of several numbers the largest counts, of all else the last one.</summary>
+    public void AddPConver<T>(StatusType t, T val) => AddPConver(t, StatusKind.Of(t).Key, val);
+
+    public void AddPConver<T>(StatusType t, string key, T val)
+    {
+        if (val is null) throw new QelException("添加Status的值不能为Null");
+        if (t == StatusType.FELL && GetStatusP<bool>(StatusType.IGNOREFELL))
+        {
+            ShowTitleAtUnitHeart("免疫倒地", default);
+            return;
+        }
+        AddSecVal(key, PostFix_Conver, val);
+        OverridesChanged<T>(t, key);
+    }
+
+    /// <inheritdoc cref="AddPConver{T}(StatusType, T)"/>
+    public void AddPConver(StatusType t, object? val)
+    {
+        switch (val)
+        {
+            case float number: AddPConver(t, number); break;
+            case int number: AddPConver(t, number); break;
+            case bool state: AddPConver(t, state); break;
+            case string text: AddPConver(t, text); break;
+        }
+    }
+
+    public void RemovePConver<T>(StatusType t, T val)
+    {
+        if (val is null) throw new QelException("移除Status的值不能为Null");
+        var key = StatusKind.Of(t).Key;
+        RemoveSecVal(key, PostFix_Conver, val);
+        OverridesChanged<T>(t, key);
+    }
+
+    public void RemovePConver(StatusType t, object? val)
+    {
+        switch (val)
+        {
+            case float number: RemovePConver(t, number); break;
+            case int number: RemovePConver(t, number); break;
+            case bool state: RemovePConver(t, state); break;
+            case string text: RemovePConver(t, text); break;
+        }
+    }
+
+    /// <summary>Raises a status by a share of it.</summary>
+    public void AddPRateAdd(StatusType t, float val) => ChangeRate(t, PostFix_Rate_Add, val, add: true);
+
+    public void RemovePRateAdd(StatusType t, float val) => ChangeRate(t, PostFix_Rate_Add, val, add: false);
+
+    /// <summary>Lowers a status by a share of it.</summary>
+    public void AddPRateDiff(StatusType t, float val) => ChangeRate(t, PostFix_Rate_Diff, val, add: true);
+
+    public void RemovePRateDiff(StatusType t, float val) => ChangeRate(t, PostFix_Rate_Diff, val, add: false);
+
+    /// <summary>The unit's own list, not a copy; null when there is none of that kind.</summary>
+    public List<T>? GetSecVal<T>(string key, string section) => secVals.GetValueOrDefault(key)?[section] as List<T>;
+
+    public void AddSecVal<T>(string key, string section, T val)
+    {
+        if (!secVals.TryGetValue(key, out var modifiers)) secVals[key] = modifiers = new();
+        ((List<T>)(modifiers[section] ?? (modifiers.Overrides = new List<T>()))).Add(val);
+    }
+
+    public void RemoveSecVal<T>(string key, string section, T val) => ((List<T>?)secVals.GetValueOrDefault(key)?[section])?.Remove(val);
+
+    /// <summary>Works out a status anew.</summary>
+    public void ReSetSecVal<T>(StatusType t) => statusVal.SetSecVal<T>(t, info, this);
+
+    /// <summary>A value with all that changes it at present; only statuses are changed.</summary>
+    /// <param name="ignoreMinValue">Reductions count in full.</param>
+    public T CalculateSecVal<T>(T val, string key, bool ignoreMinValue)
+    {
+        if (!secVals.TryGetValue(key, out var modifiers) || StatusKind.Find(key) is not { } kind) return val;
+        if (modifiers.Overrides is List<T> { Count: > 0 } overrides) val = PropertyNumber.Is<T>() ? Largest(overrides) : overrides[^1];
+        if (!PropertyNumber.Is<T>() || modifiers is { Bonuses.Count: 0, Reductions.Count: 0 }) return val;
+        var number = Rated((float)PropertyNumber.From(val), kind, modifiers, ignoreMinValue);
+        return typeof(T) == typeof(float) ? (T)(object)number : PropertyNumber.ToChecked<T>(MathF.Round(number));
+    }
+
+    /// <summary>What a change of overrides means to the unit, by the status's name in tables.</summary>
+    public virtual void PConverChanged(string key) => __PConverChanged__NFUNIT(key);
+
+    /// <summary>What a change of rates means to the unit.</summary>
+    public virtual void PRateChanged(string key) { }
+
+    static float Rated(float val, StatusKind kind, StatusModifiers modifiers, bool ignoreMinValue)
+    {
+        if (modifiers.Bonuses.Count > 0)
+        {
+            var raised = 1 + Sum(modifiers.Bonuses);
+            val *= kind.MostRate is { } most ? MathF.Min(most, raised) : MathF.Max(1, raised);
+        }
+        if (modifiers.Reductions.Count > 0)
+        {
+            var left = 1 - Sum(modifiers.Reductions);
+            val *= MathF.Max(0, !ignoreMinValue && kind.LeastRate is { } least ? MathF.Max(least, left) : MathF.Min(1, left));
+        }
+        return val;
+    }
+
+    static float Sum(List<float> rates)
+    {
+        var sum = 0f;
+        foreach (var rate in CollectionsMarshal.AsSpan(rates)) sum += rate;
+        return sum;
+    }
+
+    static T Largest<T>(List<T> numbers)
+    {
+        var largest = numbers[0];
+        foreach (var number in CollectionsMarshal.AsSpan(numbers))
+            if (PropertyNumber.From(number) > PropertyNumber.From(largest)) largest = number;
+        return largest;
+    }
+
+    void OverridesChanged<T>(StatusType t, string key)
+    {
+        ReSetSecVal<T>(t);
+        PConverChanged(key);
+        buffChange?.Invoke(t);
+    }
+
+    void ChangeRate(StatusType t, string section, float val, bool add)
+    {
+        var key = StatusKind.Of(t).Key;
+        if (add) AddSecVal(key, section, val);
+        else RemoveSecVal(key, section, val);
+        ReSetSecVal<float>(t);
+        PRateChanged(key);
+        buffChange?.Invoke(t);
+    }
+}

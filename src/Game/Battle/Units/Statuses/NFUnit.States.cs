@@ -1,0 +1,127 @@
+using System.Numerics;
+using static Keepfall.Game.NFUnit.StatusType;
+
+namespace Keepfall.Game;
+
+/// <summary>The states that others follow closely: for each a flag, an event when it changes, and an operation that changes it.</summary>
+public partial class NFUnit
+{
+    /// <summary>What follows the overrides of a state, by its name in tables.</summary>
+    static readonly Dictionary<string, (StatusType State, Action<NFUnit, bool> Update)> followers = new (StatusType State, Action<NFUnit, bool> Update)[]
+    {
+        (STOPLOGIC, (unit, on) => unit.UpdateStopLogicChange(on)),
+        (CANTLEFTMOVE, (unit, on) => unit.UpdateCantLeftMove(on)),
+        (CANTRIGHTMOVE, (unit, on) => unit.UpdateCantRightMove(on)),
+        (FROZEN, (unit, on) => unit.UpdateFrozen(on)),
+        (ISHOLD, (unit, on) => unit.UpdateIsHold(on)),
+        (ISSELFHOLD, (unit, on) => unit.UpdateIsSelfHold(on)),
+        (IGNOREIMPLUSE, (unit, on) => unit.UpdateIgnoreImpluse(on)),
+        (IGNOREGRAVITY, (unit, on) => unit.UpdateIgnoreGravity(on)),
+        (VERTIGO, (unit, on) => unit.UpdateVertigo(on)),
+        (DIAUP, (unit, on) => unit.UpdateDiaUp(on)),
+        (IGNORETRANSFORM, (unit, on) => unit.UpdateIgnoreTransform(on)),
+        (CANTSKILL, (unit, on) => unit.UpdateCantSkill(on)),
+        (CANTBIGSKILL, (unit, on) => unit.UpdateCantBigSkill(on)),
+        (AROUSAL, (unit, on) => unit.UpdateArousal(on)),
+        (CANFLY, (unit, on) => unit.UpdateCanFly(on)),
+        (BLIND, (unit, on) => unit.UpdateBlind(on)),
+        (IGNOREHARM, (unit, on) => unit.UpdateIgnoreHarm(on)),
+    }.ToDictionary(follower => StatusKind.Of(follower.State).Key);
+
+    /// <summary>A bit for each state that is on.</summary>
+    uint states;
+
+    public event QelEvent<NFUnit, bool>? OnStopLogicChanged, OnCantLeftMoveChanged, OnCantRightMoveChanged, OnFrozenChanged, OnIsHoldChanged,
+        OnIsSelfHoldChanged, OnIgnoreImpluseChanged, OnIgnoreGravityChanged, OnVertigoChanged, OnDiaUpChanged, OnIgnoreTransformChanged,
+        OnCantSkillChanged, OnCantBigSkillChanged, OnArousalChanged, OnCanFlyChanged, OnBlindChanged, OnIgnoreHarmChanged;
+
+    /// <summary>Its routines pause.</summary>
+    public bool PauseRoutine => IsOn(STOPLOGIC);
+    public bool CantLeftMoveState => IsOn(CANTLEFTMOVE);
+    public bool CantRightMoveState => IsOn(CANTRIGHTMOVE);
+    public bool FrozenState => IsOn(FROZEN);
+    public bool IsHoldState => IsOn(ISHOLD);
+    public bool IsSelfHoldState => IsOn(ISSELFHOLD);
+    public bool IgnoreImpluseState => IsOn(IGNOREIMPLUSE);
+    public bool IgnoreGravityState => IsOn(IGNOREGRAVITY);
+    public bool VertigoState => IsOn(VERTIGO);
+    public bool DiaUpState => IsOn(DIAUP);
+    public bool IgnoreTransformState => IsOn(IGNORETRANSFORM);
+    public bool CantSkillState => IsOn(CANTSKILL);
+    public bool CantBigSkillState => IsOn(CANTBIGSKILL);
+    public bool ArousalState => IsOn(AROUSAL);
+    public bool CanFlyState => IsOn(CANFLY);
+    public bool BlindState => IsOn(BLIND);
+    public bool IgnoreHarmState => IsOn(IGNOREHARM);
+
+    public virtual void UpdateStopLogicChange(bool state) => Switch(STOPLOGIC, state, OnStopLogicChanged);
+    public virtual void UpdateCantLeftMove(bool state) => Switch(CANTLEFTMOVE, state, OnCantLeftMoveChanged);
+    public virtual void UpdateCantRightMove(bool state) => Switch(CANTRIGHTMOVE, state, OnCantRightMoveChanged);
+    public virtual void UpdateFrozen(bool state) => Switch(FROZEN, state, OnFrozenChanged);
+    public virtual void UpdateIsHold(bool state) => Switch(ISHOLD, state, OnIsHoldChanged);
+    public virtual void UpdateIsSelfHold(bool state) => Switch(ISSELFHOLD, state, OnIsSelfHoldChanged);
+    public virtual void UpdateIgnoreImpluse(bool state) => Switch(IGNOREIMPLUSE, state, OnIgnoreImpluseChanged);
+    public virtual void UpdateIgnoreGravity(bool state) => Switch(IGNOREGRAVITY, state, OnIgnoreGravityChanged);
+    public virtual void UpdateVertigo(bool state) => Switch(VERTIGO, state, OnVertigoChanged);
+    public virtual void UpdateDiaUp(bool state) => Switch(DIAUP, state, OnDiaUpChanged);
+    public virtual void UpdateIgnoreTransform(bool state) => Switch(IGNORETRANSFORM, state, OnIgnoreTransformChanged);
+    public virtual void UpdateCantSkill(bool state) => Switch(CANTSKILL, state, OnCantSkillChanged);
+    public virtual void UpdateCantBigSkill(bool state) => Switch(CANTBIGSKILL, state, OnCantBigSkillChanged);
+    public virtual void UpdateArousal(bool state) => Switch(AROUSAL, state, OnArousalChanged);
+    public virtual void UpdateCanFly(bool state) => Switch(CANFLY, state, OnCanFlyChanged);
+    public virtual void UpdateBlind(bool state) => Switch(BLIND, state, OnBlindChanged);
+    public virtual void UpdateIgnoreHarm(bool state) => Switch(IGNOREHARM, state, OnIgnoreHarmChanged);
+
+    /// <summary>The present value of a status. A state that the unit is immune to is off.</summary>
+    public T GetStatusP<T>(StatusType t) => typeof(T) == typeof(bool) && IsImmuneTo(t) ? default! : statusVal.GetSecVal<T>(t);
+
+    /// <inheritdoc cref="GetStatusP{T}(StatusType)"/>
+    public object GetStatusP(StatusType t) => IsImmuneTo(t) ? false : statusVal.GetStatusObj(t);
+
+    /// <summary>False for a status that no unit can be immune to.</summary>
+    public bool TryCheckIgnoreStatus(StatusType t, out bool immune)
+    {
+        var immunity = StatusKind.Of(t).Immunity;
+        immune = immunity is { } status && statusVal.GetSecVal<bool>(status);
+        return immunity is not null;
+    }
+
+    /// <summary>Lets a text rise from the middle of the body.</summary>
+    public void ShowTitleAtUnitHeart(string title, Vector3 offset)
+    {
+        if (NFCamera.current?.canvas is not { } canvas) return;
+        HarmNumberManager.current?.ShowNums(title, canvas.Transform, TrasformTool.WorldPostionToCanvas(heart!.Position + offset, canvas), NumColor.gray);
+    }
+
+    /// <summary>What the unit itself makes of a change of overrides.</summary>
+    public void __PConverChanged__NFUNIT(string key)
+    {
+        if (followers.TryGetValue(key, out var follower))
+        {
+            follower.Update(this, GetStatusP<bool>(follower.State));
+            if (IsImmuneTo(follower.State) && statusVal.GetSecVal<bool>(follower.State)) ShowTitleAtUnitHeart(StatusVal.GetTypeName(StatusKind.Of(follower.State).Immunity!.Value), default);
+        }
+        // An immunity that ends lets the state through that it held back.
+        else if (StatusKind.Find(key)?.ImmuneTo is { } state && GetStatusP<bool>(state)) __PConverChanged__NFUNIT(StatusKind.Of(state).Key);
+    }
+
+    bool IsOn(StatusType state) => (states & Bit(state)) != 0;
+
+    bool IsImmuneTo(StatusType t) => TryCheckIgnoreStatus(t, out var immune) && immune;
+
+    void Switch(StatusType state, bool on, QelEvent<NFUnit, bool>? changed)
+    {
+        if (IsOn(state) == on) return;
+        states ^= Bit(state);
+        try
+        {
+            changed?.Invoke(this, on);
+        }
+        catch (Exception e)
+        {
+            Log.Error(e.ToString());
+        }
+    }
+
+    static uint Bit(StatusType state) => 1u << StatusVal.GetIndex(state);
+}
