@@ -70,10 +70,10 @@ public class SyncNodeTests : BattleTest
 
     public static TheoryData<int, int, object?, string> Misfits => new()
     {
-        { 5, 2, new object?[] { 1f, nobody }, "找不到行为树:单位0-0,树5(),行为2" },
-        { -1, 2, new object?[] { 1f, nobody }, "找不到行为树:单位0-0,树-1(),行为2" },
-        { 0, 9, new object?[] { 1f, nobody }, "找不到行为:单位0-0,树0(test),行为9" },
-        { 0, 3, new object?[] { 1f, nobody }, "找不到行为:单位0-0,树0(test),行为3(Stay)" },
+        { 5, 2, new object?[] { 1f, nobody }, "找不到行为树:单位YP_1 0-0,树5(),行为2" },
+        { -1, 2, new object?[] { 1f, nobody }, "找不到行为树:单位YP_1 0-0,树-1(),行为2" },
+        { 0, 9, new object?[] { 1f, nobody }, "找不到行为:单位YP_1 0-0,树0(test),行为9" },
+        { 0, 3, new object?[] { 1f, nobody }, "找不到行为:单位YP_1 0-0,树0(test),行为3(Stay)" },
         { 0, 2, new object?[] { "high", nobody }, "同步数据出错:unit:test:2-----power,Single" },
         { 0, 2, new object?[] { 1f, 7 }, "同步数据出错:unit:test:2-----target,NFUnitInfo" },
         { 0, 2, new object?[] { 1f }, "同步数据出错:unit:test:2-----1/2" },
@@ -100,9 +100,9 @@ public class SyncNodeTests : BattleTest
         Relay.ReciveEvent(late);
         Relay.ReciveEvent(late);
         Step(20);
-        var unit = new SceneObject("late").Add(new NFUnit { id = 33 });
-        unit.Init();
-        unit.MyStart();
+        var unit = new SceneObject("late").Add<NFUnit>();
+        unit.Init([]);
+        unit.MyStart(0, 33, null, null, new());
         tree = NFActionTree.Create(unit, Define(Lines), null);
         unit.actionTrees.Add(tree);
         tree.MyStart();

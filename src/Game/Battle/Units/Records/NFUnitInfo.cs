@@ -188,7 +188,7 @@ public class NFUnitInfo
         else tags?.Remove(tag);
     }
 
-    public override string ToString() => $"{GetType().Name}:{templateId}({clientId}-{id})";
+    public override string ToString() => $"{templateId} {clientId}-{id}";
 
     bool AnswersForOthers => type is not null && TARGET_ATTACK.Contains(type.Name);
 
