@@ -11,6 +11,7 @@ IComparison[] all =
     new Formula(),
     new ManyUnits(),
     new CopyRows(),
+    new LongList(),
     new FillTables(),
     new FightScene(),
     new HomeFrame(),

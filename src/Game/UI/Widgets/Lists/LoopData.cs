@@ -1,0 +1,32 @@
+namespace Keepfall.Game;
+
+/// <summary>An entry of a recycling list: its data, its place, and while it is in view the item that shows it.</summary>
+public sealed class LoopData
+{
+    /// <summary>The list whose places it belongs to; none for one that a screen shows by itself.</summary>
+    internal LoopPlaces? Places;
+    internal int Seen;
+
+    /// <summary>What the item is called while it shows this entry.</summary>
+    public string Name { get; set; } = "";
+
+    public object? Data { get; init; }
+
+    /// <summary>Where it lies in the content, from the content's lower left corner.</summary>
+    public Area Rect
+    {
+        get;
+        set
+        {
+            field = value;
+            Places?.Outdated = true;
+        }
+    }
+
+    public ShowItem? ShowItem { get; internal set; }
+
+    /// <summary>It keeps its item, once it has one, when it leaves the view.</summary>
+    public bool DontDestroy { get; set; }
+
+    public override string ToString() => $"LoopData Name:{Name} Rect:{Rect}";
+}

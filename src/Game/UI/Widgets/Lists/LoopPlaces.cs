@@ -1,0 +1,47 @@
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+/// <summary>Finds the entries in a part of the content without looking at all of them. Each lies in the cell of its lower left corner.</summary>
+sealed class LoopPlaces
+{
+    readonly Dictionary<(int, int), int> first = [];
+    readonly List<int> next = [];
+    readonly List<int> found = [];
+    Vector2 cell;
+
+    /// <summary>An entry was moved or the list has become another one.</summary>
+    public bool Outdated { get; set; }
+
+    /// <summary>All that overlap the area, in the order of the list.</summary>
+    public void Find(List<LoopData> entries, Area area, List<LoopData> into)
+    {
+        if (Outdated) Sort(entries);
+        found.Clear();
+        // No entry is larger than a cell, so those that reach into the area begin at most one before it.
+        var (low, high) = ((area.Min - cell) / cell, area.Max / cell);
+        for (var x = (int)MathF.Floor(low.X); x <= high.X; x++)
+            for (var y = (int)MathF.Floor(low.Y); y <= high.Y; y++)
+                for (var i = first.GetValueOrDefault((x, y), -1); i >= 0; i = next[i])
+                    if (entries[i].Rect.Overlaps(area)) found.Add(i);
+        found.Sort();
+        into.Clear();
+        foreach (var i in found) into.Add(entries[i]);
+    }
+
+    void Sort(List<LoopData> entries)
+    {
+        first.Clear();
+        next.Clear();
+        cell = new(100);
+        foreach (var entry in entries) cell = Vector2.Max(cell, entry.Rect.Size);
+        for (var i = 0; i < entries.Count; i++)
+        {
+            var at = entries[i].Rect.Min / cell;
+            var key = ((int)MathF.Floor(at.X), (int)MathF.Floor(at.Y));
+            next.Add(first.GetValueOrDefault(key, -1));
+            first[key] = i;
+        }
+        Outdated = false;
+    }
+}

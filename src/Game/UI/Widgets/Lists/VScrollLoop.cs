@@ -1,0 +1,231 @@
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+/// <summary>
+/// A list of any length that needs only as many items as are in view: one that leaves it shows the next entry that comes in.
+/// Derived classes say where the entries lie. Changes are laid out together, once, late in the frame.
+/// </summary>
+public abstract class VScrollLoop : ScrollView
+{
+    readonly List<LoopData> _dataList = [];
+    readonly LoopPlaces places = new();
+    readonly List<LoopData> inView = [];
+    readonly List<LoopData> shown = [];
+    readonly VPool<ShowItem> _pool;
+    bool _needBuild;
+    Vector2 builtFor;
+    int pass;
+
+    protected VScrollLoop()
+    {
+        _pool = new(CreateItem);
+        Moved += OnValueChangedHandle;
+    }
+
+    /// <summary>A new item was made; later ones may be used again.</summary>
+    public event QelEvent<ShowItem>? OnCreateItem;
+
+    /// <summary>An item shows an entry, or shows it anew.</summary>
+    public event QelEvent<LoopData>? OnItemShow;
+
+    public event QelEvent<LoopData>? OnItemHidden;
+
+    /// <summary>May keep entries hidden that would be in view.</summary>
+    [RunTime]
+    public QelFun<LoopData, bool>? CheckFun { get; set; }
+
+    /// <summary>What the items are copies of. All entries of a grid are as large as this.</summary>
+    public UiRect? ItemTemplate
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            DestroyItems();
+            NeedBuild();
+        }
+    }
+
+    /// <summary>How much the content is enlarged.</summary>
+    [RunTime]
+    public float Scale
+    {
+        get => Content.LocalScale.X;
+        set
+        {
+            Content.LocalScale = new(value);
+            FlushContent();
+        }
+    }
+
+    /// <summary>The part of the content that is in view, from its lower left corner.</summary>
+    Area Visible
+    {
+        get
+        {
+            var (view, content) = (View.Area, ContentArea);
+            return Area.FromCorners((view.Min - content.Min) / Scale, (view.Max - content.Min) / Scale);
+        }
+    }
+
+    /// <summary>Forgets all entries and destroys the items.</summary>
+    public void Clear()
+    {
+        _dataList.Clear();
+        shown.Clear();
+        _pool.Clear();
+        Content.Object.ClearChildren();
+        places.Outdated = true;
+        _needBuild = false;
+    }
+
+    public void SetDataList(IEnumerable<object> list)
+    {
+        Clear();
+        AddDataRange(list);
+        NeedBuild();
+    }
+
+    public void AddDataRange(IEnumerable<object>? list)
+    {
+        foreach (var data in list ?? []) AddData(data);
+    }
+
+    public LoopData AddData(object data)
+    {
+        var entry = new LoopData { Data = data, Places = places };
+        _dataList.Add(entry);
+        NeedBuild();
+        return entry;
+    }
+
+    /// <summary>Takes out the first entry of that very object.</summary>
+    public void RemoveData(object data)
+    {
+        if (GetItem(data) is not { } entry) return;
+        ItemHidden(entry);
+        _dataList.Remove(entry);
+        shown.Remove(entry);
+        NeedBuild();
+    }
+
+    /// <summary>The first entry of that very object.</summary>
+    public LoopData? GetItem(object data) => _dataList.Find(entry => ReferenceEquals(entry.Data, data));
+
+    /// <summary>Has the list laid out anew before the frame is drawn.</summary>
+    public void NeedBuild() => _needBuild = places.Outdated = true;
+
+    /// <summary>Lays the entries out anew and gives those in view their items.</summary>
+    public void BuildContent()
+    {
+        _needBuild = false;
+        builtFor = View.Size;
+        if (ItemTemplate is null || _dataList.Count == 0) return;
+        Arrange(_dataList);
+        HideAll();
+        FlushContent();
+    }
+
+    /// <summary>Gives items to the entries that came into view and takes them from those that left it.</summary>
+    public virtual void FlushContent()
+    {
+        if (_dataList.Count == 0) return;
+        places.Find(_dataList, Visible, inView);
+        for (var i = inView.Count - 1; i >= 0; i--)
+            if (CheckFun?.Invoke(inView[i]) == false) inView.RemoveAt(i);
+        pass++;
+        foreach (var entry in inView) entry.Seen = pass;
+        for (var i = shown.Count - 1; i >= 0; i--)
+            if (shown[i].Seen != pass) ItemHidden(shown[i]);
+
+        var before = shown.Count;
+        foreach (var entry in inView) ItemShow(entry);
+        if (shown.Count == before) return;
+        // Later entries lie over earlier ones.
+        foreach (var entry in inView) entry.ShowItem?.ShowTrans.Object.MoveLast();
+    }
+
+    /// <summary>Has the items show their data anew.</summary>
+    public void FlushData()
+    {
+        foreach (var entry in shown) Tell(entry);
+    }
+
+    /// <summary>Gives an entry its item, whether it is in view or not.</summary>
+    public void ItemShow(LoopData entry)
+    {
+        if (entry.ShowItem is not null) return;
+        var item = entry.ShowItem = _pool.Get();
+        shown.Add(entry);
+        var rect = item.ShowTrans;
+        rect.Object.Name = entry.Name;
+        rect.Object.SetActiveWithCheck(true);
+        rect.SizeDelta = entry.Rect.Size;
+        rect.SetOffsetMin(entry.Rect.Min);
+        Tell(entry);
+    }
+
+    /// <summary>Takes an entry's item, unless it was told to keep it.</summary>
+    public void ItemHidden(LoopData entry)
+    {
+        if (entry.DontDestroy || entry.ShowItem is not { } item) return;
+        item.ShowTrans.Object.SetActiveWithCheck(false);
+        item.Behaviour?.ItemHidden(entry);
+        item.ShowTrans.Object.Name = "Released";
+        _pool.Release(item);
+        entry.ShowItem = null;
+        shown.Remove(entry);
+        OnItemHidden?.Invoke(entry);
+    }
+
+    /// <summary>Gives every entry its place, and a name if it likes.</summary>
+    protected abstract void Arrange(List<LoopData> entries);
+
+    protected override void OnLateFrame()
+    {
+        base.OnLateFrame();
+        if (_needBuild || builtFor != View.Size) BuildContent();
+    }
+
+    /// <summary>For settings that the places depend on.</summary>
+    protected void Change<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        NeedBuild();
+    }
+
+    void OnValueChangedHandle(Vector2 position)
+    {
+        if (!_needBuild) FlushContent();
+    }
+
+    /// <summary>Those of another template are of no more use.</summary>
+    void DestroyItems()
+    {
+        HideAll();
+        _pool.Clear(static item => item.ShowTrans.Object.Destroy());
+    }
+
+    void HideAll()
+    {
+        for (var i = shown.Count - 1; i >= 0; i--) ItemHidden(shown[i]);
+    }
+
+    void Tell(LoopData entry)
+    {
+        entry.ShowItem!.Behaviour?.ItemShow(entry);
+        OnItemShow?.Invoke(entry);
+    }
+
+    ShowItem CreateItem()
+    {
+        var rect = ItemTemplate!.Object.Copy(Content.Object).Rect;
+        rect.AnchorMin = rect.AnchorMax = Vector2.Zero;
+        var item = new ShowItem(rect);
+        OnCreateItem?.Invoke(item);
+        return item;
+    }
+}
