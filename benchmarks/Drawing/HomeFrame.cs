@@ -35,7 +35,7 @@ sealed class HomeFrame : IComparison, IPictureOutput
     public void Theirs()
     {
         window!.Renderer!.BeginFrame();
-        batch!.Begin(SpriteSortMode.Deferred, BlendState.AlphaBlend, SamplerState.LinearClamp);
+        batch!.Begin(SpriteSortMode.Deferred, BlendState.AlphaBlend, window.Renderer.Textures.Shrinking);
         foreach (var (picture, corner, part, color, turn, scale) in sprites) batch.Draw(picture, corner, part, color, turn, default, scale, SpriteEffects.None, 0);
         batch.End();
         window.Renderer.EndFrame();

@@ -8,6 +8,9 @@ public sealed class DesktopWindow : Game
 {
     const double Step = 1 / 60.0;
 
+    /// <summary>What drivers call themselves that draw without a graphics card.</summary>
+    static readonly string[] ProcessorsAsCards = ["llvmpipe", "softpipe", "SwiftShader", "GDI Generic"];
+
     readonly GraphicsDeviceManager graphics;
     readonly Action start;
     readonly Shot? shot;
@@ -53,9 +56,9 @@ public sealed class DesktopWindow : Game
     protected override void Initialize()
     {
         base.Initialize();
-        var textures = new GpuTextures(GraphicsDevice);
-        Pictures.Output = Renderer = new(GraphicsDevice, textures);
         Device.Graphics = GraphicsAdapter.DefaultAdapter.Description ?? "";
+        var textures = new GpuTextures(GraphicsDevice, fine: shot is not null || !ProcessorsAsCards.Any(Device.Graphics.Contains));
+        Pictures.Output = Renderer = new(GraphicsDevice, textures);
         Fonts.Source = glyphs = new(textures);
         if (shot is null) SoundPlayer.Output = new SoundOutput();
         Sdl.SDL_SetWindowMinimumSize(Window.Handle, 480, 320);

@@ -3,18 +3,18 @@ using Microsoft.Xna.Framework.Graphics;
 namespace Keepfall.Engine.Desktop;
 
 /// <summary>The engine's textures as the graphics card has them: made when first drawn, renewed when their pixels changed.</summary>
-sealed class GpuTextures(GraphicsDevice device)
+sealed class GpuTextures(GraphicsDevice device, bool fine)
 {
     /// <summary>At a quarter of their size, neighbours on a page begin to run into each other.</summary>
     const int SmallestLevel = 2;
 
     /// <summary>
     /// How pictures are read. A little bias keeps those sharp that are only slightly smaller than drawn. Each axis counts for itself:
-    /// the middle of a narrow panel is squeezed in one alone.
+    /// the middle of a narrow panel is squeezed in one alone. That costs a graphics card nothing, but a processor that draws in its place most of the frame.
     /// </summary>
-    static readonly SamplerState Shrinking = new()
+    public SamplerState Shrinking { get; } = new()
     {
-        Filter = TextureFilter.Anisotropic,
+        Filter = fine ? TextureFilter.Anisotropic : TextureFilter.Linear,
         MaxAnisotropy = 4,
         AddressU = TextureAddressMode.Clamp,
         AddressV = TextureAddressMode.Clamp,
@@ -22,7 +22,7 @@ sealed class GpuTextures(GraphicsDevice device)
         MipMapLevelOfDetailBias = -.6f,
     };
 
-    public static SamplerState SamplerOf(Texture texture) => texture.Shrinks ? Shrinking : SamplerState.LinearClamp;
+    public SamplerState SamplerOf(Texture texture) => texture.Shrinks ? Shrinking : SamplerState.LinearClamp;
 
     public Texture2D Of(Texture texture)
     {

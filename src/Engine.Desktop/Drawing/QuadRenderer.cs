@@ -75,7 +75,7 @@ sealed class QuadRenderer : IPictureOutput, IDisposable
             var first = runs[i].FirstVertex / 4;
             var end = (i + 1 < runs.Length ? runs[i + 1].FirstVertex : segment.Count) / 4;
             device.Textures[0] = Textures.Of(runs[i].Texture);
-            device.SamplerStates[0] = GpuTextures.SamplerOf(runs[i].Texture);
+            device.SamplerStates[0] = Textures.SamplerOf(runs[i].Texture);
             device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, first * 6, (end - first) * 2);
         }
     }
