@@ -1,4 +1,5 @@
 using Keepfall.Engine;
+using Keepfall.Game;
 
 namespace Keepfall.ContentBuilder;
 
@@ -13,6 +14,7 @@ public sealed class AnimationNames : ITemplateCheck
             .. change.Parameters.SelectMany(name => Missing("parameter", name, animator.Parameters.Select(p => p.Name))),
         ],
         ClipPlayer player => Missing("clip", player.PlayOnEnable, player.Clips.Select(c => c.Name)),
+        VEffectAnimator { playAnimator: { } player } step => Missing("clip", step.method, player.Clips.Select(c => c.Name)),
         ClipTrack { Target: { } target } track => Missing(target, track.Property),
         AutoTween tween => Missing(tween.Target ?? owner.Transform, tween.Property),
         _ => [],

@@ -1,4 +1,5 @@
 using Keepfall.Engine;
+using Keepfall.Game;
 
 namespace Keepfall.ContentBuilder;
 
@@ -12,6 +13,7 @@ public sealed class RigNames : ITemplateCheck
             .. Missing(rig, "skin", skeleton.SkinName, rig.Skins.Select(s => s.Name)),
             .. Missing(rig, "animation", skeleton.Animation, skin.Animations.Keys),
         ],
+        VEffectSkeleton { Skeleton: { Rig: { } rig, Skin: { } skin } } step => Missing(rig, "animation", step.method, skin.Animations.Keys),
         BoneFollower follower when (follower.Skeleton ?? owner.FindAbove<Skeleton>()) is { Rig: { } rig, Skin: { } skin } =>
         [
             .. Missing(rig, "bone", follower.Bone, rig.Bones.Select(b => b.Name)),

@@ -10,13 +10,16 @@ public static class TemplateChecks
         new UnboundFields(),
         new RigNames(),
         new AnimationNames(),
+        new EffectAndStatusNames(),
+        new EffectTargets(),
     ];
 
     /// <summary>Checks all opened bundles, unless they and the code were found right before.</summary>
     public static IReadOnlyCollection<ContentError> Run(string contentDir, string outputDir)
     {
         var passed = outputDir + ".checked";
-        var state = string.Join('\n', [typeof(Component).Module.ModuleVersionId.ToString(), .. Assets.Opened.Select(b => $"{b.Name} {b.Fingerprint}")]);
+        var code = new[] { typeof(Component), typeof(Game.QelComponent) }.Select(type => type.Module.ModuleVersionId.ToString());
+        var state = string.Join('\n', [.. code, .. Assets.Opened.Select(b => $"{b.Name} {b.Fingerprint}")]);
         if (File.Exists(passed) && File.ReadAllText(passed) == state) return [];
 
         var errors = new HashSet<ContentError>();

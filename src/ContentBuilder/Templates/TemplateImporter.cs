@@ -12,12 +12,20 @@ public sealed class TemplateImporter : IImporter
     public void Import(SourceFile source)
     {
         var root = Read(source.ReadXml(), source.Path);
-        source.Add(AssetKind.Template, source.Name, writer =>
+        if (root.Name != "templates")
         {
-            writer.Write(source.Path);
-            root.Write(writer);
-        }, root.Line);
+            Add(source, source.Name, root);
+            return;
+        }
+        foreach (var template in root.Children)
+            Add(source, template["name"] ?? throw new ContentException("of several templates in a file each needs a name", template.Line), template);
     }
+
+    static void Add(SourceFile source, string name, TemplateNode root) => source.Add(AssetKind.Template, name, writer =>
+    {
+        writer.Write(source.Path);
+        root.Write(writer);
+    }, root.Line);
 
     static TemplateNode Read(XElement element, string file)
     {

@@ -40,6 +40,7 @@ public static class World
         Run(Phase.Layout);
         Run(Phase.Draw);
         Routines.RunEndOfFrame();
+        TaskWaits.RunEndOfFrame();
         RunDestroys();
     }
 
@@ -84,6 +85,7 @@ public static class World
         Doomed.Clear();
         toStart.Clear();
         Routines.Reset();
+        TaskWaits.Reset();
         Tweens.Reset();
         Time.Reset();
         foreach (var reset in Resets) reset();

@@ -6,7 +6,7 @@ namespace Keepfall.Engine;
 /// An iterator that runs over frames. It may yield null (next frame), a <see cref="WaitSeconds"/> or <see cref="WaitRealSeconds"/>,
 /// a <see cref="WaitEndOfFrame"/>, an <see cref="IWait"/>, a running <see cref="Routine"/> or <see cref="Task"/>, or another iterator to run first.
 /// </summary>
-public sealed class Routine
+public sealed class Routine : IWait
 {
     internal static readonly Routine Ended = new();
 
@@ -30,6 +30,8 @@ public sealed class Routine
 
     public bool Running => body is not null;
 
+    bool IWait.KeepWaiting => Running;
+
     internal bool AtEndOfFrame => wait is WaitEndOfFrame;
 
     public void Stop()
@@ -51,8 +53,7 @@ public sealed class Routine
             WaitSeconds => Time.ExactNow > until - Rounding,
             WaitRealSeconds => Time.ExactUnscaled > until - Rounding,
             IWait custom => !Asks(custom),
-            Routine other => !other.Running,
-            Task task => task.IsCompleted,
+            Task task => IsOver(task),
             _ => true,
         };
         if (over && Running) Resume();
@@ -100,6 +101,13 @@ public sealed class Routine
             };
             return;
         }
+    }
+
+    /// <summary>A failed task ends the wait as well, and nobody else would hear of it.</summary>
+    bool IsOver(Task task)
+    {
+        if (task.Exception is { InnerException: { } failure }) Log.Error(owner!, failure);
+        return task.IsCompleted;
     }
 
     bool Asks(IWait custom)

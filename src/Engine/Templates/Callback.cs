@@ -9,22 +9,29 @@ public sealed class Callback : Callback<ValueTuple>
 /// <summary>Bound calls of an event that brings a value along; a method without a constant of its own gets it.</summary>
 public class Callback<T> : ICallback
 {
-    (EngineObject Target, Action<EngineObject, T> Run)[] calls = [];
+    (BoundCall Call, Action<EngineObject, T> Run)[] calls = [];
+
+    public IEnumerable<BoundCall> Calls => calls.Select(static c => c.Call);
 
     public void Invoke(T value)
     {
-        foreach (var (target, run) in calls)
-            if (!target.Destroyed) run(target, value);
+        foreach (var (call, run) in calls)
+            if (!call.Target.Destroyed) run(call.Target, value);
     }
 
-    void ICallback.Bind(EngineObject target, Delegate run) => calls = [.. calls, (target, (Action<EngineObject, T>)run)];
+    void ICallback.Bind(BoundCall call, Delegate run) => calls = [.. calls, (call, (Action<EngineObject, T>)run)];
 
     void ICallback.CopyFrom(ICallback source) =>
-        calls = Array.ConvertAll(((Callback<T>)source).calls, static c => (Copying.Twin(c.Target)!, c.Run));
+        calls = Array.ConvertAll(((Callback<T>)source).calls, static c => (c.Call with { Target = Copying.Twin(c.Call.Target)! }, c.Run));
 }
 
-interface ICallback
+/// <summary>What a template bound, for checks that look at it.</summary>
+/// <param name="Constant">What the method is called with, if the template says so.</param>
+public readonly record struct BoundCall(EngineObject Target, string Method, object? Constant);
+
+public interface ICallback
 {
-    void Bind(EngineObject target, Delegate run);
-    void CopyFrom(ICallback source);
+    IEnumerable<BoundCall> Calls { get; }
+    internal void Bind(BoundCall call, Delegate run);
+    internal void CopyFrom(ICallback source);
 }

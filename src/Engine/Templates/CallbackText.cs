@@ -13,7 +13,8 @@ static class CallbackText
         {
             var (target, method, constant) = Split(part);
             var (owner, found) = FindMethod((SceneObject)find(target, typeof(SceneObject)), method, constant, value);
-            callback.Bind(owner, Make(owner.GetType(), found, value, constant));
+            var given = constant is null ? null : ValueText.Read(found.GetParameters()[0].ParameterType, constant);
+            callback.Bind(new(owner, method, given), Make(owner.GetType(), found, value, given));
         }
         return callback;
     }
@@ -46,14 +47,14 @@ static class CallbackText
 
     static IEnumerable<MethodInfo> Callable(Type type) => type.GetMethods().Where(m => m.ReturnType == typeof(void) && !m.IsGenericMethod);
 
-    static Delegate Make(Type owner, MethodInfo method, Type value, string? constant)
+    static Delegate Make(Type owner, MethodInfo method, Type value, object? constant)
     {
         var parameter = method.GetParameters() is [var only] ? only.ParameterType : null;
         var (maker, types, arguments) = (parameter, constant) switch
         {
             (null, _) => (nameof(Plain), new[] { owner, value }, new object[] { method }),
             (_, null) => (nameof(WithValue), [owner, value], [method]),
-            _ => (nameof(WithConstant), [owner, value, parameter], [method, ValueText.Read(parameter, constant)]),
+            _ => (nameof(WithConstant), [owner, value, parameter], [method, constant]),
         };
         return (Delegate)typeof(CallbackText).GetMethod(maker, BindingFlags.NonPublic | BindingFlags.Static)!.MakeGenericMethod(types).Invoke(null, arguments)!;
     }

@@ -15,11 +15,14 @@ public static class ClassNames
     }
 
     /// <summary>The class of that name that is or derives from <paramref name="kind"/>.</summary>
-    public static Type Find(string name, Type kind)
+    public static Type Find(string name, Type kind) =>
+        TryFind(name, kind) ?? throw new TemplateException($"there is no {Word(kind)} {name}{Nearest.Hint(name, All(kind))}");
+
+    public static Type? TryFind(string name, Type kind)
     {
         foreach (var (assembly, space) in Searched)
             if (assembly.GetType($"{space}.{name}") is { IsAbstract: false } type && type.IsAssignableTo(kind)) return type;
-        throw new TemplateException($"there is no {Word(kind)} {name}{Nearest.Hint(name, All(kind))}");
+        return null;
     }
 
     static IEnumerable<string> All(Type kind) =>

@@ -17,6 +17,10 @@ public sealed class Member
     public string Name => Info.Name;
     public Type Type { get; }
 
+    bool IsList => Authored.Kind(Type) == AuthoredKind.List;
+
+    Type ItemType => Authored.ItemOf(Type) ?? Type;
+
     public object? Get(object owner) => Info is FieldInfo field ? field.GetValue(owner) : ((PropertyInfo)Info).GetValue(owner);
 
     public void Set(object owner, object? value)
@@ -41,6 +45,13 @@ public sealed class Member
             if (SameName(member.Name, name)) near = member;
         }
         return near;
+    }
+
+    /// <summary>The one that holds objects of a class, alone or in a list; in a class of that name that doesn't exist, the list that could.</summary>
+    public static Member? TryFindHolder(Type type, string className)
+    {
+        var holders = Array.FindAll(Of(type), static m => Authored.Kind(m.ItemType) == AuthoredKind.Reference || m.IsList && Authored.Kind(m.ItemType) == AuthoredKind.Record);
+        return Array.Find(holders, m => ClassNames.TryFind(className, m.ItemType) is not null) ?? Array.Find(holders, static m => m.IsList);
     }
 
     /// <summary>Whether they differ at most in the case of their first letter.</summary>

@@ -79,7 +79,7 @@ public sealed class TemplateBuilder
                 set.Add(member);
                 member.Set(target, ReadText(member.Type, text, owner));
             });
-        foreach (var child in node.Children)
+        foreach (var child in Gather(type, node))
             Try(child, () =>
             {
                 var member = Member.Find(type, child.Name);
@@ -93,6 +93,24 @@ public sealed class TemplateBuilder
                     if (names.FindBelow(member.Name, member.Type, owner) is { } named) member.Set(target, named);
                 });
         Built.Add((target, owner, node));
+    }
+
+    /// <summary>An element of a class may stand for itself: it goes into the field that holds such objects, as if it stood inside one of its name.</summary>
+    static List<TemplateNode> Gather(Type type, TemplateNode node)
+    {
+        List<TemplateNode> elements = [];
+        foreach (var child in node.Children)
+        {
+            if (!child.IsClass || Member.TryFind(type, child.Name) is not null || Member.TryFindHolder(type, child.Name) is not { } holder)
+            {
+                elements.Add(child);
+                continue;
+            }
+            var around = elements.Find(e => e.Name == holder.Name);
+            if (around is null) elements.Add(around = new(holder.Name, child.File, child.Line));
+            around.Children.Add(child);
+        }
+        return elements;
     }
 
     object? ReadText(Type type, string text, SceneObject owner)
@@ -127,6 +145,8 @@ public sealed class TemplateBuilder
                 var component = owner.Add((Component)Activator.CreateInstance(ClassNames.Find(node.Name, type))!);
                 SetMembers(component, owner, node);
                 return component;
+            case AuthoredKind.Reference when node.Children is [{ IsClass: true } only]:
+                return ReadElement(type, only, owner);
             default:
                 return node is { Attributes: [var (key, value)], Children: [] } && key == "value" ? ReadText(type, value, owner)
                     : throw new TemplateException($"a {type.Name} is written as <{node.Name} value=\"...\"/>");

@@ -5,6 +5,9 @@ public static class ZLog
 {
     public static event Action<string, IReadOnlyDictionary<string, object>>? Event;
 
+    /// <summary>Told with every event.</summary>
+    public static Dictionary<string, object> Common { get; } = [];
+
     /// <summary>How analytics tells this installation from others.</summary>
     public static string DistinctId => Device.Id;
 
@@ -12,7 +15,10 @@ public static class ZLog
     {
         try
         {
-            Event?.Invoke(eventName.Replace('/', '_'), properties ?? []);
+            if (Event is not { } tell) return;
+            var all = new Dictionary<string, object>(Common);
+            foreach (var (name, value) in properties ?? []) all[name] = value;
+            tell(eventName.Replace('/', '_'), all);
         }
         catch (Exception e)
         {

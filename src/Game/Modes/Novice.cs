@@ -34,6 +34,14 @@ public sealed class Novice : QelSingleton<Novice>
 
     public static void StartNovice(int guiderID) => OnStartNovice?.Invoke(guiderID);
 
+    /// <summary>Says the lines of a talk, with "@" between them, and ends when the player has clicked through them.</summary>
+    public static IEnumerator ShowSpeak(string content)
+    {
+        var bubble = Assets.Load<Template>("ui", "novice", nameof(SpeakBubble)).Create(ZUITool.instance!.SCanvas.Object).Get<SpeakBubble>()!;
+        bubble.Open(content);
+        while (bubble.IsLive()) yield return null;
+    }
+
     /// <summary>Ends the step and takes the guide off the screen.</summary>
     public void Close() => Object.Destroy();
 }

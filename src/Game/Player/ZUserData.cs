@@ -34,6 +34,9 @@ public sealed partial class ZUserData : Component
     /// <summary>The player's record as the server sent it; null before the login.</summary>
     public Hashtable? userInfo { get; private set; }
 
+    /// <summary>The hero that the player plays.</summary>
+    public int CurrentFormationId;
+
     /// <summary>A recorded fight is being watched.</summary>
     public bool isReplay;
 
@@ -53,6 +56,7 @@ public sealed partial class ZUserData : Component
     {
         userInfo = record;
         userId = HashtableTool.GetVal(record, "id", userId);
+        CurrentFormationId = record.GetVal("nowformation", 0);
         JRedPointTools.userIdStr = userId.ToString();
     }
 

@@ -4,4 +4,5 @@ namespace Keepfall.Game;
 public sealed class NewPveWidget : ZWidget<NewPveWidget>
 {
     public NewPveTask? task;
+    public NewPveMap? pveMap;
 }

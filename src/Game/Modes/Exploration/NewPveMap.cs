@@ -1,0 +1,31 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>The map of the exploration. Its place is that of the scroll view's content.</summary>
+public sealed class NewPveMap : Component
+{
+    public ScrollView scroll = null!;
+
+    /// <summary>How much the map is enlarged.</summary>
+    public float Scale => scroll.Content.LocalScale.X;
+
+    /// <summary>Zooms evenly; the routine ends with it.</summary>
+    public Routine SetScale(float from, float to, float time) => StartRoutine(Zoom(from, to, time));
+
+    public void SetScaleFinally(float scale)
+    {
+        scroll.Content.LocalScale = new(scale, scale, 1);
+        scroll.Stop();
+    }
+
+    IEnumerator Zoom(float from, float to, float time)
+    {
+        for (var passed = 0f; passed < time; passed += Time.Delta)
+        {
+            SetScaleFinally(float.Lerp(from, to, passed / time));
+            yield return null;
+        }
+        SetScaleFinally(to);
+    }
+}

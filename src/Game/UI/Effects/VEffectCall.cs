@@ -1,0 +1,33 @@
+using System.Reflection;
+
+namespace Keepfall.Game;
+
+/// <summary>A step that calls a method of a component, written as its class, a dot and its name.</summary>
+public abstract class VEffectCall : VEffectBase
+{
+    public SceneObject go = null!;
+    public string method = "";
+
+    Component? owner;
+    MethodInvoker? call;
+
+    /// <summary>Looks the method up, once.</summary>
+    public void CheckInit()
+    {
+        if (call is not null) return;
+        var (type, name) = method.Split('.') is [var first, var second, ..] ? (first, second) : throw new FormatException($"'{method}' is no class with a method, like MainWidget.Open");
+        var found = ClassNames.TryFind(type, typeof(Component)) ?? throw new TypeLoadException("类型错误:" + type);
+        owner = Need(go).Find(found) ?? throw new InvalidOperationException("component不存在:" + method);
+        call = MethodInvoker.Create(found.GetMethod(name) ?? throw new MissingMethodException(type, name));
+    }
+
+    /// <summary>Gives what the method returns.</summary>
+    protected object? Call()
+    {
+        CheckInit();
+        return call!.Invoke(owner);
+    }
+
+    /// <summary>The component, for what its method leaves to be run.</summary>
+    protected Component Owner => owner!;
+}

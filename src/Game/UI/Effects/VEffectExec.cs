@@ -1,0 +1,13 @@
+namespace Keepfall.Game;
+
+/// <summary>Calls a method and goes on, whatever that starts.</summary>
+public sealed class VEffectExec : VEffectCall
+{
+    public override ValueTask Play()
+    {
+        Call();
+        return default;
+    }
+
+    public override string GetName() => $"执行函数 [{NameOf(go)}]: {method}";
+}

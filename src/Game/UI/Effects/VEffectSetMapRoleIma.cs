@@ -1,0 +1,17 @@
+namespace Keepfall.Game;
+
+/// <summary>Shows the hero that the player plays as the figure on the map of the exploration.</summary>
+public sealed class VEffectSetMapRoleIma : VEffectBase
+{
+    public Image targetIma = null!;
+
+    public override ValueTask Play()
+    {
+        var image = Need(targetIma);
+        image.Sprite = Assets.Load<Sprite>("newpve", "player", $"{ZUserData.instance?.CurrentFormationId}");
+        image.TakeSpriteSize();
+        return Tween.Wait(0).Over();
+    }
+
+    public override string GetName() => "获取大地图角色形象";
+}

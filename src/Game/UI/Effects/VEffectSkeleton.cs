@@ -1,0 +1,28 @@
+namespace Keepfall.Game;
+
+/// <summary>Plays an animation of a skeleton, or ends the one that plays, and waits a while.</summary>
+public sealed class VEffectSkeleton : VEffectBase, IEitherTarget
+{
+    /// <summary>The skeleton on a canvas, used when <see cref="isGraphic"/> says so, and the one elsewhere.</summary>
+    public Skeleton? go, go2;
+    public bool isGraphic;
+
+    /// <summary>The animation's name; empty ends what plays.</summary>
+    public string method = "";
+    public bool loop;
+    public float keepTime;
+
+    public Component? Used => Skeleton;
+
+    public Skeleton? Skeleton => isGraphic ? go : go2;
+
+    public override ValueTask Play()
+    {
+        var skeleton = Need(Skeleton);
+        if (method == "") skeleton.PlayNothing(0);
+        else skeleton.Play(0, method, loop);
+        return Tween.Wait(keepTime).Over();
+    }
+
+    public override string GetName() => $"播放骨骼动画 [{NameOf(Skeleton)}]: {method}";
+}

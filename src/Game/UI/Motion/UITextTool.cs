@@ -1,0 +1,43 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>Texts that type themselves and texts that beat.</summary>
+public static class UITextTool
+{
+    const float BeatTime = 1;
+
+    /// <summary>Types a text letter by letter; tags are letters too.</summary>
+    public static void DOText(RichText label, string? text, float dua) => label.StartRoutine(TextAnima(label, text, dua));
+
+    /// <summary>Lets a copy of the text grow and fade away. It belongs to <paramref name="fromStart"/>, or to the text itself.</summary>
+    public static void Beat(Label label, Component? fromStart = null) =>
+        (fromStart ?? label).StartRoutine(BiggerAndAlpha(label.Copy(label.Object.Parent)));
+
+    static IEnumerator TextAnima(RichText label, string? text, float dua)
+    {
+        label.Text = "";
+        if (text.IsNullOrEmpty()) yield break;
+        for (var time = 0f; time < dua;)
+        {
+            yield return null;
+            time += Time.Delta;
+            label.Text = text[..(int)MathF.Round(text.Length * Math.Clamp(time / dua, 0, 1))];
+        }
+        label.Text = text;
+    }
+
+    static IEnumerator BiggerAndAlpha(Label copy)
+    {
+        var (scale, color) = (copy.Transform.LocalScale, copy.Color);
+        for (var time = 0f; time <= BeatTime;)
+        {
+            yield return WaitEndOfFrame.Instance;
+            time += Time.Delta;
+            var way = MathF.Min(time / BeatTime, 1);
+            copy.Transform.LocalScale = scale * (1 + way);
+            copy.Color = color.WithAlpha((1 - way) / 2);
+        }
+        copy.Object.Destroy();
+    }
+}

@@ -1,0 +1,24 @@
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+/// <summary>Hangs a rectangle on other places of its parent. Its offsets stay, so it moves or resizes.</summary>
+public sealed class VControlAnchor : VControlBase
+{
+    public UiRect target = null!;
+    public Vector2 anchorMax, anchorMin, pivot;
+
+    public override void Apply()
+    {
+        var rect = Need(target);
+        (rect.AnchorMax, rect.AnchorMin, rect.Pivot) = (anchorMax, anchorMin, pivot);
+    }
+
+    public override void SetValue()
+    {
+        var rect = Need(target);
+        (anchorMax, anchorMin, pivot) = (rect.AnchorMax, rect.AnchorMin, rect.Pivot);
+    }
+
+    public override string GetName() => $"控制Anchored对齐方式 [{NameOf(target)}]";
+}

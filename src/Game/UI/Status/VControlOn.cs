@@ -1,0 +1,11 @@
+namespace Keepfall.Game;
+
+/// <summary>A setter that does something to its target.</summary>
+public abstract class VControlOn<TTarget>(string title, Action<TTarget> apply) : VControlBase where TTarget : EngineObject
+{
+    public TTarget target = null!;
+
+    public override void Apply() => apply(Need(target));
+
+    public override string GetName() => string.Format(title, NameOf(target));
+}

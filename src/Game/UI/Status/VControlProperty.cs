@@ -1,0 +1,30 @@
+namespace Keepfall.Game;
+
+/// <summary>A setter that writes a stored value into its target. Most have no more to say than what <c>Setters.cs</c> lists.</summary>
+/// <param name="get">Reads the value; null for what can't be read.</param>
+/// <param name="say">The value in words.</param>
+public abstract class VControlProperty<TTarget, TValue>(string title, Func<TTarget, TValue>? get, Action<TTarget, TValue> set, Func<TValue, string>? say = null) : VControlBase
+    where TTarget : EngineObject
+{
+    public TTarget target = null!;
+
+    protected abstract ref TValue Stored { get; }
+
+    public override void Apply() => set(Need(target), Stored);
+
+    public override void SetValue()
+    {
+        if (get is not null) Stored = get(Need(target));
+    }
+
+    public override string GetName() => string.Format(title, NameOf(target), say is null ? Stored : say(Stored));
+}
+
+/// <summary>One whose value is called just that.</summary>
+public abstract class VControlVal<TTarget, TValue>(string title, Func<TTarget, TValue>? get, Action<TTarget, TValue> set, Func<TValue, string>? say = null)
+    : VControlProperty<TTarget, TValue>(title, get, set, say) where TTarget : EngineObject
+{
+    public TValue val = default!;
+
+    protected sealed override ref TValue Stored => ref val;
+}
