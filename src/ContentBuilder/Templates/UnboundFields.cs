@@ -11,7 +11,7 @@ public sealed class UnboundFields : ITemplateCheck
     public IEnumerable<string> Check(object built, SceneObject owner) =>
         from member in Member.Of(built.GetType())
         where member.Type.IsAssignableTo(typeof(EngineObject)) && member.Get(built) is null && !MayBeNull(member.Info)
-        select $"{member} refers to nothing: set it, or name a {member.Type.Name} {member.Name}";
+        select $"{built.GetType().Name}.{member.Name} refers to nothing: set it, or name a {member.Type.Name} {member.Name}";
 
     bool MayBeNull(MemberInfo member) =>
         (member is FieldInfo field ? nullability.Create(field) : nullability.Create((PropertyInfo)member)).WriteState == NullabilityState.Nullable;

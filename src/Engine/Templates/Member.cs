@@ -58,8 +58,6 @@ public sealed class Member
     public static bool SameName(string a, string b) =>
         a.Length == b.Length && char.ToLowerInvariant(a[0]) == char.ToLowerInvariant(b[0]) && a.AsSpan(1).SequenceEqual(b.AsSpan(1));
 
-    public override string ToString() => $"{Info.DeclaringType!.Name}.{Name}";
-
     static string InTemplates(string name) => char.ToLowerInvariant(name[0]) + name[1..];
 
     static List<Member> Collect(Type type)
