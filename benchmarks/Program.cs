@@ -1,6 +1,8 @@
 using System.Globalization;
 using Keepfall.Bench;
 
+if (FirstPicture.Show(args)) return 0;
+
 IComparison[] all =
 [
     new WriteTable(),
@@ -15,6 +17,7 @@ IComparison[] all =
     new FillTables(),
     new FightScene(),
     new HomeFrame(),
+    new FirstPicture(),
 ];
 
 var chosen = all.Where(comparison => args.Length == 0 || args.Any(name => comparison.Name.StartsWith(name, StringComparison.Ordinal))).ToList();

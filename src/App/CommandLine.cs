@@ -6,13 +6,13 @@ namespace Keepfall;
 /// <summary>What the program was asked to do.</summary>
 sealed record CommandLine(bool Studio, string Name, string Detail, int Width, int Height, IReadOnlyList<string> Clicks, Shot? Shot)
 {
-    const string Splash = "launchScene", Home = "mainScene";
+    const string Start = "start", Home = "mainScene";
 
     /// <summary>As players start it, not at one of its scenes.</summary>
-    public bool StartsGame => Name == Splash && !Studio;
+    public bool StartsGame => Name == Start && !Studio;
 
     public const string Help = """
-        play [SCENE]               starts the game, or goes straight to one of its scenes; a picture begins in mainScene
+        play [SCENE]               starts the game, or goes straight to one of its scenes; a picture begins at home, not at the start
         studio                     lists everything that can be looked at
         studio NAME [DETAIL]       shows one template, rig, effect, sprite or tree by itself
 
@@ -56,7 +56,7 @@ sealed record CommandLine(bool Studio, string Name, string Detail, int Width, in
         var shot = file.Length > 0 ? new Shot(file, after + clicks.Count * ClickScript.Pace, width, height) : null;
         return words switch
         {
-            [] or ["play"] => new(false, Home, "", width, height, clicks, shot),
+            [] or ["play"] => new(false, shot is null ? Start : Home, "", width, height, clicks, shot),
             ["play", var scene] => new(false, scene, "", width, height, clicks, shot),
             ["studio"] => new(true, "", "", width, height, clicks, shot),
             ["studio", var name] => new(true, name, "", width, height, clicks, shot),

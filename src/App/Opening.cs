@@ -6,31 +6,36 @@ using Keepfall.Studio;
 namespace Keepfall;
 
 /// <summary>What happens between the program's start and the first scene.</summary>
-static class Opening
+sealed class Opening(CommandLine line)
 {
-    /// <summary>What needs no window, so that it can go on while that is made. Gives the mistakes in the content.</summary>
-    public static IReadOnlyList<ContentError> Prepare(CommandLine line)
+    /// <summary>It needs no window, and goes on while that is made.</summary>
+    readonly Task<IReadOnlyList<ContentError>> content = Task.Run(static () =>
     {
         Files.Program = ProjectContent.Bundles;
-        IReadOnlyList<ContentError> mistakes;
-        try
-        {
-            mistakes = ProjectContent.Open(Console.WriteLine);
-        }
-        finally
-        {
-            Fonts.Open();
-        }
-        if (line.StartsGame) Servers.Start();
-        return mistakes;
+        return ProjectContent.Open(Console.WriteLine);
+    });
+
+    /// <summary>Waits while content is built after a change: a window that shows nothing for seconds looks broken.</summary>
+    public void WaitForBuild()
+    {
+        if (ContentBuild.HadWork) Task.WaitAny(content);
+    }
+
+    /// <summary>What the window shows at once.</summary>
+    public Sprite? Splash()
+    {
+        Task.WaitAny(content);
+        return line.StartsGame && content.IsCompletedSuccessfully ? Assets.Load<Sprite>("_uitexture", "logo", "logo", canNull: true) : null;
     }
 
     /// <summary>Makes the first scene.</summary>
-    public static void Run(CommandLine line, Task<IReadOnlyList<ContentError>> prepared)
+    public void Run()
     {
         try
         {
-            var mistakes = prepared.GetAwaiter().GetResult();
+            var mistakes = content.GetAwaiter().GetResult();
+            var servers = line.StartsGame && mistakes.Count == 0 ? Task.Run(Servers.Start) : null;
+            Fonts.Open();
             if (line.Clicks.Count > 0) new SceneObject("Clicks").Add(new ClickScript(line.Clicks)).Object.SurviveScenes();
             if (mistakes.Count > 0)
             {
@@ -42,20 +47,22 @@ static class Opening
                 }
             }
             ZUITool.Create();
-            if (line.Studio)
+            if (line.Studio) StudioScreen.Open(line.Name, line.Detail);
+            else if (servers is not null)
             {
-                StudioScreen.Open(line.Name, line.Detail);
-                return;
+                servers.GetAwaiter().GetResult();
+                VLaunch.Create();
             }
-            // What is missing in it shows now, where it can still be said on the screen.
-            _ = Assets.Load<Template>("ui", "scenes", line.Name).Prototype;
-            if (line.StartsGame) VLaunch.Create();
-            Scenes.Load(line.Name);
+            else
+            {
+                // Names what is missing before the old scene is gone.
+                Assets.Load<Template>("ui", "scenes", line.Name);
+                Scenes.Load(line.Name);
+            }
         }
-        catch (Exception e)
+        catch (Exception e) when (e is AssetException or IOException or TemplateException)
         {
-            Log.Error(e is AssetException or TemplateException ? e.Message : e.ToString());
-            World.ClearScene();
+            Log.Error(e.Message);
             TroubleScreen.Show(e.Message);
         }
     }

@@ -17,10 +17,9 @@ Files.Data = ProjectContent.PlayerData;
 Settings.Open(Path.Combine(Files.Data, "settings.json"));
 try
 {
-    var prepared = Task.Run(() => Opening.Prepare(line));
-    using var window = new DesktopWindow("Keepfall", line.Width, line.Height, () => Opening.Run(line, prepared), line.Shot);
-    // It opens when there is something to show: after a change, content is built first.
-    Task.WaitAny(prepared);
+    var opening = new Opening(line);
+    using var window = new DesktopWindow("Keepfall", line.Width, line.Height, opening.Run, line.Shot) { Splash = opening.Splash };
+    opening.WaitForBuild();
     window.Run();
     return 0;
 }

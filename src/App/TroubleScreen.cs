@@ -12,6 +12,7 @@ static class TroubleScreen
 
     public static void Show(string text)
     {
+        Fonts.Open();
         if (Fonts.Face(Fonts.Fallback) is null) SystemFont.Use();
         var chinese = Fonts.Face(Fonts.Fallback)?.Has(new Rune(Title[0])) == true;
         new SceneObject("Camera").Add(new Camera { ClearColor = Color.Parse("#282D6A"), Depth = 100 });

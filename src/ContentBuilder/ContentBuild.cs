@@ -32,10 +32,19 @@ public static class ContentBuild
         Game.QelStreamReader.heightInt = false;
     }
 
+    /// <summary>There was something to build since the program's start, which can take a while.</summary>
+    public static bool HadWork { get; private set; }
+
     /// <summary>Gives the mistakes found. A bundle with mistakes stays as it was.</summary>
     public static IReadOnlyList<ContentError> Run(string contentDir, string outputDir, Action<string> log)
     {
         Directory.CreateDirectory(outputDir);
+        var checkedState = outputDir + ".state";
+        if (File.Exists(checkedState) && File.ReadAllText(checkedState) == State(contentDir, outputDir))
+        {
+            Assets.OpenAll(outputDir);
+            return [];
+        }
         var errors = new List<ContentError>();
         var names = new HashSet<string>();
         foreach (var folder in Directory.EnumerateDirectories(contentDir).Order(StringComparer.Ordinal))
@@ -52,7 +61,17 @@ public static class ContentBuild
         UserCache.RemoveOld();
         Assets.OpenAll(outputDir);
         errors.AddRange(TemplateChecks.Run(contentDir, outputDir));
+        if (errors.Count == 0) File.WriteAllText(checkedState, State(contentDir, outputDir));
         return errors;
+    }
+
+    /// <summary>Differs when any file was touched, here or there, or the program is another one.</summary>
+    static string State(string contentDir, string outputDir)
+    {
+        var state = new StringBuilder($"{typeof(ContentBuild).Module.ModuleVersionId} {typeof(Game.GamePara).Module.ModuleVersionId} {typeof(Component).Module.ModuleVersionId}\n");
+        foreach (var file in new[] { contentDir, outputDir }.SelectMany(folder => new DirectoryInfo(folder).EnumerateFiles("*", SearchOption.AllDirectories)).OrderBy(file => file.FullName, StringComparer.Ordinal))
+            state.Append($"{file.FullName} {file.Length} {file.LastWriteTimeUtc.Ticks}\n");
+        return state.ToString();
     }
 
     /// <summary>Builds one bundle, if anything in it changed.</summary>
@@ -69,6 +88,7 @@ public static class ContentBuild
         var fingerprint = Fingerprint(contentDir, sources, whole is null ? Importers.Select(i => i.DependsOn) : [whole.DependsOn]);
         if (BundleWriter.ReadFingerprint(target).AsSpan().SequenceEqual(fingerprint))
             return [];
+        HadWork = true;
 
         var products = whole?.Import(sources).ToList() ?? ImportEach(sources);
         ContentError[] errors = [.. sources.SelectMany(s => s.Errors), .. FindDoubles(products)];

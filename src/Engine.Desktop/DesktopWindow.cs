@@ -11,6 +11,11 @@ public sealed class DesktopWindow : Game
     /// <summary>What drivers call themselves that draw without a graphics card.</summary>
     static readonly string[] ProcessorsAsCards = ["llvmpipe", "softpipe", "SwiftShader", "GDI Generic"];
 
+    /// <summary>Of the size that the picture has in a scene.</summary>
+    const float SplashSize = 2 / 3f;
+
+    static readonly Color SplashColor = Color.Parse("#282D6A");
+
     readonly GraphicsDeviceManager graphics;
     readonly Action start;
     readonly Shot? shot;
@@ -41,6 +46,9 @@ public sealed class DesktopWindow : Game
         TargetElapsedTime = TimeSpan.FromSeconds(Step);
     }
 
+    /// <summary>Gives the picture that stands in the middle until there is a first scene.</summary>
+    public Func<Sprite?>? Splash { get; init; }
+
     internal QuadRenderer? Renderer { get; private set; }
 
     /// <summary>All of a frame but showing it.</summary>
@@ -59,6 +67,7 @@ public sealed class DesktopWindow : Game
         Device.Graphics = GraphicsAdapter.DefaultAdapter.Description ?? "";
         var textures = new GpuTextures(GraphicsDevice, fine: shot is not null || !ProcessorsAsCards.Any(Device.Graphics.Contains));
         Pictures.Output = Renderer = new(GraphicsDevice, textures);
+        if (Splash?.Invoke() is { } picture) Show(picture);
         Fonts.Source = glyphs = new(textures);
         if (shot is null) SoundPlayer.Output = new SoundOutput();
         Sdl.SDL_SetWindowMinimumSize(Window.Handle, 480, 320);
@@ -95,6 +104,12 @@ public sealed class DesktopWindow : Game
         if (App.Quitting) Exit();
     }
 
+    // Without anything to show, the last picture stays.
+    protected override void EndDraw()
+    {
+        if (Renderer!.Drew) base.EndDraw();
+    }
+
     protected override void OnActivated(object sender, EventArgs args) => App.SetFocus(true);
 
     protected override void OnDeactivated(object sender, EventArgs args) => App.SetFocus(false);
@@ -123,6 +138,24 @@ public sealed class DesktopWindow : Game
         // The window comes back as large as it is now.
         if (!graphics.IsFullScreen) (graphics.PreferredBackBufferWidth, graphics.PreferredBackBufferHeight) = (Screen.Width, Screen.Height);
         graphics.ToggleFullScreen();
+    }
+
+    void Show(Sprite picture)
+    {
+        var (width, height) = (GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
+        var size = picture.Size * SplashSize * 2 / new System.Numerics.Vector2((float)width / height, 1) / Screen.Reference.Y;
+        var quads = new QuadBuffer();
+        quads.Add(picture.Texture, new(-size.X / 2, -size.Y / 2, size.X, size.Y), picture.Uv, uint.MaxValue);
+        // The library would show the window only with the first frame.
+        if (shot is null) Sdl.Show(Window.Handle, width, height);
+        // Some drivers learn of the new size with the first picture.
+        for (var i = 0; i < 2; i++)
+        {
+            Renderer!.BeginFrame();
+            Renderer.Draw(new Camera { ClearColor = SplashColor }, quads);
+            Renderer.EndFrame();
+            GraphicsDevice.Present();
+        }
     }
 
     void FollowSize()

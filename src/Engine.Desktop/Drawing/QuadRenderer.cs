@@ -30,8 +30,12 @@ sealed class QuadRenderer : IPictureOutput, IDisposable
     /// <summary>Takes the screen's place for pictures that are to be saved: a window may be smaller than asked for, or not there at all.</summary>
     public RenderTarget2D? Screen { get; set; }
 
+    /// <summary>There is something in this frame.</summary>
+    public bool Drew { get; private set; }
+
     public void BeginFrame()
     {
+        Drew = false;
         device.SetRenderTarget(Screen);
         device.Clear(Microsoft.Xna.Framework.Color.Black);
     }
@@ -57,6 +61,7 @@ sealed class QuadRenderer : IPictureOutput, IDisposable
     {
         device.SetRenderTarget(camera.Target is { } target ? Textures.Of(target) : Screen);
         if (camera.ClearColor is { } clear) device.Clear(ToLibrary(clear));
+        Drew |= camera.ClearColor is not null || !quads.Vertices.IsEmpty;
         if (quads.Vertices.IsEmpty) return;
 
         var segment = quads.Segment;

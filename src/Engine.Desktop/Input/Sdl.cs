@@ -28,6 +28,24 @@ static unsafe partial class Sdl
     [LibraryImport(Library)]
     public static partial void SDL_SetWindowMinimumSize(nint window, int width, int height);
 
+    [LibraryImport(Library)]
+    private static partial void SDL_SetWindowSize(nint window, int width, int height);
+
+    [LibraryImport(Library)]
+    private static partial void SDL_SetWindowPosition(nint window, int x, int y);
+
+    [LibraryImport(Library)]
+    private static partial void SDL_ShowWindow(nint window);
+
+    /// <summary>Shows a window in the middle of the screen.</summary>
+    public static void Show(nint window, int width, int height)
+    {
+        const int Centred = 0x2FFF0000;
+        SDL_SetWindowSize(window, width, height);
+        SDL_SetWindowPosition(window, Centred, Centred);
+        SDL_ShowWindow(window);
+    }
+
     /// <summary>The way to the screen that was found: "x11", "windows", or "offscreen" and "dummy" where there is none.</summary>
     public static string? VideoDriver => Marshal.PtrToStringUTF8(SDL_GetCurrentVideoDriver());
 

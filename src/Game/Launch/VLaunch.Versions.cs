@@ -118,7 +118,7 @@ public sealed partial class VLaunch
             while (error is null && !(loadConfig.isDone && loadConfigPara.isDone))
             {
                 var shown = loadConfig.isDone ? loadConfigPara : loadConfig;
-                LoginWidget.instance?.Progress(shown.progress, shown.msg ?? "");
+                LoginWidget.instance?.Progress((loadConfig.progress + loadConfigPara.progress) / 2, shown.msg ?? "");
                 yield return null;
             }
             if (error is null) break;

@@ -83,16 +83,15 @@ public sealed partial class VLaunch : Component
         if (firstScene.Length > 0) StartRoutine(ShanPingTask());
     }
 
-    /// <summary>Shows the splash screen while the login scene is made ready.</summary>
+    /// <summary>Behind the splash screen, readies what the first scene needs.</summary>
     IEnumerator ShanPingTask()
     {
-        yield return null;
         QelStreamReader.heightInt = false;
         PBTool.Init();
         DeviceHelper.CreateDeviceData();
         ZSoundTool.Init();
-        LoadingWidget.LEVEL_NAME = firstScene;
         yield return null;
+        LoadingWidget.LEVEL_NAME = firstScene;
         Scenes.Load(firstScene);
     }
 }
