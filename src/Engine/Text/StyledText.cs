@@ -9,6 +9,9 @@ public sealed class StyledText
     /// <summary>One character, or a gap of its own width; a gap may show a sprite, given by its place in the text's list.</summary>
     public readonly record struct Item(Rune Character, int Style, float Gap = 0, int Sprite = -1);
 
+    /// <summary>How high sprites are, in letter sizes.</summary>
+    public const float SpriteHeight = 1.1f;
+
     /// <summary>Stands in for gaps and sprites.</summary>
     static readonly Rune Placeholder = new('\uFFFC');
 

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Numerics;
 
 namespace Keepfall.Engine;
 
@@ -26,8 +25,8 @@ static class TextTags
     static readonly Stack<string> Fonts = new();
     static readonly Stack<float> Raises = new();
 
-    /// <param name="shapeOf">Width and height of a sprite by its number; only their ratio counts.</param>
-    public static void Read(ReadOnlySpan<char> text, TextStyle style, StyledText into, Func<int, Vector2> shapeOf)
+    /// <param name="of">Knows its sprites, and maybe further tags.</param>
+    public static void Read(ReadOnlySpan<char> text, TextStyle style, StyledText into, RichText of)
     {
         Sizes.Clear();
         Colors.Clear();
@@ -40,8 +39,9 @@ static class TextTags
             if (length < 0) break;
             var plain = text[..open];
             var tag = text[(open + 1)..(open + length)];
+            var rest = text[(open + length + 1)..];
             if (plain.Length > 0) into.Add(plain, style);
-            if (Apply(tag, ref style, into, shapeOf)) text = text[(open + length + 1)..];
+            if (of.ReadTag(tag, rest, ref style, into) || Apply(tag, ref style, into, of)) text = rest;
             else
             {
                 into.Add("<", style);
@@ -51,7 +51,7 @@ static class TextTags
         if (text.Length > 0) into.Add(text, style);
     }
 
-    static bool Apply(ReadOnlySpan<char> tag, ref TextStyle style, StyledText into, Func<int, Vector2> shapeOf)
+    static bool Apply(ReadOnlySpan<char> tag, ref TextStyle style, StyledText into, RichText of)
     {
         var close = tag.StartsWith("/");
         if (close) tag = tag[1..];
@@ -84,8 +84,7 @@ static class TextTags
                 return true;
             case "sprite":
                 if (!int.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out var index)) return false;
-                var shape = shapeOf(index);
-                if (shape.Y > 0) into.AddGap(style.Size * 1.1f * shape.X / shape.Y, style, index);
+                if (of.SpriteOf(index) is { Size: { Y: > 0 } shape }) into.AddGap(style.Size * StyledText.SpriteHeight * shape.X / shape.Y, style, index);
                 return true;
             case "br":
                 into.Add("\n", style);

@@ -168,6 +168,22 @@ public abstract class Label : UiVisual, IPreferredSize
         return PenOf(Rect.Area, line) + new Vector2(Arranged.PenAt(character), Fonts.Source.Metrics(Typeface.For(font, size), size * Arranged.Scale).CapHeight / 2);
     }
 
+    /// <summary>The shown character under a point of the rectangle's space; -1 beside the text.</summary>
+    public int CharacterAt(Vector2 point)
+    {
+        var lines = Layout.Lines;
+        for (var i = 0; i < lines.Length; i++)
+        {
+            if (point.Y > Corner.Y || point.Y <= Corner.Y - lines[i].Bottom) continue;
+            var across = point.X - PenOf(Rect.Area, i).X;
+            var character = Math.Min(lines[i].End, cut.Count) - 1;
+            if (across < 0 || across >= lines[i].Width) return -1;
+            while (character >= lines[i].First && Arranged.Places[character] > across) character--;
+            return character >= lines[i].First ? character : -1;
+        }
+        return -1;
+    }
+
     /// <summary>Where the text's upper left corner lies in the rectangle's space.</summary>
     protected Vector2 Corner { get; private set; }
 
@@ -190,7 +206,7 @@ public abstract class Label : UiVisual, IPreferredSize
     protected abstract void Read(string from, TextStyle style, StyledText into);
 
     /// <summary>The sprite that the text calls by its number.</summary>
-    protected virtual Sprite? SpriteOf(int index) => null;
+    protected internal virtual Sprite? SpriteOf(int index) => null;
 
     /// <summary>Anything changed that the characters' places depend on.</summary>
     protected void Change<T>(ref T field, T value)
@@ -271,7 +287,7 @@ public abstract class Label : UiVisual, IPreferredSize
     {
         if (SpriteOf(item.Sprite) is not { } sprite) return;
         var (width, size) = (item.Gap * Arranged.Scale, style.Size * Arranged.Scale);
-        var height = width * sprite.Size.Y / sprite.Size.X;
+        var height = size * StyledText.SpriteHeight;
         // In the middle of the capitals beside it.
         var place = new Area(pen.X, pen.Y + size * .36f - height / 2, width, height);
         new SpritePen(quads, Color.White.WithAlpha(tint.A).Premultiplied(), place).Stretch(sprite);

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Keepfall.Engine;
 
 /// <summary>Shows text with tags for colours, sizes, fonts and small pictures; see <see cref="TextTags"/>.</summary>
@@ -14,9 +12,11 @@ public class RichText : Label
         set => Change(ref sprites, value);
     }
 
-    protected override Sprite? SpriteOf(int index) => index < sprites.Length ? sprites[index] : null;
+    protected internal override Sprite? SpriteOf(int index) => index < sprites.Length ? sprites[index] : null;
 
-    protected override void Read(string from, TextStyle style, StyledText into) => TextTags.Read(from, style, into, SpriteShape);
+    protected override void Read(string from, TextStyle style, StyledText into) => TextTags.Read(from, style, into, this);
 
-    Vector2 SpriteShape(int index) => SpriteOf(index)?.Size ?? Vector2.Zero;
+    /// <summary>Reads a tag that only some texts know; what it refuses is read as an ordinary one.</summary>
+    /// <param name="rest">All that stands behind the tag.</param>
+    protected internal virtual bool ReadTag(ReadOnlySpan<char> tag, ReadOnlySpan<char> rest, ref TextStyle style, StyledText into) => false;
 }

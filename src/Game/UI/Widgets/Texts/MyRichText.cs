@@ -1,0 +1,14 @@
+namespace Keepfall.Game;
+
+/// <summary>A text that opens its links itself: web pages outside the game, "tiaokuan" the rules for personal data.</summary>
+public sealed class MyRichText : HyperlinkText
+{
+    public MyRichText() => DefaultHrefColor = null;
+
+    protected override void OnHrefClick(string target)
+    {
+        base.OnHrefClick(target);
+        if (target == "tiaokuan") ZUITool.instance?.ShowDialog("PrivacyDialog");
+        else ZUITool.OpenURL(target);
+    }
+}

@@ -1,0 +1,63 @@
+using System.Numerics;
+
+namespace Keepfall.Game.Tests;
+
+/// <summary>Without fonts each Chinese character is as wide as its size.</summary>
+public sealed class HyperlinkTextTests : UiManagerTest
+{
+    T Make<T>(string text) where T : HyperlinkText, new()
+    {
+        var made = new SceneObject("text", new UiRect { SizeDelta = new(200, 100), Pivot = new(0, 1) }, Ui.ACanvas.Object).Add(new T { Text = text, Size = 20, Wrap = true, Align = Align.TopLeft });
+        World.RunFrame(.02);
+        return made;
+    }
+
+    void Click(Label on, float x, float y) => Hand.Click(Ui.uiCamera.WorldToScreen(on.Rect.PointToWorld(new(x, -y, 0))));
+
+    [Fact]
+    public void A_link_is_clicked_on_all_its_lines_and_nowhere_else()
+    {
+        var text = Make<HyperlinkText>("看看<a href=\"shop\">一二三四五六<color=red>七八九</a>吧");
+        List<string> clicked = [];
+        text.onHrefClick += clicked.Add;
+        Click(text, 30, 10);
+        Click(text, 30, 35);
+        Click(text, 150, 35);
+        Assert.Empty(clicked);
+        Assert.NotSame(text.Object, Pointer.Over);
+        Click(text, 50, 10);
+        Click(text, 190, 10);
+        Click(text, 10, 35);
+        Assert.Equal(["shop", "shop", "shop"], clicked);
+    }
+
+    [Theory]
+    [InlineData("<image=activitybg.activePanel width=100/>", 100, 100 / 754f * 139)]
+    [InlineData("<image=activitybg.activePanel height = 13.9 />", 0, 0)]
+    [InlineData("<image=activitybg.activePanel height=13/>", 13 * 754 / 139f, 13)]
+    [InlineData("<image=activitybg.activePanel/>", 200, 200 / 754f * 139)]
+    [InlineData("<image=activitybg.activePanel width=99999 height=99999/>", 200, 200)]
+    [InlineData("<image=activitybg.nothing width=50 height=40/>", 50, 40)]
+    public void Pictures_are_as_large_as_the_text_says_and_never_wider_than_it(string tag, float width, float height)
+    {
+        var text = Make<HyperlinkText>(tag);
+        // What can't be read stands there as it was written.
+        if (width == 0) Assert.Equal(tag.Length, text.CharacterCount);
+        else
+        {
+            Assert.Equal(1, text.CharacterCount);
+            Assert.Equal(width, text.PreferredSize.X, .01f);
+            Assert.Equal(height / StyledText.SpriteHeight * text.LineSpacing, text.PreferredSize.Y, .01f);
+        }
+    }
+
+    [Fact]
+    public void Only_web_pages_open()
+    {
+        var text = Make<MyRichText>("<a href=file:///bin/sh>一二</a><a href=https://example.com>没有结尾");
+        Click(text, 50, 10);
+        Assert.Empty(Errors);
+        Click(text, 10, 10);
+        Assert.Equal("file:///bin/sh is no web page", Assert.Single(Errors));
+    }
+}
