@@ -1,0 +1,83 @@
+namespace Keepfall.Game;
+
+/// <summary>
+/// The body of a unit: its shapes, whom they may touch, and what happens when they do. <see cref="NFPhysic2D"/> finds the contacts once a
+/// step, <see cref="NFColliderUnit"/> tells of them as events between units.
+/// </summary>
+public sealed partial class NFCollider : NFRunAbleWithMono
+{
+    /// <summary>To whom a shape belongs that a query has found.</summary>
+    public static readonly Dictionary<Shape, NFCollider> CollToNFColl = [];
+
+    /// <summary>The shapes; the one on the unit's own object need not be listed.</summary>
+    public List<Shape> colls = [];
+
+    /// <summary>It touches others even when they ignore it.</summary>
+    public bool ignoreTargetFilter;
+
+    bool canUseCollider;
+
+    static NFCollider() => World.OnReset(CollToNFColl.Clear);
+
+    [RunTime] public NFColliderUnit? unit;
+
+    /// <summary>For whom it runs.</summary>
+    [RunTime] public NFColliderUnit? Owner { get; private set; }
+
+    /// <summary>How wide the body is, how high, and how far its foot is above the unit's place.</summary>
+    [RunTime] public float Length { get; private set; } = 1;
+
+    [RunTime] public float Height { get; private set; } = 1;
+
+    [RunTime] public float HeightOffset { get; private set; }
+
+    /// <summary>Whether its shapes are there to be touched.</summary>
+    [RunTime]
+    public bool CanUseCollider
+    {
+        get => canUseCollider;
+        set
+        {
+            if (canUseCollider == value) return;
+            canUseCollider = value;
+            foreach (var shape in colls) shape.Enabled = value;
+        }
+    }
+
+    public void MyStart(NFColliderUnit owner)
+    {
+        base.MyStart();
+        CanUseCollider = true;
+        Owner = owner;
+        accept = owner.info.GetVal("accept", 0) == 1;
+        ignoremy = owner.info.GetVal("ignoremy", IgnoreAll)!;
+        ignoreother = owner.info.GetVal("ignoreother", IgnoreAll)!;
+        foreach (var shape in colls) CollToNFColl[shape] = this;
+        checkRange = OnTriggerEnter is not null || OnTriggerOuter is not null;
+        currnetColliders.Clear();
+        lastColliders.Clear();
+        ClearTrrigger();
+        ResetFilter();
+    }
+
+    public override void MyStop()
+    {
+        base.MyStop();
+        NFPhysic2D.DelCollider(this);
+        foreach (var shape in colls) CollToNFColl.Remove(shape);
+        var stopped = OnStop;
+        OnStop = null;
+        stopped?.Invoke(this);
+        ignoreTriggers.Clear();
+    }
+
+    protected override void OnWake()
+    {
+        if (Get<Shape>() is { } own && !colls.Contains(own)) colls.Add(own);
+        if (colls.Count == 0) return;
+        var all = colls[0].Bounds;
+        foreach (var shape in colls) all = all.Union(shape.Bounds);
+        (Length, HeightOffset) = (all.Width, all.Y - Transform.Position.Y);
+        if (colls.Max(static shape => shape.Bounds.Height) is var height and > 0) Height = height;
+    }
+}

@@ -1,0 +1,107 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>
+/// Finds out once a step who touches whom. It looks only for those that ask for it, and both must take each other in; see
+/// <see cref="GetMaskLayers"/>. Everybody hears of a step's contacts when all of them are found.
+/// </summary>
+public sealed class NFPhysic2D : QelSingleton<NFPhysic2D>
+{
+    const int MAX_CHECK_LEN = 200;
+
+    /// <summary>The letters of the sides and the kinds of units make the names of the layers.</summary>
+    const string Sides = "LRM";
+
+    static readonly string[] kinds = ["Stage", "Role", "Arrow", "Servant", "RangeItem"];
+
+    /// <summary>In the order in which they began. An entry whose number is no longer the collider's own is out of date.</summary>
+    static readonly List<(NFCollider Collider, int Node)> _allCollider = [];
+
+    static readonly Dictionary<(TeamType, string, string), (uint Mask, bool AllIgnore)> dataToFilterDic = [];
+    static readonly Shape[] result = new Shape[MAX_CHECK_LEN];
+    static int lastNode;
+
+    QelRoutine? coro;
+
+    static NFPhysic2D() => World.OnReset(_allCollider.Clear);
+
+    public static void AddCollider(NFCollider coll) => _allCollider.Add((coll, coll.node = ++lastNode));
+
+    public static void DelCollider(NFCollider coll) => coll.node = 0;
+
+    /// <summary>The layer on which a side's units of a kind are.</summary>
+    public static int LayerOf(TeamType side, NFColliderUnit unit) => LayerOf(side, unit switch { NFStage => 0, NFRole or NFEnemy => 1, NFArrow => 2, NFServant => 3, _ => 4 });
+
+    /// <summary>The layers that a unit of a side can touch.</summary>
+    /// <param name="ignoremy">A flag for each kind of unit on its own side: stages, heroes, projectiles, servants, areas. 1 ignores it.</param>
+    /// <param name="ignoreother">The same for the two other sides.</param>
+    public static uint GetMaskLayers(TeamType teamType, string ignoremy, string ignoreother, out bool allIgnore)
+    {
+        if (!dataToFilterDic.TryGetValue((teamType, ignoremy, ignoreother), out var filter))
+        {
+            var (my, other) = (ZMethodTool.Split(ignoremy, ',', 0), ZMethodTool.Split(ignoreother, ',', 0));
+            if (my.Length < kinds.Length || other.Length < kinds.Length) throw new QelException($"数据错误:  {ignoremy}  {ignoreother}");
+            var ignored = (from side in Enum.GetValues<TeamType>() from kind in Enumerable.Range(0, kinds.Length)
+                where (side == teamType ? my : other)[kind] != 0 select LayerOf(side, kind)).ToArray();
+            dataToFilterDic[(teamType, ignoremy, ignoreother)] = filter = (~Layers.Mask(ignored), ignored.Length == Sides.Length * kinds.Length);
+        }
+        allIgnore = filter.AllIgnore;
+        return filter.Mask;
+    }
+
+    public void MyStart() => coro ??= this.StartQelTask(MyTask());
+
+    public void MyStop()
+    {
+        this.StopQelTask(coro);
+        coro = null;
+    }
+
+    /// <summary>Adds all that touch a collider now.</summary>
+    /// <param name="ignoreTargetFilter">Also those that ignore it.</param>
+    public static void CheckCollider(NFCollider coll, HashSet<NFCollider> outColliderHs, bool ignoreTargetFilter = false)
+    {
+        if (!coll.Object.Active) return;
+        var layer = Layers.Mask(coll.Object.Layer);
+        foreach (var shape in coll.colls)
+        {
+            foreach (var found in result.AsSpan(0, Contacts.Of(shape, coll.filter, result)))
+            {
+                if (!NFCollider.CollToNFColl.TryGetValue(found, out var other) || other == coll || !other.Active) continue;
+                if (ignoreTargetFilter || coll.ignoreTargetFilter || (other.filter & layer) != 0) outColliderHs.Add(other);
+            }
+        }
+    }
+
+    static int LayerOf(TeamType side, int kind) => Layers.Number(Sides[(int)side] + kinds[kind]);
+
+    static IEnumerator MyTask()
+    {
+        while (true)
+        {
+            yield return null;
+            _allCollider.RemoveAll(static entry => entry.Collider.node != entry.Node || !entry.Collider.IsLive() || !entry.Collider.Active);
+            foreach (var (collider, _) in _allCollider)
+            {
+                collider.currnetColliders.Clear();
+                CheckCollider(collider, collider.currnetColliders);
+            }
+            // Those that begin meanwhile have touched nobody yet.
+            var count = _allCollider.Count;
+            for (var i = 0; i < count; i++) Tell(_allCollider[i].Collider);
+        }
+    }
+
+    static void Tell(NFCollider collider)
+    {
+        try
+        {
+            collider.PhysicTriggerOnce(each: false);
+        }
+        catch (Exception e)
+        {
+            Log.Error(collider, e);
+        }
+    }
+}
