@@ -28,6 +28,9 @@ public static partial class GamePara
     /// <summary>Anger that an ultimate takes.</summary>
     [Parameter("needAnger", Default = 100f)] public static float needAnger = 100;
 
+    /// <summary>Higher levels of skills and units count no more when players fight each other.</summary>
+    [Parameter("pvp_lv_limit", Default = NFLvUpInfo.MAX_LEVEL)] public static int pvpLvLimit = NFLvUpInfo.MAX_LEVEL;
+
     /// <summary>How many times as fast energy comes back near the end, and for how many seconds.</summary>
     [Parameter("energyAddSpeed2", Keeps = true)] public static float energyAddSpeed2 = 2;
     [Parameter("energyAddSpeed2Time", Keeps = true)] public static float energyAddSpeed2Time = 120;

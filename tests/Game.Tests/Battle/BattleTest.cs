@@ -9,6 +9,8 @@ public abstract class BattleTest : ClockTest
     {
         Fight = new SceneObject("fight").Add<NFFight>();
         Fight.Object.Add<NFFightSync>().startCountdown = 1;
+        ConfigFile.extInfos["YP_1"] = new();
+        GamePara._allNFLvUpInfo["YP_1"] = new("YP_1", null, null, null, null);
         Unit = new SceneObject("unit").Add<NFUnit>();
         Unit.Init(new() { ["id"] = "YP_1", ["speed"] = 3 });
         Unit.MyStart(0, 0, null, null, CreateUnitParam.Create(2, 4, 0, 1, ""));

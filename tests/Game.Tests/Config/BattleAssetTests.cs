@@ -13,9 +13,9 @@ public class BattleAssetTests : WorldTest
             ("castle_parts", "[{'id':7000,'fightid':'YP_1','cells':'0,0,0'}]"),
             ("nfarrow", "[{'id':'JS_1','depend':11},{'id':'JS_2','depend':5},{'id':'12'}]"),
             ("nfservant", "[{'id':'YP_1','depend':5,'dependcastle':7000}]"),
-            ("nfskilllvuprate", "[{'itemid':'JS_1','lvupvalue':'a'}]"),
-            ("nfskilllvupconver", "[{'itemid':'JS_1','lv':3}]"),
-            ("pve_skill_update_init", "[{'itemid':'JS_1','lvupvalue':'b'}]")), false);
+            ("nfskilllvuprate", "[{'itemid':'JS_1','lvupvalue':'<TABLE>.attack.val=0&<TABLE>.hp.val=1.1&broken'}]"),
+            ("nfskilllvupconver", "[{'itemid':'JS_1','lv':3,'lvupvalue':'fly.speed.val=9'}]"),
+            ("pve_skill_update_init", "[{'itemid':'JS_1','lvupvalue':'<TABLE>.hp.val=50'}]")), false);
     }
 
     [Fact]
@@ -42,13 +42,16 @@ public class BattleAssetTests : WorldTest
     {
         var rules = GamePara.GetNFLvUpInfo("JS_1", isPve: false);
         Assert.Same(rules, GamePara.GetNFLvUpInfo("JS_1", isPve: false));
-        Assert.Equal("a", rules.Rates!["lvupvalue"]);
-        Assert.Equal(3, Assert.Single(rules.Converts!)["lv"]);
-        Assert.Equal([3, 1, 1.5f, 2], rules.Factors!);
-        Assert.Null(rules.Start);
+        Assert.Equal([10, 15, 20, 20], Levels(rules, "<TABLE>", "attack"));
+        Assert.Equal([10, 11, 12.1f, 13.31f], Levels(rules, "<TABLE>", "hp"));
+        Assert.Equal([0, 0, 9, 9], Levels(rules, "fly", "speed"));
+        Assert.False(rules.TryGetValue(2, new("<TABLE>", "mass", "val"), 10, out _));
 
         var pve = GamePara.GetNFLvUpInfo("JS_1", isPve: true);
-        Assert.Equal([0, 1, 3, 9], pve.Factors!);
-        Assert.Equal("b", pve.Start!["lvupvalue"]);
+        Assert.False(pve.TryGetValue(2, new("<TABLE>", "hp", "val"), 10, out var start));
+        Assert.Equal(50, start);
+
+        static IEnumerable<float> Levels(NFLvUpInfo rules, string tree, string collecter) =>
+            Enumerable.Range(1, 4).Select(lv => rules.TryGetValue(lv, new(tree, collecter, "val"), 10, out var value) ? MathF.Round(value, 3) : -1).ToArray();
     }
 }

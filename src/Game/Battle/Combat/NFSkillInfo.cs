@@ -7,7 +7,7 @@ public sealed class NFSkillInfo
 {
     public int id;
 
-    /// <summary>The slot it is in: a unit can have the same skill twice.</summary>
+    /// <summary>Tells skills of the same id apart.</summary>
     public int skillAddIndex;
 
     public NFUnit unit = null!;
@@ -38,4 +38,38 @@ public sealed class NFSkillInfo
 
     /// <summary>It stays in its place among the skills.</summary>
     public bool banMarge;
+
+    public static NFSkillInfo Create(int id, NFUnit unit, float nowCdTime, int skillLevel, int index)
+    {
+        var skill = new NFSkillInfo { id = id, unit = unit, nowCdTime = nowCdTime, skillLevel = skillLevel, skillAddIndex = index };
+        if (GamePara.GetSkillConfig(id, canNull: true) is { } row) skill.Load(row);
+        return skill;
+    }
+
+    /// <summary>Brings the values of a row and of the skill's tree to its level.</summary>
+    public void LvUpInfo(Hashtable info)
+    {
+        var rules = GamePara.GetNFLvUpInfo(id.ToString(), NFFight.IsPve);
+        foreach (var path in rules.GetAllKey())
+        {
+            var name = path.CollectorName;
+            if (path.TreeName == NFLvUpInfo.TABLE)
+            {
+                if (info.ContainsKey(name) && rules.TryGetValue(skillLevel, path, info.GetVal(name, 0f), out var value)) info[name] = value;
+            }
+            else if (path.TreeName == tree?.name && tree.collecters.GetValueOrDefault(name) is { } collecter)
+            {
+                if (rules.TryGetValue(skillLevel, path, Convert.ToSingle(collecter.GetObjVal(noSec: true)), out var value)) collecter.SetObjVal(value);
+            }
+        }
+    }
+
+    void Load(Hashtable row)
+    {
+        info = HashtableTool.HtClone(row);
+        LvUpInfo(info);
+        treeInfo = ConfigFile.GetTree(id.ToString());
+        (cost, cd, category, quality) = (info.GetVal("cost", 0), info.GetVal("posttime", 0f), info.GetVal("category", 0), info.GetVal("quality", 0));
+        publiccooling = info.GetVal("publiccooling", 0f);
+    }
 }

@@ -16,6 +16,9 @@ public sealed class NFFight : QelSingleton<NFFight>
 
     public readonly NFTeam teamL = new(TeamType.Left), teamR = new(TeamType.Right), teamM = new(TeamType.Middle);
 
+    /// <summary>The side of the player who looks on.</summary>
+    [RunTime] public NFTeam? currentTeam;
+
     /// <summary>The fight time when its opening show ended.</summary>
     [RunTime] public float startShowOverTime;
 
@@ -27,6 +30,9 @@ public sealed class NFFight : QelSingleton<NFFight>
 
     /// <summary>How it ended; null while it goes on.</summary>
     public Hashtable? Result { get; private set; }
+
+    /// <summary>The fight is against the game's own monsters, with level rules of its own.</summary>
+    public static bool IsPve => current is { fightType: GamePara.FIGHT_TYPE_SIMPLE_PVE or GamePara.fightTypeCoinChallenge };
 
     public NFTeam GetTeam(TeamType type) => type switch { TeamType.Left => teamL, TeamType.Right => teamR, _ => teamM };
 

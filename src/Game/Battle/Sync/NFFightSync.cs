@@ -13,7 +13,7 @@ public sealed class NFFightSync : QelSingleton<NFFightSync>
     // And what all have: its number, who sent it and when.
     const byte K_SyncId = 16, K_Client_Send = 18, K_Time = 200;
 
-    const byte EVENT_TYPE_ACTION = 1;
+    const byte EVENT_TYPE_ACTION = 1, EVENT_TYPE_DESTROY = 4;
 
     /// <summary>After so many seconds without the other client this one decides for all units.</summary>
     const float OTHER_OUTLINE = 10;
@@ -57,6 +57,15 @@ public sealed class NFFightSync : QelSingleton<NFFightSync>
             [K_ActionId] = action.id,
             [K_Data] = data,
         });
+    }
+
+    /// <summary>Destroys a unit on both clients, once.</summary>
+    public void AddDestroySync(NFDestroyEvent? msg)
+    {
+        if (msg?.target is not { syncClose: false, sendDestroyed: false } target || NFFight.current is not { } fight) return;
+        target.sendDestroyed = true;
+        msg.clientid = fight.clientId;
+        SendData(new() { [K_EventType] = EVENT_TYPE_DESTROY, [K_Data] = NFSerialized.Serialize(msg) });
     }
 
     /// <summary>Applies an event or a batch of them.</summary>
@@ -128,22 +137,47 @@ public sealed class NFFightSync : QelSingleton<NFFightSync>
     /// <summary>False when its unit isn't known yet.</summary>
     bool HandleEventData(Hashtable ht)
     {
-        var (syncId, type) = (ht.GetVal<int>(K_SyncId), ht.GetVal<byte>(K_EventType));
+        var syncId = ht.GetVal<int>(K_SyncId);
         if (hasSyncIds.Contains(syncId)) return true;
-        if (type != EVENT_TYPE_ACTION) Log.Error($"未定义的事件类型:{type}{HashtableTool.ToJson(ht, 0)}");
-        else if (NFUnit.GetUnit(ht.GetVal<byte>(K_ClientId), ht.GetVal<int>(K_UnitId)) is not { } info) return false;
-        else if (!info.syncClose) StartAction(info, ht, syncId);
+        try
+        {
+            if (!Apply(ht)) return false;
+        }
+        catch (Exception e)
+        {
+            Log.Error($"{HashtableTool.ToJson(ht, 0)}\r\n{e}");
+        }
         hasSyncIds.Add(syncId);
         return true;
     }
 
-    static void StartAction(NFUnitInfo info, Hashtable ht, int syncId)
+    static bool Apply(Hashtable ht)
+    {
+        var type = ht.GetVal<byte>(K_EventType);
+        if (type == EVENT_TYPE_DESTROY) return Destroy(ht);
+        if (type != EVENT_TYPE_ACTION) Log.Error($"未定义的事件类型:{type}{HashtableTool.ToJson(ht, 0)}");
+        else if (NFUnit.GetUnit(ht.GetVal<byte>(K_ClientId), ht.GetVal<int>(K_UnitId)) is not { } info) return false;
+        else if (!info.syncClose && !info.KeepEarly(ht)) StartAction(info, ht);
+        return true;
+    }
+
+    static bool Destroy(Hashtable ht)
+    {
+        var msg = NFSerialized.UnSerialize<NFDestroyEvent>(ht[K_Data]);
+        if (msg.target is not { } target) return false;
+        msg.times = ht.GetVal<float>(K_Time);
+        if (!target.KeepEarly(msg)) target.unit.Live()?.MyDestroySync(msg, ignoreSync: true);
+        return true;
+    }
+
+    /// <summary>Starts the node of a unit that an event is about.</summary>
+    internal static void StartAction(NFUnitInfo info, Hashtable ht)
     {
         if (info.unit.Live() is not { } unit) return;
         var (index, id) = (ht.GetVal<int>(K_TreeIndex), ht.GetVal<int>(K_ActionId));
         var tree = unit.actionTrees.ElementAtOrDefault(index);
         var action = tree?.actions.GetValueOrDefault(id);
-        if (action is NFActionSync node && ht.GetVal<Hashtable>(K_Data) is { } data) node.Recive(data, syncId);
+        if (action is NFActionSync node && ht.GetVal<Hashtable>(K_Data) is { } data) node.Recive(data, ht.GetVal<int>(K_SyncId));
         else Log.Error($"{(tree is null ? "找不到行为树" : "找不到行为")}:单位{info},树{index}({tree?.name}),行为{id}({action?.GetType().Name})\r\n{HashtableTool.ToJson(ht, 0)}");
     }
 }

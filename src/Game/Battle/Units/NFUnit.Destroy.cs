@@ -1,13 +1,22 @@
+using System.Collections;
+
 namespace Keepfall.Game;
 
-/// <summary>How a unit ends: the client that decides for it ends it on both, and what plays its end is waited for.</summary>
+/// <summary>
+/// How a unit ends. The client that decides for it tells both; each destroys it, the other one once its trees have come as far. What plays
+/// its end is waited for, then a pool may have it again.
+/// </summary>
 public partial class NFUnit
 {
-    /// <summary>It has told the other client of its end.</summary>
-    [RunTime] public bool sendDestroyed;
+    const float LongestCatchUp = 30;
+
+    QelRoutine? closeCoro;
+
+    /// <summary>It is being destroyed.</summary>
+    bool ending;
 
     /// <summary>What destroys it, from then to its final stop.</summary>
-    [RunTime] public NFDestroyEvent? tempDesEvent;
+    [RunTime] public NFDestroyEvent? tempDesEvent { get; private set; }
 
     /// <summary>It is destroyed, but still to be seen.</summary>
     public event QelEvent<NFDestroyEvent?>? OnMyDestroy;
@@ -15,9 +24,22 @@ public partial class NFUnit
     /// <summary>It is gone; a pool may have it again.</summary>
     public event QelEvent<NFDestroyEvent?>? OnTrueMyDestory;
 
-    /// <summary>Destroys it on both clients; only the one that decides for it does so.</summary>
+    /// <summary>Destroys it on both clients; does nothing on the one that doesn't decide for it.</summary>
     /// <param name="ignoreSync">Both know already.</param>
-    public void MyDestroySync(NFDestroyEvent? msg, bool ignoreSync = false) => CheckMyDestroy(msg);
+    public void MyDestroySync(NFDestroyEvent? msg, bool ignoreSync = false)
+    {
+        if (GetInfo() is not { destroyed: false }) return;
+        if (ignoreSync)
+        {
+            CheckMyDestroy(msg);
+            return;
+        }
+        if (!IsMyClient()) return;
+        foreach (var tree in actionTrees)
+            if (tree.entry is not NFA_DestroyEntry) tree.MyStop();
+        if (NFFightSync.current is { } sync) sync.AddDestroySync(msg);
+        else CheckMyDestroy(msg);
+    }
 
     /// <summary>Destroys it here.</summary>
     public virtual void CheckMyDestroy(NFDestroyEvent? msg) => MyDestroy(msg);
@@ -25,26 +47,149 @@ public partial class NFUnit
     /// <inheritdoc cref="CheckMyDestroy"/>
     public virtual void MyDestroy(NFDestroyEvent? msg)
     {
-        if (tempDesEvent is not null) return;
-        tempDesEvent = msg;
-        OnMyDestroy?.Invoke(msg);
-        Hidden(msg);
-        MyStop();
+        if (ending || !Active) return;
+        (ending, tempDesEvent) = (true, msg);
+        GetInfo()!.sendDestroyed = true;
+        mainTask?.Stop();
+        Runner.StartQelTask(MyDestroyTask(msg));
     }
 
     public override void MyStop()
     {
         if (GetInfo() is { } record) record.destroyed = true;
-        foreach (var tree in actionTrees) tree.MyStop();
-        TrueStop(isSelf: true);
+        if (!ComponentDestroyed) ShowStop();
+        if (ComponentDestroyed || !ending && !baseInfo.GetVal("isMonster", false))
+        {
+            StopTrees();
+            TrueStop(isSelf: true);
+            return;
+        }
+        List<NFActionTree> closing = [];
+        foreach (var tree in actionTrees.ToArray())
+        {
+            // What it was about to do when its unit died still happens.
+            tree.CheckOnce();
+            if (tree.DestroyPassed(baseCheck: true)) tree.MyStop();
+            else closing.Add(tree);
+        }
+        var anims = PlayDestroyAnims();
+        if (closing.Count + anims.Count == 0) TrueStop(isSelf: true);
+        else
+        {
+            StopTask(ref closeCoro);
+            closeCoro = Runner.StartQelTask(WaitStop(closing, anims));
+        }
     }
 
     /// <param name="isSelf">Its life ends; else it is only stopped to be started again at once.</param>
     public virtual void TrueStop(bool isSelf)
     {
         base.MyStop();
-        Object.Active = false;
-        if (isSelf) OnTrueMyDestory?.Invoke(tempDesEvent);
-        tempDesEvent = null;
+        mainTask?.Stop();
+        StopTask(ref closeCoro);
+        publicCooling = 0;
+        if (!isSelf)
+        {
+            Hidden(null);
+            StopTrees();
+        }
+        if (!ComponentDestroyed)
+        {
+            posInfos.Update(this, forced: false);
+            Object.Active = false;
+        }
+        if (isSelf && uInfo is { } record) (record.collecters, record.unit) = (collecters, null);
+        info.Release();
+        secVals.Clear();
+        var msg = tempDesEvent;
+        (ending, tempDesEvent) = (false, null);
+        // Last: whoever hears of it may use the unit again.
+        if (isSelf) OnTrueMyDestory?.Invoke(msg);
+    }
+
+    protected override void OnDestroy()
+    {
+        // Nothing is left that its end could be played with.
+        ComponentDestroyed = true;
+        base.OnDestroy();
+    }
+
+    IEnumerator MyDestroyTask(NFDestroyEvent? msg)
+    {
+        StopSounds();
+        var effect = msg?.from?.unit.Live()?.GetEffectFirst(NFResType.DestroyTarget, DEFAULT);
+        if (this is NFRole && GetInfo()!.nowBuffs.Find(static buff => buff.templateId == "BF_00000")?.unit.Live() is { } awakening) awakening.SetP("禁用觉醒", true);
+        if (!IsMyClient())
+            for (var waited = 0f; !HasCaughtUp(msg) && !(waited > LongestCatchUp && QelFixedUpdateManager.time - msg!.times > LongestCatchUp); waited += QelFixedUpdateManager.deltaTime) yield return null;
+
+        GetInfo()!.DestroyInit(msg);
+        try
+        {
+            OnMyDestroy?.Invoke(msg);
+        }
+        catch (Exception e)
+        {
+            Log.Error(e.ToString());
+        }
+        if (effect is not null) EffectManager.current?.CreateEffectNoRet(effect, GetInfo()!.heartPosition, System.Numerics.Quaternion.Identity);
+        StopEffects();
+        Hidden(msg);
+        MyStop();
+    }
+
+    /// <summary>Whether its trees have come as far as those of the client that has destroyed it.</summary>
+    bool HasCaughtUp(NFDestroyEvent? msg)
+    {
+        for (var i = 0; i < msg?.treeRunCounts.Count && i < actionTrees.Count; i++)
+            if (actionTrees[i] is { ignoreDestroySyncCount: false } tree && tree.changeActionCount < msg.treeRunCounts[i]) return false;
+        return true;
+    }
+
+    /// <summary>Waits for all that plays its end.</summary>
+    IEnumerator WaitStop(List<NFActionTree> closing, List<NFDestoryAnim> anims)
+    {
+        while (GetStatusP<bool>(StatusType.STOPLOGIC) && GetSecVal<bool>(StatusKind.Of(StatusType.STOPLOGIC).Key, PostFix_Conver)?.Contains(true) == true)
+            RemovePConver(StatusType.STOPLOGIC, true);
+        while (closing.Count + anims.Count > 0)
+        {
+            yield return null;
+            for (var i = closing.Count - 1; i >= 0; i--)
+            {
+                if (!closing[i].DestroyPassed(baseCheck: false)) continue;
+                closing[i].MyStop();
+                closing.RemoveAt(i);
+            }
+            anims.RemoveAll(static anim => !anim.IsLive() || anim.state != NFDestoryAnim.State.Destorying);
+        }
+        TrueStop(isSelf: true);
+    }
+
+    List<NFDestoryAnim> PlayDestroyAnims()
+    {
+        var anims = Object.FindAllBelow<NFDestoryAnim>();
+        foreach (var anim in anims)
+        {
+            try
+            {
+                anim.Destroy(tempDesEvent);
+            }
+            catch (Exception e)
+            {
+                Log.Error(anim, e);
+            }
+        }
+        anims.RemoveAll(static anim => anim.state != NFDestoryAnim.State.Destorying);
+        return anims;
+    }
+
+    void StopTrees()
+    {
+        foreach (var tree in actionTrees.ToArray()) tree.MyStop();
+    }
+
+    static void StopTask(ref QelRoutine? routine)
+    {
+        if (routine is { resource: { } owner }) owner.StopQelTask(routine);
+        routine = null;
     }
 }

@@ -7,7 +7,7 @@ public partial class NFUnit : IHasCollecter
 {
     static readonly Dictionary<string, float?> _StringToFloatDic = [];
 
-    public readonly Dictionary<string, NFCollecterBase> collecters = [];
+    public Dictionary<string, NFCollecterBase> collecters { get; private set; } = [];
 
     readonly Dictionary<string, NFExpressionItem> _expres = [];
 
@@ -67,6 +67,7 @@ public partial class NFUnit : IHasCollecter
     {
         if (!info.ContainsKey(name)) throw NotFound(unit, name);
         info[name] = val;
+        if (StatusKind.Find(name) is { } status) ReSetSecVal(status.Type);
     }
 
     static QelException NotFound(string? unit, string name) => new($"单位({unit})没有这个读写器:{name}");

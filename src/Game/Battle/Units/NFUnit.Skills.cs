@@ -3,38 +3,140 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>The skills that a unit has. Each runs a tree of its own.</summary>
+/// <summary>The skills that a unit has. Each runs a tree of its own. The same skill can be there twice, with an index each.</summary>
 public partial class NFUnit
 {
+    const int BigSkill = 3;
+
     /// <summary>In the order of their slots.</summary>
     public readonly List<NFSkillInfo> skillInfos = [];
 
-    /// <summary>Levels of single skills by id and index; the others have the unit's.</summary>
-    public readonly Dictionary<int, Dictionary<int, int>> skillLevels = [];
+    /// <summary>Levels of single skills; the others have the unit's.</summary>
+    public readonly Dictionary<(int SkillId, int Index), int> skillLevels = [];
 
-    public readonly Dictionary<int, Dictionary<int, NFSkillInfo>> idToSkillInfoDic = [];
-    public readonly Dictionary<int, Dictionary<int, NFActionTree>> skillTrees = [];
+    public readonly Dictionary<(int SkillId, int Index), NFActionTree> skillTrees = [];
 
-    /// <summary>Seconds until it can use any skill again.</summary>
-    [RunTime] public float publicCooling;
+    readonly HashSet<(int SkillId, int Index)> loaded = [];
 
     /// <summary>What big skills need.</summary>
     [RunTime] public float anger;
 
-    [RunTime] public QelRoutine? publicCoolingTask;
+    Cooling? cooling;
+    float _publicCooling;
 
     /// <summary>It uses a skill.</summary>
     public event QelEvent<NFUseSkillEvent>? OnUseSkill;
 
-    /// <summary>The skill of that id in that slot, else the first one of that id.</summary>
+    /// <summary>Seconds until it can use any skill again.</summary>
+    [RunTime]
+    public float publicCooling
+    {
+        get => _publicCooling;
+        set
+        {
+            _publicCooling = value;
+            if (value > 0) (cooling ??= new(this)).Start(this);
+        }
+    }
+
+    /// <summary>Gives it these skills in the place of those it has.</summary>
+    public virtual void LoadSkills(IEnumerable<int> skillIds)
+    {
+        skillInfos.Clear();
+        foreach (var id in skillIds) SkillMyStart(NFSkillInfo.Create(id, this, 0, skillLevels.GetValueOrDefault((id, 0), unitLevel), 0), createNew: false);
+    }
+
+    /// <summary>Adds one skill unless it is there already.</summary>
+    public virtual void AddLoadSkill(int skillID, int skillLevel, int skillIndex)
+    {
+        if (skillTrees.ContainsKey((skillID, skillIndex)) || loaded.Contains((skillID, skillIndex))) return;
+        SkillMyStart(NFSkillInfo.Create(skillID, this, 0, skillLevel, skillIndex), createNew: false);
+    }
+
+    /// <summary>Takes up a skill and starts its tree. Null when it has none that runs by itself.</summary>
+    /// <param name="createNew">Starts a tree in any case, also when one runs.</param>
+    public NFActionTree? SkillMyStart(NFSkillInfo skillInfo, bool createNew)
+    {
+        var key = (skillInfo.id, skillInfo.skillAddIndex);
+        loaded.Add(key);
+        if (!skillInfos.Contains(skillInfo)) skillInfos.Add(skillInfo);
+        if (!createNew && skillInfo.treeInfo is null or { dontUse: true }) return null;
+        if (createNew || !skillTrees.TryGetValue(key, out var tree)) tree = StartTree(skillInfo);
+        skillInfo.tree = skillTrees[key] = tree;
+        if (!createNew) skillInfo.LvUpInfo(skillInfo.info!);
+        return tree;
+    }
+
+    /// <summary>Lets two skills change places.</summary>
+    /// <param name="constraint">Also where the skill or its slot is barred from it.</param>
+    public virtual bool FissionSkill(int fromID, int toID, bool constraint, int skillIndex_from, int skillIndex_to)
+    {
+        if (GetSkillInfo(fromID, skillIndex_from) is not { } from || GetSkillInfo(toID, skillIndex_to) is not { } to) return false;
+        var (at, target) = (GetSkillInfoIndex(from), GetSkillInfoIndex(to));
+        if (!constraint && (from.banMarge || GetStatusP<string>(StatusType.SEALSKILL).Contains(at.ToString()))) return false;
+        (skillInfos[at], skillInfos[target]) = (to, from);
+        return true;
+    }
+
+    /// <summary>Ends a skill's tree. The skill keeps its slot.</summary>
+    public void RemoveSkill(int skillID, int skillIndex)
+    {
+        loaded.Remove((skillID, skillIndex));
+        if (skillTrees.Remove((skillID, skillIndex), out var tree)) RemoveTree(tree);
+    }
+
+    public void RemoveTree(NFActionTree removeTree)
+    {
+        if (!actionTrees.Contains(removeTree)) return;
+        removeTree.MyStop();
+        actionTrees.Remove(removeTree);
+    }
+
+    /// <summary>The skill of that id and index, else the first one of that id.</summary>
     public virtual NFSkillInfo? GetSkillInfo(int skillID, int skillIndex) =>
-        skillInfos.Find(skill => skill.id == skillID && skill.skillAddIndex == skillIndex) ?? skillInfos.Find(skill => skill.id == skillID);
+        skillInfos.FindLast(skill => skill.id == skillID && skill.skillAddIndex == skillIndex) ?? skillInfos.Find(skill => skill.id == skillID);
 
     public int GetSkillInfoIndex(NFSkillInfo skillInfo) => skillInfos.IndexOf(skillInfo);
 
-    /// <summary>Uses a skill if it is ready.</summary>
+    /// <summary>Uses a skill if it is ready and the unit can pay for it.</summary>
     /// <param name="autoSkill">The player didn't aim it.</param>
     /// <param name="storage">For how many seconds it was charged.</param>
-    public virtual void Attack(NFSkillInfo skillInfo, Vector2 target, bool autoSkill = false, float storage = 0, Hashtable? data = null) =>
-        OnUseSkill?.Invoke(NFUseSkillEvent.Create(this, AttPos.Position.XY(), target, skillInfo, skillInfo.skillLevel, autoSkill, storage, null));
+    public virtual void Attack(NFSkillInfo skillInfo, Vector2 target, bool autoSkill = false, float storage = 0, Hashtable? data = null)
+    {
+        var big = skillInfo.category == BigSkill;
+        if (publicCooling > 0 || skillInfo.nowCdTime >= QelFixedUpdateManager.time || energy < skillInfo.cost || big && anger < GamePara.needAnger) return;
+        skillInfo.nowCdTime = QelFixedUpdateManager.time + skillInfo.cd;
+        energy -= skillInfo.cost;
+        anger = big ? 0 : anger + skillInfo.cost;
+        if (OnUseSkill is null) return;
+        OnUseSkill(NFUseSkillEvent.Create(this, AttPos.Position.XY(), target, skillInfo, skillInfo.skillLevel, autoSkill, storage, null));
+        publicCooling = skillInfo.publiccooling;
+    }
+
+    NFActionTree StartTree(NFSkillInfo skill)
+    {
+        var tree = NFActionTree.Create(this, skill.treeInfo!, null);
+        actionTrees.Add(tree);
+        tree.MyStart();
+        tree.CreateOrSetP<NFCL_CustomInt, int>("SkillLevel", skill.skillLevel);
+        tree.CreateOrSetP<NFCL_CustomInt, int>("SkillQuality", skill.quality);
+        return tree;
+    }
+
+    void ClearSkills()
+    {
+        skillInfos.Clear();
+        skillLevels.Clear();
+        skillTrees.Clear();
+        loaded.Clear();
+        publicCooling = 0;
+    }
+
+    /// <summary>Counts down the time in which the unit can use no skill.</summary>
+    sealed class Cooling(NFUnit unit) : LastingRoutine
+    {
+        public override bool MoveNext() => (unit._publicCooling -= QelFixedUpdateManager.deltaTime) > 0;
+
+        public override long SpareTurns(float step) => 0;
+    }
 }

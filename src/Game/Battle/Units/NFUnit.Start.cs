@@ -5,9 +5,9 @@ namespace Keepfall.Game;
 /// <summary>How a unit is made ready and started, again for each life.</summary>
 public partial class NFUnit
 {
-    /// <summary>Keeps its positions up to date.</summary>
-    [RunTime] public QelRoutine? mainCoro;
+    UnitTask? mainTask;
 
+    /// <summary>Its life has begun; its trees run.</summary>
     public event QelEvent<NFUnit>? OnMyStart;
 
     public sealed override void Init() => throw new QelException("禁止调用!");
@@ -23,7 +23,9 @@ public partial class NFUnit
         uInfo = null;
         OnAttack = null;
         OnShowSliderUIChanged = null;
-        (_showSliderUI, showStorage) = (true, false);
+        OnStopLogicChanged = null;
+        (_showSliderUI, showStorage, states) = (true, false, 0);
+        StopEffects();
 
         baseInfo = info;
         this.info = new(info);
@@ -32,6 +34,16 @@ public partial class NFUnit
         autoLock = info.GetVal("autolock", 0) == 1;
         templateId = info.GetVal<string>("id");
         tags ??= NFTag.Create(info.GetVal("tags", ""));
+        extInfo ??= ExtensionOf(info);
+        (effects, sounds) = (extInfo.effects, extInfo.sounds);
+        if (!templateId.IsNullOrEmpty()) nFLvUpInfo ??= GamePara.GetNFLvUpInfo(templateId, NFFight.IsPve && !info.GetVal("isMonster", false));
+
+        // The last life's values belong to its record now.
+        collecters = [];
+        foreach (var record in extInfo.collecters?.Values ?? Enumerable.Empty<NFClassInfo>()) collecters[record.name!] = NFCollecterBase.Create(this, record);
+        if (isNew) MakeTrees();
+        else RenewTrees();
+        ClearSkills();
         InitMain();
     }
 
@@ -47,19 +59,77 @@ public partial class NFUnit
         base.MyStart();
         (this.clientId, this.id, this.createUnitParam, this.creater) = (clientId, id, createUnitParam, creater);
         (unitLevel, quality, _team) = (createUnitParam.createLevel, createUnitParam.createQuality, team);
-        createTime = QelFixedUpdateManager.time;
+        (createTime, ending, tempDesEvent) = (QelFixedUpdateManager.time, false, null);
+        if (clientId == NFFight.current?.clientId) _unitID = Math.Max(_unitID, id);
+        createrRole = creater?.type == typeof(NFRole) ? creater : creater?.createrRole;
+        createrBase = creater?.createrBase ?? creater;
+
+        UnitDataLvUp();
+        this.info["unitlevel"] = unitLevel;
+        (mainTask ??= new(this)).Begin(Runner);
         MyStartMain();
     }
 
     /// <summary>The second half of the start, with which it can be seen and acts.</summary>
     public virtual void MyStartMain()
     {
+        if (GetDefP("followsize", 0, noSec: true) == 1) Transform.LocalScale = new(createUnitParam!.createSizeRate);
         Object.Active = true;
-        if (GetInfo() is { } record) SetUnit(record);
-        foreach (var tree in actionTrees) tree.MyStart();
+        foreach (var anim in Object.FindAllBelow<NFDestoryAnim>()) anim.Init();
+        Show();
+        ShowStart();
+
+        var record = GetInfo()!;
+        SetUnit(record);
+        record.destroyed = false;
+        record.createrBase = createrBase ??= record;
+        // A node can take trees away.
+        foreach (var tree in actionTrees.ToArray()) tree.MyStart();
         OnMyStart?.Invoke(this);
     }
 
     /// <summary>What there is to do in each step.</summary>
     public virtual void MainActionUpdate(NFUnitInfo record) => posInfos.Update(this, forced: false);
+
+    /// <summary>Runs what goes on when the unit itself pauses or is switched off.</summary>
+    Component Runner => NFFight.current ?? (Component)this;
+
+    /// <summary>What the kind of a row has beyond it.</summary>
+    internal static NFExt ExtensionOf(Hashtable row) =>
+        row.GetVal("isMonster", false) || row.GetVal<string>("id") is not { Length: > 0 } id ? NFExt.Create(null, useCache: true) : ConfigFile.GetExt(id);
+
+    void MakeTrees()
+    {
+        foreach (var tree in extInfo!.actiontrees?.Values ?? Enumerable.Empty<NFTreeInfo>())
+            if (!tree.dontUse) actionTrees.Add(NFActionTree.Create(this, tree, null));
+    }
+
+    /// <summary>Gives the trees of the last life a new one; those of skills go.</summary>
+    void RenewTrees()
+    {
+        foreach (var tree in actionTrees) tree.MyStop();
+        actionTrees.RemoveAll(skillTrees.ContainsValue);
+        foreach (var tree in actionTrees) tree.Init(this, tree.info, null);
+    }
+
+    /// <summary>Calls the unit once a step, beginning with the second one after its start.</summary>
+    sealed class UnitTask(NFUnit unit) : LastingRoutine
+    {
+        bool late;
+
+        public void Begin(Component owner)
+        {
+            late = false;
+            Start(owner);
+        }
+
+        public override bool MoveNext()
+        {
+            if (late) unit.MainActionUpdate(unit.GetInfo()!);
+            late = true;
+            return true;
+        }
+
+        public override long SpareTurns(float step) => 0;
+    }
 }

@@ -3,9 +3,12 @@ using System.Collections;
 namespace Keepfall.Game;
 
 /// <summary>The row of a unit's kind, shared by all its units until one of them writes to it.</summary>
-public sealed class NFUnitHashtable(Hashtable row)
+public sealed class NFUnitHashtable
 {
-    Hashtable _ht = row;
+    readonly Hashtable row;
+    Hashtable _ht;
+
+    public NFUnitHashtable(Hashtable row) => _ht = this.row = row;
 
     /// <summary>The unit has a copy of its own.</summary>
     public bool Changed { get; private set; }
@@ -21,6 +24,16 @@ public sealed class NFUnitHashtable(Hashtable row)
             _ht[key] = value;
         }
     }
+
+    /// <summary>Gives its copy back: it shows the kind's row again.</summary>
+    public void Release()
+    {
+        if (!Changed) return;
+        HashtableTool.Release(_ht);
+        (_ht, Changed) = (row, false);
+    }
+
+    public ICollection Keys => _ht.Keys;
 
     public bool ContainsKey(string key) => _ht.ContainsKey(key);
 

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 
 namespace Keepfall.Game;
@@ -121,6 +122,18 @@ public class NFUnitInfo
 
     public Quaternion rotation => posInfos.rotation;
 
+    /// <summary>A record for a unit that is about to be made. It keeps what happens to the unit until then.</summary>
+    /// <param name="type">The class of the unit.</param>
+    public static NFUnitInfo CreateEmptyInfo(int id, byte clientId, string templateId, Type type, TeamType teamType, int level, NFTag tags, int quality)
+    {
+        var record = type == typeof(NFBuff) ? new NFBuffInfo() : new NFUnitInfo();
+        (record.id, record.clientId, record.templateId, record.type) = (id, clientId, templateId, type);
+        (record.teamType, record.level, record.tags, record.quality) = (teamType, level, tags, quality);
+        (record.preCreate, record.esEventQueue) = (true, new());
+        NFUnit.SetUnit(record);
+        return record;
+    }
+
     /// <summary>Whether this client decides for the units of that one.</summary>
     internal static bool IsMyClient(byte clientId) =>
         NFFight.current is not { } fight || clientId == fight.clientId || NFFightSync.OtherIsSilent;
@@ -133,7 +146,7 @@ public class NFUnitInfo
         this.unit = unit;
         (clientId, id, templateId, type) = (unit.clientId, unit.id, unit.templateId, unit.GetType());
         (info, level, quality, tags) = (unit.info, unit.unitLevel, unit.quality, unit.tags);
-        (posInfos, createUnitParam, preCreate) = (unit.posInfos, unit.createUnitParam, false);
+        (posInfos, createUnitParam, preCreate, sendDestroyed) = (unit.posInfos, unit.createUnitParam, false, false);
         teamType = unit.team?.type ?? teamType;
         creater = unit.creater ?? creater;
         createrRole = unit.createrRole ?? createrRole;
@@ -141,8 +154,19 @@ public class NFUnitInfo
         RunEsEvent(unit);
     }
 
+    /// <summary>Keeps an event for a unit that isn't here yet; false when it can happen now.</summary>
+    internal bool KeepEarly(object early)
+    {
+        if (esEventQueue is null || unit is not null && esEventQueue.Count == 0) return false;
+        esEventQueue.Enqueue(early);
+        return true;
+    }
+
     /// <summary>Lets happen to the unit what came in before it was here.</summary>
-    public void RunEsEvent(NFUnit unit) { }
+    public void RunEsEvent(NFUnit unit)
+    {
+        if (esEventQueue is { Count: > 0 }) NFFight.current?.StartRoutine(RunEsEventTask(unit));
+    }
 
     /// <summary>Tells of a unit that this one made, up to the first creator that answers for it.</summary>
     public void CreateUnit(NFCreateUnitEvent createUnitEvent)
@@ -191,6 +215,18 @@ public class NFUnitInfo
     public override string ToString() => $"{templateId} {clientId}-{id}";
 
     bool AnswersForOthers => type is not null && TARGET_ATTACK.Contains(type.Name);
+
+    IEnumerator RunEsEventTask(NFUnit unit)
+    {
+        yield return null;
+        while (esEventQueue!.TryDequeue(out var early))
+        {
+            if (early is NFDestroyEvent destroy) unit.MyDestroySync(destroy, ignoreSync: true);
+            else if (early is NFHarmEvent harm) (unit as NFHarmableUnit)?.DiffHp(harm, isSync: true);
+            else if (early is Hashtable action) NFFightSync.StartAction(this, action);
+            else Log.Error("未处理的类型:" + early);
+        }
+    }
 
     void PassPositions()
     {

@@ -31,7 +31,7 @@ public partial class NFUnit
             return;
         }
         AddSecVal(key, PostFix_Conver, val);
-        OverridesChanged<T>(t, key);
+        OverridesChanged(t, key);
     }
 
     /// <inheritdoc cref="AddPConver{T}(StatusType, T)"/>
@@ -51,7 +51,7 @@ public partial class NFUnit
         if (val is null) throw new QelException("移除Status的值不能为Null");
         var key = StatusKind.Of(t).Key;
         RemoveSecVal(key, PostFix_Conver, val);
-        OverridesChanged<T>(t, key);
+        OverridesChanged(t, key);
     }
 
     public void RemovePConver(StatusType t, object? val)
@@ -87,7 +87,7 @@ public partial class NFUnit
     public void RemoveSecVal<T>(string key, string section, T val) => ((List<T>?)secVals.GetValueOrDefault(key)?[section])?.Remove(val);
 
     /// <summary>Works out a status anew.</summary>
-    public void ReSetSecVal<T>(StatusType t) => statusVal.SetSecVal<T>(t, info, this);
+    public void ReSetSecVal(StatusType t) => statusVal.SetSecVal(t, info, this);
 
     /// <summary>A value with all that changes it at present; only statuses are changed.</summary>
     /// <param name="ignoreMinValue">Reductions count in full.</param>
@@ -136,9 +136,9 @@ public partial class NFUnit
         return largest;
     }
 
-    void OverridesChanged<T>(StatusType t, string key)
+    void OverridesChanged(StatusType t, string key)
     {
-        ReSetSecVal<T>(t);
+        ReSetSecVal(t);
         PConverChanged(key);
         buffChange?.Invoke(t);
     }
@@ -148,7 +148,7 @@ public partial class NFUnit
         var key = StatusKind.Of(t).Key;
         if (add) AddSecVal(key, section, val);
         else RemoveSecVal(key, section, val);
-        ReSetSecVal<float>(t);
+        ReSetSecVal(t);
         PRateChanged(key);
         buffChange?.Invoke(t);
     }

@@ -16,34 +16,41 @@ public partial class NFUnit
         /// <summary>Begins with what the unit's row says.</summary>
         public void Reset(NFUnitHashtable info)
         {
-            foreach (var kind in StatusKind.All)
-            {
-                if (kind.Default is float number) floatSecVals[kind.Slot] = info.GetVal(kind.Key, number);
-                else if (kind.Default is bool) boolSecVals[kind.Slot] = info.GetVal(kind.Key, false);
-                else stringSecVals[kind.Slot] = info.GetVal(kind.Key, "")!;
-            }
+            foreach (var kind in StatusKind.All) Set(kind, info, null);
         }
 
         /// <summary>Works out a status anew.</summary>
-        public void SetSecVal<T>(StatusType t, NFUnitHashtable info, NFUnit unit)
-        {
-            var kind = StatusKind.Of(t);
-            if (kind.Default is T def) Values<T>()[kind.Slot] = unit.CalculateSecVal(info.GetVal(kind.Key, def)!, kind.Key, false);
-        }
+        public void SetSecVal(StatusType t, NFUnitHashtable info, NFUnit unit) => Set(StatusKind.Of(t), info, unit);
 
         public T GetSecVal<T>(StatusType t) => StatusKind.Of(t) is { Default: T } kind ? Values<T>()[kind.Slot] : throw new InvalidCastException($"{t} is no {typeof(T).Name}");
 
-        public object GetStatusObj(StatusType t) => StatusKind.Of(t) is var kind && kind.Default is float ? floatSecVals[kind.Slot] : kind.Default is bool ? boolSecVals[kind.Slot] : stringSecVals[kind.Slot];
+        public object GetStatusObj(StatusType t) => StatusKind.Of(t).Default switch
+        {
+            float => GetSecVal<float>(t),
+            bool => GetSecVal<bool>(t),
+            _ => GetSecVal<string>(t),
+        };
 
         /// <summary>What a row says about a status.</summary>
-        public static object GetDefValObj(StatusType t, NFUnitHashtable info) => StatusKind.Of(t) is var kind && kind.Default is float number
-            ? info.GetVal(kind.Key, number)
-            : kind.Default is bool ? info.GetVal(kind.Key, false) : info.GetVal(kind.Key, "")!;
+        public static object GetDefValObj(StatusType t, NFUnitHashtable info) => new StatusVal(info).GetStatusObj(t);
 
         public static string GetTypeName(StatusType t) => StatusKind.Of(t).Title;
 
         /// <summary>Its place among the statuses of its kind.</summary>
         public static int GetIndex(StatusType t) => StatusKind.Of(t).Slot;
+
+        void Set(StatusKind kind, NFUnitHashtable info, NFUnit? unit)
+        {
+            if (kind.Default is float) Set<float>(kind, info, unit);
+            else if (kind.Default is bool) Set<bool>(kind, info, unit);
+            else Set<string>(kind, info, unit);
+        }
+
+        void Set<T>(StatusKind kind, NFUnitHashtable info, NFUnit? unit)
+        {
+            var val = info.GetVal(kind.Key, (T)kind.Default)!;
+            Values<T>()[kind.Slot] = unit is null ? val : unit.CalculateSecVal(val, kind.Key, false);
+        }
 
         T[] Values<T>() => (T[])(typeof(T) == typeof(float) ? floatSecVals : typeof(T) == typeof(bool) ? boolSecVals : (object)stringSecVals);
     }

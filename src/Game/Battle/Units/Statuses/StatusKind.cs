@@ -51,6 +51,8 @@ sealed class StatusKind
         Of(JUMPSPEED).leastRate = .3f;
         Of(ENERGYCD).MostRate = 2;
 
+        All = [.. byNumber.OfType<StatusKind>()];
+
         static void Add<T>(T def, params ReadOnlySpan<(NFUnit.StatusType Type, string Title)> kinds) where T : notnull
         {
             var slot = byKey.Values.Count(kind => kind.Default is T);
@@ -63,7 +65,7 @@ sealed class StatusKind
     }
 
     /// <summary>All of them by their numbers.</summary>
-    public static IEnumerable<StatusKind> All => byNumber.OfType<StatusKind>();
+    public static readonly StatusKind[] All;
 
     /// <summary>Down to where the sum of all reductions counts.</summary>
     public float? LeastRate => Type == SPEEDRATE ? GamePara.MinSpeedRate : leastRate;

@@ -1,0 +1,85 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>All that a fight needs. What is added brings along what it depends on.</summary>
+public sealed class NFAssetInfoGroup
+{
+    /// <summary>Where rows of skills name an effect of their aiming help.</summary>
+    const int EffectBeforeComma = 10, EffectBeforeBar = 6;
+
+    public readonly Dictionary<NFAssetType, Dictionary<string, NFAssetInfo>> all = Enum.GetValues<NFAssetType>().ToDictionary(type => type, _ => new Dictionary<string, NFAssetInfo>());
+
+    public NFAssetInfo AddAssetInfo(NFAssetType type, int id, int count, string skinSuffix) => AddAssetInfo(type, id.ToString(), count, skinSuffix);
+
+    /// <param name="count">How many of it there will be; 0 for what others only may need.</param>
+    /// <param name="skinSuffix">The look for which it is needed.</param>
+    public NFAssetInfo AddAssetInfo(NFAssetType type, string id, int count, string skinSuffix)
+    {
+        if (type == NFAssetType.Unit) type = GamePara.CheckNFConfigType(id);
+        if (!all[type].TryGetValue(id, out var info))
+        {
+            all[type][id] = info = new(id, type);
+            if (type is not (NFAssetType.Effects or NFAssetType.Sounds or NFAssetType.Models)) AddNeeds(info, skinSuffix);
+        }
+        info.AddSkinSuffix(skinSuffix);
+        if (count > 0) info.AddCount(count);
+        return info;
+    }
+
+    /// <summary>Adds what the nodes of a tree say they need.</summary>
+    public void CheckTree(NFTreeInfo tree, NFAssetInfo info, string skinSuffix)
+    {
+        foreach (var (type, ids) in tree.actions.Values.SelectMany(action => action.depend ?? []))
+            foreach (var id in ids)
+                if (!info.referenceIds.Contains(id)) Need(info, type, id, 0, skinSuffix);
+    }
+
+    public override string ToString() => string.Concat(all.Select(kind =>
+        $"================={kind.Key}===================={Environment.NewLine}{string.Concat(kind.Value.Select(entry => $"{entry}{Environment.NewLine}"))}"));
+
+    void AddNeeds(NFAssetInfo info, string skinSuffix)
+    {
+        var row = GamePara.GetNFConfig(info.type, info.id, canNull: true) ?? throw new KeyNotFoundException($"没有配置信息:{info.type}  {info.id}");
+        switch (info.type)
+        {
+            case NFAssetType.Skills:
+                NeedOf(NFAssetType.Effects, "starteffect", "aimeffect", "boomeffect");
+                NeedOf(NFAssetType.Sounds, "startsound");
+                NeedAimEffect(info, row, skinSuffix);
+                CheckTree(ConfigFile.GetTree(info.id), info, skinSuffix);
+                return;
+            case NFAssetType.Roles:
+                NeedOf(NFAssetType.Sounds, "harmSound", "dieSound");
+                NeedOf(NFAssetType.Buffs, "passivebuff");
+                break;
+            default:
+                NeedOf(NFAssetType.Models, "model");
+                break;
+        }
+        var extension = ConfigFile.GetExt(info.id);
+        foreach (var effect in NamesOf(extension.effects)) Need(info, NFAssetType.Effects, effect, 0, skinSuffix);
+        foreach (var sound in NamesOf(extension.sounds)) Need(info, NFAssetType.Sounds, sound, 0, skinSuffix);
+        foreach (var tree in extension.actiontrees?.Values ?? Enumerable.Empty<NFTreeInfo>()) CheckTree(tree, info, skinSuffix);
+
+        void NeedOf(NFAssetType type, params ReadOnlySpan<string> columns)
+        {
+            foreach (var column in columns) Need(info, type, row.GetVal(column, ""), 1, skinSuffix);
+        }
+    }
+
+    void NeedAimEffect(NFAssetInfo skill, Hashtable row, string skinSuffix)
+    {
+        var first = row.GetVal("assistdata", "")!.Split('|')[0];
+        var type = row.GetVal("assisttype", 0);
+        if (type == EffectBeforeComma) Need(skill, NFAssetType.Effects, first.Split(',')[0], 1, "");
+        else if (type == EffectBeforeBar) Need(skill, NFAssetType.Effects, first, 1, skinSuffix);
+    }
+
+    void Need(NFAssetInfo info, NFAssetType type, string? id, int count, string skinSuffix)
+    {
+        if (!id.IsNullOrEmpty()) info.AddReference(AddAssetInfo(type, id, count, skinSuffix));
+    }
+
+    static IEnumerable<string> NamesOf(Dictionary<NFResType, Dictionary<string, string>>? names) => names?.Values.SelectMany(byTag => byTag.Values) ?? [];
+}

@@ -1,0 +1,130 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+/// <summary>
+/// Hands out units of one kind, placed where they are wanted, and takes them back when they are destroyed. The caller makes them ready and
+/// starts them.
+/// </summary>
+/// <typeparam name="M">The manager's own class.</typeparam>
+public abstract class NFUnitManager<T, M> : QelSingleton<M> where T : NFUnit where M : NFUnitManager<T, M>
+{
+    const float IdleTime = 10;
+
+    /// <summary>Where units are that nobody has placed: far above the fight.</summary>
+    static readonly Vector3 nowhere = new(0, 3000, 0);
+
+    /// <summary>The template of each kind of unit in each look; null for what can't be made.</summary>
+    readonly Dictionary<string, Template?> dict = [];
+
+    QelPool<T> pool = null!;
+
+    /// <summary>A unit begins its life.</summary>
+    public event QelEvent<T>? OnUnitStart;
+
+    /// <summary>What the loading screen says.</summary>
+    public abstract string showName { get; }
+
+    /// <summary>A unit of that kind; null, with one line in the log, when it can't be made. The first place that is given counts.</summary>
+    /// <param name="parent">What it hangs on; else the fight.</param>
+    /// <param name="right">Where it looks, in the world; else its turn against the parent, or in the world.</param>
+    public T? GetUnit2(
+        string id, string skinSuffix = "", Transform? parent = null, Vector3? pos = null, Vector3? localPos = null, float? localScaleRate = null,
+        Vector3? right = null, Vector3? localEulerAngles = null, Quaternion? localRotation = null, Quaternion? rotation = null)
+    {
+        if (LoadSimple(id, skinSuffix) is null || pool.Get(id + skinSuffix) is not { } unit) return null;
+        parent ??= NFFight.current?.Transform;
+        unit.Object.SetParent(parent?.Object);
+        var place = unit.Transform;
+        place.Position = pos ?? (localPos is { } local ? parent?.PointToWorld(local) ?? local : nowhere);
+        if (right is { } direction) place.Right = direction;
+        else if (localEulerAngles is { } angles) place.LocalAngles = angles;
+        else if (localRotation is { } turn) place.LocalRotation = turn;
+        else place.Rotation = rotation ?? Quaternion.Identity;
+        place.LocalScale = new(localScaleRate ?? 1);
+        unit.posInfos.Update(unit, forced: true);
+        return unit;
+    }
+
+    /// <summary>Whether there is a template of exactly that name.</summary>
+    public bool HasUnit(string id) => dict.GetValueOrDefault(id) is not null;
+
+    /// <summary>Loads all that a fight needs of this kind.</summary>
+    public MyLoadAsync Load(NFAssetInfoGroup myGroup)
+    {
+        var progress = new MyLoadAsync();
+        StartRoutine(LoadTask(progress, myGroup));
+        return progress;
+    }
+
+    /// <summary>Finds what a kind of unit needs: its row, its model with a unit of this class, and its behaviour. What is missing is noted once.</summary>
+    public Template? LoadSimple(string id, string skinSuffix)
+    {
+        var key = id + skinSuffix;
+        if (dict.TryGetValue(key, out var known)) return known;
+        try
+        {
+            return dict[key] = Find(id, skinSuffix);
+        }
+        catch (Exception e)
+        {
+            Log.Error($"该单位({id})配置有问题!{e.Message}");
+            return dict[key] = null;
+        }
+    }
+
+    /// <summary>Forgets the units that wait to be used again.</summary>
+    public void Clear() => pool.Clear();
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        pool = new(Pool_Create, Pool_Init, Pool_Retrieve, IdleTime, this);
+    }
+
+    protected virtual IEnumerator LoadTask(MyLoadAsync myAsync, NFAssetInfoGroup myGroup)
+    {
+        var assets = myGroup.all[NFUnit.GetAssetType(typeof(T))];
+        myAsync.msg = $"{showName}(0/{assets.Count})";
+        foreach (var asset in assets.Values)
+            foreach (var skinSuffix in asset.skinSuffixes) LoadSimple(asset.id, skinSuffix);
+        yield return null;
+        myAsync.progress = 1;
+        myAsync.isDone = true;
+    }
+
+    static Template Find(string id, string skinSuffix)
+    {
+        var kind = NFUnit.GetAssetType(typeof(T));
+        var row = GamePara.GetNFConfig(kind, id, canNull: true) ?? throw new QelException($"没有配置信息:{kind}");
+        var model = row.GetVal("model", "")!;
+        var template = NFModelManager.LoadSimple(model, skinSuffix) ?? throw new QelException($"没有模型:{model}");
+        if (template.Prototype.Get<T>() is null) throw new QelException($"模型({model})没有{typeof(T).Name}");
+        NFUnit.ExtensionOf(row);
+        return template;
+    }
+
+    T? Pool_Create(string key)
+    {
+        var unit = dict[key]!.Create(NFFight.current?.Object).Get<T>()!;
+        unit.OnTrueMyDestory += _ => Pool_MyDestroy(key, unit);
+        unit.OnMyStart += started => OnUnitStart?.Invoke((T)started);
+        return unit;
+    }
+
+    static void Pool_Init(string key, T unit) => unit.Object.Active = true;
+
+    static void Pool_Retrieve(string key, T unit)
+    {
+        unit.Object.Active = false;
+        if (FightPool.current is { } waiting) unit.Object.SetParent(waiting.Object);
+    }
+
+    void Pool_MyDestroy(string key, T unit)
+    {
+        // A castle of the challenge isn't built twice.
+        if (unit is NFServant { isCastle: true } && NFFight.current is { fightType: "Castle_Core" }) unit.Object.Destroy();
+        else if (unit.IsLive()) pool.MyDestory(unit, key);
+    }
+}

@@ -1,0 +1,61 @@
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+/// <summary>What is seen and heard of a unit when it begins, while it lives and when it ends.</summary>
+public partial class NFUnit
+{
+    /// <summary>How far in front of the unit its first effects are.</summary>
+    const float InFront = 3;
+
+    /// <summary>Those that end with the unit.</summary>
+    public readonly List<FightEffect> actionAddEffect = [];
+
+    readonly List<Voice> loopSounds = [];
+
+    void ShowStart()
+    {
+        var at = heart!.Position;
+        at.Z += NFFight.current?.currentTeam is { type: not TeamType.Left } ? InFront : -InFront;
+        foreach (var name in GetEffect(NFResType.Start))
+            if (Create(name, at, heart.Rotation, NFFight.current?.Transform) is { } effect && HasCollecter("startEffectAngle"))
+                effect.Transform.Turn(new(0, 0, GetP<float>("startEffectAngle", noSec: true)));
+        foreach (var name in GetEffect(NFResType.Loop))
+            if (Create(name, heart.Position, heart.Rotation, heart) is { } effect) actionAddEffect.Add(effect);
+
+        foreach (var name in GetSound(NFResType.Start)) ZSoundTool.PlaySound(name, ZSoundTool.SoundType.fight);
+        StopSounds();
+        foreach (var name in GetSound(NFResType.Loop))
+            if (ZSoundTool.CreateSoundLoopFight(name) is { } sound) loopSounds.Add(sound);
+    }
+
+    /// <summary>Out of sight a unit ends in silence.</summary>
+    void ShowStop()
+    {
+        if (!IsInnerScreen(Transform.Position.XY())) return;
+        foreach (var name in GetEffect(NFResType.Stop))
+            if (Create(name, heart!.Position, heart.Rotation, NFFight.current?.Transform) is { } effect
+                && this is NFArrow or NFServant or NFEnemy or NFRangeItem && effect.Object.FindBelow<ParticleRangeFlag>() is not null)
+                effect.Transform.LocalScale = new((GetDefP("attackrange", 1f) is var range and not 0 ? range : 1) * GetStatusP<float>(StatusType.UNITSCALE));
+        foreach (var name in GetSound(NFResType.Stop)) ZSoundTool.PlaySound(name, ZSoundTool.SoundType.fight);
+    }
+
+    void StopEffects()
+    {
+        // A stop can take an effect out of the list.
+        while (actionAddEffect is [.., var effect])
+        {
+            actionAddEffect.RemoveAt(actionAddEffect.Count - 1);
+            effect.Live()?.MyStop();
+        }
+    }
+
+    void StopSounds()
+    {
+        foreach (var sound in loopSounds) ZSoundTool.StopSoundLoopFight(sound);
+        loopSounds.Clear();
+    }
+
+    FightEffect? Create(string name, Vector3 position, Quaternion rotation, Transform? parent) =>
+        EffectManager.current?.CreateEffect(name, position, rotation, parent, createUnitParam?.skinSuffix ?? "");
+}

@@ -1,0 +1,47 @@
+namespace Keepfall.Game;
+
+/// <summary>What grows with the level of a unit: values of its row, its own and its trees'.</summary>
+public partial class NFUnit
+{
+    /// <summary>The values at the first level, from which every other level is worked out.</summary>
+    readonly Dictionary<NFLvUpInfo.KeyPath, float> LvUpSourceData = [];
+
+    /// <summary>Null for a unit that is of no kind.</summary>
+    public NFLvUpInfo? nFLvUpInfo { get; private set; }
+
+    /// <summary>Brings its values from the first level to its own, at its start.</summary>
+    public virtual void UnitDataLvUp()
+    {
+        LvUpSourceData.Clear();
+        foreach (var path in nFLvUpInfo?.GetAllKey() ?? [])
+            if (ValueOf(path) is { } first) LvUpSourceData[path] = first;
+        ReUnitDataLvUp(unitLevel);
+    }
+
+    /// <summary>Gives it another level.</summary>
+    public virtual void ReUnitDataLvUp(int newLv)
+    {
+        unitLevel = newLv;
+        foreach (var (path, first) in LvUpSourceData)
+        {
+            if (!nFLvUpInfo!.TryGetValue(unitLevel, path, first, out var value)) continue;
+            if (path.TreeName == NFLvUpInfo.TABLE) SetRow(path.CollectorName, value, templateId);
+            else CollecterOf(path)?.SetObjVal(value);
+        }
+    }
+
+    /// <summary>Raises its skills by a level.</summary>
+    public virtual void ReUnitSkillLvUp()
+    {
+        foreach (var skill in skillLevels.Keys) skillLevels[skill]++;
+        foreach (var skill in skillInfos) skill.skillLevel = skillLevels.GetValueOrDefault((skill.id, skill.skillAddIndex), skill.skillLevel);
+    }
+
+    /// <summary>Null when the unit has no such value.</summary>
+    float? ValueOf(NFLvUpInfo.KeyPath path) =>
+        path.TreeName != NFLvUpInfo.TABLE ? CollecterOf(path) is { } collecter ? Convert.ToSingle(collecter.GetObjVal(noSec: true)) : null
+        : info.ContainsKey(path.CollectorName) ? info.GetVal(path.CollectorName, 0f) : null;
+
+    NFCollecterBase? CollecterOf(NFLvUpInfo.KeyPath path) =>
+        (path.TreeName == NFLvUpInfo.MAIN ? collecters : actionTrees.Find(tree => tree.name == path.TreeName)?.collecters)?.GetValueOrDefault(path.CollectorName);
+}
