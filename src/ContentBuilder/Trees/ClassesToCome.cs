@@ -4,39 +4,33 @@ namespace Keepfall.ContentBuilder;
 static class ClassesToCome
 {
     public static readonly HashSet<string> Names = [.. """
-        NFA_ActionFindFlag NFA_AddBuffElementToStateManager NFA_AddBuffStatus NFA_AddComponentToUnit NFA_AddEnergy
-        NFA_AddForceToUnit NFA_AddHp NFA_AddTorqueToUnit NFA_Bezier NFA_BezierNew NFA_BoomHarm NFA_BuffCurveControl NFA_ChangeEffectScale NFA_ChangeType
-        NFA_ChangeUnitHpValue NFA_ChangeUnitPos NFA_ChangeUnitScale NFA_ChangeUnitTeam NFA_ClampValue NFA_ClearAnimLayer NFA_ClearLineRenderer
-        NFA_CloseCollider NFA_CloseGravity NFA_CollideHarm NFA_CollidePenetration NFA_CopyData NFA_CreatFixedList NFA_CreatOffsetList NFA_CreatRandomList
-        NFA_CreatRandomNum NFA_CreatRandomPos NFA_CreatRandomPosList NFA_CreatUnitAtPos NFA_CreateUnitAddTo NFA_CreateUnitReplaceTrans NFA_Debug
-        NFA_DeleteEffect NFA_DestroyUnit NFA_DetectingUnit NFA_FlashWhite NFA_FloatCalculation NFA_For NFA_GetBelowStageAndPos NFA_GetBuff
-        NFA_GetChildUnitList NFA_GetChildsTransform NFA_GetClientTeamType NFA_GetCountFromList NFA_GetEffect NFA_GetEffect2 NFA_GetFollowMouseClickPos
-        NFA_GetGameTime NFA_GetHPState NFA_GetParentUnit NFA_GetPath NFA_GetPosVertical NFA_GetRandomCirclePosList NFA_GetScalar NFA_GetTargetUnitPData
-        NFA_GetTransformState NFA_GetUnitColliderSize NFA_GetUnitComponent NFA_GetUnitCreate NFA_GetUnitDirection NFA_GetUnitHeartPos NFA_GetUnitId
-        NFA_GetUnitInfoData NFA_GetUnitLength NFA_GetUnitList NFA_GetUnitListWithDis NFA_GetUnitPos NFA_GetUnitSkillInfo NFA_GetUnitSpeed NFA_GetUnitTeamType
-        NFA_GetUnitTopPos NFA_GetUnitTowards NFA_GetUnitTransPosState NFA_GetValueFromFloatList NFA_GetValueFromlist NFA_GetVector3Angle NFA_Harm
-        NFA_IgnoreArrowCollide NFA_IgnoreCollide NFA_IgnoreRoleCollider NFA_IntCalculation NFA_LineMove NFA_LockHP NFA_MathfTool NFA_MoveToLimitUnitY
-        NFA_NoticeEvent NFA_NoticeToTreeEvent NFA_NotificationAddBuff NFA_OpenCollider NFA_OpenGravity NFA_OpenRoleCollider NFA_OperationAddColorControl
-        NFA_OperationArrowState NFA_OperationBezierPath NFA_OperationCameraShake NFA_OperationData NFA_OperationDic NFA_OperationEnergy NFA_OperationFindWay
-        NFA_OperationList NFA_OperationMaxEnergy NFA_OperationNCastle NFA_OperationRandomSeed NFA_OperationRangeInt NFA_OperationSkillInfo NFA_OperationTag
-        NFA_ParabolicInitSpeed NFA_PlayAnim NFA_PlayAnimSequence NFA_PlaySound NFA_RandomValue NFA_ReflectResource NFA_RegistEffect NFA_RemoveBuffStatus
-        NFA_ReplaceHPUI NFA_ResetColliderPools NFA_RoleGhost NFA_RoleSkillState NFA_SendMessageToSceneObject NFA_Set3DAnimState NFA_SetBool NFA_SetBuffStatus
-        NFA_SetControlForceRate NFA_SetGravity NFA_SetLimitBound NFA_SetTargetUnit NFA_SetTargetUnitPData NFA_SetTransContorlForce NFA_SetTransTargetSpeed
-        NFA_SetTransformEnable NFA_SetTransformState NFA_SetUnitControleForce NFA_SetUnitMaxDeflection NFA_SetUnitObstruction NFA_SetUnitPos NFA_SetUnitSpeed
-        NFA_SetUnitSyncState NFA_SetUnitTransType NFA_SetUseLimitBoundsState NFA_Shoot NFA_Shoots NFA_ShowWire NFA_SimpleShoot NFA_SinCircle
-        NFA_SingleRotateTo NFA_SolidCurveMove NFA_Stupid NFA_SubList NFA_SyncValue NFA_TransMove NFA_UnitAddCreatorTrans NFA_UnitHiddenState NFA_UnitInfoPre
-        NFA_UnitLineMove NFA_UnitUseSkill NFA_Vector3Caluculation NFA_Vector3FloatCalculation NFA_Vector3ListCaluculation NFA_VectorDistance
-        NFCD_CanControlAI NFCD_Contains NFCD_Equal NFCD_Float NFCD_HasCollecter NFCD_HasTag NFCD_PointInsideOfScreen NFCD_SkillType
-        NFCD_StartTime NFCD_UnitIsClient NFCD_UnitIsDestory NFCD_UnitIsPveBoss NFCD_UnitStandType NFCD_UnitStateType NFCD_UnitTeam NFCD_UnitType
-        NFCL_BezierData NFCL_ClientTeamType NFCL_CustomActionTree NFCL_CustomCollides NFCL_CustomDic NFCL_CustomEffect NFCL_CustomFloatList NFCL_CustomIntList
-        NFCL_CustomList NFCL_CustomRandomSeed NFCL_CustomRangeInt NFCL_CustomString NFCL_CustomStringList NFCL_CustomTeamType NFCL_CustomTransform
-        NFCL_CustomUnit NFCL_CustomUnitList NFCL_CustomVector2 NFCL_CustomVector3 NFCL_CustomVector3List NFCL_FloatBuffValue NFCL_GetArrowTargetPos
-        NFCL_GetClientID NFCL_GetClientPressState NFCL_GetConstFloatParam NFCL_GetControlKey NFCL_GetEnemyPos NFCL_GetGameData NFCL_GetMouseClickPos
-        NFCL_GetPastTime NFCL_GetSelfUnit NFCL_GetUnit NFCL_GetUnitAttackPos NFCL_GetUnitCreator NFCL_GetUnitCreatorAttackPos NFCL_GetUnitCreatorPos
-        NFCL_GetUnitID NFCL_GetUnitNormalShotPos NFCL_GetUnitPos NFCL_ShowRange NFCL_UnitInfoElement NFCL_UseSkillEvent NFT_OnAddImpulse NFT_OnAttack
-        NFT_OnBaseCreateUnit NFT_OnClickScreen NFT_OnCollde NFT_OnCollideEnter NFT_OnCollideEnters NFT_OnCollideLeave NFT_OnCollideLeaves NFT_OnCollides
-        NFT_OnCreateUnit NFT_OnCreatorAtkCritucal NFT_OnCreatorAttackUnit NFT_OnCreatorCreateUnti NFT_OnDestroy NFT_OnDodge NFT_OnEndResurrect
-        NFT_OnFightUnitStart NFT_OnHarm NFT_OnKeyBoard NFT_OnMove NFT_OnNoticeEvent NFT_OnSetTargetByID NFT_OnStandLandState NFT_OnStartResurrect
-        NFT_OnStorage NFT_OnTreeSkillStart NFT_OnTreeTurnEnd NFT_OnUnSetTarget NFT_OnUseSkill NFT_OnUseSkillById
+        NFA_ActionFindFlag NFA_AddBuffElementToStateManager NFA_AddBuffStatus NFA_AddComponentToUnit NFA_AddEnergy NFA_AddForceToUnit NFA_AddHp
+        NFA_AddTorqueToUnit NFA_Bezier NFA_BezierNew NFA_BoomHarm NFA_BuffCurveControl NFA_ChangeEffectScale NFA_ChangeType NFA_ChangeUnitHpValue
+        NFA_ChangeUnitPos NFA_ChangeUnitScale NFA_ChangeUnitTeam NFA_ClampValue NFA_ClearAnimLayer NFA_ClearLineRenderer NFA_CloseCollider NFA_CloseGravity
+        NFA_CollideHarm NFA_CollidePenetration NFA_CopyData NFA_CreatFixedList NFA_CreatOffsetList NFA_CreatRandomList NFA_CreatRandomNum NFA_CreatRandomPos
+        NFA_CreatRandomPosList NFA_CreatUnitAtPos NFA_CreateUnitAddTo NFA_CreateUnitReplaceTrans NFA_Debug NFA_DeleteEffect NFA_DestroyUnit NFA_DetectingUnit
+        NFA_FlashWhite NFA_FloatCalculation NFA_For NFA_GetBelowStageAndPos NFA_GetBuff NFA_GetChildUnitList NFA_GetChildsTransform NFA_GetClientTeamType
+        NFA_GetCountFromList NFA_GetEffect NFA_GetEffect2 NFA_GetFollowMouseClickPos NFA_GetGameTime NFA_GetHPState NFA_GetParentUnit NFA_GetPath
+        NFA_GetPosVertical NFA_GetRandomCirclePosList NFA_GetScalar NFA_GetTargetUnitPData NFA_GetTransformState NFA_GetUnitColliderSize NFA_GetUnitComponent
+        NFA_GetUnitCreate NFA_GetUnitDirection NFA_GetUnitHeartPos NFA_GetUnitId NFA_GetUnitInfoData NFA_GetUnitLength NFA_GetUnitList NFA_GetUnitListWithDis
+        NFA_GetUnitPos NFA_GetUnitSkillInfo NFA_GetUnitSpeed NFA_GetUnitTeamType NFA_GetUnitTopPos NFA_GetUnitTowards NFA_GetUnitTransPosState
+        NFA_GetValueFromFloatList NFA_GetValueFromlist NFA_GetVector3Angle NFA_Harm NFA_IgnoreArrowCollide NFA_IgnoreCollide NFA_IgnoreRoleCollider
+        NFA_IntCalculation NFA_LineMove NFA_LockHP NFA_MathfTool NFA_MoveToLimitUnitY NFA_NoticeEvent NFA_NoticeToTreeEvent NFA_NotificationAddBuff
+        NFA_OpenCollider NFA_OpenGravity NFA_OpenRoleCollider NFA_OperationAddColorControl NFA_OperationArrowState NFA_OperationBezierPath
+        NFA_OperationCameraShake NFA_OperationData NFA_OperationDic NFA_OperationEnergy NFA_OperationFindWay NFA_OperationList NFA_OperationMaxEnergy
+        NFA_OperationNCastle NFA_OperationRandomSeed NFA_OperationRangeInt NFA_OperationSkillInfo NFA_OperationTag NFA_ParabolicInitSpeed NFA_PlayAnim
+        NFA_PlayAnimSequence NFA_PlaySound NFA_RandomValue NFA_ReflectResource NFA_RegistEffect NFA_RemoveBuffStatus NFA_ReplaceHPUI NFA_ResetColliderPools
+        NFA_RoleGhost NFA_RoleSkillState NFA_SendMessageToSceneObject NFA_Set3DAnimState NFA_SetBool NFA_SetBuffStatus NFA_SetControlForceRate NFA_SetGravity
+        NFA_SetLimitBound NFA_SetTargetUnit NFA_SetTargetUnitPData NFA_SetTransContorlForce NFA_SetTransTargetSpeed NFA_SetTransformEnable
+        NFA_SetTransformState NFA_SetUnitControleForce NFA_SetUnitMaxDeflection NFA_SetUnitObstruction NFA_SetUnitPos NFA_SetUnitSpeed NFA_SetUnitSyncState
+        NFA_SetUnitTransType NFA_SetUseLimitBoundsState NFA_Shoot NFA_Shoots NFA_ShowWire NFA_SimpleShoot NFA_SinCircle NFA_SingleRotateTo NFA_SolidCurveMove
+        NFA_Stupid NFA_SubList NFA_SyncValue NFA_TransMove NFA_UnitAddCreatorTrans NFA_UnitHiddenState NFA_UnitInfoPre NFA_UnitLineMove NFA_UnitUseSkill
+        NFA_Vector3Caluculation NFA_Vector3FloatCalculation NFA_Vector3ListCaluculation NFA_VectorDistance NFCD_CanControlAI NFCD_Contains NFCD_Equal
+        NFCD_Float NFCD_HasCollecter NFCD_HasTag NFCD_PointInsideOfScreen NFCD_SkillType NFCD_StartTime NFCD_UnitIsClient NFCD_UnitIsDestory
+        NFCD_UnitIsPveBoss NFCD_UnitStandType NFCD_UnitStateType NFCD_UnitTeam NFCD_UnitType NFT_OnAddImpulse NFT_OnAttack NFT_OnBaseCreateUnit
+        NFT_OnClickScreen NFT_OnCollde NFT_OnCollideEnter NFT_OnCollideEnters NFT_OnCollideLeave NFT_OnCollideLeaves NFT_OnCollides NFT_OnCreateUnit
+        NFT_OnCreatorAtkCritucal NFT_OnCreatorAttackUnit NFT_OnCreatorCreateUnti NFT_OnDestroy NFT_OnDodge NFT_OnEndResurrect NFT_OnFightUnitStart NFT_OnHarm
+        NFT_OnKeyBoard NFT_OnMove NFT_OnNoticeEvent NFT_OnSetTargetByID NFT_OnStandLandState NFT_OnStartResurrect NFT_OnStorage NFT_OnTreeSkillStart
+        NFT_OnTreeTurnEnd NFT_OnUnSetTarget NFT_OnUseSkill NFT_OnUseSkillById
         """.Split(' ', '\n')];
 }

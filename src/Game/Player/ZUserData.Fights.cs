@@ -8,6 +8,9 @@ public sealed partial class ZUserData
     /// <summary>How the fight under way was set up.</summary>
     public FightDataStruct? fightData;
 
+    /// <summary>The play type of the fight under way.</summary>
+    public string? fightType => fightData?.type;
+
     /// <summary>The kind of the fight that is coming: "trophy" is the tournament.</summary>
     public string matchType = "";
 

@@ -10,6 +10,7 @@ public sealed class Trees : ITableRule
     [
         new KnownClasses(),
         new KnownParameters(),
+        new ValueKinds(),
         new WholeTrees(),
         new Expressions(),
         new UnitIds(),

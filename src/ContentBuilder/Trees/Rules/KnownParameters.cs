@@ -1,9 +1,10 @@
+using System.Reflection;
 using Keepfall.Engine;
 using Keepfall.Game;
 
 namespace Keepfall.ContentBuilder;
 
-/// <summary>Every parameter is one that the class has, with a value that it can take.</summary>
+/// <summary>Every parameter is one that the class has, with a value that it can take, and none is missing that it needs.</summary>
 public sealed class KnownParameters : ITreeRule
 {
     public void Check(TreeFile file, TableSet tables)
@@ -12,6 +13,8 @@ public sealed class KnownParameters : ITreeRule
         {
             if (part.Class is not { } type) continue;
             var fields = ParamPlan.Of(type).Fields;
+            foreach (var (name, field) in fields)
+                if (field.GetCustomAttribute<NFParamAttribute>()!.Needed && part.Parameters.GetValueOrDefault(name) is null or { Text: "" }) part.Error($"{type.Name} needs its {name}");
             foreach (var (name, value) in part.Parameters)
             {
                 if (!fields.TryGetValue(name, out var field))
@@ -21,9 +24,11 @@ public sealed class KnownParameters : ITreeRule
                 }
                 try
                 {
-                    NFExt.GetValObject(value.ToData(), field.FieldType);
+                    var taken = NFExt.GetValObject(value.ToData(), field.FieldType);
+                    if (field.IsDefined(typeof(NFTypeNameAttribute))) NFTypeNameAttribute.Find(value.Text);
+                    if (taken is Enum && !Enum.IsDefined(field.FieldType, taken)) part.Error($"{value} is no {name} of {type.Name}", value);
                 }
-                catch (Exception e) when (e is InvalidCastException or FormatException or OverflowException or ArgumentException)
+                catch (Exception e) when (e is InvalidCastException or FormatException or OverflowException or ArgumentException or QelException)
                 {
                     part.Error($"{name} of {type.Name} must be a {field.FieldType.Name}: {e.Message}", value);
                 }

@@ -36,6 +36,9 @@ public sealed class NFSkillInfo
     /// <summary>Seconds for which the unit can use no other skill after it.</summary>
     public float publiccooling;
 
+    /// <summary>For how many seconds it can be charged.</summary>
+    public float maxStorageTime;
+
     /// <summary>It stays in its place among the skills.</summary>
     public bool banMarge;
 

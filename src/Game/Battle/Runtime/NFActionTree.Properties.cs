@@ -59,7 +59,7 @@ public partial class NFActionTree
     /// <summary>Gives a value to the tree's collecter of that name, which is made where there is none.</summary>
     public void CreateOrSetP<C, V>(string name, V defaultVal) where C : NFCollecterSetable<V>
     {
-        if (!collecters.TryGetValue(name, out var collecter)) collecters[name] = collecter = NFCollecterBase.Create(this, NFClassInfo.Create<C>(name));
+        if (!collecters.TryGetValue(name, out var collecter)) collecters[name] = collecter = NFCollecterBase.Create<C>(this, name);
         ((NFCollecterSetable<V>)collecter).SetValInit(defaultVal);
     }
 

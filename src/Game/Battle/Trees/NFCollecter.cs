@@ -10,7 +10,8 @@ public abstract class NFCollecter<T> : NFCollecterBase
     {
         try
         {
-            return GetVal();
+            var value = GetVal();
+            return !noSec && canSecondData && owner is NFUnit of ? of.CalculateSecVal(value, name, ignoreMinValue: false) : value;
         }
         catch (Exception e)
         {

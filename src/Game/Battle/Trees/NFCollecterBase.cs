@@ -14,10 +14,21 @@ public abstract class NFCollecterBase : NFInitAble, ISetParams
     /// <summary>Who has it.</summary>
     public IHasCollecter owner = null!;
 
+    /// <summary>What changes the status of that name for a time counts for a unit's value as well.</summary>
+    public bool canSecondData;
+
     public static NFCollecterBase Create(IHasCollecter owner, NFClassInfo info)
     {
         var collecter = NFExt.Collecters.Take(info);
         collecter.Init(owner, info);
+        return collecter;
+    }
+
+    /// <summary>For a value that isn't in a definition.</summary>
+    public static C Create<C>(IHasCollecter owner, string name, bool canSecondData = false) where C : NFCollecterBase
+    {
+        var collecter = (C)Create(owner, NFClassInfo.Create<C>(name));
+        collecter.canSecondData = canSecondData;
         return collecter;
     }
 
@@ -28,14 +39,17 @@ public abstract class NFCollecterBase : NFInitAble, ISetParams
         base.Init();
         this.owner = owner;
         name = info.name ?? "";
-        var isNew = this.info is null;
-        if (isNew)
+        canSecondData = false;
+        if (this.info is null)
         {
             this.info = info;
             NFExt.SetParams(this, info);
         }
-        Reset(isNew);
+        Reset();
     }
+
+    /// <summary>The record of the unit that it belongs to; null for one that never ran.</summary>
+    protected NFUnitInfo? UnitInfo => owner.GetUnit().GetInfo();
 
     public virtual object? GetObjVal(bool noSec) => throw new QelException("禁止调用!");
 
@@ -68,8 +82,7 @@ public abstract class NFCollecterBase : NFInitAble, ISetParams
     }
 
     /// <summary>Begins a new life, with the configured value.</summary>
-    /// <param name="isNew">It wasn't used before.</param>
-    protected virtual void Reset(bool isNew) { }
+    protected virtual void Reset() { }
 
     private protected virtual bool TryGetNumber(bool noSec, out double number)
     {

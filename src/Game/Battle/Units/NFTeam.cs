@@ -1,7 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>A side of the fight and its units. They enter and leave their lists themselves.</summary>
-public sealed class NFTeam(TeamType type)
+public sealed partial class NFTeam(TeamType type)
 {
     public readonly TeamType type = type;
 

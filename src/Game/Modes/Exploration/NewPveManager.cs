@@ -5,6 +5,9 @@ namespace Keepfall.Game;
 /// <summary>The fights of the exploration.</summary>
 public static class NewPveManager
 {
+    /// <summary>The world of the exploration fight that is on.</summary>
+    public static TSWorld? pveWorld;
+
     static Dictionary<int, Hashtable> levels = [];
     static Dictionary<int, Hashtable> castles = [];
     static Dictionary<int, Hashtable> heroes = [];

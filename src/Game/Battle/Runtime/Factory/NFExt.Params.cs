@@ -10,6 +10,7 @@ public partial class NFExt
     static readonly Dictionary<Type, Func<object?, object?>> forms = new()
     {
         [typeof(KeyedCurve)] = value => KeyedCurve.FromFives(ZMethodTool.Split((string?)value, ',', 0f)),
+        [typeof(MyBezierLineStruct)] = value => MyBezierLineStruct.GetDataLine((string?)value),
         [typeof(IntRange)] = value => new IntRange(Number(value, "start"), Number(value, "length")),
         [typeof(RandomSeed)] = value => new RandomSeed(Number(value, "seed"), Number(value, "min"), Number(value, "max")),
         [typeof(Vector2)] = value => HashtableTool.ToList<float>(value) is { } parts ? new Vector2(parts[0], parts[1]) : null,

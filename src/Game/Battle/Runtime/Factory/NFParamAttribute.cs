@@ -12,5 +12,8 @@ public class NFParamAttribute(string? show = null, NFIDType idType = NFIDType.No
 
     public readonly Type? type = type;
 
+    /// <summary>Its object can't do without it.</summary>
+    public bool Needed { get; init; }
+
     public NFParamAttribute(NFIDType idType) : this(null, idType) { }
 }

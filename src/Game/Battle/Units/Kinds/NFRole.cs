@@ -1,7 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>A hero.</summary>
-public sealed class NFRole : NFSpecialActionUnit
+public sealed partial class NFRole : NFSpecialActionUnit
 {
     /// <summary>Health bars that he has lost.</summary>
     [RunTime] public int hpStar;

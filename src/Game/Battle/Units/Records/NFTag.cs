@@ -49,7 +49,12 @@ public sealed class NFTag : NFInitAble
     public bool HasTag(string tag) => tags?.Contains(tag) == true;
 
     /// <summary>Whether it has at least one of them.</summary>
-    public bool HasTags(IEnumerable<string>? tags) => tags?.Any(HasTag) == true;
+    public bool HasTags(IReadOnlyList<string>? tags)
+    {
+        for (var i = 0; i < tags?.Count; i++)
+            if (HasTag(tags[i])) return true;
+        return false;
+    }
 
     public NFTag Clone() => new() { tags = tags, isNew = false };
 

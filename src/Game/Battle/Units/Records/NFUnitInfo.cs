@@ -118,6 +118,10 @@ public class NFUnitInfo
 
     public Vector3 attPos => posInfos.attPos;
 
+    /// <summary>Where attacks leave.</summary>
+    /// <param name="useSpecial">Which of a hero's places.</param>
+    public Vector3 GetAtkPos(int useSpecial) => unit.Live() is NFRole role ? role.GetAtkPos(useSpecial) : attPos;
+
     public Vector3 normalShotPos => posInfos.normalShotPos;
 
     public Quaternion rotation => posInfos.rotation;

@@ -1,0 +1,27 @@
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+/// <summary>What the player at this client does in the fight.</summary>
+public sealed class NFController : QelSingleton<NFController>
+{
+    /// <summary>He aims and holds.</summary>
+    public const int Pressing = 1;
+
+    /// <summary>His hero.</summary>
+    [RunTime] public NFRole? role;
+
+    /// <summary>Where he aimed last.</summary>
+    [RunTime] public Vector2 mouseClickPos;
+
+    [RunTime] public int press;
+
+    /// <summary>Where the movement keys point.</summary>
+    [RunTime] public Vector2 keyVector;
+
+    /// <summary>He, or his hero's automatic attack, has touched the fight.</summary>
+    public QelEvent<NFClickScreenEvent>? OnClickScreen;
+
+    /// <summary>He no longer aims; true when it was to use the skill.</summary>
+    public QelEvent<bool>? OnUnSetTarget;
+}

@@ -1,0 +1,13 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>A list of any kind of elements.</summary>
+public sealed class NFCL_CustomList : MadeWhenRead<IList>
+{
+    const int Room = 2;
+
+    [NFTypeName(Needed = true)] public string? elementType;
+
+    protected override IList Make() => QelCreater.CreateList(NFTypeNameAttribute.Find(elementType), Room);
+}

@@ -1,0 +1,9 @@
+namespace Keepfall.Game;
+
+/// <summary>Random numbers that begin anew with each life, so that both clients draw the same ones.</summary>
+public sealed class NFCL_CustomRandomSeed : CustomValue<RandomSeed?>
+{
+    [NFParam(Needed = true)] public RandomSeed? val;
+
+    protected override RandomSeed? Initial => val is null ? throw new QelException("随机数没有种子:" + name) : new(val.seed, val.min, val.max);
+}

@@ -1,0 +1,3 @@
+namespace Keepfall.Game;
+
+public sealed class NFCL_CustomRangeInt : ConfiguredValue<IntRange>;

@@ -1,0 +1,5 @@
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+public sealed class NFCL_CustomVector3 : ConfiguredValue<Vector3>;

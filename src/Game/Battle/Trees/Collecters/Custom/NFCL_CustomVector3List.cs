@@ -1,0 +1,5 @@
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+public sealed class NFCL_CustomVector3List() : ConfiguredList<Vector3>(neverNone: true);

@@ -1,0 +1,8 @@
+namespace Keepfall.Game;
+
+/// <summary>Seconds since the fight's opening show.</summary>
+public sealed class NFCL_GetPastTime : NFCollecterRead<float>
+{
+    public override float GetVal() =>
+        ZUserData.instance?.fightType == GamePara.FIGHT_TYPE_NOVICE_FIRST ? 0 : QelFixedUpdateManager.time - (NFFight.current?.startShowOverTime ?? 0);
+}

@@ -1,0 +1,43 @@
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+/// <summary>Where the player has aimed for his hero. For all other units it is the nearest opponent.</summary>
+public sealed class NFCL_GetMouseClickPos : NFCollecterRead<Vector3>
+{
+    /// <summary>Where a hero without any opponent aims.</summary>
+    static readonly Vector3 ahead = new(12, 0, 0);
+
+    /// <summary>If this unit is the player's hero, it is always where he has aimed.</summary>
+    [NFReads<NFUnitInfo>] public string? checkNFUnitName;
+
+    /// <summary>While the player doesn't hold, it is an opponent.</summary>
+    [NFParam] public bool autoLockRole;
+
+    public override Vector3 GetVal()
+    {
+        var (unit, player) = (owner.GetUnit(), NFController.current);
+        var aimed = player?.mouseClickPos.WithZ() ?? default;
+        if (!checkNFUnitName.IsNullOrEmpty() && owner.GetP<NFUnitInfo>(checkNFUnitName)?.unit.Live() is { } named && named == player?.role) return aimed;
+        if ((unit as NFRole ?? unit.createrRole?.unit.Live() as NFRole) is not { isAI: false } hero || !unit.IsMyClient()) return HeartOf(Nearest(unit)) ?? default;
+        return !autoLockRole || player?.press == NFController.Pressing ? aimed : Lock(unit, hero);
+    }
+
+    static Vector3 Lock(NFUnit unit, NFRole hero)
+    {
+        if (hero.team?.other is { roles.First.Value: var opponent }) return HeartOf(opponent) ?? default;
+        if (NFFight.current?.fightType != GamePara.FIGHT_TYPE_SIMPLE_PVE) return HeartOf(Boss(hero.team?.other)) ?? default;
+        return HeartOf(Nearest(unit)) ?? HeartOf(NearestMonster(hero)) ?? hero.heart!.Position + ahead;
+    }
+
+    static NFUnit? Nearest(NFUnit unit) => unit.team?.GetNearOtherTarget(unit.Transform.Position);
+
+    static NFUnit? Boss(NFTeam? team) => team?.servants.FirstOrDefault(static servant => servant.tags?.HasTag("DoubleBoss") == true);
+
+    static NFUnit? NearestMonster(NFRole hero) => NewPveManager.pveWorld?.GetTargetTypeComponents<BaseInfoComponent>()
+        .Where(static monster => monster.classType == BaseInfoComponent.SelfType.Monster)
+        .Select(static monster => monster.entity?.Get<NFServant>()).OfType<NFServant>()
+        .MinBy(servant => Vector2.DistanceSquared(servant.heart!.Position.XY(), hero.heart!.Position.XY()));
+
+    static Vector3? HeartOf(NFUnit? unit) => unit?.heart?.Position;
+}

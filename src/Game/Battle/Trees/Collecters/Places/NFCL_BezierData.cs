@@ -1,0 +1,9 @@
+namespace Keepfall.Game;
+
+/// <summary>A path of curves.</summary>
+public sealed class NFCL_BezierData : CustomValue<MyBezierLineStruct?>
+{
+    [NFParam] public MyBezierLineStruct? bezierData;
+
+    protected override MyBezierLineStruct? Initial => bezierData is null ? null : new(bezierData.scale, bezierData.points.Select(static point => point.Clone()));
+}

@@ -1,0 +1,9 @@
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+/// <summary>Where the unit's creator is.</summary>
+public sealed class NFCL_GetUnitCreatorPos : NFCollecterRead<Vector3>
+{
+    public override Vector3 GetVal() => UnitInfo?.creater?.position ?? default;
+}

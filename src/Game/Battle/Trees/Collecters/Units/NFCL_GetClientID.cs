@@ -1,0 +1,16 @@
+namespace Keepfall.Game;
+
+/// <summary>The client that decides for the unit. The other one is told.</summary>
+public sealed class NFCL_GetClientID : NFCollecterSetable<byte>
+{
+    byte clientID;
+
+    public override byte GetVal() => owner.GetUnit() is var unit && unit.IsMyClient() ? unit.clientId : clientID;
+
+    public override void SetVal(byte value)
+    {
+        if (!owner.GetUnit().IsMyClient()) clientID = value;
+    }
+
+    protected override void Reset() => clientID = 0;
+}

@@ -1,0 +1,13 @@
+namespace Keepfall.Game;
+
+/// <summary>Who a monster is.</summary>
+public sealed class BaseInfoComponent : TSComponent
+{
+    public enum SelfType
+    {
+        Monster,
+        Summon,
+    }
+
+    public SelfType classType;
+}

@@ -1,0 +1,7 @@
+namespace Keepfall.Game;
+
+/// <summary>A part of what an entity is.</summary>
+public abstract class TSComponent
+{
+    public TSEntity? entity;
+}

@@ -1,0 +1,7 @@
+namespace Keepfall.Game;
+
+/// <summary>Something that lives in a world of monsters.</summary>
+public sealed class TSEntity : Component
+{
+    [RunTime] public readonly List<TSComponent> Components = [];
+}

@@ -1,0 +1,11 @@
+namespace Keepfall.Game;
+
+/// <summary>A world of monsters within a fight.</summary>
+public class TSWorld
+{
+    /// <summary>Those alive.</summary>
+    public readonly List<TSEntity> _EntityList = [];
+
+    /// <summary>The component of that kind of each entity that has one.</summary>
+    public List<T> GetTargetTypeComponents<T>() where T : TSComponent => [.. _EntityList.Select(entity => entity.Components.OfType<T>().FirstOrDefault()).OfType<T>()];
+}
