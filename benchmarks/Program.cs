@@ -18,6 +18,7 @@ IComparison[] all =
     new FightScene(),
     new HomeFrame(),
     new FirstPicture(),
+    new OpenDialog(),
 ];
 
 var chosen = all.Where(comparison => args.Length == 0 || args.Any(name => comparison.Name.StartsWith(name, StringComparison.Ordinal))).ToList();

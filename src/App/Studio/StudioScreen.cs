@@ -1,7 +1,6 @@
 using System.Numerics;
 using Keepfall.ContentBuilder;
 using Keepfall.Engine;
-using Keepfall.Game;
 
 namespace Keepfall.Studio;
 
@@ -32,7 +31,7 @@ sealed class StudioScreen : Component
     /// <summary>Shows an asset by its name or the end of its address; without a name the list opens.</summary>
     public static void Open(string name, string detail)
     {
-        new SceneObject("Camera").Add(new Camera { ClearColor = Color.Parse("#66C6FF"), IsMain = true, Mask = ~(uint)ZUITool.instance!.uiCamera.Mask });
+        new SceneObject("Camera").Add(new Camera { ClearColor = Color.Parse("#66C6FF"), IsMain = true, Mask = LayerMask.Parse("-UI UI2 Hidden") });
         var canvas = new SceneObject("Canvas", new UiRect()).Add<Canvas>();
         var screen = new SceneObject("Studio", Fill(), canvas.Object).Add(new StudioScreen { detail = detail });
         if (name.Length == 0)

@@ -1,0 +1,47 @@
+using System.Diagnostics;
+using Keepfall.ContentBuilder;
+using Keepfall.Engine;
+using Keepfall.Game;
+
+namespace Keepfall.Bench;
+
+/// <summary>Opens the largest dialog after it was closed, up to the quads of the frame in which it shows, against the time that one frame has.</summary>
+sealed class OpenDialog : IComparison, IPictureOutput
+{
+    const double Frame = .016;
+
+    AllActivityDialog? dialog;
+
+    public string Name => "open-dialog";
+
+    public double Limit => 1;
+
+    public void Ours()
+    {
+        if (dialog is null) Begin();
+        var output = Pictures.Output;
+        Pictures.Output = this;
+        ZUITool.instance!.ShowDialog(nameof(AllActivityDialog));
+        World.RunFrame(Frame);
+        if (AllActivityDialog.current != dialog) throw new InvalidOperationException("the dialog was made anew");
+        dialog!.Close(-1, anim: false);
+        Pictures.Output = output;
+    }
+
+    public void Theirs()
+    {
+        var start = Stopwatch.GetTimestamp();
+        while (Stopwatch.GetElapsedTime(start).TotalSeconds < Frame) Thread.SpinWait(100);
+    }
+
+    void IPictureOutput.Draw(Camera camera, QuadBuffer quads) { }
+
+    void Begin()
+    {
+        World.Reset();
+        ProjectContent.Open(static _ => { });
+        ZUITool.Create().ShowDialog(nameof(AllActivityDialog));
+        dialog = AllActivityDialog.current!;
+        dialog.Close(-1, anim: false);
+    }
+}

@@ -1,0 +1,70 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+/// <summary>Live pictures of castles.</summary>
+public sealed partial class ZUITool
+{
+    const int UsualBase = 179000;
+    const float GridFoot = 74;
+
+    static readonly Vector2 usualPicture = new(1024, 576);
+
+    // The grid: the first cell's middle, and from one cell to the next.
+    static readonly Vector2 firstCell = new(-155, 26), cell = new(105, 40);
+
+    // What the picture shows: all eight columns, from the foot of the castle up to its highest part, and twelve rows at least.
+    const float Foot = 10, Roof = 610, MiddleX = 212, HalfWidth = 440;
+
+    /// <summary>Shows a castle whose layout is written as JSON; a text that is none gives a castle without parts.</summary>
+    public static UiRect CreateCastle(int baseSkin, string? json, int level, float scale, SceneObject parent, List<Hashtable>? comLevels = null, int addSort = 0, Vector2? size = null) =>
+        CreateCastle(baseSkin, string.IsNullOrEmpty(json) ? [] : HashtableTool.JsonToListHt(json) ?? [], level, scale, parent, comLevels, addSort, size);
+
+    /// <summary>Builds a castle where no other camera sees it, and shows its picture. It lives as long as the rectangle that is returned.</summary>
+    /// <param name="baseSkin">What it stands on; 0 for the usual one.</param>
+    /// <param name="parts">Rows of "id", "skin", "x" and "y".</param>
+    /// <param name="level">The castle's, and that of parts without one of their own.</param>
+    /// <param name="comLevels">Rows of "comid" and "comlv", the levels of parts.</param>
+    /// <param name="addSort">All of it is drawn later by so much.</param>
+    public static UiRect CreateCastle(int baseSkin, List<Hashtable> parts, int level, float scale, SceneObject parent, List<Hashtable>? comLevels = null, int addSort = 0, Vector2? size = null)
+    {
+        var picture = size ?? usualPicture;
+        var root = new SceneObject("Castle", new UiRect { LocalScale = new(scale) }, parent);
+        var shown = new SceneObject("Picture", new UiRect { AnchoredPosition = new(50, 250), SizeDelta = picture }, root);
+        var castle = new SceneObject("Castle", root);
+
+        var grid = new SceneObject("PluginParent", castle);
+        grid.Transform.LocalPosition = new(0, GridFoot, 0);
+        var roof = Roof;
+        foreach (var part in parts)
+        {
+            var id = part.GetVal("id", 0);
+            var place = firstCell + cell * new Vector2(part.GetVal("x", 0), part.GetVal("y", 0));
+            var own = comLevels?.Find(row => row.GetVal("comid", 0) == id);
+            var plugin = NCPluginManager.CreatePlugin(id, part.GetVal("skin", 0), null, own.GetVal("comlv", level));
+            plugin.Object.SetParent(grid);
+            plugin.Transform.LocalPosition = place.WithZ();
+            plugin.AddSortLayer(addSort);
+            roof = MathF.Max(roof, GridFoot + place.Y + cell.Y * (NFCastleItemConfig.GetConfig(id)?.height_pvp ?? 1));
+        }
+        Assets.Load<Template>("fnmodles", "nmodels", "BaseTowerImage_" + (baseSkin == 0 ? UsualBase : baseSkin)).Create(castle).Get<BaseTower>()!.Load(level, addSort);
+        foreach (var particles in castle.FindAllBelow<Particles>()) particles.Object.Active = false;
+
+        var pixels = picture * MathF.Min(scale, 1);
+        var film = new CameraTexture(root.Path, (int)MathF.Round(pixels.X), (int)MathF.Round(pixels.Y));
+        var camera = new SceneObject("Camera", castle);
+        var half = MathF.Max((roof - Foot) / 2, HalfWidth * picture.Y / picture.X);
+        camera.Transform.LocalPosition = new(MiddleX, Foot + half, -500);
+        camera.Add(new Camera
+        {
+            Target = film,
+            Mask = Layers.Mask(Layers.Hidden),
+            ClearColor = Color.Clear,
+            HalfHeight = parent.Transform.WorldScale.X * scale * half,
+        });
+        castle.SetLayer(Layers.Hidden);
+        shown.Add(new Image { Sprite = PictureFile.Whole(film), Touchable = false });
+        return root.Rect;
+    }
+}
