@@ -20,7 +20,7 @@ static class ClassesToCome
         NFA_OperationCameraShake NFA_OperationData NFA_OperationDic NFA_OperationEnergy NFA_OperationFindWay NFA_OperationList NFA_OperationMaxEnergy
         NFA_OperationNCastle NFA_OperationRandomSeed NFA_OperationRangeInt NFA_OperationSkillInfo NFA_OperationTag NFA_ParabolicInitSpeed NFA_PlayAnim
         NFA_PlayAnimSequence NFA_PlaySound NFA_RandomValue NFA_ReflectResource NFA_RegistEffect NFA_RemoveBuffStatus NFA_ReplaceHPUI NFA_ResetColliderPools
-        NFA_RoleGhost NFA_RoleSkillState NFA_SendMessageToSceneObject NFA_Set3DAnimState NFA_SetBool NFA_SetBuffStatus NFA_SetControlForceRate NFA_SetGravity
+        NFA_RoleGhost NFA_RoleSkillState NFA_SendMessageToSceneObject NFA_SetBool NFA_SetBuffStatus NFA_SetControlForceRate NFA_SetGravity
         NFA_SetLimitBound NFA_SetTargetUnit NFA_SetTargetUnitPData NFA_SetTransContorlForce NFA_SetTransTargetSpeed NFA_SetTransformEnable
         NFA_SetTransformState NFA_SetUnitControleForce NFA_SetUnitMaxDeflection NFA_SetUnitObstruction NFA_SetUnitPos NFA_SetUnitSpeed NFA_SetUnitSyncState
         NFA_SetUnitTransType NFA_SetUseLimitBoundsState NFA_Shoot NFA_Shoots NFA_ShowWire NFA_SimpleShoot NFA_SinCircle NFA_SingleRotateTo NFA_SolidCurveMove

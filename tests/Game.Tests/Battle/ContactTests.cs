@@ -18,7 +18,7 @@ public class ContactTests : BattleTest
         body.Add<BoxShape>();
         body.Add<StateAnimator>();
         var unit = body.Add<T>();
-        unit.Init(new() { ["id"] = name, ["ignoremy"] = my, ["ignoreother"] = other, ["accept"] = accept });
+        unit.Init(new() { ["ignoremy"] = my, ["ignoreother"] = other, ["accept"] = accept });
         Start(unit, side);
         return unit;
     }

@@ -66,7 +66,21 @@ public class TableTests : WorldTest
             ("nfarrow", "[{'id':'JS_1','depend':11},{'id':'JS_2'}]"),
             ("nfservant", "[{'id':'YP_1','depend':5,'dependcastle':7000}]"));
         Assert.Equal((3, 0, 2), (GamePara.GetUnitQuality("JS_1"), GamePara.GetUnitQuality("JS_2"), GamePara.GetUnitQuality("YP_1")));
-        Assert.Equal((2, 3, 2), (NFCastleItemConfig._configs[7000].width, NFCastleItemConfig._configs[7000].height_pvp, NFCastleItemConfig._configs[7000].height_castle));
+    }
+
+    [Fact]
+    public void Castle_parts_lose_their_odd_upper_row_in_the_castle_challenge()
+    {
+        Load(("castle_parts", "[{'id':7000,'fightid':'YP_1','cells':'0,0,1;1,0,1;0,1,1;0,2,6'}]"), ("nfservant", "[{'id':'YP_1'}]"));
+        var part = NFCastleItemConfig.GetConfigByTemplateId("YP_1")!;
+        Assert.Equal((2, 3, true, true), (part.width, part.height, part.isEquip, part.GetHasOffsetCells(0, 1)));
+        NFCastleItemConfig.CastleUse = true;
+        Assert.Equal((2, 2), (part.width, part.height));
+        var unit = new SceneObject("unit").Add<NFServant>();
+        part.SetTargetUnitCells(unit);
+        Assert.Equal([(0, 0), (1, 0), (0, 1)], unit.GetP<List<(int, int)>>("<Cells>")!);
+        Assert.Null(NFCastleItemConfig.GetConfig(1, canNull: true));
+        Assert.Equal("不存在的城堡组件 prefabId:YP_2", Assert.Throws<KeyNotFoundException>(() => NFCastleItemConfig.GetConfigByTemplateId("YP_2")).Message);
     }
 
     [Fact]

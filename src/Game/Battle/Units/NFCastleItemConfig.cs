@@ -6,8 +6,9 @@ namespace Keepfall.Game;
 public sealed class NFCastleItemConfig
 {
     const int Flying = 3;
+    const int Equipment = 6;
 
-    /// <summary>The castle challenge is on: heights count in whole pairs of rows.</summary>
+    /// <summary>The castle challenge is on: heights count in whole pairs of rows, and cells above that are left out.</summary>
     public static bool CastleUse;
 
     public static Dictionary<int, NFCastleItemConfig> _configs = [];
@@ -21,6 +22,7 @@ public sealed class NFCastleItemConfig
     public readonly (int X, int Y, int Kind)[] cellKVPs_pvp;
     public readonly (int X, int Y, int Kind)[] cellKVPs_castle;
     public readonly bool canFly;
+    public readonly bool isEquip;
     public readonly int follow;
 
     /// <summary>The id of the unit.</summary>
@@ -28,6 +30,8 @@ public sealed class NFCastleItemConfig
     public readonly int width;
     public readonly int height_pvp;
     public readonly int height_castle;
+
+    static NFCastleItemConfig() => World.OnReset(() => CastleUse = false);
 
     public NFCastleItemConfig(Hashtable row)
     {
@@ -40,6 +44,7 @@ public sealed class NFCastleItemConfig
         cellKVPs_pvp = Array.ConvertAll(row.GetVal("cells", "").Split(';'), text => ZMethodTool.Split(text, ',', 0) is [var x, var y, var kind, ..]
             ? (x, y, kind)
             : throw new FormatException($"castle part {castleID}: a cell is x,y,kind, not \"{text}\""));
+        isEquip = Array.Exists(cellKVPs_pvp, cell => cell.Kind == Equipment);
         width = cellKVPs_pvp.Max(cell => cell.X) + 1;
         height_pvp = cellKVPs_pvp.Max(cell => cell.Y) + 1;
         height_castle = height_pvp / 2 * 2;
@@ -66,4 +71,15 @@ public sealed class NFCastleItemConfig
 
     public static NFCastleItemConfig? GetConfig(int castleID, bool canNull = false) =>
         _configs.GetValueOrDefault(castleID) ?? (canNull ? null : throw new KeyNotFoundException("不存在的城堡组件 id:" + castleID));
+
+    /// <summary>The part that a unit of that kind belongs to.</summary>
+    public static NFCastleItemConfig? GetConfigByTemplateId(string templateId, bool canNull = false) =>
+        _configsByTemplateId.GetValueOrDefault(templateId) ?? (canNull ? null : throw new KeyNotFoundException("不存在的城堡组件 prefabId:" + templateId));
+
+    /// <summary>Lets the trees of the part's unit know its cells.</summary>
+    public void SetTargetUnitCells(NFHarmableUnit _target) =>
+        _target.CreateOrSetP<NFCL_CustomObj, object?>("<Cells>", cellKVPs.Select(cell => (cell.X, cell.Y)).ToList());
+
+    /// <summary>Whether it has a cell in a column below a row.</summary>
+    public bool GetHasOffsetCells(int _x, int _y) => Array.Exists(cellKVPs, cell => cell.X == _x && cell.Y < _y);
 }

@@ -8,10 +8,8 @@ public partial class NFUnit
     /// <summary>By occasion, the names by tag; "default" is for all other tags.</summary>
     [RunTime] public Dictionary<NFResType, Dictionary<string, string>>? effects, sounds;
 
-    /// <summary>Scripts of the unit tell its trees something.</summary>
-    public event QelEvent<string, object?>? OnNoticeToTreeEvent;
-
-    public void NoticeToTreeEvent(string key, object? data) => OnNoticeToTreeEvent?.Invoke(key, data);
+    /// <summary>What it has hidden of itself.</summary>
+    readonly HashSet<Visual> showSr = [];
 
     /// <summary>The effects for an occasion: those of the tags, else the default one.</summary>
     public List<string> GetEffect(NFResType type, params IEnumerable<string> tags) => NamesOf(effects, type, tags);
@@ -22,13 +20,37 @@ public partial class NFUnit
     /// <inheritdoc cref="GetEffect"/>
     public List<string> GetSound(NFResType type, params IEnumerable<string> tags) => NamesOf(sounds, type, tags);
 
-    public void AddTag(string tag) => tags?.Add(tag);
+    public virtual void SetEffect(Dictionary<NFResType, Dictionary<string, string>>? effects) => this.effects = effects;
 
-    public void RemoveTag(string tag) => tags?.Remove(tag);
+    public void SetSound(Dictionary<NFResType, Dictionary<string, string>>? sounds) => this.sounds = sounds;
 
-    public virtual void Hidden(NFDestroyEvent? e) { }
+    /// <summary>Lets nothing of it be seen but its end, if it is destroyed.</summary>
+    public virtual void Hidden(NFDestroyEvent? e)
+    {
+        if (!this.IsLive()) return;
+        var anims = e is null ? [] : Object.FindAllBelow<NFDestoryAnim>();
+        foreach (var anim in anims) anim.Destroy(e);
+        foreach (var effect in Object.FindAllBelow<FightEffect>()) effect.Object.Active = false;
+        foreach (var visual in Object.FindAllBelow<Visual>())
+            if (!anims.Exists(anim => anim.Object == visual.Object)) HiddenRenderer(visual);
+        if (GetInfo() is { } record) record.hidden = true;
+    }
 
-    public virtual void Show() { }
+    /// <summary>Hides a part until <see cref="Show"/>; parts of units that hang on this one are theirs.</summary>
+    public void HiddenRenderer(Visual sr)
+    {
+        if (!sr.Enabled || sr.Object.FindAbove<NFUnit>() != this) return;
+        showSr.Add(sr);
+        sr.Enabled = false;
+    }
+
+    /// <summary>Lets all be seen again that was hidden.</summary>
+    public virtual void Show()
+    {
+        foreach (var visual in showSr) visual.Enabled = true;
+        showSr.Clear();
+        if (GetInfo() is { } record) record.hidden = false;
+    }
 
     /// <summary>Whether the player sees the place.</summary>
     public static bool IsInnerScreen(System.Numerics.Vector2 pos) =>

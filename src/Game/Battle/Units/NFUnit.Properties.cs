@@ -54,6 +54,13 @@ public partial class NFUnit : IHasCollecter
         else SetRow(name, val, templateId);
     }
 
+    /// <summary>Gives a value to the unit's collecter of that name, which is made where there is none.</summary>
+    public void CreateOrSetP<C, V>(string name, V initial) where C : NFCollecterSetable<V>
+    {
+        if (!collecters.TryGetValue(name, out var collecter)) collecters[name] = collecter = NFCollecterBase.Create(this, NFClassInfo.Create<C>(name));
+        ((NFCollecterSetable<V>)collecter).SetValInit(initial);
+    }
+
     public NFExpressionItem? GetExpression(string text)
     {
         if (String2Float(text) is not null) return null;

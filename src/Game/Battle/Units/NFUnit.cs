@@ -105,6 +105,21 @@ public partial class NFUnit : NFRunAbleWithMono, IQelPauseRoutine
         if (GetInfo() is { } record) record.teamType = newTeam.type;
     }
 
+    public void AddTag(string tag)
+    {
+        tags?.Add(tag);
+        GetInfo()?.tags?.Add(tag);
+    }
+
+    public void RemoveTag(string tag)
+    {
+        tags?.Remove(tag);
+        GetInfo()?.tags?.Remove(tag);
+    }
+
+    /// <summary>By how much its attack is raised at present.</summary>
+    public float GetAttackRate() => GetDefP("attack", 0f) is not 0 and var now && GetDefP("attack", 0f, noSec: true) is not 0 and var own ? now / own : 1;
+
     /// <summary>Tells those who listen to its attacks.</summary>
     public void RaiseAttack(NFAttackEvent attack) => OnAttack?.Invoke(attack);
 

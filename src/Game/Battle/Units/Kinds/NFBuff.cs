@@ -2,19 +2,69 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Something that lasts on a unit and acts by itself.</summary>
+/// <summary>Something that lasts on a unit and acts by itself. The record of the unit that it is on lists it meanwhile.</summary>
 public class NFBuff : NFUnit
 {
     public const string MY_TAG = "buff";
 
+    /// <summary>It was told whom it is for.</summary>
+    bool _true;
+
     /// <summary>The unit that it is on.</summary>
     [RunTime] public NFUnitInfo? addToUnitInfo;
 
+    public event QelEvent<NFStatusType>? OnRetouchState;
+
     public override NFUnitInfo CreateUnitInfo() => new NFBuffInfo { addToUnit = addToUnitInfo };
 
+    public override void Init(Hashtable info)
+    {
+        if (Active) return;
+        base.Init(info);
+        tags!.Add(MY_TAG);
+        _true = false;
+    }
+
+    /// <summary>Puts the buff on a unit. It can't begin in any other way.</summary>
     public virtual void MyStart(byte clientID, int id, NFTeam? team, NFUnitInfo? creater, NFUnitInfo addToUnit, CreateUnitParam createUnitParam)
     {
-        addToUnitInfo = addToUnit;
+        (addToUnitInfo, _true) = (addToUnit, true);
         MyStart(clientID, id, team, creater, createUnitParam);
+        addToUnit.nowBuffs.Add(GetInfo()!);
+        addToUnit.OnAddBuff?.Invoke(NFAddBuffEvent.Create(GetInfo(), addToUnit));
     }
+
+    public override void MyStart(byte clientId, int id, NFTeam? team, NFUnitInfo? creater, CreateUnitParam createUnitParam)
+    {
+        if (Active) return;
+        base.MyStart(clientId, id, team, creater, createUnitParam);
+        team?.buffs.AddLast(this);
+        NFFight.current?.RaiseCreateUnit(GetInfo()!);
+        if (!_true) throw new QelException("请使用MyStart(byte clientID, int id, NFTeam team, NFUnitInfo creater,NFUnitInfo addToUnit, CreateUnitParam createUnitParam)函数开启Buff");
+    }
+
+    public override void MyStop()
+    {
+        // Once it has stopped, it may be on another unit at once.
+        var (record, target, side) = (GetInfo(), addToUnitInfo, team);
+        base.MyStop();
+        if (record is not null && target?.nowBuffs.Remove(record) == true) target.OnRemoveBuff?.Invoke(NFAddBuffEvent.Create(record, target));
+        side?.buffs.Remove(this);
+    }
+
+    public override void TrueStop(bool isSelf)
+    {
+        if (!this.IsLive()) return;
+        base.TrueStop(isSelf);
+        if (!isSelf) team?.buffs.Remove(this);
+    }
+
+    public override void ChangeTeam(NFTeam oldTeam, NFTeam newTeam)
+    {
+        base.ChangeTeam(oldTeam, newTeam);
+        oldTeam.buffs.Remove(this);
+        newTeam.buffs.AddLast(this);
+    }
+
+    public void RetouchState(NFStatusType nFStatusType) => OnRetouchState?.Invoke(nFStatusType);
 }

@@ -1,0 +1,12 @@
+namespace Keepfall.Game;
+
+/// <summary>What a status entry changes.</summary>
+public enum NFStatusType
+{
+    HarmAdd,
+    HarmDiff,
+    AttackAdd,
+    AttackDiff,
+    SpeedRateAdd,
+    SpeedRateDiff,
+}
