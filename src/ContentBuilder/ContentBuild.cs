@@ -39,6 +39,7 @@ public static class ContentBuild
     public static IReadOnlyList<ContentError> Run(string contentDir, string outputDir, Action<string> log)
     {
         Directory.CreateDirectory(outputDir);
+        using var alone = FolderLock.Take(outputDir);
         var checkedState = outputDir + ".state";
         if (File.Exists(checkedState) && File.ReadAllText(checkedState) == State(contentDir, outputDir))
         {
@@ -51,7 +52,7 @@ public static class ContentBuild
         {
             var name = Path.GetFileName(folder);
             names.Add(name);
-            errors.AddRange(Build(contentDir, outputDir, name, log));
+            errors.AddRange(BuildBundle(contentDir, outputDir, name, log));
         }
         foreach (var old in Directory.GetFiles(outputDir))
         {
@@ -76,6 +77,12 @@ public static class ContentBuild
 
     /// <summary>Builds one bundle, if anything in it changed.</summary>
     public static IReadOnlyList<ContentError> Build(string contentDir, string outputDir, string bundle, Action<string> log)
+    {
+        using var alone = FolderLock.Take(outputDir);
+        return BuildBundle(contentDir, outputDir, bundle, log);
+    }
+
+    static IReadOnlyList<ContentError> BuildBundle(string contentDir, string outputDir, string bundle, Action<string> log)
     {
         var watch = Stopwatch.StartNew();
         var target = Path.Combine(outputDir, bundle);
