@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Keepfall.Game.Tests;
 
 /// <summary>Base of tests with a fight that is on and a unit whose trees run in it.</summary>
@@ -19,6 +21,20 @@ public abstract class BattleTest : ClockTest
     protected NFFight Fight { get; }
 
     protected NFUnit Unit { get; }
+
+    /// <summary>A unit of this client on the right side.</summary>
+    protected T NewUnit<T>(int id, Hashtable row, NFUnit? creator = null, int level = 1) where T : NFUnit, new()
+    {
+        var unit = new SceneObject("unit").Add<T>();
+        Start(unit, id, row, creator, level);
+        return unit;
+    }
+
+    protected void Start(NFUnit unit, int id, Hashtable row, NFUnit? creator = null, int level = 1)
+    {
+        unit.Init(row);
+        unit.MyStart(0, id, Fight.teamR, creator?.GetInfo(), CreateUnitParam.Create(1, level, 0, 1, ""));
+    }
 
     /// <summary>
     /// A tree with an entry and an exit. Its lines are nodes ("1 NFA_WaitTime waitTime=2"), ways with their expressions and the

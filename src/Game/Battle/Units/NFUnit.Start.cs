@@ -33,7 +33,7 @@ public partial class NFUnit
         else statusVal.Reset(this.info);
         autoLock = info.GetVal("autolock", 0) == 1;
         templateId = info.GetVal<string>("id");
-        tags ??= NFTag.Create(info.GetVal("tags", ""));
+        tags = NFTag.Create(info.GetVal("tags", ""));
         extInfo ??= ExtensionOf(info);
         (effects, sounds) = (extInfo.effects, extInfo.sounds);
         if (!templateId.IsNullOrEmpty()) nFLvUpInfo ??= GamePara.GetNFLvUpInfo(templateId, NFFight.IsPve && !info.GetVal("isMonster", false));

@@ -83,13 +83,23 @@ public abstract class NFUnitManager<T, M> : QelSingleton<M> where T : NFUnit whe
         pool = new(Pool_Create, Pool_Init, Pool_Retrieve, IdleTime, this);
     }
 
-    protected virtual IEnumerator LoadTask(MyLoadAsync myAsync, NFAssetInfoGroup myGroup)
+    /// <summary>Whether a unit of that row is one of this manager's. Some kinds share a table.</summary>
+    protected virtual bool Keeps(Hashtable row) => true;
+
+    IEnumerator LoadTask(MyLoadAsync myAsync, NFAssetInfoGroup myGroup)
     {
-        var assets = myGroup.all[NFUnit.GetAssetType(typeof(T))];
-        myAsync.msg = $"{showName}(0/{assets.Count})";
-        foreach (var asset in assets.Values)
-            foreach (var skinSuffix in asset.skinSuffixes) LoadSimple(asset.id, skinSuffix);
-        yield return null;
+        const int OfOneFrame = 10;
+        var kind = NFUnit.GetAssetType(typeof(T));
+        var assets = myGroup.all[kind].Values.Where(asset => GamePara.GetNFConfig(kind, asset.id, canNull: true) is not { } row || Keeps(row)).ToArray();
+        for (var done = 0; done < assets.Length; done++)
+        {
+            if (done % OfOneFrame == 0)
+            {
+                (myAsync.progress, myAsync.msg) = ((float)done / assets.Length, $"{showName}({done}/{assets.Length})");
+                yield return null;
+            }
+            foreach (var skinSuffix in assets[done].skinSuffixes) LoadSimple(assets[done].id, skinSuffix);
+        }
         myAsync.progress = 1;
         myAsync.isDone = true;
     }
