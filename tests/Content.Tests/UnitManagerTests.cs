@@ -1,0 +1,100 @@
+using Keepfall.ContentBuilder;
+using Keepfall.Game;
+using Keepfall.Tests;
+
+namespace Keepfall.Content.Tests;
+
+/// <summary>Units as the fight gets them, from the game's own tables and models.</summary>
+public sealed class UnitManagerTests : WorldTest
+{
+    const string Archer = "YP_07006", Arrow = "JS_10201";
+
+    readonly NFServantManager servants;
+    readonly NFFight fight;
+
+    public UnitManagerTests()
+    {
+        Assert.Empty(ProjectContent.Open(_ => { }));
+        OwnTables.Load();
+        new SceneObject("clock").Add<QelFixedUpdateManager>().MyStart();
+        fight = new SceneObject("fight").Add<NFFight>();
+        fight.Object.Add<NFFightSync>().startCountdown = 1;
+        new SceneObject("pool").Add<FightPool>();
+        servants = new SceneObject("servants").Add<NFServantManager>();
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        World.Reset();
+        Assets.CloseAll();
+    }
+
+    [Fact]
+    public void A_unit_comes_back_to_its_pool_and_is_handed_out_again()
+    {
+        var started = new List<NFServant>();
+        servants.OnUnitStart += started.Add;
+        var first = servants.GetUnit2(Archer, pos: new(1, 2, 0), localScaleRate: 2)!;
+        Assert.Equal((new(1, 2, 0), new(2, 2, 2)), (first.posInfos.heartPosition with { Y = 2 }, first.posInfos.localScale));
+        Live(first);
+        Assert.Null(first.Object.Parent!.Get<FightPool>());
+        End(first);
+        Assert.NotNull(first.Object.Parent!.Get<FightPool>());
+
+        var second = servants.GetUnit2(Archer)!;
+        Assert.Same(first, second);
+        Live(second);
+        Assert.NotSame(second, servants.GetUnit2(Archer));
+        Assert.Equal([first, first], started);
+        Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData("YP_0", "没有配置信息")]
+    [InlineData("no model", "没有模型:nothing")]
+    [InlineData("wrong model", "模型(arrow)没有NFServant")]
+    [InlineData("no record", "文件不存在:no record")]
+    public void What_is_missing_is_said_once_and_the_fight_goes_on(string id, string missing)
+    {
+        GamePara.nfservant["no model"] = new() { ["id"] = "no model", ["model"] = "nothing" };
+        GamePara.nfservant["wrong model"] = new() { ["id"] = "wrong model", ["model"] = "arrow" };
+        GamePara.nfservant["no record"] = new() { ["id"] = "no record", ["model"] = "archer" };
+        Assert.Null(servants.GetUnit2(id));
+        Assert.Null(servants.GetUnit2(id));
+        var line = Assert.Single(Errors);
+        Assert.Contains(id, line);
+        Assert.Contains(missing, line);
+    }
+
+    [Fact]
+    public void All_that_a_skill_needs_is_found_and_loaded()
+    {
+        var arrows = new SceneObject("arrows").Add<NFArrowManager>();
+        var group = new NFAssetInfoGroup();
+        var skill = group.AddAssetInfo(NFAssetType.Skills, 10201, 2, "_1");
+        group.AddAssetInfo(NFAssetType.Skills, 10201, 1, "");
+        var arrow = group.all[NFAssetType.Arrows][Arrow];
+        Assert.Equal((3, "_1,"), (skill.count, string.Join(',', arrow.skinSuffixes)));
+        Assert.Contains("bomb", group.all[NFAssetType.Models].Keys);
+
+        var loading = arrows.Load(group);
+        World.RunFor(1);
+        Assert.Equal((true, 1), (loading.isDone, loading.progress));
+        Assert.True(arrows.HasUnit(Arrow));
+        Assert.Empty(Errors);
+    }
+
+    void Live(NFUnit unit)
+    {
+        unit.Init(GamePara.nfservant[Archer]);
+        unit.MyStart(0, NFUnit.GetID(), fight.teamL, null, CreateUnitParam.Create(1, 1, 0, 1, ""));
+        World.RunFor(.2);
+    }
+
+    static void End(NFUnit unit)
+    {
+        unit.MyDestroySync(NFDestroyEvent.Create(new(), null, unit.GetInfo()));
+        World.RunFor(.2);
+    }
+}
