@@ -60,7 +60,7 @@ public class UnitLifeTests : BattleTest
         Assert.Equal(3, unit.actionTrees.Count);
         var first = unit.GetInfo()!;
         Destroy(unit);
-        Assert.Equal((true, null, 99), (first.destroyed, first.unit, ((NFCL_CustomInt)first.collecters!["rage"]).val));
+        Assert.Equal((true, null, 99), (first.destroyed, first.unit, first.collecters!["rage"].GetObjVal(true)));
 
         Start(unit, 6, Row);
         Assert.Equal((3, false, 1), (unit.GetP<int>("rage"), unit.FrozenState, unit.GetStatusP<float>(NFUnit.StatusType.ATTACK)));
@@ -69,7 +69,7 @@ public class UnitLifeTests : BattleTest
         Assert.Empty(unit.skillInfos);
         Assert.Equal(("tower,stone", "tower,stone,old"), (unit.tags!.ToString(), first.tags!.ToString()));
         Assert.NotSame(first, unit.GetInfo());
-        Assert.Equal(99, ((NFCL_CustomInt)first.collecters!["rage"]).val);
+        Assert.Equal(99, first.collecters!["rage"].GetObjVal(true));
         Destroy(unit);
         Assert.False(unit.Active);
         Assert.Empty(Errors);
