@@ -13,6 +13,7 @@ Log.Written += (text, stack, kind) =>
 {
     if (kind != LogKind.Info) Console.Error.WriteLine(stack.Length > 0 ? $"{text}\n{stack}" : text);
 };
+TaskScheduler.UnobservedTaskException += (_, e) => Log.Error($"Nobody waited for a task that failed: {e.Exception.InnerException}");
 Files.Data = ProjectContent.PlayerData;
 Settings.Open(Path.Combine(Files.Data, "settings.json"));
 try

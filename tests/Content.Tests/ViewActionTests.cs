@@ -59,6 +59,7 @@ public sealed class ViewActionTests : WorldTest
     [InlineData("<Button onClick=\"#looks.PlayNoTask('b')\"/>", "looks has no effect b, only a")]
     [InlineData("<VControlEffectPlay target='#looks' val='A'/>", "looks has no effect A, only a")]
     [InlineData("<VStatusController><VStatus name='c'><VControlSetStatus target='#it' status='c'/></VStatus></VStatusController>", "status c sets itself again")]
+    [InlineData("<VEffectPlaySound target='boom'/>", "there is no sound boom")]
     [InlineData("<VEffectExec go='#text' method='Text.Blink'/>", "Method 'Text.Blink' not found.")]
     [InlineData("<VEffectExec go='#text' method='Txt.Redraw'/>", "类型错误:Txt")]
     [InlineData("<VEffectWaitExec go='#text' method='Image.TakeSpriteSize'/>", "component不存在:Image.TakeSpriteSize")]

@@ -3,16 +3,22 @@ using Keepfall.Game;
 
 namespace Keepfall.ContentBuilder;
 
-/// <summary>Steps of effects must have the one of their targets that they use, and the methods they call.</summary>
+/// <summary>Steps of effects must have the one of their targets that they use, the method they call and the sound they play.</summary>
 public sealed class EffectTargets : ITemplateCheck
 {
-    public IEnumerable<string> Check(object built, SceneObject owner)
+    public IEnumerable<string> Check(object built, SceneObject owner) => built switch
     {
-        if (built is IEitherTarget { Used: null }) return [$"{built.GetType().Name} has no target of the kind that it says it uses"];
-        if (built is not VEffectCall { go: not null } step) return [];
+        IEitherTarget { Used: null } => [$"{built.GetType().Name} has no target of the kind that it says it uses"],
+        VEffectPlaySound step when ZSoundTool.GetSound(step.target, step.targetType, debug: false) is null => [$"there is no sound {step.target}"],
+        VEffectCall { go: not null } step => Try(step.CheckInit),
+        _ => [],
+    };
+
+    static IEnumerable<string> Try(Action look)
+    {
         try
         {
-            step.CheckInit();
+            look();
             return [];
         }
         catch (Exception e)

@@ -4,10 +4,12 @@ namespace Keepfall.Engine;
 public sealed class Material
 {
     /// <summary>Without colour, for what is locked or can't be used.</summary>
-    public static readonly Material Grey = new() { Greyness = 1 };
+    public static readonly Material Grey = new() { Name = "grey", Greyness = 1 };
 
     /// <summary>Adds its light to what lies behind.</summary>
-    public static readonly Material Glow = new() { Glows = true };
+    public static readonly Material Glow = new() { Name = "glow", Glows = true };
+
+    public string Name { get; init; } = "";
 
     /// <summary>The shared ones by their names, for templates.</summary>
     public static Material Parse(string name) => name switch

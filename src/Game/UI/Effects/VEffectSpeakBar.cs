@@ -8,7 +8,11 @@ public sealed class VEffectSpeakBar : VEffectBase
     public override async ValueTask Play()
     {
         foreach (var id in ids)
-            if (GamePara.dialogue.TryGetValue(id, out var row)) await StartRoutine(Novice.ShowSpeak(row.GetVal("text_new", ""))).Over();
+        {
+            if (!GamePara.dialogue.TryGetValue(id, out var row)) continue;
+            await StartRoutine(Novice.ShowSpeak(row.GetVal("text_new", ""))).Over();
+            if (Destroyed) return;
+        }
     }
 
     public override string GetName() => "对话";

@@ -47,7 +47,7 @@ public sealed class VControlImageSprite() : VControlProperty<Image, Sprite?>("�
     protected override ref Sprite? Stored => ref sp;
 }
 
-public sealed class VControlImageMaterial() : VControlProperty<Image, Material?>("替换图片材质 [{0}]->{1}", i => i.Material, (i, v) => i.Material = v)
+public sealed class VControlImageMaterial() : VControlProperty<Image, Material?>("替换图片材质 [{0}]->{1}", i => i.Material, (i, v) => i.Material = v, v => v?.Name ?? "")
 {
     public Material? material;
     protected override ref Material? Stored => ref material;
