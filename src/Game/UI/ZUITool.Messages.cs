@@ -22,11 +22,9 @@ public sealed partial class ZUITool
     /// <summary>Shows one of the game's texts, with what belongs into its places if anything is given.</summary>
     public void ShowMessage(int luangeid, params object[] ps) => ShowMessage(luangeid, default(Vector3), ps);
 
-    public void ShowMessage(int luangeid, Vector3 pos, params object[] ps)
-    {
-        var text = Language.Get(luangeid);
-        ShowMessage(ps.Length > 0 ? text.QelFormat(ps) : text, pos);
-    }
+    public void ShowMessage(int luangeid, Vector3 pos, params object[] ps) => ShowMessage(Fill(Language.Get(luangeid), ps), pos);
+
+    public void ShowMessage(LanguageValueType luangeid, params object[] ps) => ShowMessage(Fill(Language.Get(luangeid), ps), default(Vector3));
 
     /// <summary>Asks the player to confirm something.</summary>
     public ZGameDialog? DialogOpen(string message, Action? callBack = null, Action? cancelCallBack = null, bool canCancel = true, bool cancelBtn = false, string affirmText = "确认", string cancelText = "取消")
@@ -73,4 +71,6 @@ public sealed partial class ZUITool
     }
 
     public void OpenTextPopWindow(int langagueId, Action? closeAction = null) => OpenTextPopWindow(Language.Get(langagueId), closeAction);
+
+    static string Fill(string text, object[] ps) => ps.Length > 0 ? text.QelFormat(ps) : text;
 }

@@ -19,9 +19,12 @@ public sealed partial class ZUITool
     public void OpenToolDialog(int id, Vector3 pos, bool isChangeOrder = false, List<(int, int, int)>? extraPrize = null) =>
         StartRoutine(OpenToolDialogTask(id, pos, isChangeOrder, extraPrize));
 
-    /// <summary>Tells of something in the game's texts: name and description with "|" between them.</summary>
-    public ToolInfoDialog? ToolDialog(string text, Vector3 pos, bool isFlush = false) =>
-        text.Split('|') is [var name, var describe, ..] ? ToolDialog(name, describe, pos, isFlush) : ToolDialog(text, "", pos, isFlush);
+    /// <summary>Tells of something in the game's texts, which have its name and description with "|" between them.</summary>
+    public ToolInfoDialog? ToolDialog(LanguageValueType type, Vector3 pos, bool isFlush = false)
+    {
+        var parts = Language.Get(type).Split('|');
+        return ToolDialog(parts[0], parts.ElementAtOrDefault(1) ?? "", pos, isFlush);
+    }
 
     public ToolInfoDialog? ToolDialog(string name, string describe, Vector3 postion, bool isFlush = false)
     {

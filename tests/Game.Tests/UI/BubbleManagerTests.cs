@@ -39,4 +39,14 @@ public sealed class BubbleManagerTests : UiManagerTest
         Assert.Equal([("c", 120)], Shown);
         Assert.Empty(Errors);
     }
+
+    [Fact]
+    public void Toasts_take_the_games_texts()
+    {
+        Language.SetLanguageData(new() { [11] = new() { ["value_cn"] = "{0}开放" }, [12] = new() { ["value_cn"] = "{照原样}" } });
+        Ui.ShowMessage(11, "5 级");
+        Ui.ShowMessage(12);
+        Ui.ShowMessage(LanguageValueType.分享内容标题, 6);
+        Assert.Equal(["5 级开放", "{照原样}", "6开放"], Shown.Select(s => s.Item1).Reverse());
+    }
 }
