@@ -18,6 +18,9 @@ public sealed class QuadBuffer
     /// <summary>Each texture with the place of its first corner; a run ends where the next begins.</summary>
     public ReadOnlySpan<(Texture Texture, int FirstVertex)> Runs => CollectionsMarshal.AsSpan(runs);
 
+    /// <summary>The corners of the quad that was added last.</summary>
+    public Span<Vertex> Last => vertices.AsSpan(count - 4, 4);
+
     public void Clear()
     {
         count = 0;
@@ -48,6 +51,6 @@ public sealed class QuadBuffer
     public void Add(Sprite sprite, Area place, Matrix3x2 map, uint color)
     {
         Add(sprite.Texture, place, sprite.Uv, color);
-        foreach (ref var corner in vertices.AsSpan(count - 4, 4)) corner.Position = Vector2.Transform(corner.Position, map);
+        foreach (ref var corner in Last) corner.Position = Vector2.Transform(corner.Position, map);
     }
 }

@@ -184,6 +184,16 @@ public abstract class Label : UiVisual, IPreferredSize
         return -1;
     }
 
+    /// <summary>What the lines cover in the rectangle's space.</summary>
+    public Area TextArea
+    {
+        get
+        {
+            var size = Layout.Size;
+            return new(Rect.Area.X + (Rect.Area.Width - size.X) * align.Fraction().X, Corner.Y - size.Y, size.X, size.Y);
+        }
+    }
+
     /// <summary>Where the text's upper left corner lies in the rectangle's space.</summary>
     protected Vector2 Corner { get; private set; }
 
@@ -217,6 +227,8 @@ public abstract class Label : UiVisual, IPreferredSize
         measuredWidth = arrangedRoom.X = float.NaN;
         Redraw();
     }
+
+    internal void RedrawLetters() => Redraw();
 
     protected internal override bool OnWholePixels => true;
 
@@ -266,7 +278,11 @@ public abstract class Label : UiVisual, IPreferredSize
             if (item.Sprite >= 0 && !fixedColor) DrawSprite(quads, pen, item, style, tint);
             if (item.Gap != 0 || Rune.IsControl(item.Character)) continue;
             var color = fixedColor || style.Color is not { } own ? tint : own * new Color(1, 1, 1, tint.A);
+            var before = quads.Vertices.Length;
             DrawGlyph(quads, pen, style, item.Character, grown, color);
+            if (quads.Vertices.Length == before) continue;
+            foreach (var component in Object.Components)
+                if (component is LetterEffect { Running: true } effect) effect.Apply(quads, i, !fixedColor);
         }
         if (dots >= 0 && count < items.Length) DrawGlyph(quads, PenOf(area, line) + offset + new Vector2(dots, 0), new(size, font), Dot, grown, tint);
     }

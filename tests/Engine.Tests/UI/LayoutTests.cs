@@ -22,6 +22,7 @@ public class LayoutTests : UiTest
     public static TheoryData<ChildLayout, string> Groups => new()
     {
         { new RowLayout { Spacing = 10, Padding = new(5, 6, 7, 8) }, "5,6:50x20 65,6:30x40 105,6:20x10" },
+        { new RowLayout { Spacing = 10, Reversed = true }, "70,0:50x20 30,0:30x40 0,0:20x10" },
         { new RowLayout { Align = Align.Center }, "50,40:50x20 100,30:30x40 130,45:20x10" },
         { new RowLayout { Share = true, Stretch = true, Spacing = 10 }, "0,0:60x100 70,0:60x100 140,0:60x100" },
         { new ColumnLayout { Align = Align.BottomRight, Spacing = 5 }, "150,20:50x20 170,45:30x40 180,90:20x10" },
@@ -90,5 +91,17 @@ public class LayoutTests : UiTest
         group.Rect.SizeDelta = new(100, 100);
         World.RunFrame(.02);
         Assert.Equal("0,0:50x20 50,0:50x20", Places(group));
+    }
+
+    [Theory]
+    [InlineData("一二", 40, 25)]
+    [InlineData("一二三四五六七", 100, 50)]
+    public void A_text_is_as_wide_as_its_words_up_to_a_limit(string words, float width, float height)
+    {
+        var text = Make("text", 10, 10);
+        text.Add(new Text { Text = words, Size = 20, Wrap = true });
+        text.Add(new SizeFitter { MostWidth = 100 });
+        World.RunFrame(.02);
+        Assert.Equal(new Vector2(width, height), text.Rect.Size);
     }
 }

@@ -38,8 +38,7 @@ public abstract class ChildLayout : LayoutPart
         foreach (var component in child.Components)
         {
             if (component is LayoutItem item && item.Size[axis] > 0) return item.Size[axis];
-            if (component is SizeFitter { Running: true } fitter && (axis == 0 ? fitter.FitWidth : fitter.FitHeight))
-                return Layouts.Preferred(child, axis) + (axis == 0 ? fitter.Padding.Width : fitter.Padding.Height);
+            if (component is SizeFitter { Running: true } fitter && fitter.Wanted(axis) is { } wanted) return wanted;
         }
         return child.Rect.Size[axis];
     }

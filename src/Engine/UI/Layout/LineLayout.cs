@@ -5,6 +5,9 @@ public abstract class LineLayout(int along) : ChildLayout
 {
     public float Spacing { get; set; }
 
+    /// <summary>Begins with the last child.</summary>
+    public bool Reversed { get; set; }
+
     /// <summary>Makes the children as large as the group across the line.</summary>
     public bool Stretch { get; set; }
 
@@ -50,8 +53,9 @@ public abstract class LineLayout(int along) : ChildLayout
         var at = PaddingBefore(axis) + (shares > 0 && left > 0 ? 0 : left * align);
         for (var i = 0; i < items.Count; i++)
         {
-            var size = (Share ? 0 : Basis(items[i], axis)) + share * ShareOf(items[i]);
-            Put(items[i], axis, at, size);
+            var item = items[Reversed ? items.Count - 1 - i : i];
+            var size = (Share ? 0 : Basis(item, axis)) + share * ShareOf(item);
+            Put(item, axis, at, size);
             at += size + Spacing;
         }
     }
@@ -64,5 +68,5 @@ public abstract class LineLayout(int along) : ChildLayout
 
     float Gaps(int count) => Math.Max(0, count - 1) * Spacing;
 
-    private protected override int Settings() => HashCode.Combine(Spacing, Stretch, Share);
+    private protected override int Settings() => HashCode.Combine(Spacing, Reversed, Stretch, Share);
 }

@@ -1,0 +1,17 @@
+namespace Keepfall.Engine;
+
+/// <summary>A component beside a text that moves or colours its letters, one by one, whenever they are drawn.</summary>
+public abstract class LetterEffect : Component
+{
+    protected Label? Label => Get<Label>();
+
+    /// <summary>Changes a letter: the last quad.</summary>
+    /// <param name="letter">Its place in the text.</param>
+    /// <param name="face">Not its outline or shadow.</param>
+    protected internal abstract void Apply(QuadBuffer quads, int letter, bool face);
+
+    /// <summary>Has the letters drawn anew.</summary>
+    protected void Redraw() => Label?.RedrawLetters();
+
+    private protected override void RunningChanged() => Redraw();
+}

@@ -1,0 +1,9 @@
+namespace Keepfall.Game;
+
+/// <summary>Keeps a text in another text's colour.</summary>
+public sealed class TextSameColor : Component
+{
+    public Label target = null!;
+
+    protected override void OnLateFrame() => Get<Label>()!.Color = target.Color;
+}
