@@ -1,0 +1,11 @@
+namespace Keepfall.Game;
+
+/// <summary>Resizes in the studio what others follow.</summary>
+public sealed class FollowSample : Component
+{
+    public UiRect leader = null!;
+
+    public void Width(float width) => leader.SetSize(leader.Size with { X = width });
+
+    public void Height(float height) => leader.SetSize(leader.Size with { Y = height });
+}

@@ -1,0 +1,16 @@
+namespace Keepfall.Game;
+
+/// <summary>Keeps its scroll view where another one is.</summary>
+public sealed class SameScroll : Component
+{
+    public ScrollView target = null!;
+
+    public bool h = true, v = true;
+
+    protected override void OnLateFrame()
+    {
+        var own = Get<ScrollView>()!;
+        if (h) own.HorizontalPosition = target.HorizontalPosition;
+        if (v) own.VerticalPosition = target.VerticalPosition;
+    }
+}

@@ -1,0 +1,44 @@
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+/// <summary>Keeps its place and size in proportion to its parent, as they were designed.</summary>
+public sealed class ScalePosSize : Component
+{
+    public enum ScaleType
+    {
+        /// <summary>Both sides by themselves.</summary>
+        All,
+        /// <summary>By the parent's height, in its own shape.</summary>
+        Height,
+        Width,
+    }
+
+    /// <summary>From the parent's middle.</summary>
+    public Vector2 pos;
+
+    public Vector2 size = new(100);
+
+    /// <summary>The parent's size in the design.</summary>
+    public Vector2 parentSize = Screen.Reference;
+
+    public ScaleType scaleType;
+
+    /// <summary>Grows with all that is on it, instead of only its rectangle.</summary>
+    public bool useScale;
+
+    protected override void OnLateFrame()
+    {
+        var rect = Object.Rect;
+        var grown = ((UiRect)rect.Parent!).Size / parentSize;
+        rect.LocalPosition = (pos * grown).WithZ();
+        var now = size * scaleType switch
+        {
+            ScaleType.Height => new(grown.Y),
+            ScaleType.Width => new(grown.X),
+            _ => grown,
+        };
+        if (useScale) rect.LocalScale = new(now / rect.SizeDelta, 1);
+        else rect.SizeDelta = now;
+    }
+}

@@ -1,0 +1,29 @@
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+/// <summary>Shows its object only while it lies wholly inside a frame: for effects that can't be cut off.</summary>
+public sealed class MyRectMask2D : Component
+{
+    /// <summary>Edges may lie on each other, however they were rounded.</summary>
+    const float Rounding = .01f;
+
+    /// <summary>The frame; without one the object is shown.</summary>
+    public UiRect? parentTrans;
+
+    protected override void OnLateFrame()
+    {
+        var inside = parentTrans is null || IsInside(parentTrans);
+        var group = Object.GetOrAdd<CanvasGroup>();
+        (group.Alpha, group.BlocksRaycasts) = (inside ? 1 : 0, inside);
+    }
+
+    bool IsInside(UiRect frame)
+    {
+        Span<Vector3> own = stackalloc Vector3[4], outer = stackalloc Vector3[4];
+        Object.Rect.WorldCorners(own);
+        frame.WorldCorners(outer);
+        var (low, high) = (own[0] - outer[0], outer[2] - own[2]);
+        return MathF.Min(MathF.Min(low.X, low.Y), MathF.Min(high.X, high.Y)) >= -Rounding;
+    }
+}

@@ -1,0 +1,17 @@
+namespace Keepfall.Game;
+
+/// <summary>Lets its scroll view glide to a place whenever nobody drags it.</summary>
+public sealed class ScrollControl : Component
+{
+    /// <summary>0 is the left end, 1 the right one.</summary>
+    public float targetPos = 1;
+
+    /// <summary>The share of the way that it goes in a second, at first.</summary>
+    public float scrollSpeed = 3;
+
+    protected override void OnFrame()
+    {
+        if (Get<ScrollView>() is { Dragging: false } scroll)
+            scroll.HorizontalPosition = VectorMaths.Lerp(scroll.HorizontalPosition, targetPos, scrollSpeed * Time.Delta);
+    }
+}
