@@ -31,4 +31,16 @@ public class SettingsTests : WorldTest
         Assert.Equal("{ half", File.ReadAllText(file + ".damaged"));
         Assert.Single(Errors);
     }
+
+    [Fact]
+    public void What_belongs_to_the_installation_stays_when_all_is_deleted_and_is_never_stored()
+    {
+        Settings.Open(file);
+        Settings.Give("server", "own");
+        Settings.Set("server", "another");
+        Assert.Equal("another", Settings.Text("server"));
+        Settings.DeleteAll();
+        Settings.Save();
+        Assert.Equal(("own", "{}"), (Settings.Text("server"), File.ReadAllText(file)));
+    }
 }

@@ -136,7 +136,7 @@ public sealed partial class VLaunch
             player.max_key_num = GamePara.gameConfig.GetVal("max_key_num", 0);
         }
         GamePara.InitCollectData();
-        GamePara.RENAME_COST_ITEM_NAME = GamePara.GetItemConf(GamePara.RENAME_COST_ITEM_ID).GetVal("name", "");
+        GamePara.RENAME_COST_ITEM_NAME = GamePara.toolConfig.GetValueOrDefault(GamePara.RENAME_COST_ITEM_ID).GetVal("name", "");
         LoginWidget.instance?.UnActiveProgress();
     }
 

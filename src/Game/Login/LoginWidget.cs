@@ -9,7 +9,6 @@ public sealed class LoginWidget : ZWidget<LoginWidget>
     public static int ROLE_COUNT;
 
     public CanvasGroup? loading;
-    public SceneObject? progressParent;
     public Slider? progress;
     public Text? num;
     public Text? enterText;

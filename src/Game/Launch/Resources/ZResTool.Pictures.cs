@@ -36,7 +36,9 @@ public static partial class ZResTool
     {
         CheckLoadImageTimeOver(removeAll: false);
         var request = new QelRequest(nameof(GetSpriteByURL));
-        VLaunch.instance!.StartRoutine(LoadSprite(request, url, checkOldMD5));
+        // Scenes that are shown by themselves have no launcher.
+        Component runner = VLaunch.instance ?? (Component)ZUITool.instance!;
+        runner.StartRoutine(LoadSprite(request, url, checkOldMD5));
         return request;
     }
 

@@ -1,0 +1,48 @@
+using Keepfall.ContentBuilder;
+
+namespace Keepfall.Content.Tests;
+
+/// <summary>How changed content reaches players who have the game already.</summary>
+public sealed class UpdateContentTests : IDisposable
+{
+    readonly ContentFolder content = new();
+
+    public void Dispose() => content.Dispose();
+
+    [Fact]
+    public void What_changed_is_offered_as_the_next_version()
+    {
+        Draw("ui/kit/a.svg", "coin", 10);
+        Draw("fightmap/meadow/a.svg", "tree", 10);
+        Assert.Equal("fightmap,1.2.1|ui,1.2.0", Publish());
+        Assert.Equal("fightmap,1.2.1|ui,1.2.0", Publish());
+        Draw("ui/kit/a.svg", "coin", 20);
+        Assert.Equal("fightmap,1.2.1|ui,1.2.2", Publish());
+        Draw("dialog/dialog/a.svg", "frame", 10);
+        Assert.Equal("dialog,1.2.3|fightmap,1.2.1|ui,1.2.2", Publish());
+    }
+
+    [Fact]
+    public void The_overlay_adds_to_other_bundles_and_replaces_what_they_have()
+    {
+        Draw("ui/kit/a.svg", "coin", 10);
+        Draw("ui/kit/b.svg", "gem", 10);
+        Draw("add_ab/ui/kit/a.svg", "coin", 30);
+        Draw("add_ab/ui/kit/b.svg", "key", 30);
+        Assert.Empty(content.Build());
+        Assets.OpenAll(content.Output);
+        Assert.Equal([30, 10, 30], new[] { "coin", "gem", "key" }.Select(name => Assets.Load<Sprite>("ui", "kit", name).Size.X));
+        Assert.Null(Assets.Load<Sprite>("ui", "other", "coin", canNull: true));
+    }
+
+    void Draw(string path, string name, int size) =>
+        content.WriteSvg(path, $"<g id=\"{name}\" data-box=\"0 0 {size} {size}\"><rect width=\"{size}\" height=\"{size}\"/></g>");
+
+    string Publish()
+    {
+        Assert.Empty(content.Build());
+        var published = Path.Combine(content.Output, "..", "published");
+        Publisher.PublishChanges(content.Output, published, "1.2.0");
+        return string.Join('|', File.ReadAllText(Path.Combine(published, "ab_version.txt")).Split('|').Order());
+    }
+}
