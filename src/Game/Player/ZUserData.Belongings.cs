@@ -19,12 +19,5 @@ public sealed partial class ZUserData
 
     public int GetHeroWearSkin(int heroId) => heroSkins.TryGetValue(heroId, out var skin) ? skin : GamePara.GetHeroDefualtSkin(heroId).GetVal("id", 0);
 
-    public void FlushTitleDatas(Action? then = null) => Load("GetUserTitle", data => titleDic = ById(data, "titleid"), then);
-
-    /// <summary>Fetches anew what these prizes changed.</summary>
-    public void FlushData(List<Prize> prizes)
-    {
-        if (prizes.Exists(prize => prize.type == PrizeType.title)) FlushTitleDatas();
-        if (prizes.Exists(prize => prize.type != PrizeType.title)) FlushUserInfo();
-    }
+    public QelRequest? FlushTitleDatas(Action? then = null) => Load("GetUserTitle", data => titleDic = ById(data, "titleid"), then);
 }

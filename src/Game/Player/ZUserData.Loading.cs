@@ -5,18 +5,26 @@ namespace Keepfall.Game;
 /// <summary>How each part of the player's data is asked for.</summary>
 public sealed partial class ZUserData
 {
-    /// <summary>Asks the game server and keeps its answer. When that fails, all stays as it was and nothing follows.</summary>
-    static void Load(string call, Action<object?> keep, Action? then, bool mask = false)
+    /// <summary>Asks the game server and keeps its answer. When that fails, all stays as it was and nothing follows; the request completes in any case.</summary>
+    static QelRequest? Load(string call, Action<object?> keep, Action? then = null, bool mask = false)
     {
-        if (ZServer.instance is not { } server) return;
+        if (ZServer.instance is not { } server) return null;
+        var request = new QelRequest(call);
         if (mask) server.Call(call, Answer);
         else server.CallWithoutMask(call, Answer);
+        return request;
 
         void Answer(int code, object? data)
         {
-            if (code != 0) return;
-            keep(data);
-            then?.Invoke();
+            try
+            {
+                if (code == 0) keep(data);
+            }
+            finally
+            {
+                request.Complate(code, data);
+            }
+            if (code == 0) then?.Invoke();
         }
     }
 

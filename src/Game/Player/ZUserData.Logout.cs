@@ -38,6 +38,8 @@ public sealed partial class ZUserData
         unlockedSkins.Clear();
         heroSkins.Clear();
         systemUnlockDatas.Clear();
+        targetSystemDatas.Clear();
+        showedSkills.Clear();
 
         VLaunch.LoadLevel("loginScene");
     }

@@ -10,6 +10,8 @@ public sealed partial class ZUserData
 
     public ZUserData() => redPointTests = new()
     {
+        [RedPointModuleType.个人详情头像框红点] = static () => JRedPointTools.GetList<int>(NewFrames).Count > 0,
+        [RedPointModuleType.个人详情称号红点] = static () => JRedPointTools.GetList<int>(NewTitles).Count > 0,
         [RedPointModuleType.公国成员加入红点] = () => GetIsJoinUnion() && PositionOf(unionFormation) != Member && unionApplyData.Count > 0,
         [RedPointModuleType.公国成就红点] = () => GetIsJoinUnion() && AnyDone(unionAchievements.Values),
         [RedPointModuleType.成就红点] = () => AnyDone(achievementDatas.Values),

@@ -17,6 +17,16 @@ public sealed partial class ZUserData
     /// <summary>Exploration: stamina, and the furthest place. Null while it is fetched.</summary>
     public Hashtable? exploreTiLi;
 
+    /// <summary>The big map: stamina, and the marks with which castles are attacked.</summary>
+    public int bigMap_PhysicalPower;
+    public int bigMap_gcl;
+
+    /// <summary>The buildings of the main screen; "build_type" is a <see cref="MainSystemType"/>.</summary>
+    public readonly List<Hashtable> targetSystemDatas = [];
+
+    /// <summary>Points for today's tasks.</summary>
+    public int dailyActivation;
+
     /// <summary>The treasure hunts by their number.</summary>
     public readonly Dictionary<int, CollectPrizeData> collectPrizeDatas = [];
 
@@ -28,11 +38,19 @@ public sealed partial class ZUserData
 
     public int GetMaxWeiWang() => Math.Max(GetUserField(UserDataFieldType.最大威望), GetUserField(UserDataFieldType.当前威望));
 
+    public Hashtable? GetTargetSystemDataByType(MainSystemType building) => targetSystemDatas.GetData((int)building, "build_type");
+
     public int GetUserField(UserDataFieldType field) => field switch
     {
         UserDataFieldType.最大威望 => GetUser().GetVal("maxweiwang", 0),
         UserDataFieldType.当前威望 => GetUser().GetVal("weiwang", 0),
         UserDataFieldType.当前段位 => GamePara.GetDuanWeitbConfig(GetUserField(UserDataFieldType.当前威望)).GetVal("id", 0),
+        UserDataFieldType.金币 => GetUser().GetVal("coin", 0),
+        UserDataFieldType.钻石 => GetUser().GetVal("gem", 0),
+        UserDataFieldType.点券 => GetUser().GetVal("rmb_ticket", 0),
+        UserDataFieldType.总战令奖章 => warMakeProgress + warMakeLevel * GamePara.missionWarMedalMax + warMakeCoinAward,
+        UserDataFieldType.大地图体力 => exploreTiLi.GetVal("tili", 0),
+        UserDataFieldType.日常任务活跃度 => dailyActivation,
         _ => 0,
     };
 

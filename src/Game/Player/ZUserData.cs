@@ -58,6 +58,7 @@ public sealed partial class ZUserData : Component
         userId = HashtableTool.GetVal(record, "id", userId);
         CurrentFormationId = record.GetVal("nowformation", 0);
         JRedPointTools.userIdStr = userId.ToString();
+        ZUITool.FlushAnyoneCoinAndGem();
     }
 
     /// <summary>Starts fetching everything else about the player.</summary>
@@ -68,12 +69,10 @@ public sealed partial class ZUserData : Component
     }
 
     /// <summary>Asks the game server for the player's record again.</summary>
-    public void FlushUserInfo(Action? callback = null) => ZServer.instance?.CallWithoutMask("GetUserData", (code, data) =>
+    public QelRequest? FlushUserInfo(Action? callback = null) => Load("GetUserData", data =>
     {
-        if (code != 0 || data is not Hashtable record) return;
-        SetUser(record);
-        callback?.Invoke();
-    });
+        if (data is Hashtable record) SetUser(record);
+    }, callback);
 
     protected override void OnWake()
     {

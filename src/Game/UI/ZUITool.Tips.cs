@@ -9,9 +9,6 @@ public sealed partial class ZUITool
     /// <summary>Above dialogs that lie high themselves.</summary>
     const int RaisedOrder = 20000;
 
-    /// <summary>Skills of other players have numbers that are so much higher.</summary>
-    const int OtherPlayersSkills = 2000000;
-
     /// <summary>Tells of an item in the way of its kind.</summary>
     /// <param name="pos">The item's place in the world.</param>
     /// <param name="isChangeOrder">What opens lies above everything else.</param>
@@ -60,7 +57,7 @@ public sealed partial class ZUITool
         switch (Prize.GetTypeById(id))
         {
             case PrizeType.skill:
-                return TellOfSkill(id >= OtherPlayersSkills ? id - OtherPlayersSkills : id, CardInfoToolType.Skill);
+                return TellOfSkill(id % Prize.SkillCards, CardInfoToolType.Skill);
             case PrizeType.plugin:
                 return TellOfSkill(id, CardInfoToolType.Castle);
             case PrizeType.role:

@@ -16,6 +16,9 @@ public sealed class FrameAnimation : Component
 
     public bool Loop { get; set; } = true;
 
+    /// <summary>The sprite with which it begins, so that several side by side don't all show the same.</summary>
+    public int First { get; set; }
+
     /// <summary>Begins by itself whenever it is switched on.</summary>
     public bool PlayOnEnable { get; set; } = true;
 
@@ -25,11 +28,11 @@ public sealed class FrameAnimation : Component
 
     public float Duration => Frames.Length / Rate;
 
-    /// <summary>From the first sprite.</summary>
+    /// <summary>From the beginning.</summary>
     public void Play()
     {
-        (time, shown, Playing) = (0, -1, true);
-        Show(0);
+        (time, shown, Playing) = (First / Rate, -1, true);
+        Show(First);
     }
 
     public void Stop() => Playing = false;

@@ -11,6 +11,15 @@ public static partial class GamePara
     static readonly Color[] backColors = Colors("9FAAAA", "3CC38E", "449BD8", "8271D6", "E69941", "D1473E");
     static readonly Color bestSkillColor = "FFA07A".HexStringToColor();
 
+    /// <summary>How good an item is: from 0, the plain ones, to 4.</summary>
+    public static int GetToolQuality(int toolId) => Prize.GetTypeById(toolId) switch
+    {
+        PrizeType.exclusive_skill_card => 0,
+        PrizeType.plugin => GetCastleParts(toolId).GetVal("quality", 0),
+        PrizeType.skill => toolId >= Prize.SkillCards ? GetSkillConfig(toolId - Prize.SkillCards).GetVal("quality", 0) : 0,
+        _ => GetItemConf(toolId).GetVal("quality", 0),
+    };
+
     public static string GetToolQualityName(int quality) => qualityNames.ElementAtOrDefault(quality) ?? "";
 
     /// <summary>The colour of an item's name; the best skills have one of their own.</summary>

@@ -51,4 +51,9 @@ public static partial class ZMethodTool
     public static Color RGBToColor(float R, float G, float B) => RGBAToColor(R, G, B, 255);
 
     public static Color RGBAToColor(float R, float G, float B, float A) => new(R / 255, G / 255, B / 255, A / 255);
+
+    /// <summary>The colour as texts write it: six digits, without alpha.</summary>
+    public static string ToHexString(this Color color) => $"{Byte(color.R):X2}{Byte(color.G):X2}{Byte(color.B):X2}";
+
+    static int Byte(float channel) => (int)MathF.Round(Math.Clamp(channel, 0, 1) * 255);
 }

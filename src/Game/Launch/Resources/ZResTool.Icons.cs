@@ -5,9 +5,6 @@ namespace Keepfall.Game;
 /// <summary>The icons of what the tables describe.</summary>
 public static partial class ZResTool
 {
-    /// <summary>From here on the ids of skills are their own plus this.</summary>
-    const int SkillItems = 2000000;
-
     const int HeroSkill = 4, GeneralSkill = 5;
     const string DefaultIcon = "默认", LowestRankIcon = "10";
 
@@ -79,7 +76,7 @@ public static partial class ZResTool
 
     public static Sprite? GetMonsterQualitySprite(int monsterQuality) => GetSprite(AtlasType.guanqia, "MonsterQuality_" + monsterQuality, canNull: true);
 
-    static Hashtable? SkillOf(int toolId) => GamePara.GetSkillConfig(toolId < SkillItems ? toolId : toolId - SkillItems);
+    static Hashtable? SkillOf(int toolId) => GamePara.GetSkillConfig(toolId % Prize.SkillCards);
 
     static void ShowSkillFrame(Image? frame, Hashtable? skill)
     {

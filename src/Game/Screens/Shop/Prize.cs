@@ -1,8 +1,13 @@
+using System.Globalization;
+
 namespace Keepfall.Game;
 
 /// <summary>An item and how many of it: a reward, a price, what a chest holds.</summary>
 public class Prize
 {
+    /// <summary>The numbers of skills' cards are those of the skills plus this.</summary>
+    public const int SkillCards = 2000000;
+
     /// <summary>The ids of each kind, first and last. Where two ranges meet, the upper one counts.</summary>
     static readonly (int First, int Last, PrizeType Type)[] kinds =
     [
@@ -68,7 +73,14 @@ public class Prize
     public string id;
     public int count;
 
-    public Prize(int id, int count) => (type, this.id, this.count) = (GetTypeById(id), id.ToString(), count);
+    /// <summary>The item that was exchanged for this one.</summary>
+    public string? fromId;
+
+    public Prize(int id, int count) : this(GetTypeById(id), id.ToString(), count) { }
+
+    public Prize(PrizeType type, string id, int count) => (this.type, this.id, this.count) = (type, id, count);
+
+    public int itemId => int.Parse(id, CultureInfo.InvariantCulture);
 
     public static PrizeType GetTypeById(int id)
     {
@@ -83,4 +95,15 @@ public class Prize
 
     /// <summary>Reads prizes joined by |.</summary>
     public static List<Prize> StrToPrizeList(string? prizeStr) => prizeStr.IsNullOrEmpty() ? [] : [.. prizeStr.Split('|').Select(StrToPrize)];
+
+    /// <summary>Puts the counts of the same item together, in the first prize of it. Items of which nothing is left are gone.</summary>
+    public static List<Prize> TidyPrizeList(List<Prize> prizes)
+    {
+        List<Prize> tidy = [];
+        foreach (var prize in prizes)
+            if (tidy.Find(other => other.id == prize.id) is { } first) first.count += prize.count;
+            else tidy.Add(prize);
+        tidy.RemoveAll(static prize => prize.count <= 0);
+        return tidy;
+    }
 }

@@ -1,7 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>Daily tasks and achievements.</summary>
-public sealed class TaskDialog : DialogBase<TaskDialog>
+public sealed class TaskDialog : DialogBase<TaskDialog>, IRewardScreen
 {
     public enum TaskType
     {
@@ -12,6 +12,13 @@ public sealed class TaskDialog : DialogBase<TaskDialog>
 
     public List<TaskPanelBase> taskPanelBases = [];
 
+    /// <summary>The icon of the points for today's tasks.</summary>
+    public UiRect? activationIconBut;
+
     /// <summary>Refreshes a tab if the dialog is open.</summary>
     public static void FlushTaskData(TaskType type) => current?.taskPanelBases.Find(panel => panel.thisTaskType == type)?.FlushUI();
+
+    public RewardTarget? TargetOf(PrizeType type) => type == PrizeType.日常任务活跃度 && activationIconBut is { } icon ? new(icon) : null;
+
+    public void FlushMoney() { }
 }

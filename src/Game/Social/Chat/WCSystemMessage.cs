@@ -7,6 +7,17 @@ public static class WCSystemMessage
 
     public static readonly List<string> SYSTEM_MESSAGE = [];
 
+    /// <summary>Lists what the player got.</summary>
+    public static void RecordGetAwardSystemMessage(List<Prize> prizes)
+    {
+        var got = string.Join(',', prizes.Where(static prize => prize.count > 0).Select(SetSystemPrize));
+        if (got.Length > 0) RecordWCSystemMessage(SystemMessageType.Get, got);
+    }
+
+    /// <summary>A prize in the colour of its quality.</summary>
+    public static string SetSystemPrize(Prize prize) =>
+        $"<color=#{GamePara.GetToolNameColorByQuality(GamePara.GetToolQuality(prize.itemId), "").ToHexString()}>{GamePara.GetToolName(prize.itemId)}</color>x{prize.count}";
+
     /// <summary>Adds a line in the words that the configuration has for its type; without any there is no line.</summary>
     public static void RecordWCSystemMessage(SystemMessageType type, string value = "")
     {

@@ -1,7 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>A full screen: home, shop, heroes. Opening one closes the one that is open.</summary>
-public abstract class ZWidgetBase : Component
+public abstract class ZWidgetBase : Component, IRewardScreen
 {
     static ZWidgetBase? _current;
 
@@ -12,6 +12,9 @@ public abstract class ZWidgetBase : Component
 
     /// <summary>Off, the screen opens beside the current one and leaves it as it is.</summary>
     public bool isMutex = true;
+
+    /// <summary>Shows the player's money.</summary>
+    public CastleChallengeTopUI? topUI;
 
     /// <summary>Shows the screen. Runs again when an open one is asked for, so that it shows what is new.</summary>
     public virtual void Open()
@@ -33,4 +36,8 @@ public abstract class ZWidgetBase : Component
         Object.Destroy();
         ZLog.LogEvent("page_close", new() { ["page_id"] = GetType().Name, ["view_duration"] = (int)MathF.Round(Time.UnscaledNow - openTime) });
     }
+
+    public virtual RewardTarget? TargetOf(PrizeType type) => topUI?.TargetOf(type);
+
+    public virtual void FlushMoney() => topUI?.FlushMoney();
 }

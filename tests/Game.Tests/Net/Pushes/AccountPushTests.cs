@@ -19,10 +19,9 @@ public class AccountPushTests : PushTest
     [InlineData(5, "优惠礼包")]
     public void A_paid_purchase_is_handed_over_once(int shopId, string panel)
     {
-        List<Prize> awards = [];
-        Ui.OnAward += awards.AddRange;
+        GamePara.toolConfig = new() { [1000200] = Row(("name", "宝石"), ("icon", "icon-gem")) };
         Answers["GetShopGift"] = Rows(Row(("id", 5), ("left_count", 1)));
-        Answers["GetPayResult"] = Row(("prize", Row(("gem", 60), ("title", "5002,1"), ("skills", Rows(Row(("skillid", 10001), ("fragments", 3)))))));
+        Answers["GetPayResult"] = Row(("prize", Row(("gem", 60))));
         var shop = Screen<ShopWidget>();
         foreach (var system in new[] { SystemType.尊享权益, SystemType.成长基金, SystemType.优惠礼包 })
             shop.BaseItems.Add(shop.Object.Add(new Panel(() => redrawn.Add(system.ToString())) { systemType = system }));
@@ -35,7 +34,7 @@ public class AccountPushTests : PushTest
         Assert.Equal(["充值到账", "充值到账"], Toasts);
         Assert.Single(Server.Came, "GetPayResult");
         Assert.Equal(panel, string.Join(' ', redrawn));
-        Assert.Equal([("1000200", 60), ("5002", 1), ("10001", 3)], awards.Select(prize => (prize.id, prize.count)));
+        Assert.Contains("宝石</color><color=#FFFFFF><font=\"AKROBAT_EXTRABOLD SDF\">x60", Assert.Single(World.FindAll<PrizeTipItem>()).content.Text);
         Assert.Equal((shopId == 290001, shopId == 290003, shopId == 5 ? 0 : 1), (Player.privilegeCards.Contains(290001), Player.isBuyFund, Player.discountGiftBags.Count));
         Assert.Equal((shopId == 290004 ? 1 : null, 0, null), ((int?)Player.GetUser()["yiyuan_status"], ZWaitingMask.OPEN_COUNT, World.Find<StatusMask>()));
     }

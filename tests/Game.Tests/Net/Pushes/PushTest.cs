@@ -37,15 +37,6 @@ public abstract class PushTest : HubTest
         GamePara.SYSTEM_CLIENT_DATA = new() { [6] = Row(("display_text", "新邮件{0}")), [4] = Row(("display_text", "{0}约战")) };
     }
 
-    protected static Hashtable Row(params (string Key, object? Value)[] entries)
-    {
-        var row = new Hashtable();
-        foreach (var (key, value) in entries) row[key] = value;
-        return row;
-    }
-
-    protected static object?[] Rows(params object?[] rows) => rows;
-
     /// <summary>The server pushes; then everything goes on for a moment.</summary>
     protected void Push(string name, params object?[] values)
     {

@@ -1,0 +1,14 @@
+namespace Keepfall.Game;
+
+/// <summary>What has happened in the game, by number, for the steps of the tutorial that wait for it.</summary>
+public static class NoviceES
+{
+    /// <summary>The player has seen what is special about his prizes.</summary>
+    public const byte E_Show_Prize_Completed = 18;
+
+    static NoviceES() => World.OnReset(static () => Raised = null);
+
+    public static event Action<byte>? Raised;
+
+    public static void Dispatch(byte msg) => Raised?.Invoke(msg);
+}

@@ -1,0 +1,68 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>One of the things that come out of a chest. A tap tells what it is.</summary>
+public sealed class CubeAwardTemp : Component
+{
+    const int RaisedOrder = 10020;
+
+    public AwardIcon awardIcon = null!;
+
+    /// <summary>Marks what the player has never had.</summary>
+    public SceneObject newTip = null!;
+    public Label tex_toolName = null!;
+
+    /// <summary>Plays when it appears.</summary>
+    public Particles eff01 = null!;
+
+    bool _showEff;
+
+    public Prize? data { get; private set; }
+
+    public int quality { get; private set; }
+
+    public void Load(Prize prize)
+    {
+        data = prize;
+        eff01.Object.Active = false;
+        newTip.Active = ZUserData.instance?.IsNewTool(prize.itemId) == true;
+        awardIcon.Load(prize.itemId, prize.count);
+        quality = GamePara.GetToolQuality(prize.itemId);
+        tex_toolName.Object.Active = true;
+        if (GamePara.toolConfig.ContainsKey(prize.itemId)) tex_toolName.Text = GamePara.GetToolName(prize.itemId);
+        else Log.Error("item_conf表内未填入该道具: " + prize.id);
+    }
+
+    /// <summary>Shows in a glow of its colour how good it is.</summary>
+    public void ShowBg()
+    {
+        if (quality <= 0 || _showEff) return;
+        _showEff = true;
+        ZResTool.ShowEffect("UI_BoxOpen_GetSkill0" + (quality + 1), Object)?.Object.MoveFirst();
+    }
+
+    /// <summary>Lets it appear, and then glow.</summary>
+    public void PlayEff()
+    {
+        eff01.Object.Active = true;
+        eff01.Play();
+        StartRoutine(ShowAward());
+    }
+
+    public void HiddenItemName() => tex_toolName.Object.Active = false;
+
+    public void OnClick()
+    {
+        if (data is not null) ZUITool.instance?.OpenToolDialog(data.itemId, Transform.Position, isChangeOrder: true);
+    }
+
+    IEnumerator ShowAward()
+    {
+        yield return new WaitSeconds(.25f);
+        var first = Object.Child(0).GetOrAdd<Canvas>();
+        (first.OverrideOrder, first.Order) = (true, RaisedOrder);
+        yield return new WaitSeconds(1);
+        ShowBg();
+    }
+}

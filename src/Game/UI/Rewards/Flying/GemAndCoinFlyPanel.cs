@@ -1,0 +1,146 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+/// <summary>
+/// Lets what the player got fly to where the open screens show it, one kind after the other, and counts there as it arrives. For what no
+/// screen shows, the panel has counters of its own. It goes when everything has arrived, or with the screen.
+/// </summary>
+public sealed class GemAndCoinFlyPanel : AwardPanel, IRewardScreen
+{
+    const float NextAfter = .3f, RestAfter = 1;
+    const int MostTiles = 10;
+
+    static readonly Color _textChangeColor = ZMethodTool.RGBToColor(166, 234, 9);
+    static readonly Color _textOverColor = Color.White;
+
+    public ToolFlyTemp toolFlyTemp = null!;
+
+    /// <summary>The panel's own counters. They show once something flies to them.</summary>
+    public OwnCounter[] counters = [];
+
+    ZWidgetBase? screen;
+    List<FlyData> flights = [];
+    int flying;
+
+    [Authored]
+    public sealed class OwnCounter
+    {
+        public PrizeType[] types = [];
+        public UiRect box = null!;
+        public UiRect? icon;
+        public Label? text;
+    }
+
+    /// <summary>Something that flies.</summary>
+    /// <param name="Prize">What is still to arrive; it is counted down.</param>
+    /// <param name="StartPos">In the world; the middle of the screen without it.</param>
+    /// <param name="EndPos">Found by the panel unless it is given.</param>
+    public sealed record FlyData(Prize Prize, Vector3? StartPos = null, Vector3? EndPos = null);
+
+    static List<Prize> Awaited => ZUITool.instance!.newAddPrize2;
+
+    public void Load(List<FlyData> data)
+    {
+        flights = data.FindAll(static fly => fly.Prize.count != 0);
+        Awaited.AddRange(flights.Select(static fly => fly.Prize).Except(Awaited));
+        screen = ZWidgetBase.current;
+        StartRoutine(_StartMoveEff());
+    }
+
+    public RewardTarget? TargetOf(PrizeType type) =>
+        Array.Find(counters, counter => counter.types.Contains(type)) is { } own ? new(own.box, own.icon, own.text) : null;
+
+    public void FlushMoney() { }
+
+    protected override void OnFrame()
+    {
+        if (!screen.IsLive()) Close();
+    }
+
+    protected override void OnDestroy()
+    {
+        foreach (var fly in flights) ZUITool.instance?.newAddPrize2.Remove(fly.Prize);
+        ZUITool.FlushAnyoneCoinAndGem();
+        base.OnDestroy();
+    }
+
+    IEnumerator _StartMoveEff()
+    {
+        foreach (var fly in flights)
+        {
+            flying++;
+            var target = FindTarget(fly.Prize.type);
+            var end = fly.EndPos ?? (target.Icon ?? target.Box)?.GetCenterPos() ?? default;
+            if (target.Box is { } box && Array.Exists(counters, counter => counter.box == box)) box.Object.Active = true;
+            if (RewardCounter.Of(fly.Prize.type) is { } counter) MoveEff(fly, counter, target, end);
+            else StartRoutine(ShowFlyTemp(fly, target.Box, end));
+            yield return new WaitSeconds(NextAfter);
+        }
+        yield return new WaitSeconds(RestAfter);
+        while (flying > 0) yield return null;
+        yield return new WaitSeconds(RestAfter);
+        Close();
+    }
+
+    /// <summary>The foremost dialog or screen that shows it.</summary>
+    RewardTarget FindTarget(PrizeType type)
+    {
+        foreach (var open in ZUITool.RewardScreens().Append(this))
+            if (open.TargetOf(type) is { } target) return target;
+        return default;
+    }
+
+    /// <summary>Many small icons, each of which carries a part of the count.</summary>
+    void MoveEff(FlyData fly, RewardCounter counter, RewardTarget target, Vector3 end)
+    {
+        var (gain, total) = (fly.Prize.count, counter.Count(ZUserData.instance!));
+        ShowCount(fly.Prize.type, counter, target.Text);
+        ZSoundTool.PlaySound("get_Gem");
+        ZUIEffect.current!.AddItemEffect(counter.Icon, total - gain, total, PerIcon(fly.Prize.type, Math.Abs(gain)), fly.StartPos ?? default, end, target.Box, reached =>
+        {
+            ZSoundTool.PlaySound("Coin_Up");
+            fly.Prize.count = total - reached;
+            ShowCount(fly.Prize.type, counter, target.Text);
+            target.Text?.Color = reached == total ? _textOverColor : _textChangeColor;
+            if (reached == total) flying--;
+        }, Object, showText: gain < 0);
+    }
+
+    static void ShowCount(PrizeType type, RewardCounter counter, Label? text)
+    {
+        var count = ZUITool.instance!.ShownCount(type);
+        text?.Text = counter.Text(count);
+        foreach (var open in ZUITool.RewardScreens()) open.ShowCount(type, count);
+    }
+
+    /// <summary>Few fly for little, and never too many.</summary>
+    static int PerIcon(PrizeType type, int count) => type == PrizeType.gem ? count <= 20 ? 1 : count / 20 : count / (count <= 50 ? 5 : count <= 100 ? 10 : 20);
+
+    /// <summary>Tiles with the item, of which each stands for one.</summary>
+    IEnumerator ShowFlyTemp(FlyData fly, UiRect? box, Vector3 end)
+    {
+        var tiles = new ToolFlyTemp[Math.Clamp(fly.Prize.count, 0, MostTiles)];
+        var left = tiles.Length;
+        foreach (ref var tile in tiles.AsSpan())
+        {
+            tile = toolFlyTemp.Object.Copy(Object).Get<ToolFlyTemp>()!;
+            tile.Transform.Position = fly.StartPos ?? default;
+            tile.Load(fly.Prize);
+            tile.complete += _ =>
+            {
+                left--;
+                if (box is not null) ZUIEffect.Bump(box);
+            };
+        }
+        yield return new WaitSeconds(.6f);
+        for (var i = tiles.Length - 1; i >= 0; i--)
+        {
+            yield return new WaitSeconds(.1f);
+            tiles[i].Move(end);
+        }
+        while (left > 0) yield return null;
+        flying--;
+    }
+}

@@ -1,0 +1,79 @@
+using System.Collections;
+using static Keepfall.Game.PrizeForms;
+
+namespace Keepfall.Game;
+
+/// <summary>What servers give for whatever the player does. Players see the prizes in this order.</summary>
+static class PrizeTable
+{
+    static readonly PrizeForm[] forms =
+    [
+        Count("role_special_fragments", 1000800),
+        Count("kuilei_ticket", 1000951),
+        (table, _) => Inside(table.GetVal<Hashtable>("egg").GetVal<Hashtable>("prize")),
+        Chests,
+        Items("choose_card", PrizeType.choose_card),
+        ExchangedCards,
+        (table, _) => RowsOf(table, "random_item_goods").SelectMany(Inside),
+        Count("explore_tili", 1000511),
+        Count("map_tili", 1000510),
+        Count("attack_castle_card", 1000800),
+        Count("coin", 1000100),
+        Count("build_goods", 1000150),
+        Count("castle_exp", 1000180),
+        Count("exp_goods", 1000160),
+        Count("gem", 1000200),
+        Count("rmb_ticket", 1000000),
+        Count("tili", 1000500),
+        Count("fight_card", 1001000),
+        Rows("skills", "skillid", "fragments"),
+        Rows("castlecom", "comid", "fragments"),
+        (table, _) => Inside(table.GetVal<Hashtable>("random_card")),
+        Items("roleskin"),
+        Items("roleids"),
+        Items("pve_castle"),
+        Items("unlock_key"),
+        NewItems("title", (player, titles) => player.AddTitleRedPoint(titles)),
+        Items("head"),
+        NewItems("headbox", (player, frames) => player.AddFrameRedPoint(frames)),
+        Items("tickets"),
+        Count("change_name_card", 1004000),
+        Count("role_fragments", 1000700),
+        Count("role_skin_fragments", 1000900),
+        Items("castle_skin"),
+        Items("part_skin"),
+        Rows("role_skill_card", "skillid", "fragments"),
+        Count("role_skill_random_card", 1000190),
+        Rows("shift_card", "card_id", "card_num"),
+        Count("shift_random_card", 1000101),
+        Count("jbs_ticket", 1005000),
+        Rows("castle_card", "card_id", "card_num"),
+        Count("warmake_key", 1000350),
+        Rows("choujiang_cards", "card_id", "card_num"),
+        Count("dailyActiovation", 1000513),
+    ];
+
+    public static List<Prize> Read(Hashtable? table, bool chestsStayClosed) => [.. forms.SelectMany(form => form(table, chestsStayClosed))];
+
+    /// <summary>The chests themselves, as tables of what is in them.</summary>
+    public static List<Hashtable> ChestsOf(Hashtable? table) => RowsOf(table, "boxs");
+
+    public static int ChestId(Hashtable chest) => chest.GetVal("boxid", 0);
+
+    static IEnumerable<Prize> Chests(Hashtable? table, bool stayClosed) =>
+        ChestsOf(table).SelectMany(chest => stayClosed ? [new(ChestId(chest), 1)] : Inside(chest));
+
+    /// <summary>Cards of a skill that needs no more of them are exchanged, all or in part, for another item.</summary>
+    static IEnumerable<Prize> ExchangedCards(Hashtable? table, bool chestsStayClosed)
+    {
+        foreach (var row in RowsOf(table, "total_skill_cards"))
+        {
+            var (card, kept, exchanged) = (row.GetVal("id", 0), row.GetVal("count", 0), row.GetVal("exchange_num", 0));
+            if (kept > 0) yield return new(card, kept);
+            if (exchanged > 0) yield return new(card - Prize.SkillCards, exchanged) { fromId = card.ToString() };
+        }
+    }
+
+    /// <summary>What a chest, an egg or a surprise holds. Chests in there are opened with it.</summary>
+    static List<Prize> Inside(Hashtable? table) => table is null ? [] : Read(table, chestsStayClosed: false);
+}

@@ -1,0 +1,44 @@
+namespace Keepfall.Game;
+
+/// <summary>Shows prizes as lines that rise one after the other. It goes when there is nothing more to tell.</summary>
+public sealed class PrizeTipManager : QelSingleton<PrizeTipManager>
+{
+    const float GAP_Y = 50;
+    const float SHOW_GAP_TIME = .1f;
+    const float ACTION_TIME = .2f;
+    const float SHOW_TIME = 1.5f;
+    const float IdleTime = .4f;
+
+    readonly Queue<PrizeTip> waiting = new();
+    readonly TipStack<PrizeTipItem> tips;
+    float nextAt, idleSince;
+
+    /// <summary>What the lines are copies of.</summary>
+    public PrizeTipItem template = null!;
+
+    public PrizeTipManager() => tips = new(() => template.Object.Copy(Object).Get<PrizeTipItem>()!, GAP_Y, ACTION_TIME);
+
+    /// <summary>Prizes of which there are none are passed over.</summary>
+    public void Add(IEnumerable<PrizeTip> prizes)
+    {
+        foreach (var tip in prizes)
+            if (!GamePara.toolConfig.ContainsKey(tip.Prize.itemId)) Log.Error("不存在的道具id:" + tip.Prize.id);
+            else if (tip.Prize.count > 0 || tip.Type != YieldTipType.Null) waiting.Enqueue(tip);
+    }
+
+    protected override void OnStart() => idleSince = Time.Now;
+
+    protected override void OnFrame()
+    {
+        if (Time.Now >= nextAt && waiting.TryDequeue(out var next))
+        {
+            var tip = tips.Take();
+            tip.Load(next);
+            tips.Add(tip);
+            nextAt = Time.Now + SHOW_GAP_TIME;
+        }
+        if (tips.Count > 0 || waiting.Count > 0) idleSince = Time.Now;
+        else if (Time.Now - idleSince > IdleTime) Object.Destroy();
+        tips.RemoveOlderThan(SHOW_TIME);
+    }
+}

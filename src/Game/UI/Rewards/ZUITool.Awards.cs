@@ -1,0 +1,89 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>Showing what the server gave: what is to be chosen first, then what is special, the tips with flying currencies, and the chests one by one.</summary>
+public sealed partial class ZUITool
+{
+    /// <param name="trans">Where currencies fly from; without it, from the middle of the screen.</param>
+    /// <param name="cost">What the player paid.</param>
+    /// <param name="flushOverAction">Runs when the player's data is up to date, before the tips.</param>
+    public void OpenShowAwardWidget(Hashtable? data, UiRect? trans = null, Prize? cost = null, Action? flushOverAction = null)
+    {
+        if (data is { Count: > 0 }) ShowAwards([data], trans, cost, flushOverAction);
+    }
+
+    /// <summary>The same for several tables at once.</summary>
+    public void OpenShowAwardWidget(List<Hashtable>? data, UiRect? trans = null, Action? flushOverAction = null)
+    {
+        if (data is not null) ShowAwards(data, trans, null, flushOverAction);
+    }
+
+    /// <summary>Shows all of it as the contents of one chest, the first that it names.</summary>
+    public void OpenShowAwardWidgetGetScorePrize(Hashtable? data)
+    {
+        if (data is null) return;
+        GetAllPrize(data, out _, out var boxIds);
+        if (boxIds.Count > 0) StartRoutine(OpenBoxTask([data], boxIds));
+    }
+
+    /// <summary>Lists all prizes in a panel that can repeat what gave them; see <see cref="ShowAllAwardPanel.Open"/>.</summary>
+    public void OpenShowAllAwardPanel(List<Hashtable> data, UiRect? prizeTrans, Action? leftAction, string leftButString, Action? closeAction, Hashtable? costData, Prize? extraPrize) =>
+        Open<ShowAllAwardPanel>()?.Open([.. data.SelectMany(table => GetAllPrize(table, out _, out _))], prizeTrans, leftAction, leftButString, closeAction, costData, extraPrize);
+
+    public void OpenShowAllAwardPanel(Hashtable? data, UiRect? prizeTrans, Action? leftAction, string leftButString, Action? closeAction, Hashtable? costData)
+    {
+        if (GetAllPrize(data, out _, out _).Count > 0) OpenShowAllAwardPanel([data!], prizeTrans, leftAction, leftButString, closeAction, costData, null);
+    }
+
+    /// <summary>Lists prizes under a title.</summary>
+    public void OpenCommonPrizeDialog(List<Prize> prizes, string title) => Open<JBSBoxPrizeDialog>()?.Load(prizes, title, "", "");
+
+    public void OpenCommonPrizeDialog(List<int> item_ids, string title) => OpenCommonPrizeDialog(item_ids.ConvertAll(id => new Prize(id, 1)), title);
+
+    public void OpenCommonPrizeDialog(Hashtable? data, string title)
+    {
+        if (GetAllPrize(data, out _, out _) is { Count: > 0 } prizes) OpenCommonPrizeDialog(prizes, title);
+    }
+
+    /// <summary>What a gift pack holds: items that are always in it, then those of which chance decides.</summary>
+    public static List<Hashtable> ShowLiBaoItem(Hashtable config)
+    {
+        return [.. Items("items", mustGet: true), .. Items("suiji_item_prize", mustGet: false)];
+
+        IEnumerable<Hashtable> Items(string column, bool mustGet) =>
+            from item in config.GetVal(column, "").Split('|', StringSplitOptions.RemoveEmptyEntries) select new Hashtable { ["str"] = item, ["mustGet"] = mustGet };
+    }
+
+    void ShowAwards(List<Hashtable> tables, UiRect? trans, Prize? cost, Action? flushOverAction)
+    {
+        List<Prize> prizes = [];
+        List<Hashtable> boxes = [];
+        List<int> boxIds = [];
+        foreach (var table in tables)
+        {
+            prizes.AddRange(GetAllPrize(table, out var closed, out var ids));
+            boxes.AddRange(closed);
+            boxIds.AddRange(ids);
+        }
+        if (prizes.Exists(static prize => prize.type == PrizeType.choose_card)) StartRoutine(_ChooseCardTask(prizes));
+        else if (prizes.Count > 0) ShowPrizeTip(prizes, cost, trans: trans, flushOverAction: flushOverAction);
+        if (boxes.Count > 0) StartRoutine(OpenBoxTask(boxes, boxIds));
+    }
+
+    /// <summary>Lets the player choose a card for each one that stands for several, and then shows all.</summary>
+    IEnumerator _ChooseCardTask(List<Prize> prizes)
+    {
+        var choices = Prize.TidyPrizeList(prizes).ToLookup(static prize => prize.type == PrizeType.choose_card);
+        List<Prize> rest = [.. choices[false]];
+        foreach (var card in choices[true])
+        {
+            // Another one may be under way.
+            while (Opened<CheckBuyNumPanel>() is not null) yield return null;
+            var panel = CheckBuyNumPanel.OpenShopConfirmPanel(CheckBuyNumPanel.ChooseItem, chosen => rest.AddRange(GetAllPrize(chosen)),
+                new() { ["itemId"] = card.id, ["cardCount"] = card.count });
+            while (panel.IsLive()) yield return null;
+        }
+        if (rest.Count > 0) ShowPrizeTip(rest);
+    }
+}

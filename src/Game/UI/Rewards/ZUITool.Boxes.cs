@@ -1,0 +1,56 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>Opening chests.</summary>
+public sealed partial class ZUITool
+{
+    /// <summary>How the player opens a chest of the main screen, and what the server is asked then; anything else is paid with gems.</summary>
+    static readonly string[] openBoxCalls = ["GetPvpBoxPrize", "GetBoxPrizeByKey", "GetBoxPrizeByGem"];
+
+    /// <summary>Opens a chest with what is in it.</summary>
+    public BoxOpenWidget? OpenBox(Hashtable boxData, int boxId, UiRect? start = null)
+    {
+        var isUp = boxData.GetVal("is_up", 0);
+        boxData.Remove("is_up");
+        return OpenBox(GetAllPrize(boxData), isUp, boxId, start);
+    }
+
+    /// <param name="isUp">1 when it holds more than usual.</param>
+    /// <param name="start">Where the chest comes from.</param>
+    public BoxOpenWidget? OpenBox(List<Prize> prizes, int isUp, int boxId, UiRect? start)
+    {
+        var screen = Present<BoxOpenWidget>();
+        screen?.Open(prizes, isUp, boxId, start);
+        if (screen is null) ShowPrizeTip(prizes, trans: start);
+        return screen;
+    }
+
+    /// <summary>Has the server open a chest of the main screen.</summary>
+    /// <param name="openType">0 when its time is over, 1 with a key, 2 with gems.</param>
+    public void OpenFightBoxShow(int boxId, int boxIndex, int openType) => StartRoutine(OpenBoxTask(boxId, boxIndex, openType));
+
+    IEnumerator OpenBoxTask(int boxId, int boxIndex, int openType)
+    {
+        if (ZServer.instance is not { } server) yield break;
+        var request = server.Invok(openBoxCalls[openType is 0 or 1 ? openType : ^1], boxIndex);
+        yield return request;
+        if (request.code != 0 || request.data is not Hashtable box) yield break;
+        ZUserData.instance?.FlushUserKey();
+        RemoveBoxShareAnim("mainBoxCanOpen" + boxIndex);
+        OpenBox(box, boxId);
+    }
+
+    /// <summary>Opens chests one after the other.</summary>
+    IEnumerator OpenBoxTask(List<Hashtable> boxes, List<int> boxIds)
+    {
+        foreach (var (i, box) in boxes.Index())
+        {
+            var screen = OpenBox(box, boxIds[i]);
+            while (screen.IsLive()) yield return null;
+        }
+    }
+
+    /// <summary>The panel that presents something. Where there is none yet, the tips alone tell of it.</summary>
+    T? Present<T>() where T : AwardPanel => Assets.Load<Template>("dialog", "dialog", typeof(T).Name, canNull: true) is null ? null : Open<T>();
+}

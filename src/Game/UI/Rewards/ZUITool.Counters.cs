@@ -1,0 +1,39 @@
+namespace Keepfall.Game;
+
+/// <summary>What screens show of the player's possessions, and what is still on its way there.</summary>
+public sealed partial class ZUITool
+{
+    /// <summary>The player has them already, but they haven't arrived where they are counted.</summary>
+    public List<Prize> newAddPrize2 { get; } = [];
+
+    /// <summary>How much of something counters show now.</summary>
+    public int ShownCount(PrizeType type)
+    {
+        if (ZUserData.instance is not { } player || RewardCounter.Of(type) is not { } counter) return 0;
+        return Math.Max(0, counter.Count(player) - newAddPrize2.Where(prize => prize.type == type).Sum(static prize => prize.count));
+    }
+
+    /// <summary>Lets currencies and items fly to their counters.</summary>
+    public GemAndCoinFlyPanel? OpenGemAndCoinFlyPanel(List<GemAndCoinFlyPanel.FlyData> data)
+    {
+        var panel = Open<GemAndCoinFlyPanel>();
+        panel?.Load(data);
+        return panel;
+    }
+
+    /// <summary>Has everything open show the player's money anew.</summary>
+    public static void FlushAnyoneCoinAndGem()
+    {
+        foreach (var open in RewardScreens()) open.FlushMoney();
+    }
+
+    /// <summary>What is open and shows possessions, the foremost first.</summary>
+    internal static IEnumerable<IRewardScreen> RewardScreens()
+    {
+        if (AllActivityDialog.current is { } activities) yield return activities;
+        if (TaskDialog.current is { } tasks) yield return tasks;
+        if (instance is not { } ui) yield break;
+        for (var i = ui.LoadedUi.Count - 1; i >= 0; i--)
+            if (ui.LoadedUi[i].Live() is { Object.Active: true } screen) yield return screen;
+    }
+}

@@ -1,0 +1,94 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>Prizes that get a panel of their own: new heroes, and the best skills and castle parts.</summary>
+public sealed partial class ZUITool
+{
+    /// <summary>The quality of the best, and the kind of skills that count as such.</summary>
+    const int Legend = 4, LegendSkill = 5;
+
+    public static bool IsSpecialAward(Prize prize) => GamePara.toolConfig.GetValueOrDefault(prize.itemId).GetVal("special", 0) == 1;
+
+    /// <summary>Presents a prize if it is special enough. The request completes when that is over, at once for any other.</summary>
+    public QelRequest OpenShowSpecialAwardWidget(Prize prize)
+    {
+        var request = new QelRequest(nameof(OpenShowSpecialAwardWidget));
+        OpenShowSpecialAwardWidget(prize, () => request.Complate(0, null));
+        return request;
+    }
+
+    public void OpenShowSpecialAwardWidget(Prize prize, Action? callback)
+    {
+        AwardPanel? panel = prize.type switch
+        {
+            PrizeType.skill when GamePara.GetSkillConfig(prize.itemId % Prize.SkillCards).GetVal("category", 0) == LegendSkill => OpenGetLegendSkillPanel(prize, false),
+            PrizeType.plugin when QualityOfPart(prize) == Legend => OpenGetLegendSkillPanel(prize, false),
+            PrizeType.role => PresentHero(prize),
+            _ => null,
+        };
+        if (panel is null) callback?.Invoke();
+        else panel.OnClose += () => callback?.Invoke();
+    }
+
+    public GetNewHeroPanel? OpenGetNewHeroPanel(Prize prize)
+    {
+        var panel = Present<GetNewHeroPanel>();
+        panel?.Open(prize);
+        return panel;
+    }
+
+    /// <param name="isShowProgress">Shows how many more fragments it takes.</param>
+    public GetLegendSkillPanel? OpenGetLegendSkillPanel(Prize prize, bool isShowProgress)
+    {
+        var panel = Present<GetLegendSkillPanel>();
+        panel?.Open(prize, isShowProgress);
+        return panel;
+    }
+
+    /// <summary>The prizes that deserve it, and whether the player has never had them.</summary>
+    static List<(Prize Prize, bool IsNew)> GetSpecials(List<Prize> prizes)
+    {
+        List<(Prize, bool)> specials = [];
+        foreach (var prize in prizes)
+        {
+            // Asking also notes what the player has seen.
+            var isNew = prize.type is PrizeType.skill or PrizeType.plugin && ZUserData.instance?.IsNewTool(prize.itemId) == true;
+            if (prize.type == PrizeType.role) specials.Add((prize, true));
+            else if (prize.type == PrizeType.plugin && QualityOfPart(prize) >= Legend) specials.Add((prize, false));
+            else if (isNew && Novice.JudgeNoviceIsNotRunning()) specials.Add((prize, true));
+        }
+        return specials;
+    }
+
+    /// <summary>Presents them one after the other. A mask that covers the screen meanwhile makes room for it.</summary>
+    IEnumerator ShowSpecialTask(List<(Prize Prize, bool IsNew)> specials, string? closeMask)
+    {
+        if (closeMask is not null) CloseWaitingMask(closeMask);
+        foreach (var (prize, isNew) in specials)
+        {
+            AwardPanel? panel;
+            if (prize.type == PrizeType.role) panel = PresentHero(prize);
+            else
+            {
+                var legend = OpenGetLegendSkillPanel(prize, isShowProgress: true);
+                if (isNew) legend?.tx_TopTip?.Text = "恭喜获得新技能";
+                panel = legend;
+            }
+            while (panel.IsLive()) yield return null;
+        }
+        if (closeMask is not null) OpenWaitingMask(hiddenCycle: true, closeMask);
+    }
+
+    /// <summary>A new hero introduces himself.</summary>
+    GetNewHeroPanel? PresentHero(Prize prize)
+    {
+        var panel = OpenGetNewHeroPanel(prize);
+        if (panel is null) return null;
+        if (GamePara.GetHeroDefualtSkin(prize.itemId).GetVal<string>("hero_gethero") is { } voice) ZSoundTool.PlayHeroSound(voice, type: ZSoundTool.SoundType.ui);
+        panel.OnClose += static () => ZSoundTool.SetSoundFadeOut(1);
+        return panel;
+    }
+
+    static int QualityOfPart(Prize part) => GamePara.GetCastleParts(part.itemId).GetVal("quality", 0);
+}

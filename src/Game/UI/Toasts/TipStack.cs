@@ -1,0 +1,70 @@
+namespace Keepfall.Game;
+
+/// <summary>Tips one above the other, the newest lowest. Those that are gone are used again.</summary>
+/// <param name="gap">From one tip to the next.</param>
+/// <param name="seconds">How long a tip moves and fades.</param>
+sealed class TipStack<T>(Func<T> make, float gap, float seconds) where T : RisingTip
+{
+    const float Lowest = 120;
+    const int Most = 4;
+
+    readonly GeneralPool<T> pool = new(make, retrieve: static tip =>
+    {
+        if (tip.IsLive()) tip.Object.Active = false;
+        return tip;
+    });
+    readonly List<T> tips = [];
+
+    public int Count => tips.Count;
+
+    /// <summary>A tip to fill and then <see cref="Add"/>.</summary>
+    public T Take()
+    {
+        var tip = pool.Get();
+        // Some went with their scene.
+        while (tip.Destroyed) tip = pool.Get();
+        tip.Object.Active = true;
+        tip.Object.MoveLast();
+        return tip;
+    }
+
+    public void Add(T tip, float x = 0)
+    {
+        tip.targetPosY = Lowest - gap;
+        tip.rectTransform.AnchoredPosition = new(x, tip.targetPosY);
+        Fade(tip, 0, 1);
+        tip.showTime = Time.Now;
+        tips.Insert(0, tip);
+        for (var i = 0; i < tips.Count && i < Most; i++) Move(tips[i], Lowest + gap * i);
+        while (tips.Count > Most) Remove(tips[Most]);
+    }
+
+    public void RemoveOlderThan(float age)
+    {
+        tips.RemoveAll(static tip => tip.Destroyed);
+        foreach (var tip in tips.ToArray())
+            if (Time.Now - tip.showTime > age) Remove(tip);
+    }
+
+    void Remove(T tip)
+    {
+        tips.Remove(tip);
+        Move(tip, tip.targetPosY + gap).WhenDone(() => pool.Set(tip));
+        Fade(tip, 1, 0);
+    }
+
+    Tween Move(T tip, float y)
+    {
+        tip.rectTransform.StopTweens();
+        tip.targetPosY = y;
+        return tip.rectTransform.Tween(Prop.AnchoredY, y, seconds);
+    }
+
+    void Fade(T tip, float from, float to)
+    {
+        if (tip.canvasGroup is not { } group) return;
+        group.StopTweens();
+        group.Alpha = from;
+        group.Tween(Prop.GroupAlpha, to, seconds);
+    }
+}
