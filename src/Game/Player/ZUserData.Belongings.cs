@@ -15,8 +15,6 @@ public sealed partial class ZUserData
     /// <summary>The chests for rank points that were claimed.</summary>
     public HashSet<int>? awardStatus;
 
-    public HashSet<int>? GetAwardStatus(bool canNull = false) => awardStatus ?? (canNull ? null : throw new InvalidOperationException("未获取"));
-
     public int GetHeroWearSkin(int heroId) => heroSkins.TryGetValue(heroId, out var skin) ? skin : GamePara.GetHeroDefualtSkin(heroId).GetVal("id", 0);
 
     public QelRequest? FlushTitleDatas(Action? then = null) => Load("GetUserTitle", data => titleDic = ById(data, "titleid"), then);

@@ -5,6 +5,9 @@ public sealed class Opener : Component
 {
     public void Scene(string name) => Scenes.Load(name);
 
+    /// <summary>Goes to a system of the game as all jumps do.</summary>
+    public void System(SystemType system) => ZUITool.instance?.SkipWidget(system);
+
     public void Screen(string name) => ZUITool.instance?.ShowWidget(name);
 
     public void Dialog(string name) => ZUITool.instance?.ShowDialog(name);

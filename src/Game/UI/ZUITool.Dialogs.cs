@@ -17,9 +17,13 @@ public sealed partial class ZUITool
     public static T? OpenDialog<T>() where T : Component => instance?.TakeDialog(typeof(T).Name)?.Get<T>();
 
     /// <summary>Shows a dialog that fills itself, unless one of its name is open.</summary>
-    public void ShowDialog(string name)
+    public SceneObject? ShowDialog(string name)
     {
-        if (!SCanvas.Object.Children.ToArray().Any(child => child.Active && child.Name == name)) TakeDialog(name)?.Get<IPooledDialog>()?.Load();
+        foreach (var open in SCanvas.Object.Children)
+            if (open.Active && open.Name == name) return open;
+        var dialog = TakeDialog(name);
+        dialog?.Get<IPooledDialog>()?.Load();
+        return dialog;
     }
 
     /// <summary>Switches a dialog off and keeps it for so many seconds: 0 destroys it, -1 keeps it until it is needed again.</summary>
@@ -105,7 +109,7 @@ public sealed partial class ZUITool
     /// <summary>A new dialog from the template of that name; null while there is none.</summary>
     SceneObject? AddDialog(string name)
     {
-        var made = FindTemplate("dialog", "dialog", name)?.Create(SCanvas.Object);
+        var made = FindDialog(name)?.Create(SCanvas.Object);
         if (made is not null) made.Name = name;
         return made;
     }

@@ -28,7 +28,7 @@ public sealed partial class ZUITool
         if (opener.NotInStories && ZUserData.instance is { isPlayStory: true }) return null;
         if (opener.Sound is { } sound) ZSoundTool.PlaySound(sound);
         parent = parent.Live() ?? (opener.AmongScreens ? ACanvas : SCanvas).Object;
-        return FindTemplate(opener.Bundle, opener.Bundle, template ?? opener.Template ?? name)?.Create(parent).Get<T>();
+        return FindDialog(name, template)?.Create(parent).Get<T>();
     }
 
     /// <summary>The open dialog in which an offer of this kind shows: friends and raids have one, challenges the other.</summary>
@@ -46,6 +46,12 @@ public sealed partial class ZUITool
     {
         if (OnTestInvite is { } test) test(data);
         else Open<InviteWarDialog>()?.Open(data);
+    }
+
+    static Template? FindDialog(string name, string? template = null)
+    {
+        var opener = DialogOpener.Of(name);
+        return FindTemplate(opener.Bundle, opener.Bundle, template ?? opener.Template ?? name);
     }
 
     static bool IsInvitation(int fightType) => fightType is 0 or 3;

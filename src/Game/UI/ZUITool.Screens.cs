@@ -2,15 +2,9 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Opening full screens, and going from one system of the game to another.</summary>
+/// <summary>Opening full screens.</summary>
 public sealed partial class ZUITool
 {
-    /// <summary>Where a jump to a system leads.</summary>
-    static readonly Dictionary<SystemType, Action<ZUITool>> systemScreens = new()
-    {
-        [SystemType.世界Boss] = ui => ui.OpenWidget<DBWidget>(),
-    };
-
     /// <summary>The screens that were made here and still live.</summary>
     [RunTime] public readonly List<ZWidgetBase> LoadedUi = [];
 
@@ -19,11 +13,6 @@ public sealed partial class ZUITool
 
     /// <summary>Takes the place of opening the next screen, once. A screen that sets it gets the player back.</summary>
     [RunTime] public QelEvent? OnbackWidget;
-
-    /// <summary>The systems that the player came from, the latest on top.</summary>
-    public Stack<SystemType> OldSkipWidgets { get; } = [];
-
-    public void ClearOldSkipWidget() => OldSkipWidgets.Clear();
 
     /// <summary>Shows a screen, which is made unless it lives. The whole screen is covered until it is there.</summary>
     public void OpenWidget<T>(bool showMask = true) where T : ZWidget<T> => OpenWidget(typeof(T).Name, ZWidget<T>.instance, showMask);
@@ -52,15 +41,6 @@ public sealed partial class ZUITool
             LoadedUi.Remove(screen);
             if (screen.IsLive()) screen.Object.DestroyNow();
         }
-    }
-
-    /// <summary>Goes to a system of the game, if the player has unlocked it.</summary>
-    public void SkipWidget(SystemType system)
-    {
-        if (ZUserData.instance is not { } player) return;
-        if (!player.SystemIsUnlock(system)) ShowMessage(player.systemUnlockDatas.GetValueOrDefault(system).GetVal("tipsStr", ""));
-        else if (systemScreens.TryGetValue(system, out var open)) open(this);
-        else Log.Error($"there is no screen for {system}");
     }
 
     void OpenWidget(string name, ZWidgetBase? live, bool showMask)

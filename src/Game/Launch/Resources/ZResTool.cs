@@ -7,8 +7,9 @@ public static partial class ZResTool
         ["CastleShowWidget", "GameWidget", "PVEResult", "FightResult", "TutorialLevelWidget", "CastleCoreWidget", "NewPVEResult"];
 
     /// <summary>A new full screen; null while there is no such screen in the game.</summary>
-    public static SceneObject? GetWidget(string name, SceneObject? parent = null) =>
-        ZUITool.FindTemplate("ui", fightWidgets.Contains(name) ? "fight" : "zwidget", name) is { } template ? GetWidget(template.Prototype, parent) : null;
+    public static SceneObject? GetWidget(string name, SceneObject? parent = null) => FindWidget(name) is { } template ? GetWidget(template.Prototype, parent) : null;
+
+    internal static Template? FindWidget(string name) => ZUITool.FindTemplate("ui", fightWidgets.Contains(name) ? "fight" : "zwidget", name);
 
     /// <summary>The same from a template that the caller has.</summary>
     public static SceneObject GetWidget(SceneObject template, SceneObject? parent = null)

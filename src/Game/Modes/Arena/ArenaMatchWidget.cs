@@ -3,8 +3,17 @@ using System.Collections;
 namespace Keepfall.Game;
 
 /// <summary>The screen of the arena ring, where players fight for the place of its master.</summary>
-public sealed class ArenaMatchWidget : ZWidget<ArenaMatchWidget>
+public sealed class ArenaMatchWidget : ZWidget<ArenaMatchWidget>, IJumpTarget
 {
+    /// <summary>The player waits for his fight.</summary>
+    public static bool inArenaMatch;
+
+    /// <summary>The arena that the player left to choose heroes or a castle.</summary>
+    public static (int Zone, int Arena) leftArena;
+
+    /// <summary>The arena that shows; without one, those that there are.</summary>
+    public Hashtable? arena { get; private set; }
+
     /// <summary>The arena as it was before the latest change.</summary>
     public object? lastArenaData;
 
@@ -12,4 +21,12 @@ public sealed class ArenaMatchWidget : ZWidget<ArenaMatchWidget>
     public event QelEvent<Hashtable>? OnArenaAction;
 
     public void ReceiveArenaAction_Data(Hashtable action) => OnArenaAction?.Invoke(action);
+
+    /// <summary>Back to the arena that the player came from.</summary>
+    public void Arrive(SystemType system, string[] parameters)
+    {
+        var (zone, left) = leftArena;
+        leftArena = default;
+        if (zone != 0 && left != 0) ZServer.instance?.Call("GetArenaData", (code, data) => arena = code == 0 ? data as Hashtable : null, zone, left);
+    }
 }

@@ -1,8 +1,23 @@
 namespace Keepfall.Game;
 
 /// <summary>The screen of the exploration.</summary>
-public sealed class NewPveWidget : ZWidget<NewPveWidget>
+public sealed class NewPveWidget : ZWidget<NewPveWidget>, IJumpTarget
 {
     public NewPveTask? task;
     public NewPveMap? pveMap;
+
+    /// <summary>Where the map leads the player as soon as it can.</summary>
+    [RunTime] public PveGoal skipTarget;
+
+    public void Arrive(SystemType system, string[] parameters)
+    {
+        var goal = (PveGoal)(parameters.Number() ?? 0);
+        skipTarget = goal > PveGoal.Levels ? goal : PveGoal.None;
+        if (ZUITool.instance is not { } ui) return;
+        if (goal == PveGoal.StarPrizes) ui.ShowDialog("NewPveStarPrizeDialog");
+        if (goal != PveGoal.Levels) return;
+        ui._PushOldWidget(system);
+        ui.ShowWidget("NewPveLevelsWidget");
+        JRedPointTools.SetRedPointModuleSpecialAndUpdateEvent(RedPointModuleType.关卡新章节解锁红点, false);
+    }
 }

@@ -7,4 +7,7 @@ public abstract class ShopBase : Component
 
     /// <summary>Fills the panel anew.</summary>
     public abstract void Init();
+
+    /// <summary>Shows one of the panel's tabs, if it has any: kinds of gift packs, of resources.</summary>
+    public virtual void SwitchTab(int tab) { }
 }

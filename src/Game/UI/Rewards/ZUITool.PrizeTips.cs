@@ -67,7 +67,7 @@ public sealed partial class ZUITool
             var specials = GetSpecials(prizes);
             if (!showSpecial) specials.Clear();
             if (specials.Count == 0) NoviceES.Dispatch(NoviceES.E_Show_Prize_Completed);
-            if (ZUserData.instance?.FlushData(prizes) is { } reload) yield return reload;
+            if (ZUserData.instance?.FlushData(prizes) is { Running: true } reload) yield return reload;
             WCSystemMessage.RecordGetAwardSystemMessage(prizes);
             if (specials.Count > 0)
             {

@@ -85,10 +85,10 @@ public class FightPushTests : PushTest
     {
         Screen<ArenaMatchWidget>().lastArenaData = "before";
         Player.isWatch = true;
-        Ui.OldSkipWidgets.Push(SystemType.玩法);
+        Ui._PushOldWidget(SystemType.玩法);
         Push("AcceptArenaFight", Row(("room_id", 12)));
         Assert.Equal("before", ((Hashtable)LoadingConfig.Search!.Room!["otherData"]!)["lastArenaData"]);
-        Assert.Equal((false, 0), (Player.isWatch, Ui.OldSkipWidgets.Count));
+        Assert.Equal((false, false), (Player.isWatch, Ui.HasOldSkipWidget()));
     }
 
     [Fact]

@@ -1,0 +1,135 @@
+using System.Globalization;
+
+namespace Keepfall.Game;
+
+/// <summary>
+/// Going from one system of the game to another, and back. Tables and servers write a jump as the system's number and perhaps parameters: 28,3.
+/// </summary>
+public sealed partial class ZUITool
+{
+    /// <summary>Where the player came from, the latest on top.</summary>
+    readonly Stack<string> _skipWidgets = [];
+
+    /// <summary>Where the last jump led to.</summary>
+    public SystemType currentOpenWidgetType { get; private set; }
+
+    /// <summary>Goes to a system, if it is unlocked and may be entered now. While a guide leads the player, he may go anywhere.</summary>
+    /// <param name="callback">Runs only if he goes.</param>
+    public void SkipWidget(SystemType system, Action? callback, params string[] parameters)
+    {
+        if (Novice.JudgeNoviceIsNotRunning() && !MayEnter(system)) return;
+        currentOpenWidgetType = system;
+        if (SystemJump.To(system) is { } jump && !Go(jump, system, parameters)) return;
+        callback?.Invoke();
+    }
+
+    public void SkipWidget(SystemType system, params string[] parameters) => SkipWidget(system, null, parameters);
+
+    public void SkipWidget(string jump)
+    {
+        var (system, parameters) = ToSkipInfo(jump);
+        SkipWidget(system, null, parameters);
+    }
+
+    public static string ToSkipStr(SystemType system, string parameters) => $"{(int)system},{parameters}";
+
+    public static (SystemType System, string[] Parameters) ToSkipInfo(string jump)
+    {
+        if (jump.Length == 0)
+        {
+            Log.Error("不存在跳转系统");
+            return (SystemType.主界面, []);
+        }
+        var parts = jump.Split(',');
+        return (int.TryParse(parts[0], CultureInfo.InvariantCulture, out var number) ? (SystemType)number : SystemType.空, parts[1..]);
+    }
+
+    /// <summary>Goes to a system from which <see cref="BackOldSkipWidget"/> leads back to the present one.</summary>
+    public void PushOldAndSkipNewWidget(SystemType old, SystemType target, params string[] parameters) => PushOldAndSkipNewWidget(Number(old), target, parameters);
+
+    public void PushOldAndSkipNewWidget(string oldJump, SystemType target, params string[] parameters) => SkipWidget(target, () => _PushOldWidget(oldJump), parameters);
+
+    public void PushOldAndSkipNewWidget(SystemType old, string targetJump)
+    {
+        var (system, parameters) = ToSkipInfo(targetJump);
+        PushOldAndSkipNewWidget(old, system, parameters);
+    }
+
+    public void _PushOldWidget(string jump) => _skipWidgets.Push(jump);
+
+    public void _PushOldWidget(SystemType system) => _PushOldWidget(Number(system));
+
+    public bool HasOldSkipWidget() => _skipWidgets.Count > 0;
+
+    public void BackOldSkipWidget()
+    {
+        if (_skipWidgets.TryPop(out var jump)) SkipWidget(jump);
+    }
+
+    /// <summary>There is no way back from a fight.</summary>
+    public void ClearOldSkipWidget() => _skipWidgets.Clear();
+
+    /// <summary>Whether the player looks for an opponent. He is told that he can't do something else meanwhile.</summary>
+    public bool CheckMatchStateTips() => Busy(MatchSuperDialog.current is not null, 605);
+
+    /// <summary>The same for the arena.</summary>
+    public bool CheckArenaMatchStateTips() => Busy(ArenaMatchWidget.inArenaMatch, 812);
+
+    static string Number(SystemType system) => ((int)system).ToString(CultureInfo.InvariantCulture);
+
+    bool Busy(bool busy, int text)
+    {
+        if (busy) ShowMessage(text);
+        return busy;
+    }
+
+    bool MayEnter(SystemType system)
+    {
+        if (ZUserData.instance?.systemUnlockDatas.GetValueOrDefault(system) is not { } record)
+        {
+            Log.Error($"nothing is known of unlocking {system}");
+            return false;
+        }
+        if (record.GetVal("pipeilanjie", false) && CheckMatchStateTips()) return false;
+        if (record.GetVal("isUnlock", false)) return true;
+        ShowMessage(record.GetVal("tipsStr", ""));
+        return false;
+    }
+
+    /// <summary>False when the way is closed.</summary>
+    bool Go(SystemJump jump, SystemType system, string[] parameters)
+    {
+        if (jump.Closed?.Invoke() is { } reason)
+        {
+            ShowMessage(reason);
+            return false;
+        }
+        var target = jump.Instead?.Invoke() ?? jump.Target;
+        // For what isn't built, nobody would fetch the data.
+        if ((jump.IsDialog ? FindDialog(target) : ZResTool.FindWidget(target)) is null) return false;
+        if (jump.Needs is { } needs && ZUserData.instance is { } player) WaitRequestMask(system.ToString(), Arrive, null, needs(player));
+        else Arrive();
+        return true;
+
+        void Arrive()
+        {
+            if (jump.OverHome) ShowUnlessOpen(nameof(MainWidget));
+            jump.Before?.Invoke();
+            var opened = jump.IsDialog ? ShowDialog(target) : ShowUnlessOpen(target);
+            if (jump.Seen is { } dot)
+            {
+                JRedPointTools.SetRedPointModuleSpecialAndUpdateEvent(dot, false);
+                JRedPointTools.CheckModuleRedPoint(dot);
+            }
+            opened?.Get<IJumpTarget>()?.Arrive(system, parameters);
+        }
+    }
+
+    SceneObject? ShowUnlessOpen(string screen)
+    {
+        if (Open() is null) ShowWidget(screen);
+        return Open();
+
+        SceneObject? Open() => LoadedUi.Find(open => open.IsLive() && open.Object.Active && open.Name == screen)?.Object;
+    }
+}

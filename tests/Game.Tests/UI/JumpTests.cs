@@ -1,0 +1,126 @@
+namespace Keepfall.Game.Tests;
+
+public sealed class JumpTests : UiManagerTest
+{
+    readonly ZUserData player;
+
+    public JumpTests() => player = new SceneObject("player").Add<ZUserData>();
+
+    string Open => ZWidgetBase.current?.Name ?? "";
+
+    string[] Toasts => [.. World.FindAll<BubbleTip>().Select(tip => tip.tipText.Text)];
+
+    [Theory]
+    [InlineData("1,1", "Parts Coins")]
+    [InlineData("1,2", "Parts Gems")]
+    [InlineData("33,3", "Skills Coins")]
+    [InlineData("1", "Skills Gems")]
+    [InlineData("1,x", "Skills Gems")]
+    public void Parameters_say_what_the_player_wants_there(string jump, string hunt)
+    {
+        player.collectData = [];
+        Ui.SkipWidget(jump);
+        Assert.Equal(hunt, $"{CollectWidget.instance!.kind} {CollectWidget.instance.cost}");
+    }
+
+    [Theory]
+    [InlineData(SystemType.商城, "", "每日特惠 1")]
+    [InlineData(SystemType.优惠礼包, "2", "优惠礼包 2")]
+    [InlineData(SystemType.优惠礼包, "2,9", "优惠礼包 1")]
+    [InlineData(SystemType.购买资源, "x", "购买资源 0")]
+    public void The_shop_shows_a_panel_and_its_tab(SystemType system, string parameters, string shown)
+    {
+        var shop = new SceneObject("shop").Add<ShopWidget>();
+        foreach (var panel in (SystemType[])[SystemType.每日特惠, SystemType.优惠礼包, SystemType.购买资源])
+            shop.BaseItems.Add(new SceneObject("panel", shop.Object).Add(new Panel { systemType = panel }));
+        shop.Arrive(system, parameters.Split(',', StringSplitOptions.RemoveEmptyEntries));
+        var open = (Panel)Assert.Single(shop.BaseItems, panel => panel.Object.Active);
+        Assert.Equal(shown, $"{open.systemType} {open.Tab}");
+    }
+
+    [Fact]
+    public void The_way_back_leads_through_all_places_in_reverse()
+    {
+        Ui.PushOldAndSkipNewWidget(SystemType.世界Boss, "32");
+        Ui.PushOldAndSkipNewWidget("20", SystemType.世界Boss);
+        Ui.PushOldAndSkipNewWidget(SystemType.主界面, SystemType.世界Boss);
+        Ui.BackOldSkipWidget();
+        Assert.Equal("MainWidget", Open);
+        Ui.BackOldSkipWidget();
+        Assert.Equal(("DBWidget", true), (Open, Ui.HasOldSkipWidget()));
+        Ui.ClearOldSkipWidget();
+        Ui.BackOldSkipWidget();
+        Assert.Equal(("DBWidget", false), (Open, Ui.HasOldSkipWidget()));
+    }
+
+    [Fact]
+    public void A_screen_opens_when_all_it_needs_is_there()
+    {
+        player.purposeCards = [];
+        Ui.PushOldAndSkipNewWidget(SystemType.主界面, SystemType.技能, "100003");
+        Wait(1);
+        Assert.Equal(("", true, 1), (Open, Ui.HasOldSkipWidget(), ZWaitingMask.OPEN_COUNT));
+        player.formations = [];
+        Wait(.1);
+        Assert.Equal(("SkillWidget", 100003, 0), (Open, SkillWidget.instance!.openHeroId, ZWaitingMask.OPEN_COUNT));
+    }
+
+    /// <summary>Then the player stays, is told why, and nothing leads back.</summary>
+    [Theory]
+    [InlineData("20", "先打赢三场")]
+    [InlineData("18", "正在寻找对手")]
+    [InlineData("15", "活动暂未开放")]
+    [InlineData("11", "")]
+    [InlineData("14", "该功能暂未开放")]
+    public void Some_ways_are_closed(string jump, string reason)
+    {
+        Language.SetLanguageData(new() { [605] = Row(("value_cn", "正在寻找对手")) });
+        new SceneObject("tutorial").Add<Novice>();
+        new SceneObject("search").Add<MatchSuperDialog>();
+        foreach (var open in (SystemType[])[SystemType.锦标赛, SystemType.战塔]) player.systemUnlockDatas[open] = Row(("isUnlock", true));
+        player.systemUnlockDatas[SystemType.世界Boss] = Row(("isUnlock", false), ("tipsStr", "先打赢三场"));
+        player.systemUnlockDatas[SystemType.公国] = Row(("isUnlock", true), ("pipeilanjie", true));
+        Ui.PushOldAndSkipNewWidget(SystemType.主界面, jump);
+        Assert.Equal(reason, string.Join(' ', Toasts));
+        Assert.Equal(("", false, 0), (Open, Ui.HasOldSkipWidget(), ZWaitingMask.OPEN_COUNT));
+    }
+
+    [Fact]
+    public void A_guide_may_lead_to_what_is_still_locked()
+    {
+        player.systemUnlockDatas[SystemType.世界Boss] = Row(("isUnlock", false), ("tipsStr", "先打赢三场"));
+        Ui.SkipWidget(SystemType.世界Boss);
+        Assert.Equal(("DBWidget", 0, SystemType.世界Boss), (Open, Toasts.Length, Ui.currentOpenWidgetType));
+    }
+
+    [Theory]
+    [InlineData("11,", 11, "")]
+    [InlineData("28,3,x", 28, "3|x")]
+    [InlineData("28", 28, null)]
+    [InlineData("abc,1", 0, "1")]
+    [InlineData("", 32, null)]
+    public void Jumps_are_read_as_tables_write_them(string text, int system, string? parameters)
+    {
+        var jump = ZUITool.ToSkipInfo(text);
+        Assert.Equal(system, (int)jump.System);
+        Assert.Equal(parameters?.Split('|') ?? [], jump.Parameters);
+        Assert.Equal(text == "" ? ["不存在跳转系统"] : [], Errors);
+    }
+
+    [Fact]
+    public void Activities_open_on_their_tab()
+    {
+        Ui.SkipWidget(SystemType.聚宝盆);
+        var dialog = AllActivityDialog.current!;
+        Assert.Equal(SystemType.聚宝盆, Assert.Single(dialog.tabs, tab => tab.toggle.On).system);
+    }
+
+    sealed class Panel : ShopBase
+    {
+        public int Tab { get; private set; }
+
+        public override void Init() { }
+
+        public override void SwitchTab(int tab) => Tab = tab;
+    }
+}
