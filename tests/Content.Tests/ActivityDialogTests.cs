@@ -111,6 +111,7 @@ public sealed class ActivityDialogTests : WorldTest
     [Fact]
     public void Draws_tell_what_was_won()
     {
+        hand.Click(Find("tab-lottery"));
         hand.Click(Find("normalGetButton"));
         World.RunFor(.4);
         Assert.Equal([120], ToastHeights());
