@@ -15,6 +15,8 @@ IComparison[] all =
     new CopyRows(),
     new LongList(),
     new FillTables(),
+    new UnitsStep(),
+    new UnitsGrowth(),
     new FightScene(),
     new HomeFrame(),
     new FirstPicture(),

@@ -15,7 +15,7 @@ sealed class Formula : IComparison
     public Formula()
     {
         var unit = new SceneObject("unit").Add<NFUnit>();
-        var tree = NFActionTree.Create(unit, Trees.Define(1), null);
+        var tree = NFActionTree.Create(unit, Trees.Define("1"), null);
         tree.CreateOrSetP<NFCL_CustomFloat, float>("attack", values.Attack);
         tree.CreateOrSetP<NFCL_CustomInt, int>("level", values.Level);
         tree.CreateOrSetP<NFCL_CustomFloat, float>("armour", values.Armour);

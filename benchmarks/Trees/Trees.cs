@@ -18,7 +18,7 @@ sealed class Trees
     public Trees(int count, float wait)
     {
         if (NFFight.current is null) new SceneObject("fight").Add<NFFight>().Object.Add<NFFightSync>().startCountdown = 1;
-        var info = Define(wait);
+        var info = Define(wait.ToString(CultureInfo.InvariantCulture));
         for (var i = 0; i < count; i++)
         {
             var unit = new SceneObject("unit").Add<NFUnit>();
@@ -31,7 +31,8 @@ sealed class Trees
     }
 
     /// <summary>A ring of nodes that wait. Half of the ways are open when the node is done, the others ask a condition as well.</summary>
-    public static NFTreeInfo Define(float wait)
+    /// <param name="wait">A formula for the seconds.</param>
+    public static NFTreeInfo Define(string wait)
     {
         var tree = new NFTreeInfo { name = "ring", conditions = new() { ["high"] = new() { name = "high", className = typeof(High).FullName } } };
         tree.actions[NFActionInfo.Entry] = new() { id = NFActionInfo.Entry, className = nameof(NFA_Entry) };
@@ -39,7 +40,7 @@ sealed class Trees
         var from = NFActionInfo.Entry;
         for (var id = 1; id <= Nodes; from = id++)
         {
-            tree.actions[id] = new() { id = id, className = nameof(NFA_WaitTime), fieldNames = ["waitTime"], fieldVals = [wait.ToString(CultureInfo.InvariantCulture)] };
+            tree.actions[id] = new() { id = id, className = nameof(NFA_WaitTime), fieldNames = ["waitTime"], fieldVals = [wait] };
             tree.transitions.Add(new() { startid = from, endid = id, className = NFTransition.CLASS_NAME, logicalexpre = id % 2 == 0 ? "<Complete>&high" : "", checkrate = id % 2 == 0 ? .2f : 0 });
         }
         tree.transitions.Add(new() { startid = Nodes, endid = NFActionInfo.Exit, className = NFTransition.CLASS_NAME });

@@ -15,18 +15,17 @@ public sealed class NFPhysic2D : QelSingleton<NFPhysic2D>
 
     static readonly string[] kinds = ["Stage", "Role", "Arrow", "Servant", "RangeItem"];
 
-    /// <summary>In the order in which they began. An entry whose number is no longer the collider's own is out of date.</summary>
-    static readonly List<(NFCollider Collider, int Node)> _allCollider = [];
-
     static readonly Dictionary<(TeamType, string, string), (uint Mask, bool AllIgnore)> dataToFilterDic = [];
     static readonly Shape[] result = new Shape[MAX_CHECK_LEN];
     static int lastNode;
 
+    /// <summary>In the order in which they began. An entry whose number is no longer the collider's own is out of date.</summary>
+    readonly List<(NFCollider Collider, int Node)> _allCollider = [];
+
     QelRoutine? coro;
 
-    static NFPhysic2D() => World.OnReset(_allCollider.Clear);
-
-    public static void AddCollider(NFCollider coll) => _allCollider.Add((coll, coll.node = ++lastNode));
+    /// <summary>Lets a collider look for contacts from the next step on.</summary>
+    public static void AddCollider(NFCollider coll) => current?._allCollider.Add((coll, coll.node = ++lastNode));
 
     public static void DelCollider(NFCollider coll) => coll.node = 0;
 
@@ -76,7 +75,7 @@ public sealed class NFPhysic2D : QelSingleton<NFPhysic2D>
 
     static int LayerOf(TeamType side, int kind) => Layers.Number(Sides[(int)side] + kinds[kind]);
 
-    static IEnumerator MyTask()
+    IEnumerator MyTask()
     {
         while (true)
         {

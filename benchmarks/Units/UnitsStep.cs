@@ -1,0 +1,25 @@
+using System.Diagnostics;
+
+namespace Keepfall.Bench;
+
+/// <summary>A step of a fight with 300 units, against a tenth of the time that a step lasts.</summary>
+sealed class UnitsStep : IComparison
+{
+    static readonly TimeSpan budget = TimeSpan.FromMilliseconds(4);
+
+    Battlefield? field;
+
+    public string Name => "units-step";
+
+    public double Limit => 1;
+
+    public double? BytesLimit => 0;
+
+    public void Ours() => (field ??= new(300, 0)).Step(1);
+
+    public void Theirs()
+    {
+        var start = Stopwatch.GetTimestamp();
+        while (Stopwatch.GetElapsedTime(start) < budget) { }
+    }
+}
