@@ -25,12 +25,6 @@ static class ClassesToCome
         NFA_SetTransformState NFA_SetUnitControleForce NFA_SetUnitMaxDeflection NFA_SetUnitObstruction NFA_SetUnitPos NFA_SetUnitSpeed NFA_SetUnitSyncState
         NFA_SetUnitTransType NFA_SetUseLimitBoundsState NFA_Shoot NFA_Shoots NFA_ShowWire NFA_SimpleShoot NFA_SinCircle NFA_SingleRotateTo NFA_SolidCurveMove
         NFA_Stupid NFA_SubList NFA_SyncValue NFA_TransMove NFA_UnitAddCreatorTrans NFA_UnitHiddenState NFA_UnitInfoPre NFA_UnitLineMove NFA_UnitUseSkill
-        NFA_Vector3Caluculation NFA_Vector3FloatCalculation NFA_Vector3ListCaluculation NFA_VectorDistance NFCD_CanControlAI NFCD_Contains NFCD_Equal
-        NFCD_Float NFCD_HasCollecter NFCD_HasTag NFCD_PointInsideOfScreen NFCD_SkillType NFCD_StartTime NFCD_UnitIsClient NFCD_UnitIsDestory
-        NFCD_UnitIsPveBoss NFCD_UnitStandType NFCD_UnitStateType NFCD_UnitTeam NFCD_UnitType NFT_OnAddImpulse NFT_OnAttack NFT_OnBaseCreateUnit
-        NFT_OnClickScreen NFT_OnCollde NFT_OnCollideEnter NFT_OnCollideEnters NFT_OnCollideLeave NFT_OnCollideLeaves NFT_OnCollides NFT_OnCreateUnit
-        NFT_OnCreatorAtkCritucal NFT_OnCreatorAttackUnit NFT_OnCreatorCreateUnti NFT_OnDestroy NFT_OnDodge NFT_OnEndResurrect NFT_OnFightUnitStart NFT_OnHarm
-        NFT_OnKeyBoard NFT_OnMove NFT_OnNoticeEvent NFT_OnSetTargetByID NFT_OnStandLandState NFT_OnStartResurrect NFT_OnStorage NFT_OnTreeSkillStart
-        NFT_OnTreeTurnEnd NFT_OnUnSetTarget NFT_OnUseSkill NFT_OnUseSkillById
+        NFA_Vector3Caluculation NFA_Vector3FloatCalculation NFA_Vector3ListCaluculation NFA_VectorDistance
         """.Split(' ', '\n')];
 }

@@ -38,8 +38,8 @@ public abstract class BattleTest : ClockTest
 
     /// <summary>
     /// A tree with an entry and an exit. Its lines are nodes ("1 NFA_WaitTime waitTime=2"), ways with their expressions and the
-    /// seconds between checks ("1>-2 &lt;Complete&gt;&amp;far @0.2"), conditions ("? far Probe") and collecters ("= speed NFCL_CustomInt val=3").
-    /// A value with a comma is a list.
+    /// seconds between checks ("1>-2 &lt;Complete&gt;&amp;far @0.2") or the events they wait for ("1>2 &lt;Event&gt; NFT_OnHarm harmUnit=who"), conditions
+    /// ("? far Probe") and collecters ("= speed NFCL_CustomInt val=3"). A value with a comma is a list.
     /// </summary>
     protected static NFTreeInfo Define(string lines)
     {
@@ -51,12 +51,13 @@ public abstract class BattleTest : ClockTest
             var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             if (words[0].Split('>') is [var from, var to])
             {
-                tree.transitions.Add(new()
+                var trigger = Array.FindIndex(words, word => word.StartsWith("NFT_")) is >= 0 and var at ? at : words.Length;
+                tree.transitions.Add(Params(new NFTransitionInfo
                 {
-                    startid = int.Parse(from), endid = int.Parse(to), className = "NFTransition",
-                    logicalexpre = string.Join(' ', words[1..].Where(word => word[0] != '@')),
+                    startid = int.Parse(from), endid = int.Parse(to),
+                    logicalexpre = string.Join(' ', words[1..trigger].Where(word => word[0] != '@')),
                     checkrate = words[^1][0] == '@' ? float.Parse(words[^1][1..]) : 0,
-                });
+                }, trigger < words.Length ? words[trigger..] : ["NFTransition"]));
             }
             else if (words[0] == "?") tree.conditions[words[1]] = Params(new NFClassInfo { name = words[1] }, words[2..]);
             else if (words[0] == "=") tree.collecters[words[1]] = Params(new NFClassInfo { name = words[1] }, words[2..]);
@@ -78,10 +79,12 @@ public abstract class BattleTest : ClockTest
 
     protected NFActionTree Build(string lines) => Build(Define(lines));
 
-    protected NFActionTree Build(NFTreeInfo info)
+    protected NFActionTree Build(NFTreeInfo info) => Build(info, Unit);
+
+    protected static NFActionTree Build(NFTreeInfo info, NFUnit unit)
     {
-        var tree = NFActionTree.Create(Unit, info, null);
-        Unit.actionTrees.Add(tree);
+        var tree = NFActionTree.Create(unit, info, null);
+        unit.actionTrees.Add(tree);
         return tree;
     }
 

@@ -20,11 +20,7 @@ sealed class TreePage : IStudioPage
             _ => throw new AssetException("There are no trees in it"),
         };
         var unit = TreeStage.Begin(stage, RowOf(((DataFile)asset).Name));
-        foreach (var collecter in extension.collecters?.Values ?? Enumerable.Empty<NFClassInfo>())
-        {
-            StandIns.Take(collecter, typeof(NFCollecterBase), typeof(StandInValue));
-            unit.collecters[collecter.name!] = NFCollecterBase.Create(unit, collecter);
-        }
+        foreach (var collecter in extension.collecters?.Values ?? Enumerable.Empty<NFClassInfo>()) unit.collecters[collecter.name!] = NFCollecterBase.Create(unit, collecter);
         foreach (var tree in extension.actiontrees?.Values ?? Enumerable.Empty<NFTreeInfo>())
         {
             StandIns.Take(tree);

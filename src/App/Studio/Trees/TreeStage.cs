@@ -4,14 +4,17 @@ using Keepfall.Game;
 
 namespace Keepfall.Studio;
 
-/// <summary>The least of a fight that trees need to run: its clock, its beginning and a unit.</summary>
+/// <summary>The least of a fight that trees need to run: its clock, its beginning and a unit that has all that trees listen to.</summary>
 static class TreeStage
 {
     public static NFUnit Begin(SceneObject stage, Hashtable row)
     {
         new SceneObject("Clock", stage).Add<QelFixedUpdateManager>().MyStart();
         new SceneObject("Fight", stage).Add<NFFight>().Object.Add<NFFightSync>().startCountdown = 1;
-        var unit = new SceneObject("Unit", stage).Add<NFUnit>();
+        var unit = new SceneObject("Unit", stage).Add<NFArrow>();
+        // The page gives it its trees itself, and nothing grows here.
+        var id = row.GetVal("id", "");
+        (ConfigFile.extInfos[id], GamePara._allNFLvUpInfo[id]) = (new(), new(id, null, null, null, null));
         unit.Init(row);
         unit.MyStart(0, NFUnit.GetID(), null, null, CreateUnitParam.Create(1, 1, 0, 1, ""));
         return unit;

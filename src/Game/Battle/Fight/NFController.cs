@@ -24,4 +24,7 @@ public sealed class NFController : QelSingleton<NFController>
 
     /// <summary>He no longer aims; true when it was to use the skill.</summary>
     public QelEvent<bool>? OnUnSetTarget;
+
+    /// <summary>The player's hero if the record is his, else null.</summary>
+    public static NFRole? HeroOf(NFUnitInfo? record) => current?.role.Live() is { } hero && hero == record?.unit ? hero : null;
 }

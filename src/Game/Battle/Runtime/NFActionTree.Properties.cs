@@ -82,8 +82,18 @@ public partial class NFActionTree
         return expression.GetResult();
     }
 
-    public bool GetCondition(string name) => conditions.TryGetValue(name, out var condition) ? condition.GetResult()
-        : throw new QelException($"行为({unit.Name})的树({this.name})没有这个条件:{name}");
+    public bool GetCondition(string name)
+    {
+        if (!conditions.TryGetValue(name, out var condition)) throw new QelException($"行为({unit.Name})的树({this.name})没有这个条件:{name}");
+        try
+        {
+            return condition.GetResult();
+        }
+        catch (Exception e)
+        {
+            throw new QelException($"{condition}{e}");
+        }
+    }
 
     bool TryGetP<T>(string name, bool noSec, out T? value)
     {

@@ -28,6 +28,12 @@ public abstract class NFCondition : NFInitAble, ISetParams
 
     public abstract bool GetResult();
 
+    /// <summary>The record of the unit that a value of the tree names; null without a name.</summary>
+    protected NFUnitInfo? InfoOf(string? name) => name.IsNullOrEmpty() ? null : nfActionTree.GetP<NFUnitInfo>(name);
+
+    /// <inheritdoc cref="InfoOf"/>
+    protected NFUnit? UnitOf(string? name) => InfoOf(name)?.unit.Live();
+
     /// <summary>Goes back to the pool.</summary>
     public virtual void MyStop() => NFExt.Conditions.GiveBack(info!, this);
 

@@ -111,6 +111,14 @@ public class NFTransition : NFRunAble, ISetParams
         tree.SetP(name, value);
     }
 
+    /// <summary>The same for a value of any kind.</summary>
+    protected void SetDataToBBTreeObj(string? name, object? value)
+    {
+        if (name.IsNullOrEmpty()) return;
+        if (tree.GetCollecter(name) is null) tree.CreateP<object>(name);
+        tree.SetObjP(name, value);
+    }
+
     void Configure(NFTransitionInfo info)
     {
         this.info = info;

@@ -27,6 +27,9 @@ public partial class NFUnit
     /// <summary>It uses a skill.</summary>
     public event QelEvent<NFUseSkillEvent>? OnUseSkill;
 
+    /// <summary>The tree of a skill that it uses begins to carry it out.</summary>
+    public event QelEvent<NFSkillStartEvent>? OnTreeSkillStart;
+
     /// <summary>Seconds until it can use any skill again.</summary>
     [RunTime]
     public float publicCooling
@@ -38,6 +41,9 @@ public partial class NFUnit
             if (value > 0) (cooling ??= new(this)).Start(this);
         }
     }
+
+    public void RaiseTreeSkillStart(NFUseSkillEvent use, NFActionTree tree) =>
+        OnTreeSkillStart?.Invoke(NFSkillStartEvent.Create(this, use.skillId.ToString(), use.skillAddIndex, tree));
 
     /// <summary>Gives it these skills in the place of those it has.</summary>
     public virtual void LoadSkills(IEnumerable<int> skillIds)

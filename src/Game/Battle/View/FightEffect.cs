@@ -6,6 +6,9 @@ public abstract class FightEffect : Component
     /// <summary>The effect is over and may be used again.</summary>
     public event QelEvent<FightEffect>? OnMyDestroy;
 
+    /// <summary>It has started and is still to be seen.</summary>
+    public bool effectActive { get; protected set; }
+
     public abstract void MyStart();
 
     public abstract void MyStop();

@@ -8,18 +8,16 @@ public class ParticleEffect : FightEffect
     /// <summary>A stop lets the particles fly on instead of ending the effect at once.</summary>
     public bool useStop;
 
-    public bool started { get; private set; }
-
     public override void MyStart()
     {
-        started = true;
+        effectActive = true;
         foreach (var particles in particleSystems) particles.PlayAlone();
     }
 
     public override void MyStop()
     {
-        if (!started) return;
-        started = false;
+        if (!effectActive) return;
+        effectActive = false;
         if (!useStop) End();
         else
             foreach (var particles in particleSystems) particles.Stop();
@@ -29,8 +27,8 @@ public class ParticleEffect : FightEffect
 
     protected override void OnFrame()
     {
-        if (!started || particleSystems.Exists(static particles => particles.Playing)) return;
-        started = false;
+        if (!effectActive || particleSystems.Exists(static particles => particles.Playing)) return;
+        effectActive = false;
         End();
     }
 }

@@ -18,7 +18,7 @@ public sealed class TreeGraphLink(NFTransition way, TreeGraphNode from, TreeGrap
     /// <summary>What opens it besides the end of its node.</summary>
     public string Condition => string.Join(' ', ((string?[])
     [
-        way is IStandIn standIn ? standIn.PlaysFor : way.GetType() == typeof(NFTransition) ? null : way.GetType().Name["NFT_".Length..],
+        way.GetType() == typeof(NFTransition) ? null : way.GetType().Name["NFT_".Length..],
         (way.info!.logicalexpre ?? "").Replace(NFTransition.IS_COMPLETE + "&", "").Replace("&" + NFTransition.IS_COMPLETE, "").Replace(NFTransition.IS_COMPLETE, ""),
     ]).Where(text => !text.IsNullOrEmpty()));
 

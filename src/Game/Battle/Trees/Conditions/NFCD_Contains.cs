@@ -1,0 +1,25 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>A text, list or dictionary has something in it.</summary>
+public sealed class NFCD_Contains : NFCondition
+{
+    [NFReads<object>(Needed = true)] public string fromSource = "";
+
+    /// <summary>What to look for, or what names it.</summary>
+    [NFParam] public string? targetData;
+
+    public override bool GetResult()
+    {
+        var target = targetData is not null && (nfActionTree.GetCollecter(targetData) is not null || unit.info.ContainsKey(targetData)) ? nfActionTree.GetObjP(targetData) : targetData;
+        return nfActionTree.GetObjP(fromSource) switch
+        {
+            string text => target is string part && text.Contains(part, StringComparison.Ordinal),
+            IList list => list.Contains(target),
+            IDictionary entries => target is not null && entries.Contains(target),
+            Enum member => target is string name && member.ToString() == name,
+            _ => false,
+        };
+    }
+}

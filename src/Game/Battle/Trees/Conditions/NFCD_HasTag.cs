@@ -1,0 +1,13 @@
+namespace Keepfall.Game;
+
+/// <summary>A unit has a tag.</summary>
+public sealed class NFCD_HasTag : NFCondition
+{
+    [NFReads<NFUnitInfo>(Needed = true)] public string? targetUnit;
+
+    /// <summary>The tag, or what names it.</summary>
+    [NFParam(Needed = true)] public string targetTag = "";
+
+    public override bool GetResult() =>
+        InfoOf(targetUnit) is { tags: { } tags } && (nfActionTree.GetCollecter(targetTag) is null ? targetTag : nfActionTree.GetP<string>(targetTag)) is { } tag && tags.HasTag(tag);
+}

@@ -1,0 +1,9 @@
+namespace Keepfall.Game;
+
+/// <summary>This client decides for a unit.</summary>
+public sealed class NFCD_UnitIsClient : NFCondition
+{
+    [NFReads<NFUnitInfo>(Needed = true)] public string targetUnit = "";
+
+    public override bool GetResult() => nfActionTree.GetCollecter(targetUnit) is not null && UnitOf(targetUnit)?.IsMyClient() == true;
+}

@@ -1,0 +1,24 @@
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+/// <summary>The unit uses the skill whose tree this is.</summary>
+public sealed class NFT_OnUseSkillById : SkillUseTrigger
+{
+    [NFWrites<Vector3>] public string? skillTargetPos;
+    [NFWrites<bool>] public string? skillAuto;
+
+    /// <summary>For how many seconds the skill was charged, and could be.</summary>
+    [NFWrites<float>] public string? skillStorage, skillMaxStorage;
+
+    protected override NFUnit FindSource() => unit;
+
+    protected override void Write(NFUseSkillEvent use)
+    {
+        SetData(skillTargetPos, use.targetPos.WithZ());
+        SetData(skillAuto, use.autoSKill);
+        SetData(skillStorage, use.storage);
+        SetData(skillMaxStorage, use.skillInfo!.maxStorageTime);
+        base.Write(use);
+    }
+}
