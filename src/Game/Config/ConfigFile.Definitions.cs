@@ -16,7 +16,7 @@ public static partial class ConfigFile
         {
             ext = extInfos[id] = ReadDefinition(id) as NFExt;
             foreach (var tree in ext?.actiontrees?.Values ?? Enumerable.Empty<NFTreeInfo>()) PreLoadTreeInfo(tree);
-            PrepareAll(ext?.collecters?.Values);
+            PrepareAll(ext?.collecters?.Values, id);
         }
         return ext ?? throw new InvalidDataException("数据错误:" + id);
     }
@@ -33,15 +33,26 @@ public static partial class ConfigFile
     /// <summary>Prepares all that a tree is made of, so that a fight only copies it.</summary>
     public static void PreLoadTreeInfo(NFTreeInfo info)
     {
-        PrepareAll(info.collecters?.Values);
-        PrepareAll(info.actions.Values);
-        PrepareAll(info.transitions);
-        PrepareAll(info.conditions?.Values);
+        PrepareAll(info.collecters?.Values, info.name);
+        PrepareAll(info.actions.Values, info.name);
+        PrepareAll(info.transitions, info.name);
+        PrepareAll(info.conditions?.Values, info.name);
     }
 
-    static void PrepareAll(IEnumerable<NFBaseInfo>? records)
+    /// <param name="owner">Whose they are, for error reports.</param>
+    static void PrepareAll(IEnumerable<NFBaseInfo>? records, string owner)
     {
-        foreach (var record in records ?? []) NFExt.Prepare(record);
+        foreach (var record in records ?? [])
+        {
+            try
+            {
+                NFExt.Prepare(record);
+            }
+            catch (QelException e)
+            {
+                throw new InvalidDataException($"数据错误:{owner} {record}: {e.Message}");
+            }
+        }
     }
 
     static object? ReadDefinition(string id)

@@ -6,6 +6,13 @@ namespace Keepfall.Game.Tests;
 /// <summary>What conditions answer in a small tree of the player's hero.</summary>
 public class ConditionTests : CastTest
 {
+    [Fact]
+    public void One_that_can_not_answer_says_which_it_is()
+    {
+        var tree = Build("? tagged NFCD_HasTag targetUnit=n targetTag=x\n= n NFCL_CustomInt");
+        Assert.Contains("NFCD_HasTag(tagged)", Assert.Throws<QelException>(() => tree.GetCondition("tagged")).Message);
+    }
+
     [Theory]
     [InlineData("NFCD_Equal val1=n val2=5", true)]
     [InlineData("NFCD_Equal val1=x val2=5", false)]

@@ -287,9 +287,15 @@ public class TriggerTests : CastTest
         Assert.Empty(Errors);
     }
 
-    [Fact]
-    public void A_unit_of_the_wrong_kind_can_not_have_the_tree() =>
-        Assert.Contains("NFT_OnCollde needs a NFColliderUnit, YP_1 is a NFUnit", Assert.Throws<QelException>(() => Build("1 Stay\n-1>1\n1>-2 NFT_OnCollde")).Message);
+    [Theory]
+    [InlineData("1>-2 NFT_OnCollde", "行为树(test)", "NFT_OnCollde needs a NFColliderUnit, YP_1 is a NFUnit")]
+    [InlineData("1>-2 NFT_OnStorage skillID=first", "className:NFT_OnStorage", "NFT_OnStorage的参数skillID: ")]
+    [InlineData("? low NFCD_Float opera=less", "行为树(test)low", "NFCD_Float的参数opera: ")]
+    public void A_tree_is_not_built_with_what_does_not_fit(string line, params string[] messages)
+    {
+        var error = Assert.Throws<QelException>(() => Build("1 Stay\n-1>1\n" + line)).Message;
+        Assert.All(messages, message => Assert.Contains(message, error));
+    }
 
     /// <summary>Starts a tree whose way from 1 to 2 waits. Its values of one letter are made by the events.</summary>
     NFTreeInfo Wait(string unit, string expression, string trigger)

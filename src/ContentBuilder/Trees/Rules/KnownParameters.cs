@@ -26,7 +26,7 @@ public sealed class KnownParameters : ITreeRule
                 {
                     var taken = NFExt.GetValObject(value.ToData(), field.FieldType);
                     if (field.IsDefined(typeof(NFTypeNameAttribute))) NFTypeNameAttribute.Find(value.Text);
-                    if (taken is Enum && !Enum.IsDefined(field.FieldType, taken)) part.Error($"{value} is no {name} of {type.Name}", value);
+                    if (taken is Enum && !Enum.IsDefined(field.FieldType, taken)) part.Error($"{taken:D} is no {name} of {type.Name}", value);
                 }
                 catch (Exception e) when (e is InvalidCastException or FormatException or OverflowException or ArgumentException or QelException)
                 {

@@ -73,6 +73,6 @@ public sealed class NFSkillInfo
         LvUpInfo(info);
         treeInfo = ConfigFile.GetTree(id.ToString());
         (cost, cd, category, quality) = (info.GetVal("cost", 0), info.GetVal("posttime", 0f), info.GetVal("category", 0), info.GetVal("quality", 0));
-        publiccooling = info.GetVal("publiccooling", 0f);
+        (publiccooling, maxStorageTime) = (info.GetVal("publiccooling", 0f), info.GetVal("storage", 0f));
     }
 }

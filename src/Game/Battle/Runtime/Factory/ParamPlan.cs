@@ -24,7 +24,17 @@ public sealed class ParamPlan
     public void Set(object target, string[] names, object?[] values)
     {
         for (var i = 0; i < names.Length; i++)
-            if (Fields.TryGetValue(names[i], out var field)) field.SetValue(target, NFExt.GetValObject(values[i], field.FieldType));
+        {
+            if (!Fields.TryGetValue(names[i], out var field)) continue;
+            try
+            {
+                field.SetValue(target, NFExt.GetValObject(values[i], field.FieldType));
+            }
+            catch (Exception e)
+            {
+                throw new QelException($"{target.GetType().Name}的参数{names[i]}: {e.Message}");
+            }
+        }
     }
 
     /// <summary>Both have to be of the plan's class. Lists are copied, everything else is shared.</summary>

@@ -13,6 +13,8 @@ public abstract class EventTrigger<S, E> : SourceTrigger<S> where S : class
 
     protected void OnEvent(E e)
     {
+        // Who hears of it before may have ended the tree.
+        if (!IsListening) return;
         try
         {
             Receive(e);

@@ -18,6 +18,7 @@ public abstract class ResurrectTrigger : SourceTrigger<NFHarmableUnit>
     {
         try
         {
+            if (!IsListening) return value;
             if (!Answer.IsNullOrEmpty()) value = tree.GetExpressionVal(Answer);
             Check(true);
         }
