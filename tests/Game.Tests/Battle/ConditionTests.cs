@@ -9,8 +9,13 @@ public class ConditionTests : CastTest
     [Fact]
     public void One_that_can_not_answer_says_which_it_is()
     {
-        var tree = Build("? tagged NFCD_HasTag targetUnit=n targetTag=x\n= n NFCL_CustomInt");
-        Assert.Contains("NFCD_HasTag(tagged)", Assert.Throws<QelException>(() => tree.GetCondition("tagged")).Message);
+        Run("""
+            1 Stay
+            ? tagged NFCD_HasTag targetUnit=n targetTag=x
+            = n NFCL_CustomInt
+            -1>1 tagged
+            """);
+        Assert.Contains("NFCD_HasTag(tagged)", Assert.Single(Errors));
     }
 
     [Theory]

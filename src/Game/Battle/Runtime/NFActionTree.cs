@@ -108,7 +108,15 @@ public partial class NFActionTree : NFAction, IHasCollecter
         OnTranslate = null;
         position.Node = entry;
         entry.MyStart();
-        position.StartWays();
+        try
+        {
+            position.StartWays();
+        }
+        catch (Exception e)
+        {
+            // The unit and its other trees start all the same.
+            LogError(e);
+        }
         ignoreDestroySyncCount = info.ignoreDestroySyncCount;
 
         StopChecks();

@@ -55,9 +55,10 @@ public partial class NFUnit : IHasCollecter
     }
 
     /// <summary>Gives a value to the unit's collecter of that name, which is made where there is none.</summary>
-    public void CreateOrSetP<C, V>(string name, V initial) where C : NFCollecterSetable<V>
+    /// <param name="canSecondData">What changes the status of that name counts for it.</param>
+    public void CreateOrSetP<C, V>(string name, V initial, bool canSecondData = false) where C : NFCollecterSetable<V>
     {
-        if (!collecters.TryGetValue(name, out var collecter)) collecters[name] = collecter = NFCollecterBase.Create(this, NFClassInfo.Create<C>(name));
+        if (!collecters.TryGetValue(name, out var collecter)) collecters[name] = collecter = NFCollecterBase.Create<C>(this, name, canSecondData);
         ((NFCollecterSetable<V>)collecter).SetValInit(initial);
     }
 

@@ -50,7 +50,7 @@ public abstract partial class NFColliderUnit : NFUnit
         if (Active) return;
         canChangeSize = tags?.HasTag("不被大小变化") != true;
         accept = info.GetVal("accept", 1) == 1;
-        CreateOrSetP<NFCL_CustomFloat, float>(StatusKind.Of(UNITSCALE).Key, 1);
+        CreateOrSetP<NFCL_CustomFloat, float>(StatusKind.Of(UNITSCALE).Key, 1, canSecondData: true);
         base.MyStart(clientId, id, team, creater, createUnitParam);
     }
 
