@@ -1,0 +1,82 @@
+namespace Keepfall.Game;
+
+/// <summary>
+/// A button that tells who was clicked and shrinks while it is pressed. Somebody who listens to its drags gets them; otherwise the list
+/// around it does.
+/// </summary>
+public class ZButton : Control, IPointerClick, IPointerTaker
+{
+    public enum Status { UnSelected, Selected }
+
+    PressMotion? motion;
+
+    /// <summary>For those who use the button; it makes no difference to itself.</summary>
+    public Status status;
+
+    /// <summary>Its size while it is pressed.</summary>
+    public float scale = .7f;
+
+    public event QelEvent<ZButton>? OnClick;
+
+    /// <summary>Comes before <see cref="OnClick"/>.</summary>
+    public event QelEvent<PointerEvent>? OnClickBase;
+
+    public event QelEvent<PointerEvent>? OnBDragBase;
+    public event QelEvent<PointerEvent>? OnDragBase;
+    public event QelEvent<PointerEvent>? OnEDragBase;
+
+    /// <summary>Off, it takes no clicks and doesn't move.</summary>
+    public bool enable
+    {
+        get => Interactable;
+        set => SetEnable(value);
+    }
+
+    /// <summary>Whether pressing it shows.</summary>
+    public bool anima
+    {
+        get;
+        set
+        {
+            field = value;
+            motion?.Enabled = value;
+        }
+    } = true;
+
+    /// <summary>Adds a handler that is held once, however often it is added.</summary>
+    public void AddListener(QelEvent<ZButton> handler)
+    {
+        OnClick -= handler;
+        OnClick += handler;
+    }
+
+    public virtual void SetStatus(Status status) => this.status = status;
+
+    public virtual void SetEnable(bool enable) => Interactable = enable;
+
+    public void OnPointerClick(PointerEvent e)
+    {
+        if (!enable) return;
+        OnClickBase?.Invoke(e);
+        Click();
+    }
+
+    public bool Takes(PointerEventKind kind) =>
+        kind is PointerEventKind.BeginDrag or PointerEventKind.Drag or PointerEventKind.EndDrag && (OnBDragBase ?? OnDragBase ?? OnEDragBase) is not null;
+
+    public void OnPointer(PointerEventKind kind, PointerEvent e)
+    {
+        if (!enable) return;
+        var handlers = kind switch
+        {
+            PointerEventKind.BeginDrag => OnBDragBase,
+            PointerEventKind.Drag => OnDragBase,
+            _ => OnEDragBase,
+        };
+        handlers?.Invoke(e);
+    }
+
+    protected virtual void Click() => OnClick?.Invoke(this);
+
+    protected override void OnWake() => motion = Object.Add(new PressMotion { Scale = scale, Enabled = anima });
+}
