@@ -51,7 +51,7 @@ public class ReaderTests : CastTest
         Hero.heart.LocalPosition = new(0, 1, 0);
         Hero.AddPRateAdd(NFUnit.StatusType.ATTACK, .5f);
         Arrow.targetPos = new(4, 4, 0);
-        Fight.fightType = "npc";
+        (Fight.fightType, GamePara.windMaxAffectTime) = ("npc", 1);
         (Player.mouseClickPos, Player.press, Player.keyVector) = (new(7, 2), 2, new(0, 1));
         Step(3);
         Fight.startShowOverTime = QelFixedUpdateManager.time - 1;
