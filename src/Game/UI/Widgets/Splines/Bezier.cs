@@ -1,0 +1,45 @@
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+/// <summary>Curves through their first and last point; those between pull at them.</summary>
+public static class Bezier
+{
+    const int Chords = 100;
+
+    public static Vector3 GetPoint(Vector3 p0, Vector3 p1, Vector3 p2, float t)
+    {
+        t = Math.Clamp(t, 0, 1);
+        var u = 1 - t;
+        return u * u * p0 + 2 * u * t * p1 + t * t * p2;
+    }
+
+    /// <summary>How fast and where to the point moves as t grows.</summary>
+    public static Vector3 GetFirstDerivative(Vector3 p0, Vector3 p1, Vector3 p2, float t) => 2 * (1 - t) * (p1 - p0) + 2 * t * (p2 - p1);
+
+    public static Vector3 GetPoint(Vector3 p0, Vector3 p1, Vector3 p2, Vector3 p3, float t)
+    {
+        t = Math.Clamp(t, 0, 1);
+        var u = 1 - t;
+        return u * u * u * p0 + 3 * u * u * t * p1 + 3 * u * t * t * p2 + t * t * t * p3;
+    }
+
+    public static Vector3 GetFirstDerivative(Vector3 p0, Vector3 p1, Vector3 p2, Vector3 p3, float t)
+    {
+        t = Math.Clamp(t, 0, 1);
+        var u = 1 - t;
+        return 3 * u * u * (p1 - p0) + 6 * u * t * (p2 - p1) + 3 * t * t * (p3 - p2);
+    }
+
+    public static float GetLineLen(Vector3 p0, Vector3 p1, Vector3 p2, Vector3 p3)
+    {
+        var (length, last) = (0f, p0);
+        for (var i = 1; i <= Chords; i++)
+        {
+            var next = GetPoint(p0, p1, p2, p3, (float)i / Chords);
+            length += Vector3.Distance(last, next);
+            last = next;
+        }
+        return length;
+    }
+}
