@@ -46,8 +46,7 @@ public sealed class RewardSamples : Component
 
     protected override void OnStart()
     {
-        OwnTables.Load();
-        (ZUserData.instance ?? new SceneObject("player").Add<ZUserData>()).SetUser(new() { ["coin"] = 52480, ["gem"] = 1860, ["build_goods"] = 3275, ["rmb_ticket"] = 120 });
+        SamplePlayer.Enter();
         Ui.OpenWidget<MainWidget>();
         Object.SetLayer(Layers.UI);
     }
@@ -62,6 +61,7 @@ public sealed class RewardSamples : Component
 
     static void Own(Prize prize)
     {
+        if (prize.type == PrizeType.explore_tili) ZUserData.instance!.exploreTiLi!["tili"] = ZUserData.instance.exploreTiLi.GetVal("tili", 0) + prize.count;
         string? key = prize.type switch
         {
             PrizeType.coin => "coin",

@@ -11,9 +11,9 @@ public sealed class MainWidget : ZWidget<MainWidget>
 
     public NewPveTask? task;
 
-    // What the player can spend.
-    public UiRect? img_coinIcon, img_gemIcom, img_buildIcon, img_couponIcon;
-    public Label? text_coin, text_gem, text_build, text_coupon;
+    // What the player can spend, and the stamina with which he explores.
+    public UiRect? img_coinIcon, img_gemIcom, img_buildIcon, img_couponIcon, img_power;
+    public Label? text_coin, text_gem, text_build, text_coupon, text_power;
 
     // The ways to what he collects.
     public UiRect? skillBut, heroBut, partBut, castleBut, btn_kingOrder;
@@ -30,11 +30,12 @@ public sealed class MainWidget : ZWidget<MainWidget>
     /// <summary>Shows the player's money, without what is still on its way to it.</summary>
     public void FlushCoinAndGem()
     {
-        if (ZUserData.instance is not { userInfo: not null } || ZUITool.instance is not { } ui) return;
-        text_coin?.Text = ui.ShownCount(PrizeType.coin).ToString();
-        text_gem?.Text = ui.ShownCount(PrizeType.gem).ToString();
-        text_build?.Text = ui.ShownCount(PrizeType.build_goods).ToString();
-        text_coupon?.Text = ui.ShownCount(PrizeType.coupon).ToString();
+        if (ZUserData.instance is not { userInfo: not null } player || ZUITool.instance is not { } ui) return;
+        text_coin?.Text = ui.ShownText(PrizeType.coin);
+        text_gem?.Text = ui.ShownText(PrizeType.gem);
+        text_build?.Text = ui.ShownText(PrizeType.build_goods);
+        text_coupon?.Text = ui.ShownText(PrizeType.coupon);
+        if (player.exploreTiLi is not null) text_power?.Text = ui.ShownText(PrizeType.explore_tili);
     }
 
     public override void FlushMoney() => FlushCoinAndGem();
@@ -45,6 +46,7 @@ public sealed class MainWidget : ZWidget<MainWidget>
         PrizeType.gem => Counter(text_gem, img_gemIcom),
         PrizeType.build_goods => Counter(text_build, img_buildIcon),
         PrizeType.coupon => Counter(text_coupon, img_couponIcon),
+        PrizeType.explore_tili => Counter(text_power, img_power),
         PrizeType.skill => new(skillBut),
         PrizeType.role or PrizeType.skin or PrizeType.exp_goods => new(heroBut),
         PrizeType.plugin => new(partBut),

@@ -20,7 +20,7 @@ public sealed class AwardIcon : Component
         icon.Sprite = ZResTool.GetToolIcon(id, changeQuality: isTargetIcon, useSmall: useSmall);
         var quality = Math.Min(GamePara.GetToolQuality(id), MostQuality);
         mark.Object.Active = quality > 0;
-        frame.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.global, quality > 0 ? "tile-" + quality : "tile-empty");
+        frame.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.global, "tile-" + quality);
         if (quality > 0) mark.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.global, "tile-mark-" + quality);
         count?.Object.Active = showCount || number > 1;
         count?.Text = number.ToString();

@@ -14,7 +14,10 @@ public sealed class CubeAwardTemp : Component
     public Label tex_toolName = null!;
 
     /// <summary>Plays when it appears.</summary>
-    public Particles eff01 = null!;
+    public SceneObject eff01 = null!;
+
+    /// <summary>What glows behind it lies here.</summary>
+    public SceneObject back = null!;
 
     bool _showEff;
 
@@ -25,7 +28,7 @@ public sealed class CubeAwardTemp : Component
     public void Load(Prize prize)
     {
         data = prize;
-        eff01.Object.Active = false;
+        eff01.Active = false;
         newTip.Active = ZUserData.instance?.IsNewTool(prize.itemId) == true;
         awardIcon.Load(prize.itemId, prize.count);
         quality = GamePara.GetToolQuality(prize.itemId);
@@ -39,14 +42,13 @@ public sealed class CubeAwardTemp : Component
     {
         if (quality <= 0 || _showEff) return;
         _showEff = true;
-        ZResTool.ShowEffect("UI_BoxOpen_GetSkill0" + (quality + 1), Object)?.Object.MoveFirst();
+        ZResTool.ShowEffect("UI_BoxOpen_GetSkill0" + (quality + 1), back);
     }
 
     /// <summary>Lets it appear, and then glow.</summary>
     public void PlayEff()
     {
-        eff01.Object.Active = true;
-        eff01.Play();
+        eff01.Active = true;
         StartRoutine(ShowAward());
     }
 
@@ -60,8 +62,8 @@ public sealed class CubeAwardTemp : Component
     IEnumerator ShowAward()
     {
         yield return new WaitSeconds(.25f);
-        var first = Object.Child(0).GetOrAdd<Canvas>();
-        (first.OverrideOrder, first.Order) = (true, RaisedOrder);
+        var raised = awardIcon.Object.GetOrAdd<Canvas>();
+        (raised.OverrideOrder, raised.Order) = (true, RaisedOrder);
         yield return new WaitSeconds(1);
         ShowBg();
     }

@@ -19,12 +19,13 @@ public sealed partial class ZUITool
         if (data is not null) ShowAwards(data, trans, null, flushOverAction);
     }
 
-    /// <summary>Shows all of it as the contents of one chest, the first that it names.</summary>
+    /// <summary>Shows all of it as the contents of one chest, the first that it names; without any, as usual.</summary>
     public void OpenShowAwardWidgetGetScorePrize(Hashtable? data)
     {
         if (data is null) return;
         GetAllPrize(data, out _, out var boxIds);
         if (boxIds.Count > 0) StartRoutine(OpenBoxTask([data], boxIds));
+        else OpenShowAwardWidget(data);
     }
 
     /// <summary>Lists all prizes in a panel that can repeat what gave them; see <see cref="ShowAllAwardPanel.Open"/>.</summary>

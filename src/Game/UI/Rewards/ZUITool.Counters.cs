@@ -13,6 +13,9 @@ public sealed partial class ZUITool
         return Math.Max(0, counter.Count(player) - newAddPrize2.Where(prize => prize.type == type).Sum(static prize => prize.count));
     }
 
+    /// <summary>The same as counters write it, some with the most that the player can have.</summary>
+    public string ShownText(PrizeType type) => RewardCounter.Of(type)?.Text(ShownCount(type)) ?? "";
+
     /// <summary>Lets currencies and items fly to their counters.</summary>
     public GemAndCoinFlyPanel? OpenGemAndCoinFlyPanel(List<GemAndCoinFlyPanel.FlyData> data)
     {

@@ -42,8 +42,8 @@ sealed class TipStack<T>(Func<T> make, float gap, float seconds) where T : Risin
     public void RemoveOlderThan(float age)
     {
         tips.RemoveAll(static tip => tip.Destroyed);
-        foreach (var tip in tips.ToArray())
-            if (Time.Now - tip.showTime > age) Remove(tip);
+        for (var i = tips.Count - 1; i >= 0; i--)
+            if (Time.Now - tips[i].showTime > age) Remove(tips[i]);
     }
 
     void Remove(T tip)

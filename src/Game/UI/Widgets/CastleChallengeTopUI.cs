@@ -21,8 +21,8 @@ public sealed class CastleChallengeTopUI : Component
     public void FlushMoney()
     {
         if (!showCoinAndGem || ZUITool.instance is not { } ui) return;
-        coinText?.Text = ui.ShownCount(PrizeType.coin).ToString();
-        gemText?.Text = ui.ShownCount(PrizeType.gem).ToString();
-        couponText?.Text = ui.ShownCount(PrizeType.coupon).ToString();
+        coinText?.Text = ui.ShownText(PrizeType.coin);
+        gemText?.Text = ui.ShownText(PrizeType.gem);
+        couponText?.Text = ui.ShownText(PrizeType.coupon);
     }
 }

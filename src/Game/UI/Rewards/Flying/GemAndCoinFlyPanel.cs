@@ -17,7 +17,7 @@ public sealed class GemAndCoinFlyPanel : AwardPanel, IRewardScreen
 
     public ToolFlyTemp toolFlyTemp = null!;
 
-    /// <summary>The panel's own counters. They show once something flies to them.</summary>
+    /// <summary>The panel's own counters, switched off until something flies to them.</summary>
     public OwnCounter[] counters = [];
 
     ZWidgetBase? screen;
@@ -72,8 +72,12 @@ public sealed class GemAndCoinFlyPanel : AwardPanel, IRewardScreen
         {
             flying++;
             var target = FindTarget(fly.Prize.type);
+            if (target.Box is { Object.Active: false } own)
+            {
+                own.Object.Active = true;
+                own.Object.Parent!.Rect.FlushSize();
+            }
             var end = fly.EndPos ?? (target.Icon ?? target.Box)?.GetCenterPos() ?? default;
-            if (target.Box is { } box && Array.Exists(counters, counter => counter.box == box)) box.Object.Active = true;
             if (RewardCounter.Of(fly.Prize.type) is { } counter) MoveEff(fly, counter, target, end);
             else StartRoutine(ShowFlyTemp(fly, target.Box, end));
             yield return new WaitSeconds(NextAfter);
@@ -96,23 +100,23 @@ public sealed class GemAndCoinFlyPanel : AwardPanel, IRewardScreen
     void MoveEff(FlyData fly, RewardCounter counter, RewardTarget target, Vector3 end)
     {
         var (gain, total) = (fly.Prize.count, counter.Count(ZUserData.instance!));
-        ShowCount(fly.Prize.type, counter, target.Text);
+        Show(fly.Prize.type, target.Text);
         ZSoundTool.PlaySound("get_Gem");
         ZUIEffect.current!.AddItemEffect(counter.Icon, total - gain, total, PerIcon(fly.Prize.type, Math.Abs(gain)), fly.StartPos ?? default, end, target.Box, reached =>
         {
             ZSoundTool.PlaySound("Coin_Up");
             fly.Prize.count = total - reached;
-            ShowCount(fly.Prize.type, counter, target.Text);
+            Show(fly.Prize.type, target.Text);
             target.Text?.Color = reached == total ? _textOverColor : _textChangeColor;
             if (reached == total) flying--;
         }, Object, showText: gain < 0);
     }
 
-    static void ShowCount(PrizeType type, RewardCounter counter, Label? text)
+    static void Show(PrizeType type, Label? text)
     {
-        var count = ZUITool.instance!.ShownCount(type);
-        text?.Text = counter.Text(count);
-        foreach (var open in ZUITool.RewardScreens()) open.ShowCount(type, count);
+        var ui = ZUITool.instance!;
+        text?.Text = ui.ShownText(type);
+        foreach (var open in ZUITool.RewardScreens()) open.ShowCount(type, ui.ShownCount(type));
     }
 
     /// <summary>Few fly for little, and never too many.</summary>
