@@ -33,7 +33,7 @@ public abstract class BattleTest : ClockTest
     protected void Start(NFUnit unit, int id, Hashtable row, NFUnit? creator = null, int level = 1)
     {
         unit.Init(row);
-        unit.MyStart(0, id, Fight.teamR, creator?.GetInfo(), CreateUnitParam.Create(1, level, 0, 1, ""));
+        unit.MyStart(0, id, Fight.teamR, creator?.GetInfo(), CreateUnitParam.Create(1, level, -1, 1, ""));
     }
 
     /// <summary>

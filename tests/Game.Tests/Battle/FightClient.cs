@@ -44,6 +44,8 @@ public sealed class FightClient : BattleTest
     /// <summary>With what each sync node of the tree was started, in turn.</summary>
     public string Starts => string.Join(' ', tree.actions.Values.OfType<SyncProbe>().OrderBy(node => node.id).Select(node => string.Join(',', node.Starts)));
 
+    public bool UnitIsGone => !Unit.Active;
+
     public string Faults => string.Join('\n', Errors);
 
     public static dynamic Open(byte clientId, string lines, float power) =>
@@ -58,6 +60,8 @@ public sealed class FightClient : BattleTest
         sent.Clear();
         return all;
     }
+
+    public void DestroyUnit() => Unit.MyDestroySync(NFDestroyEvent.Create(new(), null, Unit.GetInfo()));
 
     /// <summary>Gets what the other client said.</summary>
     public void Hear(byte[] bytes)

@@ -52,4 +52,20 @@ public class TwoClientTests
         Assert.Equal([("", ""), (both, ""), (both, both)], starts);
         Assert.Equal("", (string)one.Faults + two.Faults);
     }
+
+    [Fact]
+    public void A_unit_ends_on_both_the_other_lets_its_trees_come_as_far_first()
+    {
+        const string tree = "1 NFA_WaitTime waitTime=power/10\n2 Stay\n= power NFCL_CustomFloat val=0\n-1>1\n1>2";
+        var (one, two) = (FightClient.Open(0, tree, 1), FightClient.Open(1, tree, 12));
+        for (var i = 0; i < 40; i++)
+        {
+            if (i == 10) one.DestroyUnit();
+            foreach (var said in one.Frame()) two.Hear(said);
+            two.DestroyUnit();
+            two.Frame();
+            Assert.Equal((i > 10, (int)two.Switches == 2), ((bool)one.UnitIsGone, (bool)two.UnitIsGone));
+        }
+        Assert.Equal("", (string)one.Faults + two.Faults);
+    }
 }

@@ -56,6 +56,7 @@ public class UnitLifeTests : BattleTest
         unit.SetP("rage", 99);
         unit.AddPConver(NFUnit.StatusType.FROZEN, true);
         unit.AddPConver(NFUnit.StatusType.ATTACK, 50f);
+        GamePara._allNFLvUpInfo["9"] = new("9", null, null, null, null);
         unit.SkillMyStart(new() { id = 9, unit = unit, info = [], treeInfo = Named("skill", "1 Stay\n-1>1") }, createNew: true);
         Assert.Equal(3, unit.actionTrees.Count);
         var first = unit.GetInfo()!;
@@ -177,6 +178,29 @@ public class UnitLifeTests : BattleTest
         told.Clear();
         arrow.GetInfo()!.AttackTarget(NFAttackEvent.Create(1, arrow.GetInfo(), Unit.GetInfo(), false, null));
         Assert.Equal(["arrow attacked", "servant helped", "servant answers", "hero began it"], told);
+    }
+
+    [Fact]
+    public void What_a_unit_makes_takes_after_it()
+    {
+        var hero = NewUnit<NFRole>(2, [], level: 7);
+        var tree = NFActionTree.Create(hero, Define(""), null);
+        Assert.Equal((1, 1, 9), Of(CreateUnitParam.TreeCreate(9, hero, tree, 4)));
+        tree.CreateOrSetP<NFCL_CustomInt, int>("SkillLevel", 5);
+        Assert.Equal((5, 1, 9), Of(CreateUnitParam.TreeCreate(9, hero, tree, 4)));
+        var servant = NewUnit<NFServant>(3, [], level: 6);
+        Assert.Equal((6, 1, 4), Of(CreateUnitParam.TreeCreate(9, servant, NFActionTree.Create(servant, Define(""), null), 4)));
+
+        (int, int, int) Of(CreateUnitParam made) => (made.createLevel, made.createQuality, made.createIndex);
+    }
+
+    [Fact]
+    public void A_report_marks_what_is_not_as_the_row_has_it()
+    {
+        var unit = NewUnit<NFServant>(5, Row, level: 2);
+        unit.AddPRateAdd(NFUnit.StatusType.ATTACK, .5f);
+        var report = unit.DebugAllStr().ToString();
+        foreach (var line in new[] { "-----攻击(ATTACK):1.5", "     受到伤害(GETHARM):1", "-----hp:150", "     id:\"YP_2\"", "rage:6", "[walk]" }) Assert.Contains(line, report);
     }
 
     static NFTreeInfo Named(string name, string lines, bool dontUse = false)

@@ -49,28 +49,22 @@ public sealed class NFSkillInfo
         return skill;
     }
 
-    /// <summary>Brings the values of a row and of the skill's tree to its level.</summary>
-    public void LvUpInfo(Hashtable info)
+    /// <summary>Brings the values of its tree from the first level to its own. A tree needs that once, when it has started.</summary>
+    public void LvUpTree()
     {
-        var rules = GamePara.GetNFLvUpInfo(id.ToString(), NFFight.IsPve);
-        foreach (var path in rules.GetAllKey())
-        {
-            var name = path.CollectorName;
-            if (path.TreeName == NFLvUpInfo.TABLE)
-            {
-                if (info.ContainsKey(name) && rules.TryGetValue(skillLevel, path, info.GetVal(name, 0f), out var value)) info[name] = value;
-            }
-            else if (path.TreeName == tree?.name && tree.collecters.GetValueOrDefault(name) is { } collecter)
-            {
-                if (rules.TryGetValue(skillLevel, path, Convert.ToSingle(collecter.GetObjVal(noSec: true)), out var value)) collecter.SetObjVal(value);
-            }
-        }
+        foreach (var path in Rules.GetAllKey())
+            if (path.TreeName == tree?.name && tree.collecters.GetValueOrDefault(path.CollectorName) is { } collecter
+                && Rules.TryGetValue(skillLevel, path, Convert.ToSingle(collecter.GetObjVal(noSec: true)), out var value)) collecter.SetObjVal(value);
     }
+
+    NFLvUpInfo Rules => GamePara.GetNFLvUpInfo(id.ToString(), NFFight.IsPve);
 
     void Load(Hashtable row)
     {
         info = HashtableTool.HtClone(row);
-        LvUpInfo(info);
+        foreach (var path in Rules.GetAllKey())
+            if (path.TreeName == NFLvUpInfo.TABLE && info.ContainsKey(path.CollectorName)
+                && Rules.TryGetValue(skillLevel, path, info.GetVal(path.CollectorName, 0f), out var value)) info[path.CollectorName] = value;
         treeInfo = ConfigFile.GetTree(id.ToString());
         (cost, cd, category, quality) = (info.GetVal("cost", 0), info.GetVal("posttime", 0f), info.GetVal("category", 0), info.GetVal("quality", 0));
         (publiccooling, maxStorageTime) = (info.GetVal("publiccooling", 0f), info.GetVal("storage", 0f));

@@ -98,7 +98,8 @@ public partial class NFUnit
             posInfos.Update(this, forced: false);
             Object.Active = false;
         }
-        if (isSelf && uInfo is { } record) (record.collecters, record.unit) = (collecters, null);
+        // The record keeps what the unit was in the end.
+        if (isSelf && uInfo is { } record) (record.collecters, record.unit, posInfos) = (collecters, null, new());
         info.Release();
         secVals.Clear();
         var msg = tempDesEvent;

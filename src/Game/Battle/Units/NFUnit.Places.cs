@@ -18,7 +18,7 @@ public partial class NFUnit
     public readonly Dictionary<string, Transform> buffPosesDic = [];
 
     /// <summary>Where it and its places are, as of the last step.</summary>
-    [RunTime] public UnitPositions posInfos;
+    [RunTime] public UnitPositions posInfos { get; private set; } = new();
 
     /// <summary>Where attacks leave at present.</summary>
     public virtual Transform AttPos => attPos!;

@@ -39,8 +39,18 @@ public partial class NFUnit : IHasCollecter
     /// <summary>The value, or another one where nothing has that name.</summary>
     public T? GetDefP<T>(string name, T? def, bool noSec = false) => GetP<T>(name, out var value, noSec) ? value : def;
 
-    public object? GetObjP(string name, bool noSec = false) =>
-        collecters.TryGetValue(name, out var collecter) ? collecter.GetObjVal(noSec) : info[name] ?? throw NotFound(Name, name);
+    public object? GetObjP(string name, bool noSec = false)
+    {
+        if (collecters.TryGetValue(name, out var collecter)) return collecter.GetObjVal(noSec);
+        return info[name] switch
+        {
+            null => throw NotFound(Name, name),
+            bool value when !noSec => CalculateSecVal(value, name, false),
+            string value when !noSec => CalculateSecVal(value, name, false),
+            int or byte or float when !noSec && secVals.ContainsKey(name) => GetP<float>(name),
+            var value => value,
+        };
+    }
 
     public void SetP<T>(string name, T val)
     {

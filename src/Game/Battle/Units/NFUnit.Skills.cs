@@ -67,10 +67,8 @@ public partial class NFUnit
         loaded.Add(key);
         if (!skillInfos.Contains(skillInfo)) skillInfos.Add(skillInfo);
         if (!createNew && skillInfo.treeInfo is null or { dontUse: true }) return null;
-        if (createNew || !skillTrees.TryGetValue(key, out var tree)) tree = StartTree(skillInfo);
-        skillInfo.tree = skillTrees[key] = tree;
-        if (!createNew) skillInfo.LvUpInfo(skillInfo.info!);
-        return tree;
+        if (createNew || !skillTrees.TryGetValue(key, out skillInfo.tree)) skillTrees[key] = StartTree(skillInfo);
+        return skillInfo.tree;
     }
 
     /// <summary>Lets two skills change places.</summary>
@@ -121,11 +119,12 @@ public partial class NFUnit
 
     NFActionTree StartTree(NFSkillInfo skill)
     {
-        var tree = NFActionTree.Create(this, skill.treeInfo!, null);
+        var tree = skill.tree = NFActionTree.Create(this, skill.treeInfo!, null);
         actionTrees.Add(tree);
         tree.MyStart();
         tree.CreateOrSetP<NFCL_CustomInt, int>("SkillLevel", skill.skillLevel);
         tree.CreateOrSetP<NFCL_CustomInt, int>("SkillQuality", skill.quality);
+        skill.LvUpTree();
         return tree;
     }
 

@@ -45,7 +45,7 @@ public class NFUnitInfo
     public NFTag? tags;
     public TeamType teamType;
     public CreateUnitParam? createUnitParam;
-    public UnitPositions posInfos;
+    public UnitPositions posInfos = new();
 
     Dictionary<string, NFCollecterBase>? _collecters;
 
@@ -84,21 +84,13 @@ public class NFUnitInfo
     /// <summary>Puts the unit somewhere in the next step.</summary>
     public Vector3 setPosition
     {
-        set
-        {
-            (posInfos.isSetPosition, posInfos.setPosition) = (true, value);
-            PassPositions();
-        }
+        set => (posInfos.isSetPosition, posInfos.setPosition) = (true, value);
     }
 
     /// <summary>Turns the unit in the next step.</summary>
     public Vector3 setRight
     {
-        set
-        {
-            (posInfos.isSetRight, posInfos.setRight) = (true, value);
-            PassPositions();
-        }
+        set => (posInfos.isSetRight, posInfos.setRight) = (true, value);
     }
 
     /// <summary>Where the unit is or is about to be.</summary>
@@ -230,10 +222,5 @@ public class NFUnitInfo
             else if (early is Hashtable action) NFFightSync.StartAction(this, action);
             else Log.Error("未处理的类型:" + early);
         }
-    }
-
-    void PassPositions()
-    {
-        if (unit.IsLive()) unit.posInfos = posInfos;
     }
 }

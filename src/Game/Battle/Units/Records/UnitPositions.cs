@@ -2,8 +2,11 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Where a unit and the places on it are, as of the last step, and where it is to be put in the next one.</summary>
-public struct UnitPositions
+/// <summary>
+/// Where a unit and the places on it are, as of the last step, and where it is to be put in the next one. The unit shares it with its record,
+/// which keeps it.
+/// </summary>
+public sealed class UnitPositions
 {
     public bool isSetPosition;
     public Vector3 setPosition;
@@ -29,7 +32,6 @@ public struct UnitPositions
         if (forced || shot.Changed) normalShotPos = shot.Position;
         if (forced || top.Changed) (topPosition, localTopPosition) = (top.Position, top.LocalPosition);
         if (forced || attack.Changed) attPos = attack.Position;
-        if (unit.GetInfo() is { } record) record.posInfos = this;
         trans.Changed = heart.Changed = shot.Changed = top.Changed = attack.Changed = false;
     }
 }

@@ -1,0 +1,48 @@
+using System.Collections;
+using System.Globalization;
+using System.Text;
+
+namespace Keepfall.Game;
+
+/// <summary>Writes down all that a unit is at the moment, for the fight log. What isn't as its row has it is marked.</summary>
+public partial class NFUnit
+{
+    const string Same = "     ", Changed = "-----";
+
+    static readonly HashSet<string> leftOut = ["ext", "describe", "location", "mapid", "icon"];
+
+    public StringBuilder DebugAllStr()
+    {
+        var name = info.GetVal("name", "");
+        var text = new StringBuilder().AppendLine($"====================={name} {templateId} {id} {team?.type} START===============");
+        Part("tags", tags?.Values ?? []);
+        var first = new NFUnitHashtable(baseInfo);
+        Part("状态属性", StatusKind.All.Select(kind =>
+        {
+            var value = statusVal.GetStatusObj(kind.Type);
+            return string.Create(CultureInfo.InvariantCulture, $"{(value.Equals(StatusVal.GetDefValObj(kind.Type, first)) ? Same : Changed)}{kind.Title}({kind.Type}):{value}");
+        }));
+        Part("原始属性", info.Keys.Cast<string>().Where(key => !leftOut.Contains(key)).Select(key => $"{(info[key] == baseInfo[key] ? Same : Changed)}{key}:{Json(info[key])}"));
+        Part("采集器", Values(collecters));
+        Part("二级属性", new[] { PostFix_Conver, PostFix_Rate_Add, PostFix_Rate_Diff }.SelectMany(section =>
+            secVals.Where(entry => entry.Value[section] is { Count: > 0 }).Select(entry => $"{section}:{entry.Key}:{Json(entry.Value[section])}")));
+        Part("树采集器", actionTrees.SelectMany(tree =>
+            (string[])[$"[{tree.name}]{(tree.currentAction is { } action ? $"{action.id} {action.GetType().Name}" : "currentAction == null")}", .. Values(tree.collecters), ""]));
+        return text.AppendLine($"========================{name} {templateId} END===============");
+
+        void Part(string title, IEnumerable<string> lines) => text.AppendLine($"--------------{title}--------------").AppendJoin(Environment.NewLine, lines.Append(""));
+    }
+
+    /// <summary>Writes it to a file of its own.</summary>
+    public void DebugAllP()
+    {
+        var path = Path.Combine(Files.Data, "FightLog", $"{DateTime.Now:HH-mm-ss}.log");
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllText(path, DebugAllStr().ToString());
+        Log.Info("保存路径:" + path);
+    }
+
+    static IEnumerable<string> Values(Dictionary<string, NFCollecterBase> collecters) => collecters.Select(entry => $"{entry.Key}:{Json(entry.Value.GetObjVal(noSec: false))}");
+
+    static string Json(object? value) => HashtableTool.ToJson(value, 0);
+}
