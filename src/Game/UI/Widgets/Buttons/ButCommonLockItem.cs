@@ -1,0 +1,15 @@
+namespace Keepfall.Game;
+
+/// <summary>A tab that may be locked.</summary>
+public sealed class ButCommonLockItem : ButCommonItem
+{
+    public bool isUnLock { get; private set; }
+
+    public void SetLock(bool isUnLock)
+    {
+        this.isUnLock = isUnLock;
+        statusController.Apply(isUnLock ? "解锁" : "未解锁");
+        // The lock covered it.
+        if (isUnLock) Load(isSelected);
+    }
+}

@@ -1,0 +1,22 @@
+namespace Keepfall.Game;
+
+/// <summary>A tab that moves aside when it is chosen, and colours its name.</summary>
+public sealed class ButtonTemp03 : ChoiceButton<ButtonTemp03>
+{
+    static readonly Color chosen = Color.Parse("FFF8C7"), chosenEdge = Color.Parse("49271B"), edge = Color.Parse("391F16");
+
+    public Label label = null!;
+
+    /// <summary>Where it lies across, and where while it is chosen.</summary>
+    public float startPos = 3, endPos = -12;
+
+    public override void Select() => Show(chosen, chosenEdge, endPos);
+
+    public override void UnSelect() => Show(Color.White, edge, startPos);
+
+    void Show(Color text, Color outline, float x)
+    {
+        (label.Color, label.Outline, label.Shadow) = (text, outline, outline);
+        Object.Rect.SetAnchoredPosX(x);
+    }
+}

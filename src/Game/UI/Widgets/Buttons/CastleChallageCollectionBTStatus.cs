@@ -1,0 +1,47 @@
+namespace Keepfall.Game;
+
+/// <summary>A tab that looks chosen as soon as it is pressed. The chosen one takes no clicks.</summary>
+public class CastleChallageCollectionBTStatus : Component, IPointerDown, IPointerExit
+{
+    /// <summary>The face of the chosen one.</summary>
+    public Image SelectImage = null!;
+    public Button selectBT = null!;
+    public Label text = null!;
+
+    /// <summary>For tabs that have something to tell.</summary>
+    public NewOrCanUpTip? redTip;
+
+    public Color selectColor, unselectColor;
+
+    public event QelEvent<CastleChallageCollectionBTStatus>? OnClick;
+
+    public bool isSelect { get; private set; }
+
+    public void SetStatus(bool select)
+    {
+        isSelect = select;
+        selectBT.Interactable = !select;
+        Show(select);
+    }
+
+    /// <summary>Shows or hides <see cref="redTip"/>; each screen knows when.</summary>
+    public virtual void SetTip() { }
+
+    public virtual void OnPointerDown(PointerEvent e)
+    {
+        if (!isSelect) Show(true);
+    }
+
+    public virtual void OnPointerExit(PointerEvent e)
+    {
+        if (!isSelect) Show(false);
+    }
+
+    protected override void OnWake() => selectBT.Clicked += () => OnClick?.Invoke(this);
+
+    void Show(bool chosen)
+    {
+        SelectImage.Enabled = chosen;
+        text.Color = chosen ? selectColor : unselectColor;
+    }
+}
