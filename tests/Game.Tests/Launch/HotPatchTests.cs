@@ -32,8 +32,7 @@ public sealed class HotPatchTests : LaunchTest
     public void Only_what_the_publisher_signed_changes_the_program(string fault, bool runs)
     {
         var name = HotFixManager.NameOf(Device.Version, "default");
-        // The patch is this very assembly: it holds the class below.
-        var patch = HotPatch.Seal(File.ReadAllBytes(GetType().Assembly.Location), fault == "for another version" ? HotFixManager.NameOf("0.9", "default") : name, key);
+        var patch = HotPatch.Seal(PatchAssembly(), fault == "for another version" ? HotFixManager.NameOf("0.9", "default") : name, key);
         if (fault == "altered") patch[^1]++;
         if (fault == "no key") Settings.Give("patch_key", "");
         Assert.Equal("OK", DownLoad.OssUpload(name, patch));
@@ -56,6 +55,15 @@ public sealed class HotPatchTests : LaunchTest
         var manager = new SceneObject("patches").Add<HotFixManager>();
         Until(() => manager.process >= 1, "the check");
         Assert.Empty(Errors);
+    }
+
+    /// <summary>A copy of this assembly, which holds the class below. It gets an id of its own: the patch library finds patches by it again.</summary>
+    static byte[] PatchAssembly()
+    {
+        var assembly = File.ReadAllBytes(typeof(HotPatchTests).Assembly.Location);
+        var id = assembly.AsSpan().IndexOf(typeof(HotPatchTests).Module.ModuleVersionId.ToByteArray());
+        Guid.NewGuid().TryWriteBytes(assembly.AsSpan(id));
+        return assembly;
     }
 
     [HarmonyPatch(typeof(PlainWords), nameof(PlainWords.For))]
