@@ -1,0 +1,43 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>Shows that something goes on: its image fades and comes back, or its text says so with dots that run.</summary>
+public sealed class ZAutoAnim : Component
+{
+    public enum AnimType { fade = 1, textAnim1 = 3 }
+
+    const string Connecting = "连接服务器中";
+    const int Dots = 3;
+    const float DotTime = .5f;
+
+    static readonly Color faded = Color.White with { A = 160 / 255f };
+
+    public AnimType type = AnimType.fade;
+
+    /// <summary>How fast it fades: once there and back takes 2π seconds at 1.</summary>
+    public int rate = 1;
+
+    Image? image;
+
+    protected override void OnWake() => image = Get<Image>();
+
+    protected override void OnEnable()
+    {
+        if (type == AnimType.textAnim1 && Get<Label>() is { } label) StartRoutine(RunDots(label));
+    }
+
+    protected override void OnMotion()
+    {
+        if (type == AnimType.fade) image?.Color = Color.Lerp(Color.White, faded, (MathF.Sin(Time.Now * rate) + 1) / 2);
+    }
+
+    static IEnumerator RunDots(Label label)
+    {
+        for (var dots = 1; ; dots = dots % Dots + 1)
+        {
+            yield return new WaitSeconds(DotTime);
+            label.Text = Connecting + new string('.', dots);
+        }
+    }
+}

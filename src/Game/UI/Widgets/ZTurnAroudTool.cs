@@ -1,0 +1,72 @@
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+/// <summary>Its children are cards on an ellipse, the middle one in front. A swipe or a call turns them by one.</summary>
+public sealed class ZTurnAroudTool : Component, IDrag, IEndDrag
+{
+    const float TurnTime = .4f, Swipe = 10;
+
+    /// <summary>Half the ellipse's width and height.</summary>
+    public float A = 200, B = 40;
+
+    /// <summary>The size of the cards that aren't in front.</summary>
+    public float minScale = .6f;
+
+    /// <summary>Where on the ellipse the front card is, in degrees from the right.</summary>
+    public float startAngle = -90;
+
+    /// <summary>The cards in their order; the one in front is in the middle.</summary>
+    [RunTime] public UiRect[] items = [];
+
+    int Front => (items.Length - 1) / 2;
+
+    /// <summary>Takes the cards that are there now.</summary>
+    public void Load()
+    {
+        items = [.. Object.Children.ToArray().Select(card => card.Rect)];
+        Arrange(0);
+    }
+
+    public void OnLeftBtnClick() => Turn(1);
+
+    public void RightBtnClick() => Turn(^1);
+
+    public void OnDrag(PointerEvent e) { }
+
+    public void OnEndDrag(PointerEvent e)
+    {
+        if (e.Camera is not { } camera || !camera.ScreenToLocal(Transform, e.PressPosition, out var from) || !camera.ScreenToLocal(Transform, e.Position, out var to)) return;
+        if (to.X - from.X >= Swipe) RightBtnClick();
+        else if (to.X - from.X <= -Swipe) OnLeftBtnClick();
+    }
+
+    protected override void OnStart() => Load();
+
+    /// <param name="first">The card that comes to the first place.</param>
+    void Turn(Index first)
+    {
+        if (items.Length == 0) return;
+        items = [.. items[first..], .. items[..first]];
+        Arrange(TurnTime);
+    }
+
+    void Arrange(float seconds)
+    {
+        for (var i = 0; i < items.Length; i++)
+        {
+            var (sin, cos) = MathF.SinCos(float.DegreesToRadians(startAngle + 360f / items.Length * (i - Front)));
+            // The nearer to the front, the further it lies above the others.
+            var depth = Math.Min(i, items.Length - 1 - i);
+            var (place, scale) = (new Vector3(A * cos, B * sin, 0), new Vector3(depth == Front ? 1 : minScale));
+            items[i].Object.Index = depth;
+            items[i].StopTweens();
+            if (seconds == 0) (items[i].LocalPosition, items[i].LocalScale) = (place, scale);
+            else
+            {
+                items[i].Tween(Prop.LocalPosition, place, seconds);
+                items[i].Tween(Prop.Scale, scale, seconds);
+            }
+        }
+    }
+}
