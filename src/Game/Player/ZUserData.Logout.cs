@@ -40,6 +40,8 @@ public sealed partial class ZUserData
         systemUnlockDatas.Clear();
         targetSystemDatas.Clear();
         showedSkills.Clear();
+        (collectData, hallOfFameData, shopAllFormations, shopFund, castleChallageData, coinChallengeData) = (null, null, null, null, null, null);
+        (allRoles, formations, purposeCards, castleComs, pedestalSkins, castleMaterials, exploreTiLi) = (null, null, null, null, null, null, null);
 
         VLaunch.LoadLevel("loginScene");
     }

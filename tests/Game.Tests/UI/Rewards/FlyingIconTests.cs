@@ -58,4 +58,16 @@ public sealed class FlyingIconTests : UiManagerTest
         var places = World.FindAll<FrameAnimation>().ConvertAll(icon => icon.Transform.Position.X);
         Assert.True(places.Count > 6 && places.TrueForAll(x => side == 1 ? x <= .001f : x >= -.001f));
     }
+
+    [Fact]
+    public void A_single_icon_carries_its_amount_along()
+    {
+        var done = 0;
+        Effect.AddItemEffect2(ZUIEffect.AddItemType.Chuizi, "-40", default, new(3, 2, 0), () => done++);
+        Wait(.5);
+        var label = World.FindAll<Text>().Find(text => text.Name == "TextShowCount")!;
+        Assert.Equal(("材料费用-40", 0), (label.Text, done));
+        Wait(.6);
+        Assert.Equal((false, 1), (label.IsLive(), done));
+    }
 }

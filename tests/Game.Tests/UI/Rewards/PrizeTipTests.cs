@@ -129,4 +129,18 @@ public sealed class PrizeTipTests : UiManagerTest
         Wait(.4);
         Assert.Equal(["宝石x7", "宝石x7", "金币x5"], Tips);
     }
+
+    [Theory]
+    [InlineData(1, "0/h 增长至 30/h, 0 增长至 500")]
+    [InlineData(2, "30/h 减少至 12/h, 500 增长至 900")]
+    public void Buildings_tell_what_they_bring_in_and_keep(int level, string changes)
+    {
+        player.targetSystemDatas.Add(Row(("build_type", (int)MainSystemType.Coin), ("level", level)));
+        GamePara.main_coinHts = new() { [1] = Row(("hold_on_prize", "30,60"), ("limit_num", 500)), [2] = Row(("hold_on_prize", "1,5"), ("limit_num", 900)) };
+        Ui.YelideTipTask(MainSystemType.Door);
+        Ui.YelideTipTask(MainSystemType.Coin);
+        Wait(.3);
+        Assert.Equal(changes, string.Join(", ", World.FindAll<PrizeTipItem>().OrderByDescending(tip => tip.rectTransform.AnchoredPosition.Y)
+            .Select(tip => $"{tip.contText.Text} {tip.describeSpecial.Text} {tip.contTextSpecial.Text}")));
+    }
 }

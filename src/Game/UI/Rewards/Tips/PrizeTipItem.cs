@@ -47,7 +47,8 @@ public sealed class PrizeTipItem : RisingTip
         contText.Color = Color.White;
         content.Text = type == YieldTipType.Stockpile ? "最大储存量由" : "自动挂机收益由";
         describeSpecial.Text = old.count > now.count ? "减少至" : "增长至";
-        (contText.Text, contTextSpecial.Text) = (old.count + "/h", now.count + "/h");
+        var unit = type == YieldTipType.Yield ? "/h" : "";
+        (contText.Text, contTextSpecial.Text) = (old.count + unit, now.count + unit);
     }
 
     void ShowPrize(Prize prize, Prize? cost)
