@@ -19,6 +19,9 @@ public sealed class NFController : QelSingleton<NFController>
     /// <summary>Where the movement keys point.</summary>
     [RunTime] public Vector2 keyVector;
 
+    /// <summary>What his aim may take by itself.</summary>
+    public readonly List<NFUnit> autoLockUnits = [];
+
     /// <summary>He, or his hero's automatic attack, has touched the fight.</summary>
     public QelEvent<NFClickScreenEvent>? OnClickScreen;
 
@@ -27,4 +30,17 @@ public sealed class NFController : QelSingleton<NFController>
 
     /// <summary>The player's hero if the record is his, else null.</summary>
     public static NFRole? HeroOf(NFUnitInfo? record) => current?.role.Live() is { } hero && hero == record?.unit ? hero : null;
+
+    /// <summary>Lets the aim take a unit by itself for as long as it lives.</summary>
+    public void SetAutoLockUnit(NFUnit unit)
+    {
+        autoLockUnits.Add(unit);
+        unit.OnMyDestroy += Forget;
+
+        void Forget(NFDestroyEvent? _)
+        {
+            autoLockUnits.Remove(unit);
+            unit.OnMyDestroy -= Forget;
+        }
+    }
 }

@@ -42,6 +42,7 @@ public sealed class NFFight : QelSingleton<NFFight>
     protected override void OnWake()
     {
         base.OnWake();
+        NFUnit.InitID();
         (teamL.other, teamR.other) = (teamR, teamL);
         (teamL.others, teamR.others, teamM.others) = ([teamR, teamM], [teamL, teamM], [teamL, teamR]);
     }

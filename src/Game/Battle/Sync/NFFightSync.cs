@@ -39,6 +39,7 @@ public sealed class NFFightSync : QelSingleton<NFFightSync>
     public void MyStop()
     {
         startCountdown = 0;
+        NFUnit.ClearDic();
         NFAction.CurrentNFAction = null;
         NFExpressionItem.ClearDic();
         NFLogicalExpreItem.ClearDic();

@@ -123,15 +123,8 @@ public partial class NFUnit
         if (!IsMyClient())
             for (var waited = 0f; !HasCaughtUp(msg) && !(waited > LongestCatchUp && QelFixedUpdateManager.time - msg!.times > LongestCatchUp); waited += QelFixedUpdateManager.deltaTime) yield return null;
 
-        GetInfo()!.DestroyInit(msg);
-        try
-        {
-            OnMyDestroy?.Invoke(msg);
-        }
-        catch (Exception e)
-        {
-            Log.Error(e.ToString());
-        }
+        Tell(() => GetInfo()!.DestroyInit(msg));
+        Tell(() => OnMyDestroy?.Invoke(msg));
         if (effect is not null) EffectManager.current?.CreateEffectNoRet(effect, GetInfo()!.heartPosition, System.Numerics.Quaternion.Identity);
         StopEffects();
         Hidden(msg);
@@ -168,19 +161,22 @@ public partial class NFUnit
     List<NFDestoryAnim> PlayDestroyAnims()
     {
         var anims = Object.FindAllBelow<NFDestoryAnim>();
-        foreach (var anim in anims)
-        {
-            try
-            {
-                anim.Destroy(tempDesEvent);
-            }
-            catch (Exception e)
-            {
-                Log.Error(anim, e);
-            }
-        }
+        foreach (var anim in anims) Tell(() => anim.Destroy(tempDesEvent));
         anims.RemoveAll(static anim => anim.state != NFDestoryAnim.State.Destorying);
         return anims;
+    }
+
+    /// <summary>Tells others of its end, which their errors don't hold up.</summary>
+    void Tell(Action others)
+    {
+        try
+        {
+            others();
+        }
+        catch (Exception e)
+        {
+            Log.Error(this, e);
+        }
     }
 
     void StopTrees()

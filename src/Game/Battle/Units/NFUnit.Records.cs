@@ -47,6 +47,9 @@ public partial class NFUnit
         return uInfo;
     }
 
+    /// <summary>The same, where the record is of that class.</summary>
+    public T? GetInfo<T>() where T : NFUnitInfo => GetInfo() as T;
+
     public virtual NFUnitInfo CreateUnitInfo() => new();
 
     /// <summary>Whether this client decides what the unit does. One that only looks on decides nothing.</summary>

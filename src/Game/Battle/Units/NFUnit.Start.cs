@@ -67,6 +67,7 @@ public partial class NFUnit
         UnitDataLvUp();
         this.info["unitlevel"] = unitLevel;
         (mainTask ??= new(this)).Begin(Runner);
+        if (autoLock) NFController.current?.SetAutoLockUnit(this);
         MyStartMain();
     }
 

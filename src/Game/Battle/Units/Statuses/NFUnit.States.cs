@@ -113,14 +113,7 @@ public partial class NFUnit
     {
         if (IsOn(state) == on) return;
         states ^= Bit(state);
-        try
-        {
-            changed?.Invoke(this, on);
-        }
-        catch (Exception e)
-        {
-            Log.Error(e.ToString());
-        }
+        if (changed is not null) Tell(() => changed(this, on));
     }
 
     static uint Bit(StatusType state) => 1u << StatusVal.GetIndex(state);
