@@ -1,0 +1,54 @@
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+/// <summary>The pieces of a broken sprite on their flight. When it is over, their object goes.</summary>
+public sealed class SpritePieces : Visual
+{
+    const float Seconds = 5;
+
+    /// <summary>Degrees a second, the slowest and the fastest.</summary>
+    const float LeastSpin = 100, MostSpin = 220;
+
+    readonly Sprite sprite;
+    readonly Vector2 size;
+    readonly Piece[] pieces;
+    readonly float gravity;
+    float time;
+
+    public SpritePieces(SpriteVisual whole, int columns, int rows, float speed, float gravity)
+    {
+        (sprite, Color, Material, Order, this.gravity) = (whole.Sprite!, whole.Color, whole.Material, whole.Order, gravity);
+        size = new Vector2(1f / columns, 1f / rows);
+        pieces = new Piece[columns * rows];
+        for (var i = 0; i < pieces.Length; i++)
+            pieces[i] = new(size * new Vector2(i % columns, i / columns), new Vector2(Rng.Range(-1f, 1f), Rng.Range(.5f, 1)) * speed, Rng.Range(LeastSpin, MostSpin));
+    }
+
+    protected override void OnFrame()
+    {
+        time += Time.Delta;
+        if (time >= Seconds) Object.Destroy();
+    }
+
+    protected override bool NeedsRedraw() => true;
+
+    protected override void Build(QuadBuffer quads)
+    {
+        var (drawn, uv, color) = (sprite.Drawn, sprite.Uv, Color.Premultiplied());
+        var fallen = new Vector2(0, -gravity * time * time / 2);
+        foreach (var piece in pieces)
+        {
+            // Texture places count from the upper left corner.
+            quads.Add(sprite.Texture, Part(drawn, piece.Corner), Part(uv, new(piece.Corner.X, 1 - piece.Corner.Y - size.Y)), color);
+            var middle = drawn.Min + drawn.Size * (piece.Corner + size / 2);
+            var turn = Matrix3x2.CreateRotation(piece.Spin * time * MathF.PI / 180, middle) * Matrix3x2.CreateTranslation(piece.Speed * time + fallen);
+            foreach (ref var corner in quads.Last) corner.Position = Vector2.Transform(corner.Position, turn);
+        }
+    }
+
+    Area Part(Area of, Vector2 corner) => new(of.X + of.Width * corner.X, of.Y + of.Height * corner.Y, of.Width * size.X, of.Height * size.Y);
+
+    /// <param name="Corner">Where it was in the sprite, in fractions from the lower left.</param>
+    readonly record struct Piece(Vector2 Corner, Vector2 Speed, float Spin);
+}
