@@ -38,6 +38,10 @@ public sealed class MainWidget : ZWidget<MainWidget>
         if (player.exploreTiLi is not null) text_power?.Text = ui.ShownText(PrizeType.explore_tili);
     }
 
+    /// <summary>The button that leads to a system.</summary>
+    public UiRect? EntryOf(SystemType system) =>
+        Object.FindAllBelow<Button>().Find(button => button.OnClick?.Calls.Any(call => system.Equals(call.Constant)) == true)?.Object.Rect;
+
     public override void FlushMoney() => FlushCoinAndGem();
 
     public override RewardTarget? TargetOf(PrizeType type) => type switch

@@ -33,7 +33,7 @@ public sealed class ButtonSamples : Component
 
         @switch.SetBtShow(false);
         off.AddListener(() => @switch.SetBtShow(false), UISoundType.按钮开关);
-        info.AddToolDialogClick(1000100);
+        info.AddToolDialogClick(UserDataFieldType.金币);
         rules.AddTextPopWindowClick(Rules);
         question.AddZGameDialogClick(Rules, () => championship.SetLock(true));
         rank.OnClick += number => rank.Load(number % GamePara.duanweitb.Count + 1);

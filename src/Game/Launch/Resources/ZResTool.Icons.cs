@@ -51,6 +51,9 @@ public static partial class ZResTool
         }
     }
 
+    /// <summary>The item that stands for one of the player's counters.</summary>
+    public static Sprite? GetUserFieldSmallIcon(UserDataFieldType field) => GetToolIcon(ZUserData.GetUserFieldToolId(field), useSmall: true);
+
     public static Sprite? GetSystemIcon(string name) => GetSprite(AtlasType.system_unlock, name);
 
     public static Sprite? GetSkillQualityImage(int category, int quality) => GetSprite(AtlasType.skillqualityui, SkillFrame(category, quality));

@@ -14,6 +14,7 @@ sealed record DialogOpener(string? Template = null)
         ["BoxInfoDialog"] = new() { Sound = "walk" },
         ["BuySomeDialog"] = new("buy_some_dialog"),
         ["ConnectSupport"] = new("OpenConnectSupport"),
+        ["FingerDialog"] = new() { UsedAgain = true },
         ["GetChallengeDialog"] = new() { Single = true },
         ["HeadFrameTitelDialog"] = new("Head&Frame&TitelDialog"),
         ["InviteWarDialog"] = new() { Single = true, Sound = "Panel_Open" },

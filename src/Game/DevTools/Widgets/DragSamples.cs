@@ -1,0 +1,21 @@
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+/// <summary>Tells what was dropped on the studio's goal, and zooms its map.</summary>
+public sealed class DragSamples : Component
+{
+    public UiRect goal = null!, content = null!;
+    public Label said = null!;
+    public MiddleClickMask mask = null!;
+
+    protected override void OnStart()
+    {
+        foreach (var item in Object.FindAllBelow<DragAble>())
+            item.OnDragEnd += (dropped, at) =>
+            {
+                if (ZUITool.instance!.uiCamera.IsOver(goal, at)) said.Text = $"收到 {dropped.Name}";
+            };
+        mask.onMouseScroll += notches => content.LocalScale = new(Math.Clamp(content.LocalScale.X + notches * .1f, .6f, 1.6f));
+    }
+}

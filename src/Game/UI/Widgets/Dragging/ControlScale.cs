@@ -1,0 +1,13 @@
+namespace Keepfall.Game;
+
+/// <summary>Zooms by the wheel, unless a guide leads the player.</summary>
+public sealed class ControlScale : Component, IWheel
+{
+    /// <summary>1 is a step closer, -1 a step away.</summary>
+    public event QelEvent<float>? onChangeScale;
+
+    public void OnWheel(PointerEvent e)
+    {
+        if (e.Wheel.Y != 0 && Novice.current is not { BlocksScreen: true }) onChangeScale?.Invoke(MathF.Sign(e.Wheel.Y));
+    }
+}

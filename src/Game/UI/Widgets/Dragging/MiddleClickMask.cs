@@ -1,0 +1,23 @@
+namespace Keepfall.Game;
+
+/// <summary>Lies over a scroll view and lets every mouse button drag it. The wheel is for something else, such as zooming.</summary>
+public sealed class MiddleClickMask : Component, IBeginDrag, IDrag, IEndDrag, IWheel
+{
+    public ScrollView scrollRect = null!;
+
+    public event QelEvent<float>? onMouseScroll;
+
+    public void OnBeginDrag(PointerEvent e) => scrollRect.OnBeginDrag(AsLeft(e));
+
+    public void OnDrag(PointerEvent e) => scrollRect.OnDrag(AsLeft(e));
+
+    public void OnEndDrag(PointerEvent e) => scrollRect.OnEndDrag(AsLeft(e));
+
+    public void OnWheel(PointerEvent e) => onMouseScroll?.Invoke(e.Wheel.Y);
+
+    static PointerEvent AsLeft(PointerEvent e)
+    {
+        e.Button = PointerButton.Left;
+        return e;
+    }
+}

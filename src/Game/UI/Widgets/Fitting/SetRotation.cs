@@ -1,0 +1,12 @@
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+/// <summary>Stays upright, or however it is told, whatever its parents do.</summary>
+public sealed class SetRotation : Component
+{
+    /// <summary>In degrees, about each axis.</summary>
+    public Vector3 rotation;
+
+    protected override void OnLateFrame() => Transform.WorldAngles = rotation;
+}

@@ -1,0 +1,32 @@
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+/// <summary>Keeps a screen's contents in good proportions: bands above and below on square screens, margins beside them on wide ones.</summary>
+public sealed class SetShowSize : Component
+{
+    const float Band = .125f, Margin = .043f;
+
+    /// <summary>How much wider than high the whole screen may get.</summary>
+    const float Widest = 2.1653f;
+
+    /// <summary>The main contents.</summary>
+    public UiRect targetRect = null!;
+
+    protected override void OnWake() => SetShowSizeFunc((float)Screen.Width / Screen.Height);
+
+    /// <param name="aspect">The screen's width in heights.</param>
+    public void SetShowSizeFunc(float aspect)
+    {
+        var percent = (int)(aspect * 100);
+        if (percent > 216) Fill(Object.Rect, (1 - Widest / aspect) / 2, 0);
+        if (percent < 134) Fill(targetRect, 0, Band);
+        else if (percent > 178) Fill(targetRect, Margin, 0);
+    }
+
+    static void Fill(UiRect rect, float beside, float above)
+    {
+        (rect.AnchorMin, rect.AnchorMax) = (new(beside, above), new(1 - beside, 1 - above));
+        rect.OffsetMin = rect.OffsetMax = Vector2.Zero;
+    }
+}

@@ -1,0 +1,42 @@
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+/// <summary>The ground of the tutorial's fight, with places that breathe to be noticed.</summary>
+public sealed class NewBg : QelSingleton<NewBg>
+{
+    const float BreathTime = .8f, FlashTime = 1;
+    static readonly Color alarm = new(1, 0, 0);
+
+    /// <summary>The first child of each breathes.</summary>
+    public SceneObject breath = null!, breath2 = null!;
+
+    /// <summary>The reach of an attack.</summary>
+    public SpriteVisual rangeFlash = null!;
+
+    public void ShowBreath() => Breathe(breath, Color.White, new(1.2f, 1.2f, 1));
+
+    public void HiddenBreath() => breath.Active = false;
+
+    public void ShowBreath2()
+    {
+        Breathe(breath2, alarm, new(1.2f, 1.6f, 1));
+        rangeFlash.StopTweens(complete: true);
+        rangeFlash.Object.Active = true;
+        rangeFlash.Color = alarm.WithAlpha(.15f);
+        rangeFlash.Tween(Prop.Alpha, .3f, FlashTime).With(Ease.SineInOut).Repeat(kind: LoopKind.Yoyo);
+    }
+
+    public void HiddenBreath2() => breath2.Active = rangeFlash.Object.Active = false;
+
+    static void Breathe(SceneObject place, Color color, Vector3 from)
+    {
+        place.Active = true;
+        var light = place.Child(0).Get<SpriteVisual>()!;
+        light.StopTweens(complete: true);
+        light.Transform.StopTweens(complete: true);
+        (light.Color, light.Transform.LocalScale) = (color.WithAlpha(0), from);
+        light.Tween(Prop.Alpha, 1, BreathTime).With(Ease.SineOut).Repeat();
+        light.Transform.Tween(Prop.Scale, Vector3.One, BreathTime).With(Ease.SineOut).Repeat();
+    }
+}

@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+/// <summary>Explains a part of the game in pictures. At the end they fly to where that part is found.</summary>
+public sealed class NewGuideUI : Component
+{
+    const float FlyTime = .3f;
+
+    public Image img = null!;
+    public Button leftBtn = null!, rightBtn = null!;
+    public Label pageLabel = null!;
+
+    /// <summary>The pictures of each help.</summary>
+    public Sprite[] skillPanel = [], towerPanel = [], warmakePanel = [];
+
+    Sprite[] current = [];
+    Vector3 targetPos;
+    int index;
+    bool closing;
+
+    /// <param name="typeNum">0 is about skills, 1 about castles, everything else about the pass.</param>
+    /// <param name="pos">Where the pictures fly to, in the world.</param>
+    public void Load(int typeNum, Vector3 pos)
+    {
+        current = typeNum switch { 0 => skillPanel, 1 => towerPanel, _ => warmakePanel };
+        targetPos = pos;
+        Show(0);
+    }
+
+    public void OnCLickLeft() => Turn(index - 1);
+
+    public void OnCLickRight()
+    {
+        if (index + 1 < current.Length) Turn(index + 1);
+        else OnCLickClose();
+    }
+
+    public void OnCLickClose()
+    {
+        if (closing) return;
+        closing = true;
+        ZSoundTool.PlaySound("Panel_Open");
+        rightBtn.Interactable = false;
+        img.Transform.Tween(Prop.Scale, Vector3.Zero, FlyTime);
+        img.Transform.Tween(Prop.Position, targetPos, FlyTime).WhenDone(Object.Destroy);
+    }
+
+    void Turn(int page)
+    {
+        if (closing || page < 0) return;
+        ZSoundTool.PlaySound("Btn_SetOn");
+        Show(page);
+    }
+
+    void Show(int page)
+    {
+        index = page;
+        img.Sprite = current.ElementAtOrDefault(page);
+        img.TakeSpriteSize();
+        leftBtn.Object.Active = page > 0;
+        pageLabel.Text = $"{page + 1}/{current.Length}";
+    }
+}

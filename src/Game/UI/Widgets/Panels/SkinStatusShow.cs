@@ -1,0 +1,33 @@
+namespace Keepfall.Game;
+
+/// <summary>What the player can do with a skin now: take it into battle, get it somewhere, or nothing.</summary>
+public sealed class SkinStatusShow : Component
+{
+    public enum SkinStatus
+    {
+        join,
+        joining,
+        skip,
+        none,
+    }
+
+    public SceneObject joinWar = null!, joiningWar = null!, skip = null!, hide = null!;
+    public Button clickBT = null!;
+
+    /// <summary>Takes the clicks, where there is something to click.</summary>
+    public TouchArea empty = null!;
+    public Label skipText = null!;
+
+    Action? clickEvent;
+
+    public void Open(SkinStatus status, Action? click = null, string showText = "")
+    {
+        clickEvent = click;
+        foreach (var (badge, of) in (ReadOnlySpan<(SceneObject, SkinStatus)>)[(joinWar, SkinStatus.join), (joiningWar, SkinStatus.joining), (skip, SkinStatus.skip), (hide, SkinStatus.none)])
+            badge.Active = of == status;
+        empty.Enabled = status is SkinStatus.join or SkinStatus.skip;
+        if (status == SkinStatus.skip) skipText.Text = showText;
+    }
+
+    protected override void OnWake() => clickBT.Clicked += () => clickEvent?.Invoke();
+}

@@ -1,0 +1,85 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+/// <summary>Celebrates that the player has reached a new part of the game. At the end its icon flies to where he finds it.</summary>
+public sealed class FunctionToUnlock : DialogBase<FunctionToUnlock>
+{
+    const float FlyTime = .3f;
+
+    public Button closeBT = null!;
+    public Image bg = null!, systemIcon = null!;
+    public Label systemNameText = null!;
+
+    /// <summary>What flies away.</summary>
+    public UiRect skeletonParent = null!;
+    public VEffectController effectController = null!;
+
+    SystemType _unlockType;
+    bool _isMainWidget;
+    QelRequest closeRequest = null!;
+
+    /// <summary>Shows all that wait, one after the other, whoever asks for it may go meanwhile.</summary>
+    public static void OpenUnlockAnim(bool isMainWidget) => ZUITool.instance?.StartRoutine(CheckPlayUnlockAnima(isMainWidget));
+
+    /// <param name="isMainWidget">Over the home screen; otherwise over the map of the exploration.</param>
+    public static IEnumerator CheckPlayUnlockAnima(bool isMainWidget)
+    {
+        if (ZUserData.instance?.GetUnlock() is not { Count: > 0 } systems) yield break;
+        yield return new WaitSeconds(.2f);
+        foreach (var system in systems)
+            if (ZUITool.OpenDialog<FunctionToUnlock>() is { } dialog) yield return dialog.Load(system, isMainWidget);
+    }
+
+    /// <summary>The request completes when the dialog has closed.</summary>
+    public QelRequest Load(SystemType unlockType, bool isMainWidget)
+    {
+        (_unlockType, _isMainWidget) = (unlockType, isMainWidget);
+        (skeletonParent.AnchoredPosition, skeletonParent.LocalScale) = (Vector2.Zero, Vector3.One);
+        base.Load();
+        var info = ZUserData.instance?.GetSystemUnlockInfo(unlockType);
+        systemNameText.Text = info.GetVal("name", "");
+        systemIcon.Sprite = ZResTool.GetSystemIcon(info.GetVal("icon", ""));
+        ZSoundTool.PlaySound("Effect_Castle_unlock");
+
+        closeBT.Interactable = false;
+        bg.StopTweens();
+        bg.Color = Color.Clear;
+        // Quickly dark, and then a little more.
+        Tween.InOrder(bg.Tween(Prop.Alpha, .7f, .33f).With(Ease.Linear), bg.Tween(Prop.Alpha, .86f, 1.5f).With(Ease.Linear));
+        effectController.PlayNoTask("动效初始化");
+        effectController.PlayNoTask("解锁动效");
+        return closeRequest = new("FunctionToUnlock.Close");
+    }
+
+    /// <summary>The template calls it when all has been shown.</summary>
+    public void AniamOver() => closeBT.Interactable = true;
+
+    protected override void OnWake() => closeBT.Clicked += () => StartRoutine(FlyAway());
+
+    /// <summary>Where the home screen has a system that has no way in of its own.</summary>
+    static SystemType EntryOf(SystemType system) => system switch
+    {
+        SystemType.七日签到活动 or SystemType.七日任务 => SystemType.活动,
+        SystemType.锦标赛 or SystemType.巅峰对决 or SystemType.世界Boss or SystemType.战塔大作战 or SystemType.英雄挑战 or SystemType.金币挑战 => SystemType.玩法,
+        SystemType.技能升级 or SystemType.专属技能 or SystemType.新技能栏 => SystemType.技能,
+        SystemType.英雄升级 => SystemType.英雄,
+        _ => system,
+    };
+
+    UiRect? Target() => _isMainWidget ? MainWidget.instance?.EntryOf(EntryOf(_unlockType)) : NewPveWidget.instance?.task.Live()?.Object.Rect;
+
+    IEnumerator FlyAway()
+    {
+        closeBT.Interactable = false;
+        ZSoundTool.PlaySound("Effect_lvunlock");
+        bg.StopTweens();
+        bg.Tween(Prop.Alpha, 0, .1f);
+        if (Target() is { } target) skeletonParent.Tween(Prop.Position, target.GetCenterPos(), FlyTime);
+        yield return skeletonParent.Tween(Prop.Scale, Vector3.Zero, FlyTime);
+        ZUserData.instance?.SetSystemUnlockAnimaPlayStatus(_unlockType, false);
+        Close();
+        closeRequest.Complate(0, null);
+    }
+}
