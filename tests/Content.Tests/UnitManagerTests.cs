@@ -26,6 +26,7 @@ public sealed class UnitManagerTests : WorldTest
     public override void Dispose()
     {
         base.Dispose();
+        foreach (var id in (string[])["no model", "wrong model", "no record"]) GamePara.nfservant.Remove(id);
         World.Reset();
         Assets.CloseAll();
     }

@@ -10,9 +10,10 @@ sealed class StudioScreen : Component
     public static readonly IStudioPage[] Pages =
     [
         new TemplatePage(),
+        new ScenePage(),
         new RigPage(),
-        new SpritePage(),
         new TreePage(),
+        new SpritePage(),
     ];
 
     const float ListWidth = 380, RowHeight = 24;
@@ -28,9 +29,14 @@ sealed class StudioScreen : Component
     string detail = "";
     int chosen;
 
-    /// <summary>Shows an asset by its name or the end of its address; without a name the list opens.</summary>
+    /// <summary>Shows an asset by its name or the end of its address, a scene as the game does; without a name the list opens.</summary>
     public static void Open(string name, string detail)
     {
+        if (Assets.Find("ui", ScenePage.Folder, name) is not null)
+        {
+            Scenes.Load(name);
+            return;
+        }
         new SceneObject("Camera").Add(new Camera { ClearColor = Color.Parse("#66C6FF"), IsMain = true, Mask = LayerMask.Parse("-UI UI2 Hidden") });
         var canvas = new SceneObject("Canvas", new UiRect()).Add<Canvas>();
         var screen = new SceneObject("Studio", Fill(), canvas.Object).Add(new StudioScreen { detail = detail });

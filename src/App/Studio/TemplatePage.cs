@@ -9,10 +9,12 @@ sealed class TemplatePage : IStudioPage
     /// <summary>Canvas units for one unit of the fight's world: twice as large as there.</summary>
     const float WorldUnit = 72;
 
-    public AssetKind Kind => AssetKind.Template;
-
     /// <summary>How much larger parts of screens may get.</summary>
     const float MostGrowth = 2.5f;
+
+    public AssetKind Kind => AssetKind.Template;
+
+    public bool Shows(string folder, string name) => folder != ScenePage.Folder;
 
     /// <summary>How much of the window is free around the stage's middle.</summary>
     public static Vector2 Room(SceneObject stage) => stage.Parent!.Rect.Size - new Vector2(2 * MathF.Abs(stage.Rect.AnchoredPosition.X), 0);

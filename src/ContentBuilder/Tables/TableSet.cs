@@ -8,7 +8,7 @@ namespace Keepfall.ContentBuilder;
 public sealed class TableSet
 {
     /// <summary>The tables of battle units; an id stands in only one of them.</summary>
-    public static readonly string[] UnitTables = ["nfarrow", "nfbuff", "nfrangeitem", "nfservant", "nfstage"];
+    public static readonly string[] UnitTables = ["nfarrow", "nfbuff", "nfrangeitem", "nfservant", "nfstage", "roletemplate"];
 
     readonly Dictionary<string, List<TableRow>> tables = [];
     readonly Dictionary<string, TreeFile> trees = [];

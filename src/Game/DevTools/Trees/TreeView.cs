@@ -88,8 +88,8 @@ public sealed class TreeView : Component
         sinceRefresh += Time.UnscaledDelta;
         if (sinceRefresh < RefreshTime) return;
         sinceRefresh = 0;
-        Values.Text = Lines(tree.collecters.Values.Where(value => value.SetableType is not null).Select(value => (value.name, Show(() => value.GetObjVal(true)))));
-        Conditions.Text = Lines(tree.conditions.Values.Select(condition => (condition.name, Show(() => condition.GetResult()))));
+        Values.Text = Lines(tree.collecters.Values.Where(value => value.SetableType is not null).Select(value => (value.name, ValueWords.Of(() => value.GetObjVal(true)))));
+        Conditions.Text = Lines(tree.conditions.Values.Select(condition => (condition.name, ValueWords.Of(() => condition.GetResult()))));
     }
 
     void Went(NFAction? from, NFAction to)
@@ -106,7 +106,7 @@ public sealed class TreeView : Component
 
     void Note(string text, string stack, LogKind kind)
     {
-        if (kind == LogKind.Error) Error.Text = text.Trim().Split("   at ")[0].Trim().ReplaceLineEndings("  ");
+        if (kind == LogKind.Error) Error.Text = ValueWords.Headline(text);
     }
 
     float ScaleFor(int columns)
@@ -120,17 +120,5 @@ public sealed class TreeView : Component
         var text = new StringBuilder();
         foreach (var (name, value) in all) text.Append($"<color=#b0703a>{name}</color>  {value}\n");
         return text.ToString();
-    }
-
-    static string Show(Func<object?> read)
-    {
-        try
-        {
-            return read() switch { null => "-", float number => $"{number:0.##}", true => "<color=#2f8526>yes</color>", false => "<color=#c0392b>no</color>", var value => $"{value}" };
-        }
-        catch (Exception e)
-        {
-            return $"<color=#c0392b>{e.Message.Split('\n')[0]}</color>";
-        }
     }
 }

@@ -1,15 +1,12 @@
-using Keepfall.Game;
-
-namespace Keepfall.Studio;
+namespace Keepfall.Game;
 
 /// <summary>Lets trees run whose nodes aren't written yet: others take their places and only show what would happen.</summary>
-static class StandIns
+public static class StandIns
 {
-    static StandIns() => DataTypes.Add(typeof(StandIns).Assembly);
-
-    public static void Take(NFTreeInfo tree)
+    /// <summary>Takes the places in all trees of a unit.</summary>
+    public static void Take(NFExt extension)
     {
-        foreach (var node in tree.actions.Values)
+        foreach (var node in (extension.actiontrees?.Values ?? Enumerable.Empty<NFTreeInfo>()).SelectMany(static tree => tree.actions.Values))
         {
             if (DataTypes.Named(node.className ?? "")?.IsAssignableTo(typeof(NFAction)) == true) continue;
             var parameters = string.Join("  ", (node.fieldNames ?? []).Zip(node.fieldVals ?? [], (name, value) => $"{name} {(value is object[] list ? string.Join(",", list) : value)}"));

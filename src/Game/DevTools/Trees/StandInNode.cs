@@ -1,9 +1,7 @@
-using Keepfall.Game;
-
-namespace Keepfall.Studio;
+namespace Keepfall.Game;
 
 /// <summary>A node that takes a moment and does nothing.</summary>
-sealed class StandInNode : NFActionParam, IStandIn
+public sealed class StandInNode : NFActionParam, IStandIn
 {
     const float Moment = .6f;
 

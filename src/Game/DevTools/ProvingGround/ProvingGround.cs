@@ -1,0 +1,130 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+/// <summary>Where units from the tables are tried out: they live as in a fight, and can be looked into. See the scene of that name.</summary>
+public sealed class ProvingGround : Component
+{
+    const float HighUp = 3, RowPitch = 3.6f, HalfWidth = 9.5f, Pace = .3f;
+    const int Rows = 4;
+
+    /// <summary>Heroes are wider than their bodies.</summary>
+    const float Least = 2.4f;
+
+    readonly List<TestUnit> units = [];
+    readonly Shape[] found = new Shape[1];
+
+    /// <summary>The middle of what units stand on.</summary>
+    public SceneObject floor = null!;
+
+    public IReadOnlyList<TestUnit> Units => units;
+
+    /// <summary>The one that is looked into.</summary>
+    [RunTime]
+    public TestUnit? Chosen
+    {
+        get;
+        set
+        {
+            field = value;
+            ChosenChanged?.Invoke();
+        }
+    }
+
+    /// <summary>For whom new units fight.</summary>
+    [RunTime] public TeamType Side { get; set; }
+
+    public event Action? ChosenChanged;
+
+    public void ForLeft() => Side = TeamType.Left;
+
+    public void ForRight() => Side = TeamType.Right;
+
+    public void ForMiddle() => Side = TeamType.Middle;
+
+    /// <summary>Starts a unit where there is room; a buff on the chosen unit.</summary>
+    public TestUnit? Place(NFAssetType kind, Hashtable row)
+    {
+        var target = Chosen?.Unit is NFBuff other ? other.addToUnitInfo : Chosen?.Unit.GetInfo();
+        if (kind == NFAssetType.Buffs && target?.unit.Live() is not { Active: true })
+        {
+            Say("A buff needs a unit to be on: click one first");
+            return null;
+        }
+        var unit = new TestUnit(kind, row, Side, target);
+        units.Add(unit);
+if (unit.Body is { } body) FindRoom(body, kind);
+        Start(unit);
+        Chosen = unit;
+        return unit;
+    }
+
+    public void Start(TestUnit unit)
+    {
+        try
+        {
+            unit.Start();
+        }
+        catch (Exception e)
+        {
+            Log.Error(unit.Unit, e);
+        }
+    }
+
+    public void Remove(TestUnit unit)
+    {
+        foreach (var buff in units.FindAll(other => other.Unit is NFBuff on && on.addToUnitInfo == unit.Unit.GetInfo())) Remove(buff);
+        unit.Stop();
+        unit.Unit.Object.Destroy();
+        units.Remove(unit);
+        if (Chosen == unit) Chosen = null;
+    }
+
+    public void Clear()
+    {
+        while (units is [.., var last]) Remove(last);
+    }
+
+    protected override void OnWake() => OwnTables.Load();
+
+    protected override void OnStart()
+    {
+        NFCamera.current!.MyStart(revertImage: false);
+        NFPhysic2D.current!.MyStart();
+        Log.Written += Note;
+    }
+
+    protected override void OnDestroy() => Log.Written -= Note;
+
+    protected override void OnFrame()
+    {
+        if (Chosen is { } chosen && Keys.WentDown(Key.Delete)) Remove(chosen);
+    }
+
+    static void Say(string text) => ZUITool.instance?.ShowMessage(text);
+
+    static void Note(string text, string stack, LogKind kind)
+    {
+        if (kind == LogKind.Error) Say(ValueWords.Headline(text));
+    }
+
+    /// <summary>Puts a unit on the floor beside the others of its side; shots fly above, areas lie where they reach somebody.</summary>
+    void FindRoom(NFCollider body, NFAssetType kind)
+    {
+        var inAir = kind is NFAssetType.Arrows or NFAssetType.Rangeitems;
+        var size = new Vector2(inAir ? body.Length : MathF.Max(Least, body.Length), body.Height);
+        var side = Side == TeamType.Left ? -1 : 1;
+        var begin = Side == TeamType.Middle || kind == NFAssetType.Rangeitems ? 0 : size.X / 2;
+        // Shapes needn't lie round their unit's place.
+        var (place, middle) = (body.Transform.Position.XY(), body.colls[0].Bounds.Center);
+        for (var row = 0; row < Rows; row++)
+            for (var x = begin; x + size.X / 2 < HalfWidth; x += Pace)
+            {
+                var at = floor.Transform.Position.XY() + new Vector2(x * side, (inAir ? HighUp : size.Y / 2) + row * RowPitch);
+                body.Transform.Position = (place + at - middle).WithZ();
+                // It isn't on the layer of its side yet, so it doesn't find itself.
+                if (kind == NFAssetType.Rangeitems || Contacts.InBox(at, size * .98f, 0, ~Layers.Mask(body.Object.Layer), found) == 0) return;
+            }
+    }
+}
