@@ -37,7 +37,7 @@ public sealed class UnitManagerTests : WorldTest
         var started = new List<NFServant>();
         servants.OnUnitStart += started.Add;
         var first = servants.GetUnit2(Archer, pos: new(1, 2, 0), localScaleRate: 2)!;
-        Assert.Equal((new(1, 2, 0), new(2, 2, 2)), (first.posInfos.heartPosition with { Y = 2 }, first.posInfos.localScale));
+        Assert.Equal((new(1, 2, 0), new(2, 2, 2)), (first.posInfos.position, first.posInfos.localScale));
         Live(first);
         Assert.Null(first.Object.Parent!.Get<FightPool>());
         End(first);
@@ -48,6 +48,16 @@ public sealed class UnitManagerTests : WorldTest
         Live(second);
         Assert.NotSame(second, servants.GetUnit2(Archer));
         Assert.Equal([first, first], started);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Units_go_with_their_fight()
+    {
+        NFServant[] units = [servants.GetUnit2(Archer)!, servants.GetUnit2(Archer)!, servants.GetUnit2(Archer)!];
+        foreach (var unit in units) Live(unit);
+        fight.Object.DestroyNow();
+        Assert.All(units, unit => Assert.True(unit.Destroyed));
         Assert.Empty(Errors);
     }
 

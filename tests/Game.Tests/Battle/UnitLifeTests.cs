@@ -140,6 +140,17 @@ public class UnitLifeTests : BattleTest
     }
 
     [Fact]
+    public void A_unit_whose_behaviour_is_broken_does_not_stay()
+    {
+        ConfigFile.extInfos["YP_2"]!.actiontrees!["walk"].actions[1].className = "NFA_Nothing";
+        var unit = new SceneObject("unit").Add<NFServant>();
+        var message = Assert.Throws<QelException>(() => unit.Init(Row)).Message;
+        Assert.All(["YP_2", "walk", "NFA_Nothing"], part => Assert.Contains(part, message));
+        Frames(1);
+        Assert.True(unit.Destroyed);
+    }
+
+    [Fact]
     public void Its_record_knows_where_it_is_and_was()
     {
         var unit = NewUnit<NFServant>(5, Row);

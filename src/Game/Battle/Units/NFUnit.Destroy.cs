@@ -56,6 +56,7 @@ public partial class NFUnit
 
     public override void MyStop()
     {
+        if (!Active) return;
         if (GetInfo() is { } record) record.destroyed = true;
         if (!ComponentDestroyed) ShowStop();
         if (ComponentDestroyed || !ending && !baseInfo.GetVal("isMonster", false))
@@ -166,7 +167,7 @@ public partial class NFUnit
         return anims;
     }
 
-    /// <summary>Tells others of its end, which their errors don't hold up.</summary>
+    /// <summary>Lets others do their part; their errors don't hold up the unit.</summary>
     void Tell(Action others)
     {
         try

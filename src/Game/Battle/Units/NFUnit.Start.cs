@@ -38,11 +38,20 @@ public partial class NFUnit
         (effects, sounds) = (extInfo.effects, extInfo.sounds);
         if (!templateId.IsNullOrEmpty()) nFLvUpInfo ??= GamePara.GetNFLvUpInfo(templateId, NFFight.IsPve && !info.GetVal("isMonster", false));
 
-        // The last life's values belong to its record now.
-        collecters = [];
-        foreach (var record in extInfo.collecters?.Values ?? Enumerable.Empty<NFClassInfo>()) collecters[record.name!] = NFCollecterBase.Create(this, record);
-        if (isNew) MakeTrees();
-        else RenewTrees();
+        try
+        {
+            // The last life's values belong to its record now.
+            collecters = [];
+            foreach (var record in extInfo.collecters?.Values ?? Enumerable.Empty<NFClassInfo>()) collecters[record.name!] = NFCollecterBase.Create(this, record);
+            if (isNew) MakeTrees();
+            else RenewTrees();
+        }
+        catch (Exception e)
+        {
+            // Nobody is going to start it, or to take it back.
+            Object.Destroy();
+            throw new QelException($"单位({templateId})配置有问题!{e.Message}");
+        }
         ClearSkills();
         InitMain();
     }

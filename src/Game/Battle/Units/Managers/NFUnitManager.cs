@@ -133,8 +133,9 @@ public abstract class NFUnitManager<T, M> : QelSingleton<M> where T : NFUnit whe
 
     void Pool_MyDestroy(string key, T unit)
     {
+        if (unit.ComponentDestroyed) return;
         // A castle of the challenge isn't built twice.
-        if (unit is NFServant { isCastle: true } && NFFight.current is { fightType: "Castle_Core" }) unit.Object.Destroy();
-        else if (unit.IsLive()) pool.MyDestory(unit, key);
+        if (unit is NFServant { isCastle: true } && NFFight.current is { fightType: GamePara.FIGHT_TYPE_CASTLE_CORE }) unit.Object.Destroy();
+        else pool.MyDestory(unit, key);
     }
 }

@@ -21,11 +21,4 @@ sealed class StatusModifiers
         NFUnit.PostFix_Rate_Diff => Reductions,
         _ => throw new ArgumentOutOfRangeException(nameof(section), section, null),
     };
-
-    public void Clear()
-    {
-        Overrides = null;
-        Bonuses.Clear();
-        Reductions.Clear();
-    }
 }
