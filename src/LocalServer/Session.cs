@@ -29,6 +29,15 @@ public sealed class Session(LocalPeers peers, Action<byte[]> send)
     /// <summary>Keeps what changed about the player.</summary>
     public void Save() => peers.Accounts.Save(Player!);
 
+    /// <summary>Takes from one of the player's counters, or refuses the call when there is too little in it.</summary>
+    public void Pay(string counter, int price)
+    {
+        if (HashtableTool.GetVal(Player!.Record, counter, 0) < price) throw new RefusedException(Refused, "数量不足");
+        Gain(counter, -price);
+    }
+
+    public void Gain(string counter, int count) => Player!.Record[counter] = HashtableTool.GetVal(Player.Record, counter, 0) + count;
+
     /// <summary>Calls a method of the client.</summary>
     public void Push(string method, params object?[] values) => send(Write(method, 0, values));
 

@@ -34,6 +34,21 @@ public sealed partial class ZUserData
 
     public void FlushLevelGift(Action? then = null) => Load("GetUserLevelLibao", data => levelGiftData = Rows(data), then);
 
+    /// <summary>Changes gems for so many coins. The counters are the caller's business.</summary>
+    public void GemBuyCoin(int coins, Action? action = null) => ZServer.instance?.Call("CheckGemWithCoin", (code, _) =>
+    {
+        if (code == 0) action?.Invoke();
+    }, coins);
+
+    /// <summary>Buys wares that cost no money, and shows what came of it.</summary>
+    public void BuyShopItem(int shopId, int shopType, int count, Action? action = null) => ZServer.instance?.Call("BuyShopItem", (code, data) =>
+    {
+        if (code != 0) return;
+        FlushUserInfo();
+        ZUITool.instance?.OpenShowAwardWidget(data as Hashtable);
+        action?.Invoke();
+    }, shopId, shopType, count);
+
     /// <summary>Lets the player claim what the money spent so far has reached.</summary>
     public void UpdateAccumulatedTopupData()
     {

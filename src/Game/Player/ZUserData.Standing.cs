@@ -45,15 +45,31 @@ public sealed partial class ZUserData
         UserDataFieldType.最大威望 => GetUser().GetVal("maxweiwang", 0),
         UserDataFieldType.当前威望 => GetUser().GetVal("weiwang", 0),
         UserDataFieldType.当前段位 => GamePara.GetDuanWeitbConfig(GetUserField(UserDataFieldType.当前威望)).GetVal("id", 0),
-        UserDataFieldType.金币 => GetUser().GetVal("coin", 0),
-        UserDataFieldType.钻石 => GetUser().GetVal("gem", 0),
-        UserDataFieldType.点券 => GetUser().GetVal("rmb_ticket", 0),
+        _ when MoneyKey(field) is { } key => GetUser().GetVal(key, 0),
         UserDataFieldType.总战令奖章 => warMakeProgress + warMakeLevel * GamePara.missionWarMedalMax + warMakeCoinAward,
         UserDataFieldType.大地图体力 => exploreTiLi.GetVal("tili", 0),
         UserDataFieldType.日常任务活跃度 => dailyActivation,
         _ => 0,
     };
 
+    /// <summary>Raises one of the player's currencies until the server tells of it.</summary>
+    public void AddUserField(UserDataFieldType field, int count)
+    {
+        if (MoneyKey(field) is not { } key) return;
+        GetUser()[key] = Math.Max(0, GetUserField(field) + count);
+        ZUITool.FlushAnyoneCoinAndGem();
+    }
+
+    public void SubUserField(UserDataFieldType field, int count) => AddUserField(field, -count);
+
     public Hashtable GetExploreTiLiData() =>
         exploreTiLi ?? throw new InvalidOperationException("不可以在数据刷新前或数据刷新的时候调用,需要调用的话可以用协程等GetExploreTiLi方法走完再调用该方法");
+
+    static string? MoneyKey(UserDataFieldType field) => field switch
+    {
+        UserDataFieldType.金币 => "coin",
+        UserDataFieldType.钻石 => "gem",
+        UserDataFieldType.点券 => "rmb_ticket",
+        _ => null,
+    };
 }

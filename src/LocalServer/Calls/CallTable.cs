@@ -31,6 +31,11 @@ static class CallTable
         ["GetYiYuanRmbInfo"] = new(NewPlayer.Empty),
         ["GetKuiLeiShiTasksInfo"] = new(NewPlayer.Empty),
 
+        ["CheckGemWithCoin"] = new(ShopCalls.CheckGemWithCoin),
+        ["BuyShopItem"] = new(ShopCalls.BuyShopItem),
+        ["RandomName"] = new(ProfileCalls.RandomName),
+        ["ChangeNickName"] = new(ProfileCalls.ChangeNickName),
+
         ["Test"] = new(TestCalls.Test, ForAll: true),
         ["TestString"] = new(TestCalls.TestString, ForAll: true),
         ["TestPush"] = new(TestCalls.TestPush, ForAll: true),

@@ -1,0 +1,60 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>Offers a player who lacks gems or coupons the smallest pack that is enough.</summary>
+public sealed class MoneySupplyDialog : OnceDialog
+{
+    const int GemItem = 1000200, CouponItem = 1000000, Money = 2;
+
+    static readonly Color missing = Color.Parse("ff9169");
+
+    public Label title_Text = null!, hint_Text = null!, buyButText = null!;
+    public Image cost_Image = null!;
+    public AwardIcon awardTemp = null!;
+
+    MoneySupplyType type;
+    Hashtable? data;
+    Action? buyAction, closeAction;
+
+    bool ForMoney => data.GetVal("currency_type", 0) == Money;
+
+    int Price => data.GetVal("price", 0);
+
+    static int Coupons => ZUserData.instance?.GetUserField(UserDataFieldType.点券) ?? 0;
+
+    public void Open(MoneySupplyType type, int needCount, Action? action, Action? closeAction)
+    {
+        (this.type, buyAction, this.closeAction) = (type, action, closeAction);
+        data = GamePara.GetRecentlyShopData((int)type, needCount);
+        var (item, name) = type == MoneySupplyType.点券 ? (CouponItem, "点券") : (GemItem, "宝石");
+        title_Text.Text = "购买" + name;
+        hint_Text.Text = $"您的{name}不足，现在可以立即补充{name}哦";
+        awardTemp.Load(item, data.GetVal("count", 0));
+        cost_Image.Object.Active = !ForMoney;
+        buyButText.Text = ForMoney ? "￥" + Price / 100 : Price.ToString();
+        if (!ForMoney && Coupons < Price) buyButText.Color = missing;
+        FadeIn();
+    }
+
+    public void BuyFunc()
+    {
+        if (data is null) return;
+        if (ForMoney) ZUITool.instance?.ShowMessage("当前渠道暂不支持充值");
+        else if (Price - Coupons is > 0 and var lacking) ZUITool.instance?.OpenMoneySupplyDialog(MoneySupplyType.点券, lacking);
+        else ZUserData.instance?.BuyShopItem(data.GetVal("id", 0), (int)type, 1, () =>
+        {
+            closeAction = null;
+            Close();
+            buyAction?.Invoke();
+        });
+    }
+
+    public override void Close()
+    {
+        base.Close();
+        var left = closeAction;
+        closeAction = null;
+        left?.Invoke();
+    }
+}

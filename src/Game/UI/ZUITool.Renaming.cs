@@ -1,0 +1,29 @@
+using System.Globalization;
+
+namespace Keepfall.Game;
+
+public sealed partial class ZUITool
+{
+    /// <summary>Lets the player change his name; null while he can't, which he is told.</summary>
+    /// <param name="callback">Runs when he has a new one.</param>
+    public EditName? EditName(Action? callback = null)
+    {
+        const int Never = 122, Later = 123;
+        ZSoundTool.PlaySound("Panel_Open");
+        if (!GamePara.RENAME_IS_ENABLE)
+        {
+            ShowMessage(Language.Get(Never));
+            return null;
+        }
+        var left = TimeSpan.FromSeconds(GamePara.RENAME_INTERVAL * 3600L - (GamePara.GetServerTimeTick() - Game.EditName.Renames.Last));
+        if (GamePara.RENAME_INTERVAL > 0 && left > TimeSpan.Zero)
+        {
+            var time = left.TotalHours >= 1 ? $"{left.Days}天{left.Hours}小时" : $"{left.Minutes}分钟{left.Seconds}秒";
+            ShowMessage(Language.Get(Later).QelFormat(time));
+            return null;
+        }
+        var dialog = Open<EditName>();
+        dialog?.Load(callback);
+        return dialog;
+    }
+}

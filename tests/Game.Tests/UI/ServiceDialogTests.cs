@@ -1,0 +1,109 @@
+using System.Collections;
+
+namespace Keepfall.Game.Tests;
+
+/// <summary>Dialogs that ask the server for something the player lacks or wants to know.</summary>
+public sealed class ServiceDialogTests : HubTest
+{
+    readonly List<string> calls = [];
+    string heard = "";
+
+    public ServiceDialogTests()
+    {
+        Connect();
+        Server.Answer = (method, values) =>
+        {
+            calls.Add($"{method} {string.Join(' ', values)}");
+            return Answers.GetValueOrDefault(method, (0, null));
+        };
+        Player.SetUser(new Hashtable { ["id"] = 7, ["name"] = "阿布", ["gem"] = 5, ["coin"] = 20 });
+        GamePara.gemConversionCoinRate = 100;
+        (GamePara.RENAME_IS_ENABLE, GamePara.RENAME_INTERVAL, GamePara.RENAME_COST_ITEM_ID, GamePara.RENAME_COST_ITEM_COUNT) = (true, 72, 1000200, [0, 100]);
+        GamePara.LoadConfigsCallBack(ConfigFiles.Tables(
+            ("item_conf", "[{'id':1000150,'name':'建材','describe':'升级用'},{'id':1000200,'name':'宝石'},{'id':1000000,'name':'点券'}]"),
+            ("obtain", "[{'aim_id':1000150,'text':'探索|商城','button_jump':'28|','button_show':1}]"),
+            ("shop_conf", "[{'id':1,'shoptype':3,'currency_type':3,'price':60,'count':60},{'id':2,'shoptype':3,'currency_type':3,'price':300,'count':320},{'id':31,'shoptype':6,'currency_type':2,'price':600,'count':60}]")), false);
+        Language.SetLanguageData(new() { [122] = Text("不能改名"), [123] = Text("等{0}") });
+    }
+
+    Dictionary<string, (int, object?)?> Answers { get; } = [];
+
+    [Theory]
+    [InlineData(250, "3", "CheckGemWithCoin 300", 2, 320)]
+    [InlineData(600, "6", "", 5, 20)]
+    public void Missing_coins_are_paid_with_whole_gems(int needed, string cost, string call, int gems, int coins)
+    {
+        Ui.OpenGemBuyCoinDialog(needed, () => heard = "bought");
+        var question = World.Find<ZGameDialog>()!;
+        Assert.Equal($"金币不足,是否花费{cost}钻石补齐。", question.contextText.Text);
+        question.OnClickAffirmBtn();
+        Run(.5);
+        Assert.Equal((call, call.Length > 0 ? "bought" : ""), (string.Concat(calls), heard));
+        Assert.Equal((gems, coins), (Player.GetUserField(UserDataFieldType.钻石), Player.GetUserField(UserDataFieldType.金币)));
+        // Who has too few gems is shown the way to the shop.
+        Assert.Equal(call.Length == 0, World.Find<ZGameDialog>() is { } shop && shop.contextText.Text.StartsWith("钻石不足", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void A_missing_item_shows_the_ways_to_it()
+    {
+        var dialog = Ui.OpenNeedItemDialog(1000150, 5)!;
+        dialog.OnClose += () => heard = "closed";
+        Assert.Equal("建材获取途径", dialog.title.Text);
+        Assert.Equal([("探索", true), ("商城", false)], dialog.Object.FindAllBelow<NeedItemWay>(inactiveToo: true).Select(way => (way.text.Text, way.go.Object.Active)));
+        dialog.maskBut.Click();
+        Run(.5);
+        Assert.Equal(("closed", false), (heard, dialog.IsLive()));
+    }
+
+    [Fact]
+    public void The_smallest_pack_that_is_enough_is_offered_and_coupons_before_it()
+    {
+        Player.GetUser()["rmb_ticket"] = 280;
+        var gems = Ui.OpenMoneySupplyDialog(1000200, 100, () => heard += "bought ", () => heard += "left ")!;
+        Assert.Equal(("购买宝石", "300"), (gems.title_Text.Text, gems.buyButText.Text));
+        gems.BuyFunc();
+        var coupons = World.FindAll<MoneySupplyDialog>().Single(dialog => dialog != gems);
+        Assert.Equal(("购买点券", "￥6"), (coupons.title_Text.Text, coupons.buyButText.Text));
+        coupons.Close();
+
+        Player.GetUser()["rmb_ticket"] = 300;
+        gems.BuyFunc();
+        Run(.5);
+        Assert.Equal(("BuyShopItem 2 3 1", "bought ", false), (calls[0], heard, gems.IsLive()));
+    }
+
+    [Theory]
+    [InlineData(90 * 60, "等0天1小时")]
+    [InlineData(59 * 60 + 30, "等59分钟")]
+    [InlineData(50 * 3600 + 30, "等2天2小时")]
+    [InlineData(0, null)]
+    public void A_name_can_be_changed_again_after_a_while(int left, string? told)
+    {
+        Player.GetUser()["change_name_info"] = $"1|{GamePara.GetServerTimeTick() - 72 * 3600 + left}";
+        var dialog = Ui.EditName();
+        Assert.Equal(told is null, dialog is not null);
+        Assert.StartsWith(told ?? "", string.Concat(Toasts));
+    }
+
+    [Fact]
+    public void A_new_name_is_checked_confirmed_and_taken()
+    {
+        Answers["RandomName"] = (0, "云朵将军");
+        Answers["GetUserData"] = (0, new Hashtable { ["id"] = 7, ["name"] = "云朵将军" });
+        var dialog = Ui.EditName(() => heard = Player.GetUser().GetVal("name", ""))!;
+        dialog.OnClickSub();
+        dialog.inputField.Text = "阿布";
+        dialog.OnClickSub();
+        Assert.Empty(calls);
+        dialog.RandomName();
+        Run(.1);
+        dialog.OnClickSub();
+        World.Find<ZGameDialog>()!.OnClickAffirmBtn();
+        Run(.5);
+        Assert.Equal(["RandomName ", "ChangeNickName 云朵将军", "GetUserData "], calls);
+        Assert.Equal(("云朵将军", false), (heard, dialog.IsLive()));
+    }
+
+    static Hashtable Text(string text) => new() { ["value_cn"] = text };
+}
