@@ -27,6 +27,6 @@ public sealed partial class ZUserData
     public static void OpenUserFieldNeedDialog(UserDataFieldType field, int needCount)
     {
         if (field == UserDataFieldType.大地图体力) ZUITool.instance?.SkipWidget(SystemType.体力购买);
-        else ZUITool.instance?.Open<NeedItemDialog>()?.Load(GetUserFieldToolId(field), needCount);
+        else ZUITool.instance?.OpenNeedItemDialog(GetUserFieldToolId(field), needCount);
     }
 }

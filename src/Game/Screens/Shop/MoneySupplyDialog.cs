@@ -5,7 +5,7 @@ namespace Keepfall.Game;
 /// <summary>Offers a player who lacks gems or coupons the smallest pack that is enough.</summary>
 public sealed class MoneySupplyDialog : OnceDialog
 {
-    const int GemItem = 1000200, CouponItem = 1000000, Money = 2;
+    const int Money = 2;
 
     static readonly Color missing = Color.Parse("ff9169");
 
@@ -27,10 +27,10 @@ public sealed class MoneySupplyDialog : OnceDialog
     {
         (this.type, buyAction, this.closeAction) = (type, action, closeAction);
         data = GamePara.GetRecentlyShopData((int)type, needCount);
-        var (item, name) = type == MoneySupplyType.点券 ? (CouponItem, "点券") : (GemItem, "宝石");
+        var (field, name) = type == MoneySupplyType.点券 ? (UserDataFieldType.点券, "点券") : (UserDataFieldType.钻石, "宝石");
         title_Text.Text = "购买" + name;
         hint_Text.Text = $"您的{name}不足，现在可以立即补充{name}哦";
-        awardTemp.Load(item, data.GetVal("count", 0));
+        awardTemp.Load(ZUserData.GetUserFieldToolId(field), data.GetVal("count", 0));
         cost_Image.Object.Active = !ForMoney;
         buyButText.Text = ForMoney ? "￥" + Price / 100 : Price.ToString();
         if (!ForMoney && Coupons < Price) buyButText.Color = missing;
