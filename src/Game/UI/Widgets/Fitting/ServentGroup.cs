@@ -9,13 +9,21 @@ public sealed class ServentGroup : Component
 
     public Transform[] items = [];
 
+    Vector3[] places = [];
+
+    public void Spread()
+    {
+        for (var i = 0; i < items.Length; i++)
+        {
+            items[i].StopTweens();
+            items[i].LocalPosition = Vector3.Zero;
+            items[i].Tween(Prop.LocalPosition, places[i], SpreadTime).With(Ease.Linear);
+        }
+    }
+
     protected override void OnStart()
     {
-        foreach (var item in items)
-        {
-            var place = item.LocalPosition;
-            item.LocalPosition = Vector3.Zero;
-            item.Tween(Prop.LocalPosition, place, SpreadTime).With(Ease.Linear);
-        }
+        places = Array.ConvertAll(items, static item => item.LocalPosition);
+        Spread();
     }
 }

@@ -7,14 +7,15 @@ public sealed class NewGuideUI : Component
 {
     const float FlyTime = .3f;
 
-    public Image img = null!;
+    /// <summary>Holds all pictures.</summary>
+    public UiRect img = null!;
     public Button leftBtn = null!, rightBtn = null!;
     public Label pageLabel = null!;
 
     /// <summary>The pictures of each help.</summary>
-    public Sprite[] skillPanel = [], towerPanel = [], warmakePanel = [];
+    public SceneObject[] skillPanel = [], towerPanel = [], warmakePanel = [];
 
-    Sprite[] current = [];
+    SceneObject[] current = [];
     Vector3 targetPos;
     int index;
     bool closing;
@@ -25,6 +26,7 @@ public sealed class NewGuideUI : Component
     {
         current = typeNum switch { 0 => skillPanel, 1 => towerPanel, _ => warmakePanel };
         targetPos = pos;
+        foreach (var page in (SceneObject[])[.. skillPanel, .. towerPanel, .. warmakePanel]) page.Active = false;
         Show(0);
     }
 
@@ -42,8 +44,8 @@ public sealed class NewGuideUI : Component
         closing = true;
         ZSoundTool.PlaySound("Panel_Open");
         rightBtn.Interactable = false;
-        img.Transform.Tween(Prop.Scale, Vector3.Zero, FlyTime);
-        img.Transform.Tween(Prop.Position, targetPos, FlyTime).WhenDone(Object.Destroy);
+        img.Tween(Prop.Scale, Vector3.Zero, FlyTime);
+        img.Tween(Prop.Position, targetPos, FlyTime).WhenDone(Object.Destroy);
     }
 
     void Turn(int page)
@@ -55,9 +57,8 @@ public sealed class NewGuideUI : Component
 
     void Show(int page)
     {
-        index = page;
-        img.Sprite = current.ElementAtOrDefault(page);
-        img.TakeSpriteSize();
+        current[index].Active = false;
+        current[index = page].Active = true;
         leftBtn.Object.Active = page > 0;
         pageLabel.Text = $"{page + 1}/{current.Length}";
     }
