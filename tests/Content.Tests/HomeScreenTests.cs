@@ -1,3 +1,4 @@
+using System.Collections;
 using Keepfall.ContentBuilder;
 using Keepfall.Game;
 using Keepfall.Tests;
@@ -34,6 +35,31 @@ public sealed class HomeScreenTests : WorldTest
         var before = GC.GetAllocatedBytesForCurrentThread();
         World.RunFor(1);
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 1000);
+    }
+
+    [Fact]
+    public void Names_come_from_the_tables_and_numbers_from_the_player()
+    {
+        var player = ZUserData.instance!;
+        var rows = (Hashtable[])[GamePara.funcUnlockConfig[(int)SystemType.关卡], GamePara.main_coinHts[8], GamePara.titles[5003]];
+        var texts = (string[])["levelBut/contents/label", "info-coin/buildName", "img_playerTitleBg/title"];
+        var columns = (string[])["name", "name", "title"];
+        var before = rows.Zip(columns, (row, column) => row[column]).ToArray();
+        try
+        {
+            for (var i = 0; i < rows.Length; i++) rows[i][columns[i]] = "新" + i;
+            player.GetTargetSystemDataByType(MainSystemType.Coin)!["level"] = 8;
+            player.SetUser(new(player.GetUser()) { ["title"] = 5003, ["weiwang"] = 90 });
+            MainWidget.instance!.Open();
+            Assert.Equal(["新0", "新1", "新2"], texts.Select(Shown));
+            Assert.Equal(["Lv.8", "90", "90/100"], ((string[])["info-coin/buildLevel", "rank-card/text_nowCup", "cups/label"]).Select(Shown));
+        }
+        finally
+        {
+            for (var i = 0; i < rows.Length; i++) rows[i][columns[i]] = before[i];
+        }
+
+        static string Shown(string path) => World.FindAll<Label>().Single(label => label.Object.Path.EndsWith('/' + path, StringComparison.Ordinal)).Text;
     }
 
     [Fact]

@@ -5,6 +5,8 @@ namespace Keepfall.Game;
 /// <summary>Players among each other: profiles, names, mail, chat, sharing and guilds.</summary>
 public static partial class GamePara
 {
+    const int FirstTitle = 5001;
+
     [Table("title")] public static Dictionary<int, Hashtable> titles;
     [Table("head")] public static Dictionary<int, Hashtable> heads;
     [Table("head_box")] public static Dictionary<int, Hashtable> headFrames;
@@ -49,4 +51,7 @@ public static partial class GamePara
         if (parameter.Needed.Split('|') is not [var item, var counts, ..]) throw new FormatException("an item and its counts belong here");
         (RENAME_COST_ITEM_ID, RENAME_COST_ITEM_COUNT) = (int.Parse(item), ZMethodTool.Split(counts, ',', 0));
     }
+
+    /// <summary>A title's words; those of the first one for a title that isn't there.</summary>
+    public static string GetTitle(int id) => titles.GetValueOrDefault(id, titles[FirstTitle]).GetVal("title", "");
 }

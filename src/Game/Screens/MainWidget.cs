@@ -1,7 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>The home screen.</summary>
-public sealed class MainWidget : ZWidget<MainWidget>
+public sealed partial class MainWidget : ZWidget<MainWidget>
 {
     /// <summary>Opens the live fights.</summary>
     public SceneObject? btn_openLive;
@@ -24,6 +24,7 @@ public sealed class MainWidget : ZWidget<MainWidget>
     public override void Open()
     {
         base.Open();
+        if (ZUserData.instance is { userInfo: not null } player) ShowTexts(player);
         FlushCoinAndGem();
     }
 

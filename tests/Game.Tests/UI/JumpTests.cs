@@ -110,6 +110,7 @@ public sealed class JumpTests : UiManagerTest
     [Fact]
     public void Activities_open_on_their_tab()
     {
+        GameTables.Load();
         Ui.SkipWidget(SystemType.聚宝盆);
         var dialog = AllActivityDialog.current!;
         Assert.Equal(SystemType.聚宝盆, Assert.Single(dialog.tabs, tab => tab.toggle.On).system);

@@ -22,8 +22,17 @@ public sealed class DemoHud : Component
 
     public Button ExitBtn { get; set; } = null!;
 
+    // Who fights: names and titles.
+    public Text LeftText { get; set; } = null!;
+    public Text LeftTitle { get; set; } = null!;
+    public Text RightText { get; set; } = null!;
+    public Text RightTitle { get; set; } = null!;
+
     protected override void OnStart()
     {
+        var player = ZUserData.instance!.GetUser();
+        (LeftText.Text, LeftTitle.Text) = (player.GetVal("name", ""), GamePara.GetTitle(player.GetVal("title", 0)));
+        (RightText.Text, RightTitle.Text) = (GamePara.npcNameConf[Rng.Range(0, GamePara.npcNameConf.Count)].GetVal("name", ""), GamePara.GetTitle(0));
         ExitBtn.Clicked += () => Scenes.Load("mainScene");
         ImgLeftComboBg.LocalScale = default;
         Fighter.Hit += Count;

@@ -4,16 +4,15 @@ namespace Keepfall.Game;
 [Authored]
 public sealed class DemoSkill
 {
-    public Sprite Icon { get; set; } = null!;
+    /// <summary>Its row in the table of skills, which has its name, picture, cost and waiting time.</summary>
+    public int Id { get; set; }
 
     public Sprite Card { get; set; } = null!;
 
-    public string Name { get; set; } = "";
-
-    public int Cost { get; set; }
+    [RunTime] public int Cost { get; set; }
 
     /// <summary>Seconds until it can be used again.</summary>
-    public float CoolDown { get; set; } = 6;
+    [RunTime] public float CoolDown { get; set; }
 
     public string Shot { get; set; } = "";
 

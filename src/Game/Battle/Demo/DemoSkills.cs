@@ -55,7 +55,9 @@ public sealed class DemoSkills : Component
 
     void Connect(SkillItem card, DemoSkill skill)
     {
-        card.Load(skill.Icon, skill.Card, skill.Name, skill.Cost);
+        var row = GamePara.GetSkillConfig(skill.Id)!;
+        (skill.Cost, skill.CoolDown) = (row.GetVal("cost", 0), row.GetVal("posttime", 1f));
+        card.Load(ZResTool.GetSprite(ZResTool.AtlasType.skill, row.GetVal("icon", ""))!, skill.Card, row.GetVal("name", ""), skill.Cost);
         card.SetMarge(skill.Merge);
         card.Button.Clicked += () =>
         {

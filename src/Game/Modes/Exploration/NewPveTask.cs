@@ -1,15 +1,24 @@
 namespace Keepfall.Game;
 
-/// <summary>The strip that shows the main task.</summary>
+/// <summary>The strip that shows the main task; without one it is hidden.</summary>
 public sealed class NewPveTask : Component
 {
     public Label? texName;
     public Label? texProgress;
 
+    // The first prize.
+    public Image? prize;
+    public Label? amount;
+
     public void Load()
     {
-        if (ZUserData.instance?.mainTaskData is not { } task) return;
+        var task = ZUserData.instance?.mainTaskData;
+        Object.Active = task is not null;
+        if (task is null) return;
         texName?.Text = task.GetVal("describe", "");
         texProgress?.Text = $"{task.GetVal("progress", 0)}/{task.GetVal("maxprogress", 0)}";
+        if (Prize.StrToPrizeList(task.GetVal<string>("prize")) is not [var first, ..]) return;
+        prize?.Sprite = ZResTool.GetToolIcon(int.Parse(first.id));
+        amount?.Text = first.count.ToString();
     }
 }

@@ -31,6 +31,13 @@ public sealed class AllActivityDialog : DialogBase<AllActivityDialog>, IRewardSc
         if (Array.Find(tabs, tab => tab.system == system) is { } tab) tab.toggle.On = true;
     }
 
+    public override void Load(bool anim = true, bool sound = true)
+    {
+        base.Load(anim, sound);
+        foreach (var tab in tabs)
+            if (GamePara.GetActivityDataBySystemType(tab.system).activityName is { } name) tab.toggle.Object.Child("label")?.Get<Label>()?.Text = name;
+    }
+
     public RewardTarget? TargetOf(PrizeType type) => topUI?.TargetOf(type);
 
     public void FlushMoney() => topUI?.FlushMoney();

@@ -47,7 +47,8 @@ public class AccountPushTests : PushTest
         Player.sevenDayTasks.Add(Row(("id", 3)));
         Player.accumulatedTopup = 600;
         Player.shopAccumulatedTopupDatas.AddRange([Row(("needRmb", 600)), Row(("needRmb", 900))]);
-        var strip = new NewPveTask { texName = Screen<Text>(), texProgress = Screen<Text>() };
+        var strip = Screen<NewPveTask>();
+        (strip.texName, strip.texProgress) = (Screen<Text>(), Screen<Text>());
         Screen<MainWidget>().task = strip;
         Push("NeedFlushTask", Row(("id", 4), ("progress", 2)));
         Push("NeedFlushAchieve", (object)Rows(Row(("taskid", 1), ("status", 1), ("progress", 5))));

@@ -11,6 +11,7 @@ public sealed class PrizeTipTests : UiManagerTest
 
     public PrizeTipTests()
     {
+        GameTables.Load();
         player = new SceneObject("player").Add<ZUserData>();
         (int Id, string Name)[] items = [(Coins, "金币"), (Gems, "宝石"), (Energy, "活力"), (Hero, "骑士"), (Skill, "火球"), (Chest, "宝箱")];
         GamePara.toolConfig = items.ToDictionary(item => item.Id, item => Row(("name", item.Name), ("icon", "icon-coin")));
