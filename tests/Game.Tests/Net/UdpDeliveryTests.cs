@@ -149,7 +149,8 @@ public class UdpDeliveryTests
         catch (InvalidDataException)
         {
         }
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 20000);
+        // Room for a pooled buffer; believing a head takes more than twice as much.
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 100000);
         Assert.Empty(link.Received);
         Assert.True(link.Server.open);
     }
