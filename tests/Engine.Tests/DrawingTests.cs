@@ -60,6 +60,20 @@ public class DrawingTests : WorldTest, IPictureOutput
     }
 
     [Fact]
+    public void A_mirrored_picture_is_drawn_and_touched_the_other_way_round()
+    {
+        camera.Mirrored = true;
+        var box = Box("Box").Transform;
+        box.Position = new(40, 30, 0);
+        var screen = camera.WorldToScreen(box.Position);
+        Assert.True(Vector2.Distance(new(667 - 40, 375 + 30), screen) < .01f);
+        Assert.True(Vector3.Distance(box.Position, camera.ScreenToWorld(screen)) < .01f);
+        World.RunFrame(.02);
+        var middle = (drawn[0].Position + drawn[2].Position) / 2;
+        Assert.True(Vector2.Distance(screen, (middle + Vector2.One) / 2 * Screen.Size) < .01f);
+    }
+
+    [Fact]
     public void Cameras_see_their_layers_only()
     {
         Box("Seen");

@@ -56,6 +56,9 @@ public sealed class Camera : Component
     /// <summary>Fills the picture first; without one the camera draws over what is there.</summary>
     public Color? ClearColor { get; set; }
 
+    /// <summary>Left and right change places in the picture.</summary>
+    public bool Mirrored { get; set; }
+
     /// <summary>Where the picture goes instead of the screen.</summary>
     public CameraTexture? Target { get; set; }
 
@@ -72,10 +75,13 @@ public sealed class Camera : Component
         }
     }
 
+    /// <summary>From the middle of the picture to its upper right corner, along the camera's own axes.</summary>
+    internal Vector2 Corner => Mirrored ? HalfSize * new Vector2(-1, 1) : HalfSize;
+
     public Vector2 WorldToViewport(Vector3 world)
     {
         var seen = Transform.DirectionFromWorld(world - Transform.Position);
-        return seen.XY() / (HalfSize * 2) + new Vector2(.5f);
+        return seen.XY() / (Corner * 2) + new Vector2(.5f);
     }
 
     public Vector2 WorldToScreen(Vector3 world) => WorldToViewport(world) * PictureSize;
@@ -85,7 +91,7 @@ public sealed class Camera : Component
 
     /// <summary>The point under a viewport point, this far in front of the camera.</summary>
     public Vector3 ViewportToWorld(Vector2 viewport, float depth = 0) =>
-        Transform.Position + Transform.DirectionToWorld(((viewport - new Vector2(.5f)) * HalfSize * 2).WithZ(depth));
+        Transform.Position + Transform.DirectionToWorld(((viewport - new Vector2(.5f)) * Corner * 2).WithZ(depth));
 
     public Vector3 ScreenToWorld(Vector2 screen, float depth = 0) => ViewportToWorld(screen / PictureSize, depth);
 
@@ -107,7 +113,9 @@ public sealed class Camera : Component
     {
         Span<Vector3> corners = stackalloc Vector3[4];
         rect.WorldCorners(corners);
-        return Area.FromCorners(WorldToScreen(corners[0]), WorldToScreen(corners[2]));
+        // From behind or mirrored, left and right have changed places.
+        var (one, other) = (WorldToScreen(corners[0]), WorldToScreen(corners[2]));
+        return Area.FromCorners(Vector2.Min(one, other), Vector2.Max(one, other));
     }
 
     /// <summary>What it sees, from the hindmost to the foremost, as things stand now.</summary>

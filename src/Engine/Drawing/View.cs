@@ -11,7 +11,7 @@ readonly struct View
 
     public View(Camera camera)
     {
-        var half = camera.HalfSize;
+        var half = camera.Corner;
         var eye = camera.Transform;
         halfPixels = camera.PictureSize / 2;
         right = eye.Right / half.X;

@@ -37,6 +37,16 @@ public static partial class ZSoundTool
         return clip;
     }
 
+    /// <summary>Reads the sounds of a fight beforehand, each in the looks it is needed in, so that none is read while the fight runs.</summary>
+    public static MyLoadAsync Load(NFAssetInfoGroup group)
+    {
+        var sounds = group.all[NFAssetType.Sounds];
+        foreach (var sound in sounds.Values)
+            foreach (var skinSuffix in sound.skinSuffixes)
+                if (GetSound(sound.id + skinSuffix, SoundType.fight, debug: false) is null) GetSound(sound.id, SoundType.fight, debug: false);
+        return new() { msg = $"正在准备爆竹({sounds.Count}/{sounds.Count})", progress = 1, isDone = true };
+    }
+
     /// <summary>Plays a sound once, unless one of that name began a moment ago.</summary>
     public static void PlaySound(string? name, SoundType type = SoundType.ui, bool canNull = false)
     {
