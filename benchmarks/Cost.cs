@@ -9,34 +9,45 @@ readonly record struct Cost(double Seconds, double Bytes)
     static readonly TimeSpan warmUp = TimeSpan.FromSeconds(1);
     static readonly TimeSpan round = TimeSpan.FromMilliseconds(60);
 
-    /// <summary>Measures both in turns, so that whatever else the machine does meets both alike, and takes the middle of all rounds.</summary>
+    /// <summary>
+    /// Measures both in turns, so that whatever else the machine does meets both alike, and takes the middle of all rounds.
+    /// What counts is the processor's time: on a busy machine the clock also runs while others have their turn.
+    /// </summary>
     public static (Cost Ours, Cost Theirs) Compare(IComparison comparison)
     {
+        Func<TimeSpan> clock = comparison.InOtherPrograms ? static () => Stopwatch.GetElapsedTime(0) : static () => Environment.CpuUsage.TotalTime;
         // Long enough for the runtime to have compiled both for good.
-        Of(comparison.Ours, warmUp);
-        Of(comparison.Theirs, warmUp);
+        Of(comparison.Ours, clock, warmUp);
+        Of(comparison.Theirs, clock, warmUp);
         var ours = new Cost[Rounds];
         var theirs = new Cost[Rounds];
         for (var i = 0; i < Rounds; i++)
         {
-            ours[i] = Of(comparison.Ours, round);
-            theirs[i] = Of(comparison.Theirs, round);
+            ours[i] = Of(comparison.Ours, clock, round);
+            theirs[i] = Of(comparison.Theirs, clock, round);
         }
         return (Middle(ours), Middle(theirs));
     }
 
-    static Cost Of(Action work, TimeSpan least)
+    /// <summary>Keeps the processor busy for so long: the other side of what has a budget.</summary>
+    public static void Spend(TimeSpan budget)
+    {
+        var end = Environment.CpuUsage.TotalTime + budget;
+        while (Environment.CpuUsage.TotalTime < end) Thread.SpinWait(100);
+    }
+
+    static Cost Of(Action work, Func<TimeSpan> clock, TimeSpan least)
     {
         GC.Collect();
         var bytes = GC.GetAllocatedBytesForCurrentThread();
-        var start = Stopwatch.GetTimestamp();
+        var start = clock();
         var runs = 0;
         TimeSpan passed;
         do
         {
             work();
             runs++;
-            passed = Stopwatch.GetElapsedTime(start);
+            passed = clock() - start;
         }
         while (passed < least);
         return new Cost(passed.TotalSeconds / runs, (GC.GetAllocatedBytesForCurrentThread() - bytes) / (double)runs);

@@ -1,41 +1,45 @@
 using System.Globalization;
 using Keepfall.Bench;
+using Keepfall.Engine;
 
 if (FirstPicture.Show(args)) return 0;
 
-IComparison[] all =
-[
-    new WriteTable(),
-    new ReadTable(),
-    new ServerCalls(),
-    new WaitingRoutines(),
-    new RunningTrees(),
-    new Formula(),
-    new ManyUnits(),
-    new CopyRows(),
-    new LongList(),
-    new FillTables(),
-    new UnitsStep(),
-    new UnitsGrowth(),
-    new FightScene(),
-    new HomeFrame(),
-    new FirstPicture(),
-    new OpenDialog(),
-];
+// Each is made when its turn comes, in a clean world, so that none carries the weight of the others.
+var all = new Dictionary<string, Func<IComparison>>
+{
+    ["data-write"] = static () => new WriteTable(),
+    ["data-read"] = static () => new ReadTable(),
+    ["server-calls"] = static () => new ServerCalls(),
+    ["clock-step"] = static () => new WaitingRoutines(),
+    ["trees-step"] = static () => new RunningTrees(),
+    ["formula"] = static () => new Formula(),
+    ["many-units"] = static () => new ManyUnits(),
+    ["copy-rows"] = static () => new CopyRows(),
+    ["long-list"] = static () => new LongList(),
+    ["config-fill"] = static () => new FillTables(),
+    ["units-step"] = static () => new UnitsStep(),
+    ["units-growth"] = static () => new UnitsGrowth(),
+    ["fight-scene"] = static () => new FightScene(),
+    ["home-frame"] = static () => new HomeFrame(),
+    ["first-picture"] = static () => new FirstPicture(),
+    ["open-dialog"] = static () => new OpenDialog(),
+};
 
-var chosen = all.Where(comparison => args.Length == 0 || args.Any(name => comparison.Name.StartsWith(name, StringComparison.Ordinal))).ToList();
+var chosen = all.Where(comparison => args.Length == 0 || args.Any(start => comparison.Key.StartsWith(start, StringComparison.Ordinal))).ToList();
 if (chosen.Count == 0)
 {
-    Console.Error.WriteLine($"No such comparison. There are: {string.Join(", ", all.Select(comparison => comparison.Name))}");
+    Console.Error.WriteLine($"No such comparison. There are: {string.Join(", ", all.Keys)}");
     return 2;
 }
 var missed = false;
-foreach (var comparison in chosen)
+foreach (var (name, make) in chosen)
 {
+    World.Reset();
+    var comparison = make();
     var (ours, theirs) = Cost.Compare(comparison);
-    Print(comparison.Name, ours.Seconds / theirs.Seconds, comparison.Limit);
+    Print(name, ours.Seconds / theirs.Seconds, comparison.Limit);
     if (comparison.BytesLimit is { } limit)
-        Print(comparison.Name + "-bytes", ours.Bytes == 0 ? 0 : ours.Bytes / theirs.Bytes, limit);
+        Print(name + "-bytes", ours.Bytes == 0 ? 0 : ours.Bytes / theirs.Bytes, limit);
 }
 return missed ? 1 : 0;
 

@@ -24,8 +24,6 @@ sealed class WaitingRoutines : IComparison
         }
     }
 
-    public string Name => "clock-step";
-
     public double Limit => .3;
 
     public void Ours()

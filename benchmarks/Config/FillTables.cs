@@ -19,8 +19,6 @@ sealed class FillTables : IComparison
         theirs = JsonSerializer.SerializeToUtf8Bytes(Read());
     }
 
-    public string Name => "config-fill";
-
     public double Limit => 1;
 
     public void Ours() => GamePara.LoadConfigsCallBack(Read(), false);

@@ -16,8 +16,6 @@ sealed class ReadTable : IComparison
         theirs = MessagePackSerializer.Typeless.Serialize(table);
     }
 
-    public string Name => "data-read";
-
     public double Limit => 1;
 
     public double? BytesLimit => 1;

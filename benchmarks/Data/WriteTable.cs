@@ -8,8 +8,6 @@ sealed class WriteTable : IComparison
 {
     readonly Hashtable table = ConfigurationTable.Make();
 
-    public string Name => "data-write";
-
     public double Limit => 1;
 
     public double? BytesLimit => 1;

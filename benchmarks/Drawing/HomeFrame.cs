@@ -19,8 +19,6 @@ sealed class HomeFrame : IComparison, IPictureOutput
     static DesktopWindow? window;
     static SpriteBatch? batch;
 
-    public string Name => "home-frame";
-
     public double Limit => 1.5;
 
     /// <summary>The sprite batch allocates nothing, and neither may we.</summary>

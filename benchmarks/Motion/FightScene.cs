@@ -16,8 +16,6 @@ sealed class FightScene : IComparison
     readonly SceneObject others = new("others");
     readonly List<DemoHero> heroes = [];
 
-    public string Name => "fight-scene";
-
     public double Limit => 1.25;
 
     public void Ours()

@@ -24,8 +24,6 @@ sealed class ManyUnits : IComparison
         for (var i = 0; i < Many; i++) Add(rig, i, i < Few ? few : others);
     }
 
-    public string Name => "many-units";
-
     public double Limit => 1.25;
 
     public void Ours() => Run(Many, Frames);

@@ -21,8 +21,6 @@ sealed class ServerCalls : IComparison
     readonly Lazy<Socket> echo = new(Echo);
     int answered;
 
-    public string Name => "server-calls";
-
     public double Limit => 3;
 
     public void Ours()

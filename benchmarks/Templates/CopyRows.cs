@@ -21,8 +21,6 @@ sealed class CopyRows : IComparison
         Make("badge", row, new Image());
     }
 
-    public string Name => "copy-rows";
-
     public double Limit => 3;
 
     public void Ours()

@@ -22,8 +22,6 @@ sealed class Formula : IComparison
         parsed = tree.GetExpression("attack*(1+level/100)-armour");
     }
 
-    public string Name => "formula";
-
     public double Limit => 20;
 
     public double? BytesLimit => 0;

@@ -6,8 +6,6 @@ sealed class RunningTrees : IComparison
     readonly Trees many = new(1000, 1);
     readonly Trees few = new(200, .2f);
 
-    public string Name => "trees-step";
-
     public double Limit => 2;
 
     public double? BytesLimit => 0;

@@ -20,8 +20,6 @@ sealed class LongList : IComparison
         (many, few) = (Make(10000), Make(100));
     }
 
-    public string Name => "long-list";
-
     public double Limit => 1.15;
 
     public double? BytesLimit => 1;

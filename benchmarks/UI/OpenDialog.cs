@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Keepfall.ContentBuilder;
 using Keepfall.Engine;
 using Keepfall.Game;
@@ -11,8 +10,6 @@ sealed class OpenDialog : IComparison, IPictureOutput
     const double Frame = .016;
 
     AllActivityDialog? dialog;
-
-    public string Name => "open-dialog";
 
     public double Limit => 1;
 
@@ -28,11 +25,7 @@ sealed class OpenDialog : IComparison, IPictureOutput
         Pictures.Output = output;
     }
 
-    public void Theirs()
-    {
-        var start = Stopwatch.GetTimestamp();
-        while (Stopwatch.GetElapsedTime(start).TotalSeconds < Frame) Thread.SpinWait(100);
-    }
+    public void Theirs() => Cost.Spend(TimeSpan.FromSeconds(Frame));
 
     void IPictureOutput.Draw(Camera camera, QuadBuffer quads) { }
 

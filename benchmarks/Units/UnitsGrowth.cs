@@ -5,8 +5,6 @@ sealed class UnitsGrowth : IComparison
 {
     Battlefield? many, few;
 
-    public string Name => "units-growth";
-
     public double Limit => 1.1;
 
     public void Ours() => (many ??= new(600, 5000)).Step(10);

@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Keepfall.Bench;
 
 /// <summary>A step of a fight with 300 units, against a tenth of the time that a step lasts.</summary>
@@ -9,17 +7,11 @@ sealed class UnitsStep : IComparison
 
     Battlefield? field;
 
-    public string Name => "units-step";
-
     public double Limit => 1;
 
     public double? BytesLimit => 0;
 
     public void Ours() => (field ??= new(300, 0)).Step(1);
 
-    public void Theirs()
-    {
-        var start = Stopwatch.GetTimestamp();
-        while (Stopwatch.GetElapsedTime(start) < budget) { }
-    }
+    public void Theirs() => Cost.Spend(budget);
 }
