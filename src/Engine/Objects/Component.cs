@@ -8,15 +8,12 @@ namespace Keepfall.Engine;
 /// </summary>
 public abstract class Component : EngineObject
 {
-    internal int FrameSlot = -1;
-    internal int MotionSlot = -1;
-    internal int LateSlot = -1;
-    /// <summary>The oldest of the tweens that move this component.</summary>
-    internal TweenJob? Tweens;
+    const Hooks EachFrame = Hooks.Frame | Hooks.Motion | Hooks.LateFrame;
+
     bool enabled = true;
     bool woken;
     bool started;
-    List<Routine>? routines;
+    Ties? ties;
 
     /// <summary>The object this component sits on. Set before any hook runs.</summary>
     public SceneObject Object { get; private set; } = null!;
@@ -46,7 +43,21 @@ public abstract class Component : EngineObject
     }
 
     /// <summary>Whoever runs work for this component and must stop with it.</summary>
-    public ISwitchWatcher? Watcher { get; set; }
+    public ISwitchWatcher? Watcher
+    {
+        get => ties?.Watcher;
+        set => Ties.Watcher = value;
+    }
+
+    /// <summary>The oldest of the tweens that move this component.</summary>
+    internal TweenJob? Tweens
+    {
+        get => ties?.Tweens;
+        set => Ties.Tweens = value;
+    }
+
+    /// <summary>What only few components have; made for those.</summary>
+    internal Ties Ties => ties ??= new();
 
     /// <summary>Whether the component acts: switched on, on an object that is active in the scene.</summary>
     public bool Running { get; private set; }
@@ -75,7 +86,7 @@ public abstract class Component : EngineObject
             return Routine.Ended;
         }
         var routine = new Routine(this, body);
-        (routines ??= []).Add(routine);
+        (Ties.Routines ??= []).Add(routine);
         Routines.Start(routine);
         return routine;
     }
@@ -84,11 +95,11 @@ public abstract class Component : EngineObject
 
     public void StopRoutines()
     {
-        if (routines is null) return;
+        if (ties?.Routines is not { } routines) return;
         for (var i = routines.Count - 1; i >= 0; i = Math.Min(i, routines.Count) - 1) routines[i].Stop();
     }
 
-    internal void Forget(Routine routine) => routines?.Remove(routine);
+    internal void Forget(Routine routine) => ties?.Routines?.Remove(routine);
 
     /// <summary>Removes this component alone, at the end of the frame.</summary>
     public void Destroy() => World.DestroyLater(this, 0);
@@ -182,9 +193,12 @@ public abstract class Component : EngineObject
         if (!Running) return;
         Running = false;
         RunningChanged();
-        World.FrameSteps.Remove(this);
-        World.MotionSteps.Remove(this);
-        World.LateSteps.Remove(this);
+        if ((Class.Hooks & EachFrame) != 0)
+        {
+            World.FrameSteps.Remove(this);
+            World.MotionSteps.Remove(this);
+            World.LateSteps.Remove(this);
+        }
         if ((Class.Hooks & Hooks.Disable) != 0) Guard(this, static c => c.OnDisable());
     }
 

@@ -9,7 +9,17 @@ public sealed class SceneObject : EngineObject
 {
     static readonly List<SceneObject> NoChildren = [];
 
-    Component[] components;
+    /// <summary>Most objects have no more than these: a place and what it shows.</summary>
+    [InlineArray(Few)]
+    struct FewComponents
+    {
+        Component first;
+    }
+
+    const int Few = 2;
+
+    FewComponents few;
+    Component[]? many;
     int componentCount;
     List<SceneObject> children = NoChildren;
     bool active;
@@ -18,11 +28,11 @@ public sealed class SceneObject : EngineObject
     public SceneObject(string name, SceneObject? parent = null) : this(name, new Transform(), parent) { }
 
     /// <summary>Makes an object with a given kind of place, a <see cref="UiRect"/> for everything on a canvas. An inactive one wakes when it is switched on.</summary>
-    public SceneObject(string name, Transform transform, SceneObject? parent = null, bool active = true, int componentRoom = 2)
+    public SceneObject(string name, Transform transform, SceneObject? parent = null, bool active = true, int componentRoom = Few)
     {
         Name = name;
         Transform = transform;
-        components = new Component[Math.Max(1, componentRoom)];
+        if (componentRoom > Few) many = new Component[componentRoom];
         Attach(transform, null);
         Join(parent);
         Layer = parent?.Layer ?? 0;
@@ -37,7 +47,7 @@ public sealed class SceneObject : EngineObject
         Tag = source.Tag;
         Layer = source.Layer;
         Transform = source.Transform.CopyPlace();
-        components = new Component[source.componentCount];
+        if (source.componentCount > Few) many = new Component[source.componentCount];
         Attach(Transform, source.Transform.Class);
         if (source.children.Count > 0) children = new(source.children.Count);
         Join(parent);
@@ -81,7 +91,9 @@ public sealed class SceneObject : EngineObject
 
     public int ChildCount => children.Count;
 
-    public ReadOnlySpan<Component> Components => components.AsSpan(0, componentCount);
+    public ReadOnlySpan<Component> Components => ComponentRoom[..componentCount];
+
+    Span<Component> ComponentRoom => many is null ? few : many;
 
     /// <summary>The object's own switch. It is active in the scene when all its parents are switched on as well.</summary>
     public bool Active
@@ -193,9 +205,14 @@ public sealed class SceneObject : EngineObject
 
     internal void Attach(Component component, ComponentClass? known)
     {
-        if (componentCount == components.Length) Array.Resize(ref components, componentCount * 2);
-        // A plain store: the array is exactly of this type, so what the runtime would check is known.
-        Unsafe.Add(ref MemoryMarshal.GetArrayDataReference(components), componentCount++) = component;
+        var room = ComponentRoom;
+        if (componentCount == room.Length)
+        {
+            many = new Component[componentCount * 2];
+            room.CopyTo(many);
+            room = many;
+        }
+        room[componentCount++] = component;
         component.Attach(this, known);
     }
 
@@ -272,10 +289,11 @@ public sealed class SceneObject : EngineObject
 
     internal void Remove(Component component)
     {
-        var at = Array.IndexOf(components, component, 0, componentCount);
+        var all = ComponentRoom[..componentCount];
+        var at = all.IndexOf(component);
         if (at < 0) return;
-        Array.Copy(components, at + 1, components, at, --componentCount - at);
-        components[componentCount] = null!;
+        all[(at + 1)..].CopyTo(all[at..]);
+        all[--componentCount] = null!;
     }
 
     void Join(SceneObject? parent)
@@ -292,7 +310,7 @@ public sealed class SceneObject : EngineObject
 
     internal void TellChildrenChanged()
     {
-        for (var i = 0; i < componentCount; i++) components[i].ChildrenChanged();
+        for (var i = 0; i < componentCount; i++) ComponentRoom[i].ChildrenChanged();
     }
 
     // Hooks may switch, add or destroy anything, this object included: so both walks look again at every step.
@@ -300,7 +318,7 @@ public sealed class SceneObject : EngineObject
     {
         if (ActiveInScene) return;
         ActiveInScene = true;
-        for (var i = 0; i < componentCount && ActiveInScene; i++) components[i].ObjectActivated();
+        for (var i = 0; i < componentCount && ActiveInScene; i++) ComponentRoom[i].ObjectActivated();
         for (var i = 0; i < children.Count && ActiveInScene; i++)
             if (children[i].active) children[i].Activate();
     }
@@ -315,7 +333,7 @@ public sealed class SceneObject : EngineObject
     void DeactivateComponents()
     {
         ActiveInScene = false;
-        for (var i = 0; i < componentCount && !ActiveInScene; i++) components[i].ObjectDeactivated();
+        for (var i = 0; i < componentCount && !ActiveInScene; i++) ComponentRoom[i].ObjectDeactivated();
     }
 
     // In one walk, because a long list is too large to stay in the processor's cache for two.
@@ -323,7 +341,7 @@ public sealed class SceneObject : EngineObject
     {
         if (ActiveInScene) DeactivateComponents();
         for (var i = 0; i < children.Count; i++) children[i].EndAll();
-        for (var i = componentCount - 1; i >= 0; i = Math.Min(i, componentCount) - 1) components[i].End();
+        for (var i = componentCount - 1; i >= 0; i = Math.Min(i, componentCount) - 1) ComponentRoom[i].End();
         Destroyed = true;
         active = false;
     }

@@ -58,9 +58,9 @@ sealed class StepList(Hooks hook)
     {
         switch (hook)
         {
-            case Hooks.Frame: return ref component.FrameSlot;
-            case Hooks.Motion: return ref component.MotionSlot;
-            default: return ref component.LateSlot;
+            case Hooks.Frame: return ref component.Ties.FrameSlot;
+            case Hooks.Motion: return ref component.Ties.MotionSlot;
+            default: return ref component.Ties.LateSlot;
         }
     }
 }
