@@ -5,6 +5,8 @@ namespace Keepfall.ContentBuilder;
 /// <summary>The content of the work tree that the program was built in.</summary>
 public static class ProjectContent
 {
+    static readonly HashSet<string> current = [];
+
     public static string Root { get; } = FindRoot();
     public static string Sources => Path.Combine(Root, "content");
     public static string Bundles => Path.Combine(Root, "artifacts", "content");
@@ -16,18 +18,14 @@ public static class ProjectContent
     public static string PlayerData => Path.Combine(Root, "artifacts", "player");
 
     /// <summary>Builds what has changed and opens all bundles. Gives the mistakes found.</summary>
-    public static IReadOnlyList<ContentError> Open(Action<string> log)
-    {
-        var errors = ContentBuild.Run(Sources, Bundles, log);
-        Assets.OpenAll(Bundles);
-        return errors;
-    }
+    public static IReadOnlyList<ContentError> Open(Action<string> log) => ContentBuild.Run(Sources, Bundles, log);
 
-    /// <summary>Does the same with a single bundle.</summary>
+    /// <summary>Does the same with a single bundle. What has changed is looked for once a run.</summary>
     public static IReadOnlyList<ContentError> Open(string bundle)
     {
         Directory.CreateDirectory(Bundles);
-        var errors = ContentBuild.Build(Sources, Bundles, bundle, _ => { });
+        IReadOnlyList<ContentError> errors = current.Contains(bundle) ? [] : ContentBuild.Build(Sources, Bundles, bundle, _ => { });
+        if (errors.Count == 0) current.Add(bundle);
         Assets.Open(Path.Combine(Bundles, bundle));
         return errors;
     }

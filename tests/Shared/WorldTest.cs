@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Keepfall.Engine;
 
 // The game has one world, so the tests of an assembly take turns; the assemblies run side by side.
@@ -16,6 +17,18 @@ public abstract class WorldTest : IDisposable
         Settings.Close();
         Rng.Seed(1);
         Log.Written += Keep;
+    }
+
+    /// <summary>Runs frames, in which next to no game time passes, until what other threads do shows. The limit is only for what never comes: a busy machine takes its time.</summary>
+    protected void Until(Func<bool> condition, string what = "it")
+    {
+        var limit = Stopwatch.StartNew();
+        var pause = new SpinWait();
+        for (World.RunFrame(1e-5); !condition(); World.RunFrame(1e-5))
+        {
+            if (limit.Elapsed > TimeSpan.FromMinutes(1)) Xunit.Assert.Fail($"{what} never came; errors: {string.Join('\n', Errors)}");
+            pause.SpinOnce();
+        }
     }
 
     public virtual void Dispose()

@@ -21,6 +21,8 @@ public static class Assets
         List<string> broken = [];
         foreach (var path in Directory.EnumerateFiles(folder))
         {
+            // Another program is writing it.
+            if (path.EndsWith(Files.Part, StringComparison.Ordinal)) continue;
             try
             {
                 Open(path);

@@ -10,11 +10,14 @@ public static class Files
     /// <summary>The folder of the resources that came with the program. It only reads them.</summary>
     public static string Program { get; set; } = Path.Combine(AppContext.BaseDirectory, "content");
 
+    /// <summary>How the name of a file ends that is still being written.</summary>
+    public const string Part = ".part";
+
     /// <summary>Writes a file so that others see the old one or the new one, never a part.</summary>
     public static void WriteWhole(string path, Action<Stream> write)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-        var part = $"{path}.{Guid.NewGuid():N}.part";
+        var part = $"{path}.{Guid.NewGuid():N}{Part}";
         try
         {
             using (var file = File.Create(part))

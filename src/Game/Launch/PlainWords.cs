@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 
 namespace Keepfall.Game;
 
@@ -12,7 +13,7 @@ public static class PlainWords
     {
         OperationCanceledException => "网络超时",
         HttpRequestException => "无法连接服务器",
-        HttpIOException or ObjectDisposedException => "网络连接中断",
+        HttpIOException or SocketException or ObjectDisposedException => "网络连接中断",
         IOException when diskFull.Contains(e.HResult) => "存储空间不足",
         UnauthorizedAccessException => "没有写入权限",
         IOException { InnerException: { } inner } => For(inner),

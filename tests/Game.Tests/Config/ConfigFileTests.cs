@@ -9,6 +9,9 @@ public sealed class ConfigFileTests : WorldTest
     const string Newer = "1.0.9";
     const int Coins = 1000100;
 
+    /// <summary>The main file by the name that coins have in it.</summary>
+    static readonly Dictionary<string, byte[]> renamed = [];
+
     readonly string folder = Directory.CreateTempSubdirectory("keepfall").FullName;
     readonly string userData = Files.Data;
     readonly LocalPeers peers;
@@ -131,16 +134,20 @@ public sealed class ConfigFileTests : WorldTest
     /// <summary>Gives the content server the project's files, with another name for coins.</summary>
     void Publish(string version, string coins)
     {
-        var tables = GameTables.Read(ConfigFile.WHOLE_FOLDER, "config");
-        foreach (Hashtable item in (object[])tables["item_conf"]!)
-            if (item.GetVal("id", 0) == Coins) item["name"] = coins;
+        if (!renamed.TryGetValue(coins, out var bytes))
+        {
+            var tables = GameTables.Read(ConfigFile.WHOLE_FOLDER, "config");
+            foreach (Hashtable item in (object[])tables["item_conf"]!)
+                if (item.GetVal("id", 0) == Coins) item["name"] = coins;
+            bytes = renamed[coins] = ConfigFile.ToBytes(tables);
+        }
         Directory.CreateDirectory(peers.Options.Published);
-        File.WriteAllBytes(Path.Combine(peers.Options.Published, $"config{version}.vyr"), ConfigFile.ToBytes(tables));
-        File.WriteAllBytes(Path.Combine(peers.Options.Published, $"gamepara{version}.vyr"), ConfigFile.ToBytes(GameTables.Read(ConfigFile.WHOLE_FOLDER, "gamepara")));
+        File.WriteAllBytes(Path.Combine(peers.Options.Published, $"config{version}.vyr"), bytes);
+        File.WriteAllBytes(Path.Combine(peers.Options.Published, $"gamepara{version}.vyr"), Assets.Load<DataFile>(ConfigFile.BUNDLE, ConfigFile.WHOLE_FOLDER, "gamepara").Bytes.ToArray());
     }
 
     /// <summary>Loads a file as the launcher does, and gives the callback's code.</summary>
-    static int Load(string version, bool updated = true, bool isPara = false)
+    int Load(string version, bool updated = true, bool isPara = false)
     {
         if (!isPara) ConfigFile.configUpdated = updated;
         var code = -9;
@@ -154,15 +161,5 @@ public sealed class ConfigFileTests : WorldTest
         var answer = Web.Get(peers.ContentAddress + name, 5);
         Until(() => !answer.KeepWaiting);
         return answer;
-    }
-
-    static void Until(Func<bool> condition)
-    {
-        for (var left = 2000; !condition(); left--)
-        {
-            Assert.True(left > 0, "it never came");
-            World.RunFrame(0.02);
-            Thread.Sleep(5);
-        }
     }
 }

@@ -9,7 +9,7 @@ public class QelTaskRunnerTests : ClockTest
     {
         Assert.Equal(5, await QelTaskRunner.StartThread(() => 5));
         await Assert.ThrowsAsync<InvalidOperationException>(() => QelTaskRunner.StartThread(() => throw new InvalidOperationException("broken worker")));
-        for (var i = 0; i < 200 && Errors.Count == 0; i++) await Task.Delay(10, TestContext.Current.CancellationToken);
+        Until(() => Errors.Count > 0, "the error");
         Assert.Contains("broken worker", Assert.Single(Errors));
     }
 

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Keepfall.Tests;
 
 namespace Keepfall.Game.Tests;
@@ -29,15 +28,5 @@ public abstract class LaunchTest : WorldTest
         Directory.Delete(Folder, recursive: true);
         base.Dispose();
         GC.SuppressFinalize(this);
-    }
-
-    /// <summary>Runs frames until what other threads do shows.</summary>
-    protected void Until(Func<bool> condition, string what = "it", double frame = .001)
-    {
-        for (var limit = Stopwatch.StartNew(); !condition(); Thread.Sleep(1))
-        {
-            if (limit.Elapsed > TimeSpan.FromSeconds(20)) Assert.Fail($"{what} never came; errors: {string.Join('\n', Errors)}");
-            World.RunFrame(frame);
-        }
     }
 }

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Keepfall.LocalServer;
 using Keepfall.Tests;
 
@@ -42,18 +41,6 @@ public abstract class LoopbackTest : WorldTest
         MainServer.USE_TCP = false;
         base.Dispose();
         GC.SuppressFinalize(this);
-    }
-
-    /// <summary>Runs frames, in which next to no game time passes, until what other threads do shows.</summary>
-    protected void Until(Func<bool> condition, string what = "it")
-    {
-        var limit = Stopwatch.StartNew();
-        var pause = new SpinWait();
-        for (World.RunFrame(1e-5); !condition(); World.RunFrame(1e-5))
-        {
-            if (limit.Elapsed > TimeSpan.FromSeconds(20)) Assert.Fail($"{what} never came; errors: {string.Join('\n', Errors)}");
-            pause.SpinOnce();
-        }
     }
 
     protected (int Code, object? Value) Wait(QelRequest request)

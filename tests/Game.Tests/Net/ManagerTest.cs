@@ -39,7 +39,7 @@ public abstract class ManagerTest : WorldTest
         var limit = Stopwatch.StartNew();
         while (World.FindAll<QelNetManager>().Exists(manager => !manager.AllSent))
         {
-            Assert.True(limit.Elapsed < TimeSpan.FromSeconds(10), "a message was never sent");
+            Assert.True(limit.Elapsed < TimeSpan.FromMinutes(1), "a message was never sent");
             Thread.Yield();
         }
     }

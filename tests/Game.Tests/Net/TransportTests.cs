@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
 using Keepfall.Tests;
@@ -23,12 +22,11 @@ public class TransportTests : WorldTest
 
     void Await(params string[] expected)
     {
-        var limit = Stopwatch.StartNew();
-        for (World.RunFrame(0); events.Count < expected.Length && limit.Elapsed < TimeSpan.FromSeconds(10); World.RunFrame(0)) Thread.Yield();
+        Until(() => events.Count >= expected.Length, expected[^1]);
         Assert.Equal(expected, events);
     }
 
-    string Frame() => frames.TryTake(out var frame, 10000) ? frame : "nothing";
+    string Frame() => frames.TryTake(out var frame, 60000) ? frame : "nothing";
 
     [Fact]
     public void Tcp_frames_arrive_whole_however_they_are_cut()

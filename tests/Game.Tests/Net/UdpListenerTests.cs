@@ -55,9 +55,10 @@ public sealed class UdpListenerTests : IDisposable
     [Fact]
     public void Nobody_there_gives_no_connection()
     {
+        // No program is ever given this port, as it may be with one that was just free.
+        const int discard = 9;
         using var listener = NewListener();
-        server.Dispose();
-        Assert.Null(listener.Connect(IPAddress.Loopback, port, NetDeliveryMethod.ReliableOrdered, retry: 3, rate: 5));
+        Assert.Null(listener.Connect(IPAddress.Loopback, discard, NetDeliveryMethod.ReliableOrdered, retry: 3, rate: 5));
         Assert.Throws<InvalidOperationException>(() => listener.Connect(IPAddress.Loopback, port, NetDeliveryMethod.ReliableOrdered));
     }
 
@@ -122,7 +123,7 @@ public sealed class UdpListenerTests : IDisposable
 
     UdpClient NewPeer()
     {
-        var peer = new UdpClient(new IPEndPoint(IPAddress.Loopback, 0)) { Client = { ReceiveTimeout = 10000 } };
+        var peer = new UdpClient(new IPEndPoint(IPAddress.Loopback, 0)) { Client = { ReceiveTimeout = 60000 } };
         peer.Connect(IPAddress.Loopback, port);
         return peer;
     }
@@ -138,7 +139,7 @@ public sealed class UdpListenerTests : IDisposable
 
     static T Take<T>(BlockingCollection<T> queue)
     {
-        Assert.True(queue.TryTake(out var item, 10000), "nothing came");
+        Assert.True(queue.TryTake(out var item, 60000), "nothing came");
         return item;
     }
 }

@@ -29,6 +29,9 @@ public static partial class ZMethodTool
     {
         while (startIndex < endIndex)
         {
+            // The middle one halves what is sorted already.
+            var half = startIndex + (endIndex - startIndex) / 2;
+            (list[startIndex], list[half]) = (list[half], list[startIndex]);
             var middle = Partition(list, startIndex, endIndex, ComperaFunc);
             // The shorter side goes first, so that a sorted list doesn't pile up calls.
             if (middle - startIndex < endIndex - middle)
