@@ -50,7 +50,7 @@ public sealed class StoreTests : LaunchTest
         AliLog.Init();
         Log.Info("a=1&b\nc");
         var log = Path.Combine(Folder, "store", "log.txt");
-        Until(() => File.Exists(log));
+        Until(() => File.Exists(log) && File.ReadAllText(log).EndsWith("\r\n\n"));
         AliLog.USE = false;
         AliLog.Init();
         Log.Info("too late");
