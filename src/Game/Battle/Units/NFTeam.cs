@@ -22,6 +22,9 @@ public sealed partial class NFTeam(TeamType type)
     /// <summary>Where its units can be.</summary>
     public Area moveRange;
 
+    /// <summary>What its units can stand on; null before anybody has looked.</summary>
+    public FindWayPlanStruct[]? FindWayPlanStructs;
+
     /// <summary>A unit of the side has come down on the ground or left it.</summary>
     public QelEvent<NFStandLandStateEvent>? OnStandLandState;
 

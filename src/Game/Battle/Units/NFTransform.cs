@@ -14,6 +14,7 @@ public sealed class NFTransform : NFRunAbleWithMono
     [RunTime] public Vector2 speed;
     [RunTime] public Vector2 targetSpeed;
     [RunTime] public float Gravity;
+    [RunTime] public float mass = 1;
 
     /// <summary>A jump is under way.</summary>
     [RunTime] public bool jumpImpulse;
@@ -31,9 +32,21 @@ public sealed class NFTransform : NFRunAbleWithMono
         this.unit = unit;
         (speed, targetSpeed) = (default, default);
         Gravity = unit.info.GetVal("gravity", 1.6f);
+        mass = unit.info.GetVal("mass", 1f);
     }
 
     public bool IsGround() => stage.IsLive() && !jumpImpulse;
+
+    public void SetTargetSpeed(float x, float y) => targetSpeed = new(x, y);
+
+    /// <summary>Only from the ground.</summary>
+    public void Jump(float x, float y)
+    {
+        if (!IsGround()) return;
+        speed += new Vector2(x, y) / mass;
+        (jumpImpulse, stage) = (true, null);
+        AddImpulse(x, y, openG: true);
+    }
 
     /// <param name="openG">It falls from now on.</param>
     public void AddImpulse(float x, float y, bool openG = false) => OnAddImpulse?.Invoke(NFAddImpulseEvent.Create(unit, this, new(x, y), openG));
