@@ -105,6 +105,21 @@ public class SerializedTests : BattleTest
         Assert.Null(Send<NFAddBuffEvent>(NFAddBuffEvent.Create(new() { id = 99 }, hero.GetInfo())).buffInfo);
     }
 
+    [Fact]
+    public void A_skill_an_attack_and_its_hit_reach_the_other_client_whole()
+    {
+        hero.skillInfos.Add(new() { id = 3, unit = hero });
+        var cast = NFCastSkillEvent.Create(hero, hero.skillInfos[0], new(1, 2, 0), loop: true);
+        Assert.Equal([new object[] { (byte)1, 7 }, 3, new object[] { 1f, 2f, 0f }, true], (object?[])NFSerialized.Serialize(cast));
+        Assert.Same(hero.skillInfos[0], Send<NFCastSkillEvent>(cast).nfSkillInfo);
+
+        var hit = new NFHarmEvent { value = 5, from = hero.GetInfo(), target = Unit.GetInfo(), isDodge = true, additionHarms = [1, 2] };
+        hit.tags.Add("arrow");
+        var attack = Send<NFAttackEvent>(NFAttackEvent.Create(5, hit.from, hit.target, true, hit));
+        Assert.Equal((5, hit.from, true, 0, 1.5f), (attack.harm, attack.from, attack.isCrit, attack.addTag.Count, attack.critHamrAddRate));
+        Assert.Equal(NFSerialized.Serialize(hit), NFSerialized.Serialize(attack.harmE));
+    }
+
     static T Send<T>(T value) => (T)Send(value, typeof(T))!;
 
     static object? Send(object? value, Type type) => NFSerialized.UnSerialize(DataSamples.ThroughFormat(NFSerialized.Serialize(value), StringType.UInt16L), type);
