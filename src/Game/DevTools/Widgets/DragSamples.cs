@@ -16,6 +16,7 @@ public sealed class DragSamples : Component
             {
                 if (ZUITool.instance!.uiCamera.IsOver(goal, at)) said.Text = $"收到 {dropped.Name}";
             };
+        goal.Object.Get<ControlScale>()!.onChangeScale += step => said.Size = Math.Clamp(said.Size + step * 2, 18, 40);
         mask.onMouseScroll += notches => content.LocalScale = new(Math.Clamp(content.LocalScale.X + notches * .1f, .6f, 1.6f));
     }
 }

@@ -24,6 +24,27 @@ public sealed class DragTests : WidgetPageTest
         Assert.Equal((items, 1, place, "收到 potion"), (potion.Parent, potion.Index, potion.Transform.Position, page.FindBelow<DragSamples>()!.said.Text));
     }
 
+    [Fact]
+    public void A_page_may_close_while_something_is_dragged()
+    {
+        Hand.Press(page.Child("items/potion")!);
+        Hand.MoveTo(page.Child("goal")!);
+        page.Destroy();
+        World.RunFor(.1);
+        Hand.Release();
+        Assert.Empty(World.FindAll<DragAble>());
+    }
+
+    [Fact]
+    public void The_wheel_zooms_by_steps()
+    {
+        List<float> steps = [];
+        page.FindBelow<ControlScale>()!.onChangeScale += steps.Add;
+        Hand.Turn(page.Child("goal")!, 3);
+        Hand.Turn(page.Child("goal")!, -1);
+        Assert.Equal([1, -1], steps);
+    }
+
     [Theory]
     [InlineData(50, 5, 50, 5)]
     [InlineData(500, 300, 128, 15)]

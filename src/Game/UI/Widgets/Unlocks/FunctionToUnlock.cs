@@ -18,7 +18,7 @@ public sealed class FunctionToUnlock : DialogBase<FunctionToUnlock>
 
     SystemType _unlockType;
     bool _isMainWidget;
-    QelRequest closeRequest = null!;
+    QelRequest? closeRequest;
 
     /// <summary>Shows all that wait, one after the other, whoever asks for it may go meanwhile.</summary>
     public static void OpenUnlockAnim(bool isMainWidget) => ZUITool.instance?.StartRoutine(CheckPlayUnlockAnima(isMainWidget));
@@ -58,6 +58,14 @@ public sealed class FunctionToUnlock : DialogBase<FunctionToUnlock>
 
     protected override void OnWake() => closeBT.Clicked += () => StartRoutine(FlyAway());
 
+    /// <summary>Gone with its scene, it keeps nobody waiting.</summary>
+    protected override void OnDestroy() => Complete();
+
+    void Complete()
+    {
+        if (closeRequest is { complate: false } open) open.Complate(0, null);
+    }
+
     /// <summary>Where the home screen has a system that has no way in of its own.</summary>
     static SystemType EntryOf(SystemType system) => system switch
     {
@@ -80,6 +88,6 @@ public sealed class FunctionToUnlock : DialogBase<FunctionToUnlock>
         yield return skeletonParent.Tween(Prop.Scale, Vector3.Zero, FlyTime);
         ZUserData.instance?.SetSystemUnlockAnimaPlayStatus(_unlockType, false);
         Close();
-        closeRequest.Complate(0, null);
+        Complete();
     }
 }
