@@ -1,3 +1,4 @@
+using System.Net.Sockets;
 using Keepfall.ContentBuilder;
 using Keepfall.Engine;
 using Keepfall.Game;
@@ -60,7 +61,7 @@ sealed class Opening(CommandLine line)
                 Scenes.Load(line.Name);
             }
         }
-        catch (Exception e) when (e is AssetException or IOException or TemplateException)
+        catch (Exception e) when (e is AssetException or IOException or UnauthorizedAccessException or SocketException or TemplateException)
         {
             Log.Error(e.Message);
             TroubleScreen.Show(e.Message);

@@ -120,7 +120,7 @@ public sealed class FightSceneTests : WorldTest
     }
 
     [Fact]
-    public void The_mouse_aims_attacks_and_skills_and_the_exit_leads_home()
+    public void The_mouse_aims_attacks_and_skills()
     {
         var hand = new PointerScript();
         hand.Press(new Vector2(700, 600));
@@ -139,7 +139,22 @@ public sealed class FightSceneTests : WorldTest
         Assert.False(cards[0].CanUse);
         Assert.True(World.FindAll<DemoShot>().Count > 2);
 
+    }
+
+    [Fact]
+    public void Esc_and_the_exit_ask_before_they_lead_home()
+    {
+        Press(Key.Escape);
+        World.RunFor(.5);
+        Press(Key.Escape);
+        World.RunFor(.5);
+        Assert.Null(World.Find<ZGameDialog>());
+        Assert.Equal("fight", Scenes.Active);
+
+        var hand = new PointerScript();
         hand.Click(World.Find<GameWidget>()!.Object.Child("bg/gameTopUI/exitBtn")!);
+        World.RunFor(.5);
+        hand.Click(World.Find<ZGameDialog>()!.confirmBut.Object);
         World.RunFrame(.02);
         Assert.Equal("mainScene", Scenes.Active);
         Assert.Empty(Errors);

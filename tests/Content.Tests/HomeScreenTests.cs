@@ -75,6 +75,14 @@ public sealed class HomeScreenTests : WorldTest
     }
 
     [Fact]
+    public void Every_button_answers()
+    {
+        string[] silent = ["btn_heroTalkShow", "award-coin", "currentDelayBut", "batteryLevelBut", "btn_openLive"];
+        var dead = MainWidget.instance!.Object.FindAllBelow<Button>().Where(static button => button.OnClick is null).Select(button => button.Name).Except(silent);
+        Assert.Empty(dead);
+    }
+
+    [Fact]
     public void The_battle_button_leads_into_the_fight()
     {
         World.Find<Canvas>()!.Object.Child("MainWidget/downBtParent/fightBut")!.Get<Button>()!.Click();

@@ -25,9 +25,14 @@ public class SettingsTests : WorldTest
         Assert.Equal(7, Settings.Int("a b/c"));
         Assert.Equal(3, Settings.Int("missing", 3));
 
+        // As some editors save it, with a mark in front.
+        File.WriteAllText(file, """{"server":"own"}""", System.Text.Encoding.UTF8);
+        Settings.Open(file);
+        Assert.Equal("own", Settings.Text("server"));
+
         File.WriteAllText(file, "{ half");
         Settings.Open(file);
-        Assert.False(Settings.Has("a b/c"));
+        Assert.False(Settings.Has("server"));
         Assert.Equal("{ half", File.ReadAllText(file + ".damaged"));
         Assert.Single(Errors);
     }

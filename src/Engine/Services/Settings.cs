@@ -18,15 +18,16 @@ public static class Settings
         {
             file = path;
             values = [];
-            if (!File.Exists(path)) return;
+            if (Files.ReadKept(path) is not { } stored) return;
             try
             {
-                values = JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(path)) ?? [];
+                // A stream may begin with the mark that some editors put there.
+                values = JsonSerializer.Deserialize<Dictionary<string, string>>(new MemoryStream(stored)) ?? [];
             }
             catch (JsonException e)
             {
-                File.Copy(path, path + ".damaged", overwrite: true);
-                Log.Error($"{path}: the stored settings can't be read ({e.Message}); kept as .damaged");
+                var aside = Files.Keep(path + ".damaged", stored) ? "; kept as .damaged" : "";
+                Log.Error($"{path}: the stored settings can't be read ({e.Message}){aside}");
             }
         }
     }

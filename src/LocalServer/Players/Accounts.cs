@@ -60,15 +60,13 @@ public sealed class Accounts
         }
     }
 
-    /// <summary>Writes a player beside the old file and swaps them, so that a crash leaves one of the two whole.</summary>
+    /// <summary>A crash leaves the old file or the new one. On a full disk the player plays on.</summary>
     public void Save(Player player)
     {
         lock (guard)
         {
             using var writer = new QelStreamWriter(st: StringType.Int32);
-            var file = Path.Combine(folder, player.Id + ".player");
-            File.WriteAllBytes(file + ".new", writer.ObjectToBytes(new Hashtable { ["account"] = player.Account, ["record"] = player.Record }));
-            File.Move(file + ".new", file, overwrite: true);
+            Files.Keep(Path.Combine(folder, player.Id + ".player"), writer.ObjectToBytes(new Hashtable { ["account"] = player.Account, ["record"] = player.Record }));
         }
     }
 

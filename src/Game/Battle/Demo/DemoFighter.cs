@@ -31,8 +31,8 @@ public sealed class DemoFighter : Component
 
     public DemoHero Hero { get; private set; } = null!;
 
-    /// <summary>Something of the other side was hit.</summary>
-    public event Action<float>? Hit;
+    /// <summary>Something of the other side was hit, and how hard.</summary>
+    public event Action<NFHarmableUnit, float>? Hit;
 
     bool OnLeft => Castle.Side.Transform.Right.X > 0;
 
@@ -140,6 +140,6 @@ public sealed class DemoFighter : Component
         }
         else if (unit.Get<DemoFlyer>() is { } flyer) flyer.Hit(harm);
         else if (Enemy.Castle.Hit(unit, harm *= StoneShare) && told) DemoNumbers.Show(unit.harmPos!.Position, harm, kind);
-        Hit?.Invoke(harm);
+        Hit?.Invoke(unit, harm);
     }
 }

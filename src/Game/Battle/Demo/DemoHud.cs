@@ -33,7 +33,7 @@ public sealed class DemoHud : Component
         var player = ZUserData.instance!.GetUser();
         (LeftText.Text, LeftTitle.Text) = (player.GetVal("name", ""), GamePara.GetTitle(player.GetVal("title", 0)));
         (RightText.Text, RightTitle.Text) = (GamePara.npcNameConf[Rng.Range(0, GamePara.npcNameConf.Count)].GetVal("name", ""), GamePara.GetTitle(0));
-        ExitBtn.Clicked += () => Scenes.Load("mainScene");
+        ExitBtn.Clicked += static () => ZUITool.instance?.DialogOpen("确定要离开战斗吗？", static () => Scenes.Load("mainScene"), cancelBtn: true, affirmText: "离开");
         ImgLeftComboBg.LocalScale = default;
         Fighter.Hit += Count;
     }
@@ -53,8 +53,10 @@ public sealed class DemoHud : Component
         Fighter.Enemy.Castle.Build();
     }
 
-    void Count(float harm)
+    /// <summary>Stones don't count: a single blast hits a dozen.</summary>
+    void Count(NFHarmableUnit unit, float harm)
     {
+        if (unit != Fighter.Enemy.Hero.Role) return;
         sinceHit = 0;
         if (++combo == 1) ImgLeftComboBg.Tween(Prop.Scale, Vector3.One, .3f).With(Ease.BackOut);
         TextLeftComboNumber.Text = combo.ToString("00", CultureInfo.InvariantCulture);

@@ -36,7 +36,7 @@ public sealed class DemoSkills : Component
             Player.TakeOver();
             Finish();
         };
-        Fighter.Hit += harm => anger += harm;
+        Fighter.Hit += (_, harm) => anger += harm;
     }
 
     protected override void OnFrame()

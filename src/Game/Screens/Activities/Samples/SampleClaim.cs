@@ -1,11 +1,13 @@
 namespace Keepfall.Game;
 
-/// <summary>Stands in for the server behind the buttons of a task or gift: tells what is given and marks it as received.</summary>
+/// <summary>Stands in for the server behind the buttons of a task or gift: tells what is given, and that it was.</summary>
 public sealed class SampleClaim : Component
 {
     public string prize = "";
     public Button claim = null!;
-    public SceneObject done = null!;
+
+    /// <summary>Shows in the button's place.</summary>
+    public SceneObject? done;
 
     /// <summary>Leads to where the task is done.</summary>
     public Button? go;
@@ -20,6 +22,6 @@ public sealed class SampleClaim : Component
     {
         ZUITool.instance?.ShowMessage("获得 " + prize);
         claim.Object.Active = false;
-        done.Active = true;
+        done?.Active = true;
     }
 }
