@@ -7,6 +7,8 @@ public sealed class UpdateContentTests : IDisposable
 {
     readonly ContentFolder content = new();
 
+    string Published => Path.Combine(content.Output, "..", "published");
+
     public void Dispose() => content.Dispose();
 
     [Fact]
@@ -20,6 +22,21 @@ public sealed class UpdateContentTests : IDisposable
         Assert.Equal("fightmap,1.2.1|ui,1.2.2", Publish());
         Draw("dialog/dialog/a.svg", "frame", 10);
         Assert.Equal("dialog,1.2.3|fightmap,1.2.1|ui,1.2.2", Publish());
+    }
+
+    [Fact]
+    public async Task Publishing_waits_while_another_program_builds()
+    {
+        Draw("ui/kit/a.svg", "coin", 10);
+        Publish();
+        Task publishing;
+        using (File.Open(content.Output + ".lock", FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None))
+        {
+            publishing = Task.Run(PublishChanges, TestContext.Current.CancellationToken);
+            await Task.Delay(300, TestContext.Current.CancellationToken);
+            Assert.False(publishing.IsCompleted);
+        }
+        await publishing;
     }
 
     [Fact]
@@ -41,8 +58,9 @@ public sealed class UpdateContentTests : IDisposable
     string Publish()
     {
         Assert.Empty(content.Build());
-        var published = Path.Combine(content.Output, "..", "published");
-        Publisher.PublishChanges(content.Output, published, "1.2.0");
-        return string.Join('|', File.ReadAllText(Path.Combine(published, "ab_version.txt")).Split('|').Order());
+        PublishChanges();
+        return string.Join('|', File.ReadAllText(Path.Combine(Published, "ab_version.txt")).Split('|').Order());
     }
+
+    void PublishChanges() => Publisher.PublishChanges(content.Output, Published, "1.2.0");
 }

@@ -19,6 +19,7 @@ public static class Publisher
     /// <param name="program">The program's own version.</param>
     public static void PublishChanges(string outputDir, string publishedDir, string program)
     {
+        using var alone = FolderLock.Take(outputDir);
         var notes = Path.Combine(publishedDir, "bundles.json");
         var known = File.Exists(notes) ? JsonSerializer.Deserialize<Dictionary<string, Published>>(File.ReadAllText(notes))! : [];
         var next = Next(known.Values.Select(bundle => bundle.Version).Append(program));
