@@ -13,7 +13,8 @@ public sealed class ButtonTemp1 : Component
     public void Load(int index)
     {
         this.index = index;
-        rankName.Text = GamePara.duanweitb.GetValueOrDefault(index).GetVal("name", "");
+        // The table keeps shield and title apart.
+        rankName.Text = GamePara.duanweitb.GetValueOrDefault(index).GetVal("name", "").Replace(",", "");
     }
 
     public void OnClickBtn() => OnClick?.Invoke(index);
