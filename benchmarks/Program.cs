@@ -36,6 +36,7 @@ foreach (var (name, make) in chosen)
 {
     World.Reset();
     var comparison = make();
+    using var ends = comparison as IDisposable;
     var (ours, theirs) = Cost.Compare(comparison);
     Print(name, ours.Seconds / theirs.Seconds, comparison.Limit);
     if (comparison.BytesLimit is { } limit)

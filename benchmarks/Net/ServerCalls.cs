@@ -7,7 +7,7 @@ using Keepfall.LocalServer;
 namespace Keepfall.Bench;
 
 /// <summary>Calls through the whole client to the local game server and back, against plain sockets that send as many bytes to and fro.</summary>
-sealed class ServerCalls : IComparison
+sealed class ServerCalls : IComparison, IDisposable
 {
     /// <summary>Made in one frame, so that calls are measured and not how soon the system wakes a thread.</summary>
     const int AtOnce = 100;
@@ -17,9 +17,12 @@ sealed class ServerCalls : IComparison
 
     readonly byte[] message = new byte[MessageLength];
     readonly byte[] buffer = new byte[1 << 16];
-    readonly Lazy<QelNetManager> manager = new(Connect);
+    readonly Lazy<LocalPeers> peers = new(static () => new(new LocalPeersOptions(Path.Combine(AppContext.BaseDirectory, "players"), "bench")));
+    readonly Lazy<QelNetManager> manager;
     readonly Lazy<Socket> echo = new(Echo);
     int answered;
+
+    public ServerCalls() => manager = new(Connect);
 
     public double Limit => 3;
 
@@ -40,15 +43,21 @@ sealed class ServerCalls : IComparison
         for (var read = 0; read < AtOnce * MessageLength;) read += echo.Value.Receive(buffer);
     }
 
-    static QelNetManager Connect()
+    public void Dispose()
     {
-        var peers = new LocalPeers(new LocalPeersOptions(Path.Combine(AppContext.BaseDirectory, "players"), "bench"));
+        manager.Value.Object.DestroyNow();
+        peers.Value.Dispose();
+        echo.Value.Dispose();
+    }
+
+    QelNetManager Connect()
+    {
         var home = new SceneObject("bench");
         var manager = home.Add<QelNetManager>();
         manager.client = home.Add<QelTcpClient>();
         manager.proto = home.Add<QelProtocol>();
         World.RunFrame(0);
-        var connect = manager.Connect2("127.0.0.1", peers.GamePort, -1);
+        var connect = manager.Connect2("127.0.0.1", peers.Value.GamePort, -1);
         while (connect.KeepWaiting) World.RunFrame(0);
         return manager;
     }
