@@ -44,6 +44,9 @@ public sealed partial class MainServer : Component
     /// <summary>Downloads a text of the content server; it is empty when that fails.</summary>
     public void GetActivity(Action<string> callback, string name) => StartRoutine(GetUrlTask(callback, $"{GM_CONFIG_URL}config/{name}"));
 
+    /// <summary>Downloads the notices; the text is empty when there are none.</summary>
+    public void GetNotice(Action<string> callback) => StartRoutine(GetUrlTask(callback, NOTICE_URL));
+
     protected override void OnWake() => instance = this;
 
     protected override void OnDestroy()

@@ -17,6 +17,9 @@ public sealed partial class ZUserData
     /// <summary>The player looks on at the fight of others.</summary>
     public bool isWatch;
 
+    /// <summary>Whose fight that is.</summary>
+    public int watchUserId;
+
     /// <summary>Offers to fight that wait for an answer, the oldest first.</summary>
     public readonly List<Hashtable> challengeData = [];
 

@@ -9,7 +9,7 @@ public sealed partial class ZUITool
     public MySharePanel? OpenSharePanel(ShareType shareType, bool isCheckTime, params object?[] parameters)
     {
         const int NothingToShare = 663;
-        if (ZUserData.instance is not { } player || !player.SystemIsUnlock(SystemType.分享)) return null;
+        if (CheckMatchStateTips() || ZUserData.instance is not { } player || !player.SystemIsUnlock(SystemType.分享)) return null;
         if (shareType == ShareType.英雄界面分享 && !GamePara.HeroIsHaveShare((int)parameters[0]!))
         {
             ShowMessage(Language.Get(NothingToShare));
@@ -19,5 +19,12 @@ public sealed partial class ZUITool
         mySharePanel = Open<MySharePanel>();
         mySharePanel?.Load(shareType, parameters);
         return mySharePanel;
+    }
+
+    public void CloseShareDialog()
+    {
+        mySharePanel.Live()?.Object.Destroy();
+        mySharePanel = null;
+        ZSoundTool.PlayUISound(UISoundType.关闭按钮);
     }
 }

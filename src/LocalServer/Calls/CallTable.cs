@@ -15,6 +15,7 @@ static class CallTable
         ["GetListStatus"] = new(NewPlayer.Empty),
         ["GetAllApplyFriends"] = new(NewPlayer.Empty),
         ["GetUnionFormation"] = new(NewPlayer.None),
+        ["ReadyWatchFight"] = new(NewPlayer.None),
         ["GetBossRoomInfo"] = new(NewPlayer.None),
         ["GetTodayBossInfo"] = new(NewPlayer.None),
         ["GetChallengeInfo"] = new(NewPlayer.None),

@@ -105,5 +105,63 @@ public sealed class ServiceDialogTests : HubTest
         Assert.Equal(("云朵将军", false), (heard, dialog.IsLive()));
     }
 
+    [Fact]
+    public void A_guild_is_asked_for_once_at_a_time()
+    {
+        Answers["GetCurrentUnionData"] = (1, "没有");
+        Ui.CurrentUnionInfoDialog(3);
+        Ui.CurrentUnionInfoDialog(3);
+        Run(.1);
+        Assert.Equal(["GetCurrentUnionData 3"], calls);
+
+        Hashtable[] members = [new() { ["id"] = 1, ["name"] = "云朵", ["position"] = 2, ["weiwang"] = 20 }, new() { ["id"] = 2, ["name"] = "石榴", ["position"] = 0, ["weiwang"] = 5 }];
+        Answers["GetCurrentUnionData"] = (0, new Hashtable { ["id"] = 3, ["name"] = "晨风", ["level"] = 1, ["agree_type"] = 1, ["members"] = members });
+        GamePara.UNION_CONFIG = new() { [1] = new() { ["maxmember"] = 30 } };
+        Ui.CurrentUnionInfoDialog(3);
+        Run(.1);
+        var dialog = World.Find<UnionInfoDialog>()!;
+        Assert.Equal(("晨风", "石榴", "25", "2/30", "申请"), (dialog.unionName.Text, dialog.leadName.Text, dialog.power.Text, dialog.memberNumber.Text, dialog.applyButText.Text));
+        Assert.Equal(["石榴", "云朵"], dialog.Object.FindAllBelow<UnionMemberRow>().Select(row => row.memberName.Text));
+        dialog.ClickApply();
+        Run(.1);
+        Assert.Equal(("ApplyJoinUnion 3", "已申请"), (calls[^1], dialog.applyButText.Text));
+    }
+
+    [Fact]
+    public void Only_the_last_fight_to_watch_counts()
+    {
+        var first = Ui.WatchFight(5);
+        Answers["ReadyWatchFight"] = (0, new Hashtable { ["room_id"] = 9, ["host"] = "h", ["port"] = 1, ["room_type"] = "npc" });
+        Ui.WatchFight(6);
+        Run(.2);
+        Assert.Equal((false, 6, "npc", 9), (first.complate, Player.watchUserId, LoadingConfig.Search!.Type, LoadingConfig.Search.Room!["room_id"]));
+        Answers["ReadyWatchFight"] = (0, null);
+        var refused = Ui.WatchFight(7);
+        Run(.2);
+        Assert.Equal((-1, (object)"当前不可观战该玩家"), (refused.code, refused.data));
+    }
+
+    [Fact]
+    public void Notices_for_this_version_and_time_come_one_after_the_other()
+    {
+        var (channel, version, now) = (VServer.GetAppChannelId(), Device.Version, GamePara.TimeToTimeStamp(DateTime.Now));
+        var notices = $$"""
+            [{"title":"second","priority":2,"channel_ids":["{{channel}}"],"version":"0.1|{{version}}"}, {"title":"first","priority":1,"startTime":{{now - 9}},"endTime":{{now + 99}}},
+            {"title":"over","endTime":{{now - 9}}}, {"title":"elsewhere","channel_ids":["x"]}, {"title":"old","version":"{{version}}0"}]
+            """;
+        using var web = new ScriptedWeb($"HTTP/1.1 200 OK\r\nContent-Length: {System.Text.Encoding.UTF8.GetByteCount(notices)}\r\n\r\n{notices}");
+        MainServer.NOTICE_URL = web.Address;
+        Ui.OpenNoticeDialog();
+        var came = System.Diagnostics.Stopwatch.StartNew();
+        for (; World.Find<NoticeDialog>() is null && came.Elapsed.TotalSeconds < 20; Thread.Sleep(1)) Frame(1e-5);
+        var dialog = World.Find<NoticeDialog>()!;
+        Assert.Equal(("公告", "first"), (dialog.title.Text, dialog.tip.Text));
+        dialog.Close();
+        Assert.Equal("second", dialog.tip.Text);
+        dialog.Close();
+        Run(.5);
+        Assert.False(dialog.IsLive());
+    }
+
     static Hashtable Text(string text) => new() { ["value_cn"] = text };
 }

@@ -10,5 +10,11 @@ public static class LoadingConfig
     /// <summary>The latest search.</summary>
     public static FightSearch? Search { get; private set; }
 
+    /// <summary>Enters a room on a fight server in the place of any search.</summary>
+    /// <param name="close">Called when the player leaves the fight.</param>
+    /// <param name="connection">2 for those who only watch.</param>
+    public static void StartInFight(int roomId, string host, int port, string type, Action close, Hashtable? fight, int connection) =>
+        Search = new(type, close, new Hashtable { ["room_id"] = roomId, ["host"] = host, ["port"] = port, ["fight"] = fight, ["connection"] = connection }, 0);
+
     public static void OpenDialogTask(string type, Action close, Hashtable? room, int retry) => Search = new(type, close, room, retry);
 }

@@ -28,6 +28,7 @@ sealed record DialogOpener(string? Template = null)
         ["RCInfoDialog"] = new("RecommendCastleInfoDialog"),
         ["SkillInfoDialog"] = new("SKillInfoDialog"),
         ["StoryPanel"] = new() { Bundle = "pvestory" },
+        ["UnionInfoDialog"] = new("unionInfoDialog"),
         ["UnlockCastle"] = new("UnlockCastlePanel"),
         ["ZWaitingMask"] = new("WaitingMask"),
     };

@@ -1,0 +1,77 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>Another guild: who leads it, who is in it, and whether the player can join.</summary>
+public sealed class UnionInfoDialog : OnceDialog
+{
+    /// <summary>How a guild takes new members.</summary>
+    const int AtOnce = 0, Nobody = 2;
+
+    const int Applied = 880, AppliedBefore = 881, Full = 883;
+
+    public Label unionName = null!, leadName = null!, power = null!, memberNumber = null!, notice = null!;
+    public Label applyButText = null!, unionApplyInfo = null!;
+    public Button applyBut = null!;
+
+    /// <summary>What the members' rows are copies of, and where they go.</summary>
+    public UnionMemberRow memberTemp = null!;
+    public SceneObject content1 = null!;
+
+    Hashtable union = [];
+    bool full;
+
+    public void Open(Hashtable data, Action? closeEvent)
+    {
+        if (closeEvent is not null) OnClose += closeEvent;
+        Load(data);
+        FadeIn();
+    }
+
+    public void ClickApply()
+    {
+        if (union.GetVal("applyinfo", false)) ZUITool.instance?.ShowMessage(AppliedBefore);
+        else if (full) ZUITool.instance?.ShowMessage(Full);
+        else ZServer.instance?.Call("ApplyJoinUnion", (code, _) =>
+        {
+            if (code != 0) return;
+            ZUITool.instance?.ShowMessage(Applied);
+            union["applyinfo"] = true;
+            if (union.GetVal("agree_type", AtOnce) == AtOnce) ZUserData.instance?.FlushAllUnionFormation(ShowApply);
+            else ShowApply();
+        }, union.GetVal("id", 0));
+    }
+
+    void Load(Hashtable data)
+    {
+        union = data;
+        var members = (HashtableTool.ToList<Hashtable>(data["members"]) ?? [])
+            .OrderBy(Position).ThenByDescending(member => member.GetVal("is_online", false)).ThenByDescending(Points).ThenBy(member => member.GetVal("id", 0)).ToList();
+        var most = GamePara.UNION_CONFIG?.GetValueOrDefault(data.GetVal("level", 1)).GetVal("maxmember", 0) ?? 0;
+        full = members.Count >= most;
+        unionName.Text = data.GetVal("name", "");
+        leadName.Text = members.Find(member => Position(member) == 0).GetVal("name", "");
+        power.Text = members.Sum(Points).ToString();
+        memberNumber.Text = $"{members.Count}/{most}";
+        notice.Text = data.GetVal("declaration", "") is { Length: > 0 } text ? text : "暂无宣言";
+        content1.ClearChildren();
+        foreach (var member in members) memberTemp.Copy(content1).Load(member);
+        ShowApply();
+    }
+
+    void ShowApply()
+    {
+        if (!this.IsLive()) return;
+        var own = ZUserData.instance?.unionFormation.GetVal("guild_id", 0) ?? 0;
+        var reason = ZUserData.instance?.GetIsJoinUnion() == true ? own == union.GetVal("id", 0) ? "已加入" : "已加入其他公国"
+            : !union.GetVal("applyinfo", false) && union.GetVal("agree_type", AtOnce) == Nobody ? "该公国拒绝申请"
+            : null;
+        applyBut.Object.Active = reason is null;
+        unionApplyInfo.Text = reason ?? "";
+        applyButText.Text = union.GetVal("applyinfo", false) ? "已申请" : union.GetVal("agree_type", AtOnce) == AtOnce ? "加入" : "申请";
+    }
+
+    static int Position(Hashtable member) => member.GetVal("position", 2);
+
+    static int Points(Hashtable member) => member.GetVal("weiwang", 0);
+}
