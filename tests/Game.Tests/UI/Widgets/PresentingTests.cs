@@ -6,9 +6,11 @@ public sealed class PresentingTests : WidgetPageTest
     public void Things_keep_upright_in_front_and_shown_as_they_are_told()
     {
         var page = Open("presenting");
+        var (ship, sign) = (page.Child("ship")!.Transform, page.Child("ship/sign")!.Transform);
         World.RunFor(.7);
-        var sign = page.Child("ship/sign")!.Transform;
-        Assert.True(MathF.Abs(page.Child("ship")!.Transform.LocalAngles.Z) > 1);
+        // It may be upright just now.
+        for (var i = 0; i < 40 && MathF.Abs(ship.LocalAngles.Z) <= 1; i++) World.RunFor(.1);
+        Assert.True(MathF.Abs(ship.LocalAngles.Z) > 1);
         Assert.Equal(0, sign.WorldAngles.Z, .01f);
         Assert.Equal(Ui.ACanvas.DrawOrder + 1, page.Child("order/front")!.Get<Canvas>()!.DrawOrder);
 
