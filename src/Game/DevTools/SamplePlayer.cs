@@ -5,7 +5,7 @@ namespace Keepfall.Game;
 /// <summary>Somebody who is logged in, for what is looked at without a server.</summary>
 static class SamplePlayer
 {
-    const int MinutesAway = 26;
+    const int MinutesAway = 30;
 
     public static ZUserData Enter()
     {
@@ -17,13 +17,17 @@ static class SamplePlayer
             ["name"] = "小石匠阿布", ["title"] = 5002, ["nowformation"] = 100001, ["weiwang"] = 1286, ["maxweiwang"] = 1286, ["user_get_dayprize_num"] = "1,3",
             ["coin"] = 52480, ["gem"] = 1860, ["build_goods"] = 3275, ["rmb_ticket"] = 120,
         });
+        var left = GamePara.GetServerTimeTick() - MinutesAway * 60;
         player.exploreTiLi = new()
         {
-            ["tili"] = 12, ["map_id"] = 3, ["unlock_num"] = .375f, ["start_hold_on_time"] = GamePara.GetServerTimeTick() - MinutesAway * 60,
+            ["tili"] = 12, ["map_id"] = 3, ["unlock_num"] = .375f, ["start_hold_on_time"] = left,
         };
         foreach (var (building, level) in (ReadOnlySpan<(MainSystemType, int)>)[(MainSystemType.Main, 9), (MainSystemType.Skill, 6), (MainSystemType.Coin, 7), (MainSystemType.Parts, 5), (MainSystemType.Role, 4)])
-            player.targetSystemDatas.Add(new() { ["build_type"] = (int)building, ["level"] = level });
+            player.targetSystemDatas.Add(new() { ["build_type"] = (int)building, ["level"] = level, ["start_time"] = left });
         player.Object.Add<MainTalkServer>().ReceiveChat(new() { ["user_info"] = new Hashtable { ["name"] = "云朵将军" }, ["chat"] = "公国战八点集合，别迟到！" }, mustCallBack: false);
+        for (var task = 1; task <= 3; task++) player.dailyTaskDatas[task] = new() { ["status"] = 1 };
+        player.applyFriends = [[], []];
+        player.triggerGiftBags.Add(new() { ["chufa_endtime"] = left + 7200 });
         player.SetMainTaskData(new() { ["id"] = 3, ["progress"] = 0 });
         return player;
     }

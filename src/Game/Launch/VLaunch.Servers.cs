@@ -20,6 +20,7 @@ public sealed partial class VLaunch
         var login = MainServer.instance!;
         var info = data.GetVal<Hashtable>("data");
         (login.serverId, login.serverName) = (info.GetVal("serverid", ""), info.GetVal("servername", ""));
+        MainServer.USE_TCP = info.GetVal("isTcp", 0) == 1;
         MainServer.GM_CONFIG_URL = info.GetVal("oss_url", "") + "/";
         ZUITool.instance?.OpenWaitingMask(name: nameof(GetServerInfo));
         LoginWidget.ShowMsg("获取服务器列表");

@@ -1,10 +1,15 @@
 using System.Collections;
+using System.Security.Cryptography;
 
 namespace Keepfall.Game;
 
 /// <summary>The login screen. Until the game is ready, its loading picture lies over everything and shows how far it is.</summary>
 public sealed class LoginWidget : ZWidget<LoginWidget>
 {
+    const string Home = "mainScene", AccountKey = "guest_account", Invitation = "点击任意位置进入游戏";
+
+    bool entering;
+
     /// <summary>The servers on which the account has a player.</summary>
     public static int ROLE_COUNT;
 
@@ -32,7 +37,19 @@ public sealed class LoginWidget : ZWidget<LoginWidget>
         open.num?.Text = text;
     }
 
-    public void LoginLogicCallBack(int code, object? data) => OnLogin?.Invoke(code, data);
+    public void LoginLogicCallBack(int code, object? data)
+    {
+        entering = false;
+        ZUITool.instance?.HiddenStatusMask();
+        OnLogin?.Invoke(code, data);
+        if (code == 0)
+        {
+            VLaunch.LoadLevel(Home);
+            return;
+        }
+        ShowMsg(Invitation);
+        ZUITool.instance?.ShowMessage(data as string ?? "登录失败，请稍后重试");
+    }
 
     /// <summary>Lets the player choose another account.</summary>
     public void OnClickXuanZhuan() => Status = "";
@@ -54,10 +71,31 @@ public sealed class LoginWidget : ZWidget<LoginWidget>
     {
         if (VLaunch.instance is { iscomplete: 0 }) return;
         ShowLoading(false);
-        ShowMsg("点击任意位置进入游戏");
+        ShowMsg(Invitation);
     }
 
-    public void EnterGame() => VLaunch.LoadLevel("mainScene");
+    /// <summary>Logs in with the account of this installation and goes home.</summary>
+    public void EnterGame()
+    {
+        if (entering || VLaunch.instance is { iscomplete: 0 }) return;
+        if (VServer.current is not { } hub)
+        {
+            VLaunch.LoadLevel(Home);
+            return;
+        }
+        entering = true;
+        if (!Settings.Has(AccountKey))
+        {
+            Settings.Set(AccountKey, RandomNumberGenerator.GetHexString(32));
+            Settings.Save();
+        }
+        (hub.uid, hub.token) = (Settings.Text(AccountKey), RandomNumberGenerator.GetHexString(32));
+        hub.ConnectLogic((code, data) =>
+        {
+            if (code == 0) hub.LoginLogic(data is "OK_REGISTER");
+            else LoginLogicCallBack(code, data);
+        });
+    }
 
     protected override void OnStart()
     {

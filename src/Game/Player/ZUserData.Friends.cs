@@ -14,7 +14,7 @@ public sealed partial class ZUserData
     public List<Hashtable> myFriends { get; private set; } = [];
 
     /// <summary>Requests that wait for an answer; null until they were fetched.</summary>
-    public List<Hashtable>? applyFriends { get; private set; }
+    public List<Hashtable>? applyFriends { get; internal set; }
 
     /// <summary>Asks who is online, and for the list itself when it is old. The request completes with the list.</summary>
     public QelRequest GetAllFriendList(QelEvent<int, object?>? callBack = null)

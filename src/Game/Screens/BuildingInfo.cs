@@ -12,6 +12,6 @@ public sealed class BuildingInfo : Component
         // The main building stands from the start; the others have a row for the time before.
         var level = player.GetTargetSystemDataByType(building).GetVal("level", building == MainSystemType.Main ? 1 : 0);
         buildName.Text = GamePara.GetMainSystem_HtData(building, level).GetVal("name", "");
-        buildLevel.Text = level > 0 ? "Lv." + level : "";
+        buildLevel.Text = "Lv." + level;
     }
 }

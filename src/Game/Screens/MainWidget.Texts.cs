@@ -23,6 +23,15 @@ public sealed partial class MainWidget
     public Label? text_awardTimes;
     public SceneObject? awardTimes;
 
+    /// <summary>What the coin building has ready.</summary>
+    public SceneObject? awardCoin;
+    public Label? text_awardCoin;
+
+    // How many tasks and friends wait.
+    public SceneObject? img_dailyTip, img_friendIconRedTip;
+
+    public TriggerPackageBut? triggerPackageBut;
+
     /// <summary>Ways to systems that don't open them by name.</summary>
     public UiRect? fightBut, bindingPhoneBut;
 
@@ -31,9 +40,14 @@ public sealed partial class MainWidget
         NameEntries();
         foreach (var building in Object.FindAllBelow<BuildingInfo>()) building.Show(player);
         task?.Load();
+        triggerPackageBut?.Load(player);
+        ShowCount(awardCoin, text_awardCoin, Produced(player, MainSystemType.Coin));
+        ShowBadge(img_dailyTip, player.dailyTaskDatas.Values.Count(static daily => daily.GetVal("status", 0) == 1));
+        ShowBadge(img_friendIconRedTip, player.applyFriends?.Count ?? 0);
         ShowPlayer(player);
         ShowRank(player.GetUserField(UserDataFieldType.当前威望));
         ShowExploration(player.exploreTiLi);
+        if (player.exploreTiLi is null) StartRoutine(FetchExploration(player));
         worldMessage?.Text = MainTalkServer.instance?.talkMsgCache.LastOrDefault() is { } latest
             ? $"<color=#39EECE>{latest.userInfo.GetVal("name", "")}</color>:{latest.message}"
             : Silence;
@@ -73,6 +87,32 @@ public sealed partial class MainWidget
         text_nowCup?.Text = points.ToString();
         text_cups?.Text = $"{points}/{next}";
         cups?.Part = next == 0 ? 0 : (float)points / next;
+    }
+
+    IEnumerator FetchExploration(ZUserData player)
+    {
+        yield return player.GetExploreTiLi();
+        ShowExploration(player.exploreTiLi);
+        FlushCoinAndGem();
+    }
+
+    static void ShowBadge(SceneObject? badge, int count) => ShowCount(badge, badge?.Child("count")?.Get<Label>(), count);
+
+    static void ShowCount(SceneObject? home, Label? label, int count)
+    {
+        home?.Active = count > 0;
+        label?.Text = count.ToString();
+    }
+
+    /// <summary>So many at a time, every so many minutes, up to what the building holds.</summary>
+    static int Produced(ZUserData player, MainSystemType building)
+    {
+        var record = player.GetTargetSystemDataByType(building);
+        var row = GamePara.GetMainSystem_HtData(building, record.GetVal("level", 0));
+        var start = record.GetVal("start_time", 0L);
+        if (start == 0 || ZMethodTool.Split(row.GetVal<string>("hold_on_prize"), ',', 0) is not [var count, > 0 and var minutes, ..]) return 0;
+        var times = (int)((GamePara.GetServerTime() - GamePara.TimeStampToTime(start)).TotalMinutes / minutes);
+        return Math.Clamp(times * count, 0, row.GetVal("limit_num", 0));
     }
 
     void ShowExploration(Hashtable? record)

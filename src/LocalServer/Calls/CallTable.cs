@@ -11,6 +11,7 @@ static class CallTable
         ["Heart"] = new(LoginCalls.Heart),
         ["ConfirmEndFight"] = new(LoginCalls.ConfirmEndFight),
 
+        ["CheckExploreMapTiliBack"] = new(NewPlayer.Exploration),
         ["GetAllFriends"] = new(NewPlayer.Empty),
         ["GetListStatus"] = new(NewPlayer.Empty),
         ["GetAllApplyFriends"] = new(NewPlayer.Empty),

@@ -47,7 +47,7 @@ sealed class LoginHost : WebHost
     Hashtable Info(Hashtable question) => new()
     {
         ["code"] = 0,
-        ["data"] = new Hashtable { ["serverid"] = "1", ["servername"] = Name, ["oss_url"] = peers.StoreAddress },
+        ["data"] = new Hashtable { ["serverid"] = "1", ["servername"] = Name, ["oss_url"] = peers.StoreAddress, ["isTcp"] = 1 },
     };
 
     /// <summary>There is one game server, and the account has at most one player on it.</summary>

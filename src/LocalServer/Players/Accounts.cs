@@ -84,6 +84,9 @@ public sealed class Accounts
             ["maxweiwang"] = 0,
             ["win"] = 0,
             ["lose"] = 0,
+            ["nowformation"] = 100001,
+            ["title"] = 5001,
+            ["user_get_dayprize_num"] = "0,3",
         });
         players.Add(id, player);
         Save(player);

@@ -19,6 +19,16 @@ public class LocalServerTests : LoopbackTest
     }
 
     [Fact]
+    public void Entering_the_game_logs_in_and_leads_home()
+    {
+        LoadingWidget.LEVEL_NAME = "";
+        new SceneObject("login").Add<LoginWidget>().EnterGame();
+        Until(() => LoadingWidget.LEVEL_NAME.Length > 0, "the way home");
+        Assert.Equal(("mainScene", 1000), (LoadingWidget.LEVEL_NAME, ZUserData.instance!.GetUserField(UserDataFieldType.金币)));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void A_heartbeat_brings_the_time_and_what_is_switched_on()
     {
         GamePara.serverTimeDiff = 1e6;

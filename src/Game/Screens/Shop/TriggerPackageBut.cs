@@ -1,0 +1,27 @@
+namespace Keepfall.Game;
+
+/// <summary>The button of the gifts that are offered for a while, with the time that is left of the first to go; hidden without any.</summary>
+public sealed class TriggerPackageBut : Component
+{
+    public Label label = null!;
+
+    DateTime end;
+    int shown;
+
+    public void Load(ZUserData player)
+    {
+        var now = GamePara.GetServerTime();
+        end = player.triggerGiftBags.Select(static gift => GamePara.TimeStampToTime(gift.GetVal("chufa_endtime", 0L))).Where(time => time > now).DefaultIfEmpty().Min();
+        shown = -1;
+        Object.Active = end > now;
+    }
+
+    protected override void OnFrame()
+    {
+        var left = end - GamePara.GetServerTime();
+        if ((int)left.TotalSeconds == shown) return;
+        shown = (int)left.TotalSeconds;
+        label.Text = $"{shown / 3600:00}:{left:mm\\:ss}";
+        if (shown <= 0) Object.Active = false;
+    }
+}
