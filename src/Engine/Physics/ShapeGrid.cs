@@ -16,7 +16,7 @@ static class ShapeGrid
     }
 
     const float CellSize = 4;
-    const int Buckets = 512;
+    const int Buckets = 4096;
     /// <summary>Anything larger is looked at by every query.</summary>
     const int MostCells = 64;
 

@@ -9,8 +9,8 @@ public sealed class ProvingGround : Component
     const float HighUp = 3, RowPitch = 3.6f, HalfWidth = 9.5f, Pace = .3f;
     const int Rows = 4;
 
-    /// <summary>Heroes are wider than their bodies.</summary>
-    const float Least = 2.4f;
+    /// <summary>How much room a hero and his health bar need; all others are as wide as their bodies.</summary>
+    const float HeroWidth = 4.2f;
 
     readonly List<TestUnit> units = [];
     readonly Shape[] found = new Shape[1];
@@ -113,13 +113,13 @@ if (unit.Body is { } body) FindRoom(body, kind);
     void FindRoom(NFCollider body, NFAssetType kind)
     {
         var inAir = kind is NFAssetType.Arrows or NFAssetType.Rangeitems;
-        var size = new Vector2(inAir ? body.Length : MathF.Max(Least, body.Length), body.Height);
+        var size = new Vector2(kind == NFAssetType.Roles ? HeroWidth : body.Length, body.Height);
         var side = Side == TeamType.Left ? -1 : 1;
-        var begin = Side == TeamType.Middle || kind == NFAssetType.Rangeitems ? 0 : size.X / 2;
+        var begin = Side == TeamType.Middle || kind == NFAssetType.Rangeitems ? 0 : body.Length / 2;
         // Shapes needn't lie round their unit's place.
         var (place, middle) = (body.Transform.Position.XY(), body.colls[0].Bounds.Center);
         for (var row = 0; row < Rows; row++)
-            for (var x = begin; x + size.X / 2 < HalfWidth; x += Pace)
+            for (var x = begin; x + body.Length / 2 < HalfWidth; x += Pace)
             {
                 var at = floor.Transform.Position.XY() + new Vector2(x * side, (inAir ? HighUp : size.Y / 2) + row * RowPitch);
                 body.Transform.Position = (place + at - middle).WithZ();

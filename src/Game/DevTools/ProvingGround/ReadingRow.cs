@@ -2,6 +2,8 @@ namespace Keepfall.Game;
 
 public sealed class ReadingRow : TempBase
 {
+    const float Gaps = 44;
+
     Reading? reading;
 
     public Text title = null!;
@@ -12,6 +14,9 @@ public sealed class ReadingRow : TempBase
     {
         reading = (Reading)obj;
         (title.Text, value.Text) = (reading.Title, ValueWords.Of(reading.Value));
+        // The value is shown whole, the title as far as there is room.
+        var titleRect = title.Object.Rect;
+        titleRect.SizeDelta = titleRect.SizeDelta with { X = Object.Rect.Size.X - value.PreferredSize.X - Gaps };
         (mark.Active, opens.Active) = (reading.Marked, reading.Open is not null);
     }
 

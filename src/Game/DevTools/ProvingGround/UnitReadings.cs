@@ -8,7 +8,7 @@ static class UnitReadings
     /// <summary>Its named values; marked are those of its own, the others come from its row.</summary>
     public static IEnumerable<Reading> Values(TestUnit of) =>
         of.Unit.collecters.Keys.Select(name => new Reading(name, () => of.Unit.GetObjP(name), Marked: true))
-            .Concat(of.Unit.info.Keys.Cast<string>().Where(name => !of.Unit.HasCollecter(name)).Order().Select(name => new Reading(name, () => of.Unit.GetObjP(name))));
+            .Concat(of.Unit.info.Keys.Cast<string>().Where(name => !of.Unit.HasCollecter(name) && of.Unit.info[name] is not NFExt).Order().Select(name => new Reading(name, () => of.Unit.GetObjP(name))));
 
     /// <summary>First those that something has changed.</summary>
     public static IEnumerable<Reading> Statuses(TestUnit of) =>
