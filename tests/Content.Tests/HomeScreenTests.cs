@@ -18,6 +18,8 @@ public sealed class HomeScreenTests : WorldTest
     {
         Assert.Empty(ProjectContent.Open(_ => { }));
         ZUITool.Create();
+        // As the launcher leaves it.
+        new SceneObject("player").Add<ZUserData>().Object.SurviveScenes();
         Scenes.Load("mainScene");
         World.RunFrame(.02);
     }

@@ -10,8 +10,8 @@ static class SamplePlayer
     public static ZUserData Enter()
     {
         OwnTables.Load();
-        if (ZUserData.instance is { } there) return there;
-        var player = new SceneObject("player").Add<ZUserData>();
+        if (ZUserData.instance is { userInfo: not null } there) return there;
+        var player = ZUserData.instance ?? new SceneObject("player").Add<ZUserData>();
         player.SetUser(new()
         {
             ["name"] = "小石匠阿布", ["title"] = 5002, ["nowformation"] = 100001, ["weiwang"] = 1286, ["maxweiwang"] = 1286, ["user_get_dayprize_num"] = "1,3",

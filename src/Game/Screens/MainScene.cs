@@ -5,8 +5,8 @@ public sealed class MainScene : ScreenScene<MainWidget>
 {
     protected override void OnWake()
     {
-        // Nobody is logged in when the program goes straight here.
-        if (ZUserData.instance is null) SamplePlayer.Enter();
+        // Somebody plays even when no server has told who.
+        if (ZUserData.instance?.userInfo is null) SamplePlayer.Enter();
     }
 
     protected override void OnDestroy()

@@ -5,7 +5,7 @@ public sealed class FightDemo : Component
 {
     protected override void OnWake()
     {
-        if (ZUserData.instance is null) SamplePlayer.Enter();
+        if (ZUserData.instance?.userInfo is null) SamplePlayer.Enter();
     }
 
     protected override void OnStart()
