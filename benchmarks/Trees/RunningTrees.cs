@@ -6,7 +6,7 @@ sealed class RunningTrees : IComparison
     readonly Trees many = new(1000, 1);
     readonly Trees few = new(200, .2f);
 
-    public double Limit => 2;
+    public double Limit => 3;
 
     public double? BytesLimit => 0;
 

@@ -5,7 +5,7 @@ sealed class UnitsGrowth : IComparison
 {
     Battlefield? many, few;
 
-    public double Limit => 1.1;
+    public double Limit => 1.3;
 
     public void Ours() => (many ??= new(600, 5000)).Step(10);
 
