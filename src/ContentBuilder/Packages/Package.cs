@@ -18,10 +18,13 @@ public static partial class Package
     public static byte[] Read(string package, string file)
     {
         if (!NameAndVersion().IsMatch(package)) throw new ContentException($"\"{package}\" is no package with its version");
+        byte[] bytes;
         lock (OneAtATime)
-            return UserCache.GetOrMake("packages", $"{package}/{file}", () => Fetch(package, file));
+            bytes = UserCache.GetOrMake("packages", $"{package}/{file}", () => Fetch(package, file));
+        return bytes.Length > 0 ? bytes : throw new ContentException($"package {package} has no file {file}");
     }
 
+    /// <summary>Nothing when the package has no such file; that is kept as well, for a version never changes.</summary>
     static byte[] Fetch(string package, string file)
     {
         var folder = Directory.CreateTempSubdirectory("keepfall-");
@@ -37,7 +40,7 @@ public static partial class Package
                 entry.DataStream?.CopyTo(bytes);
                 return bytes.ToArray();
             }
-            throw new ContentException($"package {package} has no file {file}");
+            return [];
         }
         finally
         {
