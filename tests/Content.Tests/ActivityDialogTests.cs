@@ -136,5 +136,6 @@ public sealed class ActivityDialogTests : WorldTest
         World.RunFor(.5);
         Assert.Equal("获得 银钥匙 x2", World.Find<BubbleTip>()!.tipText.Text);
         Assert.Equal((false, true), (today.Child("claim")!.Active, today.Child("prize/done")!.Active));
+        Assert.False(Find("tab-sign").Child("red-dot")!.Active);
     }
 }

@@ -23,5 +23,8 @@ public sealed class SampleClaim : Component
         ZUITool.instance?.ShowMessage("获得 " + prize);
         claim.Object.Active = false;
         done?.Active = true;
+        // With the last gift behind a tab goes its red dot.
+        if (AllActivityDialog.current is { } dialog && !dialog.Object.FindAllBelow<SampleClaim>().Exists(static other => other.claim.Object.Active))
+            Array.Find(dialog.tabs, static tab => tab.toggle.On)?.toggle.Object.Child("red-dot")?.Active = false;
     }
 }
