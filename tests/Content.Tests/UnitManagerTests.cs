@@ -1,3 +1,4 @@
+using System.Collections;
 using Keepfall.ContentBuilder;
 using Keepfall.Game;
 using Keepfall.Tests;
@@ -96,10 +97,48 @@ public sealed class UnitManagerTests : WorldTest
         Assert.Empty(Errors);
     }
 
-    void Live(NFUnit unit)
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_unit_puts_a_buff_on_another_even_before_that_one_is_here(bool early)
+    {
+        const string Buff = "BF_10100";
+        new SceneObject("buffs").Add<NFBuffManager>();
+        var (caster, target) = (servants.GetUnit2(Archer)!, servants.GetUnit2(Archer)!);
+        Live(caster);
+        var id = NFUnit.GetID();
+        if (early) NFUnitInfo.CreateEmptyInfo(id, 0, Archer, typeof(NFServant), TeamType.Left, 1, new(), 1);
+        else Live(target, id);
+        var record = NFUnit.GetUnit(0, id)!;
+
+        var node = new NFActionInfo { id = 1, className = nameof(NFA_NotificationAddBuff), fieldNames = ["addToUnit", "addBuffName", "setTreeData"], fieldVals = ["who", "kind", "values"] };
+        var info = new NFTreeInfo { name = "cast", conditions = [], collecters = [] };
+        foreach (var action in (NFActionInfo[])[new() { id = NFActionInfo.Entry, className = nameof(NFA_Entry) }, new() { id = NFActionInfo.Exit, className = nameof(NFA_Exit) }, node])
+            info.actions[action.id] = action;
+        var tree = NFActionTree.Create(caster, info, null);
+        tree.blackboard.Set("who", record);
+        tree.blackboard.Set<IDictionary>("values", new Dictionary<string, float> { ["interval"] = 77 });
+        tree.CreateOrSetP<NFCL_CustomString, string?>("kind", Buff);
+        tree.actions[1].Arrive(null);
+        Assert.Empty(record.nowBuffs);
+        World.RunFor(.2);
+
+        if (early)
+        {
+            Assert.Empty(record.nowBuffs);
+            Live(target, id);
+        }
+        var buff = (NFBuff)Assert.Single(record.nowBuffs).unit!;
+        Assert.Equal((Buff, target, caster.GetInfo(), 77f), (buff.templateId, buff.parent, buff.creater, buff.GetP<float>("interval")));
+        Assert.Equal(target.buffPos!.Position, buff.Transform.Position);
+        Assert.Equal([buff], fight.teamL.buffs);
+        Assert.Empty(Errors);
+    }
+
+    void Live(NFUnit unit, int? id = null)
     {
         unit.Init(GamePara.nfservant[Archer]);
-        unit.MyStart(0, NFUnit.GetID(), fight.teamL, null, CreateUnitParam.Create(1, 1, 0, 1, ""));
+        unit.MyStart(0, id ?? NFUnit.GetID(), fight.teamL, null, CreateUnitParam.Create(1, 1, 0, 1, ""));
         World.RunFor(.2);
     }
 

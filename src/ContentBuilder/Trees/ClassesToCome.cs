@@ -15,7 +15,7 @@ static class ClassesToCome
         NFA_GetUnitCreate NFA_GetUnitDirection NFA_GetUnitHeartPos NFA_GetUnitId NFA_GetUnitInfoData NFA_GetUnitLength NFA_GetUnitList NFA_GetUnitListWithDis
         NFA_GetUnitPos NFA_GetUnitSkillInfo NFA_GetUnitSpeed NFA_GetUnitTeamType NFA_GetUnitTopPos NFA_GetUnitTowards NFA_GetUnitTransPosState
         NFA_GetValueFromFloatList NFA_GetValueFromlist NFA_GetVector3Angle NFA_Harm NFA_IgnoreArrowCollide NFA_IgnoreCollide NFA_IgnoreRoleCollider
-        NFA_IntCalculation NFA_LineMove NFA_LockHP NFA_MathfTool NFA_MoveToLimitUnitY NFA_NoticeEvent NFA_NoticeToTreeEvent NFA_NotificationAddBuff
+        NFA_IntCalculation NFA_LineMove NFA_LockHP NFA_MathfTool NFA_MoveToLimitUnitY NFA_NoticeEvent NFA_NoticeToTreeEvent
         NFA_OpenCollider NFA_OpenGravity NFA_OpenRoleCollider NFA_OperationAddColorControl NFA_OperationArrowState NFA_OperationBezierPath
         NFA_OperationCameraShake NFA_OperationData NFA_OperationDic NFA_OperationEnergy NFA_OperationFindWay NFA_OperationList NFA_OperationMaxEnergy
         NFA_OperationNCastle NFA_OperationRandomSeed NFA_OperationRangeInt NFA_OperationSkillInfo NFA_OperationTag NFA_ParabolicInitSpeed NFA_PlayAnim

@@ -13,7 +13,7 @@ public sealed class NFFightSync : QelSingleton<NFFightSync>
     // And what all have: its number, who sent it and when.
     const byte K_SyncId = 16, K_Client_Send = 18, K_Time = 200;
 
-    const byte EVENT_TYPE_ACTION = 1, EVENT_TYPE_DESTROY = 4;
+    const byte EVENT_TYPE_ACTION = 1, EVENT_TYPE_DESTROY = 4, EVENT_TYPE_ADDBUFF = 9;
 
     /// <summary>After so many seconds without the other client this one decides for all units.</summary>
     const float OTHER_OUTLINE = 10;
@@ -67,6 +67,12 @@ public sealed class NFFightSync : QelSingleton<NFFightSync>
         target.sendDestroyed = true;
         msg.clientid = fight.clientId;
         SendData(new() { [K_EventType] = EVENT_TYPE_DESTROY, [K_Data] = NFSerialized.Serialize(msg) });
+    }
+
+    /// <summary>Puts a buff on a unit on both clients.</summary>
+    public void AddNotificationAddBuff(NFNotificationAddBuffEvent e)
+    {
+        if (e.addToUnit is { syncClose: false }) SendData(new() { [K_EventType] = EVENT_TYPE_ADDBUFF, [K_Data] = NFSerialized.Serialize(e) });
     }
 
     /// <summary>Applies an event or a batch of them.</summary>
@@ -156,6 +162,7 @@ public sealed class NFFightSync : QelSingleton<NFFightSync>
     {
         var type = ht.GetVal<byte>(K_EventType);
         if (type == EVENT_TYPE_DESTROY) return Destroy(ht);
+        if (type == EVENT_TYPE_ADDBUFF) return AddBuff(ht);
         if (type != EVENT_TYPE_ACTION) Log.Error($"未定义的事件类型:{type}{HashtableTool.ToJson(ht, 0)}");
         else if (NFUnit.GetUnit(ht.GetVal<byte>(K_ClientId), ht.GetVal<int>(K_UnitId)) is not { } info) return false;
         else if (!info.syncClose && !info.KeepEarly(ht)) StartAction(info, ht);
@@ -168,6 +175,14 @@ public sealed class NFFightSync : QelSingleton<NFFightSync>
         if (msg.target is not { } target) return false;
         msg.times = ht.GetVal<float>(K_Time);
         if (!target.KeepEarly(msg)) target.unit.Live()?.MyDestroySync(msg, ignoreSync: true);
+        return true;
+    }
+
+    static bool AddBuff(Hashtable ht)
+    {
+        var notice = NFSerialized.UnSerialize<NFNotificationAddBuffEvent>(ht[K_Data]);
+        if (notice.addToUnit is not { } target) return false;
+        if (!target.syncClose && !target.KeepEarly(notice)) NFA_NotificationAddBuff.AddBuff(notice);
         return true;
     }
 

@@ -7,6 +7,9 @@ public class NFBuff : NFUnit
 {
     public const string MY_TAG = "buff";
 
+    /// <summary>The unit that it was made on; null when it hangs on none.</summary>
+    [RunTime] public NFUnit? parent;
+
     /// <summary>It was told whom it is for.</summary>
     bool _true;
 

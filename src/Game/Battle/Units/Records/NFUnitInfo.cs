@@ -217,10 +217,24 @@ public class NFUnitInfo
         yield return null;
         while (esEventQueue!.TryDequeue(out var early))
         {
-            if (early is NFDestroyEvent destroy) unit.MyDestroySync(destroy, ignoreSync: true);
-            else if (early is NFHarmEvent harm) (unit as NFHarmableUnit)?.DiffHp(harm, isSync: true);
-            else if (early is Hashtable action) NFFightSync.StartAction(this, action);
-            else Log.Error("未处理的类型:" + early);
+            try
+            {
+                Replay(unit, early);
+            }
+            catch (Exception e)
+            {
+                // Those behind it would wait for ever, and with them all that is still to come.
+                Log.Error($"{early}\r\n{e}");
+            }
         }
+    }
+
+    void Replay(NFUnit unit, object? early)
+    {
+        if (early is NFDestroyEvent destroy) unit.MyDestroySync(destroy, ignoreSync: true);
+        else if (early is NFHarmEvent harm) (unit as NFHarmableUnit)?.DiffHp(harm, isSync: true);
+        else if (early is NFNotificationAddBuffEvent notice) NFA_NotificationAddBuff.AddBuff(notice);
+        else if (early is Hashtable action) NFFightSync.StartAction(this, action);
+        else Log.Error("未处理的类型:" + early);
     }
 }

@@ -1,0 +1,52 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>Puts a buff on a unit. The client that decides tells both; each makes the buff when it hears so.</summary>
+public sealed class NFA_NotificationAddBuff : NFInstantAction
+{
+    [NFReads<NFUnitInfo>] public string addToUnit = "";
+
+    /// <summary>The kind of buff, or the name of a collecter that tells it.</summary>
+    [NFParam] public string addBuffName = "";
+
+    /// <summary>Values for the buff, by name.</summary>
+    [NFReads<IDictionary>] public string? setTreeData;
+
+    /// <summary>Makes the buff of a notice, if the unit is still there.</summary>
+    public static void AddBuff(NFNotificationAddBuffEvent e)
+    {
+        if (e.addToUnit!.unit.Live() is { } target) AddBuffTask(e, target);
+    }
+
+    static void AddBuffTask(NFNotificationAddBuffEvent e, NFUnit target)
+    {
+        var row = GamePara.GetNFConfig(NFAssetType.Buffs, e.addBuffName!)!;
+        var param = e.createUnitParam!;
+        if (NFBuffManager.current?.GetUnit2(e.addBuffName!, param.skinSuffix, target.buffPos, localPos: default(System.Numerics.Vector3)) is not { } buff) return;
+        buff.parent = target;
+        buff.Init(row);
+        buff.MyStart(e.clientID, e.id, NFFight.current?.GetTeam(e.team), e.creatorUnit, e.addToUnit!, param);
+        foreach (var (name, value) in e.setTreeData)
+            if (value is not null) buff.SetObjP(name, value);
+        NFCreateUnitEvent.Create2(e.creatorUnit, null, buff);
+    }
+
+    protected override void Run(object? arg)
+    {
+        if (!unit.IsMyClient() || tree.GetP<NFUnitInfo>(addToUnit) is not { } target) return;
+        var kind = tree.GetCollecter(addBuffName) is null ? addBuffName : tree.GetP<string>(addBuffName, noSec: true)!;
+        var buffId = NFUnit.GetID();
+        NFFightSync.current?.AddNotificationAddBuff(NFNotificationAddBuffEvent.Create(
+            unit.GetInfo()!, target, kind, ValuesForBuff(), buffId, unit.clientId, unit.team?.type ?? TeamType.Middle, CreateUnitParam.TreeCreate(buffId, unit, tree, id)));
+    }
+
+    Dictionary<string, object?>? ValuesForBuff()
+    {
+        if (setTreeData.IsNullOrEmpty() || tree.GetP<IDictionary>(setTreeData, noSec: true) is not { } values) return null;
+        var named = new Dictionary<string, object?>();
+        foreach (DictionaryEntry entry in values)
+            if (entry.Key is string name) named[name] = entry.Value;
+        return named;
+    }
+}
