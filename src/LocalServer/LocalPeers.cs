@@ -60,6 +60,8 @@ public sealed class LocalPeers : IDisposable
 
     public int FightPort => fight.Port;
 
+    public bool IsOnline(int userId) => game.Find(userId) is not null;
+
     /// <summary>Calls a method of a player's client; false when the player isn't there.</summary>
     public bool Push(int userId, string method, params object?[] values)
     {

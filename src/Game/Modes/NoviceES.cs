@@ -3,6 +3,9 @@ namespace Keepfall.Game;
 /// <summary>What has happened in the game, by number, for the steps of the tutorial that wait for it.</summary>
 public static class NoviceES
 {
+    /// <summary>The player was proposed a name.</summary>
+    public const byte E_Random_Name = 16;
+
     /// <summary>The player has seen what is special about his prizes.</summary>
     public const byte E_Show_Prize_Completed = 18;
 

@@ -31,11 +31,17 @@ public sealed partial class ZUITool
         return dialog;
     }
 
-    /// <summary>Offers to pay with gems for coins that are missing.</summary>
+    /// <summary>Offers to pay with gems for coins that are missing. Where gems buy no coins, the player only hears that he lacks them.</summary>
     public void OpenGemBuyCoinDialog(int needCoin, Action? action = null, Action? closeAction = null)
     {
         if (ZUserData.instance is not { } player) return;
         var rate = GamePara.gemConversionCoinRate;
+        if (rate <= 0)
+        {
+            ShowMessage("金币不足");
+            closeAction?.Invoke();
+            return;
+        }
         var cost = (needCoin + rate - 1) / rate;
         var gems = player.GetUserField(UserDataFieldType.钻石);
         DialogOpen("金币不足,是否花费{0}钻石补齐。".QelFormat(cost), Buy, closeAction, cancelBtn: true);

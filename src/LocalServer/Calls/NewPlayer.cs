@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.LocalServer;
 
-/// <summary>What there is to tell about a player who has just begun: no friends, no guild, nothing bought.</summary>
+/// <summary>What there is to tell about a player who has just begun: no friends, no fights, nothing bought.</summary>
 static class NewPlayer
 {
     /// <summary>All stamina, and nothing explored.</summary>

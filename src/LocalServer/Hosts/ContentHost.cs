@@ -41,6 +41,7 @@ sealed class ContentHost : WebHost
     Hashtable Versions() => Default(new Hashtable
     {
         ["main_address"] = Default(peers.LoginAddress),
+        ["notice_url"] = Default(peers.LoginAddress + LoginHost.NoticePage),
         ["config_version"] = Default(Newest("config")),
         ["configpara_version"] = Default(Newest("gamepara")),
         ["ab_version"] = Default(Bundles()),

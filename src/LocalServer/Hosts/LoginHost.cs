@@ -10,8 +10,11 @@ sealed class LoginHost : WebHost
     const int LongestBody = 1 << 20;
     const string Name = "本机";
 
+    /// <summary>The page with what every player is to know.</summary>
+    public const string NoticePage = "/notices";
+
     readonly LocalPeers peers;
-    readonly Dictionary<string, Func<Hashtable, Hashtable>> pages;
+    readonly Dictionary<string, Func<Hashtable, object>> pages;
 
     public LoginHost(LocalPeers peers, int port) : base(port)
     {
@@ -21,6 +24,7 @@ sealed class LoginHost : WebHost
             ["/verinfo"] = Info,
             ["/user/recommonServer"] = Servers,
             ["/user/login"] = Login,
+            [NoticePage] = Notices,
         };
         Start();
     }
@@ -66,6 +70,18 @@ sealed class LoginHost : WebHost
             },
         },
     };
+
+    static Hashtable[] Notices(Hashtable question) =>
+    [
+        new()
+        {
+            ["title"] = "欢迎来到本机服务器",
+            ["content"] = "你的城堡和进度都保存在这台电脑上，不用联网也能玩。<br>祝城主墙高塔坚！",
+            ["channel_ids"] = new[] { VServer.GetAppChannelId() },
+            ["version"] = Device.Version,
+            ["priority"] = 1,
+        },
+    ];
 
     Hashtable Login(Hashtable question)
     {

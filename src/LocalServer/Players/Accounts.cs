@@ -44,6 +44,15 @@ public sealed class Accounts
         }
     }
 
+    /// <summary>All players there are now.</summary>
+    public Player[] All
+    {
+        get
+        {
+            lock (guard) return [.. players.Values];
+        }
+    }
+
     public Player? Find(string account)
     {
         lock (guard) return players.Values.FirstOrDefault(p => p.Account == account);

@@ -20,6 +20,35 @@ public sealed class PlayerCallTests : LoopbackTest
         Assert.Equal(("云朵", 100 - 20 - 2, 2000 + 20), (record["name"], (int)record["gem"]!, (int)record["coin"]!));
     }
 
+    [Fact]
+    public void Guilds_take_players_as_they_say()
+    {
+        GamePara.UNION_CONFIG = new() { [1] = new() { ["maxmember"] = 4 } };
+        Login();
+        const int Open = 1, Reviewed = 2, Closed = 3, Unknown = 99;
+        Assert.Equal([0, 1, 1], [Call("ApplyJoinUnion", Reviewed), Call("ApplyJoinUnion", Closed), Call("GetCurrentUnionData", Unknown)]);
+        Assert.Equal((true, 2), Seen(Reviewed));
+        Assert.Null(Wait(ZServer.instance!.Invok("GetUnionFormation")).Value);
+
+        Assert.Equal([0, 1], [Call("ApplyJoinUnion", Open), Call("ApplyJoinUnion", Reviewed)]);
+        Assert.Equal((false, 4), Seen(Open));
+        Assert.Equal(Open, ((Hashtable)Wait(ZServer.instance!.Invok("GetUnionFormation")).Value!)["guild_id"]);
+
+        (bool Applied, int Members) Seen(int guild)
+        {
+            var record = (Hashtable)Wait(ZServer.instance!.Invok("GetCurrentUnionData", guild)).Value!;
+            return ((bool)record["applyinfo"]!, HashtableTool.ToList<Hashtable>(record["members"])!.Count);
+        }
+    }
+
+    [Fact]
+    public void The_servers_notice_is_shown()
+    {
+        MainServer.NOTICE_URL = Peers.LoginAddress + "/notices";
+        Ui.OpenNoticeDialog();
+        Until(() => World.Find<NoticeDialog>() is not null, "a notice");
+    }
+
     static Hashtable Goods(int currency, int price) => new() { ["currency_type"] = currency, ["price"] = price, ["item"] = 1000100, ["count"] = 10 };
 
     int Call(string method, params object?[] values) => Wait(ZServer.instance!.InvokWithoutDialog(method, values)).Code;

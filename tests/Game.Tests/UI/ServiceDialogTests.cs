@@ -45,6 +45,14 @@ public sealed class ServiceDialogTests : HubTest
     }
 
     [Fact]
+    public void Where_gems_buy_no_coins_nothing_is_offered()
+    {
+        GamePara.gemConversionCoinRate = 0;
+        Ui.OpenGemBuyCoinDialog(250, closeAction: () => heard = "left");
+        Assert.Equal((null, "left"), (World.Find<ZGameDialog>(), heard));
+    }
+
+    [Fact]
     public void A_missing_item_shows_the_ways_to_it()
     {
         var dialog = Ui.OpenNeedItemDialog(1000150, 5)!;

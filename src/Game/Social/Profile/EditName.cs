@@ -67,6 +67,7 @@ public sealed class EditName : OnceDialog
             }
             lastRandomNameTime = now;
             inputField.Text = name;
+            NoviceES.Dispatch(NoviceES.E_Random_Name);
         });
     }
 
