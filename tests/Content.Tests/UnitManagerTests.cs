@@ -104,7 +104,7 @@ public sealed class UnitManagerTests : WorldTest
     {
         const string Buff = "BF_10100";
         new SceneObject("buffs").Add<NFBuffManager>();
-        var (caster, target) = (servants.GetUnit2(Archer)!, servants.GetUnit2(Archer)!);
+        var (caster, target) = (servants.GetUnit2(Archer)!, servants.GetUnit2(Archer, localEulerAngles: new(0, 0, 90))!);
         Live(caster);
         var id = NFUnit.GetID();
         if (early) NFUnitInfo.CreateEmptyInfo(id, 0, Archer, typeof(NFServant), TeamType.Left, 1, new(), 1);
@@ -130,7 +130,7 @@ public sealed class UnitManagerTests : WorldTest
         }
         var buff = (NFBuff)Assert.Single(record.nowBuffs).unit!;
         Assert.Equal((Buff, target, caster.GetInfo(), 77f), (buff.templateId, buff.parent, buff.creater, buff.GetP<float>("interval")));
-        Assert.Equal(target.buffPos!.Position, buff.Transform.Position);
+        Assert.Equal((target.buffPos!.Position, target.buffPos.Rotation), (buff.Transform.Position, buff.Transform.Rotation));
         Assert.Equal([buff], fight.teamL.buffs);
         Assert.Empty(Errors);
     }

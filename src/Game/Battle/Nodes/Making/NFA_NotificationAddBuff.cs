@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 
 namespace Keepfall.Game;
 
@@ -23,7 +24,8 @@ public sealed class NFA_NotificationAddBuff : NFInstantAction
     {
         var row = GamePara.GetNFConfig(NFAssetType.Buffs, e.addBuffName!)!;
         var param = e.createUnitParam!;
-        if (NFBuffManager.current?.GetUnit2(e.addBuffName!, param.skinSuffix, target.buffPos, localPos: default(System.Numerics.Vector3)) is not { } buff) return;
+        var manager = NFBuffManager.current;
+        if (manager?.GetUnit2(e.addBuffName!, param.skinSuffix, target.buffPos, localPos: Vector3.Zero, localEulerAngles: Vector3.Zero) is not { } buff) return;
         buff.parent = target;
         buff.Init(row);
         buff.MyStart(e.clientID, e.id, NFFight.current?.GetTeam(e.team), e.creatorUnit, e.addToUnit!, param);
