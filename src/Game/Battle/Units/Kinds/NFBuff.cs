@@ -5,6 +5,9 @@ namespace Keepfall.Game;
 /// <summary>Something that lasts on a unit and acts by itself. The record of the unit that it is on lists it meanwhile.</summary>
 public class NFBuff : NFUnit
 {
+    /// <summary>What in its row grows with its level, and what that is called.</summary>
+    public static readonly IReadOnlyList<string> TableLvUpFields = ["interval"], TableLvUpShows = ["持续时间"];
+
     public const string MY_TAG = "buff";
 
     /// <summary>The unit that it was made on; null when it hangs on none.</summary>

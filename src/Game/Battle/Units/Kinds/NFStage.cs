@@ -3,6 +3,9 @@ namespace Keepfall.Game;
 /// <summary>A block of a castle or a platform: units stand on it and it can be broken. What it looks like follows its health.</summary>
 public sealed class NFStage : NFHarmableUnit
 {
+    /// <summary>What in its row grows with its level, and what that is called.</summary>
+    public static readonly IReadOnlyList<string> TableLvUpFields = ["hp"], TableLvUpShows = ["血量"];
+
     /// <summary>From the soundest look to the worst.</summary>
     public DamageShowStruct[] damageShowStructs = [];
 

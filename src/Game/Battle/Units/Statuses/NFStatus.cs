@@ -1,0 +1,43 @@
+namespace Keepfall.Game;
+
+/// <summary>What changes harm, attack and speed of a unit, by kind. Entries add up, unless one that replaces them is stronger than all together.</summary>
+public sealed class NFStatus
+{
+    readonly Dictionary<NFStatusType, List<NFStatusSimple>> statusDic = [];
+
+    /// <summary>Null for a kind that there isn't.</summary>
+    /// <param name="unit">Who puts it there.</param>
+    public NFStatusSimple? AddStatus(NFUnit unit, NFStatusType statusType, NFStatusAddType addType, float value)
+    {
+        if (!Enum.IsDefined(statusType)) return null;
+        var entry = new NFStatusSimple<float>(unit, value, addType, statusType);
+        if (!statusDic.TryGetValue(statusType, out var entries)) statusDic[statusType] = entries = [];
+        entries.Add(entry);
+        return entry;
+    }
+
+    public void RemoveStatus(NFStatusSimple entry) => Of(entry.statusType).Remove(entry);
+
+    public bool Contains(NFStatusType statusType) => Of(statusType).Count > 0;
+
+    public bool GetBool(NFStatusType statusType) => Contains(statusType);
+
+    /// <summary>The entries that units of that name have put there.</summary>
+    public List<NFStatusSimple> ContainsBuffs(NFStatusType statusType, string unitName) => Of(statusType).FindAll(entry => entry.unit.Name == unitName);
+
+    public int ContainsCount(NFStatusType statusType, string unitName) => ContainsBuffs(statusType, unitName).Count;
+
+    /// <summary>The factor that all entries of a kind come to; 1 without any.</summary>
+    public float GetFloatVal(NFStatusType statusType)
+    {
+        var (sum, strongest) = (0f, 0f);
+        foreach (var entry in Of(statusType).OfType<NFStatusSimple<float>>())
+        {
+            if (entry.addType == NFStatusAddType.Add) sum += entry.val;
+            else if (Math.Abs(entry.val) > Math.Abs(strongest)) strongest = entry.val;
+        }
+        return 1 + (Math.Abs(strongest) > Math.Abs(sum) ? strongest : sum);
+    }
+
+    List<NFStatusSimple> Of(NFStatusType statusType) => statusDic.GetValueOrDefault(statusType) ?? [];
+}
