@@ -129,6 +129,19 @@ public class UnitLifeTests : BattleTest
     }
 
     [Fact]
+    public void A_unit_that_is_used_again_as_soon_as_it_is_gone_has_its_body()
+    {
+        var home = new SceneObject("unit");
+        var trans = home.Add<NFTransform>();
+        var unit = home.Add<NFServant>();
+        Start(unit, 5, []);
+        unit.OnTrueMyDestory += _ => Start(unit, 6, []);
+        unit.MyDestroy(null);
+        Assert.Equal((6, true, true, true), (unit.id, unit.Active, unit.nfCollider.Active, trans.Active));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void A_unit_that_is_torn_down_with_its_scene_waits_for_nothing()
     {
         var unit = NewUnit<NFServant>(5, Row);

@@ -65,13 +65,14 @@ public abstract partial class NFColliderUnit : NFUnit
     public override void MyStop()
     {
         base.MyStop();
-        StopBody();
+        // By now it may have begun another life.
+        if (GetInfo() is { destroyed: true }) StopBody();
     }
 
     public override void TrueStop(bool isSelf)
     {
+        StopBody();
         base.TrueStop(isSelf);
-        if (!isSelf) StopBody();
     }
 
     public override void ChangeTeam(NFTeam oldTeam, NFTeam newTeam)
