@@ -15,6 +15,8 @@ public sealed class ServiceSamples : Component
 
     public void Rename() => Ui.EditName();
 
+    public void CountDown() => Ui.CreateBossCountDown("首领来袭", 5);
+
     public void Notices() => Ui.OpenNoticeDialog(
     [
         new() { ["title"] = "丰收庆典开始了", ["startTime"] = GamePara.GetServerTimeTick(), ["content"] = "庆典期间登录就送 <image=global.icon-gem height=30/> 60，攻破三座战塔还能得到一只宝箱。<br>祝各位城主墙高塔坚！" },

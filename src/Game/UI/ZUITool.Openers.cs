@@ -48,6 +48,9 @@ public sealed partial class ZUITool
         else Open<InviteWarDialog>()?.Open(data);
     }
 
+    /// <summary>Counts down over the fight.</summary>
+    public void CreateBossCountDown(string title, int count) => Open<BossCountDownUI>(NFCamera.current?.canvas.Live()?.Object)?.MyStart(title, count);
+
     static Template? FindDialog(string name, string? template = null)
     {
         var opener = DialogOpener.Of(name);

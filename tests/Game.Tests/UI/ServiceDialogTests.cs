@@ -136,6 +136,18 @@ public sealed class ServiceDialogTests : HubTest
     }
 
     [Fact]
+    public void A_boss_is_counted_down_to()
+    {
+        Ui.CreateBossCountDown("首领", 2);
+        var panel = World.Find<BossCountDownUI>()!;
+        Assert.Equal(("首领", "2"), (panel.title.Text, panel.countDown.Text));
+        Run(1.5);
+        Assert.Equal("1", panel.countDown.Text);
+        Run(1);
+        Assert.False(panel.IsLive());
+    }
+
+    [Fact]
     public void Only_the_last_fight_to_watch_counts()
     {
         var first = Ui.WatchFight(5);

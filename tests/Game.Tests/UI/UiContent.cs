@@ -33,7 +33,7 @@ static class UiContent
         var (sources, output) = (Path.Combine(ProjectContent.Root, "artifacts", "test-content"), Path.Combine(ProjectContent.Root, "artifacts", "test-bundles"));
         if (Directory.Exists(sources)) Directory.Delete(sources, recursive: true);
         Directory.CreateDirectory(output);
-        foreach (var bundle in new[] { "ui", "dialog" })
+        foreach (var bundle in new[] { "ui", "dialog", "bossfight" })
         {
             foreach (var file in Directory.EnumerateFiles(Path.Combine(ProjectContent.Sources, bundle), "*", SearchOption.AllDirectories))
                 Write(Path.GetRelativePath(ProjectContent.Sources, file), File.ReadAllText(file));

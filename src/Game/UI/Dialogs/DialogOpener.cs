@@ -11,6 +11,7 @@ sealed record DialogOpener(string? Template = null)
     {
         ["ActivityAward"] = new() { Sound = "Panel_Open" },
         ["BigMapOtherHeroDailog"] = new("BigMapOtherHeroDialog"),
+        ["BossCountDownUI"] = new("CountDownPanel") { Bundle = "bossfight" },
         ["BoxInfoDialog"] = new() { Sound = "walk" },
         ["BuySomeDialog"] = new("buy_some_dialog"),
         ["ConnectSupport"] = new("OpenConnectSupport"),
@@ -20,6 +21,7 @@ sealed record DialogOpener(string? Template = null)
         ["InviteWarDialog"] = new() { Single = true, Sound = "Panel_Open" },
         ["MarqueeDialog"] = new() { AmongScreens = true },
         ["MWFirstPanel"] = new() { UsedAgain = true },
+        ["MySharePanel"] = new("sharePanel"),
         ["NewGuideUI"] = new() { Sound = "Panel_Open" },
         ["NewPveBaoZang"] = new() { NotInStories = true },
         ["NewPveMerchant"] = new() { NotInStories = true },
