@@ -42,6 +42,20 @@ public sealed class PlayerCallTests : LoopbackTest
     }
 
     [Fact]
+    public void A_player_joins_the_guild_he_looks_at()
+    {
+        GamePara.UNION_CONFIG = new() { [1] = new() { ["maxmember"] = 4 } };
+        Login();
+        Ui.CurrentUnionInfoDialog(1);
+        Until(() => World.Find<UnionInfoDialog>() is not null, "the guild");
+        var dialog = World.Find<UnionInfoDialog>()!;
+        Assert.Equal(("晨风公国", "云朵将军", "3/4", "加入"), (dialog.unionName.Text, dialog.leadName.Text, dialog.memberNumber.Text, dialog.applyButText.Text));
+        dialog.ClickApply();
+        Until(() => dialog.unionApplyInfo.Text == "已加入", "joining");
+        Assert.Equal(4, ZUserData.instance!.unionMembers.Count);
+    }
+
+    [Fact]
     public void The_servers_notice_is_shown()
     {
         MainServer.NOTICE_URL = Peers.LoginAddress + "/notices";

@@ -104,8 +104,11 @@ public sealed class ServiceDialogTests : HubTest
         dialog.inputField.Text = "阿布";
         dialog.OnClickSub();
         Assert.Empty(calls);
+        byte guide = 0;
+        NoviceES.Raised += happened => guide = happened;
         dialog.RandomName();
         Run(.1);
+        Assert.Equal(NoviceES.E_Random_Name, guide);
         dialog.OnClickSub();
         World.Find<ZGameDialog>()!.OnClickAffirmBtn();
         Run(.5);
