@@ -37,10 +37,17 @@ public sealed class UnionInfoDialog : OnceDialog
             if (code != 0) return;
             ZUITool.instance?.ShowMessage(Applied);
             union["applyinfo"] = true;
-            if (union.GetVal("agree_type", AtOnce) == AtOnce) ZUserData.instance?.FlushAllUnionFormation(ShowApply);
+            if (union.GetVal("agree_type", AtOnce) == AtOnce) ZUserData.instance?.FlushAllUnionFormation(Reload);
             else ShowApply();
         }, union.GetVal("id", 0));
     }
+
+    /// <summary>Shows the guild with its new member.</summary>
+    void Reload() => ZServer.instance?.CallWithoutMask("GetCurrentUnionData", (code, data) =>
+    {
+        if (code == 0 && data is Hashtable now && this.IsLive()) Load(now);
+        else ShowApply();
+    }, union.GetVal("id", 0));
 
     void Load(Hashtable data)
     {
