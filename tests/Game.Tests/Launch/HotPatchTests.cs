@@ -57,14 +57,21 @@ public sealed class HotPatchTests : LaunchTest
         Assert.Empty(Errors);
     }
 
-    /// <summary>A copy of this assembly, which holds the class below. It gets an id of its own: the patch library finds patches by it again.</summary>
-    static byte[] PatchAssembly()
+    [Fact]
+    public void A_patch_goes_away_whole_however_often_it_came()
     {
-        var assembly = File.ReadAllBytes(typeof(HotPatchTests).Assembly.Location);
-        var id = assembly.AsSpan().IndexOf(typeof(HotPatchTests).Module.ModuleVersionId.ToByteArray());
-        Guid.NewGuid().TryWriteBytes(assembly.AsSpan(id));
-        return assembly;
+        var patch = HotPatch.Seal(PatchAssembly(), "x", key);
+        for (var i = 0; i < 30; i++)
+        {
+            Assert.True(HotPatch.Apply(patch, "x"));
+            Assert.Equal("patched", PlainWords.For(new OperationCanceledException()));
+            HotPatch.Remove();
+            Assert.Equal("网络超时", PlainWords.For(new OperationCanceledException()));
+        }
     }
+
+    /// <summary>This very assembly: it holds the class below.</summary>
+    static byte[] PatchAssembly() => File.ReadAllBytes(typeof(HotPatchTests).Assembly.Location);
 
     [HarmonyPatch(typeof(PlainWords), nameof(PlainWords.For))]
     static class Patch

@@ -45,7 +45,8 @@ public static class HotPatch
     /// <summary>Gives all methods their own code back.</summary>
     public static void Remove()
     {
-        applied?.UnpatchAll(applied.Id);
+        // By owner: the library finds single patches again by their assembly's id, and the same patch may have been loaded twice.
+        foreach (var method in applied?.GetPatchedMethods().ToArray() ?? []) applied!.Unpatch(method, HarmonyPatchType.All, applied.Id);
         (applied, appliedFile) = (null, []);
     }
 
