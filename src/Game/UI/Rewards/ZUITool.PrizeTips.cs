@@ -33,15 +33,7 @@ public sealed partial class ZUITool
     /// <summary>A building was unlocked or has a new level: tells what it brings in and can keep.</summary>
     public void YelideTipTask(MainSystemType currentType)
     {
-        var item = currentType switch
-        {
-            MainSystemType.Main => 1000180,
-            MainSystemType.Skill => 1002000,
-            MainSystemType.Coin => 1000100,
-            MainSystemType.Parts => 1002010,
-            MainSystemType.Role => 1000160,
-            _ => 0,
-        };
+        var item = GamePara.GetPrizeIdByTargetSystemType(currentType);
         if (item == 0 || ZUserData.instance?.GetTargetSystemDataByType(currentType) is not { } building) return;
         var level = building.GetVal("level", 0);
         var (old, now) = (level > 1 ? GamePara.GetMainSystem_HtData(currentType, level - 1) : null, GamePara.GetMainSystem_HtData(currentType, level));
