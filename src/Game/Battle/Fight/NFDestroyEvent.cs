@@ -12,10 +12,10 @@ public sealed class NFDestroyEvent : INFSerializable
     public NFUnitInfo? from;
     public NFUnitInfo? target;
 
-    /// <summary>How often each tree of the unit had gone to another node. The other client waits until its trees have come as far.</summary>
+    /// <summary>The switch count of each of the unit's trees. The other client destroys the unit once its trees have caught up.</summary>
     public List<int> treeRunCounts = [];
 
-    /// <summary>Whose hardness it was on which a projectile broke.</summary>
+    /// <summary>For a projectile that broke on what it hit: that unit.</summary>
     public NFUnitInfo? arrowPeneFromUnitInfo;
 
     public Hashtable? otherData;
@@ -23,6 +23,7 @@ public sealed class NFDestroyEvent : INFSerializable
     /// <summary>The fight time when it was decided.</summary>
     [NonSerialized] public float times;
 
+    /// <summary>It arrived as the relay's second destroy event.</summary>
     [NonSerialized] public bool destry2;
 
     /// <summary>Null without a target.</summary>
@@ -45,6 +46,9 @@ public sealed class NFDestroyEvent : INFSerializable
             times = QelFixedUpdateManager.time,
         };
     }
+
+    /// <summary>The record of a unit that is its own cause.</summary>
+    public static NFDestroyEvent? OfItself(NFUnit unit, string tags = "") => Create(NFTag.Create(tags), unit.GetInfo(), unit.GetInfo(), deepClone: true);
 
     public override string ToString() => $"Destroy:from [{from}] to [{target}] tags:[{tags}]";
 }

@@ -2,57 +2,183 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>The fight that is on.</summary>
-public sealed class NFFight : QelSingleton<NFFight>
+/// <summary>
+/// The running fight: its setup record, its teams and heroes. The other files of the class take it from start to end. Shows are frame routines
+/// and wait in scaled real time; rules and watchers run on the fight clock.
+/// </summary>
+public sealed partial class NFFight : QelSingleton<NFFight>
 {
-    /// <summary>The number of this client.</summary>
-    public byte clientId;
+    /// <summary>Hides a unit from every target search.</summary>
+    public const string UnsearchableTag = "不被所有查找";
 
-    /// <summary>The room on the fight server.</summary>
-    public int roomId;
+    /// <summary>Raised at the end of the next fight's start, then cleared.</summary>
+    public static QelEvent? OnFightStart;
 
-    /// <summary>Which kind of fight it is.</summary>
-    public string fightType = "";
+    public readonly QelTaskRunner tr = new();
 
     public readonly NFTeam teamL = new(TeamType.Left), teamR = new(TeamType.Right), teamM = new(TeamType.Middle);
 
-    /// <summary>The side of the player who looks on.</summary>
+    /// <summary>In the order of their creation; dead heroes stay in the list.</summary>
+    public readonly List<NFRole> allRoles = [];
+
+    /// <summary>A hero's unit id to the id of its user.</summary>
+    public readonly Dictionary<int, int> allRoleUserID = [];
+
+    /// <summary>A user's id to the fight time at which that user's hero died.</summary>
+    public readonly Dictionary<int, float> userIDToDeathTimeDic = [];
+
+    /// <summary>A hero's record to the head picture of its user.</summary>
+    public readonly Dictionary<NFUnitInfo, string> playerHeadDic = [];
+
+    /// <summary>The assets that each skill needs, by kind.</summary>
+    public readonly Dictionary<string, Dictionary<NFAssetType, List<string>>> skillRefDic = [];
+
+    /// <summary>Boss raid only: the heroes whose clients have reported in.</summary>
+    public readonly HashSet<int> doublePlayersEntryMessage = [];
+
+    /// <summary>The servants made from the castles' markers.</summary>
+    public readonly List<NFServant> stageServants = [];
+
+    /// <summary>One of the FIGHT_TYPE constants of <see cref="GamePara"/>.</summary>
+    [RunTime] public string fightType = "";
+
+    /// <summary>Null where units are tried out without a setup record.</summary>
+    [RunTime] public FightDataStruct? fightDataStruct;
+
+    /// <summary>This client's index in the record's id list.</summary>
+    [RunTime] public byte clientId;
+
+    /// <summary>The client that decides for computer players and for the units of the map.</summary>
+    [RunTime] public byte mainClientId = byte.MaxValue;
+
+    [RunTime] public int roomId;
+
+    /// <summary>The side that this client shows as its own.</summary>
     [RunTime] public NFTeam? currentTeam;
 
-    /// <summary>The fight time when its opening show ended.</summary>
+    [RunTime] public bool isStarted;
+
+    /// <summary>Set by the loading routine when it closes its mask; the entrance shows wait for it.</summary>
+    [RunTime] public bool startCloseMask;
+
+    /// <summary>This client's entrance show has finished.</summary>
+    [RunTime] public bool showFinish;
+
+    /// <summary>The entrance shows of all clients have finished.</summary>
+    [RunTime] public bool isStartShowOver;
+
+    /// <summary>In fight time.</summary>
     [RunTime] public float startShowOverTime;
 
-    /// <summary>A unit begins its life.</summary>
+    /// <summary>Shared by the training levels and the top bar.</summary>
+    [RunTime] public bool isMissionUIEffectEnd;
+
+    [RunTime] public bool isTeamRoleAllDead;
+
+    /// <summary>The end has begun; trees no longer advance.</summary>
+    [RunTime] public bool fightEnd;
+
+    /// <summary>A user's id to the damage that user's hero has dealt.</summary>
+    readonly Dictionary<int, float> roleIDToHarmDic = [];
+
+    /// <summary>Local to this client. Seeded from the general source, so that one seed repeats a whole fight.</summary>
+    readonly Random _sRand = new(Rng.Range(0, int.MaxValue));
+
+    static NFFight() => World.OnReset(static () => OnFightStart = null);
+
+    /// <summary>This client takes over the deciding role (true) or gives it back.</summary>
+    public event QelEvent<bool>? OnMainControlChanged;
+
+    /// <summary>Carries the setup record's table with the end table written over it.</summary>
+    public event QelEvent<Hashtable>? OnFightEnd;
+
+    /// <summary>The dead hero and the hero who killed it.</summary>
+    public event QelEvent<NFUnitInfo, NFUnitInfo>? OnRoleDie;
+
+    /// <summary>The hero and the stars it has lost so far.</summary>
+    public event QelEvent<NFRole, int>? OnStarChanged;
+
     public event QelEvent<NFUnitInfo>? OnCreateUnit;
 
-    /// <summary>Trees stay where they are from now on.</summary>
-    public bool fightEnd;
+    /// <summary>The fight is against monsters, with level rules of its own.</summary>
+    public static bool IsPve => current is { fightType: GamePara.FIGHT_TYPE_SIMPLE_PVE or GamePara.fightTypeCoinChallenge };
 
-    /// <summary>How it ended; null while it goes on.</summary>
+    public bool IsBigMap => fightType is GamePara.FIGHT_TYPE_BIGMAP_CASTLE or GamePara.FIGHT_TYPE_BIGMAP_MONSTER;
+
+    /// <summary>The end table; null while the fight goes on.</summary>
     public Hashtable? Result { get; private set; }
 
-    /// <summary>The fight is against the game's own monsters, with level rules of its own.</summary>
-    public static bool IsPve => current is { fightType: GamePara.FIGHT_TYPE_SIMPLE_PVE or GamePara.fightTypeCoinChallenge };
+    /// <summary>The player has dealt the most damage.</summary>
+    public bool IsMVP => roleIDToHarmDic.Count > 0 && roleIDToHarmDic.MaxBy(static total => total.Value).Key == ZUserData.instance?.userId;
 
     public NFTeam GetTeam(TeamType type) => type switch { TeamType.Left => teamL, TeamType.Right => teamR, _ => teamM };
 
-    /// <summary>Tells that a unit begins its life.</summary>
+    /// <summary>The client that decides for a user's hero.</summary>
+    public byte GetClientId(int userId, IEnumerable<int>? npcIds = null)
+    {
+        if (npcIds?.Contains(userId) == true) return mainClientId;
+        var index = Array.IndexOf(IdList, userId);
+        return index >= 0 ? (byte)index : throw new QelException($"错误的userid:{userId}  {HashtableTool.ToCompactJson(IdList)}");
+    }
+
+    /// <summary>-1 for a client that isn't in the fight.</summary>
+    public int GetUserID(byte clientID)
+    {
+        if (clientID < IdList.Length) return IdList[clientID];
+        Log.Error($"错误的客户端ID{clientID},from:{HashtableTool.ToCompactJson(IdList)}");
+        return -1;
+    }
+
+    /// <summary>In steps of 0.001, <paramref name="max"/> excluded. The other client draws different values.</summary>
+    public float GetRandom(float min, float max) => _sRand.Next((int)MathF.Round(min * 1000), (int)MathF.Round(max * 1000)) / 1000f;
+
+    public NFRole? GetRole(byte clientId, int roleId) => NFUnit.GetUnit(clientId, roleId)?.unit.Live() as NFRole;
+
+    /// <summary>Counts damage towards the MVP.</summary>
+    public void AddRoleHit(int roleID, float harm)
+    {
+        if (harm > 0 && allRoleUserID.TryGetValue(roleID, out var user)) roleIDToHarmDic[user] = roleIDToHarmDic.GetValueOrDefault(user) + harm;
+    }
+
+    /// <summary>Pauses or resumes every unit.</summary>
+    public void _SetAllRoutineStopState(bool state)
+    {
+        foreach (var team in Teams)
+            foreach (var unit in (NFUnit[])[.. team.servants, .. team.stages, .. team.roles, .. team.arrows, .. team.rangeitems, .. team.buffs])
+                Override(unit, state, NFUnit.StatusType.STOPLOGIC);
+    }
+
     public void RaiseCreateUnit(NFUnitInfo unit) => OnCreateUnit?.Invoke(unit);
+
+    public void RaiseStarChanged(NFRole role, int hpStar) => OnStarChanged?.Invoke(role, hpStar);
 
     protected override void OnWake()
     {
         base.OnWake();
         NFUnit.InitID();
         (teamL.other, teamR.other) = (teamR, teamL);
-        (teamL.others, teamR.others, teamM.others) = ([teamR, teamM], [teamL, teamM], [teamL, teamR]);
+        teamL.others = [teamR, teamM];
+        teamR.others = [teamL, teamM];
+        teamM.others = [teamL, teamR];
     }
 
-    /// <summary>Ends the fight; only the first result counts.</summary>
-    public void MyStop(Hashtable result)
+    protected override void OnDestroy()
     {
-        if (Result is not null) return;
-        Result = result;
-        fightEnd = true;
-        VServer.current?.fightServer.Close();
+        base.OnDestroy();
+        tr.MyStop();
+    }
+
+    NFTeam[] Teams => [teamL, teamR, teamM];
+
+    int[] IdList => [];
+
+    /// <summary>Adds or removes one override of each of the statuses.</summary>
+    static void Override(NFUnit unit, bool on, params ReadOnlySpan<NFUnit.StatusType> statuses)
+    {
+        foreach (var status in statuses)
+        {
+            if (on) unit.AddPConver(status, true);
+            else unit.RemovePConver(status, true);
+        }
     }
 }

@@ -21,7 +21,8 @@ public sealed class NFNotificationAddBuffEvent : INFSerializable
     public bool debug;
 
     public static NFNotificationAddBuffEvent Create(
-        NFUnitInfo creatorUnit, NFUnitInfo addToUnit, string addBuffName, Dictionary<string, object?>? setTreeData, int id, byte clientID, TeamType team, CreateUnitParam createUnitParam) => new()
+        NFUnitInfo creatorUnit, NFUnitInfo addToUnit, string addBuffName, Dictionary<string, object?>? setTreeData, int id, byte clientID,
+        TeamType team, CreateUnitParam createUnitParam) => new()
     {
         index = ++INDEX,
         creatorUnit = creatorUnit,

@@ -25,7 +25,12 @@ public sealed class NFUseSkillEvent : INFSerializable
     /// <summary>The skill as the unit has it.</summary>
     public NFSkillInfo? skillInfo => _tempSkillInfo ??= from?.GetSkillInfo(skillId, skillAddIndex);
 
-    public static NFUseSkillEvent Create(NFUnit from, Vector2 startPos, Vector2 targetPos, NFSkillInfo skillInfo, int skillLv, bool autoSKill, float storage, Hashtable? data) => new()
+    public static NFUseSkillEvent Create(
+        NFUnit from, Vector2 startPos, Vector2 targetPos, int skillID, byte skillAddIndex, int skillLv, bool autoSKill, float storage) =>
+        Create(from, startPos, targetPos, from.GetSkillInfo(skillID, skillAddIndex)!, skillLv, autoSKill, storage, null);
+
+    public static NFUseSkillEvent Create(
+        NFUnit from, Vector2 startPos, Vector2 targetPos, NFSkillInfo skillInfo, int skillLv, bool autoSKill, float storage, Hashtable? data) => new()
     {
         skillId = skillInfo.id,
         skillAddIndex = (byte)skillInfo.skillAddIndex,

@@ -1,10 +1,11 @@
 using System.Collections;
+using System.Numerics;
 
 namespace Keepfall.Game;
 
 /// <summary>
-/// Finds out once a step who touches whom. It looks only for those that ask for it, and both must take each other in; see
-/// <see cref="GetMaskLayers"/>. Everybody hears of a step's contacts when all of them are found.
+/// Finds the overlaps of all registered colliders once a step, and only then raises their contact events. Two colliders touch when each one's
+/// filter accepts the other's layer; see <see cref="GetMaskLayers"/>.
 /// </summary>
 public sealed class NFPhysic2D : QelSingleton<NFPhysic2D>
 {
@@ -30,7 +31,8 @@ public sealed class NFPhysic2D : QelSingleton<NFPhysic2D>
     public static void DelCollider(NFCollider coll) => coll.node = 0;
 
     /// <summary>The layer on which a side's units of a kind are.</summary>
-    public static int LayerOf(TeamType side, NFColliderUnit unit) => LayerOf(side, unit switch { NFStage => 0, NFRole or NFEnemy => 1, NFArrow => 2, NFServant => 3, _ => 4 });
+    public static int LayerOf(TeamType side, NFColliderUnit unit) =>
+        LayerOf(side, unit switch { NFStage => 0, NFRole or NFEnemy => 1, NFArrow => 2, NFServant => 3, _ => 4 });
 
     /// <summary>The layers that a unit of a side can touch.</summary>
     /// <param name="ignoremy">A flag for each kind of unit on its own side: stages, heroes, projectiles, servants, areas. 1 ignores it.</param>
@@ -47,6 +49,18 @@ public sealed class NFPhysic2D : QelSingleton<NFPhysic2D>
         }
         allIgnore = filter.AllIgnore;
         return filter.Mask;
+    }
+
+    /// <summary>The mask of layers named by side and kind, such as "LStage" or "MRangeItem".</summary>
+    public static uint GetMask(params IEnumerable<string> layerNames) => Layers.Mask([.. layerNames.Select(Layers.Number)]);
+
+    /// <summary>One entry for each shape in the circle; null where the shape belongs to no active unit.</summary>
+    public static NFCollider?[] GetNearColliders(Vector3 position, float distance, uint filter)
+    {
+        var near = new NFCollider?[Contacts.InCircle(position.XY(), distance, filter, result)];
+        for (var i = 0; i < near.Length; i++)
+            if (NFCollider.CollToNFColl.GetValueOrDefault(result[i]) is { Active: true } collider) near[i] = collider;
+        return near;
     }
 
     public void MyStart() => coro ??= this.StartQelTask(MyTask());

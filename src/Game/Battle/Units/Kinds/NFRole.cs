@@ -9,6 +9,15 @@ public sealed partial class NFRole : NFSpecialActionUnit
     /// <summary>Health bars that he has lost.</summary>
     [RunTime] public int hpStar;
 
+    public const string MY_TAG = "role";
+
+    // PENDING(fight): set when the hero starts.
+    [RunTime] public bool death, canFly;
+    [RunTime] public int userId, roleid, bigSkillId, skinID = -1;
+    [RunTime] public float energyMax, fissionEnergy;
+    [RunTime] public NFSkillInfo? attackInfo, bigSkillInfo;
+    [RunTime] public float moveSpeed, jumpSpeed;
+
     /// <summary>How he is seen.</summary>
     public RoleBase? roleBase { get; private set; }
 

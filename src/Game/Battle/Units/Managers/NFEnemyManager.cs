@@ -7,5 +7,6 @@ public sealed class NFEnemyManager : NFUnitManager<NFEnemy, NFEnemyManager>
 {
     public override string showName => "正在逗弄路边怪物";
 
-    protected override bool Keeps(Hashtable row) => row.GetVal("asrole", 0) == 1;
+    /// <summary>The training levels preload no monsters.</summary>
+    protected override bool Keeps(Hashtable row) => row.GetVal("asrole", 0) == 1 && ZUserData.instance?.matchType != GamePara.FIGHT_TYPE_TUTORIAL;
 }
