@@ -8,30 +8,37 @@ public sealed class AtlasPacker
     /// <summary>Around each picture its edge pixels are repeated, so that smoothing never mixes in a neighbour.</summary>
     const int Margin = 4;
     const int WhiteSize = 4;
+    const int UsualSize = 2048, LargestSize = 4096;
 
     readonly List<Page> pages = [];
 
     public IReadOnlyList<Page> Pages => pages;
 
     /// <summary>Adds pictures that are shown together. They share pages among themselves only.</summary>
-    public void Add(IEnumerable<Picture> pictures)
+    public void Add(IReadOnlyList<Picture> pictures)
     {
         var first = pages.Count;
-        foreach (var picture in pictures.OrderByDescending(p => p.Height).ThenByDescending(p => p.Width))
-            Place(picture, first);
+        var waiting = pictures.OrderByDescending(p => p.Height).ThenByDescending(p => p.Width).ToArray();
+        for (var i = 0; i < waiting.Length; i++)
+        {
+            var picture = waiting[i];
+            var (width, height) = (picture.Width + 2 * Margin, picture.Height + 2 * Margin);
+            if (pages.Skip(first).Any(page => page.TryPlace(picture, width, height)))
+                continue;
+            pages.Add(PageFor(waiting[i..]));
+            if (!pages[^1].TryPlace(picture, width, height))
+                throw new ContentException($"a picture of {picture.Width}x{picture.Height} pixels is larger than a page");
+        }
     }
 
-    void Place(Picture picture, int firstPage)
+    /// <summary>A page about as wide as a square that holds the pictures. It exceeds the usual size only for a first picture that does.</summary>
+    static Page PageFor(Picture[] pictures)
     {
-        var (width, height) = (picture.Width + 2 * Margin, picture.Height + 2 * Margin);
-        if (pages.Skip(firstPage).Any(page => page.TryPlace(picture, width, height)))
-            return;
-        // Most pages are small ones; a picture too large for them gets a page of its own kind.
-        var size = Math.Max(width, height) + WhiteSize <= 2048 ? 2048 : 4096;
-        var added = new Page(size);
-        if (!added.TryPlace(picture, width, height))
-            throw new ContentException($"a picture of {picture.Width}x{picture.Height} pixels is larger than a page");
-        pages.Add(added);
+        const int Rim = 2 * Margin + WhiteSize;
+        var limit = Math.Max(pictures[0].Width, pictures[0].Height) + Rim <= UsualSize ? UsualSize : LargestSize;
+        var square = (int)Math.Sqrt(1.2 * pictures.Sum(p => (p.Width + 2.0 * Margin) * (p.Height + 2 * Margin)));
+        var width = Math.Max(Math.Min(square, UsualSize), pictures.Max(p => p.Width) + Rim);
+        return new(Math.Min(limit, (width + 3) & ~3), limit);
     }
 
     public sealed class Page
@@ -39,10 +46,12 @@ public sealed class AtlasPacker
         /// <summary>The upper rim of what is placed: for each column the first free row.</summary>
         readonly int[] rim;
         readonly List<(Picture Picture, int X, int Y)> placed = [];
+        readonly int mostHeight;
 
-        public Page(int size)
+        public Page(int width, int mostHeight)
         {
-            rim = new int[size];
+            this.mostHeight = mostHeight;
+            rim = new int[width];
             rim.AsSpan(0, WhiteSize).Fill(WhiteSize);
         }
 
@@ -52,7 +61,7 @@ public sealed class AtlasPacker
 
         public bool TryPlace(Picture picture, int width, int height)
         {
-            var (bestX, bestY) = (-1, Width - height + 1);
+            var (bestX, bestY) = (-1, mostHeight - height + 1);
             for (var x = 0; x + width <= Width;)
             {
                 var y = 0;

@@ -5,6 +5,8 @@ namespace Keepfall.ContentBuilder;
 /// <summary>Writes the bundle files that <see cref="AssetBundle"/> reads.</summary>
 public static class BundleWriter
 {
+    const int PixelsForOwnPage = 512 * 512;
+
     /// <summary>What the bundle was built from, or nothing when there is no usable bundle.</summary>
     public static byte[]? ReadFingerprint(string path)
     {
@@ -16,15 +18,33 @@ public static class BundleWriter
             : null;
     }
 
-    /// <summary>Folders with large pictures are scenes. They get pages of their own, so that a screen loads no other screen's scene.</summary>
+    /// <summary>
+    /// A source file with many pixels gets pages of its own, and so does what is left of a folder, so that a screen or a unit loads
+    /// little besides its own art. Only the small rest of the bundle shares pages.
+    /// </summary>
     static AtlasPacker PackPictures(IEnumerable<Product> products)
     {
         var atlas = new AtlasPacker();
-        var folders = products.Where(p => p.Picture != null).DistinctBy(p => p.Picture).GroupBy(p => p.Folder, p => p.Picture!).ToLookup(folder => folder.Any(p => p.Width > 1024));
-        foreach (var folder in folders[true])
-            atlas.Add(folder);
-        atlas.Add(folders[false].SelectMany(folder => folder));
+        var rest = products.Where(p => p.Picture != null).DistinctBy(p => p.Picture);
+        rest = PackLargeGroups(rest, p => p.Source.Path);
+        rest = PackLargeGroups(rest, p => p.Folder);
+        atlas.Add([.. rest.Select(p => p.Picture!)]);
         return atlas;
+
+        List<Product> PackLargeGroups(IEnumerable<Product> sprites, Func<Product, string> key)
+        {
+            var groups = sprites.GroupBy(key).ToLookup(group => group.Sum(p => (long)p.Picture!.Width * p.Picture.Height) >= PixelsForOwnPage);
+            foreach (var group in groups[true]) atlas.Add([.. group.Select(p => p.Picture!)]);
+            return [.. groups[false].SelectMany(group => group)];
+        }
+    }
+
+    static byte[][] Compress(AtlasPacker.Page page)
+    {
+        var (pixels, height) = (page.Draw(), page.Height);
+        var bands = new byte[PagePixels.BandCount(height)][];
+        Parallel.For(0, bands.Length, band => bands[band] = PagePixels.Pack(pixels.AsSpan(PagePixels.BandOf(band, page.Width, height)), page.Width));
+        return bands;
     }
 
     public static void Write(string path, byte[] fingerprint, IReadOnlyList<Product> products)
@@ -37,12 +57,17 @@ public static class BundleWriter
         using var tableBytes = new MemoryStream();
         using var table = new AssetWriter(tableBytes);
         var offset = 0L;
+        var bands = atlas.Pages.ToDictionary(page => page, Compress);
         table.WriteArray(atlas.Pages, (w, page) =>
         {
             w.Write((ushort)page.Width);
             w.Write((ushort)page.Height);
-            w.Write(offset);
-            offset += page.Width * page.Height * 4L;
+            w.WriteArray(bands[page], (_, band) =>
+            {
+                w.Write(offset);
+                w.Write(band.Length);
+                offset += band.Length;
+            });
         });
         table.Write(products.Count);
         var written = new Dictionary<byte[], (long Start, int Length)>();
@@ -63,7 +88,7 @@ public static class BundleWriter
             if (product.Picture is { } picture)
             {
                 var place = places[picture];
-                assets.Write((byte)place.Page);
+                assets.Write((ushort)place.Page);
                 assets.Write((ushort)place.X);
                 assets.Write((ushort)place.Y);
                 assets.Write((ushort)picture.Width);
@@ -81,8 +106,8 @@ public static class BundleWriter
             file.Write(fingerprint);
             file.Write((int)tableBytes.Length);
             file.Write(tableBytes.ToArray());
-            foreach (var page in atlas.Pages)
-                file.Write(page.Draw());
+            foreach (var band in atlas.Pages.SelectMany(page => bands[page]))
+                file.Write(band);
             file.Write(data.GetBuffer().AsSpan(0, (int)data.Length));
         });
     }

@@ -90,6 +90,7 @@ public sealed class DesktopWindow : Game
     {
         // Of what comes before the picture, nobody sees anything: leaving it undrawn is many times faster.
         if (shot is not null) Pictures.Output = time < shot.After - 3 * Step ? null : Renderer;
+        Renderer!.Hidden = shot is null && Sdl.IsHiddenOrMinimised(Window.Handle);
         RunFrame(shot is null ? steps * Step : Step);
         steps = 0;
 

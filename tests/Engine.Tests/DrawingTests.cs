@@ -108,6 +108,47 @@ public class DrawingTests : WorldTest, IPictureOutput
         Assert.Equal(4 + 4, drawn.Length);
     }
 
+    [Theory]
+    [InlineData(false, 1, 160)]
+    [InlineData(true, 1, 240)]
+    [InlineData(false, -1, 160)]
+    public void A_sprite_masks_by_its_opaque_part(bool inverted, float mirror, float shownArea)
+    {
+        // A frame of 14 x 14 around a hole of 6 x 6, in a picture of 16 x 16.
+        var pixels = new byte[16 * 16 * 4];
+        for (var i = 0; i < 256; i++)
+            if (MathF.Max(MathF.Abs(i % 16 - 7.5f), MathF.Abs(i / 16 - 7.5f)) is > 3 and < 7) pixels[i * 4 + 3] = 255;
+        var frame = PictureFile.Whole(new PixelTexture("frame", 16, 16, pixels));
+        var box = Box("Box");
+        box.Transform.LocalScale = new(mirror, 1, 1);
+        box.Object.Add(new SpriteMask { Sprite = frame, Inverted = inverted });
+        World.RunFrame(.02);
+        Assert.Equal(shownArea, DrawnArea(), .1f);
+    }
+
+    [Fact]
+    public void A_mesh_draws_its_triangles_anew_when_refilled()
+    {
+        var mesh = new SceneObject("Fan").Add<Mesh>();
+        foreach (var size in (int[])[10, 20])
+        {
+            mesh.Clear();
+            mesh.AddTriangle(mesh.AddCorner(default), mesh.AddCorner(new(size, 0)), mesh.AddCorner(new(0, size)));
+            World.RunFrame(.02);
+            Assert.Equal(size * size / 2f, DrawnArea(), .1f);
+        }
+    }
+
+    [Fact]
+    public void A_repeated_and_shifted_sprite_fills_its_box_and_wraps_around()
+    {
+        var link = PictureFile.Whole(new CameraTexture("link", 20, 10));
+        new SceneObject("Chain").Add(new SpriteVisual { Sprite = link, Repeats = new(2, 1), Offset = new(-.75f, 0) });
+        World.RunFrame(.02);
+        Assert.Equal(200, DrawnArea(), .1f);
+        Assert.Equal([(.25f, 1), (0, 1), (0, .25f)], drawn.Chunk(4).Select(quad => (quad[0].Uv.X, quad[2].Uv.X)));
+    }
+
     [Fact]
     public void Groups_fade_and_materials_colour_what_is_drawn()
     {
@@ -173,6 +214,12 @@ public class DrawingTests : WorldTest, IPictureOutput
         World.RunFrame(.02);
         return [.. camera.Visuals.ToArray().Select(v => v.Name)];
     }
+
+    float DrawnArea() => drawn.Chunk(4).Sum(quad =>
+    {
+        var (one, other) = (quad[2].Position - quad[0].Position, quad[3].Position - quad[1].Position);
+        return MathF.Abs(one.X * other.Y - one.Y * other.X) / 2 * 667 * 375;
+    });
 
     (uint, uint) DrawnColors()
     {

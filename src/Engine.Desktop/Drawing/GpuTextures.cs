@@ -1,12 +1,15 @@
+using System.Buffers;
 using Microsoft.Xna.Framework.Graphics;
 
 namespace Keepfall.Engine.Desktop;
 
-/// <summary>The engine's textures as the graphics card has them: made when first drawn, renewed when their pixels changed.</summary>
+/// <summary>The engine's textures as the graphics card has them: made when first drawn, renewed when their pixels changed, and released when no longer used.</summary>
 sealed class GpuTextures(GraphicsDevice device, bool fine)
 {
     /// <summary>At a quarter of their size, neighbours on a page begin to run into each other.</summary>
     const int SmallestLevel = 2;
+
+    public PageResidence Pages { get; } = new(static page => (page.Handle as Handle)?.Picture.Dispose());
 
     /// <summary>
     /// How pictures are read. A little bias keeps those sharp that are only slightly smaller than drawn. Each axis counts for itself:
@@ -31,9 +34,16 @@ sealed class GpuTextures(GraphicsDevice device, bool fine)
         if (handle.Version != texture.Version)
         {
             handle.Version = texture.Version;
-            if (texture.ReadPixels() is { } pixels) Fill(handle.Picture, pixels);
+            Fill(handle.Picture, texture);
         }
+        if (texture is AtlasPage) Pages.Drawn(texture);
         return handle.Picture;
+    }
+
+    public void Preload(Texture texture)
+    {
+        Of(texture);
+        if (texture is AtlasPage) Pages.Keep(texture);
     }
 
     public RenderTarget2D Of(CameraTexture texture) => (RenderTarget2D)Of((Texture)texture);
@@ -42,16 +52,21 @@ sealed class GpuTextures(GraphicsDevice device, bool fine)
         ? new RenderTarget2D(device, texture.Width, texture.Height, false, SurfaceFormat.Color, DepthFormat.None, 0, RenderTargetUsage.PreserveContents)
         : new Texture2D(device, texture.Width, texture.Height, texture.Shrinks, SurfaceFormat.Color);
 
-    static void Fill(Texture2D picture, byte[] pixels)
+    static void Fill(Texture2D picture, Texture texture)
     {
-        picture.SetData(pixels);
         var (width, height) = (picture.Width, picture.Height);
-        for (var level = 1; level < picture.LevelCount && level <= SmallestLevel; level++)
+        var pixels = ArrayPool<byte>.Shared.Rent(width * height * 4);
+        if (texture.ReadPixels(pixels))
         {
-            pixels = Smaller.Halve(pixels, width, height);
-            (width, height) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
-            picture.SetData(level, null, pixels, 0, pixels.Length);
+            picture.SetData(0, null, pixels, 0, width * height * 4);
+            for (var level = 1; level < picture.LevelCount && level <= SmallestLevel; level++)
+            {
+                Smaller.Halve(pixels, width, height);
+                (width, height) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
+                picture.SetData(level, null, pixels, 0, width * height * 4);
+            }
         }
+        ArrayPool<byte>.Shared.Return(pixels);
     }
 
     sealed class Handle(Texture2D picture)

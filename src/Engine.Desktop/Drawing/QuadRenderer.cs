@@ -30,17 +30,29 @@ sealed class QuadRenderer : IPictureOutput, IDisposable
     /// <summary>Takes the screen's place for pictures that are to be saved: a window may be smaller than asked for, or not there at all.</summary>
     public RenderTarget2D? Screen { get; set; }
 
+    /// <summary>Nobody can see the window: frames run, but nothing is sent to the card.</summary>
+    public bool Hidden { get; set; }
+
     /// <summary>There is something in this frame.</summary>
     public bool Drew { get; private set; }
 
     public void BeginFrame()
     {
         Drew = false;
+        if (Hidden) return;
         device.SetRenderTarget(Screen);
         device.Clear(Microsoft.Xna.Framework.Color.Black);
     }
 
-    public void EndFrame() => device.SetRenderTarget(null);
+    public void EndFrame()
+    {
+        device.SetRenderTarget(null);
+        if (Drew) Textures.Pages.EndFrame();
+    }
+
+    public void BeginScene() => Textures.Pages.BeginScene();
+
+    public void Preload(Texture texture) => Textures.Preload(texture);
 
     /// <summary>A graphics device that fails leaves the picture as it was and the game going; it is said once.</summary>
     public void Draw(Camera camera, QuadBuffer quads)

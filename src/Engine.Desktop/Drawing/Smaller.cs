@@ -5,24 +5,22 @@ namespace Keepfall.Engine.Desktop;
 /// <summary>Pictures at half their size, so that what is shown small stays smooth.</summary>
 static class Smaller
 {
-    /// <summary>Each pixel becomes the average of four.</summary>
-    public static byte[] Halve(byte[] pixels, int width, int height)
+    /// <summary>Each pixel becomes the average of four. The result takes the place of the first quarter of the pixels.</summary>
+    public static void Halve(Span<byte> pixels, int width, int height)
     {
         var (halfWidth, halfHeight) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
-        var half = new byte[halfWidth * halfHeight * 4];
-        Parallel.For(0, halfHeight, y =>
+        var all = MemoryMarshal.Cast<byte, uint>(pixels);
+        for (var y = 0; y < halfHeight; y++)
         {
-            var from = MemoryMarshal.Cast<byte, uint>(pixels.AsSpan());
-            var upper = from.Slice(Math.Min(2 * y, height - 1) * width, width);
-            var lower = from.Slice(Math.Min(2 * y + 1, height - 1) * width, width);
-            var to = MemoryMarshal.Cast<byte, uint>(half.AsSpan()).Slice(y * halfWidth, halfWidth);
+            var upper = all.Slice(Math.Min(2 * y, height - 1) * width, width);
+            var lower = all.Slice(Math.Min(2 * y + 1, height - 1) * width, width);
+            var to = all.Slice(y * halfWidth, halfWidth);
             for (var x = 0; x < to.Length; x++)
             {
                 var next = Math.Min(2 * x + 1, width - 1);
                 to[x] = Between(Between(upper[2 * x], lower[next]), Between(upper[next], lower[2 * x]));
             }
-        });
-        return half;
+        }
     }
 
     /// <summary>The average of two colours, all four channels at once.</summary>

@@ -37,6 +37,15 @@ static unsafe partial class Sdl
     [LibraryImport(Library)]
     private static partial void SDL_ShowWindow(nint window);
 
+    [LibraryImport(Library)]
+    private static partial uint SDL_GetWindowFlags(nint window);
+
+    public static bool IsHiddenOrMinimised(nint window)
+    {
+        const uint Hidden = 0x8, Minimised = 0x40;
+        return (SDL_GetWindowFlags(window) & (Hidden | Minimised)) != 0;
+    }
+
     /// <summary>Shows a window in the middle of the screen.</summary>
     public static void Show(nint window, int width, int height)
     {

@@ -7,7 +7,7 @@ namespace Keepfall.Engine;
 public sealed class AssetBundle : IDisposable
 {
     /// <summary>Stands at the start of each bundle; a change of the format changes it.</summary>
-    public const int Signature = 'K' | 'F' << 8 | 'B' << 16 | 1 << 24;
+    public const int Signature = 'K' | 'F' << 8 | 'B' << 16 | 2 << 24;
 
     /// <summary>Bytes before the table: signature, length of the file, the build's fingerprint, length of the table.</summary>
     public const int HeaderLength = 4 + 8 + FingerprintLength + 4;
@@ -102,7 +102,8 @@ public sealed class AssetBundle : IDisposable
         using var table = new AssetReader(ReadBytes(HeaderLength, tableLength), this, "", "");
         var data = HeaderLength + tableLength;
         var index = 0;
-        var pages = table.ReadArray(r => new AtlasPage(this, index++, r.ReadUInt16(), r.ReadUInt16(), data + r.ReadInt64()));
+        var pages = table.ReadArray(r =>
+            new AtlasPage(this, index++, r.ReadUInt16(), r.ReadUInt16(), r.ReadArray(band => (data + band.ReadInt64(), band.ReadInt32()))));
         for (var i = table.ReadInt32(); i > 0; i--)
         {
             var folder = table.ReadString();

@@ -21,7 +21,7 @@ public sealed class AssetReader(byte[] bytes, AssetBundle bundle, string folder,
         return items;
     }
 
-    public AtlasPage ReadPage() => bundle.Pages[ReadByte()];
+    public AtlasPage ReadPage() => bundle.Pages[ReadUInt16()];
 
     /// <summary>An asset of the same folder, named in the data.</summary>
     public T ReadNeighbour<T>() where T : class => bundle.Load<T>(folder, ReadString())!;

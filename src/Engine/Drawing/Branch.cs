@@ -1,16 +1,17 @@
 using System.Numerics;
-using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 
 namespace Keepfall.Engine;
 
 /// <summary>What a part of the scene's tree takes from canvases, groups and masks above it.</summary>
 sealed class Branch
 {
+    readonly List<Vector2> corners = [];
+    readonly List<Vector3> sides = [];
     Branch? above;
     Canvas? canvas;
     CanvasGroup? group;
-    RectMask? mask;
-    FourSides sides;
+    Mask? mask;
 
     /// <summary>Everything outside canvases hangs on this one.</summary>
     public static readonly Branch Trunk = new();
@@ -27,10 +28,10 @@ sealed class Branch
 
     public Branch? NextClip => above?.Clip;
 
-    /// <summary>The rectangle's sides in the picture being drawn: a point (x, y) lies inside when each (x, y, 1) · side is positive.</summary>
-    public ReadOnlySpan<Vector3> Sides => sides;
+    /// <summary>Four sides for each piece of the mask, in the picture being drawn: (x, y) lies in a piece when each (x, y, 1) · side is positive.</summary>
+    public ReadOnlySpan<Vector3> Sides => CollectionsMarshal.AsSpan(sides);
 
-    public void Grow(Branch from, Canvas? newCanvas, CanvasGroup? newGroup, RectMask? newMask)
+    public void Grow(Branch from, Canvas? newCanvas, CanvasGroup? newGroup, Mask? newMask)
     {
         (above, canvas, group, mask) = (from, newCanvas, newGroup, newMask);
         Plane = from.Plane ?? newCanvas?.Transform;
@@ -47,31 +48,23 @@ sealed class Branch
     public void RefreshSides(in View view)
     {
         if (mask is null) return;
-        var area = mask.Object.Rect.Area;
+        corners.Clear();
+        sides.Clear();
+        mask.AddPieces(corners);
         var map = view.Map(mask.Transform);
-        Span<Vector2> corners =
-        [
-            Vector2.Transform(area.Min, map), Vector2.Transform(new(area.X, area.Y + area.Height), map),
-            Vector2.Transform(area.Max, map), Vector2.Transform(new(area.X + area.Width, area.Y), map),
-        ];
         // Seen from behind or mirrored, the corners go round the other way.
         var turn = MathF.Sign(map.GetDeterminant());
-        for (var i = 0; i < 4; i++)
+        for (var i = 0; i < corners.Count; i++)
         {
-            var along = corners[(i + 1) % 4] - corners[i];
+            var from = Vector2.Transform(corners[i], map);
+            var along = Vector2.Transform(corners[i % 4 == 3 ? i - 3 : i + 1], map) - from;
             var inward = new Vector2(along.Y, -along.X) * turn;
-            sides[i] = new(inward, -Vector2.Dot(inward, corners[i]));
+            sides.Add(new(inward, -Vector2.Dot(inward, from)));
         }
     }
 
     /// <summary>Whether nothing here keeps touches from reaching what lies under a screen point.</summary>
     public bool TakesTouchAt(Camera camera, Vector2 screen) =>
         above is null ||
-        group is not { BlocksRaycasts: false } && (mask is null || camera.IsOver(mask.Object.Rect, screen)) && above.TakesTouchAt(camera, screen);
-
-    [InlineArray(4)]
-    struct FourSides
-    {
-        Vector3 first;
-    }
+        group is not { BlocksRaycasts: false } && (mask is not RectMask || camera.IsOver(mask.Object.Rect, screen)) && above.TakesTouchAt(camera, screen);
 }

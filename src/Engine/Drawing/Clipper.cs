@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Keepfall.Engine;
 
@@ -10,23 +11,30 @@ static class Clipper
 
     public static void Add(QuadBuffer to, Texture texture, ReadOnlySpan<Vertex> quads, Branch clip)
     {
+        for (; !quads.IsEmpty; quads = quads[4..]) AddInside(to, texture, quads[..4], clip);
+    }
+
+    /// <summary>Adds what lies of a convex polygon within a mask and those above it.</summary>
+    [SkipLocalsInit]
+    static void AddInside(QuadBuffer to, Texture texture, ReadOnlySpan<Vertex> polygon, Branch mask)
+    {
         Span<Vertex> corners = stackalloc Vertex[MostCorners];
         Span<Vertex> spare = stackalloc Vertex[MostCorners];
-        for (; !quads.IsEmpty; quads = quads[4..])
+        for (var sides = mask.Sides; !sides.IsEmpty; sides = sides[4..])
         {
-            quads[..4].CopyTo(corners);
-            var count = 4;
-            for (var mask = clip; mask is not null && count > 0; mask = mask.NextClip)
-                foreach (var side in mask.Sides)
-                    count = Cut(ref corners, ref spare, count, side);
-
-            // What is left may have any number of corners: quads from the first one cover it.
-            for (var i = 1; i + 1 < count; i += 2)
-            {
-                var quad = to.Add(texture);
-                (quad[0], quad[1], quad[2], quad[3]) = (corners[0], corners[i], corners[i + 1], corners[Math.Min(i + 2, count - 1)]);
-            }
+            polygon.CopyTo(corners);
+            var count = polygon.Length;
+            foreach (var side in sides[..4]) count = Cut(ref corners, ref spare, count, side);
+            if (count == 0) continue;
+            if (mask.NextClip is { } outer) AddInside(to, texture, corners[..count], outer);
+            else AddFan(to, texture, corners[..count]);
         }
+    }
+
+    static void AddFan(QuadBuffer to, Texture texture, ReadOnlySpan<Vertex> corners)
+    {
+        for (var i = 1; i + 1 < corners.Length; i += 2)
+            ((ReadOnlySpan<Vertex>)[corners[0], corners[i], corners[i + 1], corners[Math.Min(i + 2, corners.Length - 1)]]).CopyTo(to.Add(texture));
     }
 
     static int Cut(ref Span<Vertex> corners, ref Span<Vertex> spare, int count, Vector3 side)

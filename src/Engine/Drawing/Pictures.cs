@@ -8,9 +8,22 @@ public static class Pictures
     /// <summary>Set by the window.</summary>
     public static IPictureOutput? Output { get; set; }
 
-    static void Draw()
+    /// <summary>Loads the pages of all that an object and those below it may show, so that showing it later in this scene stalls no frame.</summary>
+    public static void Preload(SceneObject root)
     {
         if (Output is null) return;
+        foreach (var visual in root.FindAllBelow<Visual>(inactiveToo: true))
+            foreach (var sprite in visual.AllSprites) Preload(sprite);
+    }
+
+    public static void Preload(Sprite? sprite)
+    {
+        if (sprite is not null) Output?.Preload(sprite.Texture);
+    }
+
+    static void Draw()
+    {
+        if (Output is null or { Hidden: true }) return;
         // Textures first: what is on the screen may show them.
         Draw(toTextures: true);
         Draw(toTextures: false);

@@ -1,7 +1,13 @@
+using System.Numerics;
+
 namespace Keepfall.Engine;
 
-/// <summary>Shows what lies below it in the tree only inside its own rectangle. Masks in masks show what is inside all of them.</summary>
-public sealed class RectMask : Component
+/// <summary>Masks by the object's rectangle. Touches outside it don't reach what is masked.</summary>
+public sealed class RectMask : Mask
 {
-    private protected override void RunningChanged() => VisualTree.Changed();
+    internal override void AddPieces(List<Vector2> corners)
+    {
+        var area = Object.Rect.Area;
+        corners.AddRange(area.Min, new(area.X, area.Max.Y), area.Max, new(area.Max.X, area.Y));
+    }
 }

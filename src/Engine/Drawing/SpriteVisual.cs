@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Keepfall.Engine;
 
 /// <summary>Shows a sprite in the scene, its own origin on the object's; one of its units is one of the object's.</summary>
@@ -6,16 +8,27 @@ public sealed class SpriteVisual : Visual, ISpriteHolder
     public Sprite? Sprite
     {
         get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            Redraw();
-        }
+        set => SetDrawn(ref field, value);
+    }
+
+    /// <summary>How often the picture fits into the sprite's box, across and up: 3,1 for three links of a chain, 1,0.25 for one frame of four.</summary>
+    public Vector2 Repeats
+    {
+        get;
+        set => SetDrawn(ref field, value);
+    } = Vector2.One;
+
+    /// <summary>The point of the picture at the box's lower left corner, in picture sizes; it wraps around.</summary>
+    public Vector2 Offset
+    {
+        get;
+        set => SetDrawn(ref field, value);
     }
 
     protected override void Build(QuadBuffer quads)
     {
-        if (Sprite is { } sprite) quads.Add(sprite.Texture, sprite.Drawn, sprite.Uv, Color.Premultiplied());
+        if (Sprite is not { } sprite) return;
+        if (Repeats == Vector2.One && Offset == Vector2.Zero) quads.Add(sprite.Texture, sprite.Drawn, sprite.Uv, Color.Premultiplied());
+        else Tiling.Add(quads, sprite, sprite.Box, Repeats, Offset, Color.Premultiplied());
     }
 }

@@ -20,7 +20,7 @@ public abstract class Texture
     /// <summary>A place in the picture that is white all around, if it has one.</summary>
     public virtual Vector2? WhiteSpot => null;
 
-    /// <summary>How opaque the picture is at a point, given as fractions from its upper left corner. Made for touches, not for reading pictures.</summary>
+    /// <summary>How opaque the picture is at a point, given as fractions from its upper left corner. Made for touches and masks, not for reading pictures.</summary>
     public virtual float AlphaAt(Vector2 uv) => 1;
 
     /// <summary>Whether parts of it are also shown much smaller than they are.</summary>
@@ -29,6 +29,13 @@ public abstract class Texture
     /// <summary>Counts up when the pixels became others.</summary>
     public virtual int Version => 0;
 
-    /// <summary>RGBA, 8 bits a channel, colours multiplied by alpha, row by row from the top. Nothing for pictures that the graphics card makes itself.</summary>
-    public virtual byte[]? ReadPixels() => null;
+    /// <summary>Writes RGBA, 8 bits a channel, colours multiplied by alpha, row by row from the top. False for pictures that the graphics card makes.</summary>
+    public virtual bool ReadPixels(byte[] into) => false;
+
+    public byte[] ReadPixels()
+    {
+        var pixels = new byte[Width * Height * 4];
+        ReadPixels(pixels);
+        return pixels;
+    }
 }

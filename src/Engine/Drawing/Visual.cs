@@ -58,5 +58,16 @@ public abstract class Visual : Component
 
     protected void Redraw() => outdated = true;
 
+    /// <summary>Sets a field that the quads depend on.</summary>
+    protected void SetDrawn<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        Redraw();
+    }
+
+    /// <summary>Every sprite that it may show, for <see cref="Pictures.Preload(SceneObject)"/>.</summary>
+    protected internal virtual IEnumerable<Sprite?> AllSprites => this is ISpriteHolder holder ? [holder.Sprite] : [];
+
     private protected override void RunningChanged() => VisualTree.Changed();
 }

@@ -40,7 +40,7 @@ static class VisualTree
         if (!at.ActiveInScene || at.OutOfSight) return;
         Canvas? canvas = null;
         CanvasGroup? group = null;
-        RectMask? mask = null;
+        Mask? mask = null;
         var first = Found.Count;
         foreach (var component in at.Components)
         {
@@ -56,7 +56,7 @@ static class VisualTree
                 case CanvasGroup found:
                     group = found;
                     break;
-                case RectMask found:
+                case Mask found:
                     mask = found;
                     break;
             }

@@ -27,6 +27,7 @@ public static class Scenes
         var template = Assets.Load<Template>("ui", "scenes", name);
         World.ClearScene();
         Active = name;
+        Pictures.Output?.BeginScene();
         template.Create();
         Loaded?.Invoke(name);
     }

@@ -16,27 +16,34 @@ public class Image : UiVisual, IPreferredSize, ISpriteHolder
     public Sprite? Sprite
     {
         get => sprite;
-        set => Set(ref sprite, value);
+        set => SetDrawn(ref sprite, value);
     }
 
     /// <summary>Repeats the sprite in its own size instead of stretching it.</summary>
     public bool Tiled
     {
         get => tiled;
-        set => Set(ref tiled, value);
+        set => SetDrawn(ref tiled, value);
+    }
+
+    /// <summary>Scrolls the picture within the rectangle, in picture sizes; it wraps around. A scrolled image is neither sliced nor filled partly.</summary>
+    public Vector2 Offset
+    {
+        get;
+        set => SetDrawn(ref field, value);
     }
 
     public FillFrom FillFrom
     {
         get => fillFrom;
-        set => Set(ref fillFrom, value);
+        set => SetDrawn(ref fillFrom, value);
     }
 
     /// <summary>The part of the image that is shown, from 0 to 1.</summary>
     public float FillAmount
     {
         get => fillAmount;
-        set => Set(ref fillAmount, Math.Clamp(value, 0, 1));
+        set => SetDrawn(ref fillAmount, Math.Clamp(value, 0, 1));
     }
 
     /// <summary>Where the picture is less opaque than this, touches go through; 0 takes them on the whole rectangle.</summary>
@@ -69,14 +76,8 @@ public class Image : UiVisual, IPreferredSize, ISpriteHolder
         if (fillAmount == 0) return;
         var pen = new SpritePen(quads, Color.Premultiplied(), area, fillFrom, fillAmount);
         if (sprite is null) pen.Solid();
+        else if (Offset != Vector2.Zero) Tiling.Add(quads, sprite, area, tiled ? area.Size / sprite.Size : Vector2.One, Offset, Color.Premultiplied());
         else if (tiled) pen.Tiles(sprite);
         else pen.Stretch(sprite);
-    }
-
-    void Set<T>(ref T field, T value)
-    {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
-        field = value;
-        Redraw();
     }
 }

@@ -71,6 +71,21 @@ public class EffectTests : WorldTest
     }
 
     [Fact]
+    public void Particles_stretch_with_their_speed_and_stand_still_while_paused()
+    {
+        var spark = new SceneObject("spark").Add(new Particles { Sprites = [Dot], Burst = 1, Speed = 100, Direction = 0, Spread = 0, SpeedStretch = .02f });
+        Frames(6);
+        spark.Pause();
+        Frames(100);
+        var quad = spark.Quads.Vertices;
+        Assert.Equal(10, Center(quad).X, .01f);
+        Assert.Equal(30, quad[3].Position.X - quad[0].Position.X, .01f);
+        spark.Pause(false);
+        Frames(5);
+        Assert.Equal(20, Center(spark.Quads.Vertices).X, .01f);
+    }
+
+    [Fact]
     public void A_line_keeps_its_width_in_bends_and_repeats_its_picture()
     {
         var line = new SceneObject("line").Add(new Line { Sprite = Dot, Width = 2, Repeat = 4 });

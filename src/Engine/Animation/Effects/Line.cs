@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Keepfall.Engine;
 
 /// <summary>A band through points that code sets: aiming lines, beams, streams.</summary>
-public sealed class Line : Visual
+public sealed class Line : Visual, ISpriteHolder
 {
     readonly Ribbon ribbon = new();
 
@@ -27,6 +27,13 @@ public sealed class Line : Visual
     /// <summary>How fast the pictures run along it.</summary>
     public float Flow { get; set; }
 
+    /// <summary>How far the repeated pictures are moved along it, beyond their flow.</summary>
+    public float Offset
+    {
+        get;
+        set => SetDrawn(ref field, value);
+    }
+
     public void SetPoints(ReadOnlySpan<Vector3> points)
     {
         Points.Clear();
@@ -48,6 +55,6 @@ public sealed class Line : Visual
             var place = InWorld ? Transform.PointFromWorld(Points[i]) : Points[i];
             ribbon.Add(place.XY(), Width * (WidthAlong?.At(share) ?? 1), ColorAlong.At(share) * Color);
         }
-        ribbon.Build(quads, Sprite, Repeat, Time.Now * Flow);
+        ribbon.Build(quads, Sprite, Repeat, Offset + Time.Now * Flow);
     }
 }

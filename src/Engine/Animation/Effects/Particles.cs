@@ -32,7 +32,7 @@ public sealed class Particles : Visual
     /// <summary>How many at once at the start of each loop.</summary>
     public NumberRange Burst { get; set; }
 
-    /// <summary>No more than this at a time.</summary>
+    /// <summary>Upper limit of live particles.</summary>
     public int Most { get; set; } = 200;
 
     /// <summary>Seconds that each lives.</summary>
@@ -58,6 +58,9 @@ public sealed class Particles : Visual
 
     /// <summary>Turns the picture where it flies.</summary>
     public bool FacesFlight { get; set; }
+
+    /// <summary>Lengthens the picture along its x axis by this share for each unit a second of its speed; for sparks, with <see cref="FacesFlight"/>.</summary>
+    public float SpeedStretch { get; set; }
 
     /// <summary>Degrees a second.</summary>
     public NumberRange Spin { get; set; }
@@ -91,6 +94,9 @@ public sealed class Particles : Visual
     /// <summary>Whether there is anything to see or to come. An effect is over when none of its parts plays.</summary>
     public bool Playing => Throwing || alive.Count > 0;
 
+    /// <summary>The particles stand still and stay visible.</summary>
+    public bool Paused { get; private set; }
+
     public int Count => alive.Count;
 
     /// <summary>Whether it or any below it plays.</summary>
@@ -110,7 +116,14 @@ public sealed class Particles : Visual
         foreach (var particles in below) particles.PlayAlone();
     }
 
-    public void PlayAlone() => (time, due, Throwing) = (-Delay, 0, true);
+    public void PlayAlone() => (time, due, Throwing, Paused) = (-Delay, 0, true, false);
+
+    /// <summary>Freezes it with all below, or lets them go on from where they were.</summary>
+    public void Pause(bool paused = true)
+    {
+        Collect();
+        foreach (var particles in below) particles.Paused = paused;
+    }
 
     /// <summary>Throws out no more, with all below; what flies may end its life.</summary>
     public void Stop(bool clear = false)
@@ -130,6 +143,8 @@ public sealed class Particles : Visual
         Redraw();
     }
 
+    protected internal override IEnumerable<Sprite?> AllSprites => Sprites;
+
     protected override void OnWake() => chance = (uint)Id * 2654435761;
 
     protected override void OnEnable()
@@ -145,7 +160,7 @@ public sealed class Particles : Visual
 
     protected override void OnMotion()
     {
-        if (!Playing) return;
+        if (!Playing || Paused) return;
         var seconds = (Unscaled ? Time.ExactUnscaledDelta : Time.ExactDelta) * PlaySpeed;
         if (seconds <= 0) return;
         Fly((float)seconds);
@@ -172,7 +187,8 @@ public sealed class Particles : Visual
             var angle = particle.Angle * (MathF.PI / 180);
             if (FacesFlight && flight != Vector2.Zero) angle += MathF.Atan2(flight.Y, flight.X);
             var (sin, cos) = MathF.SinCos(angle);
-            var place = new Matrix3x2(cos * size * Stretch.X, sin * size * Stretch.X, -sin * size * Stretch.Y, cos * size * Stretch.Y, position.X, position.Y);
+            var scale = size * Stretch * new Vector2(1 + flight.Length() * SpeedStretch, 1);
+            var place = new Matrix3x2(cos * scale.X, sin * scale.X, -sin * scale.Y, cos * scale.Y, position.X, position.Y);
             var sprite = Sprites[particle.Sprite];
             quads.Add(sprite, sprite.Drawn, place, color.Premultiplied());
         }

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Keepfall.Engine;
 
 /// <summary>A band that the object draws behind it and that fades away. It stays in the world where it was drawn.</summary>
-public sealed class Trail : Visual
+public sealed class Trail : Visual, ISpriteHolder
 {
     readonly List<(Vector3 Place, double At)> way = [];
     readonly Ribbon ribbon = new();

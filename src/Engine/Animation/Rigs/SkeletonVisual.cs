@@ -8,6 +8,9 @@ public sealed class SkeletonVisual : Visual
 
     public Skeleton? Skeleton => skeleton ??= Get<Skeleton>();
 
+    protected internal override IEnumerable<Sprite?> AllSprites =>
+        (Skeleton?.Skin ?? Skeleton?.Rig?.Skins[0])?.Parts.Select(part => part?.Sprite) ?? [];
+
     protected override bool NeedsRedraw()
     {
         if (Skeleton is not { } shown) return false;

@@ -1,0 +1,52 @@
+namespace Keepfall.Engine;
+
+/// <summary>
+/// Decides which atlas pages stay on the graphics card. A page is released when its scene has ended, or when pages that are no longer
+/// drawn take more than the budget, the longest unused first. Preloaded pages stay as long as their scene.
+/// </summary>
+public sealed class PageResidence(Action<Texture> release)
+{
+    public const long SpareBytes = 96 << 20;
+
+    /// <summary>Frames in which a new scene may show that it still uses a page of the one before.</summary>
+    public const int GraceFrames = 3;
+
+    readonly Dictionary<Texture, Use> pages = [];
+    long frame;
+    int scene;
+
+    public void Drawn(Texture page) => pages[page] = new(frame, scene, pages.TryGetValue(page, out var use) && IsKept(use));
+
+    public void Keep(Texture page) => pages[page] = new(frame, scene, true);
+
+    public void BeginScene() => scene++;
+
+    public void EndFrame()
+    {
+        var spare = 0L;
+        (Texture? Page, long Frame) oldest = (null, long.MaxValue);
+        foreach (var (page, use) in pages)
+        {
+            if (IsKept(use) || frame - use.Frame < GraceFrames) continue;
+            if (use.Scene != scene)
+            {
+                Release(page);
+                continue;
+            }
+            spare += page.Width * page.Height * 4L;
+            if (use.Frame < oldest.Frame) oldest = (page, use.Frame);
+        }
+        if (spare > SpareBytes) Release(oldest.Page!);
+        frame++;
+    }
+
+    void Release(Texture page)
+    {
+        pages.Remove(page);
+        release(page);
+    }
+
+    bool IsKept(Use use) => use.Preloaded && use.Scene == scene;
+
+    readonly record struct Use(long Frame, int Scene, bool Preloaded);
+}

@@ -1,0 +1,44 @@
+namespace Keepfall.Tests;
+
+public class PageResidenceTests
+{
+    readonly List<string> released = [];
+    readonly PageResidence pages;
+
+    public PageResidenceTests() => pages = new(page => released.Add(page.Name));
+
+    [Fact]
+    public void A_new_scene_releases_what_it_does_not_draw()
+    {
+        Texture shared = Page("shared"), old = Page("old");
+        pages.Keep(Page("preloaded"));
+        Draw(shared, old);
+        Assert.Empty(released);
+
+        pages.BeginScene();
+        Draw(shared);
+        Assert.Equal(["old", "preloaded"], released.Order());
+    }
+
+    [Fact]
+    public void Over_the_budget_the_longest_unused_goes_but_not_a_preloaded_one()
+    {
+        var preloaded = Page("preloaded");
+        pages.Keep(preloaded);
+        Draw(preloaded);
+        var fitting = PageResidence.SpareBytes / (2048 * 2048 * 4);
+        for (var i = 0; i < fitting + 3; i++) Draw(Page($"{i}"));
+        Assert.Equal(["0", "1"], released);
+    }
+
+    static CameraTexture Page(string name) => new(name, 2048, 2048);
+
+    void Draw(params Texture[] shown)
+    {
+        for (var frame = 0; frame <= PageResidence.GraceFrames; frame++)
+        {
+            foreach (var page in shown) pages.Drawn(page);
+            pages.EndFrame();
+        }
+    }
+}
