@@ -5,7 +5,7 @@ using Keepfall.Engine;
 if (FirstPicture.Show(args)) return 0;
 
 // Each is made when its turn comes, in a clean world, so that none carries the weight of the others.
-var all = new Dictionary<string, Func<IComparison>>
+var all = new Dictionary<string, Func<object>>
 {
     ["data-write"] = static () => new WriteTable(),
     ["data-read"] = static () => new ReadTable(),
@@ -21,6 +21,7 @@ var all = new Dictionary<string, Func<IComparison>>
     ["units-growth"] = static () => new UnitsGrowth(),
     ["fight-scene"] = static () => new FightScene(),
     ["home-frame"] = static () => new HomeFrame(),
+    ["bundle-size"] = static () => new BundleSize(),
     ["first-picture"] = static () => new FirstPicture(),
     ["open-dialog"] = static () => new OpenDialog(),
 };
@@ -35,8 +36,14 @@ var missed = false;
 foreach (var (name, make) in chosen)
 {
     World.Reset();
-    var comparison = make();
-    using var ends = comparison as IDisposable;
+    var made = make();
+    using var ends = made as IDisposable;
+    if (made is IFigure figure)
+    {
+        Print(name, figure.Measure(), figure.Limit);
+        continue;
+    }
+    var comparison = (IComparison)made;
     var (ours, theirs) = Cost.Compare(comparison);
     Print(name, ours.Seconds / theirs.Seconds, comparison.Limit);
     if (comparison.BytesLimit is { } limit)

@@ -45,6 +45,9 @@ public sealed class AssetBundle : IDisposable
         }
     }
 
+    /// <summary>The size of the file in bytes.</summary>
+    public long Length => file.Length;
+
     public IEnumerable<string> Folders => folders.Keys;
 
     /// <summary>The names of a folder's assets.</summary>

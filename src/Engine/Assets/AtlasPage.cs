@@ -17,6 +17,9 @@ public sealed class AtlasPage(AssetBundle bundle, int index, int width, int heig
     public override int Height => height;
     public override bool Shrinks => true;
 
+    /// <summary>Bytes that the compressed pixels take in the bundle.</summary>
+    public int StoredLength => bands.Sum(band => band.Length);
+
     public override Vector2? WhiteSpot { get; } = new((float)WhiteX / width, (float)WhiteY / height);
 
     public override float AlphaAt(Vector2 uv)
