@@ -6,7 +6,7 @@ namespace Keepfall.Game;
 /// Carries the events of a fight between the two clients. After each step the new ones leave together. A client applies its own events like
 /// those of the other, one frame after it made them.
 /// </summary>
-public sealed class NFFightSync : QelSingleton<NFFightSync>
+public sealed partial class NFFightSync : QelSingleton<NFFightSync>
 {
     // The keys of an event. What it is about:
     const byte K_UnitId = 1, K_ClientId = 3, K_EventType = 10, K_TreeIndex = 11, K_ActionId = 13, K_Data = 14;
@@ -38,6 +38,7 @@ public sealed class NFFightSync : QelSingleton<NFFightSync>
     /// <summary>Ends the fight's exchange of events. Its trees leave nothing behind.</summary>
     public void MyStop()
     {
+        StopFrames();
         startCountdown = 0;
         NFUnit.ClearDic();
         NFAction.CurrentNFAction = null;

@@ -3,9 +3,15 @@ using System.Collections;
 namespace Keepfall.Game;
 
 /// <summary>Finds an opponent, or takes the room that the server named, and sets the fight up.</summary>
-public static class LoadingConfig
+public static partial class LoadingConfig
 {
-    static LoadingConfig() => World.OnReset(static () => Search = null);
+    /// <summary>The play types of <see cref="GamePara.FIGHT_SINGLE_TYPES"/> run on the client alone.</summary>
+    public static readonly bool standalone = true;
+
+    /// <summary>Lets the tutorial and other modes edit a fight's setup before it starts.</summary>
+    public static QelEvent<FightDataStruct>? NewGuideResetHT;
+
+    static LoadingConfig() => World.OnReset(static () => (Search, NewGuideResetHT) = (null, null));
 
     /// <summary>The latest search.</summary>
     public static FightSearch? Search { get; private set; }
