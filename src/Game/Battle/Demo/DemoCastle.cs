@@ -78,6 +78,7 @@ public sealed class DemoCastle : Component
     {
         if (walls.Find(wall => wall.Unit == unit) is not { } hit) return false;
         unit.hp = MathF.Max(0, unit.hp - harm);
+        unit.TriggerHPChanged(harm);
         unit.Get<AddColorControl>()?.FlashWhite(harm, 3);
         ZSoundTool.PlaySound(unit.hp > 0 ? "stone-hit" : "stone-break", ZSoundTool.SoundType.fight);
         if (unit.hp <= 0) Break(hit);
@@ -97,6 +98,7 @@ public sealed class DemoCastle : Component
         var health = row.GetVal("hp", 1f);
         unit.SetHealth(health);
         unit.hp = health * part.Health;
+        unit.TriggerHPChanged(health - unit.hp);
         walls.Add(new(page, unit, cells, behind is not null));
     }
 

@@ -31,6 +31,9 @@ public sealed class NFController : QelSingleton<NFController>
     /// <summary>The player's hero if the record is his, else null.</summary>
     public static NFRole? HeroOf(NFUnitInfo? record) => current?.role.Live() is { } hero && hero == record?.unit ? hero : null;
 
+    // PENDING(player control): show the shot and hit effects of the hero's non-ballistic attack.
+    public void NoBallisticShootEffect(NFHarmEvent harm) { }
+
     /// <summary>Lets the aim take a unit by itself for as long as it lives.</summary>
     public void SetAutoLockUnit(NFUnit unit)
     {

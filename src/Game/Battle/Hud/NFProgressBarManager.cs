@@ -66,7 +66,7 @@ public sealed class NFProgressBarManager : Component
     protected override void OnWake()
     {
         unit = Object.FindAbove<NFHarmableUnit>();
-        if (unit is not null) unit.OnHPChanged += (_, _) => ShowHealth();
+        if (unit is not null) unit.OnHPChanged += _ => ShowHealth();
     }
 
     // Heroes and their helpers show their health from the beginning, others once they are hit.

@@ -13,7 +13,7 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
     // And what all have: its number, who sent it and when.
     const byte K_SyncId = 16, K_Client_Send = 18, K_Time = 200;
 
-    const byte EVENT_TYPE_ACTION = 1, EVENT_TYPE_DESTROY = 4, EVENT_TYPE_ADDBUFF = 9;
+    const byte EVENT_TYPE_ACTION = 1, EVENT_TYPE_HARM = 3, EVENT_TYPE_DESTROY = 4, EVENT_TYPE_ADDBUFF = 9, EVENT_TYPE_DESTROY2 = 12;
 
     /// <summary>After so many seconds without the other client this one decides for all units.</summary>
     const float OTHER_OUTLINE = 10;
@@ -62,12 +62,23 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
     }
 
     /// <summary>Destroys a unit on both clients, once.</summary>
-    public void AddDestroySync(NFDestroyEvent? msg)
+    public void AddDestroySync(NFDestroyEvent? msg) => SendDestroy(msg, EVENT_TYPE_DESTROY);
+
+    /// <summary>The same, and a projectile doesn't wait for the other client to agree.</summary>
+    public void AddDestorySync2(NFDestroyEvent? msg) => SendDestroy(msg, EVENT_TYPE_DESTROY2);
+
+    /// <summary>Applies a hit on both clients.</summary>
+    public void AddHarmSync(NFHarmEvent harm)
+    {
+        if (harm.target is { syncClose: false }) SendData(new() { [K_EventType] = EVENT_TYPE_HARM, [K_Data] = NFSerialized.Serialize(harm) });
+    }
+
+    void SendDestroy(NFDestroyEvent? msg, byte eventType)
     {
         if (msg?.target is not { syncClose: false, sendDestroyed: false } target || NFFight.current is not { } fight) return;
         target.sendDestroyed = true;
         msg.clientid = fight.clientId;
-        SendData(new() { [K_EventType] = EVENT_TYPE_DESTROY, [K_Data] = NFSerialized.Serialize(msg) });
+        SendData(new() { [K_EventType] = eventType, [K_Data] = NFSerialized.Serialize(msg) });
     }
 
     /// <summary>Puts a buff on a unit on both clients.</summary>
@@ -162,7 +173,8 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
     static bool Apply(Hashtable ht)
     {
         var type = ht.GetVal<byte>(K_EventType);
-        if (type == EVENT_TYPE_DESTROY) return Destroy(ht);
+        if (type is EVENT_TYPE_DESTROY or EVENT_TYPE_DESTROY2) return Destroy(ht);
+        if (type == EVENT_TYPE_HARM) return Harm(ht);
         if (type == EVENT_TYPE_ADDBUFF) return AddBuff(ht);
         if (type != EVENT_TYPE_ACTION) Log.Error($"未定义的事件类型:{type}{HashtableTool.ToJson(ht, 0)}");
         else if (NFUnit.GetUnit(ht.GetVal<byte>(K_ClientId), ht.GetVal<int>(K_UnitId)) is not { } info) return false;
@@ -175,7 +187,17 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
         var msg = NFSerialized.UnSerialize<NFDestroyEvent>(ht[K_Data]);
         if (msg.target is not { } target) return false;
         msg.times = ht.GetVal<float>(K_Time);
+        msg.destry2 = ht.GetVal<byte>(K_EventType) == EVENT_TYPE_DESTROY2;
         if (!target.KeepEarly(msg)) target.unit.Live()?.MyDestroySync(msg, ignoreSync: true);
+        return true;
+    }
+
+    static bool Harm(Hashtable ht)
+    {
+        var harm = NFSerialized.UnSerialize<NFHarmEvent>(ht[K_Data]);
+        if (harm.target is not { } target) return false;
+        harm.from ??= target;
+        if (!target.KeepEarly(harm)) (target.unit.Live() as NFHarmableUnit)?.DiffHp(harm, isSync: true);
         return true;
     }
 

@@ -185,7 +185,7 @@ public partial class NFUnit
         foreach (var tree in actionTrees.ToArray()) tree.MyStop();
     }
 
-    static void StopTask(ref QelRoutine? routine)
+    protected static void StopTask(ref QelRoutine? routine)
     {
         if (routine is { resource: { } owner }) owner.StopQelTask(routine);
         routine = null;

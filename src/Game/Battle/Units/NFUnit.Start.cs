@@ -102,7 +102,7 @@ public partial class NFUnit
     public virtual void MainActionUpdate(NFUnitInfo record) => posInfos.Update(this, forced: false);
 
     /// <summary>Runs what goes on when the unit itself pauses or is switched off.</summary>
-    Component Runner => NFFight.current ?? (Component)this;
+    protected internal Component Runner => NFFight.current ?? (Component)this;
 
     /// <summary>What the kind of a row has beyond it.</summary>
     internal static NFExt ExtensionOf(Hashtable row) =>

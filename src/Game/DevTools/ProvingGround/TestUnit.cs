@@ -54,7 +54,6 @@ public sealed class TestUnit
         StandIns.Take(ConfigFile.GetExt(Id));
         Unit.Init(row);
         Lived = true;
-        if (Unit is NFHarmableUnit harmable) harmable.SetHealth(row.GetVal("hp", 1f));
         var (fight, param) = (NFFight.current!, CreateUnitParam.Create(1, 1, -1, 1, ""));
         if (Unit is NFBuff buff) buff.MyStart(fight.clientId, NFUnit.GetID(), fight.GetTeam(Side), null, target!, param);
         else Unit.MyStart(fight.clientId, NFUnit.GetID(), fight.GetTeam(Side), null, param);

@@ -8,11 +8,22 @@ public static class NewPveManager
     /// <summary>The world of the exploration fight that is on.</summary>
     public static TSWorld? pveWorld;
 
+    /// <summary>The level being fought.</summary>
+    public static NewPveData? currentData;
+
+    /// <summary>The level hides its crossbow or has no castle: projectiles pass its pedestal.</summary>
+    public static bool isCross;
+
     static Dictionary<int, Hashtable> levels = [];
     static Dictionary<int, Hashtable> castles = [];
     static Dictionary<int, Hashtable> heroes = [];
 
-    static NewPveManager() => World.OnReset(static () => pveWorld = null);
+    static NewPveManager() => World.OnReset(static () =>
+    {
+        pveWorld = null;
+        currentData = null;
+        isCross = false;
+    });
 
     /// <summary>Takes the tables of levels, of enemy castles and of enemy heroes.</summary>
     public static void SetPveDicData(Dictionary<int, Hashtable> levels, Dictionary<int, Hashtable> castles, Dictionary<int, Hashtable> heroes) =>

@@ -14,7 +14,7 @@ public sealed class NFStage : NFHarmableUnit
     protected override void OnWake()
     {
         base.OnWake();
-        OnHPChanged += (_, _) => UpdateShow();
+        OnHPChanged += _ => UpdateShow();
     }
 
     protected override void OnEnable() => UpdateShow();

@@ -1,0 +1,145 @@
+using System.Collections;
+using System.Globalization;
+
+namespace Keepfall.Game;
+
+/// <summary>One skill of one unit: its row at its level, its cooldown, and the tree that runs it.</summary>
+public sealed class NFSkillInfo
+{
+    /// <summary>Values of <see cref="category"/>.</summary>
+    public const int NormalAttack = 4, Legend = 5;
+
+    static readonly Dictionary<int, bool> skillIsNormalDic = [];
+
+    public int id;
+
+    /// <summary>Tells apart the owner's records of the same id.</summary>
+    public int skillAddIndex;
+
+    public NFUnit unit = null!;
+    public int skillLevel, quality, category;
+    public string name = "", icon = "", action = "", startSound = "", startEffect = "";
+    public List<int> fightCategories = [];
+
+    /// <summary>The record's own copy of the row, with the level applied; null for an id without a row.</summary>
+    public Hashtable? info;
+
+    public NFTreeInfo? treeInfo;
+
+    /// <summary>Null until the owner has started the skill.</summary>
+    public NFActionTree? tree;
+
+    /// <summary>Energy: from the row, and what scripts and nodes add to that.</summary>
+    public int cost, otherCost;
+
+    /// <summary>Cooldown in seconds.</summary>
+    public float cd;
+
+    /// <summary>The row's cooldown is multiplied by 1 plus this; fight modes set it.</summary>
+    public float cdRate;
+
+    /// <summary>Cooldown factor; unit scripts set it.</summary>
+    public float attributeCdRate = 1;
+
+    /// <summary>The fight time after which it is ready.</summary>
+    public float nowCdTime;
+
+    /// <summary>Seconds for which a cast blocks the owner's other skills.</summary>
+    public float publiccooling;
+
+    /// <summary>Seconds from the cast to its start effect.</summary>
+    public float leadtime;
+
+    /// <summary>Longest charge in seconds; 0 when it doesn't charge.</summary>
+    public float maxStorageTime;
+
+    /// <summary>1 when a cast resets the caster's jump timer.</summary>
+    public int back;
+
+    /// <summary>Switched by nodes and scripts, shown by the skill button.</summary>
+    public bool isActive, cantUse;
+
+    /// <summary>Skill fission and the computer player pass it over.</summary>
+    public bool banMarge;
+
+    static NFSkillInfo() => World.OnReset(skillIsNormalDic.Clear);
+
+    /// <summary>The skill button has to be redrawn.</summary>
+    public event QelEvent<NFSkillInfo>? OnChange;
+
+    public NFLvUpInfo? NFLvUpInfo { get; private set; }
+
+    string Key => id.ToString(CultureInfo.InvariantCulture);
+
+    public static NFSkillInfo Create(int id, NFUnit unit, float nowCdTime, int skillLevel, int index)
+    {
+        var skill = new NFSkillInfo { unit = unit, nowCdTime = nowCdTime, skillAddIndex = index };
+        skill.ReplaceSkill(id, skillLevel);
+        return skill;
+    }
+
+    /// <summary>False for an id without a row.</summary>
+    public static bool IsNormalAttack(int skillId)
+    {
+        if (!skillIsNormalDic.TryGetValue(skillId, out var normal))
+            skillIsNormalDic[skillId] = normal = GamePara.GetSkillConfig(skillId, canNull: true).GetVal("category", 0) == NormalAttack;
+        return normal;
+    }
+
+    /// <summary>Becomes another skill. The caller then has the owner start it, and calls <see cref="Refrash"/>.</summary>
+    public void ReplaceSkill(int id, int skillLevel)
+    {
+        this.id = id;
+        this.skillLevel = skillLevel;
+        Load();
+    }
+
+    public void Refrash() => OnChange?.Invoke(this);
+
+    public void InitLvUp() => NFLvUpInfo = GamePara.GetNFLvUpInfo(Key, NFFight.IsPve);
+
+    /// <summary>Reads the row anew, with the present level and cooldown rates.</summary>
+    public void Load()
+    {
+        InitLvUp();
+        fightCategories = [];
+        if (GamePara.GetSkillConfig(id, canNull: true) is not { } row) return;
+        info = HashtableTool.HtClone(row);
+        LvUpInfo(info);
+        name = info.GetVal("name", "");
+        icon = info.GetVal("icon", "");
+        action = info.GetVal("action", "");
+        startSound = info.GetVal("startsound", "");
+        startEffect = info.GetVal("starteffect", "");
+        cost = info.GetVal("cost", 0);
+        cd = attributeCdRate * (info.GetVal("posttime", 0f) * (cdRate + 1));
+        category = info.GetVal("category", 0);
+        quality = info.GetVal("quality", 0);
+        back = info.GetVal("back", 0);
+        maxStorageTime = info.GetVal("storage", 0f);
+        publiccooling = info.GetVal("publiccooling", 0f);
+        leadtime = info.GetVal("leadtime", 0f);
+        if (info.GetVal("fightcategory", "") is { Length: > 0 } categories) fightCategories.AddRange(ZMethodTool.Split(categories, '|', 0));
+        treeInfo = ConfigFile.GetTree(Key);
+        // A legend skill is first ready one cooldown after the start.
+        if (category == Legend && !NFFight.IsPve) nowCdTime = cd;
+    }
+
+    /// <summary>Brings the values of a row from the first level to the skill's.</summary>
+    public void LvUpInfo(Hashtable row)
+    {
+        foreach (var path in NFLvUpInfo?.GetAllKey() ?? [])
+            if (path.TreeName == NFLvUpInfo.TABLE && row.ContainsKey(path.CollectorName)
+                && NFLvUpInfo!.TryGetValue(skillLevel, path, row.GetVal(path.CollectorName, 0f), out var value)) row[path.CollectorName] = value;
+    }
+
+    /// <summary>The same for the collecters of its tree. Called once for each tree, after its start: a second call would level them twice.</summary>
+    public void LvUpTree()
+    {
+        foreach (var path in NFLvUpInfo?.GetAllKey() ?? [])
+            if (path.TreeName == tree?.name && tree.collecters.GetValueOrDefault(path.CollectorName) is { } collecter
+                && NFLvUpInfo!.TryGetValue(skillLevel, path, Convert.ToSingle(collecter.GetObjVal(noSec: true)), out var value)) collecter.SetObjVal(value);
+    }
+
+    public override string ToString() => $"id:{id}, name:{name}";
+}

@@ -1,0 +1,22 @@
+namespace Keepfall.Game;
+
+/// <summary>The level of an exploration fight, as far as the fight's units read it.</summary>
+[Placeholder("exploration")]
+public sealed class NewPveData
+{
+    /// <summary>Factors for the player's hero.</summary>
+    public float attackRate = 1, hpRate = 1, energyRate = 1, cdRate = 1;
+
+    /// <summary>The opposing heroes.</summary>
+    public List<HeroData> heroDatas = [];
+
+    public sealed class HeroData
+    {
+        public int heroId;
+
+        /// <summary>The two factors apply.</summary>
+        public bool fixVal;
+
+        public float attRate = 1, hpRate = 1;
+    }
+}
