@@ -15,6 +15,7 @@ static class Servers
         if (!Settings.Has("content_address"))
         {
             Publisher.PublishChanges(ProjectContent.Bundles, ProjectContent.Published, Device.Version);
+            Tables.Open(ProjectContent.Bundles);
             var key = MainServer.SERVER_KEY is { Length: > 0 } own ? own : RandomNumberGenerator.GetHexString(32);
             peers = new(new(Path.Combine(ProjectContent.PlayerData, "servers"), key, ProjectContent.Published, ProjectContent.Bundles));
             foreach (var (name, value) in peers.ClientSettings) Settings.Give(name, value);

@@ -1,84 +1,79 @@
+using System.Net;
+
 namespace Keepfall.LocalServer;
 
 /// <summary>
-/// The servers that the client talks to, in small, on this machine: login, content and object store over HTTP, the game server
-/// over TCP and the fight server over reliable datagrams. They speak the real protocols and check what they are sent.
+/// The servers that the client talks to, in small: login, content and object store over HTTP, the game server over TCP and the
+/// fight server over reliable datagrams. They speak the real protocols and check what they are sent.
 /// </summary>
 public sealed class LocalPeers : IDisposable
 {
-    readonly LoginHost login;
-    readonly ContentHost content;
-    readonly StoreHost store;
+    readonly Stack<IDisposable> started = [];
+    readonly WebHost web;
     readonly GameHost game;
     readonly FightHost fight;
 
-    static LocalPeers() => QelStreamReader.heightInt = false;
-
     public LocalPeers(LocalPeersOptions options)
     {
-        Options = options;
-        Accounts = new Accounts(options.Folder);
-        game = new GameHost(this, options.GamePort);
-        fight = new FightHost(this, options.FightPort);
-        login = new LoginHost(this, options.LoginPort);
-        content = new ContentHost(this, options.ContentPort);
-        store = new StoreHost(options);
+        var sockets = new IPEndPoint(options.Listen.Address, options.Listen.Port == 0 ? 0 : options.Listen.Port + 1);
+        try
+        {
+            Server = Start(new GameServer(options));
+            game = Start(new GameHost(Server, sockets));
+            fight = Start(new FightHost(Server, sockets));
+            web = Start(new WebHost(options.Listen,
+                (ContentHost.Root, new ContentHost(options).Answer),
+                (StoreHost.Root, new StoreHost(options).Answer),
+                ("", new LoginHost(this).Answer)));
+        }
+        catch
+        {
+            Dispose();
+            throw;
+        }
     }
 
-    public LocalPeersOptions Options { get; }
+    public GameServer Server { get; }
 
-    public Accounts Accounts { get; }
+    public LocalPeersOptions Options => Server.Options;
 
-    /// <summary>The calls that the game and fight servers answer.</summary>
-    public Dictionary<string, Call> Calls { get; } = new(CallTable.All);
-
-    /// <summary>One call at a time: handlers need no locks of their own.</summary>
-    public Lock Turn { get; } = new();
-
-    /// <summary>The login server's base address.</summary>
-    public string LoginAddress => login.Address;
+    /// <summary>The login server's base address as this machine reaches it. It is all that a client needs to join.</summary>
+    public string LoginAddress => web.Address;
 
     /// <summary>The content server's base address, with a slash at the end.</summary>
-    public string ContentAddress => content.Address + "/";
+    public string ContentAddress => LoginAddress + ContentHost.Root + "/";
 
-    /// <summary>The object store's base address.</summary>
-    public string StoreAddress => store.Address;
+    public string StoreAddress => LoginAddress + StoreHost.Root;
 
-    /// <summary>The settings with which a client finds the servers and signs what it writes.</summary>
-    public Dictionary<string, string> ClientSettings => new()
-    {
-        ["content_address"] = ContentAddress,
-        ["server_key"] = Options.Key,
-        ["oss_address"] = StoreAddress,
-        ["oss_bucket"] = StoreHost.Bucket,
-        ["oss_key_id"] = StoreHost.KeyId,
-        ["oss_key_secret"] = Options.Key,
-        ["log_address"] = StoreAddress,
-    };
+    /// <summary>The settings with which a client on this machine finds the servers and signs what it writes.</summary>
+    public Dictionary<string, string> ClientSettings => ClientSettingsAt(LoginAddress);
 
     public int GamePort => game.Port;
 
     public int FightPort => fight.Port;
-
-    public bool IsOnline(int userId) => game.Find(userId) is not null;
-
-    /// <summary>Calls a method of a player's client; false when the player isn't there.</summary>
-    public bool Push(int userId, string method, params object?[] values)
-    {
-        if (game.Find(userId) is not { } session) return false;
-        session.Push(method, values);
-        return true;
-    }
 
     /// <summary>Cuts every connection to the game server, as a network failure would.</summary>
     public void Drop() => game.Drop();
 
     public void Dispose()
     {
-        login.Dispose();
-        content.Dispose();
-        store.Dispose();
-        game.Dispose();
-        fight.Dispose();
+        while (started.TryPop(out var part)) part.Dispose();
+    }
+
+    internal Dictionary<string, string> ClientSettingsAt(string address) => new()
+    {
+        ["content_address"] = address + ContentHost.Root + "/",
+        ["server_key"] = Options.Key,
+        ["oss_address"] = address + StoreHost.Root,
+        ["oss_bucket"] = StoreHost.Bucket,
+        ["oss_key_id"] = StoreHost.KeyId,
+        ["oss_key_secret"] = Options.Key,
+        ["log_address"] = address + StoreHost.Root,
+    };
+
+    T Start<T>(T part) where T : IDisposable
+    {
+        started.Push(part);
+        return part;
     }
 }

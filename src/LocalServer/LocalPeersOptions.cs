@@ -1,8 +1,25 @@
+using System.Net;
+
 namespace Keepfall.LocalServer;
 
-/// <param name="Folder">Where players are kept.</param>
+/// <param name="Folder">Where the save and the object store are kept.</param>
 /// <param name="Key">The secret that clients of the fight server must know, and with which they sign what they write to the object store.</param>
 /// <param name="Published">Where the content server's files are; it needn't exist.</param>
 /// <param name="Bundles">Where the bundles are whose versions <see cref="Published"/> names.</param>
-/// <param name="LoginPort">0, as for the other ports, takes a free one.</param>
-public sealed record LocalPeersOptions(string Folder, string Key, string Published = "published", string Bundles = "content", int LoginPort = 0, int GamePort = 0, int FightPort = 0, int ContentPort = 0, int StorePort = 0);
+public sealed record LocalPeersOptions(string Folder, string Key, string Published = "published", string Bundles = "content")
+{
+    /// <summary>The HTTP endpoint. The game server (TCP) and the fight server (UDP) take the next port; with port 0 all take free ones.</summary>
+    public IPEndPoint Listen { get; init; } = new(IPAddress.Loopback, 0);
+
+    /// <summary>Makes the server's rolls repeatable.</summary>
+    public int? Seed { get; init; }
+
+    /// <summary>New players own everything and have unlocked everything.</summary>
+    public bool Veteran { get; init; }
+
+    /// <summary>Calls marked <see cref="CallAttribute.Development"/> are answered.</summary>
+    public bool Development { get; init; }
+
+    /// <summary>The time source under the server's clock.</summary>
+    public TimeProvider Time { get; init; } = TimeProvider.System;
+}

@@ -45,6 +45,15 @@ public static class Files
         }
     }
 
+    /// <summary>Renames a damaged file so that nothing overwrites it, and gives its new path.</summary>
+    public static string SetAside(string path)
+    {
+        var aside = path + ".damaged";
+        for (var number = 2; File.Exists(aside); number++) aside = $"{path}.damaged{number}";
+        File.Move(path, aside);
+        return aside;
+    }
+
     /// <summary>What <see cref="Keep"/> has kept; nothing when there is no such file or it can't be read.</summary>
     public static byte[]? ReadKept(string path)
     {

@@ -89,7 +89,7 @@ public sealed class LoginWidget : ZWidget<LoginWidget>
             Settings.Set(AccountKey, RandomNumberGenerator.GetHexString(32));
             Settings.Save();
         }
-        (hub.uid, hub.token) = (Settings.Text(AccountKey), RandomNumberGenerator.GetHexString(32));
+        hub.uid = hub.token = Settings.Text(AccountKey);
         hub.ConnectLogic((code, data) =>
         {
             if (code == 0) hub.LoginLogic(data is "OK_REGISTER");

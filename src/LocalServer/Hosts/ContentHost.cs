@@ -1,31 +1,22 @@
-using System.Collections;
-using System.Net;
-using System.Text;
+using Microsoft.AspNetCore.Http;
 
 namespace Keepfall.LocalServer;
 
 /// <summary>The content server: published configuration, the newest version of each bundle, and the version file that tells clients of them.</summary>
-sealed class ContentHost : WebHost
+sealed class ContentHost(LocalPeersOptions options)
 {
+    public const string Root = "/content";
+
     const string VersionFile = "assetbundle_version.txt";
     const string BundleFile = "ab_version.txt";
     const string Extension = ".vyr";
 
-    readonly LocalPeers peers;
-    readonly string folder;
+    readonly string folder = options.Published;
 
-    public ContentHost(LocalPeers peers, int port) : base(port)
+    public Task Answer(HttpContext context)
     {
-        (this.peers, folder) = (peers, peers.Options.Published);
-        Start();
-    }
-
-    protected override async Task Answer(HttpListenerRequest request, HttpListenerResponse response)
-    {
-        var name = Uri.UnescapeDataString(request.Url!.AbsolutePath)[1..];
-        if (name == VersionFile) await response.OutputStream.WriteAsync(Encoding.UTF8.GetBytes(HashtableTool.ToCompactJson(Versions()))).ConfigureAwait(false);
-        else if (Find(name) is { } path) await StaticFile.Answer(request, response, path).ConfigureAwait(false);
-        else response.StatusCode = 404;
+        var name = StaticFile.NameIn(context.Request);
+        return name == VersionFile ? WebHost.WriteJson(context.Response, Versions(WebHost.AddressFor(context.Request))) : StaticFile.Answer(context, Find(name));
     }
 
     /// <summary>Only what is listed has a name here; no path leads out of the folders.</summary>
@@ -33,15 +24,15 @@ sealed class ContentHost : WebHost
     {
         if (Names().Contains(name)) return Path.Combine(folder, name);
         return name.Split('/') is [_, var version, var bundle] && VLaunch.BundleVersions(Bundles()).TryGetValue(bundle, out var newest) && version == "Android" + newest
-            ? Path.Combine(peers.Options.Bundles, bundle)
+            ? Path.Combine(options.Bundles, bundle)
             : null;
     }
 
     /// <summary>By server type, then by setting, then by the client's version; "default" stands for all others.</summary>
-    Hashtable Versions() => Default(new Hashtable
+    Hashtable Versions(string loginAddress) => Default(new Hashtable
     {
-        ["main_address"] = Default(peers.LoginAddress),
-        ["notice_url"] = Default(peers.LoginAddress + LoginHost.NoticePage),
+        ["main_address"] = Default(loginAddress),
+        ["notice_url"] = Default(loginAddress + LoginHost.NoticePage),
         ["config_version"] = Default(Newest("config")),
         ["configpara_version"] = Default(Newest("gamepara")),
         ["ab_version"] = Default(Bundles()),

@@ -3,7 +3,7 @@ using LiteNetLib;
 
 namespace Keepfall.LocalServer;
 
-/// <summary>The fight server's door: reliable datagrams on this machine, for clients that know the key.</summary>
+/// <summary>The fight server's door: reliable datagrams, for clients that know the key.</summary>
 sealed class FightHost : IDisposable
 {
     /// <summary>In front of a client's message: an identifier byte and the player's id.</summary>
@@ -11,18 +11,18 @@ sealed class FightHost : IDisposable
 
     readonly NetManager manager;
 
-    public FightHost(LocalPeers peers, int port)
+    public FightHost(GameServer server, IPEndPoint endPoint)
     {
         var events = new EventBasedNetListener();
         manager = new NetManager(events) { UnsyncedEvents = true, AutoRecycle = true, IPv6Enabled = false, ChannelsCount = LibraryChannels.Count };
-        events.ConnectionRequestEvent += request => request.AcceptIfKey(peers.Options.Key);
-        events.PeerConnectedEvent += peer => peer.Tag = new Session(peers, message =>
+        events.ConnectionRequestEvent += request => request.AcceptIfKey(server.Options.Key);
+        events.PeerConnectedEvent += peer => peer.Tag = new Session(server, message =>
         {
             peer.Send([QelNativeUdpClient.Message, .. message], DeliveryMethod.ReliableOrdered);
             manager.TriggerUpdate();
-        });
+        }, isGame: false);
         events.NetworkReceiveEvent += (peer, reader, _, _) => ((Session)peer.Tag).Receive(reader.GetRemainingBytes(), HeadLength);
-        if (!manager.Start(IPAddress.Loopback, IPAddress.IPv6Loopback, port)) throw new IOException($"The fight server can't use port {port}.");
+        if (!manager.Start(endPoint.Address, IPAddress.IPv6Loopback, endPoint.Port)) throw new IOException($"The fight server can't use {endPoint}.");
     }
 
     public int Port => manager.LocalPort;

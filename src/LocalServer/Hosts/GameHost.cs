@@ -4,29 +4,26 @@ using System.Net.Sockets;
 
 namespace Keepfall.LocalServer;
 
-/// <summary>The game server's door: TCP connections on this machine.</summary>
+/// <summary>The game server's door: TCP connections.</summary>
 sealed class GameHost : IDisposable
 {
     /// <summary>A client that doesn't read for this long, in ms, is cut off: the others wait for it.</summary>
     const int SendTimeout = 2000;
 
-    readonly LocalPeers peers;
+    readonly GameServer server;
     readonly TcpListener listener;
     readonly ConcurrentDictionary<Socket, Session> sessions = [];
 
-    public GameHost(LocalPeers peers, int port)
+    public GameHost(GameServer server, IPEndPoint endPoint)
     {
-        this.peers = peers;
-        listener = new TcpListener(IPAddress.Loopback, port);
+        this.server = server;
+        listener = new TcpListener(endPoint);
         listener.Start();
         Port = ((IPEndPoint)listener.LocalEndpoint).Port;
         _ = Accept();
     }
 
     public int Port { get; }
-
-    /// <summary>Where the player is connected, or null.</summary>
-    public Session? Find(int userId) => sessions.Values.FirstOrDefault(session => session.Player?.Id == userId);
 
     public void Drop()
     {
@@ -60,7 +57,7 @@ sealed class GameHost : IDisposable
         socket.NoDelay = true;
         socket.SendTimeout = SendTimeout;
         var frames = new TcpFrames(socket);
-        var session = new Session(peers, message => frames.Send(message));
+        using var session = new Session(server, message => frames.Send(message));
         sessions[socket] = session;
         try
         {

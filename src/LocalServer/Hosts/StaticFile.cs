@@ -1,42 +1,45 @@
-using System.Globalization;
-using System.Net;
-using System.Net.Http.Headers;
+using Microsoft.AspNetCore.Http;
 
 namespace Keepfall.LocalServer;
 
 /// <summary>Answers with a file if there is one: whole, the rest of it from some byte on, only its head, or that it hasn't changed.</summary>
 static class StaticFile
 {
-    public static async Task Answer(HttpListenerRequest request, HttpListenerResponse response, string path)
+    /// <summary>The path of a request without its leading slash.</summary>
+    public static string NameIn(HttpRequest request) => request.Path.Value is ['/', .. var name] ? name.Replace("%2f", "/", StringComparison.OrdinalIgnoreCase) : "";
+
+    public static async Task Answer(HttpContext context, string? path)
     {
+        var response = context.Response;
         if (!File.Exists(path))
         {
-            response.StatusCode = 404;
+            response.StatusCode = StatusCodes.Status404NotFound;
             return;
         }
         using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete);
-        var changed = File.GetLastWriteTimeUtc(path);
-        response.Headers["Last-Modified"] = changed.ToString("r", CultureInfo.InvariantCulture);
-        if (DateTimeOffset.TryParse(request.Headers["If-Modified-Since"], CultureInfo.InvariantCulture, out var since) && changed < since.UtcDateTime.AddSeconds(1))
+        var asked = context.Request.GetTypedHeaders();
+        var changed = new DateTimeOffset(File.GetLastWriteTimeUtc(path));
+        response.GetTypedHeaders().LastModified = changed;
+        if (changed < asked.IfModifiedSince?.AddSeconds(1))
         {
-            response.StatusCode = 304;
+            response.StatusCode = StatusCodes.Status304NotModified;
             return;
         }
-        var from = RangeHeaderValue.TryParse(request.Headers["Range"], out var range) ? range.Ranges.First().From ?? 0 : 0;
+        var from = asked.Range?.Ranges.FirstOrDefault()?.From ?? 0;
         if (from > 0 && from >= file.Length)
         {
-            response.StatusCode = 416;
+            response.StatusCode = StatusCodes.Status416RangeNotSatisfiable;
             return;
         }
-        response.Headers["Content-MD5"] = Convert.ToBase64String(StringTool.GetMD5(file));
+        response.Headers.ContentMD5 = Convert.ToBase64String(StringTool.GetMD5(file));
         if (from > 0)
         {
-            response.StatusCode = 206;
-            response.Headers["Content-Range"] = $"bytes {from}-{file.Length - 1}/{file.Length}";
+            response.StatusCode = StatusCodes.Status206PartialContent;
+            response.Headers.ContentRange = $"bytes {from}-{file.Length - 1}/{file.Length}";
         }
-        response.ContentLength64 = file.Length - from;
-        if (request.HttpMethod == "HEAD") return;
+        response.ContentLength = file.Length - from;
+        if (HttpMethods.IsHead(context.Request.Method)) return;
         file.Position = from;
-        await file.CopyToAsync(response.OutputStream).ConfigureAwait(false);
+        await file.CopyToAsync(response.Body, context.RequestAborted);
     }
 }

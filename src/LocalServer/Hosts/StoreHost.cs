@@ -1,68 +1,64 @@
-using System.Globalization;
-using System.Net;
 using System.Security.Cryptography;
 using System.Text;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Http.Features;
 
 namespace Keepfall.LocalServer;
 
 /// <summary>The object store, and beside it the log service. Everybody may read what lies there; whoever writes signs the request.</summary>
-sealed class StoreHost : WebHost
+sealed class StoreHost(LocalPeersOptions options)
 {
+    public const string Root = "/store";
+
     /// <summary>What clients sign with, beside the secret.</summary>
     public const string Bucket = "keepfall", KeyId = "local";
 
     const string LogPath = "logstores/";
 
-    /// <summary>A signature older than this is refused, so that nobody repeats what he overheard.</summary>
+    /// <summary>An older signature is refused, so that an overheard request can't be replayed later.</summary>
     static readonly TimeSpan oldest = TimeSpan.FromMinutes(15);
 
     readonly Lock logging = new();
-    readonly string folder;
-    readonly string secret;
+    readonly string folder = Path.GetFullPath(Path.Combine(options.Folder, "store")) + Path.DirectorySeparatorChar;
 
-    public StoreHost(LocalPeersOptions options) : base(options.StorePort)
+    public async Task Answer(HttpContext context)
     {
-        folder = Path.GetFullPath(Path.Combine(options.Folder, "store")) + Path.DirectorySeparatorChar;
-        secret = options.Key;
-        Start();
-    }
-
-    protected override async Task Answer(HttpListenerRequest request, HttpListenerResponse response)
-    {
-        var name = Uri.UnescapeDataString(request.Url!.AbsolutePath)[1..];
+        var request = context.Request;
+        var name = StaticFile.NameIn(request);
         var isLog = name.StartsWith(LogPath, StringComparison.Ordinal);
         var path = Path.GetFullPath(Path.Combine(folder, name));
-        if (!path.StartsWith(folder, StringComparison.Ordinal)) response.StatusCode = 400;
-        else if (isLog || request.HttpMethod == "PUT")
-        {
-            if (!IsSigned(request, isLog ? request.RawUrl![1..] : name)) response.StatusCode = 403;
-            else if (isLog) Note(request);
-            else await Keep(request, path).ConfigureAwait(false);
-        }
-        else await StaticFile.Answer(request, response, path).ConfigureAwait(false);
+        if (!path.StartsWith(folder, StringComparison.Ordinal)) context.Response.StatusCode = StatusCodes.Status400BadRequest;
+        else if (!isLog && !HttpMethods.IsPut(request.Method)) await StaticFile.Answer(context, path);
+        else if (!IsSigned(request, isLog ? RawName(context) : name)) context.Response.StatusCode = StatusCodes.Status403Forbidden;
+        else if (isLog) Note(request.Query);
+        else await Keep(request, path);
     }
 
-    bool IsSigned(HttpListenerRequest request, string resource)
+    /// <summary>Path and query below the root, still escaped.</summary>
+    static string RawName(HttpContext context) => context.Features.GetRequiredFeature<IHttpRequestFeature>().RawTarget[(Root.Length + 1)..];
+
+    /// <summary>Clients sign with their real time, so this check doesn't follow the server's movable clock.</summary>
+    bool IsSigned(HttpRequest request, string resource)
     {
-        var date = request.Headers["Date"] ?? "";
-        if (!DateTime.TryParseExact(date, "r", CultureInfo.InvariantCulture, DateTimeStyles.None, out var time) || (DateTime.UtcNow - time).Duration() > oldest) return false;
-        var wanted = $"OSS {KeyId}:{ObjectStore.Signature(secret, request.HttpMethod, request.ContentType ?? "", date, $"/{Bucket}/{resource}")}";
-        return CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(wanted), Encoding.UTF8.GetBytes(request.Headers["Authorization"] ?? ""));
+        if (request.GetTypedHeaders().Date is not { } time || (DateTimeOffset.UtcNow - time).Duration() > oldest) return false;
+        var signature = ObjectStore.Signature(options.Key, request.Method, request.ContentType ?? "", request.Headers.Date.ToString(), $"/{Bucket}/{resource}");
+        return CryptographicOperations.FixedTimeEquals(
+            Encoding.UTF8.GetBytes($"OSS {KeyId}:{signature}"), Encoding.UTF8.GetBytes(request.Headers.Authorization.ToString()));
     }
 
-    static async Task Keep(HttpListenerRequest request, string path)
+    static async Task Keep(HttpRequest request, string path)
     {
         using var body = new MemoryStream();
-        await request.InputStream.CopyToAsync(body).ConfigureAwait(false);
-        Files.WriteWhole(path, file => body.WriteTo(file));
+        await request.Body.CopyToAsync(body);
+        Files.WriteWhole(path, body.WriteTo);
     }
 
-    void Note(HttpListenerRequest request)
+    void Note(IQueryCollection query)
     {
         lock (logging)
         {
             Directory.CreateDirectory(folder);
-            File.AppendAllText(folder + "log.txt", $"{request.QueryString["LogType"]} {request.QueryString["userId"]} {request.QueryString["Message"]}\n");
+            File.AppendAllText(folder + "log.txt", $"{query["LogType"]} {query["userId"]} {query["Message"]}\n");
         }
     }
 }

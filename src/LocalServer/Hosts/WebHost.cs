@@ -1,80 +1,68 @@
 using System.Net;
-using System.Net.Sockets;
+using Microsoft.AspNetCore.Hosting.Server;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Http.Features;
+using Microsoft.AspNetCore.Server.Kestrel.Core;
+using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
+using Microsoft.Extensions.Logging.Abstractions;
+using Microsoft.Extensions.Options;
 
 namespace Keepfall.LocalServer;
 
-/// <summary>Base of the servers that speak HTTP, on this machine.</summary>
-abstract class WebHost : IDisposable
+/// <summary>One HTTP port for all services, each under its own root path. Kestrel runs without the generic host, which would slow the game's start.</summary>
+sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
 {
-    readonly HttpListener listener;
+    /// <summary>In bytes. The largest uploads are replays.</summary>
+    const int LongestBody = 8 << 20;
 
-    protected WebHost(int port)
+    readonly KestrelServer kestrel;
+    readonly (string Root, RequestDelegate Answer)[] services;
+
+    /// <param name="services">The first whose root fits answers; it sees the path without the root.</param>
+    public WebHost(IPEndPoint endPoint, params (string Root, RequestDelegate Answer)[] services)
     {
-        listener = Listen(port, out var address);
-        Address = address;
+        this.services = services;
+        var options = new KestrelServerOptions { AddServerHeader = false, Limits = { MaxRequestBodySize = LongestBody } };
+        ListenOptions? bound = null;
+        options.Listen(endPoint, listen => (bound = listen).Protocols = HttpProtocols.Http1);
+        var transport = new SocketTransportFactory(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance);
+        kestrel = new KestrelServer(Options.Create(options), transport, NullLoggerFactory.Instance);
+        Task.Run(() => kestrel.StartAsync(this, CancellationToken.None)).GetAwaiter().GetResult();
+        Address = $"http://{new IPEndPoint(endPoint.Address.Equals(IPAddress.Any) ? IPAddress.Loopback : endPoint.Address, bound!.IPEndPoint!.Port)}";
     }
 
     /// <summary>Without a slash at the end.</summary>
     public string Address { get; }
 
-    public void Dispose() => listener.Close();
+    /// <summary>This server's address as the client of a request reached it. Addresses that are handed out start from it.</summary>
+    public static string AddressFor(HttpRequest request) => $"{request.Scheme}://{request.Host}";
 
-    /// <summary>Takes requests from now on.</summary>
-    protected void Start() => _ = Serve();
-
-    /// <summary>Fills the response. An error here is logged, and the client gets what there is.</summary>
-    protected abstract Task Answer(HttpListenerRequest request, HttpListenerResponse response);
-
-    /// <summary>The platform's listener can't choose a port itself, and a free one may be taken in the meantime.</summary>
-    static HttpListener Listen(int port, out string address)
+    public static Task WriteJson(HttpResponse response, object value)
     {
-        for (var attempt = 0; ; attempt++)
-        {
-            address = $"http://localhost:{(port == 0 ? FreePort() : port)}";
-            var listener = new HttpListener { Prefixes = { address + "/" } };
-            try
-            {
-                listener.Start();
-                return listener;
-            }
-            catch (HttpListenerException) when (port == 0 && attempt < 10)
-            {
-                listener.Close();
-            }
-        }
+        response.ContentType = "application/json";
+        return response.WriteAsync(HashtableTool.ToCompactJson(value));
     }
 
-    static int FreePort()
+    public void Dispose() => kestrel.Dispose();
+
+    public HttpContext CreateContext(IFeatureCollection contextFeatures) => new DefaultHttpContext(contextFeatures);
+
+    public Task ProcessRequestAsync(HttpContext context)
     {
-        using var probe = new TcpListener(IPAddress.Loopback, 0);
-        probe.Start();
-        return ((IPEndPoint)probe.LocalEndpoint).Port;
+        foreach (var (root, answer) in services)
+        {
+            if (!context.Request.Path.StartsWithSegments(root, out var rest)) continue;
+            context.Request.Path = rest;
+            return answer(context);
+        }
+        context.Response.StatusCode = StatusCodes.Status404NotFound;
+        return Task.CompletedTask;
     }
 
-    async Task Serve()
+    /// <summary>Kestrel has answered an exception with an error status. A bad or broken request is the client's affair.</summary>
+    public void DisposeContext(HttpContext context, Exception? exception)
     {
-        try
-        {
-            while (true) _ = Answer(await listener.GetContextAsync().ConfigureAwait(false));
-        }
-        catch (Exception e) when (e is HttpListenerException or ObjectDisposedException or InvalidOperationException)
-        {
-            // stopped
-        }
-    }
-
-    async Task Answer(HttpListenerContext context)
-    {
-        using var response = context.Response;
-        try
-        {
-            await Answer(context.Request, response).ConfigureAwait(false);
-        }
-        catch (Exception e)
-        {
-            Log.Error($"{GetType().Name}: {e.Message}");
-            // Where the answer has begun, the client sees that it breaks off.
-            if (e is not HttpListenerException) context.Response.StatusCode = 500;
-        }
+        if (exception is null or Microsoft.AspNetCore.Http.BadHttpRequestException or OperationCanceledException or ObjectDisposedException) return;
+        Log.Error($"{context.Request.Method} {context.Request.Path}: {exception}");
     }
 }

@@ -13,8 +13,6 @@ public class LocalServerTests : LoopbackTest
         Assert.Equal(Hub.userId, ZUserData.instance.userId);
         Hub.manager.Close();
         Assert.Equal("OK_LOGIN", Login());
-        var stored = new Accounts(Peers.Options.Folder).Find(Hub.userId);
-        Assert.Equal(("account", true), (stored!.Account, stored.Registered));
         Assert.Empty(Errors);
     }
 
@@ -56,12 +54,11 @@ public class LocalServerTests : LoopbackTest
     [Fact]
     public void A_push_reaches_its_player_and_what_it_asks_to_be_fetched_is_there()
     {
-        Assert.False(Peers.Push(Hub.userId, "RefreshCoin", 5));
         Login();
-        foreach (var push in new[] { "NeedFlushChuFaLiBao", "GetLevelLibao", "GetUnlockLevel", "kick_boss_room_user", "RefreshNewFriendApply" }) Peers.Push(Hub.userId, push, 1);
-        Peers.Push(Hub.userId, "ClearCache", "1,2,7,8,9,10");
-        Peers.Push(Hub.userId, "FlushWarMake", new Hashtable { ["warmakes"] = "1,2,3" });
-        Peers.Push(Hub.userId, "DeleteFriend", 5);
+        foreach (var push in new[] { "NeedFlushChuFaLiBao", "GetLevelLibao", "GetUnlockLevel", "kick_boss_room_user", "RefreshNewFriendApply" }) Push(push, 1);
+        Push("ClearCache", "1,2,7,8,9,10");
+        Push("FlushWarMake", new Hashtable { ["warmakes"] = "1,2,3" });
+        Push("DeleteFriend", 5);
         Until(() => ZUserData.instance!.warMakeLevel == 1, "the push");
         Assert.Equal(0, Wait(ZUserData.instance!.GetAllFriendList()).Code);
         Until(() => ZWaitingMask.OPEN_COUNT == 0, "the last answer");
@@ -74,29 +71,21 @@ public class LocalServerTests : LoopbackTest
         var connect = Hub.manager.Connect2("localhost", Peers.GamePort, -1);
         Assert.Equal(0, Wait(connect).Code);
         Assert.Equal(1, Wait(Hub.manager.Invok("GetUserData")).Code);
-        Hub.userId = Peers.Accounts.Login("other", "", "secret").Id;
+        Hub.userId = Peers.Server.Transact(realm => realm.Accounts.LogIn("other", "secret").Id);
         Assert.Equal(-401, Wait(Hub.manager.Invok("Auth", Hub.GetAuthParam())).Code);
     }
 
     [Fact]
     public void After_a_dropped_connection_nothing_is_lost_and_nothing_done_twice()
     {
-        var bought = 0;
-        Peers.Calls["Buy"] = new Call((_, _) => ++bought);
-        Peers.Calls["BuyAndDrop"] = new Call((_, _) =>
-        {
-            Peers.Drop();
-            return ++bought;
-        });
         Login();
-        Assert.Equal((0, 1), Wait(Hub.manager.Invok("Buy")));
-        var lost = Hub.manager.Invok("BuyAndDrop");
+        Assert.Equal((0, 1), Wait(Hub.manager.Invok("TestBuy")));
+        var lost = Hub.manager.Invok("TestBuy", true);
         Until(() => Hub.manager.client.closed, "the drop");
-        var meanwhile = Hub.manager.Invok("Buy");
+        var meanwhile = Hub.manager.Invok("TestBuy");
         World.RunFor(1.5, 0.5);
         Assert.Equal((0, 2), Wait(lost));
         Assert.Equal((0, 3), Wait(meanwhile));
-        Assert.Equal(3, bought);
         Assert.Equal(0, ZWaitingMask.OPEN_COUNT);
     }
 
@@ -134,4 +123,6 @@ public class LocalServerTests : LoopbackTest
         Until(() => Errors.Exists(error => error.Contains("ConnectionRejected")), "the refusal");
         Assert.True(refused.closed);
     }
+
+    void Push(string method, object value) => Peers.Server.Transact(realm => realm.GetPlayer(Hub.userId).Push(method, value));
 }

@@ -17,7 +17,10 @@ public abstract class LoopbackTest : WorldTest
     {
         Settings.Set("server_key", Key);
         MainServer.USE_TCP = true;
+        ServerTest.OpenTables();
         Peers = new LocalPeers(new LocalPeersOptions(folder, Key));
+        Peers.Server.Calls.Add(typeof(TestCalls));
+        TestCalls.Drop = Peers.Drop;
         Ui = UiContent.CreateManager();
         new SceneObject("player").Add<ZUserData>();
         var home = new SceneObject("hub");

@@ -1,0 +1,50 @@
+namespace Keepfall.LocalServer;
+
+/// <summary>Entering the game and staying in it.</summary>
+static class LoginCalls
+{
+    const int NotLoggedIn = -401;
+    const int SwitchCount = 14, AdvertsSwitch = 8;
+
+    /// <summary>The client shows what the login server gave it: at a login, and again after each lost connection.</summary>
+    [Call(Anonymous = true)]
+    static string Auth(Session session, Realm realm, Hashtable shown)
+    {
+        var id = shown.GetVal("uid", 0);
+        if (!realm.Server.Tickets.Admits(id, shown.GetVal("subid", 0), shown.GetVal("token", ""))) throw new RefusedException("登录已失效，请重新登录", NotLoggedIn);
+        var player = realm.GetPlayer(id);
+        session.Enter(player);
+        var visits = player.Get<Visits>();
+        if (visits.Registered) return "OK_LOGIN";
+        visits.Registered = true;
+        return "OK_REGISTER";
+    }
+
+    /// <summary>Follows a login, never a reconnect. The client numbers its calls anew, so the answers kept for the last one must go.</summary>
+    [Call(Repeatable = true)]
+    static Hashtable MLogin(Player player, int id)
+    {
+        if (id != player.Id) throw new RefusedException("玩家不符", NotLoggedIn);
+        new AnswerLog(player.Realm.Database, id).Clear();
+        return UserRecord.Of(player);
+    }
+
+    [Call]
+    static Hashtable GetUserData(Player player) => UserRecord.Of(player);
+
+    /// <summary>Brings the time, and for each feature switch the channels where it is off.</summary>
+    [Call]
+    static object Heart(Realm realm) => new
+    {
+        timestamp = realm.Now.ToUnixTimeSeconds(),
+        new_mail = false,
+        all_close_tb = Enumerable.Range(1, SwitchCount).Select(id => new { id, channels = id == AdvertsSwitch ? VServer.GetAppChannelId() : "" }),
+    };
+
+    /// <summary>The client's probe of a silent connection.</summary>
+    [Call(Anonymous = true)]
+    static void Test() { }
+
+    [Call(Anonymous = true)]
+    static string TestString(string text) => text;
+}

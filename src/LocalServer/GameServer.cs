@@ -1,0 +1,97 @@
+using System.Collections.Concurrent;
+
+namespace Keepfall.LocalServer;
+
+/// <summary>The server without its sockets: the save, the clock, the calls and who is online. Safe from any thread.</summary>
+public sealed class GameServer : IDisposable
+{
+    readonly Lock turn = new();
+    readonly SaveFile save;
+    readonly ConcurrentDictionary<int, Session> online = [];
+    Realm? running;
+
+    static GameServer() => QelStreamReader.heightInt = false;
+
+    public GameServer(LocalPeersOptions options)
+    {
+        Options = options;
+        save = new SaveFile(options.Folder);
+        Chance = options.Seed is { } seed ? new Random(seed) : new Random();
+        Clock = new ServerClock(options.Time) { Ahead = TimeSpan.FromTicks(save.Database.Value<long>("SELECT value FROM facts WHERE name = 'clock_ahead'")) };
+    }
+
+    public LocalPeersOptions Options { get; }
+
+    public ServerClock Clock { get; }
+
+    public CallTable Calls { get; } = new();
+
+    /// <summary>What the player must be told about the save, such as that it was restored from its backup.</summary>
+    public string? SaveNotice => save.Notice;
+
+    internal Random Chance { get; }
+
+    internal Tickets Tickets { get; } = new();
+
+    /// <summary>
+    /// Runs work as one transaction, one at a time. Its changes are committed together, and its pushes leave after that;
+    /// an exception undoes all of it. Every call runs in one; hosts and timers use it directly.
+    /// </summary>
+    public T Transact<T>(Func<Realm, T> work)
+    {
+        lock (turn)
+        {
+            if (running is not null) throw new InvalidOperationException("A transaction is already running: use its realm.");
+            var realm = running = new Realm(this, save.Database);
+            T result;
+            try
+            {
+                save.Database.Begin();
+                result = work(realm);
+                realm.Flush();
+                save.Database.Commit();
+            }
+            finally
+            {
+                running = null;
+                save.Database.RollBack();
+            }
+            realm.Committed();
+            if (realm.Changed) save.BackUpIfDue();
+            return result;
+        }
+    }
+
+    public void Transact(Action<Realm> work) => Transact(realm =>
+    {
+        work(realm);
+        return true;
+    });
+
+    /// <summary>Moves the clock forward. The save remembers it, so that a restart doesn't turn time back.</summary>
+    public void Skip(TimeSpan time) => Transact(realm =>
+    {
+        var ahead = Clock.Ahead + time;
+        realm.Database.Execute("REPLACE INTO facts VALUES ('clock_ahead', $1)", ahead.Ticks);
+        realm.AfterCommit(() => Clock.Ahead = ahead);
+    });
+
+    public void Dispose()
+    {
+        lock (turn) save.Dispose();
+    }
+
+    /// <summary>The player's connection to the game server, or null.</summary>
+    internal Session? SessionOf(int playerId) => online.GetValueOrDefault(playerId);
+
+    internal int OnlineCount => online.Count;
+
+    /// <summary>A player has one connection to the game server: a new one signs the old one out.</summary>
+    internal void Entered(Session session)
+    {
+        if (SessionOf(session.PlayerId) is { } old && old != session) old.SignOut("你的账号在别处登录了");
+        online[session.PlayerId] = session;
+    }
+
+    internal void Left(Session session) => online.TryRemove(KeyValuePair.Create(session.PlayerId, session));
+}

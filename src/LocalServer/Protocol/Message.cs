@@ -1,0 +1,52 @@
+using System.Runtime.CompilerServices;
+
+namespace Keepfall.LocalServer;
+
+/// <summary>A client's call, and the form of what is sent back.</summary>
+/// <param name="Callback">The id to answer under; null when the client wants no answer.</param>
+/// <param name="Number">The client's running number.</param>
+readonly record struct Message(string Method, object?[] Values, string? Callback, int Number)
+{
+    const byte ValuesKey = 0, MethodKey = 1, CallbackKey = 2, ErrorKey = 3, NumberKey = 4;
+    const int LongestName = 100;
+
+    public static Message Read(byte[] bytes, int start)
+    {
+        using var reader = new QelStreamReader(bytes, initPos: start);
+        if (reader.ReadObject() is not Hashtable table || table[MethodKey] is not string { Length: <= LongestName } method
+            || table[CallbackKey] is not (null or string { Length: <= LongestName }))
+            throw new InvalidDataException("It is no call.");
+        return new(method, table[ValuesKey] as object?[] ?? [], (string?)table[CallbackKey], table.GetVal(NumberKey, 0));
+    }
+
+    /// <summary>An answer, whose method is the call's callback id, or a push.</summary>
+    public static byte[] Write(string method, int code, object?[] values)
+    {
+        using var writer = new QelStreamWriter();
+        return writer.ObjectToBytes(new Hashtable { [MethodKey] = method, [ErrorKey] = code, [ValuesKey] = ValueOf(values) });
+    }
+
+    /// <summary>
+    /// A value as clients read it: anonymous objects and dictionaries become tables, sequences object arrays (arrays of numbers and
+    /// texts stay as they are), enums their number, and <see cref="Prizes"/> their text.
+    /// </summary>
+    public static object? ValueOf(object? value) => value switch
+    {
+        Enum member => Convert.ToInt32(member),
+        null or IConvertible or string[] => value,
+        Array when value.GetType().GetElementType()!.IsPrimitive => value,
+        Prizes prizes => prizes.ToString(),
+        IDictionary entries => TableOf(entries.Keys.Cast<object>().Select(key => (key, entries[key]))),
+        IEnumerable items => items.Cast<object?>().Select(ValueOf).ToArray(),
+        _ when value.GetType().IsDefined(typeof(CompilerGeneratedAttribute), false) =>
+            TableOf(value.GetType().GetProperties().Select(property => ((object)property.Name, property.GetValue(value)))),
+        _ => throw new InvalidOperationException($"A {value.GetType().Name} can't be sent to a client."),
+    };
+
+    static Hashtable TableOf(IEnumerable<(object Key, object? Value)> entries)
+    {
+        Hashtable table = [];
+        foreach (var (key, value) in entries) table[ValueOf(key)!] = ValueOf(value);
+        return table;
+    }
+}

@@ -1,0 +1,102 @@
+using Microsoft.Data.Sqlite;
+
+namespace Keepfall.LocalServer;
+
+/// <summary>One client's connection to the game or fight server: each message is one call, each call one transaction.</summary>
+/// <param name="send">Sends one message to the client.</param>
+/// <param name="isGame">A game connection makes its player online, gets the pushes, and has its answers kept for a resend.</param>
+public sealed class Session(GameServer server, Action<byte[]> send, bool isGame = true) : IDisposable
+{
+    /// <summary>A call returns this when the client is to get no answer.</summary>
+    public static readonly object NoAnswer = new();
+
+    /// <summary>0 until the client has shown who it is.</summary>
+    public int PlayerId { get; private set; }
+
+    /// <summary>Logs the player in on this connection, once the transaction is committed.</summary>
+    public void Enter(Player player) => player.Realm.AfterCommit(() =>
+    {
+        server.Left(this);
+        PlayerId = player.Id;
+        if (isGame) server.Entered(this);
+    });
+
+    /// <summary>Calls a method of the client, once the transaction is committed.</summary>
+    public void Push(Realm realm, string method, params object?[] values)
+    {
+        var message = Write(method, values);
+        realm.AfterCommit(() => send(message));
+    }
+
+    /// <summary>Carries out a call. A message that isn't one is logged and dropped.</summary>
+    public void Receive(byte[] bytes, int start = 0)
+    {
+        Message message;
+        try
+        {
+            message = Message.Read(bytes, start);
+        }
+        catch (Exception e)
+        {
+            Log.Warning($"A client's message was dropped: {e.Message}");
+            return;
+        }
+        if (Answer(message) is { } answer) send(answer);
+    }
+
+    /// <summary>The connection has ended.</summary>
+    public void Dispose() => server.Left(this);
+
+    internal void SignOut(string reason)
+    {
+        PlayerId = 0;
+        send(Write("CloseCon", [reason]));
+    }
+
+    byte[]? Answer(Message message)
+    {
+        try
+        {
+            return server.Transact(realm => Run(realm, message));
+        }
+        catch (RefusedException e)
+        {
+            return Failure(e.Code, e.Message);
+        }
+        catch (ObjectDisposedException)
+        {
+            return null; // the server is stopping
+        }
+        catch (Exception e)
+        {
+            Log.Error($"{message.Method}: {e}");
+            return Failure(RefusedException.General, e is SqliteException ? "无法保存进度，请检查磁盘空间和存档文件夹" : "服务器错误");
+        }
+
+        byte[]? Failure(int code, string text) => message.Callback is null ? null : Message.Write(message.Callback, code, [text]);
+    }
+
+    byte[]? Run(Realm realm, Message message)
+    {
+        var call = server.Calls.Find(message.Method);
+        Refuse.If(call is null || call.Attribute.Development && !server.Options.Development, "没有这个功能:" + message.Method);
+        Refuse.If(PlayerId == 0 && !call.Attribute.Anonymous, "未登录");
+        AnswerLog? log = isGame && !call.Attribute.Anonymous ? new(realm.Database, PlayerId) : null;
+        if (message.Callback is not null && !call.Attribute.Repeatable && log?.Find(message.Number, message.Callback) is { } known) return known;
+
+        var value = call.Invoke(this, realm, message.Values);
+        if (message.Callback is null || value == NoAnswer) return null;
+        var answer = Write(message.Callback, [value]);
+        realm.Flush();
+        if (realm.Changed && !call.Attribute.Repeatable) log?.Add(message.Number, message.Callback, answer);
+        return answer;
+    }
+
+    /// <summary>Runs before the commit, so that a message that can't be sent undoes its call.</summary>
+    byte[] Write(string method, object?[] values)
+    {
+        var message = Message.Write(method, 0, values);
+        if (isGame && message.Length > TcpFrames.LargestFrame) throw new InvalidOperationException($"{method}: {message.Length} bytes don't fit a frame.");
+        return message;
+    }
+}

@@ -1,0 +1,29 @@
+using System.Net.Http.Json;
+using System.Text.Json;
+
+namespace Keepfall.LocalServer;
+
+/// <summary>Joining servers that run elsewhere.</summary>
+public static class RemoteServer
+{
+    public const int DefaultPort = 7460;
+
+    internal const string SettingsPage = "/client-settings";
+
+    /// <summary>Asks a server for its <see cref="LocalPeers.ClientSettings"/>. A failure is an <see cref="IOException"/> worded for the player.</summary>
+    /// <param name="address">A host, with or without a port and a scheme.</param>
+    public static Dictionary<string, string> ClientSettings(string address)
+    {
+        try
+        {
+            var url = address.Contains("://") ? address : $"http://{address}{(address.Contains(':') ? "" : ":" + DefaultPort)}";
+            using var http = new HttpClient(new SocketsHttpHandler { UseProxy = false }) { Timeout = TimeSpan.FromSeconds(10), MaxResponseContentBufferSize = 1 << 16 };
+            var settings = Task.Run(() => http.GetFromJsonAsync<Dictionary<string, string>>(new Uri(new Uri(url), SettingsPage))).GetAwaiter().GetResult();
+            return settings?.ContainsKey("content_address") == true ? settings : throw new JsonException("This is no Keepfall server.");
+        }
+        catch (Exception e) when (e is HttpRequestException or TaskCanceledException or JsonException or UriFormatException or NotSupportedException)
+        {
+            throw new IOException($"无法连接服务器 {address}\n{e.Message}", e);
+        }
+    }
+}

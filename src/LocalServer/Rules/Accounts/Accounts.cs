@@ -1,0 +1,48 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Keepfall.LocalServer;
+
+/// <summary>
+/// Who may play as whom. An account has one player and one or more secrets. Secrets are long random tokens, not passwords,
+/// so a plain hash protects them.
+/// </summary>
+public readonly struct Accounts(Realm realm)
+{
+    public const int LongestAccount = 128, LongestSecret = 512;
+
+    /// <summary>Lower ids belong to residents.</summary>
+    const int FirstPlayerId = 10001;
+
+    public int PlayerCount => realm.Database.Value<int>("SELECT count(*) FROM players");
+
+    public bool Exists(string account) => realm.Database.Value<bool>("SELECT 1 FROM secrets WHERE account = $1", account);
+
+    public bool Opens(string account, string secret) =>
+        realm.Database.Value<bool>("SELECT 1 FROM secrets WHERE account = $1 AND hash = $2", account, Hash(secret));
+
+    /// <summary>Lets a secret open the account, which is created if it is new. The caller has made sure who is asking.</summary>
+    public void AddSecret(string account, string secret) => realm.Database.Execute("INSERT OR IGNORE INTO secrets VALUES ($1, $2)", account, Hash(secret));
+
+    public Player? PlayerOf(string account) => realm.FindPlayer(realm.Database.Value<int>("SELECT id FROM players WHERE account = $1", account));
+
+    /// <summary>Gives the account's player. The first login creates both, and binds the account to that secret.</summary>
+    /// <param name="name">For a new player; one that can't be used is replaced.</param>
+    public Player LogIn(string account, string secret, string name = "")
+    {
+        Refuse.Unless(account.Length is > 0 and <= LongestAccount && secret.Length is > 0 and <= LongestSecret, "请先登录账号");
+        if (!Exists(account)) AddSecret(account, secret);
+        Refuse.Unless(Opens(account, secret), "账号验证失败");
+        return PlayerOf(account) ?? CreatePlayer(account, name);
+    }
+
+    Player CreatePlayer(string account, string name)
+    {
+        var id = Math.Max(FirstPlayerId, realm.Database.Value<int>("SELECT max(id) FROM players") + 1);
+        realm.Database.Execute("INSERT INTO players VALUES ($1, $2, $3, $4, $5)",
+            id, account, PlayerText.IsName(name) ? name : "玩家" + id, realm.Now.ToUnixTimeSeconds(), realm.Server.Options.Veteran);
+        return realm.GetPlayer(id);
+    }
+
+    internal static byte[] Hash(string secret) => SHA256.HashData(Encoding.UTF8.GetBytes(secret));
+}

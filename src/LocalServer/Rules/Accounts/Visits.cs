@@ -1,0 +1,8 @@
+namespace Keepfall.LocalServer;
+
+[SavedAs("visits")]
+public sealed class Visits : PlayerRecord
+{
+    /// <summary>The player has entered the game server before.</summary>
+    public bool Registered { get; set; }
+}

@@ -1,0 +1,47 @@
+namespace Keepfall.LocalServer;
+
+/// <summary>One player within one transaction. Whatever is changed in its records is saved when the call succeeds.</summary>
+public sealed class Player
+{
+    internal Player(Realm realm, int id, string name, DateTimeOffset created, bool isVeteran)
+    {
+        Realm = realm;
+        Id = id;
+        Name = name;
+        Created = created;
+        IsVeteran = isVeteran;
+    }
+
+    public Realm Realm { get; }
+
+    public int Id { get; }
+
+    public string Name { get; private set; }
+
+    public DateTimeOffset Created { get; }
+
+    /// <summary>Made to try the game out: each record begins with everything owned and unlocked.</summary>
+    public bool IsVeteran { get; }
+
+    public bool IsOnline => Realm.Server.SessionOf(Id) is not null;
+
+    public Inventory Inventory => Get<Inventory>();
+
+    public DateTimeOffset Now => Realm.Now;
+
+    public DateOnly Today => Realm.Today;
+
+    public Random Chance => Realm.Chance;
+
+    /// <summary>The player's state of one feature, brought up to the present.</summary>
+    public T Get<T>() where T : PlayerRecord, new() => Realm.Records.Get<T>(Id, (record, isNew) => record.Open(this, isNew));
+
+    public void Rename(string name)
+    {
+        Name = PlayerText.Name(name);
+        Realm.Database.Execute("UPDATE players SET name = $1 WHERE id = $2", Name, Id);
+    }
+
+    /// <summary>Calls a method of the player's client after the commit, ahead of the call's answer. An offline player misses it.</summary>
+    public void Push(string method, params object?[] values) => Realm.Server.SessionOf(Id)?.Push(Realm, method, values);
+}

@@ -1,0 +1,73 @@
+namespace Keepfall.LocalServer;
+
+/// <summary>The whole game as one transaction sees it. Don't keep it, or players and records from it, beyond that transaction.</summary>
+public sealed class Realm
+{
+    readonly Dictionary<int, Player?> players = [];
+    readonly List<Action> afterCommit = [];
+    readonly long rowsAtStart;
+
+    internal Realm(GameServer server, Database database)
+    {
+        Server = server;
+        Database = database;
+        Records = new RecordSet(database);
+        Now = server.Clock.GetLocalNow();
+        rowsAtStart = database.RowsWritten;
+    }
+
+    public GameServer Server { get; }
+
+    /// <summary>For what is searched or sorted across players; <see cref="Schema"/> has the tables.</summary>
+    public Database Database { get; }
+
+    /// <summary>The server's local time. It stands still during the transaction.</summary>
+    public DateTimeOffset Now { get; }
+
+    public DateOnly Today => DateOnly.FromDateTime(Now.DateTime);
+
+    public Random Chance => Server.Chance;
+
+    public Accounts Accounts => new(this);
+
+    public int OnlineCount => Server.OnlineCount;
+
+    internal RecordSet Records { get; }
+
+    internal bool Changed => Database.RowsWritten != rowsAtStart;
+
+    /// <summary>Any player, online or not. Changes to other players are committed with the call.</summary>
+    public Player? FindPlayer(int id)
+    {
+        if (players.GetValueOrDefault(id) is { } known) return known;
+        return players[id] = Database.Rows("SELECT name, created, veteran FROM players WHERE id = $1",
+            row => new Player(this, id, row.GetString(0), DateTimeOffset.FromUnixTimeSeconds(row.GetInt64(1)).ToOffset(Now.Offset), row.GetBoolean(2)), id)
+            .FirstOrDefault();
+    }
+
+    public Player GetPlayer(int id) => FindPlayer(id) ?? throw new RefusedException("没有这个玩家");
+
+    /// <summary>A record that belongs to no player, such as a guild's. Its class needs <see cref="SavedAsAttribute"/>.</summary>
+    public T Shared<T>(int id = 0) where T : class, new() => Records.Get<T>(id);
+
+    /// <summary>For effects outside the save. They don't happen when the call is refused or fails.</summary>
+    public void AfterCommit(Action action) => afterCommit.Add(action);
+
+    internal void Flush() => Records.Flush();
+
+    internal void Committed()
+    {
+        foreach (var action in afterCommit)
+        {
+            try
+            {
+                action();
+            }
+            catch (Exception e)
+            {
+                // The change is saved, so the call must still be answered as a success.
+                Log.Error($"after a commit: {e}");
+            }
+        }
+    }
+}

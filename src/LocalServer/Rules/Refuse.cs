@@ -1,0 +1,14 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Keepfall.LocalServer;
+
+/// <summary>The checks at the top of a rule. The message is for the player.</summary>
+public static class Refuse
+{
+    public static void If([DoesNotReturnIf(true)] bool condition, string message)
+    {
+        if (condition) throw new RefusedException(message);
+    }
+
+    public static void Unless([DoesNotReturnIf(false)] bool condition, string message) => If(!condition, message);
+}

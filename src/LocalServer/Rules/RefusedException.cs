@@ -1,0 +1,9 @@
+namespace Keepfall.LocalServer;
+
+/// <summary>The rules don't allow what a call asks. Nothing changes, and the client shows the message.</summary>
+public sealed class RefusedException(string message, int code = RefusedException.General) : Exception(message)
+{
+    public const int General = 1;
+
+    public int Code { get; } = code;
+}

@@ -1,0 +1,36 @@
+namespace Keepfall.LocalServer;
+
+/// <summary>
+/// The server's own read-only copy of the game's tables. Rules never use <see cref="GamePara"/>: that belongs to the client, which
+/// refills it on its own thread, and under "serve" it is empty. The tables stay the same for a process, so what is derived may be cached.
+/// </summary>
+public static class Tables
+{
+    static Lazy<Dictionary<string, Table>>? tables;
+
+    static readonly Lazy<Row> parameters = new(() =>
+        new Row("parameters", new Hashtable(Get("gamepara").ToDictionary(row => row.Text("key"), row => row.Text("value")))));
+
+    /// <summary>The single values, each as a column.</summary>
+    public static Row Parameters => parameters.Value;
+
+    /// <summary>Names the folder of the built bundles. They are read when a rule first asks.</summary>
+    public static void Open(string bundles) => tables ??= new(() => Read(Path.Combine(bundles, ConfigFile.BUNDLE)));
+
+    public static Table Get(string name) =>
+        (tables ?? throw new InvalidOperationException("Tables.Open wasn't called.")).Value.GetValueOrDefault(name)
+        ?? throw new KeyNotFoundException($"There is no table {name}.");
+
+    static Dictionary<string, Table> Read(string path)
+    {
+        using var bundle = new AssetBundle(path);
+        Dictionary<string, Table> all = [];
+        foreach (var (folder, name) in new[] { (ConfigFile.SPLIT_FOLDER, ConfigFile.MAIN_FILE), (ConfigFile.WHOLE_FOLDER, "gamepara") })
+        {
+            using var reader = new QelStreamReader(bundle.Load<DataFile>(folder, name)!.Bytes.ToArray(), 0, StringType.Point);
+            foreach (DictionaryEntry table in (Hashtable)reader.ReadObject()!)
+                all[(string)table.Key] = new Table((string)table.Key, HashtableTool.ToList<Hashtable>(table.Value)!);
+        }
+        return all;
+    }
+}

@@ -1,0 +1,73 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using System.Text.Json.Serialization.Metadata;
+
+namespace Keepfall.LocalServer;
+
+/// <summary>The records that one transaction has loaded. Each is a row of JSON, written back only if it changed.</summary>
+sealed class RecordSet(Database database)
+{
+    static readonly JsonSerializerOptions format = new()
+    {
+        IncludeFields = true,
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { KeepOnlyState } },
+    };
+
+    static readonly ConcurrentDictionary<string, Type> kinds = [];
+
+    readonly Dictionary<(int Owner, string Kind), (object Record, string? Json)> loaded = [];
+
+    /// <param name="opened">Called once a transaction, after the record is registered, with whether it is new.</param>
+    public T Get<T>(int owner, Action<T, bool>? opened = null) where T : class, new()
+    {
+        var key = (owner, Kind: KindOf<T>.Name);
+        if (loaded.TryGetValue(key, out var known)) return (T)known.Record;
+        var json = database.Value<string>("SELECT json FROM records WHERE owner = $1 AND kind = $2", owner, key.Kind);
+        var record = json is null ? new T() : JsonSerializer.Deserialize<T>(json, format)!;
+        // A shared record that is only looked at needs no row.
+        loaded[key] = (record, json ?? (opened is null ? JsonSerializer.Serialize(record, format) : null));
+        opened?.Invoke(record, json is null);
+        return record;
+    }
+
+    public void Flush()
+    {
+        foreach (var (key, (record, before)) in loaded)
+        {
+            var json = JsonSerializer.Serialize(record, record.GetType(), format);
+            if (json == before) continue;
+            database.Execute("REPLACE INTO records VALUES ($1, $2, $3)", key.Owner, key.Kind, json);
+            loaded[key] = (record, json);
+        }
+    }
+
+    /// <summary>Saves public fields and auto-properties, whatever their setter's access. Computed properties aren't state.</summary>
+    static void KeepOnlyState(JsonTypeInfo type)
+    {
+        if (type.Kind != JsonTypeInfoKind.Object || type.Type.Assembly == typeof(object).Assembly) return;
+        foreach (var member in type.Properties.ToArray())
+        {
+            var field = member.AttributeProvider as FieldInfo ?? BackingField((PropertyInfo)member.AttributeProvider!);
+            if (field is null) type.Properties.Remove(member);
+            else member.Set ??= field.SetValue;
+        }
+    }
+
+    static FieldInfo? BackingField(PropertyInfo property) =>
+        property.DeclaringType!.GetField($"<{property.Name}>k__BackingField", BindingFlags.Instance | BindingFlags.NonPublic);
+
+    static class KindOf<T>
+    {
+        public static readonly string Name = Register(typeof(T));
+    }
+
+    static string Register(Type type)
+    {
+        var kind = type.GetCustomAttribute<SavedAsAttribute>()?.Kind ?? throw new InvalidOperationException($"{type.Name} needs [SavedAs].");
+        var first = kinds.GetOrAdd(kind, type);
+        return first == type ? kind : throw new InvalidOperationException($"{type.Name} and {first.Name} are both saved as \"{kind}\".");
+    }
+}

@@ -1,0 +1,27 @@
+using Keepfall.LocalServer;
+
+namespace Keepfall.Game.Tests;
+
+/// <summary>Calls with which tests look at a connection.</summary>
+static class TestCalls
+{
+    public static Action? Drop { get; set; }
+
+    [Call(Anonymous = true)]
+    static void TestPush(Session session, Realm realm, string method, params object?[] values) => session.Push(realm, method, values);
+
+    [Call(Anonymous = true)]
+    static void TestError(int code, string text) => throw new RefusedException(text, code);
+
+    [Call(Anonymous = true)]
+    static object TestSilence() => Session.NoAnswer;
+
+    /// <summary>Gives a coupon and answers how many there are.</summary>
+    [Call]
+    static int TestBuy(Player player, bool thenDrop = false)
+    {
+        player.Inventory.Grant(ItemId.Coupon, 1);
+        if (thenDrop) player.Realm.AfterCommit(Drop!);
+        return player.Inventory.Count(ItemId.Coupon);
+    }
+}

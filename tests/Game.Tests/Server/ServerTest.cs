@@ -1,0 +1,54 @@
+using Keepfall.ContentBuilder;
+using Keepfall.LocalServer;
+using Keepfall.Tests;
+
+namespace Keepfall.Game.Tests;
+
+/// <summary>Base of tests of the server's rules: the real calls, save and tables, without sockets or a client. Time moves only by <see cref="GameServer.Skip"/>.</summary>
+public abstract class ServerTest : WorldTest
+{
+    int accounts;
+
+    protected ServerTest()
+    {
+        OpenTables();
+        Server = Start();
+    }
+
+    protected string Folder { get; } = Directory.CreateTempSubdirectory("keepfall").FullName;
+
+    protected GameServer Server { get; private set; }
+
+    public static void OpenTables()
+    {
+        GameTables.Open();
+        Tables.Open(ProjectContent.Bundles);
+    }
+
+    public override void Dispose()
+    {
+        Server.Dispose();
+        Directory.Delete(Folder, recursive: true);
+        base.Dispose();
+    }
+
+    /// <summary>Logs a player in: a new one, or with the same account name the same one again.</summary>
+    protected TestPlayer LogIn(string? account = null) => new(Server, account ?? "player" + ++accounts);
+
+    /// <summary>Starts the server again on the same save. Players must log in again.</summary>
+    protected void Restart(bool veteran = false, Action? whileStopped = null)
+    {
+        Server.Dispose();
+        whileStopped?.Invoke();
+        Server = Start(veteran);
+    }
+
+    GameServer Start(bool veteran = false) => new(new(Folder, "key") { Seed = 1, Veteran = veteran, Development = true, Time = new WednesdayNoon() });
+
+    sealed class WednesdayNoon : TimeProvider
+    {
+        public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+
+        public override DateTimeOffset GetUtcNow() => new(2027, 1, 6, 12, 0, 0, TimeSpan.Zero);
+    }
+}
