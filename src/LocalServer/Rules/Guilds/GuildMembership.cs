@@ -14,7 +14,7 @@ sealed class GuildMembership : PlayerRecord
         var roster = Player.Realm.Shared<GuildRoster>(guild.Id).Players;
         Refuse.If(GuildId is not null, "你已经加入了公国");
         Refuse.If(guild.Admission == Admission.Closed, "该公国拒绝申请");
-        Refuse.If(guild.Founders.Length + roster.Count >= Tables.Get("group_conf")[Guild.Level].Int("maxmember"), "该公国人数已满");
+        Refuse.If(guild.Founders.Length + roster.Count >= Tables.Get("group_conf").Find("level", Guild.Level)!.Int("maxmember"), "该公国人数已满");
         if (guild.Admission == Admission.Reviewed)
         {
             Applications.Add(guild.Id);

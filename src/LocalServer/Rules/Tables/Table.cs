@@ -20,6 +20,9 @@ public sealed class Table : IReadOnlyCollection<Row>
 
     public Row? Find(int id) => byId.GetValueOrDefault(id);
 
+    /// <summary>The first row with this value in a column, for tables that are keyed by something other than "id".</summary>
+    public Row? Find(string column, int value) => Array.Find(rows, row => row.Int(column) == value);
+
     public IEnumerator<Row> GetEnumerator() => rows.AsEnumerable().GetEnumerator();
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
