@@ -154,7 +154,7 @@ public partial class NFUnit
                 closing[i].MyStop();
                 closing.RemoveAt(i);
             }
-            anims.RemoveAll(static anim => !anim.IsLive() || anim.state != NFDestoryAnim.State.Destorying);
+            anims.RemoveAll(static anim => !anim.IsLive() || anim.State != NFDestoryAnim.DestroyState.Destorying);
         }
         TrueStop(isSelf: true);
     }
@@ -163,7 +163,7 @@ public partial class NFUnit
     {
         var anims = Object.FindAllBelow<NFDestoryAnim>();
         foreach (var anim in anims) Tell(() => anim.Destroy(tempDesEvent));
-        anims.RemoveAll(static anim => anim.state != NFDestoryAnim.State.Destorying);
+        anims.RemoveAll(static anim => anim.State != NFDestoryAnim.DestroyState.Destorying);
         return anims;
     }
 

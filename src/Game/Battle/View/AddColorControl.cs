@@ -2,47 +2,43 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Tints everything that shows a unit, at once: white flashes, fading, lights. All its pictures share one material for that.</summary>
+/// <summary>Tints, fades and flashes all pictures of a unit at once. They share one material of the unit's own for that.</summary>
 public class AddColorControl : Component
 {
-    const float RiseTime = .1f;
-    const float FallTime = .4f;
+    const float RiseTime = .1f, FallTime = .4f;
 
     readonly Material material = new();
-    readonly List<Visual> found = [];
-    Color tint = Color.White;
-    Color normal = Color.White;
+    Color _color = Color.White;
+    Color defaultColor = Color.White;
     float alpha = 1;
-    Routine? flash;
+    Routine? _flashWhiteTask;
+    bool flashing;
 
-    /// <summary>Also takes what is hidden when it collects the pictures.</summary>
+    /// <summary>Also collects the pictures of switched-off children.</summary>
     public bool selectHidden;
 
     /// <summary>Keeps its colours when the unit is switched on again.</summary>
     public bool dontInit;
 
-    /// <summary>The light that is added from the start.</summary>
-    public Color DefaultBackColor = Color.Black;
+    /// <summary>Applied on creation and on every enable.</summary>
+    public Color DefaultBackColor = Color.Black, _defaultColor = Color.White;
 
-    /// <summary>The tint from the start.</summary>
-    public Color _defaultColor = Color.White;
-
-    /// <summary>They keep their own colours.</summary>
+    /// <summary>Pictures that keep their own colours.</summary>
     public List<Visual> OtherSpriteRenderers = [];
 
     /// <summary>Multiplies all colours; above 1 it brightens up to white.</summary>
     [RunTime]
     public Color Color
     {
-        get => tint;
+        get => _color;
         set
         {
-            tint = value;
-            Apply();
+            _color = value;
+            material.Tint = value.WithAlpha(value.A * alpha);
         }
     }
 
-    /// <summary>Light added to all colours.</summary>
+    /// <summary>Added to all colours.</summary>
     [RunTime]
     public Color BackColor
     {
@@ -50,49 +46,53 @@ public class AddColorControl : Component
         set => material.Added = value;
     }
 
-    /// <summary>The tint to which flashes return.</summary>
+    /// <summary>The tint to which flashes return; setting it applies it.</summary>
     [RunTime]
     public Color DefaultColor
     {
-        get => normal;
-        set => Color = normal = value;
+        get => defaultColor;
+        set => Color = defaultColor = value;
     }
 
-    /// <summary>Collects the pictures anew, after some were added.</summary>
+    /// <summary>Collects the pictures; call it again after some were added. Particles, trails and lines keep their colours.</summary>
     public virtual void InitDatas()
     {
-        found.Clear();
-        Object.CollectBelow(found, selectHidden);
-        foreach (var visual in found)
-            if (visual.Material is null && visual.Get<IgnoreAddColor>() is null && !OtherSpriteRenderers.Contains(visual)) visual.Material = material;
+        foreach (var visual in selectHidden ? Object.FindAllBelow<Visual>(inactiveToo: true) : Object.FindAllSwitchedOn<Visual>())
+        {
+            if (visual is Particles or Trail or Line || visual.Material is not null || OtherSpriteRenderers.Contains(visual)) continue;
+            if (visual is Label || visual.Get<IgnoreAddColor>() is null) visual.Material = material;
+        }
     }
 
     public virtual void SetAlpha(float value)
     {
         alpha = value;
-        Apply();
+        Color = _color;
     }
 
-    /// <summary>Makes the unit this much brighter; 0 is its usual colour.</summary>
+    /// <summary>Brightens the default tint by this much; 0 restores it.</summary>
     public virtual void SetFlashWhiteRate(float rate) => Color = Brighter(rate);
 
-    /// <summary>Flashes white, the more the greater the harm.</summary>
-    /// <param name="timeRate">How fast it goes.</param>
-    /// <param name="loops">How often; -1 until <see cref="InitFlashWhite"/>.</param>
+    /// <summary>Flashes white, the stronger the greater the damage.</summary>
+    /// <param name="timeRate">Speed factor; at 1 a flash lasts half a second.</param>
+    /// <param name="loops">Negative flashes until <see cref="InitFlashWhite"/>.</param>
     public virtual void FlashWhite(float harm, float timeRate = 1, float whiteRate = 1, int loops = 1)
     {
         if (!Object.ActiveInScene) return;
         InitFlashWhite();
+        Color = defaultColor;
         if (loops == 0) return;
-        // It goes on while the unit is hidden.
-        flash = ((Component?)ZUITool.instance ?? this).StartRoutine(Flash(VectorMaths.Lerp(.8f, 1, (harm - 40) / 120) * whiteRate, timeRate, loops));
+        // On the interface's manager it goes on while the unit is switched off.
+        var runner = (Component?)ZUITool.instance ?? this;
+        _flashWhiteTask = runner.StartRoutine(Flash(VectorMaths.Lerp(.8f, 1, (harm - 40) / 120) * whiteRate, timeRate, loops));
     }
 
+    /// <summary>Stops the running flash.</summary>
     public void InitFlashWhite()
     {
-        flash?.Stop();
-        flash = null;
-        Color = normal;
+        _flashWhiteTask?.Stop();
+        if (flashing) Color = defaultColor;
+        flashing = false;
     }
 
     protected override void OnWake()
@@ -106,7 +106,12 @@ public class AddColorControl : Component
         if (!dontInit) Restore();
     }
 
-    protected override void OnDisable() => Color = normal;
+    protected override void OnDisable()
+    {
+        if (flashing) Color = defaultColor;
+    }
+
+    protected override void OnDestroy() => InitFlashWhite();
 
     void Restore()
     {
@@ -116,12 +121,11 @@ public class AddColorControl : Component
         SetFlashWhiteRate(0);
     }
 
-    void Apply() => material.Tint = tint.WithAlpha(tint.A * alpha);
-
-    Color Brighter(float by) => new(normal.R + by, normal.G + by, normal.B + by, normal.A);
+    Color Brighter(float by) => new(defaultColor.R + by, defaultColor.G + by, defaultColor.B + by, defaultColor.A);
 
     IEnumerator Flash(float strength, float timeRate, int loops)
     {
+        flashing = true;
         for (var loop = 0; loop != loops; loop++)
         {
             for (var left = RiseTime; left > 0; left -= Time.Delta * timeRate)
@@ -134,7 +138,8 @@ public class AddColorControl : Component
                 Color = Brighter(MathF.Pow(strength * left / FallTime, 1.3f));
                 yield return null;
             }
-            Color = normal;
+            Color = defaultColor;
         }
+        flashing = false;
     }
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Lets numbers and short words rise over units.</summary>
+/// <summary>Shows pooled floating numbers and words over units.</summary>
 public sealed class HarmNumberManager : QelSingleton<HarmNumberManager>
 {
     const string Kind = "HarmNum";
@@ -14,12 +14,14 @@ public sealed class HarmNumberManager : QelSingleton<HarmNumberManager>
 
     /// <param name="parent">The fight's canvas, as a rule.</param>
     /// <param name="pos">A place on it, in the world.</param>
-    /// <param name="offset">How far it may lie to the side.</param>
-    public void ShowNums(string harm, Transform parent, Vector3 pos, NumColor color, EnergyType entype = EnergyType.None, float scale = 1, float offset = 0, HarmHitType hitType = HarmHitType.Small, int fontAddSize = 0)
+    /// <param name="offset">Side spread in world units of the canvas; 0 for none.</param>
+    public void ShowNums(string harm, Transform parent, Vector3 pos, NumColor color, EnergyType entype = EnergyType.None,
+        float scale = 1, float offset = 0, HarmHitType hitType = HarmHitType.Small, int fontAddSize = 0)
     {
         var number = pool.Get(Kind)!;
         number.Object.SetParent(parent.Object);
-        (number.Transform.Position, number.Transform.LocalRotation, number.Transform.LocalScale) = (pos, Quaternion.Identity, Vector3.One);
+        number.Transform.Position = pos;
+        number.Transform.LocalRotation = Quaternion.Identity;
         number.SetHarmNum(scale, fontAddSize, offset);
         number.MyStart(harm, color, entype, hitType);
     }
@@ -35,6 +37,7 @@ public sealed class HarmNumberManager : QelSingleton<HarmNumberManager>
     HarmNum Create(string name)
     {
         var made = template.Object.Copy(Object).Get<HarmNum>()!;
+        made.Object.Name = name;
         made.OnMyDestroy += Pool_MyDestroy;
         return made;
     }
@@ -42,6 +45,6 @@ public sealed class HarmNumberManager : QelSingleton<HarmNumberManager>
     void Retrieve(string name, HarmNum number)
     {
         number.Object.Active = false;
-        number.Object.SetParent(Object);
+        number.Object.SetParent(FightUIPool.current?.Object ?? Object);
     }
 }

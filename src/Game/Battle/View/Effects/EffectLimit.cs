@@ -1,0 +1,45 @@
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+/// <summary>Limits how many effects of one name are shown near each other. Those over the limit play unseen.</summary>
+public sealed class EffectLimit : Component
+{
+    List<EffectLimit>? group;
+
+    /// <summary>World units; an effect counts as near when either its x or its y is closer than this.</summary>
+    public float checkDistance = .1f;
+
+    public int maxCount = 1;
+
+    public bool show { get; private set; } = true;
+
+    public void Show() => SetShown(true);
+
+    public void Hidden() => SetShown(false);
+
+    /// <summary>Joins the live effects of its name, shown only when few enough of them are near the position.</summary>
+    internal void Join(List<EffectLimit> same, Vector3 position)
+    {
+        same.RemoveAll(static other => other.Destroyed);
+        var near = 0;
+        foreach (var other in same)
+        {
+            var apart = Vector3.Abs(other.Transform.Position - position);
+            if (other.show && (apart.X < checkDistance || apart.Y < checkDistance)) near++;
+        }
+        SetShown(near < maxCount);
+        group = same;
+        same.Add(this);
+    }
+
+    internal void Leave() => group?.Remove(this);
+
+    void SetShown(bool value)
+    {
+        if (show == value) return;
+        show = value;
+        // By a layer that no camera sees: particles that were switched off would stop, and end the effect early.
+        Object.SetLayer(value ? Layers.Default : Layers.Hidden);
+    }
+}

@@ -1,0 +1,10 @@
+namespace Keepfall.Game;
+
+public enum MoveStateType
+{
+    None,
+    Up,
+    Down,
+    Back,
+    Forward,
+}
