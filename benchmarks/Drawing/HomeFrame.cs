@@ -53,8 +53,9 @@ sealed class HomeFrame : IComparison, IPictureOutput
     /// <summary>Only when its turn has come: the screen takes the place of all other scenes.</summary>
     void Open()
     {
-        window = new("Keepfall", 1334, 750, Start, new Shot("", double.PositiveInfinity, Width, Height));
+        window = new("Keepfall", 1334, 750, Start, hidden: true);
         window.RunOneFrame();
+        window.Renderer!.Screen = new(window.GraphicsDevice, Width, Height, false, SurfaceFormat.Color, DepthFormat.None, 0, RenderTargetUsage.PreserveContents);
         batch = new(window.GraphicsDevice);
         for (var i = 0; i < 120; i++) window.RunFrame(1 / 60.0);
         Pictures.Output = this;
@@ -63,6 +64,7 @@ sealed class HomeFrame : IComparison, IPictureOutput
 
         static void Start()
         {
+            Screen.Resize(Width, Height);
             ProjectContent.Open(_ => { });
             Fonts.Open();
             ZUITool.Create();

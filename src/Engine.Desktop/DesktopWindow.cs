@@ -3,7 +3,7 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace Keepfall.Engine.Desktop;
 
-/// <summary>The window in which the world runs, 60 frames a second. Taking a picture, it runs as fast as it can on a clock of its own.</summary>
+/// <summary>The window in which the world runs, 60 frames a second. A hidden one runs no frames: it only takes pictures.</summary>
 public sealed class DesktopWindow : Game
 {
     const double Step = 1 / 60.0;
@@ -18,18 +18,18 @@ public sealed class DesktopWindow : Game
 
     readonly GraphicsDeviceManager graphics;
     readonly Action start;
-    readonly Shot? shot;
+    readonly bool hidden;
     readonly Cursor cursor = new();
     GlyphAtlas? glyphs;
     int steps;
-    double time;
 
     /// <param name="start">Builds the first scene; called once everything is there to show it.</param>
-    public DesktopWindow(string title, int width, int height, Action start, Shot? shot = null)
+    public DesktopWindow(string title, int width, int height, Action start, bool hidden = false)
     {
-        if (shot is null && Sdl.VideoDriver is "offscreen" or "dummy" or null)
+        if (!hidden && Sdl.VideoDriver is "offscreen" or "dummy" or null)
             throw new NoDisplayException("There is no screen to open the window on: start the game from a desktop, or save a picture with --shot FILE.");
-        (this.start, this.shot) = (start, shot);
+        this.start = start;
+        this.hidden = hidden;
         graphics = new(this)
         {
             GraphicsProfile = GraphicsProfile.HiDef,
@@ -37,24 +37,56 @@ public sealed class DesktopWindow : Game
             PreferredBackBufferHeight = height,
             PreferredDepthStencilFormat = DepthFormat.None,
             HardwareModeSwitch = false,
-            SynchronizeWithVerticalRetrace = shot is null,
+            SynchronizeWithVerticalRetrace = !hidden,
         };
         Window.Title = title;
         Window.AllowUserResizing = true;
         IsMouseVisible = true;
-        IsFixedTimeStep = shot is null;
+        IsFixedTimeStep = !hidden;
         TargetElapsedTime = TimeSpan.FromSeconds(Step);
     }
 
     /// <summary>Gives the picture that stands in the middle until there is a first scene.</summary>
     public Func<Sprite?>? Splash { get; init; }
 
+    /// <summary>Called between two frames.</summary>
+    public Action? AfterFrame { get; init; }
+
     internal QuadRenderer? Renderer { get; private set; }
+
+    /// <summary>Opens a window that never shows, for pictures of a world that runs headless. It needs no display.</summary>
+    public static DesktopWindow OpenHidden()
+    {
+        var window = new DesktopWindow("", Screen.Width, Screen.Height, static () => Pictures.Output = null, hidden: true);
+        window.RunOneFrame();
+        return window;
+    }
+
+    /// <summary>Saves the world as it stands as a PNG file. No time passes.</summary>
+    public void SavePicture(string file)
+    {
+        using var picture = new RenderTarget2D(
+            GraphicsDevice, Screen.Width, Screen.Height, false, SurfaceFormat.Color, DepthFormat.None, 0, RenderTargetUsage.PreserveContents);
+        var output = Pictures.Output;
+        Pictures.Output = Renderer;
+        Renderer!.Screen = picture;
+        Renderer.Hidden = false;
+        glyphs!.FollowScreen(0);
+        // The first pass may fill the glyph page and begin a new one.
+        for (var pass = 0; pass < 2; pass++)
+        {
+            Renderer.BeginFrame();
+            Pictures.Draw();
+            Renderer.EndFrame();
+        }
+        Renderer.Screen = null;
+        Pictures.Output = output;
+        Files.WriteWhole(file, to => picture.SaveAsPng(to, picture.Width, picture.Height));
+    }
 
     /// <summary>All of a frame but showing it.</summary>
     internal void RunFrame(double seconds)
     {
-        time += seconds;
         glyphs!.FollowScreen(seconds);
         Renderer!.BeginFrame();
         World.RunFrame(seconds);
@@ -65,21 +97,16 @@ public sealed class DesktopWindow : Game
     {
         base.Initialize();
         Device.Graphics = GraphicsAdapter.DefaultAdapter.Description ?? "";
-        var textures = new GpuTextures(GraphicsDevice, fine: shot is not null || !ProcessorsAsCards.Any(Device.Graphics.Contains));
+        var textures = new GpuTextures(GraphicsDevice, fine: hidden || !ProcessorsAsCards.Any(Device.Graphics.Contains));
         Pictures.Output = Renderer = new(GraphicsDevice, textures);
         if (Splash?.Invoke() is { } picture) Show(picture);
         Fonts.Source = glyphs = new(textures);
-        if (shot is null) SoundPlayer.Output = new SoundOutput();
+        if (!hidden) SoundPlayer.Output = new SoundOutput();
         Sdl.SDL_SetWindowMinimumSize(Window.Handle, 480, 320);
         SdlEvents.Listen();
         Clipboard.System = (static () => Sdl.ClipboardText, static text => Sdl.ClipboardText = text);
         Window.ClientSizeChanged += (_, _) => FollowSize();
         FollowSize();
-        if (shot is not null)
-        {
-            Renderer.Screen = new(GraphicsDevice, shot.Width, shot.Height, false, SurfaceFormat.Color, DepthFormat.None, 0, RenderTargetUsage.PreserveContents);
-            Screen.Resize(shot.Width, shot.Height);
-        }
         start();
     }
 
@@ -88,20 +115,14 @@ public sealed class DesktopWindow : Game
 
     protected override void Draw(GameTime gameTime)
     {
-        // Of what comes before the picture, nobody sees anything: leaving it undrawn is many times faster.
-        if (shot is not null) Pictures.Output = time < shot.After - 3 * Step ? null : Renderer;
-        Renderer!.Hidden = shot is null && Sdl.IsHiddenOrMinimised(Window.Handle);
-        RunFrame(shot is null ? steps * Step : Step);
+        if (hidden) return;
+        Renderer!.Hidden = Sdl.IsHiddenOrMinimised(Window.Handle);
+        RunFrame(steps * Step);
         steps = 0;
-
-        if (shot is not null && time >= shot.After - Step / 2)
-        {
-            Save(shot.File);
-            App.Quit();
-        }
         cursor.Follow();
         SdlEvents.FollowTextInput();
         if (Keys.WentDown(Key.F11) || Keys.WentDown(Key.Enter) && (Held(Key.LeftAlt) || Held(Key.RightAlt))) ToggleFullScreen();
+        AfterFrame?.Invoke();
         if (App.Quitting) Exit();
     }
 
@@ -148,7 +169,7 @@ public sealed class DesktopWindow : Game
         var quads = new QuadBuffer();
         quads.Add(picture.Texture, new(-size.X / 2, -size.Y / 2, size.X, size.Y), picture.Uv, uint.MaxValue);
         // The library would show the window only with the first frame.
-        if (shot is null) Sdl.Show(Window.Handle, width, height);
+        if (!hidden) Sdl.Show(Window.Handle, width, height);
         // Some drivers learn of the new size with the first picture.
         for (var i = 0; i < 2; i++)
         {
@@ -161,13 +182,6 @@ public sealed class DesktopWindow : Game
 
     void FollowSize()
     {
-        if (shot is null) Screen.Resize(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
-    }
-
-    void Save(string file)
-    {
-        var picture = Renderer!.Screen!;
-        using var to = File.Create(file);
-        picture.SaveAsPng(to, picture.Width, picture.Height);
+        if (!hidden) Screen.Resize(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
     }
 }

@@ -65,14 +65,11 @@ public sealed class WindowTests : WorldTest
 
     SKBitmap Shoot(Action<SceneObject> build)
     {
-        using (var window = new DesktopWindow("Test", 1334, 750, Start, new(file, .1, 1334, 750))) window.Run();
+        new SceneObject("Camera").Add(new Camera { ClearColor = new(0, 0, 1), Mask = Layers.Mask(Layers.Default) });
+        build(new SceneObject("Canvas", new UiRect()).Add<Canvas>().Object);
+        World.RunFor(.1);
+        using (var window = DesktopWindow.OpenHidden()) window.SavePicture(file);
         return SKBitmap.Decode(file);
-
-        void Start()
-        {
-            new SceneObject("Camera").Add(new Camera { ClearColor = new(0, 0, 1), Mask = Layers.Mask(Layers.Default) });
-            build(new SceneObject("Canvas", new UiRect()).Add<Canvas>().Object);
-        }
     }
 
     static Image Box(SceneObject? parent, float x, Color color) =>

@@ -24,7 +24,7 @@ sealed class GlyphAtlas(GpuTextures textures) : MeasuringGlyphs
     GlyphPage? page;
     FontAtlas? atlas;
     Texture2D? picture;
-    int version;
+    int version = 1; // texts that were only measured so far have version 0
     float scale = 1, newScale = 1;
     double heldFor;
 

@@ -21,7 +21,8 @@ public static class Pictures
         if (sprite is not null) Output?.Preload(sprite.Texture);
     }
 
-    static void Draw()
+    /// <summary>Draws the world as it stands.</summary>
+    public static void Draw()
     {
         if (Output is null or { Hidden: true }) return;
         // Textures first: what is on the screen may show them.

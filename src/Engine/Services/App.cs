@@ -19,9 +19,15 @@ public static class App
     /// <summary>The loop ends after this frame.</summary>
     public static bool Quitting { get; private set; }
 
+    /// <summary>While set, <see cref="Quit"/> does nothing: random input must not end the program.</summary>
+    public static bool KeepsRunning { get; set; }
+
+    /// <summary>Takes the place of the player's browser.</summary>
+    public static Action<Uri>? Browser { get; set; }
+
     public static void Quit()
     {
-        if (Quitting) return;
+        if (Quitting || KeepsRunning) return;
         Quitting = true;
         // One that fails must not cost the others what they still had to store.
         foreach (var handler in Delegate.EnumerateInvocationList(QuitStarted))
@@ -48,7 +54,8 @@ public static class App
         }
         try
         {
-            Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true })?.Dispose();
+            if (Browser is not null) Browser(page);
+            else Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true })?.Dispose();
         }
         catch (Exception e) when (e is Win32Exception or PlatformNotSupportedException)
         {

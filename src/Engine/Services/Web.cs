@@ -25,6 +25,7 @@ public static class Web
 
         async Task Run()
         {
+            using var work = Background.Begin();
             try
             {
                 using var limit = new CancellationTokenSource(TimeSpan.FromSeconds(timeout));

@@ -120,6 +120,9 @@ public abstract class Label : UiVisual, IPreferredSize
         }
     }
 
+    /// <summary>The text as players read it, without tags and pictures.</summary>
+    public string PlainText => string.Concat(Styled.Items.ToArray().Where(item => item.Gap == 0).Select(item => item.Character));
+
     /// <summary>How many characters the text has without its tags.</summary>
     public int CharacterCount => Styled.Items.Length;
 

@@ -15,6 +15,7 @@ public sealed partial class QelStreamReader
 
     public sealed class MyStreamReaderAsync(QelStreamReader reader) : IWait
     {
+        readonly Background.Work work = Background.Begin();
         ExceptionDispatchInfo? failure;
         object? value;
         volatile bool done;
@@ -49,6 +50,7 @@ public sealed partial class QelStreamReader
                 failure = ExceptionDispatchInfo.Capture(e);
             }
             done = true;
+            work.Dispose();
         }
     }
 }

@@ -9,6 +9,14 @@ public sealed class PendingCalls
     readonly Dictionary<string, CallBackInfo> calls = [];
     int callbackIndex;
 
+    public int Count
+    {
+        get
+        {
+            lock (guard) return calls.Count;
+        }
+    }
+
     /// <summary>Numbers a call; with a callback it is remembered until <see cref="Take"/>.</summary>
     public (int Number, CallBackInfo? Call) Add(string method, Action<int, object?>? callback)
     {

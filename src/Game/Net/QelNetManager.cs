@@ -51,6 +51,11 @@ public sealed partial class QelNetManager : Component
     /// <summary>Every call made so far was handed to the transport.</summary>
     public bool AllSent => sendData.Idle;
 
+    /// <summary>A call waits for its reply, and nothing has come that the next frame could hand on.</summary>
+    public bool AwaitsReply => calls.Count > 0 && reciveData.IsEmpty;
+
+    public bool IsConnecting => connecting is { complate: false };
+
     /// <summary>Calls a method of the server. The callback gets the code and the reply's first value.</summary>
     public int Call(string method, Action<int, object?>? callback, params object?[] parameters)
     {

@@ -24,6 +24,7 @@ public static partial class DownLoad
 
         async Task Read(Stream stream, Action<ReadOnlySpan<byte>> action)
         {
+            using var work = Background.Begin();
             try
             {
                 var buffer = new byte[Piece];

@@ -33,6 +33,7 @@ public static partial class DownLoad
 
         async Task Send(HttpClient client, HttpRequestMessage request)
         {
+            using var work = Background.Begin();
             try
             {
                 response = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, stop.Token).ConfigureAwait(false);

@@ -92,7 +92,7 @@ public static partial class DownLoad
         part.Dispose();
         if (error is null)
         {
-            var finish = Task.Run(() => Finish(filePath, response!.Content.Headers.ContentMD5));
+            var finish = Background.Run(() => Finish(filePath, response!.Content.Headers.ContentMD5));
             yield return finish;
             error = finish.Result;
         }

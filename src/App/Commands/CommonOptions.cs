@@ -1,0 +1,55 @@
+using System.CommandLine;
+using System.CommandLine.Parsing;
+
+namespace Keepfall.Commands;
+
+/// <summary>The options that every command takes.</summary>
+static class CommonOptions
+{
+    public static readonly Option<string> Data = new("--data")
+    {
+        Description = "The player's folder. Commands that drive the game take a temporary one without it.", HelpName = "DIR", Recursive = true,
+    };
+
+    public static readonly Option<int?> Seed = new("--seed") { Description = "Seeds all chance, the servers' too.", HelpName = "N", Recursive = true };
+
+    public static readonly Option<PlayerKind> Player = new("--player")
+    {
+        Description = "What a new account starts with; a veteran owns and has unlocked everything.", HelpName = "new|veteran", Recursive = true,
+    };
+
+    public static readonly Option<string> Server = new("--server")
+    {
+        Description = "Joins the servers at this address instead of starting its own.", HelpName = "ADDRESS", Recursive = true,
+    };
+
+    public static readonly Option<(int, int)?> Size = new("--size")
+    {
+        Description = "The picture's size in pixels (1334x750).", HelpName = "WIDTHxHEIGHT", Recursive = true, CustomParser = ParseSize,
+    };
+
+    /// <summary>For commands that run headless unless told otherwise; they add it themselves.</summary>
+    public static readonly Option<bool> Window = new("--window") { Description = "Plays in the real window, in real time." };
+
+    public static GameOptions Read(ParseResult line)
+    {
+        var options = new GameOptions
+        {
+            Data = line.GetValue(Data) is { } folder ? Path.GetFullPath(folder) : null,
+            Seed = line.GetValue(Seed),
+            Player = line.GetValue(Player),
+            Server = line.GetValue(Server),
+            Window = line.GetValue(Window),
+        };
+        return line.GetValue(Size) is { } size ? options with { Size = size } : options;
+    }
+
+    static (int, int)? ParseSize(ArgumentResult given)
+    {
+        var text = given.Tokens[0].Value;
+        if (text.Split('x') is [var w, var h] && int.TryParse(w, out var width) && int.TryParse(h, out var height) && width > 0 && height > 0)
+            return (width, height);
+        given.AddError($"--size: {text} is no size such as 1334x750");
+        return null;
+    }
+}

@@ -1,0 +1,38 @@
+using System.CommandLine;
+using Keepfall.ContentBuilder;
+using Keepfall.Engine;
+
+namespace Keepfall.Commands;
+
+/// <summary>The program without a command: the game as players start it.</summary>
+static class PlayCommand
+{
+    public static RootCommand Create()
+    {
+        var scene = new Argument<string>("SCENE")
+        {
+            Description = "Goes straight to this scene, without launcher and servers. A picture begins at home.", Arity = ArgumentArity.ZeroOrOne,
+        };
+        var command = new RootCommand("Keepfall. Without a command it starts the game.")
+        {
+            scene, CommonOptions.Data, CommonOptions.Seed, CommonOptions.Player, CommonOptions.Server, CommonOptions.Size,
+        };
+        PictureOptions.AddTo(command);
+        command.SetAction(line =>
+        {
+            var options = CommonOptions.Read(line);
+            var name = line.GetValue(scene) ?? (line.GetValue(PictureOptions.Shot) is null ? null : "mainScene");
+            return PictureOptions.Show(line, name is null
+                ? options with { Data = options.Data ?? ProjectContent.PlayerData }
+                : options with { FirstScene = () => Load(name) });
+        });
+        return command;
+    }
+
+    static void Load(string scene)
+    {
+        // Throws now for an unknown name; the scene itself changes in the next frame.
+        Assets.Load<Template>("ui", "scenes", scene);
+        Scenes.Load(scene);
+    }
+}

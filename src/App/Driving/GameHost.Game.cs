@@ -1,0 +1,43 @@
+using Keepfall.Engine;
+using Keepfall.Game;
+
+namespace Keepfall.Driving;
+
+/// <summary>The steps that know the game's own screens and services.</summary>
+sealed partial class GameHost
+{
+    /// <summary>What a player clicks between the launch and home, each whenever it can be reached.</summary>
+    static readonly Target[] WayHome =
+    [
+        Target.Parse("NoticeDialog/btn_close"),
+        Target.Parse("ZGameDialog/\"下载\""),
+        Target.Parse("LoginWidget/enterBtn"),
+    ];
+
+    static readonly Target Home = Target.Parse("MainWidget");
+
+    /// <summary>Clicks its way from the launch through the login to the home screen.</summary>
+    public async Task EnterHome()
+    {
+        const double Limit = 60;
+        for (var end = Time.UnscaledNow + Limit; !Home.IsShown(new Sight()); await Wait(.2))
+        {
+            if (Time.UnscaledNow > end) throw new StepFailedException($"the home screen didn't come within {Limit} s");
+            var sight = new Sight();
+            if (WayHome.Select(target => target.Reach(sight)).FirstOrDefault(point => point is not null) is { } point) await Hand.Click(point);
+        }
+    }
+
+    /// <summary>Hands the player's side of the running fight to the computer.</summary>
+    public Task Autoplay() => throw new StepFailedException("there is no computer player yet"); // PENDING(AI): let the computer opponent play the player's side
+
+    /// <summary>Moves the servers' clock forward, and lets the client learn the new time.</summary>
+    public async Task Skip(TimeSpan time)
+    {
+        Servers.Skip(Peers ?? throw new StepFailedException("only the clock of the game's own servers can be moved"), time);
+        if (VServer.current is not { manager.closed: false } hub) return;
+        hub.StartHeart();
+        await Until(() => !hub.manager.AwaitsReply, "the heartbeat's answer");
+        await Frame;
+    }
+}

@@ -1,0 +1,163 @@
+using System.Diagnostics;
+using Keepfall.Engine;
+using Keepfall.Engine.Desktop;
+using Keepfall.LocalServer;
+using Microsoft.Xna.Framework.Graphics;
+
+namespace Keepfall.Driving;
+
+/// <summary>Runs the whole game, headless or in its window, beside a driver: an async method that acts between frames.</summary>
+sealed partial class GameHost
+{
+    /// <summary>Real seconds that a wait goes on after its game time is over, for what a server pushes by its own clock.</summary>
+    const double Grace = 2;
+
+    readonly GameOptions options;
+    readonly Opening opening;
+    readonly VirtualClock clock = new();
+    DesktopWindow? window;
+    int errors;
+
+    GameHost(GameOptions options)
+    {
+        this.options = options;
+        opening = new(options);
+        Hand = new(this);
+    }
+
+    /// <summary>The mouse and the keyboard.</summary>
+    public Hand Hand { get; }
+
+    /// <summary>Await it to let one frame pass.</summary>
+    public NextFrame Frame { get; } = new();
+
+    /// <summary>The servers inside this program; null when it has joined others.</summary>
+    public LocalPeers? Peers => opening.Peers;
+
+    /// <summary>How many errors were logged so far.</summary>
+    public int Errors => errors;
+
+    /// <summary>Runs the game until the driver is done. Gives the exit code: 1 when a step failed or an error was logged. Once a process.</summary>
+    /// <param name="driver">May await only what this host offers: other tasks would resume it on another thread.</param>
+    public static int Run(GameOptions options, Func<GameHost, Task> driver)
+    {
+        using var temporary = options.Data is null ? new TemporaryFolder() : null;
+        var host = new GameHost(options);
+        Log.Written += host.Print;
+        TaskScheduler.UnobservedTaskException += static (_, e) => Log.Error($"Nobody waited for a task that failed: {e.Exception.InnerException}");
+        Files.Data = options.Data ?? temporary!.Path;
+        Settings.Open(Path.Combine(Files.Data, "settings.json"));
+        if (options.Seed is { } seed) Rng.Seed(seed);
+        try
+        {
+            if (options.Window) host.RunInWindow(driver);
+            else host.RunHeadless(driver);
+        }
+        catch (Exception e) when (e is StepFailedException or NoDisplayException)
+        {
+            Log.Error(e.Message);
+        }
+        catch (NoSuitableGraphicsDeviceException e)
+        {
+            Log.Error($"No graphics card or driver was found that can show the game (OpenGL 2.1 is needed): {e.InnerException?.Message ?? e.Message}");
+        }
+        var code = host.errors > 0 ? 1 : 0;
+        // Closing connections under a running client is no error of the game.
+        Log.Written -= host.Print;
+        host.window?.Dispose();
+        host.Peers?.Dispose();
+        return code;
+    }
+
+    /// <summary>Lets game time pass, whatever the time scale.</summary>
+    public async Task Wait(double seconds)
+    {
+        for (var left = seconds; left > 1e-4; left -= Time.UnscaledDelta) await Frame;
+    }
+
+    /// <summary>Runs frames until the condition holds; false when it doesn't within so many seconds of game time.</summary>
+    public async Task<bool> Within(double seconds, Func<bool> condition)
+    {
+        var overtime = new Stopwatch();
+        for (var left = seconds; !condition(); left -= Time.UnscaledDelta)
+        {
+            if (overtime.Elapsed.TotalSeconds > Grace) return clock.RealTime = false;
+            if (left <= 0) overtime.Start();
+            clock.RealTime = overtime.IsRunning;
+            await Frame;
+        }
+        clock.RealTime = false;
+        return true;
+    }
+
+    /// <summary>Runs frames until the condition holds, and fails the step when it doesn't in time.</summary>
+    public async Task Until(Func<bool> condition, string what, double seconds = 30)
+    {
+        if (!await Within(seconds, condition)) throw new StepFailedException($"{what} didn't come within {seconds} s");
+    }
+
+    /// <summary>Leaves the game to the player.</summary>
+    public async Task UntilQuit()
+    {
+        while (!App.Quitting) await Frame;
+    }
+
+    public void SavePicture(string file)
+    {
+        window ??= DesktopWindow.OpenHidden();
+        try
+        {
+            window.SavePicture(file);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            throw new StepFailedException($"{file} can't be written: {e.Message}");
+        }
+    }
+
+    void RunHeadless(Func<GameHost, Task> driver)
+    {
+        Screen.Resize(options.Size.Width, options.Size.Height);
+        App.Browser = static page => Console.Error.WriteLine($"The game opens {page}");
+        if (!opening.Run()) return;
+        var driving = driver(this);
+        while (!driving.IsCompleted && !App.Quitting)
+        {
+            clock.RunFrame();
+            Frame.Resume();
+        }
+        End(driving);
+    }
+
+    void RunInWindow(Func<GameHost, Task> driver)
+    {
+        Task? driving = null;
+        window = new("Keepfall", options.Size.Width, options.Size.Height, () => driving = opening.Run() ? driver(this) : null)
+        {
+            Splash = opening.Splash,
+            AfterFrame = () =>
+            {
+                Frame.Resume();
+                if (driving is { IsCompleted: true }) App.Quit();
+            },
+        };
+        opening.WaitForBuild();
+        window.Run();
+        if (driving is not null) End(driving);
+    }
+
+    void End(Task driving)
+    {
+        App.Quit();
+        // Lets the driver see that the game has quit.
+        Frame.Resume();
+        if (!driving.IsCompleted) throw new StepFailedException("the game quit before its driver was done");
+        driving.GetAwaiter().GetResult();
+    }
+
+    void Print(string text, string stack, LogKind kind)
+    {
+        if (kind == LogKind.Error) Interlocked.Increment(ref errors);
+        if (kind != LogKind.Info) Console.Error.WriteLine($"{(kind == LogKind.Error ? "error" : "warning")}: {text}\n{stack}".TrimEnd());
+    }
+}

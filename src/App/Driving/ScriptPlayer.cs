@@ -1,0 +1,40 @@
+using Keepfall.Engine;
+
+namespace Keepfall.Driving;
+
+/// <summary>Plays the lines that a <see cref="ScriptSupervisor"/> writes to standard input, each after its number and a tab.</summary>
+static class ScriptPlayer
+{
+    /// <summary>Written to standard output when the script has come to a "restart" without a failure.</summary>
+    public const string ReadyToDie = "\u0004restart";
+
+    /// <summary>Seconds before "list" and "shot", in which screens finish opening. After "wait SECONDS" the script has chosen the moment itself.</summary>
+    const double Settle = .6;
+
+    public static async Task Play(GameHost game, string script)
+    {
+        var settled = false;
+        using var input = new StreamReader(Console.OpenStandardInput());
+        while (input.ReadLine()?.Split('\t', 2) is [var number, var text])
+        {
+            var line = new ScriptLine(text);
+            var errors = game.Errors;
+            try
+            {
+                if (App.Quitting && line.Verb != "restart") throw new StepFailedException("the game has quit");
+                var looks = line.Verb is "list" or "shot";
+                if (looks && !settled) await game.Wait(Settle);
+                await Steps.Run(game, line);
+                settled = looks || line is { Verb: "wait", Arguments: [var seconds] } && ScriptLine.Number(seconds) is not null;
+            }
+            catch (StepFailedException e)
+            {
+                throw new StepFailedException($"{script}:{number}: {line}: {e.Message}\n{ScreenList.Of(new Sight())}");
+            }
+            if (game.Errors > errors) Console.Error.WriteLine($"{script}:{number}: {line}: the error above was logged during this step");
+            if (line.Verb != "restart") continue;
+            Console.WriteLine(ReadyToDie + game.Errors);
+            Thread.Sleep(Timeout.Infinite);
+        }
+    }
+}

@@ -1,0 +1,99 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.Text;
+using Keepfall.Commands;
+
+namespace Keepfall.Driving;
+
+/// <summary>Runs a script's game in a process of its own, so that "restart" can really kill it and go on with a new one.</summary>
+sealed class ScriptSupervisor(TextReader script, string name, GameOptions options)
+{
+    int lineNumber;
+    TimeSpan skipped;
+    bool failed;
+
+    public static int Run(string file, GameOptions options)
+    {
+        if (file != "-" && !File.Exists(file))
+        {
+            Console.Error.WriteLine($"error: there is no script {file}");
+            return 1;
+        }
+        using var script = file == "-" ? new StreamReader(Console.OpenStandardInput()) : new StreamReader(file);
+        using var temporary = options.Data is null ? new TemporaryFolder() : null;
+        var supervisor = new ScriptSupervisor(script, file == "-" ? "input" : file, options with { Data = options.Data ?? temporary!.Path });
+        while (supervisor.PlayUntilRestart()) { }
+        return supervisor.failed ? 1 : 0;
+    }
+
+    /// <summary>False when the script has ended or a step has failed.</summary>
+    bool PlayUntilRestart()
+    {
+        using var game = Process.Start(StartInfo())!;
+        var feeding = Task.Run(() => Feed(game.StandardInput));
+        while (game.StandardOutput.ReadLine() is { } output)
+        {
+            if (!output.StartsWith(ScriptPlayer.ReadyToDie, StringComparison.Ordinal))
+            {
+                Console.WriteLine(output);
+                continue;
+            }
+            failed |= output != ScriptPlayer.ReadyToDie + 0;
+            game.Kill();
+            game.WaitForExit();
+            feeding.Wait();
+            return true;
+        }
+        game.WaitForExit();
+        failed |= game.ExitCode != 0;
+        return false;
+    }
+
+    /// <summary>Hands the lines on as they come, up to a "restart".</summary>
+    void Feed(StreamWriter game)
+    {
+        try
+        {
+            while (script.ReadLine() is { } text)
+            {
+                lineNumber++;
+                var line = new ScriptLine(text);
+                if (line.Verb.Length == 0) continue;
+                game.WriteLine($"{lineNumber}\t{text}");
+                if (line.Verb == "restart") return;
+                if (line is { Verb: "skip", Arguments.Length: 1 }) skipped += line.Duration(0);
+            }
+            game.Close();
+        }
+        catch (Exception e) when (e is IOException or StepFailedException)
+        {
+            // The game has ended, or will at this line, and says why itself.
+        }
+    }
+
+    ProcessStartInfo StartInfo()
+    {
+        var start = new ProcessStartInfo(Environment.ProcessPath!)
+        {
+            RedirectStandardInput = true,
+            RedirectStandardOutput = true,
+            StandardInputEncoding = new UTF8Encoding(false),
+        };
+        if (Path.GetFileNameWithoutExtension(start.FileName) == "dotnet") start.ArgumentList.Add(typeof(ScriptSupervisor).Assembly.Location);
+        start.ArgumentList.Add("script");
+        start.ArgumentList.Add(name);
+        (string Name, object? Value)[] given =
+        [
+            (ScriptCommand.Supervised.Name, skipped.TotalSeconds),
+            (CommonOptions.Data.Name, options.Data),
+            (CommonOptions.Seed.Name, options.Seed),
+            (CommonOptions.Player.Name, options.Player),
+            (CommonOptions.Server.Name, options.Server),
+            (CommonOptions.Window.Name, options.Window),
+            (CommonOptions.Size.Name, $"{options.Size.Width}x{options.Size.Height}"),
+        ];
+        foreach (var (option, value) in given.Where(option => option.Value is not null))
+            start.ArgumentList.Add(string.Create(CultureInfo.InvariantCulture, $"{option}={value}"));
+        return start;
+    }
+}

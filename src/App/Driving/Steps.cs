@@ -1,0 +1,91 @@
+using System.Globalization;
+using Keepfall.Engine;
+
+namespace Keepfall.Driving;
+
+/// <summary>The lines that a script can have.</summary>
+static class Steps
+{
+    /// <summary>Seconds that "expect" and "absent" give animations and answers.</summary>
+    const double Moment = 3;
+
+    static readonly Step[] All =
+    [
+        new("home", "", "clicks through the launch and the login", static (game, _) => game.EnterHome()),
+        new("click", "TARGET [SECONDS]", "waits until it can be reached; holds it so long", static (game, line) => game.Hand.Click(line.Target(0), line.Seconds(1, 0))),
+        new("drag", "TARGET TARGET|DX,DY [SECONDS]", "pixels right and down; rests so long at the end", Drag),
+        new("key", "KEY [SECONDS]", "Escape, Space, A, 1, LeftControl+A ...", static (game, line) => game.Hand.Press(KeysOf(line.Arguments[0]), line.Seconds(1, 0))),
+        new("type", "TEXT...", "into the field that has the focus", static (game, line) => game.Hand.Type(line.Rest)),
+        new("wait", "TARGET|SECONDS [LIMIT]", "until it is on the screen, 30 s at most", Wait),
+        new("expect", "TARGET", "is on the screen, covered or not", static (game, line) => Expect(game, line.Target(0), Moment)),
+        new("absent", "TARGET [LIMIT]", "is not on the screen", Absent),
+        new("list", "", "prints the controls and texts that aren't covered", static (_, _) => Console.Out.WriteLineAsync(ScreenList.Of(new Sight()))),
+        new("shot", "FILE...", "saves a picture, headless too", Shot),
+        new("autoplay", "", "the computer plays this fight", static (game, _) => game.Autoplay()),
+        new("skip", "TIME", "moves the server's clock: 90s, 30m, 26h, 7d", static (game, line) => game.Skip(line.Duration(0))),
+        new("restart", "", "kills the program and starts it again", static (_, _) => Task.CompletedTask),
+        new("random", "N", "so many clicks, drags and keys on whatever is there", Random),
+    ];
+
+    public static string Help => string.Join('\n', All.Select(step => $"{step.Verb + " " + step.Arguments,-36}{step.Meaning}"))
+        + "\nA TARGET is a name (okBtn), with names from above it (ShopWidget/okBtn), a \"text\" (also price/\"100\"), the second that fits (okBtn[2])"
+        + " or a pixel (@600,300). * and ? are wildcards.";
+
+    public static Task Run(GameHost game, ScriptLine line)
+    {
+        var step = Array.Find(All, step => step.Verb == line.Verb)
+            ?? throw new StepFailedException($"there is no such step; there are: {string.Join(' ', All.Select(step => step.Verb))}");
+        return step.Takes(line.Arguments.Length) ? step.Run(game, line) : throw new StepFailedException($"write: {step.Verb} {step.Arguments}");
+    }
+
+    static async Task Drag(GameHost game, ScriptLine line)
+    {
+        var from = await game.Hand.Aim(line.Target(0));
+        var to = from + Target.ParsePixels(line.Arguments[1]) ?? line.Target(1).Place(new Sight());
+        await game.Hand.Drag(from, to ?? throw new StepFailedException(line.Target(1).WhyNot(new Sight())), line.Seconds(2, .15));
+    }
+
+    static Task Wait(GameHost game, ScriptLine line) =>
+        ScriptLine.Number(line.Arguments[0]) is { } seconds ? game.Wait(seconds) : Expect(game, line.Target(0), line.Seconds(1, 30));
+
+    static async Task Expect(GameHost game, Target target, double seconds)
+    {
+        if (!await game.Within(seconds, () => Time.Frame % 3 == 0 && target.IsShown(new Sight())))
+            throw new StepFailedException($"after {seconds} s {target.WhyNot(new Sight())}");
+    }
+
+    static async Task Absent(GameHost game, ScriptLine line)
+    {
+        var target = line.Target(0);
+        if (!await game.Within(line.Seconds(1, Moment), () => !target.IsShown(new Sight())))
+            throw new StepFailedException($"it is on the screen: {target.Find(new Sight()).FirstOrDefault()?.Path}");
+    }
+
+    static Task Shot(GameHost game, ScriptLine line)
+    {
+        game.SavePicture(line.Rest);
+        return Task.CompletedTask;
+    }
+
+    static Task Random(GameHost game, ScriptLine line) => int.TryParse(line.Arguments[0], NumberStyles.None, CultureInfo.InvariantCulture, out var actions)
+        ? Monkey.Play(game, actions)
+        : throw new StepFailedException($"{line.Arguments[0]} is no count");
+
+    static Key[] KeysOf(string names) => Array.ConvertAll(names.Split('+'), name =>
+    {
+        var spelled = name switch { [>= '0' and <= '9'] => "D" + name, "Esc" or "esc" => nameof(Key.Escape), _ => name };
+        return spelled is [not (>= '0' and <= '9'), ..] && Enum.TryParse<Key>(spelled, ignoreCase: true, out var key)
+            ? key
+            : throw new StepFailedException($"there is no key {name}; there are: {string.Join(' ', Enum.GetNames<Key>())}");
+    });
+
+    /// <param name="Arguments">As the help shows them: [OPTIONAL], and MANY... words.</param>
+    sealed record Step(string Verb, string Arguments, string Meaning, Func<GameHost, ScriptLine, Task> Run)
+    {
+        public bool Takes(int count)
+        {
+            var words = Arguments.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            return count >= words.Count(word => word[0] != '[') && (count <= words.Length || Arguments.EndsWith("...", StringComparison.Ordinal));
+        }
+    }
+}

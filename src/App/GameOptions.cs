@@ -1,0 +1,30 @@
+namespace Keepfall;
+
+/// <summary>How one run of the game is set up.</summary>
+sealed record GameOptions
+{
+    /// <summary>The player's folder; null takes a temporary one that is deleted at the end.</summary>
+    public string? Data { get; init; }
+
+    public int? Seed { get; init; }
+
+    public PlayerKind Player { get; init; }
+
+    /// <summary>The address of servers to join; null starts them inside this program.</summary>
+    public string? Server { get; init; }
+
+    /// <summary>How far the local servers' clock is ahead of the real one.</summary>
+    public TimeSpan Skipped { get; init; }
+
+    /// <summary>Runs in a window in real time; otherwise headless on a virtual clock.</summary>
+    public bool Window { get; init; }
+
+    /// <summary>In pixels.</summary>
+    public (int Width, int Height) Size { get; init; } = (1334, 750);
+
+    /// <summary>Builds the first scene in place of the launcher. No servers are started then.</summary>
+    public Action? FirstScene { get; init; }
+
+    /// <summary>Starts even when the content has mistakes.</summary>
+    public bool ToleratesMistakes { get; init; }
+}

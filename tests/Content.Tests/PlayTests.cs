@@ -1,0 +1,29 @@
+using Keepfall.ContentBuilder;
+
+namespace Keepfall.Content.Tests;
+
+/// <summary>Plays every file of tests/plays. A line "# options: --player veteran" in a file adds to its command line.</summary>
+public sealed class PlayTests
+{
+    const string Folder = "tests/plays", OptionsMark = "# options:";
+
+    public static TheoryData<string> Plays =>
+        [.. Directory.GetFiles(Path.Combine(ProjectContent.Root, Folder), "*.play").Select(path => Path.GetFileName(path)).Order()];
+
+    [Theory]
+    [MemberData(nameof(Plays))]
+    public Task Headless(string play) => Play(play);
+
+    [Fact]
+    public Task The_launch_plays_in_the_real_window() => Play("launch.play", "--window");
+
+    static async Task Play(string play, params string[] options)
+    {
+        var file = $"{Folder}/{play}";
+        var own = File.ReadLines(Path.Combine(ProjectContent.Root, file)).Where(line => line.StartsWith(OptionsMark, StringComparison.Ordinal))
+            .SelectMany(line => line[OptionsMark.Length..].Split(' ', StringSplitOptions.RemoveEmptyEntries)).ToArray();
+        string[] seed = own.Contains("--seed") ? [] : ["--seed", "1"];
+        var (code, output) = await GameProcess.Run("", ["script", file, .. seed, .. own, .. options]);
+        Assert.True(code == 0, output);
+    }
+}
