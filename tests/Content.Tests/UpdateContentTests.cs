@@ -16,12 +16,16 @@ public sealed class UpdateContentTests : IDisposable
     {
         Draw("ui/kit/a.svg", "coin", 10);
         Draw("fightmap/meadow/a.svg", "tree", 10);
-        Assert.Equal("fightmap,1.2.1|ui,1.2.0", Publish());
-        Assert.Equal("fightmap,1.2.1|ui,1.2.0", Publish());
+        Assert.Equal("fightmap,1.2.0|ui,1.2.0", Publish());
+        Assert.Equal("fightmap,1.2.0|ui,1.2.0", Publish());
         Draw("ui/kit/a.svg", "coin", 20);
-        Assert.Equal("fightmap,1.2.1|ui,1.2.2", Publish());
+        Assert.Equal("fightmap,1.2.0|ui,1.2.1", Publish());
         Draw("dialog/dialog/a.svg", "frame", 10);
-        Assert.Equal("dialog,1.2.3|fightmap,1.2.1|ui,1.2.2", Publish());
+        Assert.Equal("dialog,1.2.2|fightmap,1.2.0|ui,1.2.1", Publish());
+
+        // With damaged notes no version is given out twice.
+        File.WriteAllText(Path.Combine(Published, "bundles.json"), "{\"ui\":{\"Vers");
+        Assert.Equal("dialog,1.2.3|fightmap,1.2.3|ui,1.2.3", Publish());
     }
 
     [Fact]
@@ -59,7 +63,7 @@ public sealed class UpdateContentTests : IDisposable
     {
         Assert.Empty(content.Build());
         PublishChanges();
-        return string.Join('|', File.ReadAllText(Path.Combine(Published, "ab_version.txt")).Split('|').Order());
+        return string.Join('|', File.ReadAllText(Path.Combine(Published, "ab_version.txt")).Split('|').Select(entry => entry[..entry.LastIndexOf(',')]).Order());
     }
 
     void PublishChanges() => Publisher.PublishChanges(content.Output, Published, "1.2.0");

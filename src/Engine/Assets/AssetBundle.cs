@@ -38,7 +38,7 @@ public sealed class AssetBundle : IDisposable
         {
             Pages = ReadTable();
         }
-        catch (Exception error) when (error is EndOfStreamException or FormatException or ArgumentException)
+        catch (Exception error) when (error is IOException or FormatException or ArgumentException)
         {
             file.Dispose();
             throw new AssetException($"Bundle {path} is broken: {error.Message}", error);
@@ -82,6 +82,8 @@ public sealed class AssetBundle : IDisposable
 
     internal byte[] ReadBytes(long offset, int length)
     {
+        if (length < 0 || length > file.Length)
+            throw new EndOfStreamException("a length in it is impossible");
         var bytes = new byte[length];
         for (int read, done = 0; done < length; done += read)
         {

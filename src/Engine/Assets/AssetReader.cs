@@ -15,7 +15,10 @@ public sealed class AssetReader(byte[] bytes, AssetBundle bundle, string folder,
 
     public T[] ReadArray<T>(Func<AssetReader, T> readItem)
     {
-        var items = new T[Read7BitEncodedInt()];
+        var count = Read7BitEncodedInt();
+        // Each item takes a byte at least.
+        if (count < 0 || count > BaseStream.Length - BaseStream.Position) throw new FormatException($"a list can't have {count} items");
+        var items = new T[count];
         for (var i = 0; i < items.Length; i++)
             items[i] = readItem(this);
         return items;

@@ -1,5 +1,5 @@
 using System.Collections;
-using System.Globalization;
+using System.Security.Cryptography;
 
 namespace Keepfall.Game;
 
@@ -58,15 +58,15 @@ public static partial class ConfigFile
 
     public static bool CheckFile(string path)
     {
-        var (noted, now) = (Settings.Text(path), WriteTime(path));
+        var (noted, now) = (Settings.Text(NoteKey(path)), HashOf(path));
         if (noted.Length > 0 && noted == now) return true;
-        var reason = noted.Length == 0 ? "writeTime IsNullOrEmpty" : now.Length == 0 ? "!fileInfo.Exists" : $"writeTime:{noted}\nfileInfo.LastWriteTime:{now}";
+        var reason = noted.Length == 0 ? "hash IsNullOrEmpty" : now.Length == 0 ? "!fileInfo.Exists" : $"noted:{noted}\nnow:{now}";
         Log.Error($"检测到配置文件被修改,已将数据上传到备案服务器:{path}\n{reason}");
         return false;
     }
 
-    /// <summary>Notes when a part was written.</summary>
-    public static void SetFileInfo(string path) => Settings.Set(path, WriteTime(path));
+    /// <summary>Notes what a part holds. Neither its place nor its time counts: both change when the folder is copied.</summary>
+    public static void SetFileInfo(string path) => Settings.Set(NoteKey(path), HashOf(path));
 
     /// <summary>Writes the parts on a thread of its own and leaves the tables in the load. The version is noted once all are there.</summary>
     static IEnumerator SpliteConfigTask(ConfigLoad load, string version)
@@ -75,8 +75,10 @@ public static partial class ConfigFile
         var written = 0;
         var parts = TakeDefinitions(load.Data!);
         parts[MAIN_FILE] = load.Data!;
+        var busy = Background.Begin();
         var work = QelTaskRunner.StartThread(() =>
         {
+            using var writing = busy;
             if (Directory.Exists(PATH)) Directory.Delete(PATH, recursive: true);
             Directory.CreateDirectory(PATH);
             foreach (var (name, part) in parts)
@@ -111,5 +113,7 @@ public static partial class ConfigFile
         return false;
     }
 
-    static string WriteTime(string path) => File.Exists(path) ? File.GetLastWriteTime(path).ToString("s", CultureInfo.InvariantCulture) : "";
+    static string NoteKey(string path) => $"{SPLIT_FOLDER}/{Path.GetFileName(path)}";
+
+    static string HashOf(string path) => Files.ReadKept(path) is { } bytes ? Convert.ToHexString(SHA256.HashData(bytes), 0, 8) : "";
 }

@@ -99,8 +99,11 @@ public sealed partial class VLaunch
             }, canCancel: false);
             yield break;
         }
-        yield return LoadConfiguration(Text("config_version"), Text("configpara_version"));
-        yield return LoadTask(BundleVersions(Text("ab_version")));
+        var offers = BundleOffer.Read(Text("ab_version"));
+        // Where the server's tables are the program's own, their version doesn't matter.
+        if (offers.GetValueOrDefault(ConfigFile.BUNDLE)?.IsProgramsOwn(ConfigFile.BUNDLE) == true) yield return LoadConfiguration("", "");
+        else yield return LoadConfiguration(Text("config_version"), Text("configpara_version"));
+        yield return LoadTask(offers);
     }
 
     /// <summary>Loads the tables and the parameters side by side. A program that is newer than the server's files uses its own.</summary>

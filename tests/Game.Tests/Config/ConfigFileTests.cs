@@ -74,6 +74,16 @@ public sealed class ConfigFileTests : WorldTest
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void A_copied_folder_has_not_been_tampered_with()
+    {
+        Load(Newer);
+        Directory.Move(Files.Data, Files.Data += "-moved");
+        foreach (var part in Directory.GetFiles(ConfigFile.PATH)) File.SetLastWriteTime(part, DateTime.Now.AddHours(8));
+        Assert.True(ConfigFile.CheckAllFile());
+        Assert.Empty(Errors);
+    }
+
     [Theory]
     [InlineData("Configs/10201")]
     [InlineData("Configs/MainConfig")]
@@ -84,7 +94,6 @@ public sealed class ConfigFileTests : WorldTest
         Publish(Newer, "再来");
         var path = Path.Combine(Files.Data, file);
         File.WriteAllBytes(path, File.ReadAllBytes(path)[..100]);
-        File.SetLastWriteTime(path, DateTime.Now.AddMinutes(1));
         if (file == "config.vyr") File.Delete(ConfigFile.PATH + ConfigFile.MAIN_FILE);
         Assert.Equal(0, Load(Newer));
         Assert.Equal("再来", Name());

@@ -1,3 +1,5 @@
+using System.Text;
+using Keepfall.ContentBuilder;
 using Keepfall.LocalServer;
 
 namespace Keepfall.Game.Tests;
@@ -6,10 +8,12 @@ namespace Keepfall.Game.Tests;
 public sealed class UpdateTests : LaunchTest
 {
     readonly LocalPeers peers;
+    readonly string program = Files.Program;
 
     public UpdateTests()
     {
         GameTables.Open();
+        Files.Program = Path.Combine(Folder, "program");
         peers = new LocalPeers(new LocalPeersOptions(Folder, "key", Path.Combine(Folder, "published"), Path.Combine(Folder, "bundles")));
         OVD_DateBase.CDN_PATH = peers.ContentAddress;
         Offer(("feffects", "9.0.1", "fire"), ("ui", "0.9", "an older one"));
@@ -18,6 +22,7 @@ public sealed class UpdateTests : LaunchTest
     public override void Dispose()
     {
         ZAssetBundle.IN_STREAMING.Clear();
+        Files.Program = program;
         peers.Dispose();
         base.Dispose();
     }
@@ -37,11 +42,49 @@ public sealed class UpdateTests : LaunchTest
         Start();
         Finish();
 
-        Offer(("feffects", "9.0.1", "not asked for"), ("fsounds", "9.0.2", "bang"));
+        Offer(("feffects", "9.0.1", "fire"), ("fsounds", "9.0.2", "bang"));
         Start();
         Answer("检测到版本更新，是否下载资源包", "下载");
         Finish();
         Assert.Equal(("fire", "bang"), (Downloaded("feffects"), Downloaded("fsounds")));
+    }
+
+    [Fact]
+    public void A_newer_version_of_the_same_bytes_is_no_update()
+    {
+        WriteBundle(Path.Combine(Files.Program, "feffects"), "fire");
+        Start();
+        Finish();
+        Assert.True(ZAssetBundle.IN_STREAMING["feffects"]);
+        Assert.Null(Downloaded("feffects"));
+    }
+
+    /// <summary>A byte of the table's length, of the table, and of an asset.</summary>
+    [Theory]
+    [InlineData(AssetBundle.HeaderLength - 1)]
+    [InlineData(AssetBundle.HeaderLength)]
+    [InlineData(-1)]
+    public void A_download_that_was_damaged_since_is_fetched_again(int place)
+    {
+        Update();
+        var path = ZAssetBundle.GetAssetBundlePath() + "feffects";
+        var bytes = File.ReadAllBytes(path);
+        bytes[place < 0 ? ^1 : place] = 0xFF;
+        File.WriteAllBytes(path, bytes);
+        Update();
+        Assert.Equal("fire", Downloaded("feffects"));
+    }
+
+    [Fact]
+    public void What_is_no_bundle_replaces_none()
+    {
+        Update();
+        File.WriteAllText(Path.Combine(peers.Options.Bundles, "feffects"), "<html>Sign in</html>");
+        File.WriteAllText(Path.Combine(peers.Options.Published, "ab_version.txt"), "feffects,9.0.2");
+        Start();
+        Answer("检测到版本更新，是否下载资源包", "下载");
+        Answer("下载失败,请稍后重试\n文件校验失败", "重试");
+        Assert.Equal(("fire", "9.0.1"), (Downloaded("feffects"), Settings.Text("feffects")));
     }
 
     [Fact]
@@ -95,17 +138,33 @@ public sealed class UpdateTests : LaunchTest
 
     static ZGameDialog? Dialog => World.Find<ZGameDialog>();
 
-    static string Json(string text) => $"HTTP/1.1 200 OK\r\nContent-Length: {System.Text.Encoding.UTF8.GetByteCount(text)}\r\n\r\n{text}";
+    static string Json(string text) => $"HTTP/1.1 200 OK\r\nContent-Length: {Encoding.UTF8.GetByteCount(text)}\r\n\r\n{text}";
 
-    string? Downloaded(string bundle) => Path.Combine(Files.Data, "Android", bundle) is var path && File.Exists(path) ? File.ReadAllText(path) : null;
+    static string? Downloaded(string name)
+    {
+        if (!File.Exists(ZAssetBundle.GetAssetBundlePath() + name)) return null;
+        using var bundle = new AssetBundle(ZAssetBundle.GetAssetBundlePath() + name);
+        return Encoding.UTF8.GetString(bundle.Load<DataFile>("folder", "text")!.Bytes.Span);
+    }
 
     /// <summary>Gives the content server bundles, each with its version.</summary>
     void Offer(params (string Name, string Version, string Content)[] bundles)
     {
         Directory.CreateDirectory(peers.Options.Bundles);
         Directory.CreateDirectory(peers.Options.Published);
-        foreach (var (name, _, content) in bundles) File.WriteAllText(Path.Combine(peers.Options.Bundles, name), content);
-        File.WriteAllText(Path.Combine(peers.Options.Published, "ab_version.txt"), string.Join('|', bundles.Select(bundle => $"{bundle.Name},{bundle.Version}")));
+        foreach (var (name, _, content) in bundles) WriteBundle(Path.Combine(peers.Options.Bundles, name), content);
+        var entries = bundles.Select(bundle => $"{bundle.Name},{bundle.Version},{ZAssetBundle.HashOf(Path.Combine(peers.Options.Bundles, bundle.Name))}");
+        File.WriteAllText(Path.Combine(peers.Options.Published, "ab_version.txt"), string.Join('|', entries));
+    }
+
+    static void WriteBundle(string path, string content) => BundleWriter.Write(
+        path, new byte[AssetBundle.FingerprintLength], [new(AssetKind.Data, "folder", "text", Encoding.UTF8.GetBytes(content), null!, 0)]);
+
+    void Update()
+    {
+        Start();
+        Answer("检测到版本更新，是否下载资源包", "下载");
+        Finish();
     }
 
     void Start()
@@ -122,7 +181,11 @@ public sealed class UpdateTests : LaunchTest
 
     void Answer(string question, string yes)
     {
-        Until(() => Dialog is not null, question);
+        Until(() =>
+        {
+            World.Find<NoticeDialog>()?.Object.Destroy();
+            return Dialog is not null;
+        }, question);
         Assert.Equal((question, yes), (Dialog!.contextText.Text, Dialog.confirmButText.Text));
         Dialog.OnClickAffirmBtn();
         World.RunFor(.25);

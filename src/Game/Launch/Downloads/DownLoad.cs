@@ -23,10 +23,11 @@ public static partial class DownLoad
     /// <summary>Begins or goes on with a download. The load ends with no message, or with what went wrong.</summary>
     /// <param name="parent">Runs the download; it stops with it.</param>
     /// <param name="timeout">Seconds to wait for the rest of an interrupted download; 0 is without end.</param>
-    public static MyLoadAsync StartLoad(string url, string filePath, Component parent, int timeout)
+    /// <param name="isSound">Checks the finished file, by its path and on another thread, before it replaces the old one.</param>
+    public static MyLoadAsync StartLoad(string url, string filePath, Component parent, int timeout, Func<string, bool>? isSound = null)
     {
         var load = new MyLoadAsync();
-        parent.StartRoutine(LoadTask(url, filePath, timeout * 1000, load));
+        parent.StartRoutine(LoadTask(url, filePath, timeout * 1000, load, isSound));
         return load;
     }
 
@@ -39,7 +40,7 @@ public static partial class DownLoad
         current = null;
     }
 
-    public static IEnumerator LoadTask(string url, string filePath, int timeout, MyLoadAsync load)
+    public static IEnumerator LoadTask(string url, string filePath, int timeout, MyLoadAsync load, Func<string, bool>? isSound = null)
     {
         Debug($"开始下载文件:{url}\n到{filePath}");
         if (Open(filePath + Partial, out var refused) is not { } part)
@@ -92,7 +93,7 @@ public static partial class DownLoad
         part.Dispose();
         if (error is null)
         {
-            var finish = Background.Run(() => Finish(filePath, response!.Content.Headers.ContentMD5));
+            var finish = Background.Run(() => Finish(filePath, response!.Content.Headers.ContentMD5, isSound));
             yield return finish;
             error = finish.Result;
         }
@@ -132,12 +133,12 @@ public static partial class DownLoad
         return request;
     }
 
-    /// <summary>Puts the finished file in its place, unless the server says that it should be another one. Gives what went wrong.</summary>
-    static string? Finish(string filePath, byte[]? hash)
+    /// <summary>Puts the finished file in its place, if it passes the checks. Gives what went wrong.</summary>
+    static string? Finish(string filePath, byte[]? hash, Func<string, bool>? isSound)
     {
         try
         {
-            if (hash is not null && !hash.AsSpan().SequenceEqual(Hash(filePath + Partial)))
+            if (hash is not null && !hash.AsSpan().SequenceEqual(Hash(filePath + Partial)) || isSound?.Invoke(filePath + Partial) == false)
             {
                 File.Delete(filePath + Partial);
                 return "文件校验失败";

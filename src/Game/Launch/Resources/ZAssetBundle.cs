@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+
 namespace Keepfall.Game;
 
 /// <summary>
@@ -36,6 +38,25 @@ public sealed class ZAssetBundle : QelSingleton<ZAssetBundle>
     }
 
     public static string GetVideoPath(string foldName, string itemName) => Path.Combine(Files.Program, "video", foldName, itemName + ".mp4");
+
+    /// <summary>
+    /// The hash of a bundle file, or null when it is missing or no bundle. The header is left out: another builder writes another
+    /// fingerprint there and mostly the same bytes after it.
+    /// </summary>
+    public static string? HashOf(string path)
+    {
+        try
+        {
+            new AssetBundle(path).Dispose();
+            using var file = File.OpenRead(path);
+            file.Position = AssetBundle.HeaderLength;
+            return Convert.ToHexString(SHA256.HashData(file));
+        }
+        catch (Exception e) when (e is AssetException or IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
+    }
 
     /// <summary>Opens all bundles. Loading screens wait for it before they show any art.</summary>
     public MyLoadAsync CreateABUrls()
