@@ -8,7 +8,17 @@ public abstract class ClockTest : WorldTest
 {
     protected sealed class Owner : Component, IQelPauseRoutine
     {
-        public bool PauseRoutine { get; set; }
+        public event QelEvent? OnPauseRoutine;
+
+        public bool PauseRoutine
+        {
+            get;
+            set
+            {
+                field = value;
+                if (value) OnPauseRoutine?.Invoke();
+            }
+        }
     }
 
     protected QelFixedUpdateManager Clock { get; }

@@ -33,11 +33,13 @@ public sealed class DemoHero : DemoMotion
     public event Action? Fell;
 
     /// <param name="direction">-1 left, 1 right, 0 stands.</param>
+    bool OnGround => motion.stage.IsLive() && !motion.jumpImpulse;
+
     public void Walk(float direction) => motion.targetSpeed = Alive ? new(direction * WalkSpeed, 0) : default;
 
     public void Jump()
     {
-        if (!Alive || !motion.IsGround()) return;
+        if (!Alive || !OnGround) return;
         motion.speed.Y = JumpSpeed;
         (motion.jumpImpulse, motion.stage) = (true, null);
         ZSoundTool.PlaySound("jump", ZSoundTool.SoundType.fight);
@@ -46,7 +48,7 @@ public sealed class DemoHero : DemoMotion
     /// <summary>Lets go of what he stands on.</summary>
     public void Drop()
     {
-        if (Alive && motion.IsGround()) through = Place.Y - .2f;
+        if (Alive && OnGround) through = Place.Y - .2f;
     }
 
     public void Hit(float harm, NumColor kind = NumColor.red)
@@ -86,7 +88,7 @@ public sealed class DemoHero : DemoMotion
             return to;
         }
         motion.jumpImpulse = false;
-        var wasInAir = !motion.IsGround();
+        var wasInAir = !OnGround;
         motion.stage = StageBelow(from, to);
         if (motion.stage is null) return to;
         through = float.MaxValue;

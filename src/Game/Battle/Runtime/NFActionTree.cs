@@ -130,7 +130,15 @@ public partial class NFActionTree : NFAction, IHasCollecter
     {
         if (!Active) return;
         base.MyStop();
-        currentAction?.MyStop();
+        try
+        {
+            currentAction?.MyStop();
+        }
+        catch (Exception e)
+        {
+            // The tree and its unit end all the same.
+            LogError(e);
+        }
         StopChecks();
         OnTreeEnd?.Invoke(NFTreeEndEvent.Create(unit, this));
         GiveBack();

@@ -37,16 +37,13 @@ sealed class TreePosition
         ways = NoWays;
     }
 
-    /// <summary>Begins to watch the ways that lead on. An open one makes those behind it needless.</summary>
+    /// <summary>Starts all transitions of the node. Those behind an open one too: a queued trigger listens from its first start on.</summary>
     public void StartWays()
     {
         var watched = ways = Node?.nextTransitions ?? NoWays;
         if (Node?.simpleTrans != false) return;
         for (var i = 0; i < watched.Count && ways == watched; i++)
-        {
             if (!watched[i].Active) watched[i].MyStart();
-            if (watched[i].passed) return;
-        }
     }
 
     /// <summary>Stops the node when its time is up.</summary>

@@ -215,6 +215,8 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
         if (info.unit.Live() is not { } unit) return;
         var (index, id) = (ht.GetVal<int>(K_TreeIndex), ht.GetVal<int>(K_ActionId));
         var tree = unit.actionTrees.ElementAtOrDefault(index);
+        // A stopped tree has given its nodes back to the pool; they may be another unit's by now.
+        if (tree is { Active: false }) return;
         var action = tree?.actions.GetValueOrDefault(id);
         if (action is NFActionSync node && ht.GetVal<Hashtable>(K_Data) is { } data) node.Recive(data, ht.GetVal<int>(K_SyncId));
         else Log.Error($"{(tree is null ? "找不到行为树" : "找不到行为")}:单位{info},树{index}({tree?.name}),行为{id}({action?.GetType().Name})\r\n{HashtableTool.ToJson(ht, 0)}");

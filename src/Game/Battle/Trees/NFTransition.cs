@@ -131,7 +131,11 @@ public class NFTransition : NFRunAble, ISetParams
         NFExt.SetParams(this, info);
     }
 
-    void OnActionStop() => Check(false);
+    /// <summary>A tree that is stopping takes no more transitions, and its conditions may no longer be answerable.</summary>
+    void OnActionStop()
+    {
+        if (tree.Active) Check(false);
+    }
 
     bool Holds() => logicalExpre switch
     {

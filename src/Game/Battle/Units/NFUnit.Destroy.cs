@@ -51,7 +51,7 @@ public partial class NFUnit
         (ending, tempDesEvent) = (true, msg);
         GetInfo()!.sendDestroyed = true;
         mainTask?.Stop();
-        Runner.StartQelTask(MyDestroyTask(msg));
+        Life.Run(Runner, MyDestroyTask(msg));
     }
 
     public override void MyStop()
@@ -77,17 +77,18 @@ public partial class NFUnit
         if (closing.Count + anims.Count == 0) TrueStop(isSelf: true);
         else
         {
-            StopTask(ref closeCoro);
-            closeCoro = Runner.StartQelTask(WaitStop(closing, anims));
+            closeCoro?.Stop();
+            closeCoro = Life.Run(Runner, WaitStop(closing, anims));
         }
     }
 
     /// <param name="isSelf">Its life ends; else it is only stopped to be started again at once.</param>
     public virtual void TrueStop(bool isSelf)
     {
+        // Handlers that leave with this life still hear of its end.
+        var gone = OnTrueMyDestory;
         base.MyStop();
         mainTask?.Stop();
-        StopTask(ref closeCoro);
         publicCooling = 0;
         if (!isSelf)
         {
@@ -106,8 +107,10 @@ public partial class NFUnit
         var msg = tempDesEvent;
         (ending, tempDesEvent) = (false, null);
         // Last: whoever hears of it may use the unit again.
-        if (isSelf) OnTrueMyDestory?.Invoke(msg);
+        if (isSelf) gone?.Invoke(msg);
     }
+
+    protected void RaiseMyDestroy(NFDestroyEvent? msg) => Tell(() => OnMyDestroy?.Invoke(msg));
 
     protected override void OnDestroy()
     {
@@ -118,14 +121,23 @@ public partial class NFUnit
 
     IEnumerator MyDestroyTask(NFDestroyEvent? msg)
     {
+        var life = Life;
         StopSounds();
         var effect = msg?.from?.unit.Live()?.GetEffectFirst(NFResType.DestroyTarget, DEFAULT);
         if (this is NFRole && GetInfo()!.nowBuffs.Find(static buff => buff.templateId == "BF_00000")?.unit.Live() is { } awakening) awakening.SetP("禁用觉醒", true);
-        if (!IsMyClient())
-            for (var waited = 0f; !HasCaughtUp(msg) && !(waited > LongestCatchUp && QelFixedUpdateManager.time - msg!.times > LongestCatchUp); waited += QelFixedUpdateManager.deltaTime) yield return null;
+        if (!IsMyClient() && msg is not null)
+        {
+            for (var waited = 0f; !HasCaughtUp(msg); waited += QelFixedUpdateManager.deltaTime)
+            {
+                if (waited > LongestCatchUp && QelFixedUpdateManager.time - msg.times > LongestCatchUp) break;
+                yield return null;
+            }
+        }
 
         Tell(() => GetInfo()!.DestroyInit(msg));
-        Tell(() => OnMyDestroy?.Invoke(msg));
+        RaiseMyDestroy(msg);
+        // A handler may have stopped the unit.
+        if (!life.Alive) yield break;
         if (effect is not null) EffectManager.current?.CreateEffectNoRet(effect, GetInfo()!.heartPosition, System.Numerics.Quaternion.Identity);
         StopEffects();
         Hidden(msg);
@@ -133,10 +145,13 @@ public partial class NFUnit
     }
 
     /// <summary>Whether its trees have come as far as those of the client that has destroyed it.</summary>
-    bool HasCaughtUp(NFDestroyEvent? msg)
+    bool HasCaughtUp(NFDestroyEvent msg)
     {
-        for (var i = 0; i < msg?.treeRunCounts.Count && i < actionTrees.Count; i++)
-            if (actionTrees[i] is { ignoreDestroySyncCount: false } tree && tree.changeActionCount < msg.treeRunCounts[i]) return false;
+        var counts = msg.treeRunCounts;
+        for (var i = 0; i < counts.Count && i < actionTrees.Count; i++)
+            if (actionTrees[i] is { ignoreDestroySyncCount: false } tree && tree.changeActionCount < counts[i]) return false;
+        if (counts.Count > actionTrees.Count)
+            Log.Error($"actionTrees:{Json(actionTrees.ConvertAll(static tree => tree.name))}\r\n{Json(counts)}\r\n---------------\r\n{GetInfo()} has fewer trees here");
         return true;
     }
 
@@ -145,14 +160,17 @@ public partial class NFUnit
     {
         while (GetStatusP<bool>(StatusType.STOPLOGIC) && GetSecVal<bool>(StatusKind.Of(StatusType.STOPLOGIC).Key, PostFix_Conver)?.Contains(true) == true)
             RemovePConver(StatusType.STOPLOGIC, true);
+        var destroyTime = QelFixedUpdateManager.time;
         while (closing.Count + anims.Count > 0)
         {
             yield return null;
-            for (var i = closing.Count - 1; i >= 0; i--)
+            // A routine that is started within a step has its first turn in that step, before the trees have had theirs.
+            if (QelFixedUpdateManager.time == destroyTime) continue;
+            for (var i = 0; i < closing.Count; i++)
             {
                 if (!closing[i].DestroyPassed(baseCheck: false)) continue;
                 closing[i].MyStop();
-                closing.RemoveAt(i);
+                closing.RemoveAt(i--);
             }
             anims.RemoveAll(static anim => !anim.IsLive() || anim.State != NFDestoryAnim.DestroyState.Destorying);
         }
@@ -187,7 +205,7 @@ public partial class NFUnit
 
     protected static void StopTask(ref QelRoutine? routine)
     {
-        if (routine is { resource: { } owner }) owner.StopQelTask(routine);
+        routine?.Stop();
         routine = null;
     }
 }

@@ -30,7 +30,7 @@ public partial class NFUnit
     }
 
     /// <summary>Out of sight a unit ends in silence.</summary>
-    void ShowStop()
+    protected void ShowStop()
     {
         if (!IsInnerScreen(Transform.Position.XY())) return;
         foreach (var name in GetEffect(NFResType.Stop))
@@ -46,7 +46,9 @@ public partial class NFUnit
         while (actionAddEffect is [.., var effect])
         {
             actionAddEffect.RemoveAt(actionAddEffect.Count - 1);
-            effect.Live()?.MyStop();
+            if (!effect.IsLive()) continue;
+            foreach (var trail in effect.Object.FindAllBelow<Trail>()) trail.Clear();
+            effect.MyStop();
         }
     }
 

@@ -31,7 +31,6 @@ public sealed class QelFixedUpdateManager : Component
 
     readonly RoutineList myTasks = new();
     readonly PriorityQueue<QelRoutine, long> alarms = new();
-    readonly List<RoutineOwner> pausing = [];
     readonly FrameRateRule frameRate = new();
     bool start;
     float lastTime;
@@ -115,9 +114,10 @@ public sealed class QelFixedUpdateManager : Component
 
     public QelRoutine? StartTask2(IEnumerator enumerator, Component? resource) => StartTask(enumerator, resource, null, null);
 
-    /// <summary>Runs the body to its first yield now; null when it ends there.</summary>
+    /// <summary>Runs the body to its first yield now; null when it ends there. The routine stops with the running life of a pooled owner.</summary>
     public QelRoutine? StartTask(IEnumerator enumerator, Component? resource, string? name, Func<IEnumerator>? fun)
     {
+        var life = (resource as IHasLife)?.Life ?? default;
         try
         {
             if (!enumerator.MoveNext()) return null;
@@ -129,6 +129,7 @@ public sealed class QelFixedUpdateManager : Component
         }
         var routine = new QelRoutine(enumerator, resource, name, fun);
         Add(routine);
+        if (life != default) life.Adopt(routine);
         return routine;
     }
 
@@ -166,6 +167,8 @@ public sealed class QelFixedUpdateManager : Component
         myTasks.Mark(routine);
     }
 
+    internal bool Holds(QelRoutine routine) => myTasks.Holds(routine);
+
     void TakeTurn(QelRoutine routine)
     {
         if (routine.needStop || !routine.OwnerLives)
@@ -199,7 +202,7 @@ public sealed class QelFixedUpdateManager : Component
     {
         if (routine.enumerator.Current is not ISleepWait wait || routine.debugKey is not null) return;
         // Only what happens from now on would wake it.
-        if (routine.needStop || !routine.OwnerLives) return;
+        if (routine.needStop || !routine.OwnerLives || routine.Pause) return;
         if (routine.qelPauseRoutine is { } pause && pause != routine.resource) return;
         var turns = wait.SpareTurns(countedStep);
         if (turns == 0) return;
@@ -220,17 +223,6 @@ public sealed class QelFixedUpdateManager : Component
             alarms.Clear();
             countedStep = deltaTime;
         }
-        for (var i = pausing.Count - 1; i >= 0; i--)
-        {
-            var owner = pausing[i];
-            if (owner.Routines.Count == 0)
-            {
-                owner.Watched = false;
-                pausing[i] = pausing[^1];
-                pausing.RemoveAt(pausing.Count - 1);
-            }
-            else if (owner.Pauses) owner.WakeAll();
-        }
         while (alarms.TryPeek(out var routine, out var at) && at <= step)
         {
             alarms.Dequeue();
@@ -242,11 +234,6 @@ public sealed class QelFixedUpdateManager : Component
     RoutineOwner OwnerOf(Component component)
     {
         if (component.Watcher is not RoutineOwner owner || owner.Clock != this) component.Watcher = owner = new(this, component);
-        if (owner is { CanPause: true, Watched: false })
-        {
-            owner.Watched = true;
-            pausing.Add(owner);
-        }
         return owner;
     }
 

@@ -38,6 +38,11 @@ public sealed class QelRoutine : QelTask
         qelPauseRoutine = resource as IQelPauseRoutine;
     }
 
+    /// <summary>It has neither ended nor been stopped.</summary>
+    public bool Running => !needStop && Clock?.Holds(this) == true;
+
+    public void Stop() => Clock?.StopTask(this);
+
     internal bool Asleep => WakeStep != 0;
 
     /// <summary>A parent that is switched off doesn't count.</summary>

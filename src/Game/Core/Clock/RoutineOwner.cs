@@ -1,22 +1,20 @@
 namespace Keepfall.Game;
 
-/// <summary>The routines that one component owns. What happens to the component wakes those that sleep.</summary>
-sealed class RoutineOwner(QelFixedUpdateManager clock, Component component) : ISwitchWatcher
+/// <summary>The routines that one component owns. Those that sleep are woken when the component is switched off or pauses.</summary>
+sealed class RoutineOwner : ISwitchWatcher
 {
-    public readonly QelFixedUpdateManager Clock = clock;
+    public readonly QelFixedUpdateManager Clock;
     public readonly List<QelRoutine> Routines = [];
-    readonly IQelPauseRoutine? pause = component as IQelPauseRoutine;
 
-    public bool CanPause => pause is not null;
-
-    public bool Pauses => pause!.PauseRoutine;
-
-    /// <summary>Whether the clock asks this owner each step if it pauses.</summary>
-    public bool Watched;
+    public RoutineOwner(QelFixedUpdateManager clock, Component component)
+    {
+        Clock = clock;
+        if (component is IQelPauseRoutine pause) pause.OnPauseRoutine += WakeAll;
+    }
 
     public void SwitchedOff() => WakeAll();
 
-    public void WakeAll()
+    void WakeAll()
     {
         foreach (var routine in Routines) Clock.Wake(routine);
     }

@@ -1,9 +1,24 @@
 namespace Keepfall.Game;
 
 /// <summary>A lasting object of the fight that is started and stopped, possibly many times.</summary>
-public abstract class NFRunAble : NFInitAble
+public abstract class NFRunAble : NFInitAble, IHasLife
 {
-    public bool Active { get; set; }
+    LifeScope? scope;
+
+    public bool Active
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            if (value) scope?.Begin();
+            else scope?.End();
+        }
+    }
+
+    /// <summary>The time from this start to its stop. Tie to it whatever must not reach into the next use of the object.</summary>
+    public Lifetime Life => Active ? (scope ??= LifeScope.Begun()).Current : default;
 
     public virtual void MyStart()
     {

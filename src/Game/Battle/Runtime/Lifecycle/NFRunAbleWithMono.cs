@@ -1,11 +1,26 @@
 namespace Keepfall.Game;
 
 /// <summary>A component of the fight that is started and stopped, possibly many times. It stops when it is destroyed.</summary>
-public abstract class NFRunAbleWithMono : NFInitAbleWithMono
+public abstract class NFRunAbleWithMono : NFInitAbleWithMono, IHasLife
 {
     [RunTime] public bool ComponentDestroyed;
+    LifeScope? scope;
 
-    [RunTime] public bool Active { get; set; }
+    [RunTime]
+    public bool Active
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            if (value) scope?.Begin();
+            else scope?.End();
+        }
+    }
+
+    /// <summary>The time from this start to its stop. Tie to it whatever must not reach into the next use of the object.</summary>
+    public Lifetime Life => Active ? (scope ??= LifeScope.Begun()).Current : default;
 
     public virtual void MyStart()
     {

@@ -4,6 +4,13 @@ namespace Keepfall.Game;
 /// <typeparam name="S">Who tells of what happens.</typeparam>
 public abstract class SourceTrigger<S> : NFTEventTransition where S : class
 {
+    readonly Action stopListening;
+
+    /// <summary>The life of the unit that it listens to. The same object in its next life is another source.</summary>
+    Lifetime sourceLife;
+
+    protected SourceTrigger() => stopListening = StopListening;
+
     /// <summary>To whom it listens, or did last.</summary>
     protected S? Source { get; private set; }
 
@@ -53,12 +60,15 @@ public abstract class SourceTrigger<S> : NFTEventTransition where S : class
     {
         IsListening = true;
         Listen(Source!);
+        sourceLife = (Source as NFUnit)?.Life ?? default;
+        if (sourceLife.Alive) sourceLife.OnEnd(stopListening);
     }
 
     protected virtual void StopListening()
     {
         if (!IsListening) return;
         IsListening = false;
+        sourceLife.Forget(stopListening);
         Unlisten(Source!);
     }
 

@@ -1,11 +1,172 @@
+using System.Collections;
+using System.Numerics;
+using static Keepfall.Game.NFUnit.StatusType;
+
 namespace Keepfall.Game;
 
-/// <summary>A hero or a monster.</summary>
+/// <summary>A hero or a monster. It staggers, falls down for a while, and shows when it is slowed or stunned.</summary>
 public abstract class NFSpecialActionUnit : NFActionUnit
 {
+    const string DizzyEffect = "XYXG_fx";
+    const float StaggerSpeedRate = .1f;
+    static readonly Color slowedTint = new(.694f, .678f, 1, 1);
+
+    /// <summary>With <see cref="isAI"/>, lets the condition <see cref="NFCD_CanControlAI"/> pass.</summary>
+    public bool canControlAI;
+
+    /// <summary>Reports to both sides when it lands on the ground or leaves it.</summary>
+    public bool checkStandLand;
+
     /// <summary>The computer plays it.</summary>
     [RunTime] public bool isAI;
 
-    /// <summary>The player may lead it all the same.</summary>
-    public bool canControlAI;
+    /// <summary>It is in an automatic test fight.</summary>
+    [RunTime] public bool isTesting;
+
+    /// <summary>Seconds that a fall and a stagger last.</summary>
+    [RunTime] public float fallDownTime, spasticityTime;
+
+    QelRoutine? checkTask;
+    FightEffect? slowDownFE, fallEffect, stunEffect;
+    AddColorControl? tint;
+    float fallLeft, staggerLeft;
+    bool staggering, looksSlowed, looksStunned, _standLandState;
+
+    public override void MyStart(byte clientId, int id, NFTeam? team, NFUnitInfo? creater, CreateUnitParam createUnitParam)
+    {
+        if (Active) return;
+        base.MyStart(clientId, id, team, creater, createUnitParam);
+        fallDownTime = info.GetVal("falldown", 2f);
+        spasticityTime = info.GetVal("spasticity", .01f);
+        checkTask = Life.Run(this, CheckTask());
+    }
+
+    public override void MyStop()
+    {
+        // First: the base class may hand the object to its next user.
+        checkTask?.Stop();
+        EndSlowedLook();
+        End(ref fallEffect);
+        End(ref stunEffect);
+        base.MyStop();
+    }
+
+    /// <summary>It stays down until its fall time is over.</summary>
+    public override void UpdateFellChange(bool state) { }
+
+    public virtual void PlaySpasticity() { }
+
+    public virtual void PlayFallDownAnim()
+    {
+        End(ref fallEffect);
+        fallEffect = ShowDizzy();
+    }
+
+    public virtual void StopPlayFallDownAnim() => End(ref fallEffect);
+
+    public virtual void PlayVertigoAnim() { }
+
+    public virtual void StopPlayVertigoAnim() { }
+
+    IEnumerator CheckTask()
+    {
+        fallLeft = staggerLeft = 0;
+        staggering = looksStunned = _standLandState = false;
+        tint = Get<AddColorControl>();
+        var baseSpeedRate = GetDefP("speedrate", 1f, noSec: true);
+        var slowedEffect = GetEffectFirst(NFResType.Record, "slowdown");
+        var groundLine = team?.GroundLine ?? 0;
+        while (true)
+        {
+            yield return null;
+            CheckStagger();
+            CheckFall();
+            if (GetDefP("speedrate", 1f) >= baseSpeedRate || GetStatusP<bool>(ISSELFHOLD)) EndSlowedLook();
+            else if (!staggering && !looksSlowed && !slowedEffect.IsNullOrEmpty()) BeginSlowedLook(slowedEffect);
+            CheckStunLook();
+            if (checkStandLand) NFStandLandStateEvent.Check(this, groundLine, ref _standLandState);
+        }
+    }
+
+    void CheckStagger()
+    {
+        if (GetStatusP<bool>(SPASTICITY))
+        {
+            if (!staggering) AddPConver(SPEEDRATE, StaggerSpeedRate);
+            staggering = true;
+            staggerLeft = spasticityTime;
+            PlaySpasticity();
+            ClearState(SPASTICITY);
+        }
+        if (staggerLeft > 0) staggerLeft -= QelFixedUpdateManager.deltaTime;
+        else if (staggering)
+        {
+            staggering = false;
+            RemovePConver(SPEEDRATE, StaggerSpeedRate);
+            trans?.SetSpeed(0, 0);
+        }
+    }
+
+    void CheckFall()
+    {
+        if (fallLeft > 0)
+        {
+            fallLeft -= QelFixedUpdateManager.deltaTime;
+            if (fallLeft > 0) return;
+            StopPlayFallDownAnim();
+            ClearState(FELL);
+        }
+        else if (GetStatusP<bool>(FELL))
+        {
+            // With no time at all it would never get up.
+            fallLeft = MathF.Max(fallDownTime, float.Epsilon);
+            PlayFallDownAnim();
+        }
+    }
+
+    void CheckStunLook()
+    {
+        if (looksStunned == VertigoState) return;
+        looksStunned = VertigoState;
+        if (looksStunned)
+        {
+            stunEffect = ShowDizzy();
+            PlayVertigoAnim();
+        }
+        else
+        {
+            End(ref stunEffect);
+            StopPlayVertigoAnim();
+        }
+    }
+
+    void BeginSlowedLook(string effect)
+    {
+        looksSlowed = true;
+        ShowTitleAtUnitHeart("冰冻", default);
+        slowDownFE = EffectManager.current?.CreateEffect(effect, Transform.Position, Quaternion.Identity, buffPos);
+        tint?.BackColor = slowedTint;
+    }
+
+    void EndSlowedLook()
+    {
+        if (!looksSlowed) return;
+        looksSlowed = false;
+        End(ref slowDownFE);
+        tint.Live()?.BackColor = Color.Black;
+    }
+
+    /// <summary>Removes the overrides that keep a state on. The limit is for a state that the unit's row itself sets.</summary>
+    void ClearState(StatusType state)
+    {
+        for (var i = 0; i < 100 && GetStatusP<bool>(state); i++) RemovePConver(state, true);
+    }
+
+    FightEffect? ShowDizzy() => EffectManager.current?.CreateEffect(DizzyEffect, heart!.Position + new Vector3(0, 1.5f, 0), Quaternion.Identity, Transform);
+
+    static void End(ref FightEffect? effect)
+    {
+        effect.Live()?.MyStop();
+        effect = null;
+    }
 }

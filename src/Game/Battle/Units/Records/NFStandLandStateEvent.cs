@@ -13,4 +13,16 @@ public sealed class NFStandLandStateEvent : INFSerializable
     public StateType stateType;
 
     public static NFStandLandStateEvent Create(NFUnitInfo? standUnitInfo, StateType stateType) => new() { standUnitInfo = standUnitInfo, stateType = stateType };
+
+    /// <summary>Tells both sides when a unit has crossed the ground line.</summary>
+    /// <param name="standing">What was reported last.</param>
+    public static void Check(NFUnit unit, float groundLine, ref bool standing)
+    {
+        var height = unit.Transform.Position.Y;
+        if (standing ? height <= groundLine : height >= groundLine) return;
+        standing = !standing;
+        var change = Create(unit.GetInfo(), standing ? StateType.站立地面 : StateType.离开地面);
+        unit.team?.OnStandLandState?.Invoke(change);
+        unit.team?.other?.OnStandLandState?.Invoke(change);
+    }
 }

@@ -35,6 +35,8 @@ public partial class NFUnit
         OnIsSelfHoldChanged, OnIgnoreImpluseChanged, OnIgnoreGravityChanged, OnVertigoChanged, OnDiaUpChanged, OnIgnoreTransformChanged,
         OnCantSkillChanged, OnCantBigSkillChanged, OnArousalChanged, OnCanFlyChanged, OnBlindChanged, OnIgnoreHarmChanged;
 
+    public event QelEvent? OnPauseRoutine;
+
     /// <summary>Its routines pause.</summary>
     public bool PauseRoutine => IsOn(STOPLOGIC);
     public bool CantLeftMoveState => IsOn(CANTLEFTMOVE);
@@ -113,7 +115,15 @@ public partial class NFUnit
     {
         if (IsOn(state) == on) return;
         states ^= Bit(state);
-        if (changed is not null) Tell(() => changed(this, on));
+        if (on && state == STOPLOGIC) OnPauseRoutine?.Invoke();
+        try
+        {
+            changed?.Invoke(this, on);
+        }
+        catch (Exception e)
+        {
+            Log.Error(this, e);
+        }
     }
 
     static uint Bit(StatusType state) => 1u << StatusVal.GetIndex(state);

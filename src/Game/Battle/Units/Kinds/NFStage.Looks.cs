@@ -1,0 +1,64 @@
+namespace Keepfall.Game;
+
+/// <summary>A stage's look follows its health in steps.</summary>
+public sealed partial class NFStage
+{
+    public DamageShowStruct[] damageShowStructs = [];
+
+    [RunTime] public bool Stop { get; set; }
+
+    [RunTime] public bool UIUsed { get; set; }
+
+    public void UpdateShow(float? rate = null) => UpdateDamageShow(rate ?? hp / maxHp);
+
+    /// <summary>Shows the highest step whose threshold is below a share of health, and hides the others.</summary>
+    public void UpdateDamageShow(float rate)
+    {
+        var found = false;
+        foreach (var step in damageShowStructs)
+        {
+            var shown = !found && step.hpRate < rate;
+            found |= shown;
+            // A look may bring standing shapes of its own.
+            if (shown && step.showObj is { Active: false }) StageMoveChange();
+            step.Show(shown);
+        }
+    }
+
+    /// <summary>Once for each object, so a pooled stage keeps its variants.</summary>
+    void PrepareLooks()
+    {
+        Array.Sort(damageShowStructs, static (a, b) => b.hpRate.CompareTo(a.hpRate));
+        foreach (var step in damageShowStructs) step.ChooseVariants();
+    }
+
+    [Authored]
+    public sealed class DamageShowStruct
+    {
+        /// <summary>The step is shown while the share of health is above this.</summary>
+        public float hpRate;
+        public SceneObject? showObj;
+
+        /// <summary>Without <see cref="showObj"/>: variants, of which each stage picks one at random.</summary>
+        public List<SceneObject> showObjs = [];
+
+        /// <summary>Picks one variant for each of these index ranges instead, from x up to but not including y.</summary>
+        public List<System.Numerics.Vector2> selectIndexRanges = [];
+
+        int[] selectIndexs = [];
+
+        internal void ChooseVariants()
+        {
+            if (showObj is not null || showObjs.Count == 0) return;
+            selectIndexs = selectIndexRanges.Count == 0
+                ? [Rng.Range(0, showObjs.Count)]
+                : [.. selectIndexRanges.Select(static range => Rng.Range((int)range.X, (int)range.Y))];
+        }
+
+        internal void Show(bool shown)
+        {
+            showObj?.Active = shown;
+            for (var i = 0; i < showObjs.Count; i++) showObjs[i].Active = shown && Array.IndexOf(selectIndexs, i) >= 0;
+        }
+    }
+}
