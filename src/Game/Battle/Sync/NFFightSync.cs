@@ -143,6 +143,7 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
 
     void MyLateUpdate()
     {
+        TransSync();
         if (esDatas.Count > 0 && NFFight.current is { } fight && VServer.current?.fightServer is { closed: false } server) server.Call("ES", fight.roomId, esDatas.ToArray());
         esDatas.Clear();
         for (var i = waitDatas.Count - 1; i >= 0; i--)
@@ -175,6 +176,8 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
         var type = ht.GetVal<byte>(K_EventType);
         if (type is EVENT_TYPE_DESTROY or EVENT_TYPE_DESTROY2) return Destroy(ht);
         if (type == EVENT_TYPE_HARM) return Harm(ht);
+        if (type == EVENT_TYPE_TRANSFORM) return Move(ht);
+        if (type == EVENT_TYPE_STORAGE) return Charge(ht);
         if (type == EVENT_TYPE_ADDBUFF) return AddBuff(ht);
         if (type != EVENT_TYPE_ACTION) Log.Error($"未定义的事件类型:{type}{HashtableTool.ToJson(ht, 0)}");
         else if (NFUnit.GetUnit(ht.GetVal<byte>(K_ClientId), ht.GetVal<int>(K_UnitId)) is not { } info) return false;

@@ -37,6 +37,27 @@ public partial class NFUnit
         foreach (var skill in skillInfos) skill.skillLevel = skillLevels.GetValueOrDefault((skill.id, skill.skillAddIndex), skill.skillLevel);
     }
 
+    /// <summary>Logs what its level-up rules do to each value, and which rules find nothing to act on.</summary>
+    public void DebugAllLvUp()
+    {
+        List<string> lines = [$"{templateId}", $"level:{unitLevel}"];
+        if (nFLvUpInfo is not { } rules) lines.Add("NFLvUpInfo = null");
+        else
+        {
+            lines.AddRange(rules.initVals.Select(first => $"[覆盖初始值]{first.Key}:{baseInfo.GetVal(first.Key.CollectorName, 0f)}->{first.Value}"));
+            lines.AddRange(rules.GetAllKey().Select(Describe));
+        }
+        Log.Info(string.Join('\n', lines));
+
+        string Describe(NFLvUpInfo.KeyPath path)
+        {
+            if (LvUpSourceData.TryGetValue(path, out var first))
+                return rules.TryGetValue(unitLevel, path, first, out var value) ? $"{path}:{first}->{value}" : $"[未生效属性2]:{path}";
+            var hasOwner = path.TreeName is NFLvUpInfo.TABLE or NFLvUpInfo.MAIN || actionTrees.Exists(tree => tree.name == path.TreeName);
+            return $"[未生效属性{(hasOwner ? 1 : 0)}]:{path}";
+        }
+    }
+
     /// <summary>Null when the unit has no such value.</summary>
     float? ValueOf(NFLvUpInfo.KeyPath path) =>
         path.TreeName != NFLvUpInfo.TABLE ? CollecterOf(path) is { } collecter ? Convert.ToSingle(collecter.GetObjVal(noSec: true)) : null

@@ -35,7 +35,7 @@ public sealed class RandomSeed
     public int GetRandomI()
     {
         rangeList.Add(random!.Next());
-        return InBounds(rangeList[^1]);
+        return ChangeValueToInt(rangeList[^1], min, max);
     }
 
     /// <summary>The same for bounds in thousandths.</summary>
@@ -44,10 +44,11 @@ public sealed class RandomSeed
     public int GetRandomIByIndex(int index)
     {
         while (index >= rangeList.Count) GetRandomI();
-        return InBounds(rangeList[index]);
+        return ChangeValueToInt(rangeList[index], min, max);
     }
 
     public float GetRandomFByIndex(int index) => GetRandomIByIndex(index) / Thousandths;
 
-    int InBounds(int draw) => (int)(min + ((long)max - min) * (draw / (int.MaxValue - 1.0)));
+    /// <summary>Spreads raw draws evenly from the lower to the upper bound.</summary>
+    public static int ChangeValueToInt(int value, int min, int max) => (int)(min + ((long)max - min) * (value / (int.MaxValue - 1.0)));
 }

@@ -7,7 +7,7 @@ namespace Keepfall.Game;
 /// What stays known of a unit when it is gone. Events, targets and trees hold records, never units. One can be there before its unit: then
 /// it keeps the events that come in for it.
 /// </summary>
-public class NFUnitInfo
+public partial class NFUnitInfo
 {
     /// <summary>Those who get to hear what is made and attacked by units that they made, directly or not.</summary>
     public static readonly List<string> TARGET_ATTACK = [nameof(NFRole), nameof(NFEnemy), nameof(NFServant)];
@@ -130,6 +130,12 @@ public class NFUnitInfo
         return record;
     }
 
+    /// <summary>The records share the one tag set.</summary>
+    public static void CreateEmptyInfos(IEnumerable<int> ids, byte clientId, string templateId, Type type, TeamType teamType, int level, NFTag tags, int quality)
+    {
+        foreach (var id in ids) CreateEmptyInfo(id, clientId, templateId, type, teamType, level, tags, quality);
+    }
+
     /// <summary>Whether this client decides for the units of that one.</summary>
     internal static bool IsMyClient(byte clientId) =>
         NFFight.current is not { } fight || clientId == fight.clientId || NFFightSync.OtherIsSilent;
@@ -161,7 +167,7 @@ public class NFUnitInfo
     /// <summary>Lets happen to the unit what came in before it was here.</summary>
     public void RunEsEvent(NFUnit unit)
     {
-        if (esEventQueue is { Count: > 0 }) NFFight.current?.StartRoutine(RunEsEventTask(unit));
+        if (esEventQueue is { Count: > 0 } && NFFight.current is { } fight) unit.Life.RunFrames(fight, RunEsEventTask(unit));
     }
 
     /// <summary>Tells of a unit that this one made, up to the first creator that answers for it.</summary>
@@ -215,7 +221,8 @@ public class NFUnitInfo
     IEnumerator RunEsEventTask(NFUnit unit)
     {
         yield return null;
-        while (esEventQueue!.TryDequeue(out var early))
+        // An event may end the unit, and its object may be another unit at once.
+        while (this.unit == unit && esEventQueue!.TryDequeue(out var early))
         {
             try
             {

@@ -26,4 +26,12 @@ public sealed class NFStorageStateEvent : INFSerializable
 
     public static NFStorageStateEvent Create(NFUnitInfo? storageUnit, StorageStateType stateType, float maxStorageTime, float storageTime, int skillID) =>
         new() { storageUnit = storageUnit, stateType = stateType, maxStorageTime = maxStorageTime, storageTime = storageTime, skillID = skillID };
+
+    public NFStorageStateEvent Clone() => Create(storageUnit, stateType, maxStorageTime, storageTime, skillID);
+
+    public NFStorageStateEvent ChangeType(StorageStateType stateType)
+    {
+        this.stateType = stateType;
+        return this;
+    }
 }
