@@ -36,6 +36,21 @@ public abstract class BattleTest : ClockTest
         unit.MyStart(0, id, Fight.teamR, creator?.GetInfo(), CreateUnitParam.Create(1, level, -1, 1, ""));
     }
 
+    /// <summary>A running stage of a side that its units can stand on.</summary>
+    protected static NFStage Platform(NFTeam side, Area area, Hashtable? row = null)
+    {
+        var home = new SceneObject("platform");
+        home.Transform.Position = area.Center.WithZ();
+        var shape = home.Add(new BoxShape { Size = area.Size });
+        var stage = home.Add<NFStage>();
+        stage.Init(new(row ?? []) { ["canstand"] = 1, ["hp"] = 100f });
+        stage.standColls.Add(shape);
+        stage.MyStart(0, NFUnit.GetID(), side, null, new());
+        side.upStages.Add(stage);
+        side.InitMapCollider(init: true);
+        return stage;
+    }
+
     /// <summary>
     /// A tree with an entry and an exit. Its lines are nodes ("1 NFA_WaitTime waitTime=2"), ways with their expressions and the
     /// seconds between checks ("1>-2 &lt;Complete&gt;&amp;far @0.2") or the events they wait for ("1>2 &lt;Event&gt; NFT_OnHarm harmUnit=who"), conditions

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Keepfall.Game.Tests;
 
 /// <summary>A unit on three platforms: a long one, one to the right that is higher, and one far below beyond that.</summary>
@@ -8,42 +6,25 @@ public class WayTests : BattleTest
     const float JumpSpeed = 10, Speed = 3, Gravity = 20;
 
     readonly NFServant unit;
-    readonly NFTransform trans;
-    readonly NFStage ground;
-    readonly FindWayPlanStruct[] platforms = [new(new(0, -.3f, 10, .3f)), new(new(11, 1.7f, 4, .3f)), new(new(16, -6.3f, 8, .3f))];
+    readonly FindWayPlanStruct[] platforms;
 
     public WayTests()
     {
-        ground = new SceneObject("ground").Add<NFStage>();
+        // The long one is made of two stages.
+        foreach (var area in (Area[])[new(0, -1, 6, 1), new(6, -1, 4, 1), new(11, 1, 4, 1), new(16, -7, 8, 1)]) Platform(Fight.teamL, area);
+        Fight.teamL.InitFindWayStruct([]);
+        platforms = Fight.teamL.FindWayPlanStructs!;
         var body = new SceneObject("walker");
-        trans = body.Add<NFTransform>();
+        var trans = body.Add(new NFTransform { checkStage = true });
         unit = body.Add<NFServant>();
-        unit.Init(new() { ["gravity"] = Gravity, ["mass"] = 2f });
-        unit.MyStart(0, 1, Fight.teamL, null, new());
-        trans.stage = ground;
-        Fight.teamL.FindWayPlanStructs = platforms;
+        unit.Init(new() { ["gravity"] = Gravity, ["mass"] = 2f, ["standmy"] = 1 });
+        unit.MyStart(0, NFUnit.GetID(), Fight.teamL, null, new());
+        trans.SetControlForceX(1000);
         Stand(1, 0);
+        Step();
     }
 
     void Stand(float x, float y) => unit.Transform.Position = new(x, y, 0);
-
-    /// <summary>A step in which the unit also moves.</summary>
-    void Walk()
-    {
-        Step();
-        var dt = QelFixedUpdateManager.deltaTime;
-        var place = unit.Transform.Position.XY();
-        var under = platforms.Where(plan => place.X >= plan.PlanLeft && place.X <= plan.PlanRight && place.Y >= plan.PlanTop - .01f).MaxBy(plan => plan.PlanTop);
-        if (trans.IsGround() && place.Y > (under?.PlanTop ?? -100) + .01f) trans.stage = null;
-        if (!trans.IsGround()) trans.speed.Y -= Gravity * dt;
-        place += new Vector2(trans.targetSpeed.X, trans.speed.Y) * dt;
-        if (under is not null && trans.speed.Y < 0 && place.Y <= under.PlanTop)
-        {
-            place.Y = under.PlanTop;
-            (trans.speed, trans.jumpImpulse, trans.stage) = (default, false, ground);
-        }
-        Stand(place.X, place.Y);
-    }
 
     [Fact]
     public void A_unit_jumps_up_and_falls_down_to_its_target()
@@ -51,7 +32,7 @@ public class WayTests : BattleTest
         List<string> heard = [];
         bool? arrived = null;
         Assert.NotNull(unit.FindWay(JumpSpeed, Speed, Speed, new(20, -6), result => arrived = result, useSimplePath: true, operation => heard.Add(operation.ToString())));
-        for (var i = 0; i < 500 && arrived is null; i++) Walk();
+        for (var i = 0; i < 500 && arrived is null; i++) Step();
         Assert.True(arrived);
         Assert.Equal("RightMove RightJump Stop RightMove Fall Stop RightMove Stop", string.Join(' ', heard));
         Assert.InRange(unit.Transform.Position.X, 19.7f, 20.3f);
@@ -86,7 +67,7 @@ public class WayTests : BattleTest
     {
         List<bool> results = [];
         var stop = unit.FindWay(JumpSpeed, Speed, Speed, new(8, 0), results.Add)!;
-        Walk();
+        Step();
         if (cancel) stop();
         else unit.MyStop();
         for (var i = 0; i < 5; i++) Step();

@@ -22,6 +22,9 @@ public sealed class NFController : QelSingleton<NFController>
     /// <summary>What his aim may take by itself.</summary>
     public readonly List<NFUnit> autoLockUnits = [];
 
+    /// <summary>The monsters of the exploration mode, nearest first.</summary>
+    public readonly List<NFUnit> newPveCreateMonster = [];
+
     /// <summary>He, or his hero's automatic attack, has touched the fight.</summary>
     public QelEvent<NFClickScreenEvent>? OnClickScreen;
 

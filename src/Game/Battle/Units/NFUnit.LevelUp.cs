@@ -44,7 +44,7 @@ public partial class NFUnit
         if (nFLvUpInfo is not { } rules) lines.Add("NFLvUpInfo = null");
         else
         {
-            lines.AddRange(rules.initVals.Select(first => $"[覆盖初始值]{first.Key}:{baseInfo.GetVal(first.Key.CollectorName, 0f)}->{first.Value}"));
+            lines.AddRange(rules.Starts.Select(first => $"[覆盖初始值]{first.Key}:{baseInfo.GetVal(first.Key.CollectorName, 0f)}->{first.Value}"));
             lines.AddRange(rules.GetAllKey().Select(Describe));
         }
         Log.Info(string.Join('\n', lines));

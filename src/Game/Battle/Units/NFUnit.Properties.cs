@@ -30,7 +30,7 @@ public partial class NFUnit : IHasCollecter
     {
         if (collecters.TryGetValue(name, out var collecter)) return collecter.TryRead(noSec, out value) ? true : throw WrongKind<T>(collecter);
         value = info.GetVal<T>(name);
-        if (!noSec && value is not null) value = CalculateSecVal(value, name, false);
+        if (!noSec && secVals.Count > 0 && (typeof(T).IsValueType || value is not null)) value = CalculateSecVal(value, name, false);
         return info.ContainsKey(name);
     }
 

@@ -44,6 +44,9 @@ public sealed class NFLvUpInfo
 
     public string ID { get; }
 
+    /// <summary>The values that replace the owner's start values.</summary>
+    public IReadOnlyDictionary<KeyPath, float> Starts => starts;
+
     /// <summary>Every path that has a rule: the rate rules first.</summary>
     public KeyPath[] GetAllKey() => paths;
 

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Keepfall.Game;
@@ -97,7 +98,7 @@ public partial class NFUnit
         if (modifiers.Overrides is List<T> { Count: > 0 } overrides) val = PropertyNumber.Is<T>() ? Largest(overrides) : overrides[^1];
         if (!PropertyNumber.Is<T>() || modifiers is { Bonuses.Count: 0, Reductions.Count: 0 }) return val;
         var number = Rated((float)PropertyNumber.From(val), kind, modifiers, ignoreMinValue);
-        return typeof(T) == typeof(float) ? (T)(object)number : PropertyNumber.ToChecked<T>(MathF.Round(number));
+        return typeof(T) == typeof(float) ? Unsafe.BitCast<float, T>(number) : PropertyNumber.ToChecked<T>(MathF.Round(number));
     }
 
     /// <summary>What a change of overrides means to the unit, by the status's name in tables.</summary>
