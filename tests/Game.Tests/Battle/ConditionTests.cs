@@ -103,9 +103,13 @@ public class ConditionTests : CastTest
         {
             stage.Get<BoxShape>()!.Size = new(width, 1);
             stage.Transform.Position = new(stage.Transform.Position.X, stage == block ? -.5f : -.8f, 0);
+            stage.canStand = true;
+            stage.standColls.Add(stage.Get<BoxShape>()!);
+            Fight.teamL.upStages.Add(stage);
         }
         Fight.teamL.down = ground;
         Fight.teamL.downs.Add(ground);
+        Fight.teamL.InitMapCollider(init: true);
         Arrow.MyDestroy(null);
         Foe.GetInfo()!.hidden = true;
         Hero.AddPConver(NFUnit.StatusType.VERTIGO, true);
