@@ -10,6 +10,8 @@ var all = new Dictionary<string, Func<object>>
     ["data-write"] = static () => new WriteTable(),
     ["data-read"] = static () => new ReadTable(),
     ["server-calls"] = static () => new ServerCalls(),
+    ["saved-call"] = static () => new SavedCall(),
+    ["saved-call-growth"] = static () => new SavedCallGrowth(),
     ["clock-step"] = static () => new WaitingRoutines(),
     ["trees-step"] = static () => new RunningTrees(),
     ["formula"] = static () => new Formula(),

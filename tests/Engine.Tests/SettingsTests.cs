@@ -26,15 +26,25 @@ public class SettingsTests : WorldTest
         Assert.Equal(3, Settings.Int("missing", 3));
 
         // As some editors save it, with a mark in front.
-        File.WriteAllText(file, """{"server":"own"}""", System.Text.Encoding.UTF8);
+        File.WriteAllText(file, """{"server":"own","typed":5,"odd":[null]}""", System.Text.Encoding.UTF8);
         Settings.Open(file);
-        Assert.Equal("own", Settings.Text("server"));
+        Assert.Equal(("own", 5), (Settings.Text("server"), Settings.Int("typed")));
 
         File.WriteAllText(file, "{ half");
         Settings.Open(file);
-        Assert.False(Settings.Has("server"));
+        Assert.Equal(7, Settings.Int("a b/c"));
         Assert.Equal("{ half", File.ReadAllText(file + ".damaged"));
-        Assert.Single(Errors);
+        Assert.Contains(PlayerFolder.Notices, notice => notice.Contains("settings.json.damaged"));
+    }
+
+    [Fact]
+    public void A_program_that_changed_nothing_writes_nothing()
+    {
+        Settings.Open(file);
+        Files.Keep(file, """{"volume":"3"}"""u8.ToArray());
+        Settings.Save();
+        Settings.Open(file);
+        Assert.Equal(3, Settings.Int("volume"));
     }
 
     [Fact]

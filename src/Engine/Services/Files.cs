@@ -4,8 +4,7 @@ namespace Keepfall.Engine;
 public static class Files
 {
     /// <summary>The folder of what outlives the program: caches, recordings, settings. Tests choose their own.</summary>
-    public static string Data { get; set; } =
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Keepfall");
+    public static string Data { get; set; } = PlayerFolder.Default;
 
     /// <summary>The folder of the resources that came with the program. It only reads them.</summary>
     public static string Program { get; set; } = Path.Combine(AppContext.BaseDirectory, "content");
@@ -42,6 +41,20 @@ public static class Files
         {
             Log.Error($"{path} can't be written: {e.Message}");
             return false;
+        }
+    }
+
+    /// <summary>Holds a file until it is disposed or the process ends; null when somebody else holds it.</summary>
+    public static FileStream? TryLock(string path)
+    {
+        try
+        {
+            return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        // The codes of a sharing violation on Linux, macOS and Windows.
+        catch (IOException e) when (e.HResult is 11 or 35 or unchecked((int)0x80070020))
+        {
+            return null;
         }
     }
 

@@ -9,26 +9,18 @@ public static class Settings
     static readonly Lock Guard = new();
     static Dictionary<string, string> values = [];
     static readonly Dictionary<string, string> given = [];
-    static string? file;
+    static BackedUpFile? file;
+    static bool changed;
 
-    /// <summary>Reads the stored values. A damaged file is set aside, not lost, and the game starts with none.</summary>
+    /// <summary>Reads the stored values; from the backup when the file is damaged.</summary>
     public static void Open(string path)
     {
         lock (Guard)
         {
-            file = path;
-            values = [];
-            if (Files.ReadKept(path) is not { } stored) return;
-            try
-            {
-                // A stream may begin with the mark that some editors put there.
-                values = JsonSerializer.Deserialize<Dictionary<string, string>>(new MemoryStream(stored)) ?? [];
-            }
-            catch (JsonException e)
-            {
-                var aside = Files.Keep(path + ".damaged", stored) ? "; kept as .damaged" : "";
-                Log.Error($"{path}: the stored settings can't be read ({e.Message}){aside}");
-            }
+            var stored = new BackedUpFile(path, "设置文件");
+            values = stored.Read(Parse) ?? [];
+            file = stored;
+            changed = false;
         }
     }
 
@@ -52,26 +44,34 @@ public static class Settings
 
     public static void Set(string key, string value)
     {
-        lock (Guard) values[key] = value;
+        lock (Guard)
+        {
+            changed |= values.GetValueOrDefault(key) != value;
+            values[key] = value;
+        }
     }
 
     public static bool Has(string key) => Read(key) is not null;
 
     public static void Delete(string key)
     {
-        lock (Guard) values.Remove(key);
+        lock (Guard) changed |= values.Remove(key);
     }
 
     public static void DeleteAll()
     {
-        lock (Guard) values.Clear();
+        lock (Guard)
+        {
+            changed = true;
+            values.Clear();
+        }
     }
 
-    /// <summary>Writes the values to the file. When that fails, say on a full disk, they still hold for this run.</summary>
+    /// <summary>Writes the values to the file if any has changed. When that fails, say on a full disk, they still hold for this run.</summary>
     public static void Save()
     {
         lock (Guard)
-            if (file is not null) Files.Keep(file, JsonSerializer.SerializeToUtf8Bytes(values));
+            if (changed && file is not null) changed = !file.Write(JsonSerializer.SerializeToUtf8Bytes(values));
     }
 
     /// <summary>Forgets the file and all values; tests start here.</summary>
@@ -81,6 +81,20 @@ public static class Settings
         {
             (file, values) = (null, []);
             given.Clear();
+        }
+    }
+
+    /// <summary>A value that somebody typed in as a number, or as anything else than text, is kept as its JSON text.</summary>
+    static Dictionary<string, string>? Parse(byte[] bytes)
+    {
+        try
+        {
+            // Unlike a span, a stream may begin with a byte order mark.
+            return JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(new MemoryStream(bytes))?.ToDictionary(pair => pair.Key, pair => pair.Value.ToString());
+        }
+        catch (Exception e) when (e is JsonException or InvalidOperationException)
+        {
+            return null;
         }
     }
 

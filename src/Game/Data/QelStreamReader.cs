@@ -13,7 +13,10 @@ public sealed partial class QelStreamReader : IDisposable
     /// <summary>The bytes that a key and a value have at least.</summary>
     internal const int LeastPair = 3;
 
+    // The runtime never unloads a container type that it made, so data may name only so many, of so many levels.
     const int MaxDescriptorDepth = 8;
+    const int MaxDescribedTypes = 32;
+
     const int LongestDump = 1 << 16;
     const int ReadingStack = 4 << 20;
 
@@ -28,6 +31,7 @@ public sealed partial class QelStreamReader : IDisposable
     readonly Stream? stream;
     readonly List<string> texts = [];
     readonly List<object> instances = [];
+    HashSet<TypePlan>? described;
     byte[]? data;
     int position;
 
@@ -169,8 +173,8 @@ public sealed partial class QelStreamReader : IDisposable
             QelSerializeType.Hashtable => ReadHashtable(),
             QelSerializeType.Class => ReadClass(),
             QelSerializeType.Array => ReadArrayPlan(0).Read(this),
-            QelSerializeType.GenericList => ReadPlan(0).List.Read(this),
-            QelSerializeType.GenericDictionary => ReadPlan(0).DictionaryTo(ReadPlan(0)).Read(this),
+            QelSerializeType.GenericList => Counted(ReadPlan(0).List).Read(this),
+            QelSerializeType.GenericDictionary => Counted(ReadPlan(0).DictionaryTo(ReadPlan(0))).Read(this),
             _ => throw Undefined(tag),
         };
         depth--;
@@ -197,21 +201,29 @@ public sealed partial class QelStreamReader : IDisposable
     /// <summary>Reads the description of a type, as it stands in front of a container's elements.</summary>
     TypePlan ReadPlan(int level)
     {
-        // Each new container type costs the platform memory that it never gives back.
         if (level > MaxDescriptorDepth)
             throw Broken("A container type of too many levels");
         var tag = (QelSerializeType)ReadByte();
+        // Writers describe types only in the mode of files. In network messages a peer is held to the few containers of plain values.
+        if (stringType != StringType.Point && tag != QelSerializeType.Array && ScalarPlan.Described(tag) is null)
+            throw Broken("A container of other than plain values");
         return tag switch
         {
             QelSerializeType.Class or QelSerializeType.Enum => ReadNamedPlan(tag),
             QelSerializeType.Array => ReadArrayPlan(level + 1),
-            QelSerializeType.GenericList => ReadPlan(level + 1).List,
-            QelSerializeType.GenericDictionary => ReadPlan(level + 1).DictionaryTo(ReadPlan(level + 1)),
+            QelSerializeType.GenericList => Counted(ReadPlan(level + 1).List),
+            QelSerializeType.GenericDictionary => Counted(ReadPlan(level + 1).DictionaryTo(ReadPlan(level + 1))),
             _ => ScalarPlan.Described(tag) ?? throw Undefined(tag),
         };
     }
 
-    TypePlan ReadArrayPlan(int level) => (stringType == StringType.Point ? ReadPlan(level) : TypePlan.Of(typeof(object))).Array;
+    TypePlan ReadArrayPlan(int level) => stringType == StringType.Point ? Counted(ReadPlan(level).Array) : TypePlan.Of(typeof(object)).Array;
+
+    TypePlan Counted(TypePlan container)
+    {
+        described ??= [];
+        return described.Add(container) && described.Count > MaxDescribedTypes ? throw Broken("Too many container types") : container;
+    }
 
     TypePlan ReadNamedPlan(QelSerializeType tag)
     {

@@ -7,8 +7,8 @@ namespace Keepfall.Game;
 /// <summary>What the binary object format needs around its core: gzip of whole buffers, the order of a class's fields, and dumps for error messages.</summary>
 public static class QelZipHelper
 {
-    /// <summary>Far more than any file or message of the game. A few bytes could claim gigabytes otherwise.</summary>
-    const int MaxUnzipped = 256 << 20;
+    /// <summary>In bytes. Only network messages are compressed, and the values read from them take up to 30 times as much memory.</summary>
+    const int MaxUnzipped = 2 << 20;
 
     const int ShortestMember = 20;
 

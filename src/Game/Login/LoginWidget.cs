@@ -1,12 +1,11 @@
 using System.Collections;
-using System.Security.Cryptography;
 
 namespace Keepfall.Game;
 
 /// <summary>The login screen. Until the game is ready, its loading picture lies over everything and shows how far it is.</summary>
 public sealed class LoginWidget : ZWidget<LoginWidget>
 {
-    const string Home = "mainScene", AccountKey = "guest_account", Invitation = "点击任意位置进入游戏";
+    const string Home = "mainScene", Invitation = "点击任意位置进入游戏";
 
     bool entering;
 
@@ -84,12 +83,9 @@ public sealed class LoginWidget : ZWidget<LoginWidget>
             return;
         }
         entering = true;
-        if (!Settings.Has(AccountKey))
-        {
-            Settings.Set(AccountKey, RandomNumberGenerator.GetHexString(32));
-            Settings.Save();
-        }
-        hub.uid = hub.token = Settings.Text(AccountKey);
+        var account = GuestAccount.Open();
+        hub.uid = account.Id;
+        hub.token = account.Secret;
         hub.ConnectLogic((code, data) =>
         {
             if (code == 0) hub.LoginLogic(data is "OK_REGISTER");
@@ -99,6 +95,7 @@ public sealed class LoginWidget : ZWidget<LoginWidget>
 
     protected override void OnStart()
     {
+        VServer.current?.StopHeart();
         versionLabel?.Text = "版本号: v" + Device.Version;
         ShowServerBtn(false);
         ZSoundTool.PlayMusic(ZSoundTool.S_main2);

@@ -21,6 +21,9 @@ public sealed partial class QelNetManager
     /// <summary>Counts the connections that opened.</summary>
     volatile int connection;
 
+    /// <summary>Calls made during a reconnect, in order.</summary>
+    readonly List<Outgoing> heldBack = [];
+
     QelRequest? connecting;
     QelRequest? reconnecting;
     Routine? reconnectRoutine;
@@ -45,6 +48,12 @@ public sealed partial class QelNetManager
 
     /// <summary>The manager closed; calls that still waited get no answer any more.</summary>
     public event QelEvent<QelNetManager>? OnDropCalls;
+
+    /// <summary>
+    /// The methods that <see cref="ReConnectComplate"/> calls to log in again. If any are named, all other calls wait until a reconnect
+    /// is over: the server would refuse them.
+    /// </summary>
+    public string[] LoginCalls { get; set; } = [];
 
     /// <summary>The last target.</summary>
     public string host { get; private set; } = "";
@@ -80,6 +89,7 @@ public sealed partial class QelNetManager
         isClosed = true;
         connecting = null;
         calls.Clear();
+        heldBack.Clear();
         OnDropCalls?.Invoke(this);
         if (reconnecting is not { complate: false } unfinished) return;
         reconnectRoutine?.Stop();
@@ -207,6 +217,8 @@ public sealed partial class QelNetManager
     /// <summary>Nothing to watch: closed, or someone is connecting just now.</summary>
     bool Idle => closed || connecting is { complate: false } || reconnecting is { complate: false };
 
+    bool MustWaitForLogin(string method) => reconnecting is { complate: false } && LoginCalls.Length > 0 && !LoginCalls.Contains(method);
+
     IEnumerator ReConnectTask(QelRequest request)
     {
         InReConnect?.Invoke(this);
@@ -248,6 +260,9 @@ public sealed partial class QelNetManager
             if (debug) Log.Info("重发协议:" + call.method);
             sendData.Add(new Outgoing(null, call.call_method, call));
         }
+        heldBack.ForEach(sendData.Add);
+        heldBack.Clear();
+        reconnecting = null;
         OutReConnect?.Invoke(this);
         request.Complate(0, "OK");
     }

@@ -74,6 +74,7 @@ public sealed partial class QelNetManager : Component
         };
         if (debug && method is not ("ES" or "Auth" or "")) Log.Info($"[{Name} Req]:{call?.method}\n{HashtableTool.ToJson(message, 0)}");
         if (closed && call is not null) Fail(call, "未连接服务器");
+        else if (MustWaitForLogin(method)) heldBack.Add(new Outgoing(message, method, call));
         else sendData.Add(new Outgoing(message, method, call));
         return 0;
     }

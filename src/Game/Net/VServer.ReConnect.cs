@@ -12,6 +12,7 @@ public sealed partial class VServer
 
     void HandleReConnects(QelNetManager connection)
     {
+        connection.LoginCalls = ["Auth", "ConfirmEndFight"];
         connection.InReConnect -= InReConnect_Handle;
         connection.InReConnect += InReConnect_Handle;
         connection.OutReConnect -= OutReConnect_Handle;

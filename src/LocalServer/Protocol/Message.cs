@@ -27,14 +27,14 @@ readonly record struct Message(string Method, object?[] Values, string? Callback
     }
 
     /// <summary>
-    /// A value as clients read it: anonymous objects and dictionaries become tables, sequences object arrays (arrays of numbers and
-    /// texts stay as they are), enums their number, and <see cref="Prizes"/> their text.
+    /// A value as clients read it: anonymous objects and dictionaries become tables, sequences other than byte arrays become
+    /// object arrays, enums their number, doubles floats, and <see cref="Prizes"/> their text.
     /// </summary>
     public static object? ValueOf(object? value) => value switch
     {
         Enum member => Convert.ToInt32(member),
-        null or IConvertible or string[] => value,
-        Array when value.GetType().GetElementType()!.IsPrimitive => value,
+        double number => (float)number,
+        null or IConvertible or byte[] => value,
         Prizes prizes => prizes.ToString(),
         IDictionary entries => TableOf(entries.Keys.Cast<object>().Select(key => (key, entries[key]))),
         IEnumerable items => items.Cast<object?>().Select(ValueOf).ToArray(),

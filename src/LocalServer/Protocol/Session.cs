@@ -38,7 +38,7 @@ public sealed class Session(GameServer server, Action<byte[]> send, bool isGame 
         }
         catch (Exception e)
         {
-            Log.Warning($"A client's message was dropped: {e.Message}");
+            Log.Warning($"A client's message was dropped: {e.Message[..Math.Min(e.Message.Length, 200)]}");
             return;
         }
         if (Answer(message) is { } answer) send(answer);

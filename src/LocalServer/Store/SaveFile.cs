@@ -10,6 +10,7 @@ sealed class SaveFile : IDisposable
 
     const string Journal = "-wal";
     const int Corrupt = 11, NotADatabase = 26;
+    const int SmallestPage = 512;
 
     static readonly TimeSpan backupInterval = TimeSpan.FromMinutes(5);
 
@@ -65,8 +66,8 @@ sealed class SaveFile : IDisposable
 
     Database? OpenIfSound()
     {
-        // SQLite would take an empty file for a new database and delete its journal.
-        if (new FileInfo(path) is not { Exists: true, Length: > 0 }) return null;
+        // SQLite would take a file of next to no bytes for a new database, write over it and delete its journal.
+        if (new FileInfo(path) is not { Exists: true, Length: >= SmallestPage }) return null;
         Database? database = null;
         try
         {

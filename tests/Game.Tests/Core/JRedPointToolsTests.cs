@@ -73,6 +73,7 @@ public class JRedPointToolsTests : WorldTest
         Assert.True(JRedPointTools.GetRedPointModule(Castle));
         Settings.Close();
         File.Delete(file);
+        File.Delete(file + ".backup");
     }
 
     [Fact]

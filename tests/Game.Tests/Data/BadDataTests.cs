@@ -25,7 +25,30 @@ public class BadDataTests
         { StringType.Point, "07 00 00 00 00 00 03 46 6F 6F 00 00 00 00 00 00", "undefined typename:Foo", QelSerializeType.Class, 0 },
         { StringType.Int32, "10 00 00 00 03 46 6F 6F 01", "undefined typename:Foo", QelSerializeType.Enum, 0 },
         { StringType.Point, "09 09 09 09 09 09 09 09 09 09 09 02 00 00 00 00", "too many levels", QelSerializeType.GenericList, 0 },
+        { StringType.UInt16L, "09 09 02 00 00 00 00", "other than plain values", QelSerializeType.GenericList, 0 },
     };
+
+    [Fact]
+    public void Data_can_name_only_a_few_container_types()
+    {
+        // An array of 64 empty containers, each with another mix of lists and arrays around a text.
+        var types = Enumerable.Range(0, 64).SelectMany(mix => Enumerable.Range(0, 6).Select(bit => (byte)(8 + (mix >> bit & 1))).Concat<byte>([6, 0, 0, 0, 0]));
+        using var reader = new QelStreamReader([8, (byte)QelSerializeType.Object, 0, 0, 0, 64, .. types], 0, StringType.Point);
+
+        Assert.Contains("Too many container types", Assert.Throws<DataReadException>(reader.ReadObject).Message, StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void A_few_compressed_bytes_cannot_claim_much_memory()
+    {
+        var nulls = new byte[32 << 20];
+        Array.Fill(nulls, (byte)QelSerializeType.Null);
+        var zipped = QelZipHelper.Zip([8, 2, 0, 0, 0, .. nulls]);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+
+        Assert.Throws<InvalidDataException>(() => new QelStreamReader(zipped, 1).ReadObject());
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 8 << 20);
+    }
 
     [Theory, MemberData(nameof(Faults))]
     public void An_error_names_the_value_at_fault(StringType mode, string bytes, string message, QelSerializeType? tag, int position)

@@ -90,6 +90,29 @@ public class LocalServerTests : LoopbackTest
     }
 
     [Fact]
+    public void A_call_made_between_a_reconnect_and_its_login_waits_for_it()
+    {
+        Login();
+        QelRequest? early = null;
+        Hub.manager.OnOpen += _ => early = Hub.manager.Invok("TestBuy");
+        Assert.Equal(0, Wait(Hub.manager.ReConnect()).Code);
+        Assert.Equal((0, 1), Wait(early!));
+    }
+
+    [Fact]
+    public void The_login_screen_stops_the_heartbeat()
+    {
+        Login();
+        Hub.manager.Close();
+        new SceneObject("login").Add<LoginWidget>();
+        World.RunFrame(0);
+        var failed = 0;
+        Hub.manager.OnError += (_, _, _) => failed++;
+        World.RunFor(65, 1);
+        Assert.Equal(0, failed);
+    }
+
+    [Fact]
     public void When_the_servers_are_gone_the_player_is_sent_back_to_the_login()
     {
         Login();

@@ -8,6 +8,7 @@ public abstract class LoopbackTest : WorldTest
 {
     const string Key = "a_test_key";
     readonly string folder = Directory.CreateTempSubdirectory("keepfall").FullName;
+    readonly string userData = Files.Data;
 
     protected LocalPeers Peers { get; }
     protected VServer Hub { get; }
@@ -15,6 +16,7 @@ public abstract class LoopbackTest : WorldTest
 
     protected LoopbackTest()
     {
+        Files.Data = folder;
         Settings.Set("server_key", Key);
         MainServer.USE_TCP = true;
         ServerTest.OpenTables();
@@ -40,6 +42,7 @@ public abstract class LoopbackTest : WorldTest
     {
         World.Reset();
         Peers.Dispose();
+        Files.Data = userData;
         Directory.Delete(folder, recursive: true);
         MainServer.USE_TCP = false;
         base.Dispose();

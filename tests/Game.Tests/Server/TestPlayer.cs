@@ -8,7 +8,6 @@ public sealed class TestPlayer
 {
     readonly GameServer server;
     readonly Session session;
-    (int Code, object? Value) answer;
     byte[] last = [];
     int number;
 
@@ -22,6 +21,8 @@ public sealed class TestPlayer
     }
 
     public int Id { get; }
+
+    public (int Code, object? Value) LastAnswer { get; private set; }
 
     public List<(string Method, object?[] Values)> Pushes { get; } = [];
 
@@ -58,7 +59,7 @@ public sealed class TestPlayer
         Log.Written += Note;
         session.Receive(last);
         Log.Written -= Note;
-        return error is null ? answer : throw new InvalidOperationException(error);
+        return error is null ? LastAnswer : throw new InvalidOperationException(error);
 
         void Note(string text, string stack, LogKind kind) => error = kind == LogKind.Error ? text : error;
     }
@@ -78,7 +79,7 @@ public sealed class TestPlayer
         var message = (Hashtable)reader.ReadObject()!;
         var method = (string)message[(byte)1]!;
         var values = (object?[])message[(byte)0]!;
-        if (method.StartsWith("C_", StringComparison.Ordinal)) answer = ((int)message[(byte)3]!, values[0]);
+        if (method.StartsWith("C_", StringComparison.Ordinal)) LastAnswer = ((int)message[(byte)3]!, values[0]);
         else Pushes.Add((method, values));
     }
 }

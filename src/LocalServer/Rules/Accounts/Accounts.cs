@@ -36,6 +36,19 @@ public readonly struct Accounts(Realm realm)
         return PlayerOf(account) ?? CreatePlayer(account, name);
     }
 
+    /// <summary>
+    /// Names the account of whoever has the save's folder. When it isn't the one named last, its key was lost or the save was
+    /// copied here, and the player goes over to the new account.
+    /// </summary>
+    public void SetOwner(string account, string secret)
+    {
+        AddSecret(account, secret);
+        var last = realm.Database.Value<string>("SELECT value FROM facts WHERE name = 'owner'");
+        if (last == account) return;
+        realm.Database.Execute("UPDATE OR IGNORE players SET account = $1 WHERE account = $2", account, last);
+        realm.Database.Execute("REPLACE INTO facts VALUES ('owner', $1)", account);
+    }
+
     Player CreatePlayer(string account, string name)
     {
         var id = Math.Max(FirstPlayerId, realm.Database.Value<int>("SELECT max(id) FROM players") + 1);

@@ -1,0 +1,37 @@
+using Keepfall.Tests;
+
+namespace Keepfall.Engine.Tests;
+
+public sealed class PlayerFolderTests : WorldTest
+{
+    readonly string path = Directory.CreateTempSubdirectory("keepfall").FullName;
+    readonly string data = Files.Data;
+
+    public override void Dispose()
+    {
+        Files.Data = data;
+        Directory.Delete(path, recursive: true);
+        base.Dispose();
+    }
+
+    [Fact]
+    public void One_program_has_the_folder_at_a_time_and_logs_there()
+    {
+        using (new PlayerFolder(path))
+        {
+            Log.Info("first run");
+            Assert.Contains("正在使用", Assert.Throws<IOException>(() => new PlayerFolder(path)).Message);
+            Log.Info("still writing");
+        }
+        using var next = new PlayerFolder(path);
+        Assert.Equal(2, File.ReadAllLines(Path.Combine(path, "keepfall.previous.log")).Length);
+    }
+
+    [Fact]
+    public void A_folder_that_takes_no_files_is_named()
+    {
+        File.WriteAllText(Path.Combine(path, "file"), "");
+        var inside = Path.Combine(path, "file", "folder");
+        Assert.Contains("无法写入，进度无法保存：\n" + inside, Assert.Throws<IOException>(() => new PlayerFolder(inside)).Message);
+    }
+}

@@ -1,0 +1,58 @@
+using System.Collections;
+using System.Text;
+using Keepfall.LocalServer;
+
+namespace Keepfall.Game.Tests;
+
+public sealed class AccountTests : ServerTest
+{
+    [Fact]
+    public void Only_its_own_secret_opens_an_account_and_the_save_does_not_hold_it()
+    {
+        const string Secret = "a-long-random-secret";
+        var id = LogIn("ann", Secret);
+        LogIn("bob", "another");
+        Restart(whileStopped: () => Assert.All(Directory.GetFiles(Folder), file => Assert.DoesNotContain(Secret, File.ReadAllText(file, Encoding.Latin1))));
+
+        Assert.Equal(id, LogIn("ann", Secret));
+        Assert.All(["another", "", Secret + " "], wrong => Assert.Throws<RefusedException>(() => LogIn("ann", wrong)));
+    }
+
+    [Fact]
+    public void The_folders_owner_gets_the_player_back_after_losing_the_key()
+    {
+        Server.Transact(realm => realm.Accounts.SetOwner("old", "lost"));
+        var id = LogIn("old", "lost");
+        Server.Transact(realm => realm.Accounts.SetOwner("new", "key"));
+        Assert.Equal(id, LogIn("new", "key"));
+    }
+
+    [Theory]
+    [InlineData("", 1)]
+    [InlineData("长", 13)]
+    [InlineData("x", 20_000)]
+    [InlineData("a\nb", 1)]
+    [InlineData("<size=99>a", 1)]
+    [InlineData("a\u202Eb", 1)]
+    public void A_name_that_could_harm_others_is_never_taken(string part, int times)
+    {
+        var name = string.Concat(Enumerable.Repeat(part, times));
+        Assert.StartsWith("玩家", Server.Transact(realm => realm.Accounts.LogIn("new", "secret", name).Name));
+        LogIn().Refused("ChangeNickName", name);
+    }
+
+    [Fact]
+    public void The_first_change_of_name_is_free_and_later_ones_cost_gems()
+    {
+        var ann = LogIn();
+        ann.Call("ChangeNickName", " 云朵 ");
+        Assert.Equal(("云朵", 100), Seen());
+        ann.Call("ChangeNickName", "石榴");
+        ann.Refused("ChangeNickName", "银叶");
+        Assert.Equal(("石榴", 0), Seen());
+
+        (object?, int) Seen() => (ann.Call<Hashtable>("GetUserData")["name"], ann.Count(ItemId.Gem));
+    }
+
+    int LogIn(string account, string secret) => Server.Transact(realm => realm.Accounts.LogIn(account, secret).Id);
+}

@@ -1,0 +1,87 @@
+using Keepfall.LocalServer;
+
+namespace Keepfall.Game.Tests;
+
+public sealed class SaveFileTests : ServerTest
+{
+    string Save => Path.Combine(Folder, SaveFile.Name);
+
+    string Backup => Path.Combine(Folder, SaveFile.BackupName);
+
+    [Theory]
+    [InlineData("empty")]
+    [InlineData("half")]
+    [InlineData("one byte")]
+    [InlineData("zeroed page")]
+    [InlineData("text")]
+    [InlineData("deleted")]
+    public void A_damaged_save_is_set_aside_and_the_backup_takes_its_place(string damage)
+    {
+        LogIn("Ann").Grant(ItemId.Coupon, 7);
+        byte[]? damaged = null;
+        Restart(whileStopped: () =>
+        {
+            var bytes = File.ReadAllBytes(Save);
+            damaged = damage switch
+            {
+                "empty" => [],
+                "half" => bytes[..(bytes.Length / 2)],
+                "one byte" => bytes[..1],
+                "zeroed page" => [.. bytes[..^4096], .. new byte[4096]],
+                "text" => "<html>not found</html>"u8.ToArray(),
+                _ => null,
+            };
+            if (damaged is null) File.Delete(Save);
+            else File.WriteAllBytes(Save, damaged);
+        });
+
+        Assert.Contains("已恢复", Server.SaveNotice);
+        Assert.Equal(7, LogIn("Ann").Count(ItemId.Coupon));
+        Assert.Equal(damaged, Files.ReadKept(Save + ".damaged"));
+        Restart();
+        Assert.Null(Server.SaveNotice);
+    }
+
+    [Fact]
+    public void Without_a_sound_backup_the_player_is_told_and_no_damaged_file_is_overwritten()
+    {
+        Restart(whileStopped: () => File.WriteAllText(Save, "first"));
+        Restart(whileStopped: () =>
+        {
+            File.WriteAllText(Save, "second");
+            File.WriteAllText(Backup, "third");
+        });
+
+        Assert.Contains("没有可用的备份", Server.SaveNotice);
+        Assert.Equal(["first", "second", "third"], Directory.GetFiles(Folder, "*.damaged*").Select(File.ReadAllText).Order());
+        LogIn();
+    }
+
+    [Fact]
+    public void A_save_of_a_newer_game_is_left_alone()
+    {
+        Server.Transact(realm => realm.Database.Execute("PRAGMA user_version = 1000"));
+        Assert.Contains("更新版本", Assert.Throws<IOException>(() => Restart()).Message);
+        Assert.Empty(Directory.GetFiles(Folder, "*.damaged*"));
+    }
+
+    [Fact]
+    public void On_a_full_disk_a_call_fails_and_says_why()
+    {
+        Server.Calls.Add(typeof(SaveFileTests));
+        var ann = LogIn();
+        Server.Transact(realm => realm.Database.Value<int>("PRAGMA max_page_count = 1"));
+
+        Assert.Throws<InvalidOperationException>(() => ann.Try(nameof(LongAnswer)));
+
+        Assert.Contains("无法保存", (string)ann.LastAnswer.Value!);
+        Assert.Equal(0, ann.Count(ItemId.Coupon));
+    }
+
+    [Call]
+    static byte[] LongAnswer(Player player)
+    {
+        player.Inventory.Grant(ItemId.Coupon, 1);
+        return new byte[60_000];
+    }
+}
