@@ -13,9 +13,6 @@ sealed record GameOptions
     /// <summary>The address of servers to join; null starts them inside this program.</summary>
     public string? Server { get; init; }
 
-    /// <summary>How far the local servers' clock is ahead of the real one.</summary>
-    public TimeSpan Skipped { get; init; }
-
     /// <summary>Runs in a window in real time; otherwise headless on a virtual clock.</summary>
     public bool Window { get; init; }
 

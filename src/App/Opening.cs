@@ -16,6 +16,8 @@ sealed class Opening(GameOptions options)
         return ProjectContent.Open(static line => Console.Error.WriteLine("  " + line));
     });
 
+    PlayerFolder? folder;
+
     /// <summary>The servers that run inside this program, if any.</summary>
     public LocalPeers? Peers { get; private set; }
 
@@ -38,6 +40,7 @@ sealed class Opening(GameOptions options)
         try
         {
             var mistakes = content.GetAwaiter().GetResult();
+            folder = new PlayerFolder(options.Data!);
             var servers = options.FirstScene is null && mistakes.Count == 0 ? Task.Run(() => Servers.Start(options)) : null;
             Fonts.Open();
             foreach (var mistake in mistakes) Log.Error(mistake.ToString());
@@ -48,6 +51,7 @@ sealed class Opening(GameOptions options)
             }
             ZUITool.Create();
             Peers = servers?.GetAwaiter().GetResult();
+            new SceneObject("FolderNotices").Add<FolderNotices>();
             (options.FirstScene ?? VLaunch.Create)();
             return true;
         }
@@ -57,5 +61,11 @@ sealed class Opening(GameOptions options)
             TroubleScreen.Show(e.Message);
             return false;
         }
+    }
+
+    public void Close()
+    {
+        Peers?.Dispose();
+        folder?.Dispose();
     }
 }

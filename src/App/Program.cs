@@ -2,6 +2,7 @@ using Keepfall.Commands;
 
 var root = PlayCommand.Create();
 root.Add(ScriptCommand.Create());
+root.Add(ServeCommand.Create());
 root.Add(StudioCommand.Create());
 // Signals keep their usual effect: no command waits for a cancellation token.
 return root.Parse(args).Invoke(new() { ProcessTerminationTimeout = null });

@@ -1,33 +1,57 @@
+using System.Net;
 using System.Security.Cryptography;
 using Keepfall.ContentBuilder;
-using Keepfall.Driving;
 using Keepfall.Engine;
 using Keepfall.Game;
 using Keepfall.LocalServer;
 
 namespace Keepfall;
 
-/// <summary>The servers that the game talks to: those of the setting "content_address", or without it some on this machine.</summary>
+/// <summary>The servers that the game talks to: those of --server, those of the setting "content_address", or else its own.</summary>
 static class Servers
 {
+    const string KeySetting = "own_server_key";
+
+    /// <summary>Finds or starts the game's servers; null when they run elsewhere.</summary>
     public static LocalPeers? Start(GameOptions options)
     {
-        // PENDING(server): options.Seed, options.Player and options.Skipped, and the settings of the server that options.Server names.
-        if (options.Server is { } address) Settings.Give("content_address", address);
-        LocalPeers? peers = null;
-        if (!Settings.Has("content_address"))
+        var peers = options.Server is null && !Settings.Has("content_address") ? Host(options, new(IPAddress.Loopback, 0), development: true) : null;
+        if (peers is not null)
         {
-            Publisher.PublishChanges(ProjectContent.Bundles, ProjectContent.Published, Device.Version);
-            Tables.Open(ProjectContent.Bundles);
-            var key = MainServer.SERVER_KEY is { Length: > 0 } own ? own : RandomNumberGenerator.GetHexString(32);
-            peers = new(new(Path.Combine(Files.Data, "servers"), key, ProjectContent.Published, ProjectContent.Bundles));
-            foreach (var (name, value) in peers.ClientSettings) Settings.Give(name, value);
+            var account = GuestAccount.Open();
+            peers.Server.Transact(realm => realm.Accounts.SetOwner(account.Id, account.Secret));
         }
-        OVD_DateBase.CDN_PATH = Settings.Text("content_address");
+        var given = options.Server is { } address ? RemoteServer.ClientSettings(address) : peers?.ClientSettings;
+        foreach (var (name, value) in given ?? []) Settings.Give(name, value);
+        OVD_DateBase.CDN_PATH = given?["content_address"] ?? Settings.Text("content_address");
         return peers;
     }
 
-    /// <summary>Moves the servers' clock forward.</summary>
-    public static void Skip(LocalPeers peers, TimeSpan time) =>
-        throw new StepFailedException("the server's clock can't be moved yet"); // PENDING(server): the movable clock
+    /// <summary>Starts the servers on the save in the player's folder.</summary>
+    public static LocalPeers Host(GameOptions options, IPEndPoint listen, bool development)
+    {
+        Publisher.PublishChanges(ProjectContent.Bundles, ProjectContent.Published, Device.Version);
+        Tables.Open(ProjectContent.Bundles);
+        var peers = new LocalPeers(new(Path.Combine(Files.Data, "servers"), Key(), ProjectContent.Published, ProjectContent.Bundles)
+        {
+            Listen = listen,
+            Seed = options.Seed,
+            Veteran = options.Player == PlayerKind.Veteran,
+            Development = development,
+        });
+        if (peers.Server.SaveNotice is { } notice) PlayerFolder.Tell(notice);
+        return peers;
+    }
+
+    /// <summary>Stored, because clients that have joined go on using it after the server restarts.</summary>
+    static string Key()
+    {
+        if (MainServer.SERVER_KEY is { Length: > 0 } chosen) return chosen;
+        if (!Settings.Has(KeySetting))
+        {
+            Settings.Set(KeySetting, RandomNumberGenerator.GetHexString(32));
+            Settings.Save();
+        }
+        return Settings.Text(KeySetting);
+    }
 }

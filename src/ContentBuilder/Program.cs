@@ -21,7 +21,7 @@ switch (args)
         {
             key.ImportFromPem(File.ReadAllText(pem));
             var name = HotFixManager.NameOf(Device.Version, "default");
-            Files.WriteWhole(Path.Combine(ProjectContent.PlayerData, "servers", "store", name), file => file.Write(HotPatch.Seal(File.ReadAllBytes(assembly), name, key)));
+            Files.WriteWhole(Path.Combine(PlayerFolder.Default, "servers", "store", name), file => file.Write(HotPatch.Seal(File.ReadAllBytes(assembly), name, key)));
             Console.WriteLine("patch_key: " + Convert.ToBase64String(key.ExportSubjectPublicKeyInfo()));
         }
         return 0;

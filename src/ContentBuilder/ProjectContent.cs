@@ -14,9 +14,6 @@ public static class ProjectContent
     /// <summary>What the local content server offers.</summary>
     public static string Published => Path.Combine(Root, "artifacts", "published");
 
-    /// <summary>What the game keeps between its starts: settings, downloads, and the players of the local servers.</summary>
-    public static string PlayerData => Path.Combine(Root, "artifacts", "player");
-
     /// <summary>Builds what has changed and opens all bundles. Gives the mistakes found.</summary>
     public static IReadOnlyList<ContentError> Open(Action<string> log) => ContentBuild.Run(Sources, Bundles, log);
 

@@ -40,10 +40,12 @@ public sealed class KillTests(ITestOutputHelper output) : IDisposable
                 if (round == kills) break;
 
                 using var killer = new Timer(_ => server.Kill(), null, Random.Shared.Next(1, 250), Timeout.Infinite);
-                Assert.True(Record.Exception(() =>
+                Assert.True(Record.Exception(KeepBuying) is IOException or ObjectDisposedException);
+
+                void KeepBuying()
                 {
                     for (; ; confirmed++) Buy(client, confirmed + 1);
-                }) is IOException or ObjectDisposedException);
+                }
             }
             finally
             {

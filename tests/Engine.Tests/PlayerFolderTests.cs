@@ -20,7 +20,7 @@ public sealed class PlayerFolderTests : WorldTest
         using (new PlayerFolder(path))
         {
             Log.Info("first run");
-            Assert.Contains("正在使用", Assert.Throws<IOException>(() => new PlayerFolder(path)).Message);
+            Assert.Contains("正在使用", Assert.ThrowsAny<IOException>(() => new PlayerFolder(path)).Message);
             Log.Info("still writing");
         }
         using var next = new PlayerFolder(path);

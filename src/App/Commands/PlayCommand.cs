@@ -1,5 +1,4 @@
 using System.CommandLine;
-using Keepfall.ContentBuilder;
 using Keepfall.Engine;
 
 namespace Keepfall.Commands;
@@ -23,7 +22,7 @@ static class PlayCommand
             var options = CommonOptions.Read(line);
             var name = line.GetValue(scene) ?? (line.GetValue(PictureOptions.Shot) is null ? null : "mainScene");
             return PictureOptions.Show(line, name is null
-                ? options with { Data = options.Data ?? ProjectContent.PlayerData }
+                ? options with { Data = options.Data ?? PlayerFolder.Default }
                 : options with { FirstScene = () => Load(name) });
         });
         return command;

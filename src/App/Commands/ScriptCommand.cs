@@ -5,8 +5,8 @@ namespace Keepfall.Commands;
 
 static class ScriptCommand
 {
-    /// <summary>Tells a process that a <see cref="ScriptSupervisor"/> started it, and the seconds that earlier runs have skipped.</summary>
-    public static readonly Option<double?> Supervised = new("--supervised") { Hidden = true };
+    /// <summary>Tells a process that a <see cref="ScriptSupervisor"/> started it.</summary>
+    public static readonly Option<bool> Supervised = new("--supervised") { Hidden = true };
 
     public static Command Create()
     {
@@ -16,8 +16,8 @@ static class ScriptCommand
         {
             var options = CommonOptions.Read(line);
             var name = line.GetRequiredValue(file);
-            if (line.GetValue(Supervised) is not { } skipped) return ScriptSupervisor.Run(name, options);
-            return GameHost.Run(options with { Skipped = TimeSpan.FromSeconds(skipped) }, game => ScriptPlayer.Play(game, name));
+            if (!line.GetValue(Supervised)) return ScriptSupervisor.Run(name, options);
+            return GameHost.Run(options, game => ScriptPlayer.Play(game, name));
         });
         return command;
     }

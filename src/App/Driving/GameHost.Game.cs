@@ -34,7 +34,7 @@ sealed partial class GameHost
     /// <summary>Moves the servers' clock forward, and lets the client learn the new time.</summary>
     public async Task Skip(TimeSpan time)
     {
-        Servers.Skip(Peers ?? throw new StepFailedException("only the clock of the game's own servers can be moved"), time);
+        (Peers ?? throw new StepFailedException("only the clock of the game's own servers can be moved")).Server.Skip(time);
         if (VServer.current is not { manager.closed: false } hub) return;
         hub.StartHeart();
         await Until(() => !hub.manager.AwaitsReply, "the heartbeat's answer");

@@ -42,11 +42,9 @@ sealed partial class GameHost
     public static int Run(GameOptions options, Func<GameHost, Task> driver)
     {
         using var temporary = options.Data is null ? new TemporaryFolder() : null;
-        var host = new GameHost(options);
+        var host = new GameHost(options with { Data = options.Data ?? temporary!.Path });
         Log.Written += host.Print;
         TaskScheduler.UnobservedTaskException += static (_, e) => Log.Error($"Nobody waited for a task that failed: {e.Exception.InnerException}");
-        Files.Data = options.Data ?? temporary!.Path;
-        Settings.Open(Path.Combine(Files.Data, "settings.json"));
         if (options.Seed is { } seed) Rng.Seed(seed);
         try
         {
@@ -65,7 +63,7 @@ sealed partial class GameHost
         // Closing connections under a running client is no error of the game.
         Log.Written -= host.Print;
         host.window?.Dispose();
-        host.Peers?.Dispose();
+        host.opening.Close();
         return code;
     }
 

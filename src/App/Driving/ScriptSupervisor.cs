@@ -9,7 +9,6 @@ namespace Keepfall.Driving;
 sealed class ScriptSupervisor(TextReader script, string name, GameOptions options)
 {
     int lineNumber;
-    TimeSpan skipped;
     bool failed;
 
     public static int Run(string file, GameOptions options)
@@ -61,7 +60,6 @@ sealed class ScriptSupervisor(TextReader script, string name, GameOptions option
                 if (line.Verb.Length == 0) continue;
                 game.WriteLine($"{lineNumber}\t{text}");
                 if (line.Verb == "restart") return;
-                if (line is { Verb: "skip", Arguments.Length: 1 }) skipped += line.Duration(0);
             }
             game.Close();
         }
@@ -84,7 +82,7 @@ sealed class ScriptSupervisor(TextReader script, string name, GameOptions option
         start.ArgumentList.Add(name);
         (string Name, object? Value)[] given =
         [
-            (ScriptCommand.Supervised.Name, skipped.TotalSeconds),
+            (ScriptCommand.Supervised.Name, true),
             (CommonOptions.Data.Name, options.Data),
             (CommonOptions.Seed.Name, options.Seed),
             (CommonOptions.Player.Name, options.Player),
