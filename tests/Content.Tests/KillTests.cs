@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Diagnostics;
 using Keepfall.ContentBuilder;
 using Keepfall.Game;
 using Keepfall.LocalServer;
@@ -14,6 +13,7 @@ public sealed class KillTests(ITestOutputHelper output) : IDisposable
     static readonly int[] renamePrices = [0, 100, 200, 300];
 
     readonly string folder = Directory.CreateTempSubdirectory("keepfall").FullName;
+    int reads;
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
@@ -26,10 +26,10 @@ public sealed class KillTests(ITestOutputHelper output) : IDisposable
         var savedUnanswered = 0;
         for (var round = 0; round <= kills; round++)
         {
-            using var server = Serve(out var address);
+            using var server = GameProcess.Serve(folder, out var address);
             try
             {
-                using var client = new WireClient(address, "ann", "secret");
+                using var client = new WireClient("http://" + address, "ann", "secret");
                 var saved = Saved(client);
                 Assert.True(saved == After(confirmed) || saved == After(confirmed + 1), $"after {confirmed} confirmed purchases the save has {saved}");
                 if (saved != After(confirmed)) savedUnanswered++;
@@ -72,9 +72,9 @@ public sealed class KillTests(ITestOutputHelper output) : IDisposable
         else client.Call(number, "ChangeNickName", "N" + number);
     }
 
-    static (int, int, string) Saved(WireClient client)
+    (int, int, string) Saved(WireClient client)
     {
-        var user = (Hashtable)client.Call(0, "GetUserData")!;
+        var user = (Hashtable)client.Call(-++reads, "GetUserData")!;
         return (user.GetVal("gem", 0), user.GetVal("coin", 0), user.GetVal("name", ""));
     }
 
@@ -89,13 +89,5 @@ public sealed class KillTests(ITestOutputHelper output) : IDisposable
             inventory.Grant(ItemId.Gem, Gems - inventory.Count(ItemId.Gem));
             return inventory.Count(ItemId.Coin);
         });
-    }
-
-    Process Serve(out string address)
-    {
-        string[] words = [Path.Combine(AppContext.BaseDirectory, "Keepfall.dll"), "serve", "--listen", "127.0.0.1:0", "--data", folder];
-        var server = Process.Start(new ProcessStartInfo("dotnet", words) { RedirectStandardOutput = true })!;
-        address = "http://" + (server.StandardOutput.ReadLine() ?? throw new IOException("The server didn't start.")).Split(' ')[^1];
-        return server;
     }
 }
