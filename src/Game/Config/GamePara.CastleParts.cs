@@ -41,7 +41,10 @@ public static partial class GamePara
 
     static void ReadParts() => NFCastleItemConfig.InitConfig(castle_parts);
 
-    static void MeasureCastle() => LoadMap.NCHeight = castle_level.Values.Sum(row => row.GetVal("areaadd", 0));
+    /// <summary>The rows of a castle at the highest level.</summary>
+    public static int CastleRows => castle_level.Values.Sum(row => row.GetVal("areaadd", 0));
+
+    static void MeasureCastle() => LoadMap.NCHeight = CastleRows;
 
     static void DividePowerRows()
     {

@@ -1,7 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>A stage cell of the middle side.</summary>
-public sealed class LoadStageCellMidlle : Component // PENDING(setup): derives from LoadStageCell
+public sealed class LoadStageCellMidlle : LoadStageCell
 {
     /// <summary>The left and the right side can stand on it too.</summary>
     public bool addToOtherTeam;

@@ -53,6 +53,10 @@ public sealed partial class FightDataStruct
 
         public static CastleItem[] FromHts(IEnumerable<Hashtable> tables) => [.. tables.Select(FromHt)];
 
+        /// <summary>Every part of a layout once, at one level.</summary>
+        public static CastleItem[] AllAt(int level, string layout) =>
+            [.. (PlacedPart.ParseLayout(layout) ?? []).Select(part => part.Id).Distinct().Select(id => new CastleItem { comid = id, comlv = level })];
+
         public static List<Hashtable> ToHts(CastleItem[] items) => [.. items.Select(item => item.ToHt())];
 
         public Hashtable ToHt() => new() { ["comid"] = comid, ["comlv"] = comlv };

@@ -57,6 +57,17 @@ public sealed partial class FightDataStruct
 
     public List<int> GetRightUserIds() => UserIdsOf(UserData.RightTeam);
 
+    /// <summary>Adds a user after the others, with a hero and its skill levels.</summary>
+    public void Add(UserData user, FormationData formation, SkillItemData[] skillLevels)
+    {
+        user.index = users.Count;
+        user.roleid = formation.roleid;
+        formation.userid = user.id;
+        users[user.id] = user;
+        formations[user.id] = formation;
+        userSkills[user.id] = skillLevels;
+    }
+
     /// <exception cref="FormatException">The table is no fight setup.</exception>
     public static FightDataStruct FromHt(Hashtable table)
     {

@@ -1,0 +1,29 @@
+namespace Keepfall.Game;
+
+/// <summary>What the grid does with the units of its parts, again and again.</summary>
+static class CastleUnits
+{
+    public static bool IsAlive(NFUnitInfo? record) => !NFUnitInfoTools.CheckNoneOrDes(record);
+
+    /// <summary>Lets a part destroy itself, on this client only: both clients come to the same result.</summary>
+    public static void Collapse(NFUnitInfo? record)
+    {
+        if (IsAlive(record)) record!.unit!.MyDestroy(NFDestroyEvent.OfItself(record.unit));
+    }
+
+    /// <summary>Calls back at the unit's next destruction, unless its life ends without one.</summary>
+    public static void OnceDestroyed(this NFUnit unit, Action callback)
+    {
+        unit.OnMyDestroy += Handle;
+        unit.Life.OnEnd(() => unit.OnMyDestroy -= Handle);
+
+        void Handle(NFDestroyEvent? _)
+        {
+            unit.OnMyDestroy -= Handle;
+            callback();
+        }
+    }
+
+    public static T Slot<TKey, T>(this Dictionary<TKey, T> table, TKey key) where TKey : notnull where T : new() =>
+        table.TryGetValue(key, out var known) ? known : table[key] = new();
+}
