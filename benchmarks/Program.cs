@@ -21,7 +21,6 @@ var all = new Dictionary<string, Func<object>>
     ["config-fill"] = static () => new FillTables(),
     ["units-step"] = static () => new UnitsStep(),
     ["units-growth"] = static () => new UnitsGrowth(),
-    ["fight-scene"] = static () => new FightScene(),
     ["home-frame"] = static () => new HomeFrame(),
     ["bundle-size"] = static () => new BundleSize(),
     ["first-picture"] = static () => new FirstPicture(),

@@ -9,11 +9,17 @@ public sealed class CastleSample : Component
 
     public float Scale { get; set; } = 1;
 
-    public DemoPart[] Parts { get; set; } = [];
+    public SamplePart[] Parts { get; set; } = [];
 
     protected override void OnStart()
     {
         OwnTables.Load();
         ZUITool.CreateCastle(0, [.. Parts.Select(part => new Hashtable { ["id"] = part.Id, ["x"] = part.X, ["y"] = part.Y })], Level, Scale, Object);
+    }
+
+    [Authored]
+    public sealed class SamplePart
+    {
+        public int Id, X, Y;
     }
 }
