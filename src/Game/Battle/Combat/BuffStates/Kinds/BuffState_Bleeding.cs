@@ -1,0 +1,3 @@
+namespace Keepfall.Game;
+
+public sealed class BuffState_Bleeding() : DamageOverTime;

@@ -1,0 +1,3 @@
+namespace Keepfall.Game;
+
+public sealed class BuffState_Burning() : DamageOverTime(tags: "附着火");
