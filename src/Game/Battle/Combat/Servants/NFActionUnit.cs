@@ -1,4 +1,4 @@
 namespace Keepfall.Game;
 
-/// <summary>A unit with health that acts.</summary>
+/// <summary>The common base of servants, heroes and monsters.</summary>
 public abstract class NFActionUnit : NFHarmableUnit;

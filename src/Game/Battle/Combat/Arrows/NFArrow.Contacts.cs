@@ -1,0 +1,144 @@
+namespace Keepfall.Game;
+
+/// <summary>
+/// What a projectile does to what it touches. It damages the unit, and passing through costs it that unit's hardness from its penetration and
+/// a matching share of its health.
+/// </summary>
+public partial class NFArrow
+{
+    /// <summary>The property that scales its damage, by the first of these tags that the touched unit has.</summary>
+    static readonly (string Tag, string Rate)[] attackRates =
+        [(MY_TAG, "attarrowrate"), ("stage", "attstagerate"), (NFServant.MY_TAG, "attservantrate"), ("role", "attackrolerate"), ("enemy", "attackrolerate")];
+
+    /// <summary>The parsed "harmtags" texts; hits take clones.</summary>
+    static readonly Dictionary<string, NFTag> harmTags = [];
+
+    /// <summary>The self-damage from penetration stays on this client.</summary>
+    public bool ignoreHarmSync;
+
+    /// <summary>Seconds after <c>Init</c> for which contacts are held back.</summary>
+    public float waitColliderTime;
+
+    /// <summary>Tags of units that it doesn't damage, that cost it no penetration, and that destroy it.</summary>
+    public readonly List<string> ignoreHarmTags = [], ignorePeneTags = [], destroyTags = [];
+
+    /// <summary>Arrows of one volley share it and pass through each other.</summary>
+    [RunTime] public string? groupId;
+
+    /// <summary>It has destroyed itself on a contact. Until it is gone it still deals damage.</summary>
+    [RunTime] public bool isDes;
+
+    /// <summary>The largest penetration it has had: what its whole health stands for.</summary>
+    [RunTime] public float defaultPenetration = 1;
+
+    /// <summary>The contacts held back, each with the record of the unit that was touched.</summary>
+    readonly Queue<(NFCollider Collider, NFUnitInfo? Unit)> colliders = [];
+
+    float startFrameTime;
+
+    static float FightSeconds => NFFightSync.current?.startCountdown ?? 0;
+
+    bool Holding => FightSeconds < startFrameTime + waitColliderTime;
+
+    public override void CollideTrigger(NFCollider collider)
+    {
+        colliders.Enqueue((collider, collider.Owner?.GetInfo()));
+        if (!Holding) TriggerCollider();
+    }
+
+    /// <summary>Passes the held contacts on, in their order.</summary>
+    public void TriggerCollider()
+    {
+        // A unit that has gone meanwhile may be living another life by now.
+        while (colliders.TryDequeue(out var held))
+            if (held.Unit?.unit is not null) base.CollideTrigger(held.Collider);
+    }
+
+    void ReadContactRules()
+    {
+        defaultPenetration = 0;
+        Read(ignoreHarmTags, "ignoreHarmTags");
+        Read(ignorePeneTags, "ignorePeneTags");
+        Read(destroyTags, "destroyTags");
+        ignoreHarmTags.Add("忽视箭矢");
+
+        void Read(List<string> list, string name)
+        {
+            list.Clear();
+            if ((HasCollecter(name) ? GetP<List<string>>(name) : HashtableTool.ToList<string>(info[name])) is { } given) list.AddRange(given);
+        }
+    }
+
+    void ArrowCollide(NFCollideEvent contact)
+    {
+        if (info.GetVal("isMonster", false) || contact.target is not { tags: { } marks } target) return;
+        var (noHarm, noPenetration) = Ignores(target, marks);
+        var penetration = GetP<int>("penetration");
+        defaultPenetration = MathF.Max(defaultPenetration, penetration) is not 0 and var most ? most : 1;
+        if (penetration <= 0 && !isDes)
+        {
+            Break();
+            return;
+        }
+        if (!noHarm && Allows("canharm") && target is NFHarmableUnit victim) Strike(victim, marks);
+        if (!noPenetration && Allows("canpenetration") && !RisesThroughGround(target)) Penetrate(target, penetration);
+        if (!isDes && marks.HasTags(destroyTags)) Break();
+    }
+
+    (bool Harm, bool Penetration) Ignores(NFColliderUnit target, NFTag marks)
+    {
+        if (marks.HasTag("PVP核心")) return (false, false);
+        if (!groupId.IsNullOrEmpty() && target is NFArrow other && other.groupId == groupId) return (true, true);
+        if (ExplorationRates.On && NewPveManager.isCross && marks.HasTag("底座")) return (true, true);
+        return (marks.HasTags(ignoreHarmTags), marks.HasTags(ignorePeneTags));
+    }
+
+    bool Allows(string variable) => !HasCollecter(variable) || GetP<bool>(variable);
+
+    void Strike(NFHarmableUnit victim, NFTag marks)
+    {
+        var amount = GetP<float>("attack") * AttackRateOn(marks);
+        if (!HasCollecter("hitUnitList")) CreateOrSetP<NFCL_CustomUnitList, List<NFUnitInfo>?>("hitUnitList", null);
+        GetP<List<NFUnitInfo>>("hitUnitList")!.Add(victim.GetInfo()!);
+        var text = GetP<string>("harmtags") ?? "";
+        if (!harmTags.TryGetValue(text, out var kinds)) harmTags[text] = kinds = NFTag.Create(text);
+        victim.Harm(NFHarmEvent.Create(quality, lv, kinds.Clone(), amount, this, victim));
+    }
+
+    float AttackRateOn(NFTag marks)
+    {
+        foreach (var (tag, rate) in attackRates)
+            if (marks.HasTag(tag)) return GetP<float>(rate);
+        return 1;
+    }
+
+    /// <summary>An arrow that points upward passes the ground for free, and both forget the contact so that it can begin again.</summary>
+    bool RisesThroughGround(NFColliderUnit target)
+    {
+        if (target is not NFStage stage || stage.team?.downs.Contains(stage) != true) return false;
+        if (team?.type is not (TeamType.Left or TeamType.Right) || Transform.Right.Y <= 1e-5f) return false;
+        nfCollider.hasTriggers.Remove(stage.nfCollider);
+        stage.nfCollider.hasTriggers.Remove(nfCollider);
+        return true;
+    }
+
+    void Penetrate(NFColliderUnit target, int penetration)
+    {
+        var hardness = target.info.GetVal("hardness", 0);
+        if (penetration - hardness < 1 && !isDes)
+        {
+            Break();
+            return;
+        }
+        info["penetration"] = Boxes.Of(penetration - hardness);
+        if (hardness / defaultPenetration * maxHp is > 0 and var wear)
+            Harm(NFHarmEvent.Create(quality, lv, null, wear, this, this, ignoreHarmSync: ignoreHarmSync, arrowPeneFromUnitInfo: target.GetInfo()));
+    }
+
+    void Break()
+    {
+        hp = 0;
+        isDes = true;
+        DestroySelf();
+    }
+}

@@ -1,0 +1,62 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>A fighting unit that a side has summoned or placed on its castle.</summary>
+public class NFServant : NFActionUnit
+{
+    public const string MY_TAG = "servant";
+
+    const float ControlForce = 100;
+
+    /// <summary>It is a part of a castle.</summary>
+    [RunTime] public bool isCastle;
+
+    public override void Init(Hashtable info)
+    {
+        if (Active) return;
+        base.Init(info);
+        tags!.Add(MY_TAG);
+        unitType = (UnitType)info.GetVal("unittype", 0);
+        isCastle = info.GetVal("dependcastle", 0) != 0;
+    }
+
+    public override void MyStart(byte clientId, int id, NFTeam? team, NFUnitInfo? creater, CreateUnitParam createUnitParam)
+    {
+        if (Active) return;
+        base.MyStart(clientId, id, team, creater, createUnitParam);
+        if (trans is not null)
+        {
+            trans.limitBound = team?.moveRange;
+            SetControl();
+        }
+        NFFight.current?.RaiseCreateUnit(GetInfo()!);
+    }
+
+    public override void MyStartMain()
+    {
+        base.MyStartMain();
+        if (Active && team?.servants.Contains(this) == false) team.servants.AddLast(this);
+    }
+
+    public override void ChangeTeam(NFTeam oldTeam, NFTeam newTeam)
+    {
+        base.ChangeTeam(oldTeam, newTeam);
+        if (oldTeam.servants.Remove(this)) newTeam.servants.AddLast(this);
+    }
+
+    public override void MyStop()
+    {
+        // Before the base: its end hands the servant to the pool.
+        team?.servants.Remove(this);
+        base.MyStop();
+    }
+
+    /// <summary>Lets it reach its target speed almost at once. Two kinds keep the forces they have.</summary>
+    public void SetControl()
+    {
+        if (templateId is "YP_31050" or "YP_50036") return;
+        trans?.SetControlForceX(ControlForce);
+        trans?.SetControlForceY(ControlForce);
+    }
+}
