@@ -1,10 +1,17 @@
 using System.Collections;
+using System.Numerics;
 
 namespace Keepfall.Game.Tests;
 
 /// <summary>Base of tests with a fight that is on and a unit whose trees run in it.</summary>
 public abstract class BattleTest : ClockTest
 {
+    static readonly Dictionary<string, object> idleArrow = new()
+    {
+        ["hp"] = 30, ["flytype"] = NFArrow.Steered, ["speed"] = 0, ["length"] = 0, ["len"] = 1000, ["penetration"] = 1000, ["attack"] = 0, ["harmtags"] = "",
+        ["attarrowrate"] = 1, ["attstagerate"] = 1, ["attservantrate"] = 1, ["attackrolerate"] = 1,
+    };
+
     static BattleTest() => DataTypes.Add(typeof(BattleTest).Assembly);
 
     protected BattleTest()
@@ -33,7 +40,19 @@ public abstract class BattleTest : ClockTest
     protected void Start(NFUnit unit, int id, Hashtable row, NFUnit? creator = null, int level = 1)
     {
         unit.Init(row);
-        unit.MyStart(0, id, Fight.teamR, creator?.GetInfo(), CreateUnitParam.Create(1, level, -1, 1, ""));
+        Begin(unit, 0, id, Fight.teamR, creator?.GetInfo(), CreateUnitParam.Create(1, level, -1, 1, ""));
+    }
+
+    /// <summary>Starts a unit of any class. A projectile whose row says nothing else stands still, does no damage and passes through all.</summary>
+    protected static void Begin(NFUnit unit, byte client, int id, NFTeam? team, NFUnitInfo? creator, CreateUnitParam param, Vector2 target = default)
+    {
+        if (unit is NFArrow arrow)
+        {
+            foreach (var (key, value) in idleArrow)
+                if (!arrow.info.ContainsKey(key)) arrow.info[key] = value;
+            arrow.MyStart(client, id, team, creator, target.X, target.Y, 0, param);
+        }
+        else unit.MyStart(client, id, team, creator, param);
     }
 
     /// <summary>A running stage of a side that its units can stand on.</summary>

@@ -45,7 +45,7 @@ public abstract class CastTest : BattleTest
         var unit = body.Add<T>();
         unit.Init(new() { ["id"] = name, ["tags"] = tags, ["depend"] = 10017, ["attack"] = 4, ["gravity"] = 0 });
         var team = Fight.GetTeam(side);
-        unit.MyStart(client, NFUnit.GetID(), team, creator?.GetInfo(), CreateUnitParam.Create(1, 3, 0, 1, ""));
+        Begin(unit, client, NFUnit.GetID(), team, creator?.GetInfo(), CreateUnitParam.Create(1, 3, 0, 1, ""));
         var others = unit switch { NFRole => team.roles, NFServant => team.servants, NFStage => team.stages, _ => null };
         if (unit is NFHarmableUnit member && others?.Contains(member) == false) others.AddLast(member);
         return unit;

@@ -23,7 +23,7 @@ public class ContactTests : BattleTest
         return unit;
     }
 
-    void Start(NFColliderUnit unit, TeamType side) => unit.MyStart(0, NFUnit.GetID(), Fight.GetTeam(side), null, new());
+    void Start(NFColliderUnit unit, TeamType side) => Begin(unit, 0, NFUnit.GetID(), Fight.GetTeam(side), null, new());
 
     void Note(NFColliderUnit unit)
     {

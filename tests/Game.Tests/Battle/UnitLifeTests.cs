@@ -41,7 +41,7 @@ public class UnitLifeTests : BattleTest
         var record = NFUnit.GetUnit(0, 40)!;
         Assert.Same(unit, record.unit);
         Assert.Equal((hero.GetInfo(), hero.GetInfo(), servant.GetInfo()), (record.createrRole, record.createrBase, record.creater));
-        Assert.Equal((3, "tower,stone", TeamType.Right), (record.level, record.tags!.ToString(), record.teamType));
+        Assert.Equal((3, "tower,stone,servant", TeamType.Right), (record.level, record.tags!.ToString(), record.teamType));
         Assert.Equal(41, NFUnit.GetID());
 
         unit.ReUnitDataLvUp(1);
@@ -68,7 +68,7 @@ public class UnitLifeTests : BattleTest
         Assert.Equal(["walk", "end"], unit.actionTrees.Select(tree => tree.name));
         Assert.Same(unit.actionTrees[0].entry, unit.actionTrees[0].currentAction);
         Assert.Empty(unit.skillInfos);
-        Assert.Equal(("tower,stone", "tower,stone,old"), (unit.tags!.ToString(), first.tags!.ToString()));
+        Assert.Equal(("tower,stone,servant", "tower,stone,servant,old"), (unit.tags!.ToString(), first.tags!.ToString()));
         Assert.NotSame(first, unit.GetInfo());
         Assert.Equal(99, first.collecters!["rage"].GetObjVal(true));
         Destroy(unit);

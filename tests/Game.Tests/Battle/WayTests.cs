@@ -20,6 +20,7 @@ public class WayTests : BattleTest
         unit.Init(new() { ["gravity"] = Gravity, ["mass"] = 2f, ["standmy"] = 1 });
         unit.MyStart(0, NFUnit.GetID(), Fight.teamL, null, new());
         trans.SetControlForceX(1000);
+        trans.SetControlForceY(0);
         Stand(1, 0);
         Step();
     }

@@ -11,7 +11,7 @@ static class TreeStage
         OwnTables.Load();
         new SceneObject("Clock", stage).Add<QelFixedUpdateManager>().MyStart();
         new SceneObject("Fight", stage).Add<NFFight>().Object.Add<NFFightSync>().startCountdown = 1;
-        var unit = new SceneObject("Unit", stage).Add<NFArrow>();
+        var unit = new SceneObject("Unit", stage).Add<NFServant>();
         unit.Init(GamePara.GetNFConfig(NFAssetType.Unit, id, canNull: true) ?? new() { ["id"] = id });
         unit.MyStart(0, NFUnit.GetID(), null, null, CreateUnitParam.Create(1, 1, 0, 1, ""));
         return unit;

@@ -34,12 +34,18 @@ public partial class NFUnit
             CheckMyDestroy(msg);
             return;
         }
-        if (!IsMyClient()) return;
-        foreach (var tree in actionTrees)
-            if (tree.entry is not NFA_DestroyEntry) tree.MyStop();
+        if (IsMyClient())
+        {
+            foreach (var tree in actionTrees)
+                if (tree.entry is not NFA_DestroyEntry) tree.MyStop();
+        }
+        else if (!BothClientsDestroy) return;
         if (NFFightSync.current is { } sync) sync.AddDestroySync(msg);
         else CheckMyDestroy(msg);
     }
+
+    /// <summary>The client that doesn't decide for it sends a destroy record too.</summary>
+    protected virtual bool BothClientsDestroy => false;
 
     /// <summary>Destroys it here.</summary>
     public virtual void CheckMyDestroy(NFDestroyEvent? msg) => MyDestroy(msg);

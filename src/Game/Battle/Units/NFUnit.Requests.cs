@@ -23,8 +23,11 @@ public partial class NFUnit
 
     public virtual void PlayAnim(string? action, Vector3 angle, bool isLoop, bool isStop, float playSpeed)
     {
-        if (!action.IsNullOrEmpty()) OnPlayAnim?.Invoke(action, angle, isLoop, isStop, playSpeed);
+        if (!action.IsNullOrEmpty()) RaisePlayAnim(action, angle, isLoop, isStop, playSpeed);
     }
+
+    protected void RaisePlayAnim(string action, Vector3 angle, bool isLoop, bool isStop, float playSpeed) =>
+        OnPlayAnim?.Invoke(action, angle, isLoop, isStop, playSpeed);
 
     public virtual void PlayAnimSequence(int layer, string[] actions, float angle, bool isLoop) => OnPlayAnimSequence?.Invoke(layer, actions, angle, isLoop);
 

@@ -6,6 +6,8 @@ namespace Keepfall.Game;
 /// <summary>A unit on the proving ground. When it has ended it stays there and can be started anew.</summary>
 public sealed class TestUnit
 {
+    const float ShotDistance = 20;
+
     static readonly Dictionary<NFAssetType, Func<SceneObject, NFUnit>> kinds = new()
     {
         [NFAssetType.Roles] = static body => body.Add<NFRole>(),
@@ -56,6 +58,11 @@ public sealed class TestUnit
         Lived = true;
         var (fight, param) = (NFFight.current!, CreateUnitParam.Create(1, 1, -1, 1, ""));
         if (Unit is NFBuff buff) buff.MyStart(fight.clientId, NFUnit.GetID(), fight.GetTeam(Side), null, target!, param);
+        else if (Unit is NFArrow arrow)
+        {
+            var aim = arrow.Transform.Position + arrow.Transform.Right * ShotDistance;
+            arrow.MyStart(fight.clientId, NFUnit.GetID(), fight.GetTeam(Side), null, aim.X, aim.Y, aim.Z, param);
+        }
         else Unit.MyStart(fight.clientId, NFUnit.GetID(), fight.GetTeam(Side), null, param);
     }
 

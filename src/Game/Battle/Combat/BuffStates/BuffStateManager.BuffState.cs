@@ -107,13 +107,13 @@ public sealed partial class BuffStateManager
         void ShowBody()
         {
             var at = parent.heart!.Position with { Z = NFFight.current?.currentTeam?.type == TeamType.Left ? -Depth : Depth };
-            body.Start(at, parent.heart, checkSame: true);
+            body.Start(at, parent.heart);
             if (body.Effect is { } effect) effect.Transform.Position = at;
         }
 
         void ShowTitle(Template? tipTemplate)
         {
-            title.Start(parentTrans.Position, parentTrans, checkSame: false);
+            title.Start(parentTrans.Position, parentTrans);
             if (showNumObj is null && tipTemplate is not null && NFCamera.current?.canvas is { } canvas)
             {
                 showNumObj = tipTemplate.Create(canvas.Object);

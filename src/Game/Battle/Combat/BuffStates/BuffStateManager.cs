@@ -48,15 +48,12 @@ public sealed partial class BuffStateManager : Component
             states.Add(state);
         }
         buffUnit.OnMyDestroy += Leave;
+        buffUnit.Life.OnEnd(() => buffUnit.OnMyDestroy -= Leave);
         state.Add(buffUnit, stateTime);
         (updateTask ??= new(this)).Begin();
         Enabled = true;
 
-        void Leave(NFDestroyEvent? _)
-        {
-            buffUnit.OnMyDestroy -= Leave;
-            RemoveBuff(buffStateType, buffUnit);
-        }
+        void Leave(NFDestroyEvent? _) => RemoveBuff(buffStateType, buffUnit);
     }
 
     public void RemoveBuff(BuffStateType buffStateType, NFBuff buffUnit) => buffStateDic.GetValueOrDefault(buffStateType)?.Remove(buffUnit.GetInfo());

@@ -10,7 +10,7 @@ sealed class HeldEffect(string? name, List<FightEffect>? listedIn)
     public FightEffect? Effect { get; private set; }
 
     /// <summary>Does nothing while it plays.</summary>
-    public void Start(Vector3 position, Transform parent, bool checkSame)
+    public void Start(Vector3 position, Transform parent)
     {
         if (Effect is not null || name.IsNullOrEmpty()) return;
         Effect = EffectManager.current?.CreateEffect(name, position, Quaternion.Identity, parent);

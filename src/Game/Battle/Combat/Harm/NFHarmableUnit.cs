@@ -112,7 +112,7 @@ public abstract partial class NFHarmableUnit : NFColliderUnit
     protected override void OnWake()
     {
         base.OnWake();
-        addColorControl = Object.FindBelow<AddColorControl>();
+        addColorControl = Object.FindBelow<AddColorControl>(inactiveToo: true);
     }
 
     float RowHp => info.GetVal("hp", 0f);

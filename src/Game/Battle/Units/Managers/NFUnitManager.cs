@@ -86,6 +86,8 @@ public abstract class NFUnitManager<T, M> : QelSingleton<M> where T : NFUnit whe
     /// <summary>Whether a unit of that row is one of this manager's. Some kinds share a table.</summary>
     protected virtual bool Keeps(Hashtable row) => true;
 
+    protected virtual string LoadMessage(int done, int total) => $"{showName}({done}/{total})";
+
     IEnumerator LoadTask(MyLoadAsync myAsync, NFAssetInfoGroup myGroup)
     {
         const int OfOneFrame = 10;
@@ -95,7 +97,7 @@ public abstract class NFUnitManager<T, M> : QelSingleton<M> where T : NFUnit whe
         {
             if (done % OfOneFrame == 0)
             {
-                (myAsync.progress, myAsync.msg) = ((float)done / assets.Length, $"{showName}({done}/{assets.Length})");
+                (myAsync.progress, myAsync.msg) = ((float)done / assets.Length, LoadMessage(done, assets.Length));
                 yield return null;
             }
             foreach (var skinSuffix in assets[done].skinSuffixes) LoadSimple(assets[done].id, skinSuffix);

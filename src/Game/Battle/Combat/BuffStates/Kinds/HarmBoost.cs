@@ -36,7 +36,7 @@ public abstract class HarmBoost : BuffStateAction
     {
         var hook = hooks[layer] = new();
         carrier.OnReadyHarmRate += Boost;
-        buff.OnMyDestroy += Detach;
+        buff.Life.OnEnd(Detach);
         return hook;
 
         void Boost(NFHarmEvent harm)
@@ -44,10 +44,9 @@ public abstract class HarmBoost : BuffStateAction
             if (layer is { RemainingTime: > 0, LiveUnit: not null } && IsOpposingSkill(harm) && Accepts(hook, harm)) harm.addHarmRates += atkPowerUpRate;
         }
 
-        void Detach(NFDestroyEvent? _)
+        void Detach()
         {
             carrier.OnReadyHarmRate -= Boost;
-            buff.OnMyDestroy -= Detach;
             hooks.Remove(layer);
         }
     }
