@@ -3,11 +3,9 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace Keepfall.Engine.Desktop;
 
-/// <summary>The window in which the world runs, 60 frames a second. A hidden one runs no frames: it only takes pictures.</summary>
+/// <summary>The window in which the world runs. A hidden one runs no frames: it only takes pictures.</summary>
 public sealed class DesktopWindow : Game
 {
-    const double Step = 1 / 60.0;
-
     /// <summary>What drivers call themselves that draw without a graphics card.</summary>
     static readonly string[] ProcessorsAsCards = ["llvmpipe", "softpipe", "SwiftShader", "GDI Generic"];
 
@@ -22,6 +20,7 @@ public sealed class DesktopWindow : Game
     readonly Cursor cursor = new();
     GlyphAtlas? glyphs;
     int steps;
+    double step;
 
     /// <param name="start">Builds the first scene; called once everything is there to show it.</param>
     public DesktopWindow(string title, int width, int height, Action start, bool hidden = false)
@@ -43,7 +42,7 @@ public sealed class DesktopWindow : Game
         Window.AllowUserResizing = true;
         IsMouseVisible = true;
         IsFixedTimeStep = !hidden;
-        TargetElapsedTime = TimeSpan.FromSeconds(Step);
+        FollowFrameRate();
     }
 
     /// <summary>Gives the picture that stands in the middle until there is a first scene.</summary>
@@ -117,8 +116,9 @@ public sealed class DesktopWindow : Game
     {
         if (hidden) return;
         Renderer!.Hidden = Sdl.IsHiddenOrMinimised(Window.Handle);
-        RunFrame(steps * Step);
+        RunFrame(steps * step);
         steps = 0;
+        FollowFrameRate();
         cursor.Follow();
         SdlEvents.FollowTextInput();
         if (Keys.WentDown(Key.F11) || Keys.WentDown(Key.Enter) && (Held(Key.LeftAlt) || Held(Key.RightAlt))) ToggleFullScreen();
@@ -178,6 +178,12 @@ public sealed class DesktopWindow : Game
             Renderer.EndFrame();
             GraphicsDevice.Present();
         }
+    }
+
+    void FollowFrameRate()
+    {
+        step = 1.0 / App.TargetFrameRate;
+        TargetElapsedTime = TimeSpan.FromSeconds(step);
     }
 
     void FollowSize()

@@ -8,6 +8,9 @@ public static class App
 {
     static App() => World.OnReset(static () => (HasFocus, Quitting, FocusChanged, QuitStarted) = (true, false, null, null));
 
+    /// <summary>Frames a second that the window aims at, from 10 to 240.</summary>
+    public static int TargetFrameRate { get; set => field = Math.Clamp(value, 10, 240); } = 60;
+
     public static bool HasFocus { get; private set; } = true;
 
     /// <summary>The player turned to another window, or came back.</summary>

@@ -27,7 +27,9 @@ public static class Fonts
 
     /// <summary>The face that draws a character: the named font's, else the fallback's; nothing when not even that is there.</summary>
     public static FontFace? Face(string font, Rune character) =>
-        Faces.GetValueOrDefault(font) is { } face && face.Has(character) ? face : Faces.GetValueOrDefault(Fallback) ?? Faces.GetValueOrDefault(font);
+        Faces.GetValueOrDefault(Typeface.For(font, character)) is { } face && face.Has(character)
+            ? face
+            : Faces.GetValueOrDefault(Fallback) ?? Faces.GetValueOrDefault(font);
 
     public static FontFace? Face(string font) => Faces.GetValueOrDefault(font) ?? Faces.GetValueOrDefault(Fallback);
 }

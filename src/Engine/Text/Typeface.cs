@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Keepfall.Engine;
 
 /// <summary>The rules of the art direction for letters: which font at which size, how fat, and how thick its outline.</summary>
@@ -5,6 +7,7 @@ public static class Typeface
 {
     public const string Title = "title";
     public const string Body = Fonts.Fallback;
+    public const string Digits = "digits";
 
     /// <summary>The playful font is hard to read below this size.</summary>
     const float TitleFrom = 21;
@@ -16,6 +19,9 @@ public static class Typeface
         "body" => Body,
         _ => size >= TitleFrom ? Title : Body,
     };
+
+    /// <summary>The font for one character. Titles take their digits from another font: their own 0 looks like a missing glyph.</summary>
+    public static string For(string font, Rune character) => character.Value is >= '0' and <= '9' && font == Title ? Digits : font;
 
     /// <summary>How much the letters grow on all sides: the title font is thin.</summary>
     public static float Growth(string font, float size) => font != Title ? 0 : size * (size >= 26 ? .0225f : .014f);

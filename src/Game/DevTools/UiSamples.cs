@@ -9,6 +9,21 @@ public sealed class UiSamples : Component
 
     public void Toast() => Ui.ShowMessage($"已领取第 {++toasts} 份奖励");
 
+    public void SingleToast() => Ui.ShowMessageTask("金币不足", Object.Child("single")!.Transform.Position);
+
+    public void Invite() => Ui.Open<ZInviteWarDialog>()?.Open();
+
+    public void Questionnaire() => Ui.OpenComponentDialog<QuestionnaireDialog>(nameof(QuestionnaireDialog))?.Object.Active = true;
+
+    public void Refresh()
+    {
+        var dialog = Ui.Open<FlushTipDialog>()!;
+        dialog.Load();
+        dialog.Yes += () => Ui.ShowMessage("已刷新");
+        dialog.Yes += dialog.Object.Destroy;
+        dialog.No += dialog.Object.Destroy;
+    }
+
     public void Confirm() => Ui.OpenZGameDialog(() => Ui.ShowMessage("组件已拆除"), "拆除组件|拆除后返还 <color=#c0432f>80%</color> 的材料，\n是否拆除攻城锤？|拆除|再想想");
 
     public void Tell() => Ui.DialogOpen("网络连接失败，请重新登陆", canCancel: false);

@@ -26,6 +26,25 @@ public sealed partial class ZUITool
 
     public void ShowMessage(LanguageValueType luangeid, params object[] ps) => ShowMessage(Fill(Language.Get(luangeid), ps), default(Vector3));
 
+    /// <summary>A single toast outside the queue, which grows out of a point of the world.</summary>
+    public void ShowMessageTask(string msg, Vector3 pos, float duration = .5f, bool isChangeLayout = false)
+    {
+        const float Move = .3f;
+        var toast = message.Object.Copy(SCanvas.Object).Get<BubbleTip>()!;
+        var rect = toast.rectTransform;
+        toast.Object.Name = "Message";
+        toast.Object.Active = true;
+        toast.SetTipText(msg);
+        if (isChangeLayout) toast.Object.SetLayer(Layers.UI2);
+        rect.Position = pos;
+        rect.LocalScale = Vector3.Zero;
+        rect.Tween(Prop.Anchored, new Vector2(0, 150), Move);
+        rect.Tween(Prop.Scale, Vector3.One, Move);
+        rect.Tween(Prop.Anchored, new Vector2(0, 250), Move).After(duration + Move);
+        toast.canvasGroup?.Tween(Prop.GroupAlpha, 0, Move).After(duration + Move);
+        toast.Object.Destroy(duration + 2 * Move);
+    }
+
     /// <summary>Asks the player to confirm something.</summary>
     public ZGameDialog? DialogOpen(string message, Action? callBack = null, Action? cancelCallBack = null, bool canCancel = true, bool cancelBtn = false, string affirmText = "确认", string cancelText = "取消")
     {

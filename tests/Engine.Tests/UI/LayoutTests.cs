@@ -29,6 +29,11 @@ public class LayoutTests : UiTest
         { new GridLayout { CellSize = new(60, 30), Spacing = new(10, 5) }, "0,0:60x30 70,0:60x30 0,35:60x30" },
         { new GridLayout { CellSize = new(60, 30), Columns = 1 }, "0,0:60x30 0,30:60x30 0,60:60x30" },
         { new GridLayout { CellSize = new(60, 30), Rows = 2 }, "0,0:60x30 0,30:60x30 60,0:60x30" },
+        { new GridLayout { CellSize = new(30), Square = true }, "0,0:30x30 30,0:30x30 0,30:30x30" },
+        { new GridLayout { CellSize = new(30), Square = true, ColumnsFirst = true }, "0,0:30x30 0,30:30x30 30,0:30x30" },
+        { new GridLayout { CellSize = new(30), Columns = 2, RightToLeft = true, BottomUp = true }, "30,30:30x30 0,30:30x30 30,0:30x30" },
+        { new GridLayout { CellSize = default, Columns = 2, Spacing = new(5) }, "0,0:50x20 55,0:30x40 0,25:20x10" },
+        { new GridLayout { CellSize = default, Columns = 2, Spacing = new(5), RightToLeft = true }, "35,0:50x20 0,0:30x40 65,25:20x10" },
     };
 
     [Theory]

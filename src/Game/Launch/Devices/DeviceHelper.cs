@@ -7,6 +7,8 @@ public static class DeviceHelper
 
     static DeviceLevel level = DeviceLevel.Unknow;
 
+    static DeviceHelper() => World.OnReset(static () => level = DeviceLevel.Unknow);
+
     /// <summary>Finds the level out; the start does.</summary>
     public static void CreateDeviceData() => level = (DeviceLevel)Settings.Int(LevelKey,
         (int)Assets.Load<DeviceInfoData>("ui", "launch", "deviceInfo").Level(Device.Model, Device.Graphics, Device.Memory));

@@ -27,6 +27,8 @@ public sealed class HotFixManager : Component
 
     public bool useHotFix = true;
 
+    public int targetFrameRate = 60;
+
     Routine? check;
 
     public static HotFixManager? instance => _instance.Live();
@@ -47,6 +49,8 @@ public sealed class HotFixManager : Component
         _instance = this;
         StartCheck(first: true);
     }
+
+    protected override void OnFrame() => App.TargetFrameRate = targetFrameRate;
 
     void StartCheck(bool first)
     {

@@ -4,6 +4,9 @@ namespace Keepfall.Game.Tests;
 
 public sealed class FlyingIconTests : UiManagerTest
 {
+    // The amount that a loss shows has the name of its item before it.
+    public FlyingIconTests() => GameTables.Load();
+
     static ZUIEffect Effect => ZUIEffect.current!;
 
     static int Icons => World.FindAll<FrameAnimation>().Count(icon => icon.Name == "CoinEffect");
@@ -28,6 +31,7 @@ public sealed class FlyingIconTests : UiManagerTest
         Wait(1.5);
         Assert.Equal((0, "2000"), (Icons, counter.Text.Text));
         Wait(1.5);
+        Assert.Empty(Errors);
         Assert.False(panel.IsLive());
     }
 

@@ -13,6 +13,31 @@ public sealed class AutoMotionTests : BattleTest
         Assert.Equal([270, 90], wheels.Select(wheel => MathF.Round(wheel.Transform.LocalAngles.Z)));
     }
 
+    [Theory]
+    [InlineData(360, 90, 180)]
+    [InlineData(-360, 270, 180)]
+    public void Eased_turns_go_the_way_of_their_speed_and_rest_in_between(float speed, float afterAThird, float afterAHalf)
+    {
+        var wheel = new SceneObject("wheel").Add(new AutoRotate { useTween = true, Speed = speed }).Transform;
+        World.RunFrame(0);
+        Assert.Equal([afterAThird, afterAHalf, 0, 0], new[] { 1 / 3.0, 1 / 6.0, .5, .05 }.Select(seconds =>
+        {
+            World.RunFrame(seconds);
+            return MathF.Round(wheel.LocalAngles.Z) % 360;
+        }));
+    }
+
+    [Fact]
+    public void A_camera_sees_more_as_its_object_grows()
+    {
+        var rig = new SceneObject("rig") { Transform = { LocalScale = new(2) } };
+        var camera = new SceneObject("camera", rig).Add(new Camera { HalfHeight = 4 });
+        camera.Object.Add<AutoCameraSize>().GetSize();
+        rig.Transform.LocalScale = new(3);
+        World.RunFrame(.02);
+        Assert.Equal(6, camera.HalfHeight, .001);
+    }
+
     [Fact]
     public void A_cloud_passes_its_marks_and_begins_again_at_home()
     {

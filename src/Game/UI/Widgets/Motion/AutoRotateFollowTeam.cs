@@ -1,7 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>Turns on and on, on units of the right side the other way round.</summary>
-public sealed class AutoRotateFollowTeam : Spin
+public sealed class AutoRotateFollowTeam : AutoRotate
 {
     NFUnit? nFUnit;
 
