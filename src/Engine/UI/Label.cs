@@ -294,7 +294,7 @@ public abstract class Label : UiVisual, IPreferredSize
     {
         var letters = style.Size * Arranged.Scale;
         var face = Typeface.For(style.Font, style.Size);
-        var growth = Typeface.Growth(face, letters);
+        var growth = Typeface.Growth(Typeface.For(face, character), letters);
         if (grown) growth += outlineWidth > 0 ? outlineWidth : Typeface.Outline(letters);
         var glyph = Fonts.Source.Get(face, letters, growth, character);
         if (glyph.Texture is null) return;

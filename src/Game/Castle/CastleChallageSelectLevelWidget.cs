@@ -1,6 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>The map of the castle challenge's levels.</summary>
+[Placeholder("castle challenge")]
 public sealed class CastleChallageSelectLevelWidget : ZWidget<CastleChallageSelectLevelWidget>, IJumpTarget
 {
     /// <summary>1 goes on to the cards with which the player fights.</summary>

@@ -3,6 +3,7 @@ using System.Collections;
 namespace Keepfall.Game;
 
 /// <summary>The castle editor.</summary>
+[Placeholder("castle editor")]
 public sealed class PartWidget : ZWidget<PartWidget>
 {
     /// <summary>The castle as it stands in the editor: its parts, its level and the skin of what it stands on.</summary>

@@ -3,6 +3,7 @@ using System.Collections;
 namespace Keepfall.Game;
 
 /// <summary>The tutorial under way.</summary>
+[Placeholder("tutorial")]
 public sealed class Novice : QelSingleton<Novice>
 {
     public static Novice? instance => current;

@@ -1,6 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>What has happened in the game, by number, for the steps of the tutorial that wait for it.</summary>
+[Placeholder("tutorial")]
 public static class NoviceES
 {
     /// <summary>The player was proposed a name.</summary>

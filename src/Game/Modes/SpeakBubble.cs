@@ -1,6 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>What the tutorial's speaker says; each click shows the next line, and after the last one it is gone.</summary>
+[Placeholder("tutorial")]
 public sealed class SpeakBubble : Component
 {
     public RichText text = null!;

@@ -1,6 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>The buildings of the main screen and their unlocking.</summary>
+[Placeholder("home")]
 public static class MWTargetSystemContrller
 {
     /// <summary>The rank points that each building needs, the lowest first.</summary>

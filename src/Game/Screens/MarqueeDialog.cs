@@ -3,6 +3,7 @@ using System.Collections;
 namespace Keepfall.Game;
 
 /// <summary>The notices that run across the screen.</summary>
+[Placeholder("home")]
 public static class MarqueeDialog
 {
     /// <summary>The latest notices of the server.</summary>

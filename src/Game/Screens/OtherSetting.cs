@@ -1,6 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>The side menu of the home screen.</summary>
+[Placeholder("home")]
 public sealed class OtherSetting : QelSingleton<OtherSetting>
 {
     /// <summary>The mark of new mail.</summary>

@@ -3,6 +3,7 @@ using System.Collections;
 namespace Keepfall.Game;
 
 /// <summary>Calls the player to an arena.</summary>
+[Placeholder("arena")]
 public sealed class ArenaInviteDialog : Component
 {
     public Hashtable? Invitation { get; private set; }

@@ -3,6 +3,7 @@ using System.Collections;
 namespace Keepfall.Game;
 
 /// <summary>The screen of the arena ring, where players fight for the place of its master.</summary>
+[Placeholder("arena")]
 public sealed class ArenaMatchWidget : ZWidget<ArenaMatchWidget>, IJumpTarget
 {
     /// <summary>The player waits for his fight.</summary>

@@ -1,6 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>Lists the prizes of something under a title.</summary>
+[Placeholder("arena")]
 public sealed class JBSBoxPrizeDialog : Component
 {
     public List<Prize> prizes { get; private set; } = [];

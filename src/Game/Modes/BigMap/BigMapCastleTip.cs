@@ -1,6 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>Leads from castle to castle on the large map.</summary>
+[Placeholder("big map")]
 public static class BigMapCastleTip
 {
     /// <summary>The castles in the order in which they are to be taken.</summary>

@@ -1,6 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>The search for somebody to raid the boss with.</summary>
+[Placeholder("boss raid")]
 public sealed class DBPipeiPanel : Component
 {
     /// <summary>Ends the search.</summary>

@@ -1,6 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>The raid room's rules and its players.</summary>
+[Placeholder("boss raid")]
 public sealed class DBReadyPanel : Component
 {
     const int HighestLevel = 10;

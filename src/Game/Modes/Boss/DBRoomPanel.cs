@@ -3,6 +3,7 @@ using System.Collections;
 namespace Keepfall.Game;
 
 /// <summary>The room in which two players get ready for a raid.</summary>
+[Placeholder("boss raid")]
 public sealed class DBRoomPanel : Component
 {
     double fightAt;

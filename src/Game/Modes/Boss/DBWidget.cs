@@ -3,6 +3,7 @@ using System.Collections;
 namespace Keepfall.Game;
 
 /// <summary>The screen of the boss that two players raid together.</summary>
+[Placeholder("boss raid")]
 public sealed class DBWidget : ZWidget<DBWidget>
 {
     /// <summary>The room, once the player was in one.</summary>

@@ -3,6 +3,7 @@ using System.Collections;
 namespace Keepfall.Game;
 
 /// <summary>The fights of the exploration.</summary>
+[Placeholder("exploration")]
 public static class NewPveManager
 {
     /// <summary>The world of the exploration fight that is on.</summary>

@@ -3,6 +3,7 @@ using System.Collections;
 namespace Keepfall.Game;
 
 /// <summary>The map of the exploration. Its place is that of the scroll view's content.</summary>
+[Placeholder("exploration")]
 public sealed class NewPveMap : Component
 {
     public ScrollView scroll = null!;

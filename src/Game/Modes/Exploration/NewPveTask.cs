@@ -1,6 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>The strip that shows the main task; without one it is hidden.</summary>
+[Placeholder("exploration")]
 public sealed class NewPveTask : Component
 {
     public Label? texName;

@@ -1,6 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>The screen of the exploration.</summary>
+[Placeholder("exploration")]
 public sealed class NewPveWidget : ZWidget<NewPveWidget>, IJumpTarget
 {
     public NewPveTask? task;

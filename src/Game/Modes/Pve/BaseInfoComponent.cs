@@ -1,6 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>Who a monster is.</summary>
+[Placeholder("exploration")]
 public sealed class BaseInfoComponent : TSComponent
 {
     public enum SelfType

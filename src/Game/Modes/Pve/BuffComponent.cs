@@ -3,6 +3,7 @@ using System.Collections;
 namespace Keepfall.Game;
 
 /// <summary>The buffs on a monster.</summary>
+[Placeholder("exploration")]
 public partial class BuffComponent
 {
     /// <summary>A kind of buff.</summary>

@@ -1,6 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>The screen of the coin challenge.</summary>
+[Placeholder("coin challenge")]
 public partial class CoinChallengeWidget : ZWidget<CoinChallengeWidget>
 {
     public enum CoinChallengeDiffculty

@@ -3,6 +3,7 @@ using System.Numerics;
 namespace Keepfall.Game;
 
 /// <summary>How far a monster may go.</summary>
+[Placeholder("exploration")]
 public class MovementRestrictionsComponent
 {
     /// <summary>The bounds of all worlds, outside which monsters die: left, right, top, bottom.</summary>

@@ -1,6 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>A world of monsters within a fight.</summary>
+[Placeholder("exploration")]
 public class TSWorld
 {
     /// <summary>Those alive.</summary>

@@ -1,6 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>The panel of one activity.</summary>
+[Placeholder("activities")]
 public abstract class ActivityPanelBase : Component
 {
     public SystemType currentType;

@@ -1,6 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>All activities, one of which shows.</summary>
+[Placeholder("activities")]
 public sealed class AllActivityDialog : DialogBase<AllActivityDialog>, IRewardScreen, IJumpTarget
 {
     public ActivityPanelBase? currentActivityPanel;

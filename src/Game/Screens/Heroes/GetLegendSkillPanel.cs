@@ -1,6 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>Presents a skill or a castle part that the player got.</summary>
+[Placeholder("skills")]
 public sealed class GetLegendSkillPanel : AwardPanel
 {
     /// <summary>The headline.</summary>

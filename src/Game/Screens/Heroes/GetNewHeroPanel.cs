@@ -1,6 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>Presents a hero.</summary>
+[Placeholder("heroes")]
 public sealed class GetNewHeroPanel : AwardPanel
 {
     public int roleId { get; private set; }

@@ -1,4 +1,5 @@
 namespace Keepfall.Game;
 
 /// <summary>A hero or boss as screens show him.</summary>
+[Placeholder("heroes")]
 public sealed class HeroSkeletonAnim : Component;

@@ -1,6 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>The screen of the heroes and their skins.</summary>
+[Placeholder("heroes")]
 public sealed class HeroWidget : ZWidget<HeroWidget>
 {
     /// <summary>The hero that shows, and the skin that is chosen.</summary>

@@ -1,6 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>What a skill or a castle part can do.</summary>
+[Placeholder("skills")]
 public sealed class SkillInfoDialog : QelSingleton<SkillInfoDialog>
 {
     const int RaisedOrder = 20002;

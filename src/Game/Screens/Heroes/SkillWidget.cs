@@ -1,6 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>The screen on which heroes are given their skills.</summary>
+[Placeholder("skills")]
 public sealed class SkillWidget : ZWidget<SkillWidget>, IJumpTarget
 {
     /// <summary>The hero that shows; 0 is the one in use.</summary>

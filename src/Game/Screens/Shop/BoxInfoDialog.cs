@@ -3,6 +3,7 @@ using System.Numerics;
 namespace Keepfall.Game;
 
 /// <summary>What can be in a chest.</summary>
+[Placeholder("chests")]
 public sealed class BoxInfoDialog : Component
 {
     /// <summary>As for <see cref="ToolInfoDialog"/>.</summary>

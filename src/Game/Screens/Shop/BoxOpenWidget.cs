@@ -1,6 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>A chest being opened, under the dialogs' canvas.</summary>
+[Placeholder("chests")]
 public sealed class BoxOpenWidget : AwardPanel
 {
     /// <summary>Off, the next prizes don't have the player's data fetched anew: whoever opens the chest has done it.</summary>

@@ -3,6 +3,7 @@ using System.Collections;
 namespace Keepfall.Game;
 
 /// <summary>Asks for the player's word before something is bought or chosen.</summary>
+[Placeholder("shop")]
 public sealed class CheckBuyNumPanel : Component
 {
     /// <summary>The player chooses one of several items. He can't leave before the server has taken his choice.</summary>

@@ -1,6 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>The treasure hunt: drawing cards of castle parts or skills.</summary>
+[Placeholder("treasure hunt")]
 public sealed class CollectWidget : ZWidget<CollectWidget>, IJumpTarget
 {
     public enum CollectType

@@ -1,6 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>Uses a card that stands for any fragment of its quality.</summary>
+[Placeholder("shop")]
 public sealed class PurposeCarDialog : Component, IJumpTarget
 {
     public int cardId { get; private set; }

@@ -1,6 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>A panel of the shop.</summary>
+[Placeholder("shop")]
 public abstract class ShopBase : Component
 {
     public SystemType systemType;

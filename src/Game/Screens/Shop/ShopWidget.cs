@@ -1,6 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>The shop, with a panel for each kind of goods.</summary>
+[Placeholder("shop")]
 public sealed class ShopWidget : ZWidget<ShopWidget>, IJumpTarget
 {
     public List<ShopBase> BaseItems = [];

@@ -3,6 +3,7 @@ using System.Collections;
 namespace Keepfall.Game;
 
 /// <summary>Lists everything that a draw or a purchase gave, and offers to do it again.</summary>
+[Placeholder("rewards")]
 public sealed class ShowAllAwardPanel : QelSingleton<ShowAllAwardPanel>
 {
     public List<Prize> prizes { get; private set; } = [];

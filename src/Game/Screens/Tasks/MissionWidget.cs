@@ -1,6 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>The screen of the battle pass.</summary>
+[Placeholder("battle pass")]
 public sealed class MissionWidget : ZWidget<MissionWidget>, IJumpTarget
 {
     /// <summary>Where medals go: to the next level, and after the last one to the treasury.</summary>

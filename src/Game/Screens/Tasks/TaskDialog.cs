@@ -1,6 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>Daily tasks and achievements.</summary>
+[Placeholder("tasks")]
 public sealed class TaskDialog : DialogBase<TaskDialog>, IRewardScreen, IJumpTarget
 {
     public enum TaskType

@@ -1,6 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>A tab of the task dialog.</summary>
+[Placeholder("tasks")]
 public abstract class TaskPanelBase : Component
 {
     public abstract TaskDialog.TaskType thisTaskType { get; }

@@ -3,6 +3,7 @@ using System.Collections;
 namespace Keepfall.Game;
 
 /// <summary>What the clients of the two chat servers share: the latest messages, and word of each new one.</summary>
+[Placeholder("chat")]
 public abstract class ChatClient<TClient, TMessage> : QelSingleton<TClient> where TClient : ChatClient<TClient, TMessage>
 {
     const int MaxTalkMsgCacheCount = 50;

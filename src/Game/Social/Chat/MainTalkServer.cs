@@ -3,6 +3,7 @@ using System.Collections;
 namespace Keepfall.Game;
 
 /// <summary>The client of the chat of everybody.</summary>
+[Placeholder("chat")]
 public sealed class MainTalkServer : ChatClient<MainTalkServer, MainTalkServer.TalkMessage>
 {
     /// <summary>A message in the chat of everybody, of friends or of the guild.</summary>

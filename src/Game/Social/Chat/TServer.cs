@@ -3,6 +3,7 @@ using System.Collections;
 namespace Keepfall.Game;
 
 /// <summary>The client of the chat of rooms. It knows who is in the room.</summary>
+[Placeholder("chat")]
 public sealed class TServer : ChatClient<TServer, TServer.TalkMessage>
 {
     const int Newcomer = 1, Leaver = 0;

@@ -3,6 +3,7 @@ using System.Collections;
 namespace Keepfall.Game;
 
 /// <summary>What friends wrote to the player, kept on this device.</summary>
+[Placeholder("chat")]
 public static class WCFriendMessage
 {
     /// <summary>Whose messages are held.</summary>

@@ -1,6 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>The log of what happened to the player in this run, one line each.</summary>
+[Placeholder("chat")]
 public static class WCSystemMessage
 {
     static WCSystemMessage() => World.OnReset(static () => SYSTEM_MESSAGE.Clear());

@@ -3,6 +3,7 @@ using System.Collections;
 namespace Keepfall.Game;
 
 /// <summary>The chat panel, here its list of friends.</summary>
+[Placeholder("chat")]
 public sealed class WorldChatPanel : QelSingleton<WorldChatPanel>
 {
     public List<Hashtable> friends { get; private set; } = [];

@@ -3,6 +3,7 @@ using System.Collections;
 namespace Keepfall.Game;
 
 /// <summary>The player's friends, with a tab for them and one for requests.</summary>
+[Placeholder("friends")]
 public sealed class FriendDialog : QelSingleton<FriendDialog>
 {
     public Button? myFriendBtn;

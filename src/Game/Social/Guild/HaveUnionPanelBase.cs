@@ -1,6 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>A panel of the guild screen.</summary>
+[Placeholder("guild")]
 public class HaveUnionPanelBase : Component
 {
     public ShowUnionPanel currentShowPanel;

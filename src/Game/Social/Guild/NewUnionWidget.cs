@@ -1,6 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>The screen of the player's guild.</summary>
+[Placeholder("guild")]
 public sealed class NewUnionWidget : ZWidget<NewUnionWidget>, IJumpTarget
 {
     public UnionDownUi? downUi;

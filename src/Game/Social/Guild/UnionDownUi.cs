@@ -1,6 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>Shows one panel of the guild screen at a time.</summary>
+[Placeholder("guild")]
 public sealed class UnionDownUi : Component
 {
     /// <summary>The panel with which the screen opens next time.</summary>

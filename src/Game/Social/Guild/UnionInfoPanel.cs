@@ -3,6 +3,7 @@ using System.Collections;
 namespace Keepfall.Game;
 
 /// <summary>The guild's home: its chat, who is there, who wants to fight and who asks for donations.</summary>
+[Placeholder("guild")]
 public sealed class UnionInfoPanel : HaveUnionPanelBase
 {
     /// <summary>Texts and notices about members, the oldest first.</summary>

@@ -3,6 +3,7 @@ using System.Collections;
 namespace Keepfall.Game;
 
 /// <summary>The guild's chat as the chat panel shows it.</summary>
+[Placeholder("chat")]
 public static class WCUnionMessage
 {
     static WCUnionMessage() => World.OnReset(static () => MESSAGES.Clear());

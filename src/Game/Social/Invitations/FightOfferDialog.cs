@@ -3,6 +3,7 @@ using System.Collections;
 namespace Keepfall.Game;
 
 /// <summary>Another player's offer to fight. After it the next one shows that still waits for an answer.</summary>
+[Placeholder("invitations")]
 public abstract class FightOfferDialog : Component
 {
     /// <summary>Who offers.</summary>

@@ -1,4 +1,5 @@
 namespace Keepfall.Game;
 
 /// <summary>A friend invites the player to a fight.</summary>
+[Placeholder("invitations")]
 public sealed class InviteWarDialog : FightOfferDialog;

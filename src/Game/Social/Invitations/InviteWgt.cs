@@ -1,6 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>Waits for the answer to an invitation that the player sent.</summary>
+[Placeholder("invitations")]
 public sealed class InviteWgt : Component
 {
     /// <summary>Who is invited.</summary>

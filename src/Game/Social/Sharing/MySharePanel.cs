@@ -1,6 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>The panel that shares a picture of something.</summary>
+[Placeholder("sharing")]
 public sealed class MySharePanel : Component
 {
     public ShareType shareType;

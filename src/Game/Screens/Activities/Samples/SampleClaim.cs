@@ -1,6 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>Stands in for the server behind the buttons of a task or gift: tells what is given, and that it was.</summary>
+[Placeholder("activities")]
 public sealed class SampleClaim : Component
 {
     public string prize = "";

@@ -4,6 +4,7 @@ using System.Numerics;
 namespace Keepfall.Game;
 
 /// <summary>Stands in for the server of the lottery: draws from the prizes that are shown.</summary>
+[Placeholder("activities")]
 public sealed class SampleDraw : Component
 {
     /// <summary>What the tiles below <see cref="prizes"/> stand for.</summary>

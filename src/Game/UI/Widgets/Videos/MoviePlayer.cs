@@ -1,6 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>The place of a film. The game can't play films yet: it says so, and nobody waits for one.</summary>
+[Placeholder("video")]
 public sealed class MoviePlayer : QelSingleton<MoviePlayer>
 {
     public string movieName = "";
