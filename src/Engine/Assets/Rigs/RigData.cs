@@ -23,6 +23,9 @@ public sealed class RigData : IAsset
     /// <summary>Values for the fields of the view that shows the rig, such as which animation it moves with.</summary>
     public required IReadOnlyDictionary<string, string> View { get; init; }
 
+    /// <summary>Channels that never leave the rest pose have been removed from its animations.</summary>
+    public bool Tailored { get; set; }
+
     public int FindBone(string name) => Array.FindIndex(Bones, bone => bone.Name == name);
     public int FindSlot(string name) => Array.FindIndex(Slots, slot => slot.Name == name);
     public int FindAttachment(string name) => Array.IndexOf(Attachments, name);

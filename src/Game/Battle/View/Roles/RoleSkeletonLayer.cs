@@ -159,6 +159,11 @@ public sealed partial class RoleSkeletonLayer : RoleBase
         return entry;
     }
 
+    public void TailoringData()
+    {
+        foreach (var skeleton in skeletonAnimas) SkeletonTailor.TailoringData(skeleton);
+    }
+
     protected override void OnWake()
     {
         foreach (var skeleton in skeletonAnimas)
