@@ -61,6 +61,8 @@ public static class ContentBuild
         }
         UserCache.RemoveOld();
         Assets.OpenAll(outputDir);
+        // A bundle with mistakes stays as it was, and what it lacks then is no news.
+        if (errors.Count == 0) errors.AddRange(FightAssetNames.Check(contentDir));
         errors.AddRange(TemplateChecks.Run(contentDir, outputDir));
         if (errors.Count == 0) File.WriteAllText(checkedState, State(contentDir, outputDir));
         return errors;

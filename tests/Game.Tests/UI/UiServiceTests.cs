@@ -83,9 +83,9 @@ public sealed class UiServiceTests : UiManagerTest
         GameTables.Load();
         var player = new SceneObject("player").Add<ZUserData>();
         player.SetUser(new Hashtable { ["nowformation"] = 100001, ["job_formation"] = 100002 });
-        Assert.Equal("matched_100001", ZUITool.GetCurrentHeroSound("hero_matched"));
+        Assert.Equal("matched-deep", ZUITool.GetCurrentHeroSound("hero_matched"));
         player.matchType = "trophy";
-        Assert.Equal("matched_100002", ZUITool.GetCurrentHeroSound("hero_matched"));
+        Assert.Equal("matched-young", ZUITool.GetCurrentHeroSound("hero_matched"));
         Assert.Null(ZUITool.GetCurrentHeroSound("hero_matched", 1));
     }
 }

@@ -16,6 +16,7 @@ public sealed class NFCameraTests : WorldTest
     }
 
     [Theory]
+    [InlineData(960, 1080, 1334f / 74 / .88f)]
     [InlineData(1024, 768, 500f / 37)]
     [InlineData(1920, 1080, 1334f / 74 / 1.77f)]
     [InlineData(2400, 1125, 1334f / 74 / 2.13f)]

@@ -4,23 +4,28 @@ using System.Numerics;
 namespace Keepfall.Game;
 
 /// <summary>Base of all fight effects: started, stopped, and taken back by its owner when it raises its end event. By itself it never ends.</summary>
-public class FightEffect : QelComponent
+public class FightEffect : QelComponent, IHasLife
 {
+    readonly LifeScope lives = new();
+
     /// <summary>Raised on every start, so that add-ons can reset a pooled instance.</summary>
     public event QelEvent? OnMyStart;
 
     /// <summary>The effect is over and may be used again.</summary>
     public event QelEvent<FightEffect>? OnMyDestroy;
 
-    /// <summary>Started and neither stopped nor over. Holders test it before they stop an effect.</summary>
-    public bool effectActive { get; private set; }
+    /// <summary>Started and neither stopped nor over.</summary>
+    public bool effectActive => lives.Alive;
+
+    /// <summary>An ended effect may be handed to somebody else: keep one with <c>Hold()</c>.</summary>
+    public Lifetime Life => lives.Current;
 
     public bool effectInverted { get; protected set; }
 
     public virtual void MyStart()
     {
         OnMyStart?.Invoke();
-        effectActive = true;
+        if (!effectActive) lives.Begin();
         effectInverted = false;
     }
 
@@ -32,16 +37,18 @@ public class FightEffect : QelComponent
 
     public virtual void SetOrderLayer(int order) => throw NotSupported();
 
-    public virtual void MyStop() => effectActive = false;
+    public virtual void MyStop() => lives.End();
 
     /// <summary>Hides the first child for two frames, until its animation has its first pose.</summary>
     public void StartHidden() => StartRoutine(HiddenTask(Object.Child(0).Transform));
 
     public override string ToString() => $"{base.ToString()}   {Object?.Id}";
 
+    protected override void OnDestroy() => lives.End();
+
     protected void End()
     {
-        effectActive = false;
+        lives.End();
         OnMyDestroy?.Invoke(this);
     }
 

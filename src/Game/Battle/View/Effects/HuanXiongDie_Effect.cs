@@ -17,15 +17,14 @@ public sealed class HuanXiongDie_Effect : RigEffect
     public override void MyStop()
     {
         Rig.Clear(0);
-        QelFixedUpdateManager.current?.StopTask(moveCoro);
         End();
     }
 
     /// <param name="time">Seconds of fight time.</param>
     public void SetEndPos(Vector3 endPos, float time)
     {
-        this.StopQelTask(moveCoro);
-        moveCoro = this.StartQelTask(MoveTask(endPos, time));
+        moveCoro?.Stop();
+        moveCoro = Life.Run(this, MoveTask(endPos, time));
     }
 
     IEnumerator MoveTask(Vector3 endPos, float time)

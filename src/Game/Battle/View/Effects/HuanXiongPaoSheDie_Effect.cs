@@ -5,8 +5,6 @@ namespace Keepfall.Game;
 /// <summary>A death animation at half speed that falls out of the picture and then ends.</summary>
 public sealed class HuanXiongPaoSheDie_Effect : RigEffect
 {
-    QelRoutine? moveCoro;
-
     /// <summary>World units a second squared.</summary>
     public float g = 10;
 
@@ -18,13 +16,12 @@ public sealed class HuanXiongPaoSheDie_Effect : RigEffect
         base.MyStart();
         Rig.Play(0, "die1");
         Rig.Speed = .5f;
-        if (NFFight.current is not null) moveCoro = this.StartQelTask(FallTask());
+        if (NFFight.current is not null) Life.Run(this, FallTask());
     }
 
     public override void MyStop()
     {
         Rig.Clear(0);
-        QelFixedUpdateManager.current?.StopTask(moveCoro);
         End();
     }
 

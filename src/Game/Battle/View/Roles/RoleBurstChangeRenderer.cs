@@ -12,7 +12,7 @@ public abstract class RoleBurstChangeRenderer : Component
     const float InFront = 1.5f;
 
     RoleBase? roleBase;
-    FightEffect? burstStayFE;
+    Held<FightEffect> burstStayFE;
     Routine? burstTask;
 
     /// <summary>The look in which the running switch will end.</summary>
@@ -87,12 +87,8 @@ public abstract class RoleBurstChangeRenderer : Component
         }
         if (buff.GetEffectFirst(NFResType.Record, "burstStay") is not { } stay) return;
         StopStayEffect();
-        burstStayFE = EffectManager.current?.CreateEffect(stay, anchor.Position, Quaternion.Identity, anchor);
+        burstStayFE = EffectManager.current?.CreateEffect(stay, anchor.Position, Quaternion.Identity, anchor).Hold() ?? default;
     }
 
-    void StopStayEffect()
-    {
-        if (burstStayFE.Live() is { effectActive: true } effect) effect.MyStop();
-        burstStayFE = null;
-    }
+    void StopStayEffect() => burstStayFE.Value?.MyStop();
 }

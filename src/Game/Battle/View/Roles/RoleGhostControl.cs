@@ -75,6 +75,7 @@ public sealed class RoleGhostControl : Component
     void Begin(Play play)
     {
         StopLast();
+        Object.Active = true;
         if (!Running) return;
         pin = play.Pin;
         playTask = StartRoutine(PlayTask(play));

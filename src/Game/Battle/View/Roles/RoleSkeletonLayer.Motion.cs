@@ -68,7 +68,8 @@ public sealed partial class RoleSkeletonLayer
         _ => LeavesGroundUpwards ? MoveStateType.Up : MoveStateType.Down,
     };
 
-    bool LeavesGroundUpwards => roleTrans.jumpImpulse;
+    // The motion may have turned this step's impulse into speed already.
+    bool LeavesGroundUpwards => roleTrans.useConstJumpSpeed ? roleTrans.jumpImpulse : roleTrans.impulse.Y > 0 || roleTrans.speed.Y > 0;
 
     void KeepPose()
     {

@@ -1,0 +1,71 @@
+using System.Reflection;
+using Keepfall.Engine;
+using Keepfall.Game;
+
+namespace Keepfall.ContentBuilder;
+
+/// <summary>Every effect and sound that a row, a tree or a constant in the code names exists. It runs when all bundles are built.</summary>
+public static class FightAssetNames
+{
+    /// <summary>Columns of rows and parameters of nodes.</summary>
+    static readonly string[] effectKeys = ["starteffect", "aimeffect", "boomeffect", "effect", "effectName", "bodyEffectName", "inEffectName"];
+
+    static readonly string[] soundKeys =
+    [
+        "startsound", "harmSound", "dieSound", "soundName", "sonud_effect",
+        "hero_juexing", "hero_armor_sound", "hero_matched", "hero_matchedself", "hero_matchedother", "hero_bigskill", "hero_die", "hero_lose",
+    ];
+
+    public static List<ContentError> Check(string contentDir)
+    {
+        List<ContentError> errors = [];
+        var tables = Path.Combine(contentDir, "tables");
+        var effects = Path.Combine(contentDir, "feffects", "effects");
+        if (!Directory.Exists(tables) || !Directory.Exists(effects)) return errors;
+
+        foreach (var path in Directory.EnumerateFiles(tables, "*.json", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+        {
+            var file = DataNode.Parse(File.ReadAllBytes(path));
+            foreach (var (name, isEffect) in Named(file, file)) Need(name.Text, isEffect, path, name.Line);
+        }
+        foreach (var name in Constants(typeof(EffectManager), "E_")) Need(name, isEffect: true, effects, 0);
+        foreach (var name in Constants(typeof(ZSoundTool), "S_")) Need(name, isEffect: false, Path.Combine(contentDir, "fsounds", "sounds", "sounds.json"), 0);
+        return errors;
+
+        void Need(string names, bool isEffect, string file, int line)
+        {
+            foreach (var name in names.Split(',', StringSplitOptions.RemoveEmptyEntries))
+            {
+                if (isEffect && Assets.Find("feffects", "effects", name) is not Template)
+                    errors.Add(new(file, line, $"there is no effect {name}: add feffects/effects/{name}.xml"));
+                if (!isEffect && ZSoundTool.GetSound(name, ZSoundTool.SoundType.fight, debug: false) is null)
+                    errors.Add(new(file, line, $"there is no sound {name}: add it to fsounds/sounds/sounds.json"));
+            }
+        }
+    }
+
+    static IEnumerable<(DataNode Name, bool IsEffect)> Named(DataNode node, DataNode file)
+    {
+        if (!node.IsNested) return [];
+        if (node.IsList) return node.Items.SelectMany(item => Named(item, file));
+        return node.Members.SelectMany(member => member switch
+        {
+            ("effects" or "sounds", var names) => Texts(names).Select(name => (name, member.Key == "effects")),
+            ("effectTemplateName", { IsText: true } name) => HasCollecter(file, name.Text) ? [] : [(name, true)],
+            (var key, { IsText: true } name) => effectKeys.Contains(key) ? [(name, true)] : soundKeys.Contains(key) ? [(name, false)] : [],
+            _ => Named(member.Value, file),
+        });
+    }
+
+    /// <summary>Effect nodes may name a collecter that holds the effect or its name.</summary>
+    static bool HasCollecter(DataNode node, string name) => node is { IsNested: true, IsList: false } && node.Members.Any(member =>
+        member.Key == "collecters" ? Texts(member.Value).Any(text => text.Text == name) : HasCollecter(member.Value, name));
+
+    static IEnumerable<DataNode> Texts(DataNode node) =>
+        node.IsText ? [node] : !node.IsNested ? [] : (node.IsList ? node.Items : node.Members.Values).SelectMany(Texts);
+
+    static IEnumerable<string> Constants(Type type, string prefix) =>
+        from field in type.GetFields(BindingFlags.Public | BindingFlags.Static)
+        where field.IsLiteral && field.Name.StartsWith(prefix, StringComparison.Ordinal)
+        select (string)field.GetRawConstantValue()!;
+}
