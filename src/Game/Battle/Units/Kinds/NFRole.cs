@@ -17,6 +17,7 @@ public sealed partial class NFRole : NFSpecialActionUnit
     [RunTime] public float energyMax, fissionEnergy;
     [RunTime] public NFSkillInfo? attackInfo, bigSkillInfo;
     [RunTime] public float moveSpeed, jumpSpeed;
+    [RunTime] public string explosiveArmorSoundName = "", heroJueXingSoundName = "";
 
     /// <summary>How he is seen.</summary>
     public RoleBase? roleBase { get; private set; }
