@@ -134,11 +134,6 @@ public sealed partial class VLaunch
             }
         }
         GamePara.JBS_TICKET_SHOPING_DATA["price"] = GamePara.gameConfig["job_ticket_num"];
-        if (ZUserData.instance is { } player)
-        {
-            player.guanggao_kaiguan = GamePara.gameConfig.GetVal("guanggao_kaiguan", 0);
-            player.max_key_num = GamePara.gameConfig.GetVal("max_key_num", 0);
-        }
         GamePara.InitCollectData();
         GamePara.RENAME_COST_ITEM_NAME = GamePara.toolConfig.GetValueOrDefault(GamePara.RENAME_COST_ITEM_ID).GetVal("name", "");
         LoginWidget.instance?.UnActiveProgress();

@@ -6,6 +6,10 @@ namespace Keepfall.Game;
 [Placeholder("tutorial")]
 public sealed class Novice : QelSingleton<Novice>
 {
+    static readonly List<int> finishedGuides = [];
+
+    static Novice() => World.OnReset(ClearGuideIdList);
+
     public static Novice? instance => current;
 
     /// <summary>A guide is due, by its number; -1 is the most urgent one.</summary>
@@ -29,6 +33,16 @@ public sealed class Novice : QelSingleton<Novice>
         Lines = HashtableTool.ToDict2<int, Hashtable>(data["novice_text"], "id")
             .ToDictionary(row => row.Key, row => new Queue<string>(ZMethodTool.Split(row.Value.GetVal<string>("text"), '|', "")));
     }
+
+    /// <summary>The guides that the player has finished, read from the user record once.</summary>
+    public static List<int> GetGuideIDList()
+    {
+        if (finishedGuides.Count == 0)
+            finishedGuides.AddRange(ZMethodTool.Split(ZUserData.instance?.userInfo.GetVal<string>("guide"), '|', 0d).Select(static id => (int)Math.Floor(id)));
+        return finishedGuides;
+    }
+
+    public static void ClearGuideIdList() => finishedGuides.Clear();
 
     /// <summary>Whether a guide could start.</summary>
     public static bool JudgeNoviceIsNotRunning() => current is { Running: true, BlocksScreen: false };

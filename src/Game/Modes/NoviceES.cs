@@ -4,6 +4,9 @@ namespace Keepfall.Game;
 [Placeholder("tutorial")]
 public static class NoviceES
 {
+    public const byte E_Update_Skill_Formation = 7;
+    public const byte E_Castle_Save = 15;
+
     /// <summary>The player was proposed a name.</summary>
     public const byte E_Random_Name = 16;
 

@@ -1,32 +1,126 @@
+using static Keepfall.Game.UserDataFieldType;
+
 namespace Keepfall.Game;
 
-/// <summary>The items that stand for the player's counters.</summary>
+/// <summary>The player's counters: reading and changing them locally, the items that stand for them, and what to offer when one is short.</summary>
 public sealed partial class ZUserData
 {
-    static readonly Dictionary<UserDataFieldType, int> fieldItems = new()
+    /// <param name="Write">Null for counters that only the server changes.</param>
+    /// <param name="Item">0 when no item stands for it.</param>
+    sealed record Counter(Func<ZUserData, int> Read, Action<ZUserData, int>? Write = null, int Item = 0);
+
+    static readonly Dictionary<UserDataFieldType, Counter> counters = new()
     {
-        [UserDataFieldType.钻石] = 1000200,
-        [UserDataFieldType.点券] = 1000000,
-        [UserDataFieldType.金币] = 1000100,
-        [UserDataFieldType.英雄碎片] = 1000700,
-        [UserDataFieldType.特殊英雄碎片] = 1000800,
-        [UserDataFieldType.皮肤碎片] = 1000900,
-        [UserDataFieldType.英雄经验] = 1000160,
-        [UserDataFieldType.战令奖章] = 1000350,
-        [UserDataFieldType.大地图体力] = 1000511,
-        [UserDataFieldType.金币技能寻宝券] = 1005003,
-        [UserDataFieldType.钻石技能寻宝券] = 1005004,
-        [UserDataFieldType.金币组件寻宝券] = 1005001,
-        [UserDataFieldType.钻石组件寻宝券] = 1005002,
+        [钻石] = InRecord("gem", 1000200),
+        [点券] = InRecord("rmb_ticket", 1000000),
+        [金币] = InRecord("coin", 1000100),
+        [最大威望] = InRecord("maxweiwang") with { Write = null },
+        [当前威望] = InRecord("weiwang") with { Write = null },
+        [英雄碎片] = InRecord("role_fragments", 1000700),
+        [特殊英雄碎片] = InRecord("role_special_fragments", 1000800),
+        [皮肤碎片] = InRecord("role_skin_fragments", 1000900),
+        [英雄经验] = InRecord("exp_goods", 1000160),
+        [标准出战英雄] = InRecord("nowformation") with { Write = static (player, hero) => player.GetUser()["nowformation"] = player.CurrentFormationId = hero },
+        [锦标赛出战英雄] = InRecord("job_formation"),
+        [头像] = InRecord("head"),
+        [合成宝箱累计进度] = InRecord("hecheng_box_num") with
+        {
+            Write = static (player, count) => player.GetUser()["hecheng_box_num"] = Math.Clamp(count, 0, GamePara.synthesisBoxMaxAccumulate),
+        },
+        [战令等级] = new(static player => player.warMakeLevel, static (player, level) => player.warMakeLevel = level),
+        [总战令奖章] = new(
+            static player => player.warMakeProgress + player.warMakeLevel * GamePara.missionWarMedalMax + player.warMakeCoinAward,
+            static (player, total) => player.SplitWarMedals(total)),
+        [储存战令奖章] = new(static player => player.warMakeCoinAward, static (player, count) => player.warMakeCoinAward = count),
+        [战令奖章] = new(static player => player.warMakeProgress, static (player, count) => player.warMakeProgress = count, 1000350),
+        [大地图体力] = new(static player => player.exploreTiLi.GetVal("tili", 0), Item: 1000511),
+        [金币技能寻宝券] = Tickets(pool: 3),
+        [钻石技能寻宝券] = Tickets(pool: 4),
+        [金币组件寻宝券] = Tickets(pool: 1),
+        [钻石组件寻宝券] = Tickets(pool: 2),
+        [当前段位] = new(static player => GamePara.GetDuanWeitbConfig(player.GetUserField(当前威望)).GetVal("id", 0)),
+        [日常任务活跃度] = new(static player => player.dailyActivation, static (player, points) =>
+        {
+            player.dailyActivation = points;
+            // PENDING(features): player.FlushActivationReward();
+        }),
+        [最大胜场] = InRecord("win") with { Write = null },
     };
 
-    /// <summary>0 for what is no item.</summary>
-    public static int GetUserFieldToolId(UserDataFieldType field) => fieldItems.GetValueOrDefault(field);
+    public int GetUserField(UserDataFieldType field) => counters.GetValueOrDefault(field)?.Read(this) ?? 0;
+
+    /// <summary>Changes the cache only; the next load brings the server's value.</summary>
+    public void SetUserField(UserDataFieldType field, int value) => counters.GetValueOrDefault(field)?.Write?.Invoke(this, value);
+
+    /// <summary>Stops at 0, and refreshes the money on the screen.</summary>
+    public void AddUserField(UserDataFieldType field, int count)
+    {
+        SetUserField(field, Math.Max(0, GetUserField(field) + count));
+        ZUITool.FlushAnyoneCoinAndGem();
+    }
+
+    public void SubUserField(UserDataFieldType field, int count) => AddUserField(field, -count);
+
+    public bool UserFieldEnough(UserDataFieldType field, int count) => GetUserField(field) >= count;
+
+    /// <summary>How many are missing; 0 or less when there are enough.</summary>
+    public int UserFieldDiff(UserDataFieldType field, int count) => count - GetUserField(field);
+
+    public int GetMaxWeiWang() => Math.Max(GetUserField(最大威望), GetUserField(当前威望));
+
+    /// <summary>0 for a counter that is no item.</summary>
+    public static int GetUserFieldToolId(UserDataFieldType field) => counters.GetValueOrDefault(field)?.Item ?? 0;
+
+    /// <summary>Only for the three currencies.</summary>
+    public static UserDataFieldType GetToolIdToUserField(int toolId)
+    {
+        foreach (var field in (ReadOnlySpan<UserDataFieldType>)[点券, 金币, 钻石])
+            if (GetUserFieldToolId(field) == toolId) return field;
+        Log.Error("未添加物品Id：{0}装换".QelFormat(toolId));
+        return 空;
+    }
+
+    /// <param name="currencyType">The "currency_type" of a shop row.</param>
+    public static UserDataFieldType CurrencyTypeToFieldType(int currencyType) => currencyType switch
+    {
+        1 => 钻石,
+        3 => 点券,
+        _ => 金币,
+    };
+
+    public static int CurrencyTypeToToolId(int currencyType) => GetUserFieldToolId(CurrencyTypeToFieldType(currencyType));
 
     /// <summary>Offers ways to get so many more.</summary>
     public static void OpenUserFieldNeedDialog(UserDataFieldType field, int needCount)
     {
-        if (field == UserDataFieldType.大地图体力) ZUITool.instance?.SkipWidget(SystemType.体力购买);
+        if (field == 大地图体力) ZUITool.instance?.SkipWidget(SystemType.体力购买);
         else ZUITool.instance?.OpenNeedItemDialog(GetUserFieldToolId(field), needCount);
+    }
+
+    public void OpenUserFieldNeedDialogDiff(UserDataFieldType field, int count) => OpenUserFieldNeedDialog(field, UserFieldDiff(field, count));
+
+    /// <summary>Checks a price, and opens the shortage dialog if it can't be paid.</summary>
+    public bool UserFieldEnoughAndNeedDialog(UserDataFieldType field, int count)
+    {
+        if (UserFieldEnough(field, count)) return true;
+        ZUITool.instance?.OpenNeedItemDialog(GetUserFieldToolId(field), UserFieldDiff(field, count));
+        return false;
+    }
+
+    public bool UserFieldEnoughAndNeedDialog(int currencyType, int count) => UserFieldEnoughAndNeedDialog(CurrencyTypeToFieldType(currencyType), count);
+
+    static Counter InRecord(string key, int item = 0) => new(player => player.GetUser().GetVal(key, 0), (player, value) => player.GetUser()[key] = value, item);
+
+    static Counter Tickets(int pool) => new(
+        player => player._collectData?.GetValueOrDefault(pool).GetVal("cards_num", 0) ?? 0,
+        (player, count) => player._collectData?.GetValueOrDefault(pool)?["cards_num"] = count,
+        1005000 + pool);
+
+    void SplitWarMedals(int total)
+    {
+        var (level, progress) = GamePara.missionWarMedalMax > 0 ? Math.DivRem(total, GamePara.missionWarMedalMax) : (0, total);
+        warMakeLevel = Math.Clamp(level, 0, GamePara.missionWarMedalMaxLevel);
+        warMakeProgress = GamePara.missionWarMedalMax > 0 && warMakeLevel == GamePara.missionWarMedalMaxLevel ? 0 : progress;
+        warMakeCoinAward = Math.Clamp(total - GamePara.missionWarMedalMaxCount, 0, GamePara.missionFullGradeWarMedalMax);
     }
 }

@@ -1,34 +1,44 @@
 using System.Collections;
+using static Keepfall.Game.RedPointModuleType;
 
 namespace Keepfall.Game;
 
 /// <summary>What the red dots ask the player's data.</summary>
 public sealed partial class ZUserData
 {
-    /// <summary>Tells for a module whether its dot should show. Each feature adds its own test together with its data.</summary>
-    public readonly Dictionary<RedPointModuleType, Func<bool>> redPointTests;
-
-    public ZUserData() => redPointTests = new()
+    /// <summary>Whether a module's dot should show. A test may run before its feature is loaded, and says no then.</summary>
+    public static readonly IReadOnlyDictionary<RedPointModuleType, Func<ZUserData, bool>> redPointTests = new Dictionary<RedPointModuleType, Func<ZUserData, bool>>
     {
-        [RedPointModuleType.个人详情头像框红点] = static () => JRedPointTools.GetList<int>(NewFrames).Count > 0,
-        [RedPointModuleType.个人详情称号红点] = static () => JRedPointTools.GetList<int>(NewTitles).Count > 0,
-        [RedPointModuleType.公国成员加入红点] = () => GetIsJoinUnion() && PositionOf(unionFormation) != Member && unionApplyData.Count > 0,
-        [RedPointModuleType.公国成就红点] = () => GetIsJoinUnion() && AnyDone(unionAchievements.Values),
-        [RedPointModuleType.成就红点] = () => AnyDone(achievementDatas.Values),
-        [RedPointModuleType.日常任务任务奖励] = () => AnyDone(dailyTaskDatas.Values),
-        [RedPointModuleType.累充礼包商城红点] = () => AnyDone(shopAccumulatedTopupDatas),
-        [RedPointModuleType.战令每日任务红点] = () => AnyDone(missionDailyTaskData, "is_complete"),
-        [RedPointModuleType.战令每周任务红点] = () => AnyDone(missionWeeklyTaskData, "is_complete"),
+        [个人详情头像框红点] = static _ => JRedPointTools.GetList<int>(NewFrames).Count > 0,
+        [个人详情称号红点] = static _ => JRedPointTools.GetList<int>(NewTitles).Count > 0,
+        [公国成员加入红点] = static player => player.GetIsJoinUnion() && PositionOf(player.unionFormation) != Member && player.unionApplyData.Count > 0,
+        [公国成就红点] = static player => player.GetIsJoinUnion() && AnyDone(player.unionAchievements.Values),
+        [成就红点] = static player => AnyDone(player.achievementDatas.Values),
+        [日常任务任务奖励] = static player => AnyDone(player.dailyTaskDatas.Values),
+        [战塔界面红点] = static player => player.CastleMaterialCanUpGrade(),
+        [组件界面红点] = static player => player.PartHaveCanUnlock(),
+        [英雄界面红点] = static player => player.HeroCanUpGrade(),
+        [技能界面可升级红点] = static player => player.GetHaveUpGradeSkillRedPoint(),
+        [技能界面可装配红点] = static player => player.GetInstallSkillRedPoint(),
+        [战令每日任务红点] = static player => AnyDone(player.missionDailyTaskData, "is_complete"),
+        [战令每周任务红点] = static player => AnyDone(player.missionWeeklyTaskData, "is_complete"),
+        [累充礼包商城红点] = static player => AnyDone(player.shopAccumulatedTopupDatas),
+        [聚宝盆] = static player => player.GetCornucoRedPoint(),
     };
 
-    /// <summary>The unlock record of each system.</summary>
-    public readonly Dictionary<SystemType, Hashtable> systemUnlockDatas = [];
+    /// <summary>Re-checks the dots that depend on the user record.</summary>
+    public static void _CheckUserDateRedPoint()
+    {
+        foreach (var module in (ReadOnlySpan<RedPointModuleType>)[首充红点, 英雄界面红点, 组件界面红点, 冲分活动红点]) JRedPointTools.CheckModuleRedPoint(module);
+        _CheckSkillRedPoint();
+    }
 
-    /// <summary>The tournament was unlocked and not looked at yet.</summary>
-    public bool isFirstUnlockJbs;
+    public static void _CheckSkillRedPoint()
+    {
+        JRedPointTools.CheckModuleRedPoint(技能界面可升级红点);
+        JRedPointTools.CheckModuleRedPoint(技能界面可装配红点);
+    }
 
-    public bool SystemIsUnlock(SystemType system) => systemUnlockDatas.GetValueOrDefault(system).GetVal("isUnlock", false);
-
-    /// <summary>Whether something is done and its prize not taken.</summary>
+    /// <summary>Whether a task is done and its prize not taken.</summary>
     static bool AnyDone(IEnumerable<Hashtable> tasks, string key = "status") => tasks.Any(task => task.GetVal(key, 0) == 1);
 }

@@ -2,15 +2,120 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Which systems of the game the player has reached, and which of them he hasn't been shown yet.</summary>
+/// <summary>Which systems of the game are open to the player. A system that was open once stays open on this device.</summary>
 public sealed partial class ZUserData
 {
-    const string ToCelebrate = "isPlayUnlockAnimation";
+    const string IsUnlock = "isUnlock", ToCelebrate = "isPlayUnlockAnimation", FirstOpening = "isFristUnlock";
 
-    public Hashtable? GetSystemUnlockInfo(SystemType system) => systemUnlockDatas.GetValueOrDefault(system);
+    /// <summary>The "unlock_type" of a system.</summary>
+    enum UnlockRule { Exploration = 1, Prestige, Grade, SpecialChest, MainTask, Guide }
 
-    /// <summary>Those that wait to be shown, in the order of their table.</summary>
-    public List<SystemType> GetUnlock() => [.. from record in systemUnlockDatas where record.Value.GetVal(ToCelebrate, false) orderby record.Key select record.Key];
+    /// <summary>The systems asked about since the login: copies of their "system_unlock" rows, with "isUnlock", "lockStr" and "tipsStr".</summary>
+    public readonly Dictionary<SystemType, Hashtable> systemUnlockDatas = [];
 
-    public void SetSystemUnlockAnimaPlayStatus(SystemType system, bool due) => GetSystemUnlockInfo(system)?[ToCelebrate] = due;
+    /// <summary>False for a system that the configuration doesn't have.</summary>
+    public bool SystemIsUnlock(SystemType system) => FindSystemUnlockInfo(system).GetVal(IsUnlock, false);
+
+    /// <param name="system">Its number as text.</param>
+    public bool SystemIsUnlock(string? system) => SystemIsUnlock((SystemType)HashtableTool.ConvertT(system, 0));
+
+    public Hashtable GetSystemUnlockInfo(SystemType system) => FindSystemUnlockInfo(system) ?? throw new KeyNotFoundException("不存在解锁方式 " + system);
+
+    /// <summary>Null for a system that the configuration doesn't have, and before the login.</summary>
+    public Hashtable? FindSystemUnlockInfo(SystemType system)
+    {
+        var wasKnown = systemUnlockDatas.TryGetValue(system, out var record);
+        if (record is null)
+        {
+            if (userInfo is null || GamePara.funcUnlockConfig?.GetValueOrDefault((int)system) is not { } row) return null;
+            var wasOpen = JRedPointTools.GetBool(UnlockKey(system));
+            systemUnlockDatas[system] = record = new(row) { [IsUnlock] = wasOpen, [FirstOpening] = !wasOpen };
+            _AddSystemUnlockHint(record);
+        }
+        if (record.GetVal(IsUnlock, false) || !_CheckSystemUnlock(record)) return record;
+
+        record[IsUnlock] = true;
+        JRedPointTools.SetBool(UnlockKey(system), true);
+        // What opens while the data is still arriving was open before this login.
+        record[ToCelebrate] = wasKnown && record.GetVal("animation", false) && loadDataTask is not { isDone: false };
+        return record;
+    }
+
+    /// <summary>The systems whose unlock animation is still to be played, in the order of their table.</summary>
+    public List<SystemType> GetUnlock() =>
+        [.. GamePara.funcUnlockConfig.Keys.Select(static id => (SystemType)id).Where(system => FindSystemUnlockInfo(system).GetVal(ToCelebrate, false))];
+
+    public void SetSystemUnlockAnimaPlayStatus(SystemType system, bool due) => systemUnlockDatas.GetValueOrDefault(system)?[ToCelebrate] = due;
+
+    /// <summary>Calls back once, in the login in which the system has opened.</summary>
+    public void CheckFirstUnlock(SystemType system, Action? callback)
+    {
+        if (!systemUnlockDatas.TryGetValue(system, out var record) || !SystemIsUnlock(system) || !record.GetVal(FirstOpening, true)) return;
+        record[FirstOpening] = false;
+        callback?.Invoke();
+    }
+
+    /// <summary>What a skill or castle part still waits for, or the text for "open".</summary>
+    /// <param name="isInfoDialog">Gives the long form.</param>
+    public string GetCardUnlcokInfo(Hashtable card, bool isInfoDialog)
+    {
+        const int LongTexts = 909, Open = 914, ShortTexts = 914;
+        var type = card.GetVal("unlock_type", 0);
+        var value = card.GetVal("value", "");
+        var locked = type switch
+        {
+            1 or 4 => heroGrade < card.GetVal("value", 0),
+            2 => exploreTiLi.GetVal("max_map_id", 0) < MapNumber(value),
+            3 => GetUserField(UserDataFieldType.最大威望) < card.GetVal("value", 0),
+            _ => false,
+        };
+        return locked ? Language.Get((isInfoDialog ? LongTexts : ShortTexts) + type, type == 2 ? MapName(value) : value) : Language.Get(Open);
+    }
+
+    public bool canShare() => isShare && SystemIsUnlock(SystemType.分享);
+
+    static string UnlockKey(SystemType system) => "SystemUnlock_{0}".QelFormat(system);
+
+    /// <param name="level">The map and its level, such as 3_1.</param>
+    static int MapNumber(string level) => HashtableTool.ConvertT(level.Split('_')[0], 0);
+
+    static string MapName(string level) => GamePara.pve_map_name.GetValueOrDefault(level).GetVal("name", "");
+
+    static void _AddSystemUnlockHint(Hashtable record)
+    {
+        var rule = (UnlockRule)record.GetVal("unlock_type", 0);
+        var (lockText, tipText) = rule switch
+        {
+            UnlockRule.Exploration => (426, 425),
+            UnlockRule.Prestige => (427, 422),
+            UnlockRule.Grade => (424, 423),
+            UnlockRule.SpecialChest => (428, 429),
+            UnlockRule.MainTask => (431, 430),
+            UnlockRule.Guide => (497, 496),
+            _ => (0, 0),
+        };
+        if (lockText == 0) return;
+        var count = record.GetVal("count", "");
+        var goal = rule == UnlockRule.Exploration ? MapName(count.Split(',')[0]) : count;
+        record["lockStr"] = Language.Get(lockText, goal);
+        record["tipsStr"] = Language.Get(tipText, record.GetVal("name", ""), goal);
+    }
+
+    bool _CheckSystemUnlock(Hashtable record) => (UnlockRule)record.GetVal("unlock_type", 0) switch
+    {
+        UnlockRule.Exploration => HasExplored(record.GetVal("count", "").Split(',')),
+        UnlockRule.Prestige => GetUserField(UserDataFieldType.最大威望) >= record.GetVal("count", 0),
+        UnlockRule.Grade => heroGrade >= record.GetVal("count", 0),
+        UnlockRule.SpecialChest => exploreTiLi.GetVal("box_muji", 0) != 0,
+        UnlockRule.MainTask => mainTaskData.GetVal("id", 0) > record.GetVal("count", 0),
+        UnlockRule.Guide => Novice.GetGuideIDList().Contains(record.GetVal("count", 0)),
+        _ => false,
+    };
+
+    /// <param name="goal">A map level, and perhaps the number of stones unlocked on that map.</param>
+    bool HasExplored(string[] goal)
+    {
+        var reached = (exploreTiLi.GetVal("max_map_id", 0), exploreTiLi.GetVal("unlock_stone_num", 0));
+        return reached.CompareTo((MapNumber(goal[0]), HashtableTool.ConvertT(goal.ElementAtOrDefault(1), 0))) >= 0;
+    }
 }

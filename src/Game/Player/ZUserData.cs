@@ -2,9 +2,18 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>All that the client knows of its player. Lives for the whole run.</summary>
+/// <summary>
+/// The client's cache of all that the game server holds about the player; one instance for the whole run. Each feature is a partial file
+/// with its fields, readers (<c>GetX</c>), loaders (<c>FlushX</c>) and actions. A field that is null hasn't been loaded yet.
+/// </summary>
 public sealed partial class ZUserData : Component
 {
+    const int DefaultTitle = 5001, DefaultFrame = 4001;
+
+    /// <summary>The guide in which the player picks a name. Until then <see cref="Nameless"/> shows.</summary>
+    const int NamingGuide = 2;
+    const string Nameless = "眠";
+
     static ZUserData? _instance;
 
     /// <summary>The player's number on the game servers.</summary>
@@ -17,7 +26,7 @@ public sealed partial class ZUserData : Component
         set
         {
             field = value;
-            // Trees that rest have to notice.
+            // Sleeping trees have to notice.
             QelFixedUpdateManager.current?.WakeAll();
         }
     }
@@ -25,13 +34,10 @@ public sealed partial class ZUserData : Component
     /// <summary>Every opponent is played by the computer, so no fight pushes count.</summary>
     public bool isAllEnemyIsAI;
 
-    /// <summary>A story is told; nothing else opens by itself.</summary>
-    public bool isPlayStory;
-
     /// <summary>The player is logged in, so the network delay may be shown.</summary>
     public bool isShowNetDelay;
 
-    /// <summary>The player's record as the server sent it; null before the login.</summary>
+    /// <summary>The user record as the server sent it; null before the login.</summary>
     public Hashtable? userInfo { get; private set; }
 
     /// <summary>The hero that the player plays.</summary>
@@ -40,43 +46,74 @@ public sealed partial class ZUserData : Component
     /// <summary>A recorded fight is being watched.</summary>
     public bool isReplay;
 
-    /// <summary>Whether there are advertisements to watch.</summary>
-    public int guanggao_kaiguan;
-
-    /// <summary>The most keys that the player can have.</summary>
-    public int max_key_num;
-
+    /// <summary>Configuration rows of the title and the head frame that the player shows. Set once <see cref="check"/> is.</summary>
+    public Hashtable currentTitleData { get; private set; } = [];
+    public Hashtable? currentFrameData { get; private set; }
 
     public static ZUserData? instance => _instance.Live();
 
+    /// <summary>New accounts have ranking lists of their own.</summary>
+    public bool isNewUser => userInfo.GetVal<DateTime>("createtime") >= GamePara.newUserCreateTime;
+
+    // These three are -1 when unknown.
+    public int castleLevel => GetCastleData(WidgetEntranceType.正常界面).GetVal("level", -1);
+    public int total_recharge_times => userInfo.GetVal("total_recharge_times", -1);
+    public float total_recharge_amount => userInfo.GetVal("total_recharge_amount", -1f);
+
     public Hashtable GetUser() => userInfo ?? throw new InvalidOperationException("未获取 user");
 
-    /// <summary>Takes the player's record from the game server.</summary>
-    public void SetUser(Hashtable record)
+    public QelRequest FlushUserInfo(Action? callback = null) => Load("GetUserData", data => SetUser(Record(data)), callback);
+
+    public void SetUser(Hashtable user)
     {
-        userInfo = record;
-        userId = HashtableTool.GetVal(record, "id", userId);
-        CurrentFormationId = record.GetVal("nowformation", 0);
+        userInfo = user;
+        userId = user.GetVal("id", userId);
+        CurrentFormationId = user.GetVal("nowformation", 0);
         JRedPointTools.userIdStr = userId.ToString();
+        ReadSevenDayProgress(user.GetVal("seven_day_info", ""));
+        if (!Novice.GetGuideIDList().Contains(NamingGuide)) user["name"] = Nameless;
+        StartKeys();
         ZUITool.FlushAnyoneCoinAndGem();
-    }
+        if (!check) return;
 
-    /// <summary>Starts fetching everything else about the player.</summary>
-    public void LoadData()
-    {
-        isShowNetDelay = true;
-        JRedPointTools.InitJRedPointTools();
+        currentTitleData = GamePara.titles.GetValueOrDefault(user.GetVal("title", 0)) ?? GamePara.titles[DefaultTitle];
+        currentFrameData = GamePara.toolConfig.GetValueOrDefault(user.GetVal("headbox", 0)) ?? GamePara.toolConfig[DefaultFrame];
+        SetAnalyticsProperties(user);
+        _CheckUserDateRedPoint();
     }
-
-    /// <summary>Asks the game server for the player's record again.</summary>
-    public QelRequest? FlushUserInfo(Action? callback = null) => Load("GetUserData", data =>
-    {
-        if (data is Hashtable record) SetUser(record);
-    }, callback);
 
     protected override void OnWake()
     {
         _instance = this;
         if (Object.Parent is null) Object.SurviveScenes();
+    }
+
+    /// <param name="info">The round and the Unix time at which it began, such as 1,1700000000.</param>
+    void ReadSevenDayProgress(string info)
+    {
+        if (ZMethodTool.Split(info, ',', 0L) is [var round, var start, ..])
+        {
+            SetSevenDayTaskDayProgress((int)round, JExtensioon.CurrentOverTimeForDay(start));
+            sevenDayTaskIsOpen = true;
+        }
+        else SetSevenDayTaskDayProgress(1, 8);
+    }
+
+    void SetAnalyticsProperties(Hashtable user)
+    {
+        var common = ZLog.Common;
+        common["account"] = userId;
+        common["server_id"] = VServer.current?.serverId ?? 0; // PENDING(login): the name of the chosen server
+        common["current_diamond_stock"] = user.GetVal("gem", 0);
+        common["current_gold_stock"] = user.GetVal("coin", 0);
+        common["current_castle_strength"] = 0;
+        common["current_prestige"] = user.GetVal("weiwang", 0);
+        common["pvp_grade"] = GamePara.GetDuanWei(user.GetVal("weiwang", 0));
+        common["total_battle_number"] = user.GetVal("win", 0) + user.GetVal("lose", 0);
+        common["total_victory_number"] = user.GetVal("win", 0);
+        common["guide"] = Novice.GetGuideIDList();
+        if (total_recharge_times >= 0) common["total_recharge_times"] = total_recharge_times;
+        if (total_recharge_amount >= 0) common["total_recharge_amount"] = total_recharge_amount;
+        if (castleLevel >= 0) common["castle_level"] = castleLevel;
     }
 }

@@ -5,6 +5,9 @@ namespace Keepfall.Game;
 /// <summary>The waiting mask over the whole screen, and waits for the player's data.</summary>
 public sealed partial class ZUITool
 {
+    /// <summary>How long a data wait allows for a reload that somebody else has sent.</summary>
+    const float ReloadSeconds = 2;
+
     ZWaitingMask? _waitingMask;
 
     /// <summary>Covers the screen until as many closes came as opens.</summary>
@@ -36,33 +39,41 @@ public sealed partial class ZUITool
     public Routine WaitRequest(Action? callback, SceneObject? topUI, params Func<bool, object?>[] funcs) => StartRoutine(WaitTask(callback, topUI, funcs));
 
     /// <summary>The same under the waiting mask.</summary>
-    public Routine WaitRequestMask(string maskName, Action? callback, SceneObject? topUI, params Func<bool, object?>[] funcs)
-    {
-        var mask = "ZUITool.WaitRequestMask." + maskName;
-        OpenWaitingMask(name: mask);
-        return WaitRequest(() =>
-        {
-            try
-            {
-                callback?.Invoke();
-            }
-            finally
-            {
-                CloseWaitingMask(mask);
-            }
-        }, topUI, funcs);
-    }
+    public Routine WaitRequestMask(string maskName, Action? callback, SceneObject? topUI, params Func<bool, object?>[] funcs) =>
+        StartRoutine(WaitMaskedTask("ZUITool.WaitRequestMask." + maskName, callback, topUI, funcs));
 
+    /// <summary>What is still missing after the load is asked for once more; if that fails too, the player is told and nothing is called.</summary>
     public static IEnumerator WaitTask(Action? callBack, SceneObject? go, params Func<bool, object?>[] funcs)
     {
         var missing = Array.FindAll(funcs, static get => get(true) is null);
         if (missing.Length > 0)
         {
             if (go.Live() is { } hidden) hidden.Active = false;
-            foreach (var get in missing) yield return new WaitDatas(get, nameof(WaitTask));
+            var player = ZUserData.instance;
+            var load = player?.loadDataTask;
+            // A logout ends the wait as well: it drops the load.
+            yield return new WaitDatas(_ => AllThere() || player?.loadDataTask2Complete == true || player?.loadDataTask != load ? missing : null, nameof(WaitTask));
+            if (!AllThere() && player is not null) yield return player.RetryFailedLoads();
+            for (var waited = 0f; waited < ReloadSeconds && !AllThere(); waited += Time.Delta) yield return null;
             if (go.Live() is { } shown) shown.Active = true;
+            if (player?.loadDataTask != load) yield break;
+            if (!AllThere())
+            {
+                instance?.ShowMessage("数据加载失败，请稍后重试");
+                yield break;
+            }
         }
         callBack?.Invoke();
+
+        bool AllThere() => Array.TrueForAll(missing, static get => get(true) is not null);
+    }
+
+    IEnumerator WaitMaskedTask(string mask, Action? callback, SceneObject? topUI, Func<bool, object?>[] funcs)
+    {
+        OpenWaitingMask(name: mask);
+        var waiting = StartRoutine(WaitTask(callback, topUI, funcs));
+        if (waiting.Running) yield return waiting;
+        CloseWaitingMask(mask);
     }
 
     void HideUnneededMask()

@@ -83,10 +83,10 @@ public static partial class JRedPointTools
     /// <summary>Works the module's dot out anew after the player's data changed.</summary>
     public static void CheckModuleRedPoint(RedPointModuleType module)
     {
-        if (ZUserData.instance?.redPointTests.GetValueOrDefault(module) is not { } test) return;
+        if (ZUserData.instance is not { } player || !ZUserData.redPointTests.TryGetValue(module, out var test)) return;
         if (module is RedPointModuleType.成就红点 or RedPointModuleType.日常任务活跃奖励 or RedPointModuleType.日常任务任务奖励 or RedPointModuleType.七日任务红点)
-            SetCountRedPointModule(module, test());
-        else SetRedPointModule(module, test());
+            SetCountRedPointModule(module, test(player));
+        else SetRedPointModule(module, test(player));
     }
 
     static bool IsNewTournament => ZUserData.instance?.isFirstUnlockJbs == true;

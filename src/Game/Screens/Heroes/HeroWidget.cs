@@ -12,7 +12,7 @@ public sealed class HeroWidget : ZWidget<HeroWidget>
     public void UnlockSkinCallback()
     {
         if (ZUserData.instance is not { } player) return;
-        player.unlockedSkins.Add(skinId);
-        player.heroSkins[heroId] = skinId;
+        player.GetSkinData(skinId)?["is_unlock"] = true;
+        player.GetRole(heroId)?["skin"] = skinId;
     }
 }

@@ -85,7 +85,7 @@ public sealed partial class ZUITool
 
     bool MayEnter(SystemType system)
     {
-        if (ZUserData.instance?.systemUnlockDatas.GetValueOrDefault(system) is not { } record)
+        if (ZUserData.instance?.FindSystemUnlockInfo(system) is not { } record)
         {
             Log.Error($"nothing is known of unlocking {system}");
             return false;

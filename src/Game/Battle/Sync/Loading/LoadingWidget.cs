@@ -26,17 +26,20 @@ public sealed class LoadingWidget : ZWidget<LoadingWidget>
         [
             (VLaunch.instance?.loadConfigPara, "正在读取配置"),
             (VLaunch.instance?.loadConfig, "正在读取配置"),
+            (LEVEL_NAME == "mainScene" ? ZUserData.instance?.loadDataTask : null, "正在连接异界"),
             (ZAssetBundle.current?.CreateABUrls(), "正在准备资源"),
         ];
+        // A logout while the player's data is loading changes the target.
+        var level = LEVEL_NAME;
         for (var i = 0; i < steps.Length; i++)
         {
             do
             {
                 progress?.Part = (i + (steps[i].Load?.progress ?? 1)) / steps.Length;
-                num?.Text = steps[i].Text;
+                num?.Text = steps[i].Load?.msg ?? steps[i].Text;
                 yield return null;
             }
-            while (steps[i].Load is { isDone: false });
+            while (steps[i].Load is { isDone: false } && LEVEL_NAME == level);
         }
         if (ZUITool.FindTemplate("ui", "scenes", LEVEL_NAME) is null) LEVEL_NAME = "mainScene";
         Scenes.Load(LEVEL_NAME);

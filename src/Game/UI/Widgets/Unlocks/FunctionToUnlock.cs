@@ -38,7 +38,7 @@ public sealed class FunctionToUnlock : DialogBase<FunctionToUnlock>
         (_unlockType, _isMainWidget) = (unlockType, isMainWidget);
         (skeletonParent.AnchoredPosition, skeletonParent.LocalScale) = (Vector2.Zero, Vector3.One);
         base.Load();
-        var info = ZUserData.instance?.GetSystemUnlockInfo(unlockType);
+        var info = ZUserData.instance?.FindSystemUnlockInfo(unlockType);
         systemNameText.Text = info.GetVal("name", "");
         systemIcon.Sprite = ZResTool.GetSystemIcon(info.GetVal("icon", ""));
         ZSoundTool.PlaySound("Effect_Castle_unlock");

@@ -35,11 +35,8 @@ public sealed partial class ZUserData
     /// <summary>The stamina of the exploration, fetched when it isn't known.</summary>
     public QelRequest GetExploreTiLi()
     {
-        if (exploreTiLi is null && staminaRequest is { complate: false }) return staminaRequest;
-        if (exploreTiLi is null && Load("CheckExploreMapTiliBack", KeepStamina) is { } loading) return staminaRequest = loading;
-        var known = new QelRequest(nameof(GetExploreTiLi));
-        known.Complate(exploreTiLi is null ? 1 : 0, exploreTiLi);
-        return known;
+        if (exploreTiLi is not null) return Completed(nameof(GetExploreTiLi), data: exploreTiLi);
+        return staminaRequest is { complate: false } ? staminaRequest : staminaRequest = Load("CheckExploreMapTiliBack", KeepStamina);
     }
 
     /// <summary>Has it fetched anew when it is needed again.</summary>

@@ -9,22 +9,28 @@ public sealed partial class ZUserData
     public readonly Dictionary<SystemType, bool> ActivityGmStatus = [];
 
     /// <summary>Sharing.</summary>
-    public bool isShare;
+    public bool isShare = true;
 
     /// <summary>Watching live fights.</summary>
-    public bool isShowTV;
+    public bool isShowTV = true;
 
     /// <summary>Live fights were switched on and the player hasn't seen them yet.</summary>
-    public bool isShowTVRedTip;
+    public bool isShowTVRedTip = true;
 
     /// <summary>Joining the players' group.</summary>
-    public bool isAddGroup;
+    public bool isAddGroup = true;
 
     /// <summary>Customer service.</summary>
-    public bool isKeFu;
+    public bool isKeFu = true;
 
     /// <summary>Advertisements.</summary>
-    public bool isShowAD;
+    public bool isShowAD = true;
+
+    /// <summary>The parameter of this name: whether there are advertisements to watch.</summary>
+    public static int guanggao_kaiguan => GamePara.gameConfig.GetVal("guanggao_kaiguan", 0);
+
+    /// <summary>From the login server: guests may play, and the protection of minors applies.</summary>
+    [KeptAtLogout] public bool isVistorCanPlay = true, needNetSecProtect = true;
 
     // The activity of the two camps.
     public List<Hashtable>? rank_rewards;

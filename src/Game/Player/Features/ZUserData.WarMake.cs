@@ -21,7 +21,7 @@ public sealed partial class ZUserData
     public List<Hashtable> missionDailyTaskData { get; } = [];
     public List<Hashtable> missionWeeklyTaskData { get; } = [];
 
-    public QelRequest? FlushWarMakeData(Action? then = null) => Load("GetWarMakeData", data =>
+    public QelRequest FlushWarMakeData(Action? then = null) => Load("GetWarMakeData", data =>
     {
         if (data is not Hashtable pass) return;
         (warMakeLevel, warMakeProgress, warMakeCoinAward) = (pass.GetVal("lv", 0), pass.GetVal("progress", 0), pass.GetVal("add_coin_score", 0));

@@ -1,0 +1,19 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>The players whom this one has blocked.</summary>
+public sealed partial class ZUserData
+{
+    public List<Hashtable> blackFriendData { get; private set; } = [];
+
+    public List<int> blackFriendId { get; private set; } = [];
+
+    public QelRequest GetBlackFriendData(Action? callback = null, bool mask = true) => Load("GetBlackFriendData", data =>
+    {
+        blackFriendData = Rows(data);
+        blackFriendId = blackFriendData.ConvertAll(static row => row.GetVal("id", 0));
+    }, callback, mask);
+
+    public bool isInBlackFriendList(int id) => blackFriendId.Contains(id);
+}

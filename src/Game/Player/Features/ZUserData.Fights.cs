@@ -1,0 +1,69 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>The player's fights, and what the modes with fights of their own keep.</summary>
+public sealed partial class ZUserData
+{
+    /// <summary>How the fight under way was set up.</summary>
+    public FightDataStruct? fightData;
+
+    /// <summary>The play type of the fight under way.</summary>
+    public string? fightType => fightData?.type;
+
+    /// <summary>The kind of the fight that is coming: "trophy" is the tournament.</summary>
+    public string matchType = "";
+
+    /// <summary>The player looks on at the fight of others.</summary>
+    public bool isWatch;
+
+    /// <summary>Whose fight that is.</summary>
+    public int watchUserId;
+    public string watchedPlayerName = "";
+
+    /// <summary>The room on the fight server.</summary>
+    public int roomId;
+
+    /// <summary>The level of the hero challenge under way.</summary>
+    public int challengeID;
+
+    /// <summary>Offers to fight that wait for an answer, the oldest first.</summary>
+    public readonly List<Hashtable> challengeData = [];
+
+    /// <summary>The tournament.</summary>
+    public Hashtable? TrophyData { get; private set; }
+
+    /// <summary>The hero challenges.</summary>
+    public Hashtable? ChallengeInfo { get; private set; }
+
+    /// <summary>Today's raid boss.</summary>
+    public Hashtable? doubleBossData { get; private set; }
+
+    /// <summary>The player whose side the client shows.</summary>
+    public int GetMyFightUserId() => isWatch || isReplay ? watchUserId : userId;
+
+    /// <summary>Forgets the oldest offer of that sender.</summary>
+    public void DeleChallengeData(Hashtable offer) => challengeData.RemoveData(offer.GetVal("userid", 0), "userid");
+
+    /// <summary>Takes back the player's own invitation.</summary>
+    public QelRequest CancelUnlockFight(Action? action = null) => Send("CancelFight", [], action, mask: true);
+
+    /// <summary>The highest difficulty that the player's prestige reaches, at least 1.</summary>
+    public int GetDifficultyByPrestige()
+    {
+        var prestige = GetUserField(UserDataFieldType.当前威望);
+        return GamePara.challengesSlotsDic?.TakeWhile(slot => slot.Value <= prestige).Select(static slot => slot.Key).LastOrDefault(1) ?? 1;
+    }
+
+    public Hashtable? GetDoubleBossData(bool canNull = false)
+    {
+        if (doubleBossData is null && !canNull) Log.Error("未获取服务端传的双人boss数据");
+        return doubleBossData;
+    }
+
+    public void FlushAllTrophys(Action? then = null) => Load("InitTropyhGame", data => TrophyData = data as Hashtable, then);
+
+    public void FlushAllChallenges(Action? then = null) => Load("GetChallengeInfo", data => ChallengeInfo = data as Hashtable, then);
+
+    public QelRequest FlushDoubleBossData(Action? then = null) => Load("GetTodayBossInfo", data => doubleBossData = Record(data), then);
+}

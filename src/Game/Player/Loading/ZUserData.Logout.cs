@@ -1,0 +1,85 @@
+using System.Reflection;
+
+namespace Keepfall.Game;
+
+/// <summary>Being logged in, logging out and quitting.</summary>
+public sealed partial class ZUserData
+{
+    [KeptAtLogout] ZGameDialog? closeDialog;
+    [KeptAtLogout] bool isRecordLoginTime;
+
+    // Set by the login screens.
+    public bool isLogin, isSwitchAccount, bangdingPhone;
+    public string PhoneNumber = "";
+    [KeptAtLogout] public int loginType, payType;
+
+    /// <summary>For classes that keep something about the player in static fields: they subscribe in their static constructor and drop it.</summary>
+    public static event Action? LoggedOut;
+
+    /// <summary>In server time.</summary>
+    [field: KeptAtLogout] public DateTime loginTime { get; set; }
+
+    /// <summary>Only the first call of a run counts.</summary>
+    public void RecordLoginTime()
+    {
+        if (isRecordLoginTime) return;
+        isRecordLoginTime = true;
+        FlushLoginTime();
+    }
+
+    public void FlushLoginTime() => loginTime = GamePara.GetServerTime();
+
+    /// <summary>Leaves the servers, forgets all about the player and goes to the login.</summary>
+    public void BackToLoginWidget()
+    {
+        if (VServer.current is { } hub)
+        {
+            hub.StopHeart();
+            hub.manager.Close();
+            hub.talkServer?.Close();
+            hub.mainTalkServer?.Close();
+            // Unticks the agreement box of the login screen.
+            Settings.Set(hub.uid + "isToggle", 0);
+        }
+        Settings.Save();
+        ForgetPlayer();
+        isSwitchAccount = true;
+        WXSDKTool.loginOK = false;
+        VLaunch.LoadLevel("loginScene");
+        if (VLaunch.instance is { } launcher) launcher.StartRoutine(launcher.WaitCloseButton());
+    }
+
+    /// <summary>Asks whether to quit the game.</summary>
+    public void Exit()
+    {
+        if (closeDialog.Live() is { Running: true }) return;
+        closeDialog = ZUITool.instance?.DialogOpen("确定退出游戏？", Quit, () => closeDialog = null, cancelBtn: true);
+
+        void Quit()
+        {
+            closeDialog = null;
+            WXSDKTool.Exit();
+        }
+    }
+
+    void ForgetPlayer()
+    {
+        StopRoutines();
+        UserNotHaveUnion();
+        // Copying from a new instance means that a feature's new field can't be overlooked.
+        var blank = new ZUserData();
+        foreach (var field in typeof(ZUserData).GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+            if (!field.IsDefined(typeof(KeptAtLogoutAttribute))) field.SetValue(this, field.GetValue(blank));
+
+        Novice.ClearGuideIdList();
+        JRedPointTools.isInitRedPoint = false;
+        JRedPointTools.userIdStr = null;
+        GamePara.widgetEntranceType = WidgetEntranceType.正常界面;
+        BoxOpenWidget.isFlushData = true;
+        ZLog.Common.Clear();
+        MainTalkServer.instance?.talkMsgCache.Clear();
+        ZUITool.instance?.ClearOldSkipWidget();
+        ZUITool.instance?.CloseAllWaitingMask();
+        LoggedOut?.Invoke();
+    }
+}

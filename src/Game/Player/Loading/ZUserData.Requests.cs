@@ -1,0 +1,115 @@
+using System.Collections;
+using System.Runtime.CompilerServices;
+
+namespace Keepfall.Game;
+
+/// <summary>What every feature's loaders, actions and readers are made of.</summary>
+public sealed partial class ZUserData
+{
+    /// <summary>Codes of requests that failed on this side.</summary>
+    public const int NoServer = -2, BadAnswer = -3;
+
+    /// <summary>
+    /// Calls the game server, stores its answer with <paramref name="keep"/> and then runs <paramref name="then"/>. If the call fails or
+    /// <paramref name="keep"/> throws, the player sees a toast and <paramref name="then"/> doesn't run. The request completes in every case,
+    /// so one method serves callers with a callback and routines that wait.
+    /// </summary>
+    static QelRequest Load(string call, Action<object?>? keep, Action? then = null, bool mask = false, object?[]? args = null)
+    {
+        if (ZServer.instance is not { } server) return Completed(call, NoServer);
+        var request = new QelRequest(call);
+        if (mask) server.Call(call, Answer, args ?? []);
+        else server.CallWithoutMask(call, Answer, args ?? []);
+        return request;
+
+        void Answer(int code, object? data)
+        {
+            if (code == 0 && !Kept(data)) code = BadAnswer;
+            try
+            {
+                if (code == 0) then?.Invoke();
+            }
+            finally
+            {
+                request.Complate(code, data);
+            }
+        }
+
+        bool Kept(object? data)
+        {
+            try
+            {
+                keep?.Invoke(data);
+                return true;
+            }
+            catch (Exception e)
+            {
+                Log.Error($"the answer to {call} can't be used: {e}");
+                ZUITool.instance?.ShowMessage("服务器返回的数据有误");
+                return false;
+            }
+        }
+    }
+
+    /// <summary>An action: <see cref="Load"/> with the arguments first.</summary>
+    static QelRequest Send(string call, object?[] args, Action? then = null, Action<object?>? keep = null, bool mask = false) => Load(call, keep, then, mask, args);
+
+    /// <summary>Holds a level of the waiting mask, named after the calling operation, until the request completes.</summary>
+    static QelRequest Masked(QelRequest request, bool hiddenCycle = false, [CallerMemberName] string operation = "")
+    {
+        var name = "ZUserData." + operation;
+        ZUITool.instance?.OpenWaitingMask(hiddenCycle, name);
+        return WhenDone(request, _ => ZUITool.instance?.CloseWaitingMask(name));
+    }
+
+    /// <summary>Runs <paramref name="handler"/> with the request's code, at once if it is complete already.</summary>
+    static QelRequest WhenDone(QelRequest request, Action<int> handler)
+    {
+        if (request.complate) handler(request.code);
+        else request.OnComplate += (code, _) => handler(code);
+        return request;
+    }
+
+    static QelRequest WhenFailed(QelRequest request, Action? failed) => WhenDone(request, code =>
+    {
+        if (code != 0) failed?.Invoke();
+    });
+
+    static QelRequest Completed(string name, int code = 0, object? data = null)
+    {
+        var request = new QelRequest(name);
+        request.Complate(code, data);
+        return request;
+    }
+
+    // Answers by their shape; any other shape throws. Setters read all of an answer before they store any of it.
+    static Hashtable Record(object? answer) => answer as Hashtable ?? throw WrongShape("a record", answer);
+
+    static List<Hashtable> Rows(object? answer) => [.. Elements(answer).Select(Record)];
+
+    static List<int> Numbers(object? answer) => [.. Elements(answer).Select(static number => Convert.ToInt32(number))];
+
+    /// <summary>Of two rows with one id the later stays.</summary>
+    static Dictionary<int, Hashtable> ById(object? answer, string idKey)
+    {
+        Dictionary<int, Hashtable> byId = [];
+        foreach (var row in Rows(answer)) byId[row.GetVal(idKey, 0)] = row;
+        return byId;
+    }
+
+    /// <summary>Counts by item, from rows of "card_id" and "card_num".</summary>
+    static Dictionary<int, int> CardCounts(object? answer) => ById(answer, "card_id").ToDictionary(card => card.Key, card => card.Value.GetVal("card_num", 0));
+
+    static IEnumerable<object?> Elements(object? answer) => answer switch
+    {
+        null or Hashtable { Count: 0 } => [],
+        IList list => list.Cast<object?>(),
+        _ => throw WrongShape("a list", answer),
+    };
+
+    static InvalidDataException WrongShape(string wanted, object? answer) => new($"{wanted} belongs here, not {answer?.GetType().Name ?? "null"}");
+
+    /// <summary>The reader of a field that is null until loaded.</summary>
+    static T? Fetched<T>(T? data, bool canNull, string? message = null, [CallerArgumentExpression(nameof(data))] string name = "") where T : class =>
+        data ?? (canNull ? null : throw new InvalidOperationException(message ?? "未获取 " + name));
+}

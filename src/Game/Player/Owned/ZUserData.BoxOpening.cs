@@ -1,0 +1,63 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>Claiming a chest from the feature that hands it out.</summary>
+public sealed partial class ZUserData
+{
+    public enum OpenboxMathod { warMakeBox, rankBox, shopBox, mailBox, jbsBox, CLBox, sevenbox, ClanWarBox, OpenboxByKey, CastlePVE, DoubleBoss }
+
+    static readonly Dictionary<OpenboxMathod, string> openBoxCalls = new()
+    {
+        [OpenboxMathod.warMakeBox] = "GetWarMakePrize",
+        [OpenboxMathod.rankBox] = "GetAward",
+        [OpenboxMathod.shopBox] = "BuyShopItem",
+        [OpenboxMathod.mailBox] = "RecvMailGoods",
+        [OpenboxMathod.jbsBox] = "GetWinPrize",
+        [OpenboxMathod.CLBox] = "GetChallengePrize",
+        [OpenboxMathod.sevenbox] = "GetSignPrize",
+        [OpenboxMathod.ClanWarBox] = "GetClanWarPrize",
+        [OpenboxMathod.CastlePVE] = "GetCastlePveBoxPrize",
+        [OpenboxMathod.DoubleBoss] = "GetBossHpPrize",
+    };
+
+    /// <summary>Exactly one of the callbacks runs: <paramref name="callBackDefeat"/> also when nothing could be sent.</summary>
+    /// <param name="parameters">The call's arguments; the hero that the chest is for follows them.</param>
+    public void OpenBox(OpenboxMathod mathodName, int boxid, Action<Hashtable>? callBack, Action? callBackDefeat, params object?[] parameters)
+    {
+        if (!GamePara.pvpprize_config.TryGetValue(boxid, out var box)) Log.Error("配置表没有该宝箱的配置信息,boxId :" + boxid);
+        else if (!openBoxCalls.TryGetValue(mathodName, out var call)) Log.Error("未知的来源:" + mathodName);
+        else if (HeroOfBox(box) is { } hero)
+        {
+            CallOpenBox(call, hero, callBack, callBackDefeat, parameters);
+            return;
+        }
+        callBackDefeat?.Invoke();
+    }
+
+    /// <param name="type">The hero that the chest is for; 0 for none.</param>
+    public void CallOpenBox(string serverMethod, int type, Action<Hashtable>? callBack, Action? callBackDefeat, params object?[] parameters) =>
+        StartRoutine(RequestTask(serverMethod, type, callBack, callBackDefeat, parameters));
+
+    static IEnumerator RequestTask(string serverMethod, int type, Action<Hashtable>? callBack, Action? callBackDefeat, object?[] parameters)
+    {
+        var request = Send(serverMethod, [.. parameters, type]);
+        yield return request;
+        if (request is { code: 0, data: Hashtable prizes })
+        {
+            callBack?.Invoke(prizes);
+            yield break;
+        }
+        callBackDefeat?.Invoke();
+        Log.Error(request.code != 0 ? "宝箱奖励返回失败" : "宝箱奖励为空:" + HashtableTool.ToCompactJson(request.data));
+    }
+
+    /// <summary>Null when the chest doesn't say, or the player would have to choose.</summary>
+    int? HeroOfBox(Hashtable box) => Ids(box, "dingxiangtype") switch
+    {
+        [0] => 0,
+        [1] when GetHaveHeroIds() is [var only] => only,
+        [_, var hero, ..] => hero,
+        _ => null,
+    };
+}

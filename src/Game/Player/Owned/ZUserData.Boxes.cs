@@ -1,0 +1,96 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>The chests won in fights, their queue, and the keys that open them.</summary>
+public sealed partial class ZUserData
+{
+    const int MonthCardId = 1;
+
+    List<Hashtable>? myBoxsInfo;
+    Routine? DealkeyTask;
+    bool isSetKeyTime;
+
+    /// <summary>Keys come back with time up to this many; 0 when chests don't use keys.</summary>
+    public static int max_key_num => GamePara.gameConfig.GetVal("max_key_num", 0);
+
+    public bool iskeyOpenBox { get; private set; }
+
+    /// <summary>Seconds until the next key.</summary>
+    public int keyLeftTime { get; private set; }
+
+    /// <summary>The chest whose timer is running.</summary>
+    public Hashtable? currentOpenBox { get; private set; }
+
+    /// <summary>The "indexid" of each chest that waits for its turn.</summary>
+    public List<int> MyBoxQueue_List { get; private set; } = [];
+
+    /// <summary>The places in the queue without the month card, and with it.</summary>
+    public static int boxQueueCommon_Count => QueueSizes.ElementAtOrDefault(0);
+    public static int boxQueueAdvanced_Count => QueueSizes.ElementAtOrDefault(1);
+
+    static int[] QueueSizes => ZMethodTool.Split(GamePara.gameConfig.GetVal<string>("free_box_duilie"), ',', 0);
+
+    public List<Hashtable>? GetUserBoxsInfo(bool canNull = false) => Fetched(myBoxsInfo, canNull);
+
+    /// <summary>Drops the list, as after a fight, so that the next screen loads it again.</summary>
+    public void NeedFlushBoxInfo() => myBoxsInfo = null;
+
+    public QelRequest FlushUserBoxsInfos(Action? callback = null) => Load("GetAllPvpBoxs", SetuserBoxsInfo, callback);
+
+    public void SetuserBoxsInfo(object? data)
+    {
+        myBoxsInfo = Rows(data);
+        currentOpenBox = myBoxsInfo.FindLast(static box => box.GetVal("status", 0) == 1);
+        MyBoxQueue_List = [.. from box in myBoxsInfo where box.GetVal("list_num", 0) != 0 select box.GetVal("indexid", 0)];
+    }
+
+    public bool CurrentBoxNotNull() => currentOpenBox is not null;
+
+    public int BoxQueueCount() => MyBoxQueue_List.Count;
+
+    public bool BoxQueueIsFull() => BoxQueueCount() >= (MonthCardIsUnlock() ? boxQueueAdvanced_Count : boxQueueCommon_Count);
+
+    public bool BoxQueueAdvancedFull() => BoxQueueCount() >= boxQueueAdvanced_Count;
+
+    public bool MonthCardIsUnlock() =>
+        (GetRightsAndInterestsData(canNull: true).GetValList<Hashtable>("gift_info")?.GetData(MonthCardId, "card_id")).GetVal("status", 0) != 0;
+
+    /// <summary>Queues a chest; the caller reloads the list.</summary>
+    public QelRequest SetBoxListNum(int boxid, int list_num, Action? callback = null) => Send("SetBoxListNum", [boxid, list_num], callback);
+
+    /// <summary>Asks how many keys there are, and counts down to the next while some are missing.</summary>
+    public void FlushUserKey()
+    {
+        if (!iskeyOpenBox) return;
+        Load("CheckUserUnlockKey", data =>
+        {
+            var keys = Record(data);
+            foreach (var key in (ReadOnlySpan<string>)["unlock_key", "left_key_time"]) GetUser()[key] = keys.GetVal(key, 0);
+            if (KeysAreMissing) Dealkey();
+        }, mask: true);
+    }
+
+    /// <summary>Restarts the countdown from the user record.</summary>
+    public void Dealkey()
+    {
+        StopRoutine(DealkeyTask);
+        DealkeyTask = StartRoutine(MyDealkeyTask());
+    }
+
+    bool KeysAreMissing => GetUser().GetVal("unlock_key", 0) < max_key_num;
+
+    void StartKeys()
+    {
+        iskeyOpenBox = max_key_num != 0;
+        if (!iskeyOpenBox || isSetKeyTime) return;
+        isSetKeyTime = true;
+        if (KeysAreMissing) Dealkey();
+    }
+
+    IEnumerator MyDealkeyTask()
+    {
+        for (keyLeftTime = GetUser().GetVal("left_key_time", 0); keyLeftTime > 0; keyLeftTime--) yield return new WaitSeconds(1);
+        FlushUserKey();
+    }
+}

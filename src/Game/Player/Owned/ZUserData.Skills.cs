@@ -1,0 +1,143 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>The player's skills, with "skillid", "skilllv", "fragments" and "status", and the universal cards that turn into fragments.</summary>
+public sealed partial class ZUserData
+{
+    /// <summary>The "category" of a skill.</summary>
+    const int ExclusiveSkill = 1, LegendSkill = 5;
+
+    /// <summary>The "status" of a skill that can be used; 1 is one of which only fragments are held.</summary>
+    const int SkillUnlocked = 2;
+
+    List<Hashtable>? margeInfo;
+    Dictionary<int, int>? PurposeCarInfo;
+
+    public List<int> unlockSkills { get; private set; } = [];
+
+    /// <summary>Skills by id: held, seen by the player, and won but not seen yet.</summary>
+    public HashSet<int> hasSkills { get; } = [];
+    public HashSet<int> showedSkills { get; } = [];
+    public HashSet<int> newSkills { get; } = [];
+
+    public bool hasNoLegendSkill { get; private set; } = true;
+
+    public int margeInfoCount => margeInfo?.Count ?? 0;
+
+    public List<Hashtable>? GetUserMargeInfos(bool canNull = false) => Fetched(margeInfo, canNull);
+
+    /// <summary>Null for a skill that isn't held. An exclusive skill that the hero grade brings is held without a record of the server's.</summary>
+    public Hashtable? GetUserMargeInfo(int skillId)
+    {
+        if (GetUserMargeInfos()!.GetData(skillId, "skillid") is { } held) return held;
+        if (CategoryOf(skillId) != ExclusiveSkill || GamePara.GetUnLockSkillConfigByRoleLv(skillId) is not { } grade) return null;
+        if (GetHeroGrade() < grade.GetVal("level", 0)) return null;
+        return new() { ["fragments"] = 0, ["skillid"] = skillId, ["status"] = SkillUnlocked, ["skilllv"] = grade.GetVal("init_level", 0) };
+    }
+
+    public bool CheckSkillUnLock(int skillId) => unlockSkills.Contains(skillId);
+
+    /// <summary>-1 without one.</summary>
+    public int GetLegendSkillID() => GetUserMargeInfos()!.Find(static skill => CategoryOf(skill.GetVal("skillid", 0)) == LegendSkill).GetVal("skillid", -1);
+
+    /// <summary>Loads the records and then the exclusive cards. Only a failure of the first fails the request.</summary>
+    public QelRequest FlushMargeInfos(Action? callback = null)
+    {
+        var both = new QelRequest(nameof(FlushMargeInfos));
+        WhenDone(Load("GetUserMargeInfos", SetMargeInfos), code =>
+        {
+            if (code != 0) both.Complate(code, null);
+            else FlushUserRoleSkill(Finish);
+        });
+        return both;
+
+        void Finish()
+        {
+            both.Complate(0, null);
+            callback?.Invoke();
+        }
+    }
+
+    /// <param name="callback">Runs after a failure too.</param>
+    public QelRequest FlushUserRoleSkill(Action? callback = null) => WhenDone(Load("GetUserRoleSkills", SetExclusiveSkillCard), _ => callback?.Invoke());
+
+    public void SetMargeInfos(object? reply) => (unlockSkills, margeInfo) = (Numbers(Record(reply)["unlocks"]), Rows(Record(reply)["infos"]));
+
+    /// <summary>Skills that come with a hero grade count that grade's exclusive cards as their fragments.</summary>
+    public void SetExclusiveSkillCard(object? reply)
+    {
+        var cards = ById(reply, "skillid");
+        foreach (var skill in GetUserMargeInfos()!)
+        {
+            if (GamePara.GetUnLockSkillConfigByRoleLv(skill.GetVal("skillid", 0)) is not { } grade) continue;
+            var card = GamePara.exclusiveSkillItemIdDic.GetValueOrDefault(grade.GetVal("level", 0));
+            skill["fragments"] = cards.GetValueOrDefault(card).GetVal("fragments", 0);
+        }
+        SetShowedSkill(isInitShowed: false);
+        _CheckSkillRedPoint();
+    }
+
+    /// <param name="isInitShowed">Counts all held skills as seen.</param>
+    public void SetShowedSkill(bool isInitShowed)
+    {
+        var skills = GetUserMargeInfos()!;
+        hasSkills.UnionWith(skills.Select(static skill => skill.GetVal("skillid", 0)));
+        hasNoLegendSkill = !skills.Exists(static skill => skill.GetVal("status", 0) == SkillUnlocked && CategoryOf(skill.GetVal("skillid", 0)) == LegendSkill);
+        if (isInitShowed) InitShowedSkillsAndCastles();
+    }
+
+    /// <summary>From now on only skills gained later count as new.</summary>
+    public void InitShowedSkillsAndCastles() => showedSkills.UnionWith(hasSkills);
+
+    /// <summary>Whether a prize is a skill that comes up for the first time. A castle part brings its default skin along.</summary>
+    public bool IsNewTool(int toolId)
+    {
+        if (toolId - Prize.SkillCards is >= 0 and <= 99999 and var skill) return !showedSkills.Contains(skill) && newSkills.Add(skill);
+        if (Prize.GetTypeById(toolId) != PrizeType.plugin) return false;
+        var skin = GamePara.GetCastlePartsDefaultSkinByCastleId(toolId);
+        if (!HaveCastleItemSkin(skin)) castleItemSkins.Add(skin);
+        return false;
+    }
+
+    public bool SkillIsCanUpGrade(int id)
+    {
+        if (!SystemIsUnlock(SystemType.技能升级) || GetUserMargeInfo(id) is not { } skill) return false;
+        var level = skill.GetVal("skilllv", 0);
+        if (level >= GamePara.maxSkillLv || level >= GetHeroGrade()) return false;
+        return GamePara.GetSkillLvConfig(level, GamePara.GetSkillConfig(id).GetVal("quality", 0), canNull: true) is { } cost
+            && skill.GetVal("fragments", 0) >= cost.GetVal("fragment", 0)
+            && UserFieldEnough(UserDataFieldType.金币, cost.GetVal("coin", 0));
+    }
+
+    public bool GetHaveUpGradeSkillRedPoint() => PlayedSkills().Any(id => id != 0 && SkillIsCanUpGrade(id));
+
+    /// <summary>Whether the played hero has an empty slot.</summary>
+    public bool GetInstallSkillRedPoint()
+    {
+        if (PlayedSkills() is not [var legend, .. var skills]) return false;
+        if (!hasNoLegendSkill && legend == 0) return true;
+        var slots = GamePara.GetGradeSkillSlotCount(GetHeroGrade());
+        return skills.Length < slots || skills.AsSpan(0, slots).Contains(0);
+    }
+
+    /// <summary>Counts by card.</summary>
+    public Dictionary<int, int>? GetPurposeCardInfo(bool canNull = false) => Fetched(PurposeCarInfo, canNull, "万能卡数据为空");
+
+    public int GetPurposeCardCount(int id) => PurposeCarInfo?.GetValueOrDefault(id) ?? 0;
+
+    public void SetPurposeCardCount(int id, int count) => PurposeCarInfo?[id] = count;
+
+    public QelRequest FlushPurposeCardInfos(Action? callback = null) => Load("GetUserShiftCards", SetPurposeCardInfo, callback);
+
+    public void SetPurposeCardInfo(object? reply) => PurposeCarInfo = CardCounts(reply);
+
+    /// <summary>Turns universal cards into as many fragments.</summary>
+    public QelRequest PurposeCardConversion(int item_id, int count, Action? callback = null) =>
+        Masked(Send("ExchangeSkillWithCards", [item_id, count], callback), hiddenCycle: true);
+
+    static int CategoryOf(int skillId) => GamePara.nfskill.GetValueOrDefault(skillId.ToString()).GetVal("category", 0);
+
+    /// <summary>Empty until all that the skill dots need is loaded.</summary>
+    int[] PlayedSkills() => userInfo is null || _roles is null || _formations is null || margeInfo is null ? [] : ZMethodTool.Split(GetCurrentRoleSkillsData(), ',', 0);
+}
