@@ -84,8 +84,7 @@ public sealed partial class VServer
         badNetDialog = ZUITool.instance?.DialogOpen("网络连接失败，请重新登陆", () =>
         {
             ZUITool.instance?.ClearSCanvas();
-            manager.Close();
-            VLaunch.LoadLevel("loginScene");
+            ZUserData.instance?.BackToLoginWidget();
             Novice.instance?.Close();
         }, canCancel: false);
     }

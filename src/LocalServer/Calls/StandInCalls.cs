@@ -8,6 +8,7 @@ static class StandInCalls
         "GetAllApplyers",
         "GetAllChufaLibaoInfo",
         "GetAllFriends",
+        "GetBlackFriendData",
         "GetKuiLeiShiTasksInfo",
         "GetListStatus",
         "GetShopGift",
@@ -19,12 +20,12 @@ static class StandInCalls
     static object[] EmptyList(params object?[] ignored) => [];
 
     [Call(
+        "CancelFight",
         "ConfirmEndFight",
         "EnterClanWar",
         "GetBossRoomInfo",
         "GetChallengeInfo",
         "GetGuildAchieve",
-        "GetTodayBossInfo",
         "GetWarMakeAwardsStatus",
         "GetWarMakeData",
         "InitTropyhGame",
@@ -32,6 +33,12 @@ static class StandInCalls
         "RefreshShareInvite",
         StandIn = true)]
     static void Nothing(params object?[] ignored) { }
+
+    [Call(
+        "GetJuBaoPenInfo",
+        "GetTodayBossInfo",
+        StandIn = true)]
+    static Hashtable EmptyRecord(params object?[] ignored) => [];
 
     /// <summary>All stamina, and nothing explored.</summary>
     [Call(StandIn = true)]

@@ -127,12 +127,11 @@ public class JRedPointToolsTests : WorldTest
     [Fact]
     public void A_module_is_worked_out_from_the_players_data()
     {
-        JRedPointTools.CheckModuleRedPoint(Castle);
+        const RedPointModuleType Titles = RedPointModuleType.个人详情称号红点;
+        JRedPointTools.CheckModuleRedPoint(Titles);
         Assert.Equal(0, told);
-        Unlock(SystemType.战塔);
-        player.redPointTests[Castle] = () => true;
-        JRedPointTools.CheckModuleRedPoint(Castle);
-        Assert.True(JRedPointTools.GetRedPointModule(Castle));
+        player.AddTitleRedPoint([5002]);
+        Assert.Equal((true, 1), (JRedPointTools.GetRedPointModule(Titles), told));
     }
 
     [Fact]

@@ -18,7 +18,7 @@ public sealed class JumpTests : UiManagerTest
     [InlineData("1,x", "Skills Gems")]
     public void Parameters_say_what_the_player_wants_there(string jump, string hunt)
     {
-        player.collectData = [];
+        player._collectData = [];
         Ui.SkipWidget(jump);
         Assert.Equal(hunt, $"{CollectWidget.instance!.kind} {CollectWidget.instance.cost}");
     }
@@ -56,11 +56,11 @@ public sealed class JumpTests : UiManagerTest
     [Fact]
     public void A_screen_opens_when_all_it_needs_is_there()
     {
-        player.purposeCards = [];
+        player.SetPurposeCardInfo(null);
         Ui.PushOldAndSkipNewWidget(SystemType.主界面, SystemType.技能, "100003");
         Wait(1);
         Assert.Equal(("", true, 1), (Open, Ui.HasOldSkipWidget(), ZWaitingMask.OPEN_COUNT));
-        player.formations = [];
+        player.SetFormation(null);
         Wait(.1);
         Assert.Equal(("SkillWidget", 100003, 0), (Open, SkillWidget.instance!.openHeroId, ZWaitingMask.OPEN_COUNT));
     }

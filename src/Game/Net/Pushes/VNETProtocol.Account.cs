@@ -11,8 +11,7 @@ public sealed partial class VNETProtocol
     {
         Log.Error("收到服务器主动要求断开连接:" + message);
         ZUITool.instance?.DialogOpen(message);
-        VServer.current?.manager.Close();
-        VLaunch.LoadLevel("loginScene");
+        ZUserData.instance?.BackToLoginWidget();
     }
 
     /// <summary>The law on the protection of minors asks something of the player, who hears of it in the lobby.</summary>

@@ -8,7 +8,7 @@ public sealed partial class ZUserData
     /// <summary>The "category" of a skill.</summary>
     const int ExclusiveSkill = 1, LegendSkill = 5;
 
-    /// <summary>The "status" of a skill that can be used; 1 is one of which only fragments are held.</summary>
+    /// <summary>The "status" of a skill that can be used; of others only fragments are held.</summary>
     const int SkillUnlocked = 2;
 
     List<Hashtable>? margeInfo;
@@ -112,13 +112,23 @@ public sealed partial class ZUserData
 
     public bool GetHaveUpGradeSkillRedPoint() => PlayedSkills().Any(id => id != 0 && SkillIsCanUpGrade(id));
 
-    /// <summary>Whether the played hero has an empty slot.</summary>
+    /// <summary>Whether the played hero has an open slot that is empty, and a skill to put there.</summary>
     public bool GetInstallSkillRedPoint()
     {
-        if (PlayedSkills() is not [var legend, .. var skills]) return false;
+        const int FirstMainSlot = 1, FirstOtherSlot = 4;
+        if (PlayedSkills() is not [var legend, ..] deck) return false;
         if (!hasNoLegendSkill && legend == 0) return true;
-        var slots = GamePara.GetGradeSkillSlotCount(GetHeroGrade());
-        return skills.Length < slots || skills.AsSpan(0, slots).Contains(0);
+        var grade = GamePara.GetUserLevel(GetHeroGrade(), canNull: true);
+        var open = Enumerable.Range(FirstMainSlot, grade.GetVal("skill_pos", 0)).Concat(Enumerable.Range(FirstOtherSlot, grade.GetVal("slot", 0)));
+        return open.Any(slot => deck.ElementAtOrDefault(slot) == 0) && margeInfo!.Exists(IsSpare);
+
+        bool IsSpare(Hashtable skill) =>
+            skill.GetVal("status", 0) == SkillUnlocked && skill.GetVal("skillid", 0) is var id && !deck.Contains(id) && CategoryOf(id) switch
+            {
+                LegendSkill => false,
+                ExclusiveSkill => GamePara.GetSkillConfig(id).GetVal("roleid", 0) == GetPlayedHero(),
+                _ => true,
+            };
     }
 
     /// <summary>Counts by card.</summary>

@@ -3,26 +3,48 @@ namespace Keepfall.LocalServer;
 /// <summary>The table that tells a client who its player is and what it has.</summary>
 static class UserRecord
 {
+    static readonly int[] counters =
+    [
+        ItemId.Coin, ItemId.Gem, ItemId.Coupon, ItemId.BuildingMaterial, ItemId.HeroExperience, ItemId.CastleExperience,
+        ItemId.HeroFragment, ItemId.SpecialHeroFragment, ItemId.SkinFragment, ItemId.RenameCard,
+    ];
+
     public static Hashtable Of(Player player)
     {
+        var standing = player.Get<Standing>();
+        var heroes = player.Get<Heroes>();
+        var profile = player.Get<Profile>();
+        var keys = player.Get<Keys>();
         var record = new Hashtable
         {
             ["id"] = player.Id,
             ["name"] = player.Name,
             ["createtime"] = player.Created.DateTime,
-            ["coin"] = player.Inventory.Count(ItemId.Coin),
-            ["gem"] = player.Inventory.Count(ItemId.Gem),
-            ["rmb_ticket"] = player.Inventory.Count(ItemId.Coupon),
-            // PENDING(player): these come from the records of ranks and heroes.
-            ["weiwang"] = 0,
-            ["maxweiwang"] = 0,
-            ["win"] = 0,
-            ["lose"] = 0,
-            ["nowformation"] = 100001,
-            ["title"] = 5001,
+            ["head"] = profile.Head,
+            ["headbox"] = profile.Frame,
+            ["title"] = profile.Title,
+            ["guide"] = profile.Guides.Join('|'),
+            ["weiwang"] = standing.Points,
+            ["maxweiwang"] = standing.BestPoints,
+            ["win"] = standing.Wins,
+            ["lose"] = standing.Losses,
+            ["continuewin"] = standing.Streak,
+            ["max_continuewin"] = standing.BestStreak,
+            ["nowformation"] = heroes.Played,
+            ["job_formation"] = heroes.PlayedInTournament,
+            ["show_roles"] = heroes.Shown.Join(','),
+            ["unlock_key"] = keys.Count,
+            ["left_key_time"] = keys.SecondsToNext,
+            ["seasonid"] = SeasonAt("season", player.Now),
+            ["warmake_seasonid"] = SeasonAt("war_order_time", player.Now),
+            // PENDING(duels): the doubled wins of today, and their most.
             ["user_get_dayprize_num"] = "0,3",
         };
+        foreach (var item in counters) record[PrizeTables.KeyOf(item)] = player.Inventory.Count(item);
         if (player.Get<Renames>() is { Last: { } last } renames) record["change_name_info"] = $"{renames.Count}|{last.ToUnixTimeSeconds()}";
         return record;
     }
+
+    /// <summary>The last season that has begun.</summary>
+    static int SeasonAt(string table, DateTimeOffset now) => Tables.Get(table).LastOrDefault(row => row.Get<DateTime>("season_start") <= now.DateTime)?.Id ?? 1;
 }

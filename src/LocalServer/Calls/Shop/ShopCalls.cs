@@ -8,8 +8,8 @@ static class ShopCalls
     /// <summary>The item that each "currency_type" is paid in. Nobody can pay with money here.</summary>
     static readonly Dictionary<int, int> currencies = new() { [0] = ItemId.Coin, [1] = ItemId.Gem, [3] = ItemId.Coupon };
 
-    /// <summary>What the shop can deliver, with its key in a prize table.</summary>
-    static readonly Dictionary<int, string> wares = new() { [ItemId.Coupon] = "rmb_ticket", [ItemId.Coin] = "coin", [ItemId.Gem] = "gem" };
+    /// <summary>What is sold without a limit or a rule of its own.</summary>
+    static readonly int[] wares = [ItemId.Coupon, ItemId.Coin, ItemId.Gem];
 
     [Call]
     static void CheckGemWithCoin(Player player, int coins)
@@ -26,9 +26,9 @@ static class ShopCalls
     {
         var goods = Tables.Get("shop_conf")[id];
         var item = goods.Int("item");
-        Refuse.Unless(currencies.TryGetValue(goods.Int("currency_type"), out var currency) && wares.ContainsKey(item), "这件商品现在买不到");
+        Refuse.Unless(currencies.TryGetValue(goods.Int("currency_type"), out var currency) && wares.Contains(item) && goods.Int("price") > 0, "这件商品现在买不到");
         Refuse.Unless(amount is > 0 and <= MostAtOnce, "购买数量不对");
         player.Inventory.Pay(currency, (long)goods.Int("price") * amount);
-        return new() { [wares[item]] = player.Inventory.Grant(item, goods.Int("count") * amount).CountOf(item) };
+        return player.Inventory.Grant(item, goods.Int("count") * amount).ToTable();
     }
 }

@@ -11,6 +11,9 @@ public sealed class Inventory : PlayerRecord
 
     public int Count(int item) => ItemKind.Of(item).Count(Player, item);
 
+    /// <summary>The items of a kind that the player has, such as titles or skins.</summary>
+    public int[] Held(PrizeType type) => [.. from counter in Counters where counter.Value > 0 && Prize.GetTypeById(counter.Key) == type select counter.Key];
+
     /// <summary>Takes items, or refuses the call when the player has too few. The count is long so that price × amount can't overflow.</summary>
     public void Pay(int item, long count)
     {
@@ -31,11 +34,12 @@ public sealed class Inventory : PlayerRecord
         return count == 0 ? [] : ItemKind.Of(item).Give(Player, item, count);
     }
 
-    public Prizes Grant(Prizes prizes) => [.. prizes.SelectMany(prize => Grant(prize.Item, prize.Count))];
-
-    protected override void Begin()
+    public Prizes Grant(Prizes prizes)
     {
-        Grant(ItemId.Coin, 1000);
-        Grant(ItemId.Gem, 100);
+        Prizes arrived = [];
+        foreach (var (item, count) in prizes) arrived.Add(Grant(item, count));
+        return arrived;
     }
+
+    protected override void Begin() => Grant(Player.IsVeteran ? StartingItems.OfVeteran : StartingItems.OfNewPlayer);
 }

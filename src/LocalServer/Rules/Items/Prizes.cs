@@ -5,10 +5,19 @@ public sealed class Prizes() : List<(int Item, int Count)>
 {
     public Prizes(int item, int count) : this() => Add(item, count);
 
+    /// <summary>The chests that were opened on the way, each with what it held. They aren't among the items.</summary>
+    public List<(int Box, Prizes Contents)> Chests { get; } = [];
+
     /// <summary>Reads the tables' form: item,count|item,count.</summary>
     public static Prizes Parse(string text) => [.. Prize.StrToPrizeList(text).Select(prize => (prize.itemId, prize.count))];
 
     public void Add(int item, int count) => Add((item, count));
+
+    public void Add(Prizes more)
+    {
+        AddRange(more);
+        Chests.AddRange(more.Chests);
+    }
 
     public int CountOf(int item) => this.Where(prize => prize.Item == item).Sum(prize => prize.Count);
 

@@ -5,6 +5,9 @@ public sealed class Row(string table, Hashtable cells)
 {
     public int Id => Int("id");
 
+    /// <summary>For rules that are shared with the client. Read only.</summary>
+    internal Hashtable Cells => cells;
+
     public bool Has(string column) => cells[column] is not (null or "");
 
     public int Int(string column) => Get<int>(column);

@@ -136,7 +136,7 @@ public sealed class PrizeTipTests : UiManagerTest
     [InlineData(2, "30/h 减少至 12/h, 500 增长至 900")]
     public void Buildings_tell_what_they_bring_in_and_keep(int level, string changes)
     {
-        player.targetSystemDatas.Add(Row(("build_type", (int)MainSystemType.Coin), ("level", level)));
+        player.targetSystemDatas = [Row(("build_type", (int)MainSystemType.Coin), ("level", level))];
         GamePara.main_coinHts = new() { [1] = Row(("hold_on_prize", "30,60"), ("limit_num", 500)), [2] = Row(("hold_on_prize", "1,5"), ("limit_num", 900)) };
         Ui.YelideTipTask(MainSystemType.Door);
         Ui.YelideTipTask(MainSystemType.Coin);

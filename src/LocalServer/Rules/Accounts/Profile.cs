@@ -1,0 +1,17 @@
+namespace Keepfall.LocalServer;
+
+/// <summary>What a player shows to others, and which guides of the tutorial are finished. What could be shown is in the inventory.</summary>
+[SavedAs("profile")]
+public sealed class Profile : PlayerRecord
+{
+    public const int FirstHead = 3002, FirstFrame = 4001, FirstTitle = 5001;
+
+    public int Head { get; set; } = FirstHead;
+
+    public int Frame { get; set; } = FirstFrame;
+
+    public int Title { get; set; } = FirstTitle;
+
+    /// <summary>Until the tutorial exists, all its guides count as finished.</summary>
+    public List<int> Guides { get; } = [.. Enumerable.Range(0, 33), 98, 100, 311];
+}

@@ -1,0 +1,75 @@
+namespace Keepfall.LocalServer;
+
+/// <summary>The buildings of the home screen, which produce with time.</summary>
+[SavedAs("buildings")]
+public sealed class Buildings : PlayerRecord
+{
+    const int VeteranLevel = 5;
+
+    /// <summary>Each building's table, and the column of the main building's table that caps its level.</summary>
+    static readonly Dictionary<MainSystemType, (string Table, string? Cap)> kinds = new()
+    {
+        [MainSystemType.Main] = ("main_system", null),
+        [MainSystemType.Skill] = ("main_skill", "skill_lv"),
+        [MainSystemType.Coin] = ("main_coin", "coin_lv"),
+        [MainSystemType.Parts] = ("main_parts", "parts_lv"),
+        [MainSystemType.Role] = ("main_role", "role_lv"),
+    };
+
+    /// <param name="Level">0 until it is built.</param>
+    /// <param name="Since">Unix seconds from which its production counts. It never moves back, so a clock that does pays nothing twice.</param>
+    public sealed record Building(int Level, long Since);
+
+    public Dictionary<MainSystemType, Building> All { get; } = [];
+
+    long Now => Player.Now.ToUnixTimeSeconds();
+
+    public Prizes Collect(MainSystemType type)
+    {
+        Refuse.If(Produced(type) == 0, "还没有可以领取的产出");
+        return Empty(type);
+    }
+
+    /// <summary>Collects first, and returns what that gave.</summary>
+    public Prizes LevelUp(MainSystemType type)
+    {
+        var level = Get(type).Level;
+        var points = Player.Get<Standing>().BestPoints;
+        Refuse.If(RowOf(type, level + 1) is null, "建筑已经满级");
+        if (kinds[type].Cap is { } cap) Refuse.If(level >= CurrentRow(MainSystemType.Main).Int(cap), "请先升级主城");
+        else Refuse.If(points < CurrentRow(type).Int("duanweiunlock"), "威望不足");
+        if (level == 0) Refuse.If(points < PointsToBuild(type), "威望不足");
+        else Player.Inventory.Pay(ItemId.BuildingMaterial, CurrentRow(type).Int("material"));
+        var collected = Empty(type);
+        All[type] = All[type] with { Level = level + 1 };
+        return collected;
+    }
+
+    protected override void Begin()
+    {
+        foreach (var type in kinds.Keys) All[type] = new(Player.IsVeteran ? VeteranLevel : type == MainSystemType.Main ? 1 : 0, Player.Created.ToUnixTimeSeconds());
+    }
+
+    static Row? RowOf(MainSystemType type, int level) => Tables.Get(kinds[type].Table).Find("level", level);
+
+    /// <summary>The parameter is a list of building,points.</summary>
+    static int PointsToBuild(MainSystemType type) =>
+        Tables.Parameters.Text("object_build_weiwang_limit").Split('|').Select(pair => ZMethodTool.Split(pair, ',', 0)).First(pair => pair[0] == (int)type)[1];
+
+    Building Get(MainSystemType type) => All.GetValueOrDefault(type) ?? throw new RefusedException("没有这座建筑");
+
+    Row CurrentRow(MainSystemType type) => RowOf(type, Get(type).Level)!;
+
+    int Produced(MainSystemType type)
+    {
+        if (Get(type).Level == 0 || CurrentRow(type).Ints("hold_on_prize") is not [var count, var minutes]) return 0;
+        return (int)Math.Clamp((Now - All[type].Since) / (minutes * 60) * count, 0, CurrentRow(type).Int("limit_num"));
+    }
+
+    Prizes Empty(MainSystemType type)
+    {
+        var produced = Produced(type);
+        All[type] = All[type] with { Since = Math.Max(All[type].Since, Now) };
+        return Player.Inventory.Grant(GamePara.GetPrizeIdByTargetSystemType(type), produced);
+    }
+}

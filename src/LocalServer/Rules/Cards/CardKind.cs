@@ -1,0 +1,7 @@
+namespace Keepfall.LocalServer;
+
+public enum CardKind
+{
+    Skill,
+    Part,
+}

@@ -1,0 +1,59 @@
+namespace Keepfall.LocalServer;
+
+/// <summary>The skills that each hero takes into a fight.</summary>
+[SavedAs("decks")]
+public sealed class Decks : PlayerRecord
+{
+    const int SetCount = 6, MainSlots = 3, OtherSlots = 6;
+
+    static readonly int[] starting = [0, 80021, 0, 0, 20010];
+
+    public Dictionary<int, HeroDecks> ByHero { get; } = [];
+
+    /// <summary>The played hero's deck in use.</summary>
+    public int[] Played => Of(Player.Get<Heroes>().Played).Current;
+
+    public HeroDecks Of(int hero)
+    {
+        Player.Get<Heroes>().Require(hero);
+        return ByHero.GetValueOrDefault(hero) ?? (ByHero[hero] = new() { Sets = [.. Enumerable.Repeat(FirstDeck(hero), SetCount)] });
+    }
+
+    public void Use(int hero, int set) => Of(hero).InUse = Checked(set);
+
+    public void Save(int hero, int set, int[] deck) => Of(hero).Sets[Checked(set) - 1] = Checked(deck, hero, Player.Get<Heroes>().Grade);
+
+    public void SaveForTournament(int hero, int[] deck) => Of(hero).Tournament = Checked(deck, hero, Tables.Parameters.Int("jbs_hero_level"));
+
+    /// <summary>Whether a grade has opened the slot at that index of a deck.</summary>
+    public static bool IsOpen(int slot, int grade)
+    {
+        var row = Tables.Get("zhanghao_level").Find("level", grade)!;
+        return slot <= MainSlots ? slot <= row.Int("skill_pos") : slot - MainSlots <= row.Int("slot");
+    }
+
+    static int Checked(int set) => set is >= 1 and <= SetCount ? set : throw new RefusedException("没有这套阵容");
+
+    int[] Checked(int[] deck, int hero, int grade)
+    {
+        Refuse.Unless(deck.Length is > 0 and <= 1 + MainSlots + OtherSlots, "阵容不对");
+        foreach (var (slot, skill) in deck.Index().Where(entry => entry.Item != 0))
+        {
+            var card = Card.Get(CardKind.Skill, skill);
+            Refuse.Unless(Player.Get<Skills>().Has(skill), "技能还没有解锁");
+            Refuse.Unless(card.Hero == 0 || card.Hero == hero, "这是其他英雄的专属技能");
+            Refuse.Unless(card.IsLegend == (slot == 0), "传说技能只能放在传说技能槽位");
+            Refuse.Unless(IsOpen(slot, grade), "技能槽位还没有解锁");
+            Refuse.Unless(Array.IndexOf(deck, skill) == slot, "同一个技能只能装配一次");
+        }
+        return deck;
+    }
+
+    int[] FirstDeck(int hero)
+    {
+        var own = Card.OwnSkillsOf(hero).FirstOrDefault()?.Id ?? 0;
+        if (!Player.IsVeteran) return hero == Heroes.First ? starting : [0, own];
+        var shared = Card.All(CardKind.Skill).Where(card => card.Hero == 0).ToLookup(card => card.IsLegend, card => card.Id);
+        return [shared[true].First(), own, .. shared[false].Take(MainSlots + OtherSlots - 1)];
+    }
+}

@@ -1,0 +1,50 @@
+namespace Keepfall.LocalServer;
+
+/// <summary>The chests won in duels, waiting in their slots for keys or gems.</summary>
+[SavedAs("chests")]
+public sealed class Chests : PlayerRecord
+{
+    const int SlotCount = 4, HighestStep = 9;
+
+    /// <summary>The "BoxNum" of each won chest, in turn.</summary>
+    static readonly int[] cycle = [1, 1, 2, 1, 3, 1, 2, 1, 1, 2, 1, 2, 1, 3, 1, 2, 1, 1, 2, 4];
+
+    /// <param name="Number">Counts the player's won chests from 1. Calls name a chest by it, so a late call can't open the slot's next chest.</param>
+    /// <param name="Box">Its row of "box_config".</param>
+    public sealed record Chest(int Number, int Box);
+
+    public Chest?[] Slots { get; } = new Chest?[SlotCount];
+
+    public int Won { get; private set; }
+
+    /// <summary>The chest of a kind ("BoxNum") that the player's tier gets.</summary>
+    public int BoxOfKind(int kind) => kind * 10 + Math.Min(Player.Get<Standing>().Tier, HighestStep);
+
+    /// <summary>Puts the cycle's next chest in a free slot. Null, and the cycle stays, when there is none.</summary>
+    public Chest? Win()
+    {
+        var slot = Array.IndexOf(Slots, null);
+        if (slot < 0) return null;
+        var box = BoxOfKind(cycle[Won % cycle.Length]);
+        return Slots[slot] = new(++Won, box);
+    }
+
+    /// <summary>Pays for a chest and grants what it holds.</summary>
+    public Prizes Open(int number, bool withGems)
+    {
+        var slot = Array.FindIndex(Slots, chest => chest?.Number == number);
+        Refuse.If(slot < 0, "没有这个宝箱");
+        var box = Slots[slot]!.Box;
+        var keys = Tables.Get("box_config")[box].Int("unlockkey");
+        if (withGems) Player.Inventory.Pay(ItemId.Gem, keys * Tables.Parameters.Int("baoshi_key"));
+        else Player.Inventory.Pay(ItemId.Key, keys);
+        Slots[slot] = null;
+        return Player.Inventory.Grant(ChestContents.Roll(Player, box));
+    }
+
+    protected override void Begin()
+    {
+        if (!Player.IsVeteran) return;
+        for (var slot = 0; slot < SlotCount; slot++) Slots[slot] = new(++Won, BoxOfKind(slot + 1));
+    }
+}

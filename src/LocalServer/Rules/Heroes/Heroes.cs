@@ -1,0 +1,102 @@
+namespace Keepfall.LocalServer;
+
+/// <summary>A player's heroes and the grade that they share. Owned skins are in the inventory.</summary>
+[SavedAs("heroes")]
+public sealed class Heroes : PlayerRecord
+{
+    /// <summary>The hero that every player starts with.</summary>
+    public const int First = 100005;
+
+    /// <summary>Every slot is open by then, and there is still a grade to buy.</summary>
+    const int VeteranGrade = 15;
+    const int MostShown = 2;
+
+    public static int[] All => field ??= [.. from row in Tables.Get("roletemplate") where row.Int("roletype") == 0 select row.Id];
+
+    public int Grade { get; private set; } = 1;
+
+    /// <summary>Each owned hero, with the skin it wears.</summary>
+    public Dictionary<int, int> WornSkins { get; } = [];
+
+    public int Played { get; private set; } = First;
+
+    public int PlayedInTournament { get; private set; } = First;
+
+    /// <summary>The heroes on the player's profile.</summary>
+    public int[] Shown { get; private set; } = [];
+
+    /// <summary>Null when the hero can't be had that way.</summary>
+    public static int? PriceOf(int hero, HeroStateBut.UnlockType way) =>
+        Tables.Get("roletemplate")[hero].Text("unlock_type_num", "").Split('|').Select(text => ZMethodTool.Split(text, ',', 0))
+            .FirstOrDefault(price => price is [var type, _] && type == (int)way)?[1];
+
+    public bool Owns(int hero) => WornSkins.ContainsKey(hero);
+
+    public void Require(int hero) => Refuse.Unless(Owns(hero), "还没有这位英雄");
+
+    /// <summary>Adds a hero with its default skin, its head and its own skills. False if it is owned already.</summary>
+    public bool TryAdd(int hero)
+    {
+        Refuse.Unless(All.Contains(hero), "没有这位英雄");
+        var skin = Tables.Get("roleskin").First(row => row.Int("roleid") == hero && row.Int("defaultskin") == 1).Id;
+        if (!WornSkins.TryAdd(hero, skin)) return false;
+        Player.Inventory.Grant([(skin, 1), (int.Parse(GamePara.GetHead(hero)), 1)]);
+        Player.Get<Skills>().LearnOwnSkills();
+        return true;
+    }
+
+    /// <summary>Missing hero fragments are paid in gems.</summary>
+    public void Buy(int hero, HeroStateBut.UnlockType way)
+    {
+        Refuse.If(Owns(hero), "已经拥有这位英雄");
+        if (way == HeroStateBut.UnlockType.商店数据购买 || PriceOf(hero, way) is not { } price) throw new RefusedException("这位英雄不能这样解锁");
+        var item = ZUserData.GetUserFieldToolId(ZUserData.HeroUnlockTypeToFieldType(way));
+        var missing = item == ItemId.HeroFragment ? Math.Max(0, price - Player.Inventory.Count(item)) : 0;
+        Player.Inventory.Pay([(item, price - missing), (ItemId.Gem, missing * Tables.Parameters.Int("hero_part_money"))]);
+        TryAdd(hero);
+    }
+
+    public void RaiseGrade()
+    {
+        var next = Tables.Get("zhanghao_level").Find("level", Grade + 1) ?? throw new RefusedException("英雄已经满级");
+        Player.Inventory.Pay([(ItemId.HeroExperience, next.Int("upexp")), (ItemId.HeroFragment, next.Int("need_fragments"))]);
+        Grade++;
+        Player.Get<Skills>().LearnOwnSkills();
+    }
+
+    public void Play(int hero, bool inTournament)
+    {
+        Require(hero);
+        if (inTournament) PlayedInTournament = hero;
+        else Played = hero;
+    }
+
+    public void Wear(int hero, int skin)
+    {
+        Require(hero);
+        Refuse.Unless(Tables.Get("roleskin")[skin].Int("roleid") == hero && Player.Inventory.Count(skin) > 0, "还没有这款皮肤");
+        WornSkins[hero] = skin;
+    }
+
+    public void MakeSkin(int skin)
+    {
+        var price = Tables.Get("roleskin")[skin].Int("unlock_part", 0);
+        Refuse.If(price == 0, "这款皮肤不能合成");
+        Refuse.If(Player.Inventory.Count(skin) > 0, "已经拥有这款皮肤");
+        Player.Inventory.Pay(ItemId.SkinFragment, price);
+        Player.Inventory.Grant(skin, 1);
+    }
+
+    public void Show(int[] heroes)
+    {
+        Refuse.Unless(heroes.Length <= MostShown && heroes.Distinct().Count() == heroes.Length, "最多展示两位英雄");
+        foreach (var hero in heroes) Require(hero);
+        Shown = heroes;
+    }
+
+    protected override void Begin()
+    {
+        if (Player.IsVeteran) Grade = VeteranGrade;
+        foreach (var hero in Player.IsVeteran ? All : [First]) TryAdd(hero);
+    }
+}
