@@ -1,0 +1,90 @@
+using System.Collections;
+using Keepfall.LocalServer;
+using static Keepfall.Game.Tests.ServerData;
+
+namespace Keepfall.Game.Tests;
+
+public class LoadingTests : PlayerTest
+{
+    [Fact]
+    public void A_new_player_loads_without_an_error_and_with_nothing_to_do()
+    {
+        LogIn();
+        Assert.Empty(Errors);
+        Assert.Equal(("ann", 1000, 1, 100005), (Player.GetUser()["name"], Player.GetUserField(UserDataFieldType.金币), Player.heroGrade, Player.GetPlayedHero()));
+        Assert.Equal(("0,80021,0,0,20010", 8, 179000), (Player.GetCurrentRoleSkillsData(), Player.GetPlayedCastleData(0)!.Count, Player.GetPlayedCastleSkin()));
+        Assert.Equal((10, 5001, 4001), (Player.GetAllRoles()!.Count, Player.currentTitleData["id"], Player.currentFrameData!["id"]));
+        Assert.DoesNotContain(ZUserData.redPointTests, test => test.Value(Player));
+        Assert.Empty(Player.GetUnlock());
+    }
+
+    [Theory]
+    [InlineData(1, "no")]
+    [InlineData(0, "text")]
+    [InlineData(0, 7)]
+    public void No_bad_answer_holds_up_the_load_or_leaves_a_mask(int code, object value)
+    {
+        StartLoad();
+        RunUntil(() => Player.loadDataTask2Complete);
+        foreach (var call in Server.Came.Distinct().ToArray())
+        {
+            Player.BackToLoginWidget();
+            Answers[call] = (code, value);
+            StartLoad();
+            RunUntil(() => Player.loadDataTask2Complete || Question is not null);
+            Answers.Clear();
+            Question?.Confirm();
+            RunUntil(() => Player.loadDataTask2Complete && Question is null);
+            Assert.Equal((call, 0, 1), (call, ZWaitingMask.OPEN_COUNT, Player.heroGrade));
+        }
+    }
+
+    [Fact]
+    public void A_screen_whose_data_failed_asks_again_and_then_gives_up()
+    {
+        Answers["GetAllFormation"] = (1, "no");
+        LogIn();
+        var opened = 0;
+        Ui.WaitRequestMask("skills", () => opened++, null, Player.GetFormations);
+        RunUntil(() => ZWaitingMask.OPEN_COUNT == 0);
+        Assert.Equal((0, "数据加载失败，请稍后重试"), (opened, Toasts[^1]));
+        Answers.Clear();
+        Ui.WaitRequestMask("skills", () => opened++, null, Player.GetFormations);
+        RunUntil(() => ZWaitingMask.OPEN_COUNT == 0);
+        Assert.Equal(1, opened);
+    }
+
+    [Fact]
+    public void Nothing_of_a_player_is_left_for_the_next()
+    {
+        Account.Grant(100003, 1);
+        Account.Grant(Prize.SkillCards + 30065, 3);
+        Account.Edit(player => player.Get<Standing>().AddPoints(100));
+        LogIn();
+        Assert.True(Player.SystemIsUnlock(SystemType.排行榜));
+        Player.challengeData.Add(Row(("userid", 4)));
+        Player.sdkMusic = false;
+
+        Player.BackToLoginWidget();
+        Assert.Equal((null, null, 0, 0, false), (Player.userInfo, Player.GetAllRoles(true), Player.userId, Player.challengeData.Count, Player.sdkMusic));
+        LogIn("bob");
+        Assert.Equal([100005], Player.GetHaveHeroIds());
+        Assert.False(Player.SystemIsUnlock(SystemType.排行榜));
+        Assert.True(Player.IsNewTool(Prize.SkillCards + 30065));
+    }
+
+    [Fact]
+    public void Prizes_reload_what_they_touch_once_and_together()
+    {
+        LogIn();
+        Account.Grant(100008, 1);
+        var done = false;
+        Player.FlushData(Prize.StrToPrizeList("1000100,5|1000200,5|100008,1|2020010,3|110028,1|11,1"), () => done = true);
+        Assert.False(done);
+        RunUntil(() => done);
+        Assert.Equal(["GetUserData", "GetAllRoles", "GetAllFormation", "GetUserMargeInfos", "GetAllRoleskin", "GetUserRoleSkills"], Server.Came);
+        Assert.Equal("0,10100", Player.GetRoleSkillsData(100008));
+    }
+
+    static ZGameDialog? Question => World.Find<ZGameDialog>();
+}
