@@ -15,7 +15,7 @@ static class SamplePlayer
         player.SetUser(new()
         {
             ["name"] = "小石匠阿布", ["title"] = 5002, ["nowformation"] = 100001, ["weiwang"] = 1286, ["maxweiwang"] = 1286, ["user_get_dayprize_num"] = "1,3",
-            ["coin"] = 52480, ["gem"] = 1860, ["build_goods"] = 3275, ["rmb_ticket"] = 120, ["guide"] = "0|1|2", ["unlock_key"] = ZUserData.max_key_num,
+            ["coin"] = 52480, ["gem"] = 1860, ["build_goods"] = 3275, ["rmb_ticket"] = 120, ["guide"] = "0|1|2",
         });
         player._SetRoleData(new[] { new Hashtable { ["roleid"] = 100001, ["level"] = 8, ["skin"] = GamePara.GetRoleDefultSkinId(100001) } });
         player.targetSystemDatas = [];

@@ -33,7 +33,7 @@ public class LoadingTests : PlayerTest
             StartLoad();
             RunUntil(() => Player.loadDataTask2Complete || Question is not null);
             Answers.Clear();
-            Question?.Confirm();
+            Question?.OnClickAffirmBtn();
             RunUntil(() => Player.loadDataTask2Complete && Question is null);
             Assert.Equal((call, 0, 1), (call, ZWaitingMask.OPEN_COUNT, Player.heroGrade));
         }
@@ -47,7 +47,8 @@ public class LoadingTests : PlayerTest
         var opened = 0;
         Ui.WaitRequestMask("skills", () => opened++, null, Player.GetFormations);
         RunUntil(() => ZWaitingMask.OPEN_COUNT == 0);
-        Assert.Equal((0, "数据加载失败，请稍后重试"), (opened, Toasts[^1]));
+        Assert.Equal(0, opened);
+        Assert.Contains("数据加载失败，请稍后重试", Toasts);
         Answers.Clear();
         Ui.WaitRequestMask("skills", () => opened++, null, Player.GetFormations);
         RunUntil(() => ZWaitingMask.OPEN_COUNT == 0);

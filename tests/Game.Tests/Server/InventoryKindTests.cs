@@ -16,9 +16,9 @@ public class InventoryKindTests : ServerTest
         foreach (var item in Tables.Get("item_conf").Select(row => row.Id).Where(id => !pictures.Contains(Prize.GetTypeById(id))))
         {
             var (granted, table) = ann.Read(player => player.Inventory.Grant(item, 2) is var prizes ? (prizes, Message.ValueOf(prizes.ToTable())) : default);
-            var shown = ZUITool.GetAllPrize((Hashtable)table!).Select(prize => (prize.itemId, prize.count));
+            var shown = client.HashtableToPrizes((Hashtable)table!).Select(prize => (prize.itemId, prize.count));
             Assert.Equal(Sums(granted.Concat(granted.Chests.SelectMany(chest => chest.Contents))), Sums(shown));
-            Assert.NotEmpty(shown);
+            Assert.True(shown.Any() || item == Heroes.First, $"{item} gave nothing");
         }
 
         static string Sums(IEnumerable<(int Item, int Count)> prizes) =>

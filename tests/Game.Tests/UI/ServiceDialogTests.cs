@@ -16,7 +16,7 @@ public sealed class ServiceDialogTests : HubTest
             calls.Add($"{method} {string.Join(' ', values)}");
             return Answers.GetValueOrDefault(method, (0, null));
         };
-        Player.SetUser(new Hashtable { ["id"] = 7, ["name"] = "阿布", ["gem"] = 5, ["coin"] = 20 });
+        Player.SetUser(new Hashtable { ["id"] = 7, ["name"] = "阿布", ["guide"] = "2", ["gem"] = 5, ["coin"] = 20 });
         GamePara.gemConversionCoinRate = 100;
         (GamePara.RENAME_IS_ENABLE, GamePara.RENAME_INTERVAL, GamePara.RENAME_COST_ITEM_ID, GamePara.RENAME_COST_ITEM_COUNT) = (true, 72, 1000200, [0, 100]);
         GamePara.LoadConfigsCallBack(ConfigFiles.Tables(

@@ -17,6 +17,7 @@ public sealed class CastleLayouts : ITableRule
     static readonly string[] columns =
     [
         "enemy_castle.castle_json", "doublecooperationpve_castle_conf.castle", "tutorial_conf.selfcastlejson", "tutorial_conf.othercastlejson", "bigmap_fightset.castle",
+        "npc_castle.layout",
     ];
 
     static readonly string[] parameters = ["ThreeLeftCastle", "ThreeRightCastle", "guide_castle"];

@@ -78,7 +78,7 @@ public sealed partial class ZUserData
         DealkeyTask = StartRoutine(MyDealkeyTask());
     }
 
-    bool KeysAreMissing => GetUser().GetVal("unlock_key", 0) < max_key_num;
+    bool KeysAreMissing => GetUser().GetVal("unlock_key", max_key_num) < max_key_num;
 
     void StartKeys()
     {

@@ -37,7 +37,8 @@ public sealed partial class ZUserData
 
     public List<int> GetHaveHeroIds() => [.. GetAllRoles()!.Where(IsOwned).Select(static hero => hero.GetVal("id", 0))];
 
-    public int GetHeroWearSkin(int heroId) => GetRole(heroId).GetVal("skin", 0);
+    /// <summary>The default skin while the heroes aren't loaded; 0 for an unknown hero.</summary>
+    public int GetHeroWearSkin(int heroId) => _roles is null ? GamePara.GetHeroDefualtSkin(heroId).GetVal("id", 0) : GetRole(heroId).GetVal("skin", 0);
 
     public QelRequest FlushAllRoles(Action? callback = null) => Load("GetAllRoles", _SetRoleData, callback);
 

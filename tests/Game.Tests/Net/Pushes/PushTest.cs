@@ -17,6 +17,8 @@ public abstract class PushTest : HubTest
         ["GetListStatus"] = Rows(Row(("userid", 30), ("status", 1))),
         ["GetAllFriends"] = Rows(Row(("id", 30), ("name", "Bea"))),
         ["GetAllApplyFriends"] = Rows(Row(("id", 30)), Row(("id", 31))),
+        ["GetUserData"] = Row(("id", Me), ("coin", 1), ("gem", 1)),
+        ["GetTodayBossInfo"] = Row(),
         ["GetBossRoomInfo"] = Row(("ownerid", Me), ("isready", 1), ("name", "raid"), ("herolevel", 3)),
     };
 
