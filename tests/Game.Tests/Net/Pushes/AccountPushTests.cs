@@ -22,6 +22,7 @@ public class AccountPushTests : PushTest
         GamePara.toolConfig = new() { [1000200] = Row(("name", "宝石"), ("icon", "icon-gem")) };
         Answers["GetShopGift"] = Rows(Row(("id", 5), ("left_count", 1)));
         Answers["GetPayResult"] = Row(("prize", Row(("gem", 60))));
+        Answers["GetUserData"] = Player.GetUser();
         var shop = Screen<ShopWidget>();
         foreach (var system in new[] { SystemType.尊享权益, SystemType.成长基金, SystemType.优惠礼包 })
             shop.BaseItems.Add(shop.Object.Add(new Panel(() => redrawn.Add(system.ToString())) { systemType = system }));
