@@ -5,7 +5,9 @@ namespace Keepfall.Content.Tests;
 
 public sealed class EffectTests : ViewTest
 {
-    readonly EffectManager effects = new SceneObject("effects").Add<EffectManager>();
+    readonly EffectManager effects;
+
+    public EffectTests() => effects = new SceneObject("effects").Add<EffectManager>();
 
     public override void Dispose()
     {

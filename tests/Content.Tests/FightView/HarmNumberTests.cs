@@ -5,11 +5,12 @@ namespace Keepfall.Content.Tests;
 
 public sealed class HarmNumberTests : ViewTest
 {
-    readonly SceneObject canvas = new("canvas", new UiRect());
+    readonly SceneObject canvas;
     readonly HarmNumberManager numbers;
 
     public HarmNumberTests()
     {
+        canvas = new("canvas", new UiRect());
         canvas.Add<Canvas>();
         var template = Assets.Load<Template>("ui", "kit", "harm-number").Prototype.Get<HarmNum>()!;
         numbers = new SceneObject("numbers").Add(new HarmNumberManager { template = template });
