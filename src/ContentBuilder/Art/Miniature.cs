@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
 using System.Xml.Linq;
+using Keepfall.Engine;
 
 namespace Keepfall.ContentBuilder;
 
@@ -9,7 +10,7 @@ static partial class Miniature
 {
     const float Margin = 3;
 
-    /// <param name="drawings">"file.svg#group", from the content folder on; one or a list of them.</param>
+    /// <param name="drawings">"file.svg#group", from the content folder on; one or a list of them. "*#rrggbb" behind one multiplies its colours.</param>
     /// <param name="box">The part of the drawings that fills the icon; without it the box of the first.</param>
     public static (string Defs, XElement Group) Draw(string contentDir, DataNode drawings, DataNode? box, float size)
     {
@@ -22,7 +23,8 @@ static partial class Miniature
             // Drawings use the same short ids for different things.
             string Own(object text) => Ids().Replace(text.ToString()!, match => $"{match.Value}{defs.Length}-");
             var (ownDefs, ownGroup) = (Own(string.Concat(root.Elements(SvgImporter.Svg + "defs"))), Own(new XElement(group.Name, group.Nodes(), group.Attribute("stroke-linejoin"))));
-            (defs, body) = (defs + ownDefs, body + ownGroup);
+            defs += Tinted(ownDefs, drawing);
+            body += Tinted(ownGroup, drawing);
         }
         if (cut is not [var x, var y, var width, var height]) throw new ContentException("the drawing has no data-box, so a \"box\" is needed here", drawings.Line);
         var scale = (size - 2 * Margin) / Math.Max(width, height);
@@ -35,13 +37,27 @@ static partial class Miniature
 
     static (XElement Root, XElement Group) Find(string contentDir, DataNode drawing)
     {
-        if (drawing.Text.Split('#') is not [var file, var name]) throw new ContentException($"\"{drawing.Text}\" is no file.svg#group", drawing.Line);
+        if (drawing.Text.Split('*')[0].Split('#') is not [var file, var name]) throw new ContentException($"\"{drawing.Text}\" is no file.svg#group", drawing.Line);
         var path = Path.Combine(contentDir, file);
         if (!File.Exists(path)) throw new ContentException($"there is no drawing {file}", drawing.Line);
         var root = XElement.Load(path);
         var group = root.Elements(SvgImporter.Svg + "g").FirstOrDefault(g => g.Attribute("id")?.Value == name);
         return group == null ? throw new ContentException($"{file} has no group {name}", drawing.Line) : (root, group);
     }
+
+    static string Tinted(string svg, DataNode drawing)
+    {
+        if (drawing.Text.Split('*') is not [_, var text]) return svg;
+        if (!Color.TryParse(text, out var tint)) throw new ContentException($"\"{text}\" is no colour like #rrggbb", drawing.Line);
+        return Colors().Replace(svg, match =>
+        {
+            var color = Color.Parse(match.Value) * tint;
+            return $"#{(int)(color.R * 255):X2}{(int)(color.G * 255):X2}{(int)(color.B * 255):X2}";
+        });
+    }
+
+    [GeneratedRegex("""(?<=(?:fill|stroke|stop-color)=")#(?:[0-9a-fA-F]{3}){1,2}(?=")""")]
+    private static partial Regex Colors();
 
     [GeneratedRegex("""\bid="|url\(#|href="#""")]
     private static partial Regex Ids();

@@ -49,6 +49,33 @@ public sealed class HarmNumberTests : ViewTest
         Assert.Equal([1, -1, 1], sides.ToArray());
     }
 
+    [Fact]
+    public void Heroes_hit_effects_and_numbers_allocate_nothing_once_the_pools_are_warm()
+    {
+        new SceneObject("clock").Add<QelFixedUpdateManager>().MyStart();
+        var effects = new SceneObject("effects").Add<EffectManager>();
+        var view = Hero().Get<RoleSkeletonLayer>()!;
+        view.MyStart();
+        var allocated = 0L;
+        for (var second = 0; second < 6; second++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            for (var frame = 0; frame < 60; frame++)
+            {
+                if (frame % 10 == 0)
+                {
+                    effects.CreateEffectNoRet("hit-flash", default, Quaternion.Identity);
+                    Show("48", default);
+                    view.PerAttack(frame);
+                }
+                World.RunFrame(1 / 60.0);
+            }
+            allocated = GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+        Assert.Equal("Standby", view.GetCurrentAnim(RoleSkeletonLayer.ArmUpTrack)!.animName);
+        Assert.Equal(0, allocated);
+    }
+
     SceneObject Show(string text, Vector3 at, NumColor color = NumColor.red, HarmHitType hitType = HarmHitType.Small, float offset = 0)
     {
         numbers.ShowNums(text, canvas.Transform, at, color, offset: offset, hitType: hitType);

@@ -1,16 +1,22 @@
 namespace Keepfall.Game;
 
 /// <summary>
-/// Shows one of two looks, for the side of the screen that the object faces away from: what fights on the left looks to the right. The other
-/// side's art is drawn as it is seen there, so its look is turned back and the light still comes from the upper left.
+/// Shows the look for the left (blue) or the right (red) side of the screen. The side follows from the facing: what fights on the left
+/// faces right. The right look is drawn as it is seen there and turned back in its template, so the light stays at the upper left.
 /// </summary>
 public sealed class SideLook : Component
 {
     bool? shown;
+    NFUnit? unit;
+
+    /// <summary>Goes by the team of the unit above instead, for units that turn round or change sides.</summary>
+    public bool ByTeam { get; set; }
 
     public SceneObject Left { get; set; } = null!;
 
     public SceneObject Right { get; set; } = null!;
+
+    protected override void OnWake() => unit = ByTeam ? Object.FindAbove<NFUnit>() : null;
 
     protected override void OnEnable() => Show();
 
@@ -19,7 +25,9 @@ public sealed class SideLook : Component
 
     void Show()
     {
-        var onRight = !NFCamera.FacesRight(Transform);
+        var onRight = unit?.team is { type: not TeamType.Middle } team
+            ? team.type == TeamType.Right != (NFCamera.current?.revertImage ?? false)
+            : !NFCamera.FacesRight(Transform);
         if (onRight == shown) return;
         shown = onRight;
         Left.Active = !onRight;

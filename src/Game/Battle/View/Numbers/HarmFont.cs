@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>How one kind of number is written.</summary>
+/// <summary>The text style of one kind of floating number.</summary>
 [Authored]
 public sealed class HarmFont
 {
@@ -10,6 +10,9 @@ public sealed class HarmFont
 
     public float Size { get; set; } = 27;
 
-    /// <summary>A picture that belongs to it.</summary>
+    /// <summary>Width of the dark rim round the outline, as a share of the size.</summary>
+    public float Rim { get; set; } = .24f;
+
+    /// <summary>A picture shown with it.</summary>
     public SceneObject? Sign { get; set; }
 }

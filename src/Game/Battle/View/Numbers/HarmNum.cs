@@ -108,7 +108,7 @@ public sealed class HarmNum : Component
         showText.Color = font.Color;
         showText.Outline = font.Outline;
         showText.OutlineWidth = font.Size * .12f;
-        rim.OutlineWidth = font.Size * .24f;
+        rim.OutlineWidth = font.Size * font.Rim;
         // A big hit borrows the critical digits, but not their burst.
         foreach (var kind in (ReadOnlySpan<HarmFont>)[baojiFont, yellowNumFont, redNumFont, greenNumFont, textFont, zhongshangFont])
             kind.Sign?.Active = kind == font && motion != Motion.BigHit;
