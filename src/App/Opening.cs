@@ -7,7 +7,7 @@ using Keepfall.LocalServer;
 namespace Keepfall;
 
 /// <summary>What happens between the program's start and the first scene.</summary>
-sealed class Opening(GameOptions options)
+sealed class Opening(GameOptions options) : IDisposable
 {
     /// <summary>It needs no window, and goes on while that is made.</summary>
     readonly Task<IReadOnlyList<ContentError>> content = Task.Run(static () =>
@@ -63,7 +63,7 @@ sealed class Opening(GameOptions options)
         }
     }
 
-    public void Close()
+    public void Dispose()
     {
         Peers?.Dispose();
         folder?.Dispose();

@@ -7,7 +7,7 @@ using Microsoft.Xna.Framework.Graphics;
 namespace Keepfall.Driving;
 
 /// <summary>Runs the whole game, headless or in its window, beside a driver: an async method that acts between frames.</summary>
-sealed partial class GameHost
+sealed partial class GameHost : IDisposable
 {
     /// <summary>Real seconds that a wait goes on after its game time is over, for what a server pushes by its own clock.</summary>
     const double Grace = 2;
@@ -42,7 +42,7 @@ sealed partial class GameHost
     public static int Run(GameOptions options, Func<GameHost, Task> driver)
     {
         using var temporary = options.Data is null ? new TemporaryFolder() : null;
-        var host = new GameHost(options with { Data = options.Data ?? temporary!.Path });
+        using var host = new GameHost(options with { Data = options.Data ?? temporary!.Path });
         Log.Written += host.Print;
         TaskScheduler.UnobservedTaskException += static (_, e) => Log.Error($"Nobody waited for a task that failed: {e.Exception.InnerException}");
         if (options.Seed is { } seed) Rng.Seed(seed);
@@ -62,9 +62,13 @@ sealed partial class GameHost
         var code = host.errors > 0 ? 1 : 0;
         // Closing connections under a running client is no error of the game.
         Log.Written -= host.Print;
-        host.window?.Dispose();
-        host.opening.Close();
         return code;
+    }
+
+    public void Dispose()
+    {
+        window?.Dispose();
+        opening.Dispose();
     }
 
     /// <summary>Lets game time pass, whatever the time scale.</summary>

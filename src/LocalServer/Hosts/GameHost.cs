@@ -57,7 +57,7 @@ sealed class GameHost : IDisposable
         socket.NoDelay = true;
         socket.SendTimeout = SendTimeout;
         var frames = new TcpFrames(socket);
-        using var session = new Session(server, message => frames.Send(message));
+        var session = new Session(server, message => frames.Send(message));
         sessions[socket] = session;
         try
         {
@@ -67,6 +67,7 @@ sealed class GameHost : IDisposable
         {
             // the client is gone
         }
+        session.Close();
         sessions.TryRemove(socket, out _);
         socket.Dispose();
     }

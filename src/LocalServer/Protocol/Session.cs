@@ -5,7 +5,7 @@ namespace Keepfall.LocalServer;
 /// <summary>One client's connection to the game or fight server: each message is one call, each call one transaction.</summary>
 /// <param name="send">Sends one message to the client.</param>
 /// <param name="isGame">A game connection makes its player online, gets the pushes, and has its answers kept for a resend.</param>
-public sealed class Session(GameServer server, Action<byte[]> send, bool isGame = true) : IDisposable
+public sealed class Session(GameServer server, Action<byte[]> send, bool isGame = true)
 {
     /// <summary>A call returns this when the client is to get no answer.</summary>
     public static readonly object NoAnswer = new();
@@ -45,7 +45,7 @@ public sealed class Session(GameServer server, Action<byte[]> send, bool isGame 
     }
 
     /// <summary>The connection has ended.</summary>
-    public void Dispose() => server.Left(this);
+    public void Close() => server.Left(this);
 
     internal void SignOut(string reason)
     {

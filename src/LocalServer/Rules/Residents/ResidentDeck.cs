@@ -1,0 +1,32 @@
+namespace Keepfall.LocalServer;
+
+/// <summary>A resident's own skill, then cards of its pool in every open slot: at least half of them damage, as far as the pool has any.</summary>
+static class ResidentDeck
+{
+    const int LegendTier = 6, DamageStrategy = 1;
+
+    /// <summary>Skills that the computer player can't cast.</summary>
+    static readonly int[] uncastable = [10060, 10070, 20056];
+
+    public static int[] Build(Resident resident, int grade, SplitMix64 dice)
+    {
+        var pool = dice.Shuffled(resident.Pool(CardKind.Skill).Where(CanCast));
+        var slots = Enumerable.Range(1, Decks.LastSlot).Where(slot => Decks.IsOpen(slot, grade)).ToArray();
+        var legend = resident.Tier >= LegendTier ? pool.FirstOrDefault(card => card.IsLegend) : null;
+        var common = pool.Where(card => !card.IsLegend).ToArray();
+
+        var size = slots.Length + (legend is null ? 0 : 1);
+        var own = Card.OwnSkillsOf(resident.Hero).Where(CanCast).Take(1).ToArray();
+        var damageMissing = (size + 1) / 2 - own.Append(legend).Count(IsDamage);
+        var cards = own.Union(common.Where(IsDamage).Take(damageMissing)).Union(common);
+
+        var deck = new int[slots[^1] + 1];
+        deck[0] = legend?.Id ?? 0;
+        foreach (var (slot, card) in slots.Zip(cards)) deck[slot] = card.Id;
+        return deck;
+    }
+
+    static bool CanCast(Card card) => !uncastable.Contains(card.Id);
+
+    static bool IsDamage(Card? card) => card?.Row.Int("strategytype") == DamageStrategy;
+}
