@@ -4,6 +4,9 @@ namespace Keepfall.LocalServer;
 [SavedAs("decks")]
 public sealed class Decks : PlayerRecord
 {
+    /// <summary>The highest index in a deck.</summary>
+    public const int LastSlot = MainSlots + OtherSlots;
+
     const int SetCount = 6, MainSlots = 3, OtherSlots = 6;
 
     static readonly int[] starting = [0, 80021, 0, 0, 20010];
@@ -36,7 +39,7 @@ public sealed class Decks : PlayerRecord
 
     int[] Checked(int[] deck, int hero, int grade)
     {
-        Refuse.Unless(deck.Length is > 0 and <= 1 + MainSlots + OtherSlots, "阵容不对");
+        Refuse.Unless(deck.Length is > 0 and <= 1 + LastSlot, "阵容不对");
         foreach (var (slot, skill) in deck.Index().Where(entry => entry.Item != 0))
         {
             var card = Card.Get(CardKind.Skill, skill);
@@ -54,6 +57,6 @@ public sealed class Decks : PlayerRecord
         var own = Card.OwnSkillsOf(hero).FirstOrDefault()?.Id ?? 0;
         if (!Player.IsVeteran) return hero == Heroes.First ? starting : [0, own];
         var shared = Card.All(CardKind.Skill).Where(card => card.Hero == 0).ToLookup(card => card.IsLegend, card => card.Id);
-        return [shared[true].First(), own, .. shared[false].Take(MainSlots + OtherSlots - 1)];
+        return [shared[true].First(), own, .. shared[false].Take(LastSlot - 1)];
     }
 }
