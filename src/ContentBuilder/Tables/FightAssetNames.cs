@@ -32,17 +32,15 @@ public static class FightAssetNames
         foreach (var name in Constants(typeof(ZSoundTool), "S_")) Need(name, isEffect: false, Path.Combine(contentDir, "fsounds", "sounds", "sounds.json"), 0);
         return errors;
 
-        void Need(string names, bool isEffect, string file, int line)
-        {
-            foreach (var name in names.Split(',', StringSplitOptions.RemoveEmptyEntries))
-            {
-                if (isEffect && Assets.Find("feffects", "effects", name) is not Template)
-                    errors.Add(new(file, line, $"there is no effect {name}: add feffects/effects/{name}.xml"));
-                if (!isEffect && ZSoundTool.GetSound(name, ZSoundTool.SoundType.fight, debug: false) is null)
-                    errors.Add(new(file, line, $"there is no sound {name}: add it to fsounds/sounds/sounds.json"));
-            }
-        }
+        void Need(string names, bool isEffect, string file, int line) =>
+            errors.AddRange(Missing(names, isEffect).Select(message => new ContentError(file, line, message)));
     }
+
+    /// <summary>A message for each of the names, separated by commas, that doesn't exist.</summary>
+    public static IEnumerable<string> Missing(string names, bool isEffect) =>
+        from name in names.Split(',', StringSplitOptions.RemoveEmptyEntries)
+        where isEffect ? Assets.Find("feffects", "effects", name) is not Template : ZSoundTool.GetSound(name, ZSoundTool.SoundType.fight, debug: false) is null
+        select isEffect ? $"there is no effect {name}: add feffects/effects/{name}.xml" : $"there is no sound {name}: add it to fsounds/sounds/sounds.json";
 
     static IEnumerable<(DataNode Name, bool IsEffect)> Named(DataNode node, DataNode file)
     {

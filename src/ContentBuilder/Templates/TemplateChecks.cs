@@ -12,6 +12,7 @@ public static class TemplateChecks
         new AnimationNames(),
         new EffectAndStatusNames(),
         new EffectTargets(),
+        new CastleEffects(),
     ];
 
     /// <summary>Checks all opened bundles, unless they and the code were found right before.</summary>
