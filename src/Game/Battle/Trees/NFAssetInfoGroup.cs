@@ -19,8 +19,11 @@ public sealed class NFAssetInfoGroup
         if (type == NFAssetType.Unit) type = GamePara.CheckNFConfigType(id);
         if (!all[type].TryGetValue(id, out var info))
         {
+            // Looked up first: an id without a row must not stay in the group.
+            var row = type is NFAssetType.Effects or NFAssetType.Sounds or NFAssetType.Models ? null
+                : GamePara.GetNFConfig(type, id, canNull: true) ?? throw new KeyNotFoundException($"没有配置信息:{type}  {id}");
             all[type][id] = info = new(id, type);
-            if (type is not (NFAssetType.Effects or NFAssetType.Sounds or NFAssetType.Models)) AddNeeds(info, skinSuffix);
+            if (row is not null) AddNeeds(info, row, skinSuffix);
         }
         info.AddSkinSuffix(skinSuffix);
         if (count > 0) info.AddCount(count);
@@ -38,9 +41,8 @@ public sealed class NFAssetInfoGroup
     public override string ToString() => string.Concat(all.Select(kind =>
         $"================={kind.Key}===================={Environment.NewLine}{string.Concat(kind.Value.Select(entry => $"{entry}{Environment.NewLine}"))}"));
 
-    void AddNeeds(NFAssetInfo info, string skinSuffix)
+    void AddNeeds(NFAssetInfo info, Hashtable row, string skinSuffix)
     {
-        var row = GamePara.GetNFConfig(info.type, info.id, canNull: true) ?? throw new KeyNotFoundException($"没有配置信息:{info.type}  {info.id}");
         switch (info.type)
         {
             case NFAssetType.Skills:

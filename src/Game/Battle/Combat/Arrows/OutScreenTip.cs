@@ -10,11 +10,11 @@ public sealed class OutScreenTip : Component
     /// <summary>The look for an opponent's projectile, and for one of the player's side.</summary>
     public SceneObject opposing = null!, own = null!;
 
-    /// <summary>Hidden, on the fight's canvas; null without one.</summary>
+    /// <summary>Hidden, on the fight's canvas; null without a canvas or a template.</summary>
     public static OutScreenTip? Create()
     {
         if (NFCamera.current?.canvas is not { } canvas) return null;
-        var tip = Assets.Load<Template>("hpslider", "hpslider", nameof(OutScreenTip))?.Create(canvas.Object).Get<OutScreenTip>();
+        var tip = FResTool.current?.outScreenTipTemplate?.Create(canvas.Object).Get<OutScreenTip>();
         tip?.Hide();
         return tip;
     }

@@ -1,23 +1,23 @@
 namespace Keepfall.Game;
 
-/// <summary>Something that a fight needs, how often, and what it needs in turn.</summary>
+/// <summary>One node of the graph of assets that a fight needs.</summary>
 public sealed class NFAssetInfo(string id, NFAssetType type)
 {
     public readonly string id = id;
     public readonly NFAssetType type = type;
     public readonly HashSet<string> skinSuffixes = [];
 
-    /// <summary>What it needs.</summary>
+    /// <summary>The assets that it uses.</summary>
     public readonly HashSet<NFAssetInfo> reference = [];
 
     public readonly HashSet<string> referenceIds = [];
 
-    /// <summary>What needs it.</summary>
+    /// <summary>The assets that use it.</summary>
     public readonly HashSet<NFAssetInfo> dependencys = [];
 
     public int count { get; private set; }
 
-    /// <summary>Counts it and all that it needs, each once.</summary>
+    /// <summary>Adds to its count and to that of every asset it reaches, each once.</summary>
     public void AddCount(int amount)
     {
         var added = new HashSet<NFAssetInfo>();
@@ -38,7 +38,7 @@ public sealed class NFAssetInfo(string id, NFAssetType type)
         other.dependencys.Add(this);
     }
 
-    /// <summary>It is also needed in this look, and so is all that it needs.</summary>
+    /// <summary>Adds a skin variant to load, to it and to every asset it reaches.</summary>
     public void AddSkinSuffix(string suffix)
     {
         if (!skinSuffixes.Add(suffix)) return;

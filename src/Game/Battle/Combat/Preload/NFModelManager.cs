@@ -1,13 +1,23 @@
 namespace Keepfall.Game;
 
-/// <summary>What units look like.</summary>
+/// <summary>The templates of units. The asset store keeps what was loaded.</summary>
 public static class NFModelManager
 {
-    /// <summary>The model in one of its looks, else in the plain one; null when there is none.</summary>
-    public static Template? LoadSimple(string id, string skinSuffix) => Load(id + skinSuffix) ?? Load(id);
+    /// <summary>The model in one of its looks, else in the plain one; null when there is neither.</summary>
+    public static Template? LoadSimple(string id, string skinSuffix) => GetModel(id + skinSuffix) ?? GetModel(id);
 
-    /// <summary>The look of a castle part at a level.</summary>
+    public static Template? GetModel(string name) => Assets.Load<Template>("fnmodles", "nmodels", name, canNull: true);
+
+    /// <summary>Loads the group's models with their pictures, so that no unit's first appearance stalls the fight.</summary>
+    public static MyLoadAsync Load(NFAssetInfoGroup group)
+    {
+        var models = group.all[NFAssetType.Models].Values;
+        foreach (var model in models)
+            foreach (var suffix in model.skinSuffixes)
+                if (LoadSimple(model.id, suffix) is { } template) Pictures.Preload(template.Prototype);
+        return new() { msg = $"正在整理装备(0/{models.Count})", progress = 1, isDone = true };
+    }
+
+    /// <summary>The look of a castle part in its default skin.</summary>
     public static string GetCastleSuffix(int level) => level >= 20 ? "_2" : level >= 11 ? "_1" : "";
-
-    static Template? Load(string name) => Assets.Load<Template>("fnmodles", "nmodels", name, canNull: true);
 }
