@@ -21,6 +21,8 @@ var all = new Dictionary<string, Func<object>>
     ["config-fill"] = static () => new FillTables(),
     ["units-step"] = static () => new UnitsStep(),
     ["units-growth"] = static () => new UnitsGrowth(),
+    ["arrows-step"] = static () => new ArrowsStep(),
+    ["arrows-growth"] = static () => new ArrowsGrowth(),
     ["home-frame"] = static () => new HomeFrame(),
     ["bundle-size"] = static () => new BundleSize(),
     ["first-picture"] = static () => new FirstPicture(),

@@ -9,6 +9,9 @@ public sealed partial class NFCollider
     /// <summary>Those never met.</summary>
     readonly HashSet<NFCollider> ignoreTriggers = [];
 
+    /// <summary>Those that have met this one. They forget it when it stops, so that its next life is met anew.</summary>
+    readonly HashSet<NFCollider> metBy = [];
+
     readonly List<NFCollider> touching = [], met = [], entered = [], left = [];
 
     /// <summary>Its place in the list of <see cref="NFPhysic2D"/>; 0 when it isn't there.</summary>
@@ -53,8 +56,7 @@ public sealed partial class NFCollider
     public void MyTrigger(NFCollider other, bool each)
     {
         if (!Active || ignoreTriggers.Contains(other) || !hasTriggers.Add(other)) return;
-        other.OnStop -= CheckOnStop;
-        other.OnStop += CheckOnStop;
+        other.metBy.Add(this);
         try
         {
             OnMyTrigger?.Invoke(other);

@@ -65,6 +65,8 @@ public sealed partial class NFCollider : NFRunAbleWithMono
         base.MyStop();
         NFPhysic2D.DelCollider(this);
         foreach (var shape in colls) CollToNFColl.Remove(shape);
+        foreach (var other in metBy) other.CheckOnStop(this);
+        metBy.Clear();
         var stopped = OnStop;
         OnStop = null;
         stopped?.Invoke(this);
