@@ -104,7 +104,7 @@ public sealed class CombatContentTests : WorldTest
             var buff = new SceneObject("buff").Add<NFBuff>();
             buff.Init(new() { ["检测间隔时间"] = 9f, ["每层伤害"] = 1f });
             buff.MyStart(0, NFUnit.GetID(), fight.teamL, null, servant.GetInfo()!, Plain);
-            manager.AddBuff(kind, buff, .3f, "heal", "");
+            manager.AddBuff(kind, buff, .3f, "XYXG_fx", "");
         }
         World.RunFor(.1);
         var states = manager.buffStateDic.Values.ToArray();

@@ -156,7 +156,6 @@ public class ArrowTests : CombatTest
         const int Steps = 100;
         var wall = Spawn<NFStage>(TeamType.Right, "hp=1000000 tags=stage,忽视箭矢 hardness=0", x: 0, equip: body => body.Get<BoxShape>()!.Size = new(9, 1));
         var arrow = Shoot("frameAddSpeedRate=0.001 destroyTime=99 harmtags=投掷物");
-        for (var i = 0; i < 400; i++) { var b = GC.GetAllocatedBytesForCurrentThread(); Step(); b = GC.GetAllocatedBytesForCurrentThread() - b; if (b > 0) Errors.Add($"{i}:{b}"); } Assert.Fail(string.Join(' ', Errors)); //DBG
         Assert.Equal(0, BytesOf(() => Step()));
 
         var records = BytesOf(() =>
