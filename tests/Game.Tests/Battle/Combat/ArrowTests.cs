@@ -58,8 +58,7 @@ public class ArrowTests : CombatTest
     [Fact]
     public void The_speed_ramp_replaces_its_last_entry()
     {
-        // Slow, so that it stays in the cells that the contact grid has already made.
-        var arrow = Shoot("speed=0.01 frameAddSpeedRate=0.05");
+        var arrow = Shoot("frameAddSpeedRate=0.05");
         Step(3);
         Assert.Equal(1.15f, arrow.GetStatusP<float>(NFUnit.StatusType.SPEEDRATE), .0001f);
     }
@@ -151,11 +150,12 @@ public class ArrowTests : CombatTest
     }
 
     [Fact]
-    public void Flight_allocates_nothing_and_a_hit_no_more_than_its_records()
+    public void Flight_allocates_nothing_and_contacts_and_hits_only_their_records()
     {
         const int Steps = 100;
         var wall = Spawn<NFStage>(TeamType.Right, "hp=1000000 tags=stage,忽视箭矢 hardness=0", x: 0, equip: body => body.Get<BoxShape>()!.Size = new(9, 1));
-        var arrow = Shoot("frameAddSpeedRate=0.001 destroyTime=99 harmtags=投掷物");
+        // Slow, so that it stays in the cells that the contact grid has already made.
+        var arrow = Shoot("speed=0.01 frameAddSpeedRate=0.001 destroyTime=99 harmtags=投掷物");
         Assert.Equal(0, BytesOf(() => Step()));
 
         var records = BytesOf(() =>
@@ -165,6 +165,13 @@ public class ArrowTests : CombatTest
             GC.KeepAlive(NFAttackEvent.Create(1, null, null, false, harm));
         });
         Assert.InRange(BytesOf(() => wall.Harm(NFHarmEvent.Create(1, 1, null, 1, arrow, wall, ignoreHarmSync: true))), 1, records);
+
+        var contactRecord = BytesOf(() => GC.KeepAlive(NFCollideEvent.Create(arrow, wall)));
+        Assert.InRange(BytesOf(() =>
+        {
+            arrow.nfCollider.ClearTrrigger();
+            Step();
+        }), 1, contactRecord);
 
         static long BytesOf(Action work)
         {

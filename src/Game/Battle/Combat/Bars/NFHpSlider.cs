@@ -12,8 +12,7 @@ public sealed class NFHpSlider : QelComponent
     /// <summary>Bar widths a second.</summary>
     const float TrailSpeed = .5f;
 
-    /// <summary>Its root is a slider.</summary>
-    public Template template = null!;
+    public Slider template = null!;
 
     /// <summary>The fill for the player's hero, for allies and for opponents.</summary>
     public Sprite[] sprites = [];
@@ -62,7 +61,8 @@ public sealed class NFHpSlider : QelComponent
     IEnumerator MyStartTask()
     {
         while (!(NFFightSync.current?.startCountdown >= ShowFrom)) yield return null;
-        slider = template.Create(NFCamera.current!.canvas!.Object).Get<Slider>()!;
+        slider = template.Object.Copy(NFCamera.current!.canvas!.Object).Get<Slider>()!;
+        slider.Object.Active = true;
         fill2 = slider.Object.FindAllBelow<UiRect>().Find(static part => part.Name == "Fill2")!;
         Follow();
         var own = NFController.current?.role;

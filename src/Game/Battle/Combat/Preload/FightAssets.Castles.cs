@@ -72,7 +72,7 @@ public sealed partial class FightAssets
     void AddCardLook(string templateId)
     {
         if (GamePara.GetCastlePartsByTemplateId(templateId, canNull: true)?.GetVal("id", 0) is not { } part) return;
-        var skin = ZUserData.instance?.GetCastComInfo(canNull: true)?.Find(owned => owned.GetVal("comid", 0) == part).GetVal("skin", 0) ?? 0;
+        var skin = ZUserData.instance?.GetCastComInfo(part, canNull: true).GetVal("skin", 0) ?? 0;
         if (PartSuffix(part, skin, data.castleL) is { Length: > 0 } suffix) Add(Unit, templateId, suffix);
     }
 
