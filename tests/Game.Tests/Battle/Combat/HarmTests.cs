@@ -37,6 +37,24 @@ public class HarmTests : CombatTest
     }
 
     [Fact]
+    public void One_seed_rolls_the_same_crits_twice()
+    {
+        var (attacker, victim) = (Spawn<NFServant>(TeamType.Left, "critrate=1.45"), Spawn<NFServant>(TeamType.Right));
+        var first = Rolls(7);
+        Assert.InRange(first.Count(crit => crit), 70, 130);
+        Assert.Equal(first, Rolls(7));
+        Assert.NotEqual(first, Rolls(8));
+
+        bool[] Rolls(int seed)
+        {
+            Rng.Seed(seed);
+            NFFight.current!.DestroyNow();
+            new SceneObject("fight").Add<NFFight>();
+            return [.. Enumerable.Range(0, 200).Select(_ => NFHarmEvent.Create(1, 1, null, 1, attacker, victim).isCrit)];
+        }
+    }
+
+    [Fact]
     public void Listeners_can_change_the_crit_dodge_the_hit_or_fail()
     {
         var (attacker, victim) = (Spawn<NFServant>(TeamType.Left, "critrate=2"), Spawn<NFServant>(TeamType.Right));
