@@ -8,6 +8,9 @@ public sealed partial class ZUITool
     /// <summary>The step with which a rank begins.</summary>
     public static Hashtable? GetDuanWeiDataByRank(int rank) => GamePara.duanweiunlock.Values.FirstOrDefault(step => step.GetVal("jiewei", 0) == rank);
 
+    // PENDING(ranking): hand it to the queue of banners, RankChangeTipsManager.ShowMessage.
+    public void ShowRankMessage(RankChangeTipsInfo rank_info) => ShowMessage($"{rank_info.rankName} {rank_info.lastRank} → {rank_info.currentRank}");
+
     /// <summary>Whether a change of rank points led into another rank.</summary>
     public static bool CheckUpDuanWei(int before, int now) => GamePara.GetDuanWei(before) != GamePara.GetDuanWei(now);
 

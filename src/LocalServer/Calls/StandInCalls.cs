@@ -35,7 +35,9 @@ static class StandInCalls
     static void Nothing(params object?[] ignored) { }
 
     [Call(
+        "CheckMapTiliBack",
         "GetJuBaoPenInfo",
+        "GetNewRankInfo",
         "GetTodayBossInfo",
         StandIn = true)]
     static Hashtable EmptyRecord(params object?[] ignored) => [];

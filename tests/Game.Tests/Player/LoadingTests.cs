@@ -40,6 +40,18 @@ public class LoadingTests : PlayerTest
     }
 
     [Fact]
+    public void A_vital_call_that_is_never_answered_ends_in_a_question_that_leads_back_to_the_login()
+    {
+        Answers["GetAllRoles"] = null;
+        StartLoad();
+        RunUntil(() => Question is not null);
+        Assert.Equal(("加载玩家数据失败", false), (Question!.contextText.Text, Player.loadDataTaskComplete));
+        Question.OnClickCancel();
+        RunUntil(() => LoadingWidget.LEVEL_NAME == "loginScene");
+        Assert.Null(Player.loadDataTask);
+    }
+
+    [Fact]
     public void A_screen_whose_data_failed_asks_again_and_then_gives_up()
     {
         Answers["GetAllFormation"] = (1, "no");

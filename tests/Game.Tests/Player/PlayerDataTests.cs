@@ -130,6 +130,37 @@ public class PlayerDataTests : PlayerTest
     }
 
     [Fact]
+    public void A_better_place_is_told_once_and_a_new_tier_loads_its_ranking()
+    {
+        Account.Edit(player => player.Get<Standing>().AddPoints(150));
+        Rank(tier: 2);
+        LogIn();
+        GamePara.hideRankingAllServiceDay = 0;
+        Assert.Equal(3, Player.Max_MainRank_ALL_RANKING);
+        foreach (var prestige in (int[])[160, 210, 170, 210, 310]) Reach(prestige);
+        Assert.Equal(["全服威望排名 3 → 2", "本服段位排名 3 → 2", "全服威望排名 2 → 1"], Toasts.Distinct());
+        Assert.Empty(Server.Came);
+
+        Rank(tier: 3);
+        Reach(310);
+        Assert.Equal((3, 1), (Player.Max_Rank_DAN, Player.Max_DAN_RANK_ALL_RANKING));
+        Assert.Contains("恭喜你晋升到铜盾守卫", Toasts);
+
+        void Rank(int tier) => Answers["GetNewRankInfo"] = (0, Row(
+            ("user_rank", Row(("duanwei_id", tier))),
+            ("all_rank", Rows(Entry(3, Account.Id, 150), Entry(4, 7, 120), Entry(1, 8, 300), Entry(2, 9, 200)))));
+
+        void Reach(int prestige)
+        {
+            Player.GetUser()["weiwang"] = prestige;
+            Player.CheckPlayRankTips();
+            Run(.25);
+        }
+
+        static Hashtable Entry(int rank, int id, int score) => Row(("rank", rank), ("memberid", id), ("score", score));
+    }
+
+    [Fact]
     public void Power_counts_every_placed_part()
     {
         Assert.Equal(4, Player.GetTargetSystemPowerInfo2().all);

@@ -5,11 +5,13 @@ namespace Keepfall.Game;
 /// <summary>The player's friends, and who asks to become one.</summary>
 public sealed partial class ZUserData
 {
+    public enum FlushFriendType { My, MyUnion }
+
     /// <summary>Seconds for which a list stays good.</summary>
     const int flushFriendTimeSpace = 60;
 
     List<Hashtable> myFriendsStatus = [];
-    double flushFriendTime = double.NegativeInfinity;
+    double flushFriendTime = double.NegativeInfinity, flushUnionFriendTime = double.NegativeInfinity;
 
     public List<Hashtable> myFriends { get; private set; } = [];
 
@@ -17,13 +19,30 @@ public sealed partial class ZUserData
     public List<Hashtable>? applyFriends { get; internal set; }
 
     /// <summary>Asks who is online, and for the list itself when it is old. The request completes with the list.</summary>
-    public QelRequest GetAllFriendList(QelEvent<int, object?>? callBack = null)
+    public QelRequest GetAllFriendList(QelEvent<int, object?>? callBack = null) => GetAllFriendList(FlushFriendType.My, callBack);
+
+    /// <summary>For the guild, the request completes with its other members by id.</summary>
+    public QelRequest GetAllFriendList(FlushFriendType type, QelEvent<int, object?>? callBack = null)
     {
         var request = new QelRequest("GetFriend");
         if (callBack is not null) request.OnComplate += callBack;
-        StartRoutine(FlushFriendData(request));
+        StartRoutine(FlushFriendData(request, type));
         return request;
     }
+
+    public QelRequest FlushFriendList(Action? callback = null) => Load("GetAllFriends", data =>
+    {
+        myFriends = Rows(data);
+        flushFriendTime = Time.Now;
+    }, callback);
+
+    public QelRequest FlushMyFriendStatus() => Load("GetListStatus", data => myFriendsStatus = Rows(data), args: [1]);
+
+    public QelRequest FlushMyUnionFriendStatus(Action? callback = null) => Load("GetListStatus", data =>
+    {
+        SetFriendOnLineStatus(Rows(data), FlushFriendType.MyUnion);
+        flushUnionFriendTime = Time.Now;
+    }, callback, args: [2]);
 
     public void FlushApplyFriendsList(Action? then = null) => Load("GetAllApplyFriends", data => applyFriends = Rows(data), then);
 
@@ -41,23 +60,32 @@ public sealed partial class ZUserData
         return applyFriends;
     }
 
-    IEnumerator FlushFriendData(QelRequest request)
+    /// <summary>Copies the online state from rows of "GetListStatus" into the friends or the guild's members.</summary>
+    public void SetFriendOnLineStatus(List<Hashtable> datas, FlushFriendType type)
     {
-        var server = ZServer.instance!;
-        var status = server.InvokWithoutMask("GetListStatus", 1);
-        yield return status;
-        if (status.code == 0) myFriendsStatus = Rows(status.data);
-        if (myFriendsStatus.Count != myFriends.Count || Time.Now - flushFriendTime >= flushFriendTimeSpace)
+        foreach (var state in datas)
         {
-            var friends = server.InvokWithoutMask("GetAllFriends");
-            yield return friends;
-            if (friends.code == 0) (myFriends, flushFriendTime) = (Rows(friends.data), Time.Now);
+            if (type == FlushFriendType.MyUnion) unionMembers.GetValueOrDefault(state.GetVal("id", 0))?["is_online"] = state["status"];
+            else if (myFriends.GetData(state.GetVal("userid", 0), "id") is { } friend)
+            {
+                friend["is_online"] = state["status"];
+                friend["lastlogout"] = state["lastlogout"];
+            }
         }
-        foreach (var state in myFriendsStatus)
+    }
+
+    IEnumerator FlushFriendData(QelRequest req, FlushFriendType type)
+    {
+        if (type == FlushFriendType.My)
         {
-            if (myFriends.GetData(state.GetVal("userid", 0), "id") is not { } friend) continue;
-            (friend["is_online"], friend["lastlogout"]) = (state["status"], state["lastlogout"]);
+            yield return FlushMyFriendStatus();
+            if (myFriendsStatus.Count != myFriends.Count || Time.Now - flushFriendTime >= flushFriendTimeSpace) yield return FlushFriendList();
+            SetFriendOnLineStatus(myFriendsStatus, type);
+            req.Complate(0, myFriends);
+            yield break;
         }
-        request.Complate(0, myFriends);
+        var others = unionMembers.Where(member => member.Key != userId).ToDictionary();
+        if (others.Count > 0 && Time.Now - flushUnionFriendTime >= flushFriendTimeSpace) yield return FlushMyUnionFriendStatus();
+        req.Complate(0, others);
     }
 }

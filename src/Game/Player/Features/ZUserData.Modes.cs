@@ -19,8 +19,7 @@ public sealed partial class ZUserData
     /// <summary>Exploration: stamina, and the furthest place. Null while it is fetched.</summary>
     public Hashtable? exploreTiLi;
 
-    /// <summary>The big map: stamina, and the marks with which castles are attacked.</summary>
-    public int bigMap_PhysicalPower;
+    /// <summary>The big map: the marks with which castles are attacked.</summary>
     public int bigMap_gcl;
 
     /// <summary>Points for today's tasks.</summary>

@@ -52,7 +52,7 @@ public sealed partial class ZUserData
             while (!agreed) yield return null;
             yield return Retry(vital);
         }
-        // PENDING(features): yield return InitFlushRankData();
+        yield return InitFlushRankData();
         JRedPointTools.InitJRedPointTools();
         GamePara.FlushMissionWarMedal();
         missionTaskLocalUpdateTime = GamePara.GetServerTime();

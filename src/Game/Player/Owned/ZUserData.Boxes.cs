@@ -90,7 +90,8 @@ public sealed partial class ZUserData
 
     IEnumerator MyDealkeyTask()
     {
-        for (keyLeftTime = GetUser().GetVal("left_key_time", 0); keyLeftTime > 0; keyLeftTime--) yield return new WaitSeconds(1);
+        object second = new WaitSeconds(1);
+        for (keyLeftTime = GetUser().GetVal("left_key_time", 0); keyLeftTime > 0; keyLeftTime--) yield return second;
         FlushUserKey();
     }
 }

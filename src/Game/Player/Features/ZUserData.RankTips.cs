@@ -1,0 +1,133 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>The player's places in the two all-server rankings, and the tips when they improve.</summary>
+public sealed partial class ZUserData
+{
+    public enum RankTipsType { MianRankAll = 1, DanRankAll }
+
+    /// <summary>Rows of "ranking_list_limit".</summary>
+    const int PrestigeRanking = 1, TierRanking = 19;
+
+    const int AllServers = 2, ListedPlaces = 200, NotRanked = ListedPlaces + 1;
+
+    /// <summary>Entries with "rank", "memberid" and "score", the best first.</summary>
+    public List<Hashtable> MainRank_ALL_SERVER_DATA { get; private set; } = [];
+    public List<Hashtable> DAN_RANK_ALL_SERVER_DATA { get; private set; } = [];
+
+    /// <summary>The best places that the player has been shown.</summary>
+    public int Max_MainRank_ALL_RANKING { get; private set; }
+    public int Max_DAN_RANK_ALL_RANKING { get; private set; }
+
+    /// <summary>The tier whose ranking is held.</summary>
+    public int Max_Rank_DAN { get; private set; }
+
+    public bool Is_Unlock_MainRank_All { get; private set; }
+    public bool Is_Unlock_Dan_Rank_All { get; private set; }
+
+    public static string RankToString(int rank) => rank < NotRanked ? rank.ToString() : "200+";
+
+    /// <summary>The answer has the list "all_rank" and the player's own entry "user_rank".</summary>
+    /// <param name="rankingFiltrationType">1 for this server, 2 for all.</param>
+    public static QelRequest GetNewRankInfo(int rank_id, int start_index, int end_index, int rankingFiltrationType, Action<Hashtable>? keep = null) =>
+        Send("GetNewRankInfo", [rank_id, start_index, end_index, rankingFiltrationType], keep: answer => keep?.Invoke(Record(answer)), mask: true);
+
+    /// <summary>The place that the player's prestige takes in the held list; 201 for none.</summary>
+    public int GetRankData(RankTipsType rankTipsType)
+    {
+        var (list, ranking) = rankTipsType == RankTipsType.MianRankAll ? (MainRank_ALL_SERVER_DATA, PrestigeRanking) : (DAN_RANK_ALL_SERVER_DATA, TierRanking);
+        var prestige = GetUserField(UserDataFieldType.当前威望);
+        if (prestige < GamePara.GetRankLimitData(ranking).GetVal("limit_num", 0)) return NotRanked;
+        if (list.Find(entry => entry.GetVal("score", 0) <= prestige) is { } passed) return passed.GetVal("rank", 0);
+        return list.Count < ListedPlaces ? list.LastOrDefault().GetVal("rank", 0) + 1 : NotRanked;
+    }
+
+    /// <summary>Takes a fresh list; the player's place in it counts as shown.</summary>
+    public void ChangeRnakData(RankTipsType rankTipsType, List<Hashtable> rank_data)
+    {
+        if (rankTipsType == RankTipsType.MianRankAll)
+        {
+            MainRank_ALL_SERVER_DATA = rank_data;
+            Max_MainRank_ALL_RANKING = GetRankData(rankTipsType);
+        }
+        else
+        {
+            DAN_RANK_ALL_SERVER_DATA = rank_data;
+            Max_DAN_RANK_ALL_RANKING = GetRankData(rankTipsType);
+        }
+    }
+
+    /// <summary>The rankings show once the account is some days old; the day of its creation is day 1.</summary>
+    public void CheckRankUnlockStatus()
+    {
+        var age = (GamePara.GetServerTime().Date - GetUser().GetVal<DateTime>("createtime").Date).Days + 1;
+        Is_Unlock_MainRank_All = Shows(PrestigeRanking);
+        Is_Unlock_Dan_Rank_All = Shows(TierRanking);
+
+        bool Shows(int ranking) => age >= Math.Max(GamePara.hideRankingAllServiceDay, GamePara.GetRankLimitData(ranking).GetVal("rank_hide_day", 0));
+    }
+
+    public void CheckPlayRankTips() => StartRoutine(CheckAndPlayRankTips());
+
+    /// <summary>Shows at most one tip, and none for a worse place.</summary>
+    public IEnumerator CheckAndPlayRankTips()
+    {
+        CheckRankUnlockStatus();
+        var place = GetRankData(RankTipsType.MianRankAll);
+        if (Is_Unlock_MainRank_All && place < Max_MainRank_ALL_RANKING)
+        {
+            ShowRankTip(LanguageValueType.全服威望排名Tips, Max_MainRank_ALL_RANKING, place);
+            Max_MainRank_ALL_RANKING = place;
+        }
+        else if (Is_Unlock_Dan_Rank_All && GetRankData(RankTipsType.DanRankAll) < Max_DAN_RANK_ALL_RANKING) yield return ChangeDanRank(isTips: true);
+    }
+
+    /// <summary>Notes the place within the tier; in another tier, loads that tier's ranking.</summary>
+    public IEnumerator ChangeDanRank(bool isTips)
+    {
+        if (GamePara.GetDuanWei(GetUserField(UserDataFieldType.当前威望)) == Max_Rank_DAN)
+        {
+            var place = GetRankData(RankTipsType.DanRankAll);
+            if (isTips) ShowRankTip(LanguageValueType.本服段位排名Tips, Max_DAN_RANK_ALL_RANKING, place);
+            Max_DAN_RANK_ALL_RANKING = place;
+            yield break;
+        }
+        var tier = Max_Rank_DAN;
+        yield return GetNewRankInfo(TierRanking, 0, 1, AllServers, answer => tier = OwnTier(answer));
+        if (tier == Max_Rank_DAN) yield break;
+        var list = GetNewRankInfo(TierRanking, 0, ListedPlaces, AllServers, answer => ChangeRnakData(RankTipsType.DanRankAll, ByRank(answer)));
+        yield return list;
+        if (list.code != 0) yield break;
+        if (isTips && tier > Max_Rank_DAN)
+            ZUITool.instance?.ShowMessage(Language.Get(LanguageValueType.排名升段时提示).QelFormat(GamePara.duanweitb[tier].GetVal("name", "").Replace(",", "")));
+        Max_Rank_DAN = tier;
+    }
+
+    static int OwnTier(Hashtable answer) => answer.GetVal<Hashtable>("user_rank").GetVal("duanwei_id", 0);
+
+    static List<Hashtable> ByRank(Hashtable answer) => [.. Rows(answer["all_rank"]).OrderBy(static entry => entry.GetVal("rank", 0))];
+
+    static void ShowRankTip(LanguageValueType ranking, int before, int now) =>
+        ZUITool.instance?.ShowRankMessage(new(Language.Get(ranking), RankToString(before), RankToString(now)));
+
+    /// <summary>A list that fails to load leaves its best place at 0, so it never causes a tip.</summary>
+    IEnumerator InitFlushRankData()
+    {
+        yield return GetNewRankInfo(PrestigeRanking, 0, ListedPlaces, AllServers, answer => ChangeRnakData(RankTipsType.MianRankAll, Others(answer)));
+        yield return GetNewRankInfo(TierRanking, 0, ListedPlaces, AllServers, answer =>
+        {
+            ChangeRnakData(RankTipsType.DanRankAll, Others(answer));
+            Max_Rank_DAN = OwnTier(answer);
+        });
+        CheckRankUnlockStatus();
+
+        List<Hashtable> Others(Hashtable answer)
+        {
+            var list = ByRank(answer);
+            list.RemoveData(userId, "memberid");
+            foreach (var (i, entry) in list.Index()) entry["rank"] = i + 1;
+            return list;
+        }
+    }
+}
