@@ -7,6 +7,9 @@ public sealed partial class ZUserData
 {
     const string IsUnlock = "isUnlock", ToCelebrate = "isPlayUnlockAnimation", FirstOpening = "isFristUnlock";
 
+    /// <summary>The "count" that keeps a system locked until its feature exists.</summary>
+    const string NotBuilt = "999999";
+
     /// <summary>The "unlock_type" of a system.</summary>
     enum UnlockRule { Exploration = 1, Prestige, Grade, SpecialChest, MainTask, Guide }
 
@@ -83,6 +86,12 @@ public sealed partial class ZUserData
 
     static void _AddSystemUnlockHint(Hashtable record)
     {
+        if (record.GetVal("count", "") == NotBuilt)
+        {
+            record["lockStr"] = "暂未开放";
+            record["tipsStr"] = "该功能暂未开放";
+            return;
+        }
         var rule = (UnlockRule)record.GetVal("unlock_type", 0);
         var (lockText, tipText) = rule switch
         {

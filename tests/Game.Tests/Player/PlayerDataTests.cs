@@ -51,6 +51,7 @@ public class PlayerDataTests : PlayerTest
     {
         LogIn();
         Assert.Equal("威望达到50后开放排行榜", Player.GetSystemUnlockInfo(SystemType.排行榜)["tipsStr"]);
+        Assert.Equal("该功能暂未开放", Player.GetSystemUnlockInfo(SystemType.世界Boss)["tipsStr"]);
         Player.GetUser()["maxweiwang"] = 50;
         Assert.Equal([SystemType.排行榜], Player.GetUnlock());
         var first = 0;
