@@ -84,7 +84,12 @@ public sealed partial class NFFight : QelSingleton<NFFight>
     /// <summary>Local to this client. Seeded from the general source, so that one seed repeats a whole fight.</summary>
     readonly Random _sRand = new(Rng.Range(0, int.MaxValue));
 
-    static NFFight() => World.OnReset(static () => OnFightStart = null);
+    static NFFight() => World.OnReset(static () =>
+    {
+        OnFightStart = null;
+        fightEndHs = null;
+        stopStartShow = false;
+    });
 
     /// <summary>This client takes over the deciding role (true) or gives it back.</summary>
     public event QelEvent<bool>? OnMainControlChanged;
@@ -170,10 +175,10 @@ public sealed partial class NFFight : QelSingleton<NFFight>
 
     NFTeam[] Teams => [teamL, teamR, teamM];
 
-    int[] IdList => [];
+    int[] IdList => fightDataStruct?.idList ?? [];
 
     /// <summary>Adds or removes one override of each of the statuses.</summary>
-    static void Override(NFUnit unit, bool on, params ReadOnlySpan<NFUnit.StatusType> statuses)
+    internal static void Override(NFUnit unit, bool on, params ReadOnlySpan<NFUnit.StatusType> statuses)
     {
         foreach (var status in statuses)
         {

@@ -1,0 +1,95 @@
+using System.Collections;
+using static Keepfall.Game.GamePara;
+
+namespace Keepfall.Game;
+
+/// <summary>Where each mode goes after its fight.</summary>
+public sealed partial class NFFight
+{
+    /// <summary>Seconds that the field stays in view in modes without a result screen.</summary>
+    const float Linger = 2.5f;
+
+    public static void OpenJBSWidget(bool isWin)
+    {
+        ZUserData.instance?.matchType = FIGHT_TYPE_1V1;
+        JBSPlayAnim = isWin;
+        ZUITool.instance?.SkipWidget(SystemType.锦标赛);
+    }
+
+    /// <summary>Lets the main scene run this once, in place of opening the main screen.</summary>
+    static void OpenAtHome(Action open)
+    {
+        MainUIManager.openWidget -= open;
+        MainUIManager.openWidget += open;
+    }
+
+    static void GoHome(Action? open = null)
+    {
+        if (open is not null) OpenAtHome(open);
+        VLaunch.LoadLevel("mainScene");
+    }
+
+    static Action Jump(SystemType system) => () => ZUITool.instance?.SkipWidget(system);
+
+    void LeaveFight(Hashtable result)
+    {
+        var player = ZUserData.instance!;
+        var isWin = result.GetVal("isWin", 0);
+        switch (fightType)
+        {
+            case FIGHT_TYPE_DEADBALL or FIGHT_TYPE_TROPHY:
+                player.FlushAllTrophys(() => After(Linger, () => GoHome(() => OpenJBSWidget(isWin == 1))));
+                break;
+            case FIGHT_TYPE_DoubleCooperation_PVE:
+                player.FlushDoubleBossData(() => GoHome(Jump(SystemType.世界Boss)));
+                break;
+            case FIGHT_TYPE_ARENA_WAR:
+                After(Linger, ReturnToArena);
+                break;
+            case FIGHT_TYPE_SINGLE when currentExerciseBattleType is var trained and not ExerciseBattleType.正常训练:
+                currentExerciseBattleType = ExerciseBattleType.正常训练;
+                GoHome(trained switch { ExerciseBattleType.技能训练 => Jump(SystemType.技能), ExerciseBattleType.组件训练 => Jump(SystemType.组件), _ => null });
+                break;
+            case FIGHT_TYPE_TUTORIAL:
+                ZLog.LogEvent("challenge_end_fight", new() { ["level_id"] = tutorialHT?.levelid ?? 0, ["is_win"] = isWin, ["running_time"] = _startCountdown });
+                GoHome();
+                break;
+            case FIGHT_TYPE_CASTLE_GUIDE:
+                After(5, static () => GoHome());
+                break;
+            case FIGHT_TYPE_JUEXING_GUIDE:
+                GoHome(() => player.FlushAllChallenges(() => ZUITool.instance?.SkipWidget(SystemType.英雄, $"{player.GetUserField((UserDataFieldType)10)}")));
+                break;
+            // The result screen or the mode leaves the scene.
+            case FIGHT_TYPE_UnionWar or FIGHT_TYPE_2V2 or FIGHT_TYPE_1V1 or FIGHT_TYPE_SPECIAL_1V1 or "invite" or FIGHT_TYPE_SINGLE or FIGHT_TYPE_SIMPLE_PVE
+                or FIGHT_TYPE_NOVICE_FIRST or FIGHT_TYPE_GPVSFP or FIGHT_TYPE_FPVSFP or FIGHT_TYPE_BIGMAP_CASTLE or FIGHT_TYPE_BIGMAP_MONSTER:
+                break;
+            default:
+                GoHome();
+                break;
+        }
+    }
+
+    /// <summary>Does nothing when the fight scene has been left meanwhile.</summary>
+    void After(float seconds, Action then) => Tween.Wait(seconds).WhenDone(() =>
+    {
+        if (this.IsLive()) then();
+    });
+
+    void ReturnToArena()
+    {
+        var other = Setup.otherData;
+        if (ArenaMatchWidget.currentZoneID >= 1)
+            ArenaMatchWidget.Call("GetArenaData", arena => GoHome(() => ShowArena(arena)), ArenaMatchWidget.currentZoneID, ArenaMatchWidget.currentRoomID);
+        else if (other["leitai_info"] is Hashtable room)
+            ArenaMatchWidget.OpenWidget(room.GetVal("host", "")!, room.GetVal("port", 0), room.GetVal("room_type", 0), room.GetVal("room_id", 0));
+        else GoHome();
+
+        void ShowArena(Hashtable? arena)
+        {
+            ZUITool.instance?.OpenWidget<ArenaMatchWidget>();
+            ArenaMatchWidget.instance?.lastArenaData = other["lastArenaData"];
+            ArenaMatchWidget.instance?.Open(arena);
+        }
+    }
+}

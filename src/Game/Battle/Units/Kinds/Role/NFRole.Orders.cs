@@ -1,0 +1,89 @@
+using System.Collections;
+using System.Numerics;
+using static Keepfall.Game.NFUnit.StatusType;
+
+namespace Keepfall.Game;
+
+/// <summary>Turns the walk, jump and fly orders of the player or the AI into motion.</summary>
+public sealed partial class NFRole
+{
+    const float FlySpeedRate = 1.3f;
+
+    [RunTime] public bool canFly;
+
+    float? _moveSpeed, _jumpSpeed;
+    QelRoutine? waitSetFlyCtrl;
+
+    /// <summary>-1 left, 0 stop, 1 right.</summary>
+    public event QelEvent<int>? OnMove;
+
+    public event QelEvent? OnJump;
+
+    public float moveSpeed => _moveSpeed ??= GetDefP("movespeed", 2.2f) * ModeSpeedRate;
+
+    public float jumpSpeed => _jumpSpeed ??= GetDefP("jumpspeed", 1f) * ModeSpeedRate;
+
+    static float ModeSpeedRate => FightType == GamePara.FIGHT_TYPE_SIMPLE_PVE ? GamePara.pveSelfSpeedRate : 1;
+
+    bool TakesOrders => !resurrecting && !Is(STOPLOGIC);
+
+    /// <inheritdoc cref="OnMove"/>
+    public void Move(int moveType)
+    {
+        if (!TakesOrders) return;
+        OnMove?.Invoke(moveType);
+        trans?.SetTargetSpeed(moveSpeed * moveType * (trans.IsGround() ? 1 : GamePara.jumpSpeedX), 0);
+    }
+
+    public void Jump()
+    {
+        if (!TakesOrders) return;
+        OnJump?.Invoke();
+        trans?.Jump(0, jumpSpeed * trans.mass);
+    }
+
+    public void Fly(Vector2 vec)
+    {
+        var speed = vec * moveSpeed * FlySpeedRate;
+        if (TakesOrders) trans?.SetTargetSpeed(speed.X, speed.Y);
+    }
+
+    public override void PConverChanged(string key)
+    {
+        base.PConverChanged(key);
+        if (key != StatusKind.Of(CANFLY).Key || !IsMyClient()) return;
+        canFly = Is(CANFLY);
+        SetControlForce();
+        trans?.useGravity = !canFly;
+        // The main client also decides for computer heroes, whose flight must not change the player's pad.
+        if (IsControlled) Restart(ref waitSetFlyCtrl, WaitSetFlyCtrl(canFly));
+    }
+
+    void InitMotion()
+    {
+        canFly = false;
+        trans?.canStandMy = true;
+        trans?.canStandOther = false;
+        SetControlForce();
+    }
+
+    void StartMotion()
+    {
+        if (trans is null) return;
+        if (team is { moveRange.Width: > 0 }) trans.LimitTo(team.moveRange);
+        trans.type = IsMyClient() ? NFTransformType.Sender : NFTransformType.Reciver;
+    }
+
+    void SetControlForce()
+    {
+        var force = GamePara.gameConfig.GetVal(canFly ? "roleflycontrolforce" : "rolecontrolforce", 0f);
+        trans?.controlForceX = force;
+        trans?.controlForceY = canFly ? force : 0;
+    }
+
+    static IEnumerator WaitSetFlyCtrl(bool canFly)
+    {
+        while (GameWidget.instance is null) yield return null;
+        GameWidget.instance.ShowFlyCtrl(canFly);
+    }
+}
