@@ -48,26 +48,24 @@ public sealed partial class NFFight
         this.StartQelTask(BigMapWarCheckTask());
     }
 
-    NStagePage? DefenderPage(int x, int y) => map!.loadR!.ContainsStagePages(x, y) ? map.loadR.nStagePages[x, y] : null;
-
     /// <summary>The platform under a defender passes its hits on to the hero, shows the hero's health and goes with the hero.</summary>
     void BindToPlatform(NFRole role)
     {
         if (!role.GetP(RoleAtCastleXY, out Vector2 cell)) return;
-        var under = Enumerable.Range(0, 3).Select(depth => DefenderPage((int)cell.X, (int)cell.Y - depth)?.pageUnitInfo);
+        var under = Enumerable.Range(0, 3).Select(depth => map!.loadR.PageAt((int)cell.X, (int)cell.Y - depth)?.pageUnitInfo);
         if (under.FirstOrDefault(static record => record?.templateId == DefenderPlatform)?.unit is not NFStage stage) return;
         LockHealth(stage);
         role.maxHp = stage.maxHp;
         role.hp = stage.hp;
-        stage.OnHarm += hit => role.Harm(NFHarmEvent.Create(hit.skillQuality, hit.skillLv, NFTag.Create(""), hit.from, role.GetInfo(), hit.value));
-        role.OnHPChanged += (_, _) => stage.UpdateDamageShow(role.hp / role.maxHp);
+        stage.OnHarm += hit => role.Harm(NFHarmEvent.Create(hit.skillQuality, hit.skillLv, null, hit.value, hit.from!, role.GetInfo()));
+        role.OnHPChanged += _ => stage.UpdateDamageShow(role.hp / role.maxHp);
         role.OnMyDestroy += _ => stage.MyDestroySync(NFDestroyEvent.OfItself(stage));
     }
 
     /// <summary>Keeps a platform's cell up to date as it falls, and lets it explode there.</summary>
     void ArmPlatform(NFHarmableUnit stage)
     {
-        if (map!.loadR!.unitToStagePagesDic.GetValueOrDefault(stage.GetInfo()!) is not [var page, ..]) return;
+        if (map!.loadR.unitToStagePagesDic.GetValueOrDefault(stage.GetInfo()!) is not [var page, ..]) return;
         var damage = stage.GetDefP("销毁造成伤害", 0f);
         NoteCell(0);
         page.OnBeginMove += NoteCell;
@@ -86,7 +84,7 @@ public sealed partial class NFFight
             foreach (var victim in UnitsInBlast(stage.GetP<int>("currentX"), stage.GetP<int>("currentY")))
             {
                 if (victim == stage || NFUnitInfoTools.CheckNoneOrDes(victim.GetInfo())) continue;
-                victim.Harm(NFHarmEvent.Create(stage.quality, stage.lv, NFTag.Create(""), stage.GetInfo(), victim.GetInfo(), damage));
+                victim.Harm(NFHarmEvent.Create(stage.quality, stage.lv, null, damage, stage, victim));
                 victim.MyDestroySync(NFDestroyEvent.OfItself(victim, "自杀"));
             }
         }
@@ -100,7 +98,7 @@ public sealed partial class NFFight
         var range = GamePara.gameConfig.GetVal("bigmap_StageBigMap1_BoomRange", 0);
         var records = from column in Enumerable.Range(x - range, 2 * range + 1)
             from row in Enumerable.Range(y, height)
-            let page = DefenderPage(column, row)
+            let page = map!.loadR.PageAt(column, row)
             from record in new[] { page?.pageUnitInfo, page?.pluginUnitInfo }
             select record?.unit;
         return [.. records.OfType<NFHarmableUnit>().Distinct()];

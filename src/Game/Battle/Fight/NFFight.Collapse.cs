@@ -59,7 +59,7 @@ public sealed partial class NFFight
         units.RemoveAll(static unit => !unit.IsLive() || unit.GetInfo() is null or { destroyed: true } or { hidden: true });
         foreach (var team in Teams) team.StopInitFindWayStruct();
         foreach (var role in losers) role.Live()?.AddPConver(CANTSKILL, true);
-        var platforms = units.FindAll(static unit => unit is NFStage && unit.tags?.HasTag("底座") != true);
+        var platforms = units.FindAll(static unit => unit is NFStage && unit.tags?.HasTag(NFMap.BaseTag) != true);
         units.RemoveAll(platforms.Contains);
         if (platforms.Count > 4) yield return BlowUpInWaves(platforms);
         foreach (var unit in platforms.Concat(units)) BlowUp(unit);
@@ -69,7 +69,7 @@ public sealed partial class NFFight
             role.Transform.LocalScale = Vector3.Zero;
             role.ShowSliderUI = false;
         }
-        foreach (var support in castle.supports) support.Transform.LocalScale = Vector3.Zero;
+        foreach (var support in castle.supports) support.LocalScale = Vector3.Zero;
     }
 
     /// <summary>Empties the list in random order, 5 to 9 platforms at a time.</summary>

@@ -81,7 +81,7 @@ public sealed partial class NFFight
     {
         var (castle, health, stars) = isWin == 1 ? ("[]", 0f, 0)
             : currentTeam?.other?.roles.First?.Value is NFRole defender
-                ? (map!.loadR!.GetCurrentCastleJson(), defender.hp / defender.maxHp, NFRole.Stars - defender.hpStar)
+                ? (map!.loadR.GetCurrentCastleJson(), defender.hp / defender.maxHp, NFRole.Stars - defender.hpStar)
                 : (Setup.castleR.test_com, 1f, NFRole.Stars);
         var _unionWarEndHt = new Hashtable { ["isWin"] = isWin, ["lastcastle"] = castle, ["lasthp"] = health, ["laststar"] = stars };
         ZServer.instance?.Call("EndFight", (code, prize) =>
@@ -110,7 +110,7 @@ public sealed partial class NFFight
         object[] scores = [Score(own), Score(partner)];
         ZServer.instance?.Call("BossFightEnd", (_, data) =>
         {
-            if (ZUITool.instance?.ShowDBResultPanel(data as Hashtable) is { } panel) panel.OnClose += Leave;
+            if (DBResultPanel.Show(data as Hashtable) is { } panel) panel.OnClose += Leave;
             else Leave();
         }, NFActionMount_00048Control.bossInfoId, NFActionMount_00048Control.dieCount, NFActionMount_00048Control.readHPHarm, scores, IdList[0] == own ? 1 : 0);
 

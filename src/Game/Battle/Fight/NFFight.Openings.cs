@@ -53,7 +53,7 @@ public sealed partial class NFFight
     /// <summary>Plays one castle's appearing animation.</summary>
     public IEnumerator StartShowRightTask(TeamType type, bool showSupport = true)
     {
-        var castle = type == TeamType.Left ? map!.loadL! : map!.loadR!;
+        var castle = type == TeamType.Left ? map!.loadL : map!.loadR;
         yield return castle.ShowCastleAnim($"_{castle.skin}", showSupport);
     }
 
@@ -67,8 +67,8 @@ public sealed partial class NFFight
                 StartRangeItem("Range_00048", BossSpawnerId);
                 StartRoutine(ReportBossEntryTask());
                 SkipShow(data);
-                teamL.InitMapCollider();
-                teamR.InitMapCollider();
+                teamL.InitMapCollider(init: true);
+                teamR.InitMapCollider(init: true);
                 return;
             case FIGHT_TYPE_THREE:
                 SetThreeFight();
@@ -181,8 +181,8 @@ public sealed partial class NFFight
         showFinish = false;
         _SetAllRoutineStopState(true);
         RoleEntrance[] entrances = [.. allRoles.Select(static role => new RoleEntrance(role))];
-        map!.loadL!.HiddenCastle(hideSupports);
-        map.loadR!.HiddenCastle(hideSupports);
+        map!.loadL.HiddenCastle(hideSupports);
+        map.loadR.HiddenCastle(hideSupports);
         return entrances;
     }
 

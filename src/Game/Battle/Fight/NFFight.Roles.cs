@@ -113,7 +113,7 @@ public sealed partial class NFFight
         const float RowHeight = .6541078f;
         var entry = Setup.baseData.GetValList<string>("aiNpcDatas")?.ElementAtOrDefault(role.userInfo.index - 1);
         if (ZMethodTool.Split(entry, ',', 0) is not [_, var column, var row, ..]
-            || map!.loadR!.Object.FindAllBelow<SupportFlag>().Find(flag => flag.index == column) is not { } support)
+            || map!.loadR.Object.FindAllBelow<SupportFlag>().Find(flag => flag.index == column) is not { } support)
         {
             Log.Error($"aiNpcDatas has no place in the castle for user {role.userId}: \"{entry}\"");
             return;

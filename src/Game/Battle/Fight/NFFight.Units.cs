@@ -14,8 +14,8 @@ public sealed partial class NFFight
     /// <summary>Builds both sides' stage colliders and turns the castles' markers into servants.</summary>
     public void AddPieceServant(FightDataStruct data)
     {
-        teamL.InitMapCollider();
-        teamR.InitMapCollider();
+        teamL.InitMapCollider(init: true);
+        teamR.InitMapCollider(init: true);
         if (data.hiddenNJ || IsBigMap) return;
         foreach (var marker in map!.addPieceServants)
             if (marker.startCreate && (fightType != FIGHT_TYPE_DoubleCooperation_PVE || marker.leftRight == true)) StartPieceServant(marker, addPieceID--);

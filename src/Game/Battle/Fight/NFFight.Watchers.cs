@@ -47,7 +47,7 @@ public sealed partial class NFFight
     /// <summary>Null for a unit without castle pages.</summary>
     int? LowestRow(NFUnit unit)
     {
-        var castle = unit.team == teamR ? map!.loadR! : map!.loadL!;
+        var castle = unit.team == teamR ? map!.loadR : map!.loadL;
         if (unit.GetInfo() is not { } record) return null;
         if (!castle.unitToStagePagesDic.TryGetValue(record, out var pages) && !castle.pluginToStagePageDic.TryGetValue(record, out pages)) return null;
         int? lowest = null;

@@ -9,6 +9,9 @@ public sealed class ArenaMatchWidget : ZWidget<ArenaMatchWidget>, IJumpTarget
     /// <summary>The player waits for his fight.</summary>
     public static bool inArenaMatch;
 
+    /// <summary>The arena that the player is in; the zone is below 1 outside any.</summary>
+    public static int currentZoneID, currentRoomID;
+
     /// <summary>The arena that the player left to choose heroes or a castle.</summary>
     public static (int Zone, int Arena) leftArena;
 
@@ -30,4 +33,13 @@ public sealed class ArenaMatchWidget : ZWidget<ArenaMatchWidget>, IJumpTarget
         leftArena = default;
         if (zone != 0 && left != 0) ZServer.instance?.Call("GetArenaData", (code, data) => arena = code == 0 ? data as Hashtable : null, zone, left);
     }
+
+    public void Open(Hashtable? data) => arena = data;
+
+    /// <summary>The callback gets null when the request fails.</summary>
+    public static void Call(string method, Action<Hashtable?> callback, params object?[] arguments) =>
+        ZServer.instance?.Call(method, (code, data) => callback(code == 0 ? data as Hashtable : null), arguments);
+
+    // PENDING(arena): join the arena's room and show it.
+    public static void OpenWidget(string host, int port, int zoneId, int arenaId) => VLaunch.LoadLevel("mainScene");
 }

@@ -29,4 +29,9 @@ public static class NewPveManager
     /// <summary>Takes the tables of levels, of enemy castles and of enemy heroes.</summary>
     public static void SetPveDicData(Dictionary<int, Hashtable> levels, Dictionary<int, Hashtable> castles, Dictionary<int, Hashtable> heroes) =>
         (NewPveManager.levels, NewPveManager.castles, NewPveManager.heroes) = (levels, castles, heroes);
+
+    // PENDING(exploration): start and stop the level's world.
+    public static void StartWorld() { }
+
+    public static void StopFight() { }
 }

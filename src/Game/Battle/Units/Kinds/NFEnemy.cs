@@ -7,6 +7,8 @@ public class NFEnemy : NFSpecialActionUnit
 {
     public const string MY_TAG = "enemy";
 
+    const float ControlForcePerMass = 2.667f;
+
     [RunTime] public bool isBoss;
 
     public override void Init(Hashtable info)
@@ -15,6 +17,8 @@ public class NFEnemy : NFSpecialActionUnit
         base.Init(info);
         isBoss = false;
         tags!.Add(MY_TAG);
+        trans?.SetControlForceX(info.GetVal("mass", 0f) * ControlForcePerMass);
+        trans?.SetControlForceY(0);
     }
 
     public override void MyStart(byte clientId, int id, NFTeam? team, NFUnitInfo? creater, CreateUnitParam createUnitParam)
@@ -22,6 +26,7 @@ public class NFEnemy : NFSpecialActionUnit
         if (Active) return;
         base.MyStart(clientId, id, team, creater, createUnitParam);
         team?.enemys.AddLast(this);
+        LimitToOwnSide();
         NFFight.current?.RaiseCreateUnit(GetInfo()!);
     }
 

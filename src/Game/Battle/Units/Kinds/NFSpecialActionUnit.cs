@@ -169,4 +169,12 @@ public abstract class NFSpecialActionUnit : NFActionUnit
         effect.Live()?.MyStop();
         effect = null;
     }
+
+    /// <summary>Keeps the unit inside its side's move range.</summary>
+    protected void LimitToOwnSide()
+    {
+        if (trans is null || team is not { moveRange: { Width: > 0 } range }) return;
+        trans.limitBound = range;
+        trans.UseLimitBounds = true;
+    }
 }

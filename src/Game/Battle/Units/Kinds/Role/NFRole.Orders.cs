@@ -54,7 +54,7 @@ public sealed partial class NFRole
         if (key != StatusKind.Of(CANFLY).Key || !IsMyClient()) return;
         canFly = Is(CANFLY);
         SetControlForce();
-        trans?.useGravity = !canFly;
+        trans?.SetUseGravity(!canFly);
         // The main client also decides for computer heroes, whose flight must not change the player's pad.
         if (IsControlled) Restart(ref waitSetFlyCtrl, WaitSetFlyCtrl(canFly));
     }
@@ -62,23 +62,23 @@ public sealed partial class NFRole
     void InitMotion()
     {
         canFly = false;
-        trans?.canStandMy = true;
-        trans?.canStandOther = false;
+        trans?.standMy = true;
+        trans?.standOther = false;
         SetControlForce();
     }
 
     void StartMotion()
     {
         if (trans is null) return;
-        if (team is { moveRange.Width: > 0 }) trans.LimitTo(team.moveRange);
-        trans.type = IsMyClient() ? NFTransformType.Sender : NFTransformType.Reciver;
+        LimitToOwnSide();
+        trans.SetType(IsMyClient() ? NFTransformType.Sender : NFTransformType.Reciver);
     }
 
     void SetControlForce()
     {
         var force = GamePara.gameConfig.GetVal(canFly ? "roleflycontrolforce" : "rolecontrolforce", 0f);
-        trans?.controlForceX = force;
-        trans?.controlForceY = canFly ? force : 0;
+        trans?.SetControlForceX(force);
+        trans?.SetControlForceY(canFly ? force : 0);
     }
 
     static IEnumerator WaitSetFlyCtrl(bool canFly)

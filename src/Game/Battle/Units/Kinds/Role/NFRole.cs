@@ -116,7 +116,7 @@ public sealed partial class NFRole : NFSpecialActionUnit
         CreateOrSetP<NFCL_CustomVector3, Vector3>(OutSetTargetPos, Vector3.Zero);
         NFFight.current?.playerHeadDic[record] = userInfo.head.ToString();
         StartLook();
-        Object.GetOrAdd<NFActionMount_BuffStateManager>();
+        Object.GetOrAdd<BuffStateManager>();
         if (ZUserData.instance?.fightType == GamePara.FIGHT_TYPE_SIMPLE_PVE) ApplyExplorationHealth();
     }
 

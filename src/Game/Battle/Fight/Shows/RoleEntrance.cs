@@ -25,7 +25,7 @@ sealed class RoleEntrance
         Role = role;
         side = role.team?.type == TeamType.Left ? -1 : 1;
         motionRole = role.trans!.type;
-        role.trans.type = NFTransformType.Simpler;
+        role.trans.SetType(NFTransformType.Simpler);
         role.Transform.Position = new(side * StartX, -5.3f, 0);
         NFFight.Override(role, true, IGNORETRANSFORM);
         role.roleBase?.StartStandby(Standby);
@@ -54,7 +54,7 @@ sealed class RoleEntrance
     public void Throw()
     {
         Play("Skill2", "Admission_Skill");
-        if (Role.roleBase is RoleSkeletonLayer view) view.BaseAddEmptyPlayAnim(Track, () => view.StartStandby(Standby));
+        if (Role.roleBase is RoleSkeletonLayer view) view.BaseAddEmptyPlayAnim(Track).Complete += _ => view.StartStandby(Standby);
     }
 
     public void Jump()
@@ -71,7 +71,7 @@ sealed class RoleEntrance
         NFFight.Override(Role, false, FROZEN, ISSELFHOLD, CANTJUMP);
         if (attackDelay > 0) Tween.Wait(attackDelay).WhenDone(AllowAttacks);
         else AllowAttacks();
-        Role.trans!.type = motionRole;
+        Role.trans!.SetType(motionRole);
     }
 
     /// <summary>Rises for half a second and falls for the rest of the time.</summary>
@@ -89,7 +89,7 @@ sealed class RoleEntrance
 
     void Play(string animation, string trigger)
     {
-        if (Role.roleBase is RoleAnimLayer animated) animated.SetTrigger(trigger);
+        if (Role.roleBase is RoleAnimLayer animated) animated.PlayAnimSetTrigger(trigger);
         if (Role.roleBase is not RoleSkeletonLayer skeletal) return;
         skeletal.StopStandby();
         skeletal.BaseSetPlayAnim(Track, animation, false);

@@ -1,0 +1,18 @@
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+/// <summary>Makes the items that the heroes throw in the entrance show.</summary>
+public sealed class NFActionMount_StartShow : Component
+{
+    public Template tempItem = null!;
+
+    /// <summary>A new item under the fight, switched off.</summary>
+    public SceneObject CreatItem(Vector3 position)
+    {
+        var item = tempItem.Create(NFFight.current?.Object);
+        item.Transform.Position = position;
+        item.Active = false;
+        return item;
+    }
+}

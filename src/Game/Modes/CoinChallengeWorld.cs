@@ -1,0 +1,12 @@
+namespace Keepfall.Game;
+
+/// <summary>The world of the coin challenge.</summary>
+[Placeholder("coin challenge")]
+public static class CoinChallengeWorld
+{
+    public static NewPveData? levelData;
+
+    public static void StartCoinChallengeWorld() { }
+
+    public static void StopCoinChallenge() { }
+}
