@@ -90,13 +90,8 @@ public sealed partial class NFFight
     }
 
     /// <summary>When catching up: whether the missed events end the show of every hero.</summary>
-    bool ShowIsAlreadyOver()
-    {
-        const byte EventType = 10, Data = 14, StartShowOverEvent = 13;
-        if (ZUserData.instance is not { isQuickly: true } || NFFightQuickly.saveDatas.Count == 0) return false;
-        var reported = NFFightQuickly.saveDatas.Where(static e => e.GetVal<int>(EventType) == StartShowOverEvent).Select(static e => e.GetVal<int>(Data));
-        return reported.Distinct().Count() == allRoles.Count;
-    }
+    bool ShowIsAlreadyOver() =>
+        ZUserData.instance is { isQuickly: true } && NFFightQuickly.saveDatas.Select(NFFightSync.ShowOverRole).OfType<int>().Distinct().Count() == allRoles.Count;
 
     void SkipShow(FightDataStruct data)
     {

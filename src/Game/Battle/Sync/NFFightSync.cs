@@ -179,6 +179,10 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
         if (type == EVENT_TYPE_TRANSFORM) return Move(ht);
         if (type == EVENT_TYPE_STORAGE) return Charge(ht);
         if (type == EVENT_TYPE_ADDBUFF) return AddBuff(ht);
+        if (type == EVENT_TYPE_CASTSKILL) return Cast(ht);
+        if (type == EVENT_TYPE_STARTSHOWOVER) return EndShow(ht);
+        // PENDING(relay): apply the skill-use event.
+        if (type == EVENT_TYPE_SKILLDATA) return true;
         if (type != EVENT_TYPE_ACTION) Log.Error($"未定义的事件类型:{type}{HashtableTool.ToJson(ht, 0)}");
         else if (NFUnit.GetUnit(ht.GetVal<byte>(K_ClientId), ht.GetVal<int>(K_UnitId)) is not { } info) return false;
         else if (!info.syncClose && !info.KeepEarly(ht)) StartAction(info, ht);

@@ -25,6 +25,8 @@ public partial class NFUnit
     /// <summary>Forgets all units, at the end of a fight.</summary>
     public static void ClearDic() => _allUnits.Clear();
 
+    public static IEnumerable<NFUnitInfo> AllRecords => _allUnits.Values;
+
     public static void SetUnit(NFUnitInfo record) => _allUnits[(record.clientId, record.id)] = record;
 
     public static NFUnitInfo? GetUnit(byte clientId, int id) => _allUnits.GetValueOrDefault((clientId, id));

@@ -42,6 +42,11 @@ public partial class NFUnit
         }
     }
 
+    /// <summary>What <see cref="publicCooling"/> began at, for the HUD's cooldown shade.</summary>
+    [RunTime] public float publicCoolingMax;
+
+    protected QelEvent<NFUseSkillEvent>? UseSkillHandlers => OnUseSkill;
+
     public void RaiseTreeSkillStart(NFUseSkillEvent use, NFActionTree tree) =>
         OnTreeSkillStart?.Invoke(NFSkillStartEvent.Create(this, use.skillId.ToString(), use.skillAddIndex, tree));
 
