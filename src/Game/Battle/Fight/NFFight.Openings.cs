@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 using static Keepfall.Game.GamePara;
 using static Keepfall.Game.NFUnit.StatusType;
 
@@ -46,7 +45,7 @@ public sealed partial class NFFight
             role.roleBase?.moveStateType = RoleBase.MoveStateType.None;
             role.roleBase?.ClearLayer(0);
             role.roleBase?.StopStandby();
-            role.trans?.CheckStage(Vector2.Zero, 0, role.Transform.Position);
+            role.trans?.CheckStage();
         }
     }
 
@@ -195,7 +194,7 @@ public sealed partial class NFFight
     {
         AddPieceServant(data);
         foreach (var entrance in entrances) entrance.Land(entrance.Role.team == teamR ? opponentDelay : 0);
-        foreach (var role in allRoles) role.trans?.CheckStage(Vector2.Zero, QelFixedUpdateManager.deltaTime, role.Transform.Position);
+        foreach (var role in allRoles) role.trans?.CheckStage();
         yield return new WaitSeconds(allRoles.Exists(static role => role.roleBase is RoleAnimLayer) ? 2.5f : .5f);
     }
 

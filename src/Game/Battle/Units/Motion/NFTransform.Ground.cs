@@ -17,6 +17,13 @@ public sealed partial class NFTransform
     /// <summary>The point at a given x on the line through two points.</summary>
     public static Vector2 GetIntersectionPos(Vector3 start, Vector3 end, float x) => new(x, start.Y + (end.Y - start.Y) * (x - start.X) / (end.X - start.X));
 
+    /// <summary>Stops the unit and looks for the stage under it, after something else has moved it.</summary>
+    public void CheckStage()
+    {
+        speed = default;
+        Land(Transform.Position.XY(), 0);
+    }
+
     /// <summary>Sets <see cref="stage"/> for the position after this step. Returns the change of height that puts the unit on it.</summary>
     float Land(Vector2 position, float dt)
     {
