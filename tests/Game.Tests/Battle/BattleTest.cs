@@ -52,6 +52,7 @@ public abstract class BattleTest : ClockTest
                 if (!arrow.info.ContainsKey(key)) arrow.info[key] = value;
             arrow.MyStart(client, id, team, creator, target.X, target.Y, 0, param);
         }
+        else if (unit is NFRole hero) hero.MyStart(client, id, team, creator, [], new(), new(), param);
         else unit.MyStart(client, id, team, creator, param);
     }
 

@@ -28,7 +28,6 @@ public sealed partial class NFFight
         if (fightEnd) return;
         fightEnd = true;
         Result = ht;
-        NFHarmableUnit.CAN_USE_RECOVER.Clear();
         _startCountdown = NFFightSync.current?.startCountdown ?? 0;
         VServer.current?.fightServer.Close();
         if (fightDataStruct is null) return;
@@ -150,7 +149,7 @@ public sealed partial class NFFight
         while (GameWidget.instance?.fightResult.Live() is not null) yield return null;
         NoviceES.Dispatch(NoviceES.E_Fight_End);
         yield return null;
-        yield return player.FlushUserInfo2();
+        yield return player.FlushUserInfo();
         LeaveFight(ht);
     }
 }

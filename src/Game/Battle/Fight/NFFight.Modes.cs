@@ -8,8 +8,6 @@ namespace Keepfall.Game;
 /// <summary>What the three-player fight, the fights against the computer and the dead-ball fight change about their units at the start.</summary>
 public sealed partial class NFFight
 {
-    const int GeneralSkill = 5;
-
     /// <summary>Above 0 a bonus, below 0 a reduction.</summary>
     static void ApplyRate(NFUnit unit, NFUnit.StatusType status, float rate)
     {
@@ -86,7 +84,7 @@ public sealed partial class NFFight
             role.AddPConver(CANTBIGSKILL, true);
         }
         ApplyRate(role, ANGERRATE, Value("ThreeAngerRate"));
-        var general = role.skillInfos.FindAll(static skill => skill.category == GeneralSkill);
+        var general = role.skillInfos.FindAll(static skill => skill.category == NFSkillInfo.Legend);
         ScaleCooldowns(general, Value("ThreeGeneralSkillCDRate"));
         foreach (var skill in general) skill.cost += (int)Value("ThreeGeneralSkillEnergy");
 

@@ -42,7 +42,7 @@ public sealed partial class NFFight
         foreach (var role in allRoles)
         {
             role.RemovePConver(IGNORETRANSFORM, true);
-            role.roleBase?.moveStateType = RoleBase.MoveStateType.None;
+            role.roleBase?.moveStateType = MoveStateType.None;
             role.roleBase?.ClearLayer(0);
             role.roleBase?.StopStandby();
             role.trans?.CheckStage();

@@ -8,6 +8,9 @@ public sealed partial class NFController
     /// <summary>The candidates for a lock.</summary>
     public readonly HashSet<NFUnitInfo> autoLockUnitHS = [];
 
+    /// <summary>The monsters of the exploration mode, nearest first.</summary>
+    public readonly List<NFUnit> newPveCreateMonster = [];
+
     [RunTime] public NFUnit? autoLockUnit;
 
     /// <summary>The player chose the lock by a click.</summary>

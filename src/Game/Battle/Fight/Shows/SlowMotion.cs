@@ -8,17 +8,15 @@ sealed class SlowMotion
     readonly List<RoleBase> views;
     readonly List<Skeleton> skeletons;
     readonly List<StateAnimator> animators;
-    readonly SpriteVisual mask;
+    readonly AddColorControl? scenery;
 
     public SlowMotion(SceneObject fight)
     {
         views = fight.FindAllBelow<RoleBase>();
         skeletons = fight.FindAllBelow<Skeleton>();
         animators = fight.FindAllBelow<StateAnimator>();
-        mask = new SceneObject("BlackMask", fight).Add<SpriteVisual>();
-        mask.Sprite = BgLoad.sprite;
-        mask.Color = Color.Clear;
-        mask.Order = -2000;
+        scenery = NFCamera.current?.Object.Child("BgPos")?.Get<AddColorControl>();
+        scenery?.InitDatas();
     }
 
     /// <param name="speed">0 stands still, 1 is normal.</param>
@@ -30,7 +28,7 @@ sealed class SlowMotion
         foreach (var view in views) view.Live()?.TimeScale = speed;
         foreach (var skeleton in skeletons) skeleton.Live()?.Speed = speed;
         foreach (var animator in animators) animator.Live()?.Speed = speed;
-        mask.Color = Color.Black.WithAlpha(1 - speed);
+        scenery?.Color = new(speed, speed, speed);
         if (GameWidget.instance?.winPs.Live() is not { Object.Active: true } win) return;
         foreach (var emitter in win.Object.FindAllBelow<Particles>()) emitter.PlaySpeed = speed;
     }

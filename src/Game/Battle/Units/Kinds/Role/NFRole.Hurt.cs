@@ -52,7 +52,8 @@ public sealed partial class NFRole
             text.Transform.LocalScale = new(fight.currentTeam is { type: not TeamType.Left } ? -1 : 1, 1, 1);
         effects.CreateEffectNoRet("Hero_thump_gethit", at, Quaternion.Identity, heart);
         var burst = effects.CreateEffect("Hero_ExplosiveArmor_gethit", at, Quaternion.Identity, heart);
-        if (explosiveArmorMaterial is not null && burst?.Object.Children is [var first, ..]) first.Get<Particles>()?.Material = explosiveArmorMaterial;
+        if (explosiveArmorMaterial is not null && burst is { Object.ChildCount: > 0 })
+            burst.Object.Child(0).Get<Particles>()?.Material = explosiveArmorMaterial;
     }
 
     /// <summary>Runs before the harm pipeline settles dodges, crits and immunities.</summary>

@@ -70,8 +70,6 @@ public sealed partial class NFRole : NFSpecialActionUnit
         unitType = UnitType.英雄;
         base.Init(info);
         tags!.Add(MY_TAG);
-        roleBase = Object.FindBelow<RoleBase>(inactiveToo: true);
-        roleBase?.Init(this);
         roleid = info.GetVal("id", 0);
         attackSkillId = info.GetVal("attackskill", 0);
         bigSkillId = info.GetVal("bigskill", 0);
@@ -179,6 +177,13 @@ public sealed partial class NFRole : NFSpecialActionUnit
         var health = hp * rate;
         maxHp *= rate;
         hp = health;
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        roleBase = Object.FindBelow<RoleBase>(inactiveToo: true);
+        roleBase?.Init(this);
     }
 
     static List<int> Ids(string? text) => text.IsNullOrEmpty() ? [] : [.. ZMethodTool.Split(text, ',', 0)];
