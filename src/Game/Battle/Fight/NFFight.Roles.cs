@@ -17,16 +17,14 @@ public sealed partial class NFFight
     /// <summary>A big-map defender's cell in its castle.</summary>
     const string RoleAtCastleXY = "roleAtCastleXY";
 
-    const int RandomBombsTournament = 6, LevitationTournament = 7;
-
-    static bool IsTournament(int battleType) => ZUserData.instance is { fightType: FIGHT_TYPE_TROPHY } player && (int)player.CurrentJBSBattleType == battleType;
+    static bool IsTournament(JBSBattleType battleType) => ZUserData.instance is { fightType: FIGHT_TYPE_TROPHY } player && player.CurrentJBSBattleType == battleType;
 
     static void StopAwakeningTree(NFUnit? buff) => buff?.actionTrees.Find(static tree => tree.name == AwakeningTree)?.MyStop();
 
     static void _SetRoleNormalBuff(NFRole role, UserData user)
     {
         var id = FirstRoleBuffId - user.index;
-        if (IsTournament(LevitationTournament)) role.AddStandingBuff("BF_10061", id)?.SetP("interval", 1000f);
+        if (IsTournament(JBSBattleType.浮空术大作战)) role.AddStandingBuff("BF_10061", id)?.SetP("interval", 1000f);
         role.AddStandingBuff(NFRole.AwakeningBuffId, id)?.SetP("限定等级", gameConfig.GetVal("awakening_unlock", 0));
         if (CREATE_DEADBALL) role.AddStandingBuff("BF_10062", id);
     }

@@ -42,7 +42,6 @@ public sealed partial class NFRole
 
     void InitEnergy(Hashtable row)
     {
-        const int DoubleEnergy = 2, DoubleCooldown = 3;
         energyMax = energyMaxDefault = row.GetVal("energymax", 0f);
         energyAddSpeed = row.GetVal("energyaddspeed", 0f);
         switch (ZUserData.instance)
@@ -53,10 +52,10 @@ public sealed partial class NFRole
             case { matchType: GamePara.FIGHT_TYPE_DEADBALL }:
                 energyAddSpeed /= 1.3f;
                 break;
-            case { fightType: GamePara.FIGHT_TYPE_TROPHY } player when (int)player.CurrentJBSBattleType == DoubleCooldown:
+            case { fightType: GamePara.FIGHT_TYPE_TROPHY, CurrentJBSBattleType: JBSBattleType.双倍CD } player:
                 JbsCDRote = player.JbsParameter;
                 break;
-            case { fightType: GamePara.FIGHT_TYPE_TROPHY } player when (int)player.CurrentJBSBattleType == DoubleEnergy:
+            case { fightType: GamePara.FIGHT_TYPE_TROPHY, CurrentJBSBattleType: JBSBattleType.双倍回费 } player:
                 energyAddSpeed *= player.JbsParameter;
                 break;
         }
