@@ -10,6 +10,9 @@ public sealed partial class ZUITool
     static readonly Color[] qualityColors = Colors("000000", "6CEAB6", "6AC9FF", "E2A5FF", "FFE168", "FFA07A");
     static readonly Color[] skillLevelColors = Colors("000000", "B2FFDF", "A4EFFF", "ECC6FF", "FFEE7E", "E4F2EF");
 
+    /// <summary>The player's points and best points before a won duel was counted, for the screens that show the change.</summary>
+    [RunTime] public int? oldWeiWang, oldMaxWeiWang;
+
     public static Color Quality2Color(int quality) => ColorOf(qualityColors, quality);
 
     /// <summary>The colour of a skill's level.</summary>

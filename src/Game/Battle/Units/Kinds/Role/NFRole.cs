@@ -114,7 +114,7 @@ public sealed partial class NFRole : NFSpecialActionUnit
         CreateOrSetP<NFCL_CustomVector3, Vector3>(OutSetTargetPos, Vector3.Zero);
         NFFight.current?.playerHeadDic[record] = userInfo.head.ToString();
         StartLook();
-        Object.GetOrAdd<BuffStateManager>();
+        // PENDING(unit scripts): add NFActionMount_BuffStateManager.
         if (ZUserData.instance?.fightType == GamePara.FIGHT_TYPE_SIMPLE_PVE) ApplyExplorationHealth();
     }
 
