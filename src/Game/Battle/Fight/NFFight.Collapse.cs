@@ -108,7 +108,7 @@ public sealed partial class NFFight
                 Log.Error(unit, e);
             }
         }
-        (unit as NFArrow)?.GetOutScreenTipObj?.Active = false;
+        (unit as NFArrow)?.GetOutScreenTipObj?.Object.Active = false;
         if (unit.templateId == "YP_Stage005")
         {
             unit.hp = 0;
