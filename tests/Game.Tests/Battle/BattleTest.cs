@@ -52,7 +52,12 @@ public abstract class BattleTest : ClockTest
                 if (!arrow.info.ContainsKey(key)) arrow.info[key] = value;
             arrow.MyStart(client, id, team, creator, target.X, target.Y, 0, param);
         }
-        else if (unit is NFRole hero) hero.MyStart(client, id, team, creator, [], new(), new(), param);
+        else if (unit is NFRole hero)
+        {
+            hero.MyStart(client, id, team, creator, [], new(), new(), param);
+            // Without the empty slots of its empty formation.
+            hero.skillInfos.Clear();
+        }
         else unit.MyStart(client, id, team, creator, param);
     }
 

@@ -13,7 +13,8 @@ public class SerializedTests : BattleTest
         hero = new SceneObject("hero").Add<NFRole>();
         hero.Object.Add<NFTransform>();
         hero.Init([]);
-        hero.MyStart(1, 7, null, null, new());
+        hero.MyStart(1, 7, null, null, [], new(), new(), new());
+        hero.skillInfos.Clear();
     }
 
     public static TheoryData<object?, Type, object?> Values => new()

@@ -278,6 +278,8 @@ public class TriggerTests : CastTest
             1>-2 <Event> NFT_OnAttack IsEventList=true
             1>-2 equal|count|number|tag|state|kind|stand|gone|side|seen @0.04
             """);
+        // Its motion would be sent to the other client.
+        Hero.trans!.SetType(NFTransformType.Simpler);
         Start(info, Hero);
         Step(100);
         var bytes = GC.GetAllocatedBytesForCurrentThread();

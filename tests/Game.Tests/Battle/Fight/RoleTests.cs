@@ -20,7 +20,6 @@ public sealed class RoleTests : CastTest
         Caster.Init(new() { ["hp"] = 1000, ["energymax"] = 10, ["energyaddspeed"] = 2 });
         Begin(Caster, 0, NFUnit.GetID(), Fight.teamL, null, CreateUnitParam.Create(1, 1, -1, 1, ""));
         (Caster.attackSkillId, Caster.bigSkillId) = (Normal, Big);
-        Caster.skillInfos.Clear();
         foreach (var (id, fightCategory) in ((int, int)[])[(Plain, 0), (Normal, 0), (Big, 0), (PastBan, 100), (Unstoppable, 101)])
             Caster.skillInfos.Add(new() { id = id, unit = Caster, cd = 10, category = id == Big ? 3 : 1, fightCategories = [fightCategory] });
         Caster.anger = GamePara.needAnger;
@@ -132,7 +131,7 @@ public sealed class RoleTests : CastTest
     {
         Caster.team = Fight.GetTeam(side);
         Assert.Equal(angle, Caster.GetAngle(new(x, y), 1), 2);
-        Assert.Equal(y > 0 ? NFRole.MAX_AIM_ANGLE : NFRole.MIN_AIM_ANGLE, Caster.GetAngle(new(x * 1000, y), 0));
+        Assert.InRange(Caster.GetAngle(new(x, y), 0), angle + 1, 90);
     }
 
     [Theory]

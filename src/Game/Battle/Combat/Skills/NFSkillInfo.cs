@@ -101,9 +101,10 @@ public sealed class NFSkillInfo
     /// <summary>Reads the row anew, with the present level and cooldown rates.</summary>
     public void Load()
     {
-        InitLvUp();
         fightCategories = [];
-        if (GamePara.GetSkillConfig(id, canNull: true) is not { } row) return;
+        // Id 0 is an empty slot.
+        if (id == 0 || GamePara.GetSkillConfig(id, canNull: true) is not { } row) return;
+        InitLvUp();
         info = HashtableTool.HtClone(row);
         LvUpInfo(info);
         name = info.GetVal("name", "");

@@ -16,7 +16,8 @@ public sealed partial class NFRole
     bool CanAnimate => Active && GetInfo() is { destroyed: false };
 
     /// <summary>A column of the skin's row; empty without a row.</summary>
-    public string SkinSound(string column) => (skinID > 0 ? GamePara.GetSkinTemplate(skinID) : GamePara.GetHeroDefualtSkin(roleid)).GetVal(column, "")!;
+    public string SkinSound(string column) =>
+        (skinID > 0 ? GamePara.GetSkinTemplate(skinID) : roleid > 0 ? GamePara.GetHeroDefualtSkin(roleid) : null).GetVal(column, "")!;
 
     /// <param name="angle">From the attack point towards the target.</param>
     public override void PlayAnim(string? action, Vector3 angle, bool isLoop, bool isStop, float playSpeed)
