@@ -43,7 +43,7 @@ public abstract class CastTest : BattleTest
         body.Add<BoxShape>();
         body.Add<NFTransform>();
         var unit = body.Add<T>();
-        unit.Init(new() { ["id"] = name, ["tags"] = tags, ["depend"] = 10017, ["attack"] = 4, ["gravity"] = 0 });
+        unit.Init(new() { ["id"] = name, ["tags"] = tags, ["depend"] = 10017, ["attack"] = 4, ["gravity"] = 0, ["energymax"] = 10 });
         var team = Fight.GetTeam(side);
         Begin(unit, client, NFUnit.GetID(), team, creator?.GetInfo(), CreateUnitParam.Create(1, 3, 0, 1, ""));
         var others = unit switch { NFRole => team.roles, NFServant => team.servants, NFStage => team.stages, _ => null };
