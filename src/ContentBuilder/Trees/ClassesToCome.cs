@@ -4,27 +4,25 @@ namespace Keepfall.ContentBuilder;
 static class ClassesToCome
 {
     public static readonly HashSet<string> Names = [.. """
-        NFA_ActionFindFlag NFA_AddBuffElementToStateManager NFA_AddBuffStatus NFA_AddComponentToUnit NFA_AddEnergy NFA_AddForceToUnit NFA_AddHp
-        NFA_AddTorqueToUnit NFA_Bezier NFA_BezierNew NFA_BoomHarm NFA_BuffCurveControl NFA_ChangeEffectScale NFA_ChangeType NFA_ChangeUnitHpValue
-        NFA_ChangeUnitPos NFA_ChangeUnitScale NFA_ChangeUnitTeam NFA_ClampValue NFA_ClearAnimLayer NFA_ClearLineRenderer NFA_CloseCollider NFA_CloseGravity
+        NFA_ActionFindFlag NFA_AddBuffElementToStateManager NFA_AddBuffStatus NFA_AddComponentToUnit NFA_AddEnergy NFA_AddHp
+        NFA_BoomHarm NFA_BuffCurveControl NFA_ChangeEffectScale NFA_ChangeType NFA_ChangeUnitHpValue
+        NFA_ChangeUnitTeam NFA_ClampValue NFA_ClearAnimLayer NFA_ClearLineRenderer NFA_CloseCollider
         NFA_CollideHarm NFA_CollidePenetration NFA_CopyData NFA_CreatFixedList NFA_CreatOffsetList NFA_CreatRandomList NFA_CreatRandomNum NFA_CreatRandomPos
         NFA_CreatRandomPosList NFA_CreatUnitAtPos NFA_CreateUnitAddTo NFA_CreateUnitReplaceTrans NFA_Debug NFA_DeleteEffect NFA_DestroyUnit NFA_DetectingUnit
-        NFA_FlashWhite NFA_FloatCalculation NFA_For NFA_GetBelowStageAndPos NFA_GetBuff NFA_GetChildUnitList NFA_GetChildsTransform NFA_GetClientTeamType
-        NFA_GetCountFromList NFA_GetEffect NFA_GetEffect2 NFA_GetFollowMouseClickPos NFA_GetGameTime NFA_GetHPState NFA_GetParentUnit NFA_GetPath
-        NFA_GetPosVertical NFA_GetRandomCirclePosList NFA_GetScalar NFA_GetTargetUnitPData NFA_GetTransformState NFA_GetUnitColliderSize NFA_GetUnitComponent
+        NFA_FlashWhite NFA_FloatCalculation NFA_For NFA_GetBelowStageAndPos NFA_GetBuff NFA_GetChildUnitList NFA_GetClientTeamType
+        NFA_GetCountFromList NFA_GetEffect NFA_GetEffect2 NFA_GetFollowMouseClickPos NFA_GetGameTime NFA_GetHPState NFA_GetParentUnit
+        NFA_GetPosVertical NFA_GetRandomCirclePosList NFA_GetScalar NFA_GetTargetUnitPData NFA_GetUnitColliderSize NFA_GetUnitComponent
         NFA_GetUnitCreate NFA_GetUnitDirection NFA_GetUnitHeartPos NFA_GetUnitId NFA_GetUnitInfoData NFA_GetUnitLength NFA_GetUnitList NFA_GetUnitListWithDis
         NFA_GetUnitPos NFA_GetUnitSkillInfo NFA_GetUnitSpeed NFA_GetUnitTeamType NFA_GetUnitTopPos NFA_GetUnitTowards NFA_GetUnitTransPosState
         NFA_GetValueFromFloatList NFA_GetValueFromlist NFA_GetVector3Angle NFA_Harm NFA_IgnoreArrowCollide NFA_IgnoreCollide NFA_IgnoreRoleCollider
-        NFA_IntCalculation NFA_LineMove NFA_LockHP NFA_MathfTool NFA_MoveToLimitUnitY NFA_NoticeEvent NFA_NoticeToTreeEvent
-        NFA_OpenCollider NFA_OpenGravity NFA_OpenRoleCollider NFA_OperationAddColorControl NFA_OperationArrowState NFA_OperationBezierPath
-        NFA_OperationCameraShake NFA_OperationData NFA_OperationDic NFA_OperationEnergy NFA_OperationFindWay NFA_OperationList NFA_OperationMaxEnergy
-        NFA_OperationNCastle NFA_OperationRandomSeed NFA_OperationRangeInt NFA_OperationSkillInfo NFA_OperationTag NFA_ParabolicInitSpeed NFA_PlayAnim
+        NFA_IntCalculation NFA_LockHP NFA_MathfTool NFA_NoticeEvent NFA_NoticeToTreeEvent
+        NFA_OpenCollider NFA_OpenRoleCollider NFA_OperationAddColorControl NFA_OperationArrowState
+        NFA_OperationCameraShake NFA_OperationData NFA_OperationDic NFA_OperationEnergy NFA_OperationList NFA_OperationMaxEnergy
+        NFA_OperationNCastle NFA_OperationRandomSeed NFA_OperationRangeInt NFA_OperationSkillInfo NFA_OperationTag NFA_PlayAnim
         NFA_PlayAnimSequence NFA_PlaySound NFA_RandomValue NFA_ReflectResource NFA_RegistEffect NFA_RemoveBuffStatus NFA_ReplaceHPUI NFA_ResetColliderPools
-        NFA_RoleGhost NFA_RoleSkillState NFA_SendMessageToSceneObject NFA_SetBool NFA_SetBuffStatus NFA_SetControlForceRate NFA_SetGravity
-        NFA_SetLimitBound NFA_SetTargetUnit NFA_SetTargetUnitPData NFA_SetTransContorlForce NFA_SetTransTargetSpeed NFA_SetTransformEnable
-        NFA_SetTransformState NFA_SetUnitControleForce NFA_SetUnitMaxDeflection NFA_SetUnitObstruction NFA_SetUnitPos NFA_SetUnitSpeed NFA_SetUnitSyncState
-        NFA_SetUnitTransType NFA_SetUseLimitBoundsState NFA_Shoot NFA_Shoots NFA_ShowWire NFA_SimpleShoot NFA_SinCircle NFA_SingleRotateTo NFA_SolidCurveMove
-        NFA_Stupid NFA_SubList NFA_SyncValue NFA_TransMove NFA_UnitAddCreatorTrans NFA_UnitHiddenState NFA_UnitInfoPre NFA_UnitLineMove NFA_UnitUseSkill
-        NFA_Vector3Caluculation NFA_Vector3FloatCalculation NFA_Vector3ListCaluculation NFA_VectorDistance
+        NFA_RoleGhost NFA_RoleSkillState NFA_SendMessageToSceneObject NFA_SetBool NFA_SetBuffStatus
+        NFA_SetTargetUnit NFA_SetTargetUnitPData
+        NFA_SetUnitSyncState
+        NFA_Shoot NFA_Shoots NFA_ShowWire NFA_SimpleShoot
         """.Split(' ', '\n')];
 }

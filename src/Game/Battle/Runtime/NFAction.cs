@@ -4,7 +4,7 @@ namespace Keepfall.Game;
 /// A node of a tree: one step of what a unit does. Its class is named in the definition and declares the parameters as fields with
 /// <see cref="NFParamAttribute"/>. Most nodes derive from <see cref="NFActionParam"/> or, when done at once, from <see cref="NFInstantAction"/>.
 /// </summary>
-public abstract class NFAction : NFRunAble, ISetParams
+public abstract partial class NFAction : NFRunAble, ISetParams
 {
     /// <summary>The node that was started last in any tree, for error reports.</summary>
     public static NFAction? CurrentNFAction;
@@ -29,7 +29,7 @@ public abstract class NFAction : NFRunAble, ISetParams
     public INFAChildTree? childTreeNode;
 
     /// <summary>The fight time at which the tree stops the node.</summary>
-    public float stopTime = float.PositiveInfinity;
+    public virtual float stopTime { get; protected set; } = float.PositiveInfinity;
 
     /// <summary>Raised at each stop, also of a node that had stopped before.</summary>
     public event QelEvent? OnMyStop;

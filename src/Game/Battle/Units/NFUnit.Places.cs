@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Keepfall.Game;
 
 /// <summary>The places on a unit, which its template names. Those left out are the unit's own.</summary>
@@ -22,6 +24,13 @@ public partial class NFUnit
 
     /// <summary>Where attacks leave at present.</summary>
     public virtual Transform AttPos => attPos!;
+
+    /// <summary>Puts the unit somewhere at once. Unlike a write to its transform, this also reaches the other client if this one sends its motion.</summary>
+    public void PlaceAt(Vector3 position)
+    {
+        trans?.SetPosition(position.X, position.Y);
+        Transform.Position = position;
+    }
 
     protected override void OnWake()
     {

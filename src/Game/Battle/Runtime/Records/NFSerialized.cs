@@ -22,6 +22,7 @@ public static class NFSerialized
         [typeof(NFTransform)] = parts => (UnitOf(parts) as NFHarmableUnit)?.trans ?? throw new UnknownUnitException($"单位{parts[0]}-{parts[1]}没有运动组件"),
         [typeof(NFActionTree)] = parts => UnitOf(parts)?.actionTrees.ElementAtOrDefault(Plain<int>(parts[2])),
         [typeof(NFSkillInfo)] = parts => UnitOf(parts)?.GetSkillInfo(Plain<int>(parts[2]), Plain<int>(parts[3])),
+        [typeof(Transform)] = parts => parts.Skip(2).Aggregate(UnitOf(parts)?.Object, static (parent, name) => parent?.Find(Plain<string>(name)!))?.Transform,
         [typeof(NFTag)] = parts => new NFTag(parts.Select(Plain<string>)!),
     };
 
@@ -37,6 +38,7 @@ public static class NFSerialized
         NFActionTree tree => Parts(tree.unit.clientId, tree.unit.id, tree.Index),
         NFTransform { unit: var unit } => Parts(unit.clientId, unit.id),
         NFSkillInfo { unit: var unit } skill => Parts(unit.clientId, unit.id, skill.id, skill.skillAddIndex),
+        Transform part when part.Object.FindAbove<NFUnit>() is { } unit => (object?[])[unit.clientId, unit.id, .. NamesBelow(unit.Object, part.Object)],
         IntRange range => Parts(range.Start, unchecked((short)range.Length)),
         RandomSeed random => Parts(random.seed, random.min, random.max),
         Hashtable table => TypedTable.Write(table),
@@ -127,4 +129,6 @@ public static class NFSerialized
     }
 
     static QelException Unsupported(Type type) => new("不支持的序列化类型: " + type.Name);
+
+    static IEnumerable<string> NamesBelow(SceneObject root, SceneObject part) => part == root ? [] : [.. NamesBelow(root, part.Parent!), part.Name];
 }

@@ -14,8 +14,6 @@ public sealed partial class NFTransform
 
     bool IsReceiver => type == NFTransformType.Reciver;
 
-    bool IsPinned => Has(FROZEN) || Has(ISHOLD) || Has(ISSELFHOLD) || Has(FELL) || Has(VERTIGO);
-
     public void SetSpeed(float x, float y)
     {
         var value = unit.FrozenState || IsHeld || unit.VertigoState ? default : new Vector2(x, y);
@@ -32,7 +30,7 @@ public sealed partial class NFTransform
     public void SetTargetSpeed(float x, float y)
     {
         if (IsReceiver) return;
-        var value = IsPinned ? default : new Vector2(x, y);
+        var value = unit.IsPinned ? default : new Vector2(x, y);
         if (Has(value.X < 0 ? CANTLEFTMOVE : CANTRIGHTMOVE)) value.X = 0;
         if (Sending is { } copy)
         {
@@ -212,7 +210,7 @@ public sealed partial class NFTransform
 
     bool Has(NFUnit.StatusType state) => unit.GetStatusP<bool>(state);
 
-    bool MayJump(bool isSync) => (isSync || !IsReceiver) && !Has(CANTJUMP) && !IsPinned;
+    bool MayJump(bool isSync) => (isSync || !IsReceiver) && !Has(CANTJUMP) && !unit.IsPinned;
 
     void RaiseImpulse(Vector2 push, bool openG) => OnAddImpulse?.Invoke(NFAddImpulseEvent.Create(unit, this, push, openG));
 }

@@ -21,7 +21,7 @@ public sealed class UnitPositions
     {
         if (!unit.IsLive()) return;
         var trans = unit.Transform;
-        if (isSetPosition) trans.Position = setPosition;
+        if (isSetPosition) unit.PlaceAt(setPosition);
         if (isSetRight) trans.Right = setRight;
         isSetPosition = isSetRight = false;
 

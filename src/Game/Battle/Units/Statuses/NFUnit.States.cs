@@ -30,6 +30,7 @@ public partial class NFUnit
 
     /// <summary>A bit for each state that is on.</summary>
     uint states;
+    float pauseStart;
 
     public event QelEvent<NFUnit, bool>? OnStopLogicChanged, OnCantLeftMoveChanged, OnCantRightMoveChanged, OnFrozenChanged, OnIsHoldChanged,
         OnIsSelfHoldChanged, OnIgnoreImpluseChanged, OnIgnoreGravityChanged, OnVertigoChanged, OnDiaUpChanged, OnIgnoreTransformChanged,
@@ -39,6 +40,12 @@ public partial class NFUnit
 
     /// <summary>Its routines pause.</summary>
     public bool PauseRoutine => IsOn(STOPLOGIC);
+    /// <summary>Seconds of fight time in all its pauses that have ended.</summary>
+    [RunTime] public float PausedTime { get; private set; }
+
+    /// <summary>It is frozen, held, knocked down or stunned, and can't move by its own will.</summary>
+    public bool IsPinned => GetStatusP<bool>(FROZEN) || GetStatusP<bool>(ISHOLD) || GetStatusP<bool>(ISSELFHOLD) || GetStatusP<bool>(FELL) || GetStatusP<bool>(VERTIGO);
+
     public bool CantLeftMoveState => IsOn(CANTLEFTMOVE);
     public bool CantRightMoveState => IsOn(CANTRIGHTMOVE);
     public bool FrozenState => IsOn(FROZEN);
@@ -115,7 +122,7 @@ public partial class NFUnit
     {
         if (IsOn(state) == on) return;
         states ^= Bit(state);
-        if (on && state == STOPLOGIC) OnPauseRoutine?.Invoke();
+        if (state == STOPLOGIC) CountPause(on);
         try
         {
             changed?.Invoke(this, on);
@@ -124,6 +131,16 @@ public partial class NFUnit
         {
             Log.Error(this, e);
         }
+    }
+
+    void CountPause(bool begins)
+    {
+        if (begins)
+        {
+            pauseStart = QelFixedUpdateManager.time;
+            OnPauseRoutine?.Invoke();
+        }
+        else PausedTime += QelFixedUpdateManager.time - pauseStart;
     }
 
     static uint Bit(StatusType state) => 1u << StatusVal.GetIndex(state);

@@ -1,0 +1,15 @@
+namespace Keepfall.Game;
+
+/// <summary>Sets how sharply the node's own unit can turn.</summary>
+public sealed class NFA_SetUnitMaxDeflection : NFMotionAction
+{
+    /// <summary>Degrees, 0 to 180.</summary>
+    [NFParam] public float maxDeflection;
+
+    /// <summary>Takes the place of the fixed value.</summary>
+    [NFReads<float>] public string? maxDeflectionName;
+
+    protected override NFUnit? Target => WithBody(unit);
+
+    protected override void Apply(NFTransform motion) => motion.SetMaxDeflection(Read(maxDeflectionName, maxDeflection));
+}

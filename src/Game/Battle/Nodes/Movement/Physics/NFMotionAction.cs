@@ -1,0 +1,17 @@
+namespace Keepfall.Game;
+
+/// <summary>Changes one thing about a unit's motion. Does nothing when the unit is gone or has no motion component.</summary>
+public abstract class NFMotionAction : NFInstantAction
+{
+    protected abstract NFUnit? Target { get; }
+
+    protected abstract void Apply(NFTransform motion);
+
+    protected sealed override void Run(object? arg)
+    {
+        if (Target?.trans is { } motion) Apply(motion);
+    }
+
+    /// <summary>For nodes to which a unit without a body is an error in the tree.</summary>
+    protected static NFUnit? WithBody(NFUnit? target) => target is null or NFColliderUnit ? target : throw new QelException("单位不受力");
+}

@@ -1,0 +1,31 @@
+namespace Keepfall.Game;
+
+/// <summary>Carries values of the tree from the client that decides for the unit to both.</summary>
+public sealed class NFA_SyncValue : NFInstantSyncAction
+{
+    const string SentPrefix = "NFA_SyncValue_";
+
+    /// <summary>The names of the values, and of their types in the same order.</summary>
+    [NFParam] public List<string>? syncValues, syncTypes;
+
+    protected override void DeclareKeys()
+    {
+        if (syncValues is null) Log.Error($"Unit:{unit.templateId},tree:{tree.name},id:{id},NFA_SyncValue的同步对象Null");
+        foreach (var (i, name) in (syncValues ?? []).Index())
+        {
+            var type = syncTypes?.ElementAtOrDefault(i) is { } typeName ? HashtableTool.StringToType(typeName) : null;
+            SetBBKeys(SentPrefix + name, type ?? throw new QelException($"syncTypes names no type for {name}"));
+        }
+    }
+
+    protected override void PerSync(object? arg)
+    {
+        // Without its modifiers, or writing the value back would make them permanent.
+        foreach (var name in syncValues ?? []) tree.SetObjP(SentPrefix + name, tree.GetObjP(name, noSec: true));
+    }
+
+    protected override void Run()
+    {
+        foreach (var name in syncValues ?? []) tree.SetObjP(name, tree.GetObjP(SentPrefix + name));
+    }
+}

@@ -1,0 +1,20 @@
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+/// <summary>Measures the distance between two positions in the plane.</summary>
+public sealed class NFA_VectorDistance : NFInstantAction
+{
+    /// <summary>Vectors of two or three parts.</summary>
+    [NFReads<object>(Needed = true)] public string startPos = "", endPos = "";
+    [NFWrites<float>(Needed = true)] public string? distance;
+
+    protected override void Run(object? arg) => Write(distance, Vector2.Distance(PointAt(startPos), PointAt(endPos)));
+
+    Vector2 PointAt(string key) => tree.GetObjP(key) switch
+    {
+        Vector3 point => point.XY(),
+        Vector2 point => point,
+        var other => throw new InvalidCastException($"{key} is no position but {other ?? "nothing"}"),
+    };
+}

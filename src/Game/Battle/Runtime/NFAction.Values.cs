@@ -1,0 +1,30 @@
+namespace Keepfall.Game;
+
+/// <summary>How nodes read and write what their parameters name. An empty parameter is one that wasn't given.</summary>
+public abstract partial class NFAction
+{
+    protected T? Read<T>(string? key, T? fallback = default) => key.IsNullOrEmpty() ? fallback : tree.GetP<T>(key);
+
+    /// <summary>Does nothing for a key that wasn't given.</summary>
+    protected void Write<T>(string? key, T value)
+    {
+        if (!key.IsNullOrEmpty()) tree.SetP(key, value);
+    }
+
+    protected float Evaluate(string? formula, float fallback = 0) => formula.IsNullOrEmpty() ? fallback : tree.GetExpressionVal(formula);
+
+    /// <summary>The unit of the record under a key; null without a key or a record, and once the unit is gone.</summary>
+    protected NFUnit? UnitAt(string? key) => Read<NFUnitInfo>(key)?.unit.Live();
+
+    /// <summary>The same, but without a key the node's own unit.</summary>
+    protected NFUnit? UnitAtOrOwn(string? key) => key.IsNullOrEmpty() ? unit : UnitAt(key);
+
+    /// <summary>The text of the collecter of that name, else the text itself.</summary>
+    protected string TextOrCollecter(string text) => tree.GetCollecter(text) is null ? text : tree.GetP<string>(text) ?? "";
+
+    /// <summary>From the fight's own source, which effects don't draw from: one seed gives one fight. The clients don't share it.</summary>
+    protected static float RandomRange(float min, float max) => NFFight.current!.GetRandom(MathF.Min(min, max), MathF.Max(min, max));
+
+    /// <inheritdoc cref="RandomRange"/>
+    protected static int RandomIndex(int count) => (int)RandomRange(0, count);
+}
