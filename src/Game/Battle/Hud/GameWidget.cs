@@ -36,4 +36,10 @@ public sealed class GameWidget : ZWidget<GameWidget>
 
     // PENDING(hud): fade the red warning circle in and out.
     public void ShowRedCircleTip(float enterTime, float exitTime, float delay, float strength) { }
+
+    /// <summary>Whether the move pad and the movement keys drive the hero.</summary>
+    [RunTime] public bool isCanKeyboard = true;
+
+    // PENDING(hud): also switch downUIController.moveController.
+    public void SetMoveControl(bool on) => isCanKeyboard = on;
 }

@@ -22,7 +22,7 @@ public static class NFSerialized
         [typeof(NFTransform)] = parts => (UnitOf(parts) as NFHarmableUnit)?.trans ?? throw new UnknownUnitException($"单位{parts[0]}-{parts[1]}没有运动组件"),
         [typeof(NFActionTree)] = parts => UnitOf(parts)?.actionTrees.ElementAtOrDefault(Plain<int>(parts[2])),
         [typeof(NFSkillInfo)] = parts => UnitOf(parts)?.GetSkillInfo(Plain<int>(parts[2]), Plain<int>(parts[3])),
-        [typeof(Transform)] = parts => parts.Skip(2).Aggregate(UnitOf(parts)?.Object, static (parent, name) => parent?.Find(Plain<string>(name)!))?.Transform,
+        [typeof(Transform)] = parts => parts.Skip(2).Aggregate(UnitOf(parts)?.Object, static (parent, name) => parent?.Child(Plain<string>(name)!))?.Transform,
         [typeof(NFTag)] = parts => new NFTag(parts.Select(Plain<string>)!),
     };
 

@@ -107,12 +107,7 @@ public sealed partial class NFTransform
     void CreatePrototype()
     {
         var copy = prototype.Live();
-        if (copy is null)
-        {
-            var home = new SceneObject("TransPrototype");
-            home.SetParent(Object.Parent);
-            copy = prototype = home.Add<NFTransform>();
-        }
+        if (copy is null) copy = prototype = new SceneObject("TransPrototype", Object.Parent).Add<NFTransform>();
         else copy.MyStop();
         copy.Transform.Position = Transform.Position;
         copy.Transform.Rotation = Transform.Rotation;

@@ -17,12 +17,5 @@ public sealed class NFA_GetPath : NFInstantAction
         Write(trans, UnitAt(targetUnit) is { } root ? names.Aggregate(root.Object, GetOrCreate).Transform : null);
     }
 
-    static SceneObject GetOrCreate(SceneObject parent, string name)
-    {
-        foreach (var child in parent.Children)
-            if (child.Name == name) return child;
-        var made = new SceneObject(name);
-        made.SetParent(parent);
-        return made;
-    }
+    static SceneObject GetOrCreate(SceneObject parent, string name) => parent.Child(name) ?? new(name, parent);
 }

@@ -19,5 +19,11 @@ public sealed class NFA_UnitAddCreatorTrans : NFInstantSyncAction
         if (UnitAt(fatherUnit) is not { } father || UnitAt(sunUnit) is not { } child) return;
         child.Object.SetParent(father.Object, keepWorld: true);
         if (!dontChangeLocalPosition) child.Transform.LocalPosition = default;
+
+        // Or it would go into the pool with the other, and come out again on a stranger.
+        father.Life.OnEitherEnd(child.Life, () =>
+        {
+            if (child is { Active: true, Destroyed: false } && child.Object.Parent == father.Object) child.Object.SetParent(NFFight.current?.Object, keepWorld: true);
+        });
     }
 }

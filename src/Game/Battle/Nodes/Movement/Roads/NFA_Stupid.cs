@@ -27,8 +27,8 @@ public sealed class NFA_Stupid : NFActionParam
         var isPlayers = NFController.HeroOf(target.GetInfo()) is not null;
         if (isPlayers)
         {
-            GameWidget.current?.SetMoveControl(false);
-            Life.OnEnd(static () => GameWidget.current?.SetMoveControl(true));
+            GameWidget.instance?.SetMoveControl(false);
+            Life.OnEnd(static () => GameWidget.instance?.SetMoveControl(true));
         }
         if (target is NFRole hero && (isPlayers || hero.isAI)) Life.Run(hero, Wander(hero, seconds));
         else Life.After(target, seconds, MyStop);
