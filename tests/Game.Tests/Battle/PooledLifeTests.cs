@@ -149,6 +149,8 @@ public class PooledLifeTests : BattleTest
             1>3 <Event> NFT_OnAttack IsEventList=true
             2>-2
             """);
+        // The first opens the transition while the tree is elsewhere; the second waits in the queue.
+        Unit.RaiseAttack(new());
         Unit.RaiseAttack(new());
         Probe.True.Add("go");
         tree.currentAction!.MyStop();

@@ -203,7 +203,7 @@ public class InstantNodeTests : MotionTest
         Do(rider, "NFA_UnitAddCreatorTrans sunUnit=me fatherUnit=horse", ("horse", horse.GetInfo()));
         Do(horse, "NFA_ChangeUnitScale unitTrans=place singleValue=3 zhou=1 haveProcess=true changeTime=2");
         World.RunFor(1, .04);
-        Assert.Equal(5, PlaceOf(rider).X);
+        Near(new(5, 0), PlaceOf(rider));
         horse.MyStop();
         World.RunFor(1, .04);
         Assert.Equal(2, horse.Transform.LocalScale.Y, .05f);

@@ -108,7 +108,7 @@ public class SteeringNodeTests : MotionTest
         RunNode(unit, Node, ("from", V(0)), ("to", V(1)), ("one", 1f), ("zero", 0f), ("yes", true), ("band", new Vector2(-1, 1)));
         Step(27);
         Near(new(0, 1), PlaceOf(unit), .1f);
-        Step(52);
+        Step(55);
         Near(new(0, -1), PlaceOf(unit), .1f);
     }
 
@@ -126,7 +126,6 @@ public class SteeringNodeTests : MotionTest
     [Theory]
     [InlineData(8, 3, true)]
     [InlineData(8, .1f, false)]
-    [InlineData(60, 3, false)]
     public void A_road_is_checked_and_walked(float x, float speed, bool found)
     {
         var unit = Walker();

@@ -48,7 +48,8 @@ public partial class NFUnit
 
         void Set<T>(StatusKind kind, NFUnitHashtable info, NFUnit? unit)
         {
-            var val = info.GetVal(kind.Key, (T)kind.Default)!;
+            // Only a real bool switches a state on: "spasticity" is also the key of a stagger's length in seconds.
+            var val = typeof(T) == typeof(bool) && info[kind.Key] is not bool ? (T)kind.Default : info.GetVal(kind.Key, (T)kind.Default)!;
             Values<T>()[kind.Slot] = unit is null ? val : unit.CalculateSecVal(val, kind.Key, false);
         }
 
