@@ -6,12 +6,12 @@ using Keepfall.Commands;
 namespace Keepfall.Driving;
 
 /// <summary>Runs a script's game in a process of its own, so that "restart" can really kill it and go on with a new one.</summary>
-sealed class ScriptSupervisor(TextReader script, string name, GameOptions options)
+sealed class ScriptSupervisor(TextReader script, string name, GameOptions options, string? studioPage)
 {
     int lineNumber;
     bool failed;
 
-    public static int Run(string file, GameOptions options)
+    public static int Run(string file, GameOptions options, string? studioPage)
     {
         if (file != "-" && !File.Exists(file))
         {
@@ -20,7 +20,7 @@ sealed class ScriptSupervisor(TextReader script, string name, GameOptions option
         }
         using var script = file == "-" ? new StreamReader(Console.OpenStandardInput()) : new StreamReader(file);
         using var temporary = options.Data is null ? new TemporaryFolder() : null;
-        var supervisor = new ScriptSupervisor(script, file == "-" ? "input" : file, options with { Data = options.Data ?? temporary!.Path });
+        var supervisor = new ScriptSupervisor(script, file == "-" ? "input" : file, options with { Data = options.Data ?? temporary!.Path }, studioPage);
         while (supervisor.PlayUntilRestart()) { }
         return supervisor.failed ? 1 : 0;
     }
@@ -83,6 +83,7 @@ sealed class ScriptSupervisor(TextReader script, string name, GameOptions option
         (string Name, object? Value)[] given =
         [
             (ScriptCommand.Supervised.Name, true),
+            (ScriptCommand.Page.Name, studioPage),
             (CommonOptions.Data.Name, options.Data),
             (CommonOptions.Seed.Name, options.Seed),
             (CommonOptions.Player.Name, options.Player),

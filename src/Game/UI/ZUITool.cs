@@ -29,7 +29,7 @@ public sealed partial class ZUITool : Component
     internal static Template? FindTemplate(string bundle, string folder, string name)
     {
         if (Assets.Load<Template>(bundle, folder, name, canNull: true) is { } template) return template;
-        Log.Error($"there is no template {bundle}/{folder}/{name}");
+        Log.Warning($"there is no template {bundle}/{folder}/{name}");
         instance?.ShowMessage("该功能暂未开放");
         return null;
     }

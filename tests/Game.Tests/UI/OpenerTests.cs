@@ -5,11 +5,11 @@ namespace Keepfall.Game.Tests;
 public sealed class OpenerTests : UiManagerTest
 {
     [Fact]
-    public void A_missing_dialog_is_told_in_the_log_and_to_the_player()
+    public void A_dialog_that_is_not_built_yet_is_told_to_the_player_and_is_no_error()
     {
         Assert.Null(Ui.Open<RealNameDialog>());
         Ui.ShowDialog("NobodyBuiltThis");
-        Assert.Equal(["there is no template dialog/dialog/RealNameDialog", "there is no template dialog/dialog/NobodyBuiltThis"], Errors);
+        Assert.Empty(Errors);
         Assert.Equal(["该功能暂未开放", "该功能暂未开放"], World.FindAll<BubbleTip>().Select(tip => tip.tipText.Text));
     }
 
