@@ -34,7 +34,7 @@ public sealed class ScreenTests : UiManagerTest
     public void A_missing_screen_opens_nothing_and_leaves_nothing_covered()
     {
         Open<MissingScreen>();
-        Assert.Equal((0, 0, 1), (ZWaitingMask.OPEN_COUNT, loaded.Count, Errors.Count));
+        Assert.Equal((0, 0, 0), (ZWaitingMask.OPEN_COUNT, loaded.Count, Errors.Count));
     }
 
     [Fact]

@@ -6,7 +6,7 @@ public sealed class MoreMotionTests : WidgetPageTest
 
     public MoreMotionTests()
     {
-        GameTables.Open();
+        GameTables.Load();
         page = Open("more-motion");
     }
 
