@@ -31,7 +31,8 @@ static class CallbackText
     /// <summary>The object's own methods count as well, and setting a property is a call too: <c>#panel.Active(false)</c>.</summary>
     static (EngineObject Owner, MethodInfo Method) FindMethod(SceneObject target, string name, string? constant, Type value)
     {
-        List<EngineObject> owners = [.. target.Components, target];
+        // The transform comes late: what every component has, such as Enabled, is meant for one of the others.
+        List<EngineObject> owners = [.. target.Components.ToArray().OrderBy(component => component is Transform), target];
         foreach (var owner in owners)
             foreach (var method in Callable(owner.GetType()))
                 if (method.Name == name || method.Name == "set_" + name)
