@@ -108,7 +108,7 @@ public class SteeringNodeTests : MotionTest
         RunNode(unit, Node, ("from", V(0)), ("to", V(1)), ("one", 1f), ("zero", 0f), ("yes", true), ("band", new Vector2(-1, 1)));
         Step(27);
         Near(new(0, 1), PlaceOf(unit), .1f);
-        Step(55);
+        Step(49);
         Near(new(0, -1), PlaceOf(unit), .1f);
     }
 
