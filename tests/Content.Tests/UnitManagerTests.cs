@@ -53,6 +53,37 @@ public sealed class UnitManagerTests : WorldTest
     }
 
     [Fact]
+    public void A_barrier_carries_until_it_is_removed_and_only_once()
+    {
+        new SceneObject("stages").Add<NFStageManager>();
+        var side = fight.teamL;
+        Action Put(float y) => side.AddTackle(new(0, y, 0), new(6, y, 0), 1, passDown: false, passUp: true, true, ["role"], 0, NFUnit.GetID(), out _);
+        float Top() => side.CheckStage(new(5.9f, 9, 0), 0, out var bounds, ignoreNull: true) is null ? -1 : bounds.Max.Y;
+
+        var remove = Put(2);
+        Assert.Equal(2.5f, Top());
+        remove();
+        World.RunFor(.2);
+        Assert.Equal(-1, Top());
+
+        Put(4);
+        remove();
+        World.RunFor(.2);
+        Assert.Equal((4.5f, 1), (Top(), side.tackleStructs.Count));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_record_has_the_quality_and_the_category_of_what_its_unit_belongs_to()
+    {
+        NFUnitInfo Of(string id) => new() { templateId = id };
+        var skill = GamePara.GetSkillConfig(10201)!;
+        Assert.Equal((skill.GetVal("quality", -9), skill.GetVal("category", -9)), (Of(Arrow).UnitQuality, Of(Arrow).UnitCategory));
+        Assert.Equal((GamePara.GetCastleParts(7006).GetVal("quality", -9), 7), (Of(Archer).UnitQuality, Of(Archer).UnitCategory));
+        Assert.Equal(-1, Of("unknown").UnitCategory);
+    }
+
+    [Fact]
     public void Units_go_with_their_fight()
     {
         NFServant[] units = [servants.GetUnit2(Archer)!, servants.GetUnit2(Archer)!, servants.GetUnit2(Archer)!];

@@ -13,6 +13,13 @@ public partial class NFUnit
 
     readonly List<Voice> loopSounds = [];
 
+    /// <summary>Lets an effect end with the unit. One that ends earlier leaves the list, since it may be somebody else's from then on.</summary>
+    public void AddEffect(FightEffect effect)
+    {
+        actionAddEffect.Add(effect);
+        effect.Life.OnEnd(() => actionAddEffect.Remove(effect));
+    }
+
     void ShowStart()
     {
         var at = heart!.Position;
@@ -21,7 +28,7 @@ public partial class NFUnit
             if (Create(name, at, heart.Rotation, NFFight.current?.Transform) is { } effect && HasCollecter("startEffectAngle"))
                 effect.Transform.Turn(new(0, 0, GetP<float>("startEffectAngle", noSec: true)));
         foreach (var name in GetEffect(NFResType.Loop))
-            if (Create(name, heart.Position, heart.Rotation, heart) is { } effect) actionAddEffect.Add(effect);
+            if (Create(name, heart.Position, heart.Rotation, heart) is { } effect) AddEffect(effect);
 
         foreach (var name in GetSound(NFResType.Start)) ZSoundTool.PlaySound(name, ZSoundTool.SoundType.fight);
         StopSounds();

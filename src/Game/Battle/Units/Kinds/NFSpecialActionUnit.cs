@@ -27,7 +27,7 @@ public abstract class NFSpecialActionUnit : NFActionUnit
     [RunTime] public float fallDownTime, spasticityTime;
 
     QelRoutine? checkTask;
-    FightEffect? slowDownFE, fallEffect, stunEffect;
+    Held<FightEffect> slowDownFE, fallEffect, stunEffect;
     AddColorControl? tint;
     float fallLeft, staggerLeft;
     bool staggering, looksSlowed, looksStunned, _standLandState;
@@ -46,8 +46,8 @@ public abstract class NFSpecialActionUnit : NFActionUnit
         // First: the base class may hand the object to its next user.
         checkTask?.Stop();
         EndSlowedLook();
-        End(ref fallEffect);
-        End(ref stunEffect);
+        fallEffect.Value?.MyStop();
+        stunEffect.Value?.MyStop();
         base.MyStop();
     }
 
@@ -58,11 +58,11 @@ public abstract class NFSpecialActionUnit : NFActionUnit
 
     public virtual void PlayFallDownAnim()
     {
-        End(ref fallEffect);
+        fallEffect.Value?.MyStop();
         fallEffect = ShowDizzy();
     }
 
-    public virtual void StopPlayFallDownAnim() => End(ref fallEffect);
+    public virtual void StopPlayFallDownAnim() => fallEffect.Value?.MyStop();
 
     public virtual void PlayVertigoAnim() { }
 
@@ -135,7 +135,7 @@ public abstract class NFSpecialActionUnit : NFActionUnit
         }
         else
         {
-            End(ref stunEffect);
+            stunEffect.Value?.MyStop();
             StopPlayVertigoAnim();
         }
     }
@@ -144,7 +144,7 @@ public abstract class NFSpecialActionUnit : NFActionUnit
     {
         looksSlowed = true;
         ShowTitleAtUnitHeart("冰冻", default);
-        slowDownFE = EffectManager.current?.CreateEffect(effect, Transform.Position, Quaternion.Identity, buffPos);
+        slowDownFE = new(EffectManager.current?.CreateEffect(effect, Transform.Position, Quaternion.Identity, buffPos));
         tint?.BackColor = slowedTint;
     }
 
@@ -152,7 +152,7 @@ public abstract class NFSpecialActionUnit : NFActionUnit
     {
         if (!looksSlowed) return;
         looksSlowed = false;
-        End(ref slowDownFE);
+        slowDownFE.Value?.MyStop();
         tint.Live()?.BackColor = Color.Black;
     }
 
@@ -162,13 +162,8 @@ public abstract class NFSpecialActionUnit : NFActionUnit
         for (var i = 0; i < 100 && GetStatusP<bool>(state); i++) RemovePConver(state, true);
     }
 
-    FightEffect? ShowDizzy() => EffectManager.current?.CreateEffect(DizzyEffect, heart!.Position + new Vector3(0, 1.5f, 0), Quaternion.Identity, Transform);
-
-    static void End(ref FightEffect? effect)
-    {
-        effect.Live()?.MyStop();
-        effect = null;
-    }
+    Held<FightEffect> ShowDizzy() =>
+        new(EffectManager.current?.CreateEffect(DizzyEffect, heart!.Position + new Vector3(0, 1.5f, 0), Quaternion.Identity, Transform));
 
     /// <summary>Keeps the unit inside its side's move range.</summary>
     protected void LimitToOwnSide()
