@@ -17,7 +17,11 @@ public static class RemoteServer
         try
         {
             var url = address.Contains("://") ? address : $"http://{address}{(address.Contains(':') ? "" : ":" + DefaultPort)}";
-            using var http = new HttpClient(new SocketsHttpHandler { UseProxy = false }) { Timeout = TimeSpan.FromSeconds(10), MaxResponseContentBufferSize = 1 << 16 };
+            using var http = new HttpClient(new SocketsHttpHandler { UseProxy = false })
+            {
+                Timeout = TimeSpan.FromSeconds(10),
+                MaxResponseContentBufferSize = 1 << 16,
+            };
             var settings = Task.Run(() => http.GetFromJsonAsync<Dictionary<string, string>>(new Uri(new Uri(url), SettingsPage))).GetAwaiter().GetResult();
             return settings?.ContainsKey("content_address") == true ? settings : throw new JsonException("This is no Keepfall server.");
         }

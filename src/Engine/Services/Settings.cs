@@ -90,7 +90,8 @@ public static class Settings
         try
         {
             // Unlike a span, a stream may begin with a byte order mark.
-            return JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(new MemoryStream(bytes))?.ToDictionary(pair => pair.Key, pair => pair.Value.ToString());
+            return JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(new MemoryStream(bytes))
+                ?.ToDictionary(pair => pair.Key, pair => pair.Value.ToString());
         }
         catch (Exception e) when (e is JsonException or InvalidOperationException)
         {

@@ -16,7 +16,9 @@ sealed class ContentHost(LocalPeersOptions options)
     public Task Answer(HttpContext context)
     {
         var name = StaticFile.NameIn(context.Request);
-        return name == VersionFile ? WebHost.WriteJson(context.Response, Versions(WebHost.AddressFor(context.Request))) : StaticFile.Answer(context, Find(name));
+        return name == VersionFile
+            ? WebHost.WriteJson(context.Response, Versions(WebHost.AddressFor(context.Request)))
+            : StaticFile.Answer(context, Find(name));
     }
 
     /// <summary>Only what is listed has a name here; no path leads out of the folders.</summary>

@@ -6,7 +6,8 @@ namespace Keepfall.LocalServer;
 static class StaticFile
 {
     /// <summary>The path of a request without its leading slash.</summary>
-    public static string NameIn(HttpRequest request) => request.Path.Value is ['/', .. var name] ? name.Replace("%2f", "/", StringComparison.OrdinalIgnoreCase) : "";
+    public static string NameIn(HttpRequest request) =>
+        request.Path.Value is ['/', .. var name] ? name.Replace("%2f", "/", StringComparison.OrdinalIgnoreCase) : "";
 
     public static async Task Answer(HttpContext context, string? path)
     {

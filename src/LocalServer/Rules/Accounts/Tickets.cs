@@ -17,5 +17,6 @@ sealed class Tickets
     }
 
     public bool Admits(int playerId, int subId, string token) =>
-        latest.TryGetValue(playerId, out var ticket) && ticket.SubId == subId && CryptographicOperations.FixedTimeEquals(ticket.TokenHash, Accounts.Hash(token));
+        latest.TryGetValue(playerId, out var ticket) && ticket.SubId == subId
+        && CryptographicOperations.FixedTimeEquals(ticket.TokenHash, Accounts.Hash(token));
 }
