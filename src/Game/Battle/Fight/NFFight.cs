@@ -6,6 +6,7 @@ namespace Keepfall.Game;
 /// The running fight: its setup record, its teams and heroes. The other files of the class take it from start to end. Shows are frame routines
 /// and wait in scaled real time; rules and watchers run on the fight clock.
 /// </summary>
+[System.Diagnostics.CodeAnalysis.SuppressMessage("Design", "CA1001", Justification = "A component ends by its hooks, which stop the task runner.")]
 public sealed partial class NFFight : QelSingleton<NFFight>
 {
     /// <summary>Hides a unit from every target search.</summary>
