@@ -7,7 +7,7 @@ namespace Keepfall.Game;
 public sealed partial class ZUserData
 {
     /// <summary>Whether a module's dot should show. A test may run before its feature is loaded, and says no then.</summary>
-    public static readonly IReadOnlyDictionary<RedPointModuleType, Func<ZUserData, bool>> redPointTests = new Dictionary<RedPointModuleType, Func<ZUserData, bool>>
+    public static readonly Dictionary<RedPointModuleType, Func<ZUserData, bool>> redPointTests = new()
     {
         [个人详情头像框红点] = static _ => JRedPointTools.GetList<int>(NewFrames).Count > 0,
         [个人详情称号红点] = static _ => JRedPointTools.GetList<int>(NewTitles).Count > 0,

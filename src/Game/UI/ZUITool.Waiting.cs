@@ -52,7 +52,8 @@ public sealed partial class ZUITool
             var player = ZUserData.instance;
             var load = player?.loadDataTask;
             // A logout ends the wait as well: it drops the load.
-            yield return new WaitDatas(_ => AllThere() || player?.loadDataTask2Complete == true || player?.loadDataTask != load ? missing : null, nameof(WaitTask));
+            bool LoadIsOver() => player?.loadDataTask2Complete == true || player?.loadDataTask != load;
+            yield return new WaitDatas(_ => AllThere() || LoadIsOver() ? missing : null, nameof(WaitTask));
             if (!AllThere() && player is not null) yield return player.RetryFailedLoads();
             for (var waited = 0f; waited < ReloadSeconds && !AllThere(); waited += Time.Delta) yield return null;
             if (go.Live() is { } shown) shown.Active = true;

@@ -27,7 +27,8 @@ public class PlayerDataTests : PlayerTest
         Assert.Equal([技能界面可升级红点], Dots());
         Assert.Equal((2, 0), (Player.GetCastComLv(7001), ZWaitingMask.OPEN_COUNT));
 
-        static RedPointModuleType[] Dots() => [.. Enum.GetValues<RedPointModuleType>().Where(dot => dot is >= 战塔界面红点 and <= 技能界面可装配红点 && JRedPointTools.GetRedPointModule(dot))];
+        static RedPointModuleType[] Dots() =>
+            [.. Enum.GetValues<RedPointModuleType>().Where(dot => dot is >= 战塔界面红点 and <= 技能界面可装配红点 && JRedPointTools.GetRedPointModule(dot))];
     }
 
     [Fact]
@@ -122,7 +123,10 @@ public class PlayerDataTests : PlayerTest
         Player.AddUserField(UserDataFieldType.当前威望, 100);
         Assert.Equal((0, 0), (Player.GetUserField(UserDataFieldType.金币), Player.GetMaxWeiWang()));
 
-        (GamePara.missionWarMedalMax, GamePara.missionWarMedalMaxLevel, GamePara.missionWarMedalMaxCount, GamePara.missionFullGradeWarMedalMax) = (100, 50, 5000, 1000);
+        GamePara.missionWarMedalMax = 100;
+        GamePara.missionWarMedalMaxLevel = 50;
+        GamePara.missionWarMedalMaxCount = 5000;
+        GamePara.missionFullGradeWarMedalMax = 1000;
         Assert.Equal([(2, 50, 0), (50, 0, 300), (50, 0, 1000)], ((int[])[250, 5300, 9000]).Select(total =>
         {
             Player.SetUserField(UserDataFieldType.总战令奖章, total);
@@ -166,7 +170,8 @@ public class PlayerDataTests : PlayerTest
     {
         Assert.Equal(4, Player.GetTargetSystemPowerInfo2().all);
         LogIn();
-        Assert.Equal(new(2 * GamePara.skillPowerNumber, GamePara.rolePowerNumber, GamePara.castlePowerNumber, 6 * 1 + 2 * 2), Player.GetTargetSystemPowerInfo2());
+        var expected = new PowerInfoData(2 * GamePara.skillPowerNumber, GamePara.rolePowerNumber, GamePara.castlePowerNumber, 6 * 1 + 2 * 2);
+        Assert.Equal(expected, Player.GetTargetSystemPowerInfo2());
     }
 
     [Fact]

@@ -12,7 +12,8 @@ public class TimedRewardTests : ServerTest
 
     public TimedRewardTests() => ann = LogIn("ann");
 
-    (int Count, int Seconds) Keys => ann.Call<Hashtable>("CheckUserUnlockKey") is var keys ? (keys.GetVal("unlock_key", 0), keys.GetVal("left_key_time", 0)) : default;
+    (int Count, int Seconds) Keys =>
+        ann.Call<Hashtable>("CheckUserUnlockKey") is var keys ? (keys.GetVal("unlock_key", 0), keys.GetVal("left_key_time", 0)) : default;
 
     [Fact]
     public void Won_chests_follow_the_cycle_while_a_slot_is_free_and_open_once()
@@ -31,7 +32,8 @@ public class TimedRewardTests : ServerTest
 
         Restart();
         ann = LogIn("ann");
-        Assert.Equal([(2, 2), (5, 3), (4, 4)], ann.Call<object[]>("GetAllPvpBoxs").Cast<Hashtable>().Select(box => (box.GetVal("indexid", 0), box.GetVal("position", 0))));
+        var boxes = ann.Call<object[]>("GetAllPvpBoxs").Cast<Hashtable>();
+        Assert.Equal([(2, 2), (5, 3), (4, 4)], boxes.Select(box => (box.GetVal("indexid", 0), box.GetVal("position", 0))));
     }
 
     [Fact]

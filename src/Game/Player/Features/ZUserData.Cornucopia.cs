@@ -9,7 +9,8 @@ public sealed partial class ZUserData
 
     public Hashtable? GetCornucopiaDate(bool canNull = false) => Fetched(_cornucopiaDate, canNull);
 
-    public QelRequest FlushCornucopiaDate(Action? callback = null, bool mask = true) => Load("GetJuBaoPenInfo", data => SetCornucopiaDate(Record(data)), callback, mask);
+    public QelRequest FlushCornucopiaDate(Action? callback = null, bool mask = true) =>
+        Load("GetJuBaoPenInfo", data => SetCornucopiaDate(Record(data)), callback, mask);
 
     public void SetCornucopiaDate(Hashtable record)
     {

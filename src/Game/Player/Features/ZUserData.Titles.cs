@@ -13,7 +13,8 @@ public sealed partial class ZUserData
     public QelRequest FlushTitleDatas(Action? then = null) => Load("GetUserTitle", data => titleDic = ById(data, "titleid"), then);
 
     /// <summary>Marks titles with a red dot, unless the player has them already.</summary>
-    public void AddTitleRedPoint(IEnumerable<int> titles) => MarkNew(NewTitles, titles.Where(title => !titleDic.ContainsKey(title)), RedPointModuleType.个人详情称号红点);
+    public void AddTitleRedPoint(IEnumerable<int> titles) =>
+        MarkNew(NewTitles, titles.Where(title => !titleDic.ContainsKey(title)), RedPointModuleType.个人详情称号红点);
 
     public void AddFrameRedPoint(IEnumerable<int> frames) => MarkNew(NewFrames, frames, RedPointModuleType.个人详情头像框红点);
 

@@ -52,7 +52,8 @@ public sealed partial class ZUserData
     }
 
     /// <summary>An action: <see cref="Load"/> with the arguments first.</summary>
-    static QelRequest Send(string call, object?[] args, Action? then = null, Action<object?>? keep = null, bool mask = false) => Load(call, keep, then, mask, args);
+    static QelRequest Send(string call, object?[] args, Action? then = null, Action<object?>? keep = null, bool mask = false) =>
+        Load(call, keep, then, mask, args);
 
     /// <summary>Holds a level of the waiting mask, named after the calling operation, until the request completes.</summary>
     static QelRequest Masked(QelRequest request, bool hiddenCycle = false, [CallerMemberName] string operation = "")

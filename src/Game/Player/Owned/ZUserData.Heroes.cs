@@ -101,7 +101,8 @@ public sealed partial class ZUserData
         && UserFieldEnough(UserDataFieldType.英雄碎片, GamePara.GetHeroUpGradeNeedDebris(heroGrade));
 
     public bool SkinCanDebrisUnlock(int skinId) =>
-        GetSkinData(skinId) is { } skin && !IsOwned(skin) && skin.GetVal("unlock_part", 0) is > 0 and var price && UserFieldEnough(UserDataFieldType.皮肤碎片, price);
+        GetSkinData(skinId) is { } skin && !IsOwned(skin) && skin.GetVal("unlock_part", 0) is > 0 and var price
+        && UserFieldEnough(UserDataFieldType.皮肤碎片, price);
 
     public QelRequest HeroDebrisUnlock(int heroId, HeroStateBut.UnlockType unlockType, Action? action = null) =>
         Send("MakeRoleWithFragments", [heroId, (int)unlockType], action, _ =>

@@ -43,7 +43,8 @@ public sealed partial class ZUserData
     int GetPartPower(int id)
     {
         if (GetCastComInfo(id, canNull: true) is null) return 0;
-        if (GamePara.GetCastleParts(id, canNull: true) is { } row) return GetCastComLv(id) * ZMethodTool.Split(row.GetVal<string>("cost"), '|', 0).FirstOrDefault();
+        if (GamePara.GetCastleParts(id, canNull: true) is { } row)
+            return GetCastComLv(id) * ZMethodTool.Split(row.GetVal<string>("cost"), '|', 0).FirstOrDefault();
         Log.Error("没有组建数据 " + id);
         return 0;
     }

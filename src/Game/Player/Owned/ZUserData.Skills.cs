@@ -149,5 +149,6 @@ public sealed partial class ZUserData
     static int CategoryOf(int skillId) => GamePara.nfskill.GetValueOrDefault(skillId.ToString()).GetVal("category", 0);
 
     /// <summary>Empty until all that the skill dots need is loaded.</summary>
-    int[] PlayedSkills() => userInfo is null || _roles is null || _formations is null || margeInfo is null ? [] : ZMethodTool.Split(GetCurrentRoleSkillsData(), ',', 0);
+    int[] PlayedSkills() =>
+        userInfo is null || _roles is null || _formations is null || margeInfo is null ? [] : ZMethodTool.Split(GetCurrentRoleSkillsData(), ',', 0);
 }

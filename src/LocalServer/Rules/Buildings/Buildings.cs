@@ -47,7 +47,8 @@ public sealed class Buildings : PlayerRecord
 
     protected override void Begin()
     {
-        foreach (var type in kinds.Keys) All[type] = new(Player.IsVeteran ? VeteranLevel : type == MainSystemType.Main ? 1 : 0, Player.Created.ToUnixTimeSeconds());
+        foreach (var type in kinds.Keys)
+            All[type] = new(Player.IsVeteran ? VeteranLevel : type == MainSystemType.Main ? 1 : 0, Player.Created.ToUnixTimeSeconds());
     }
 
     static Row? RowOf(MainSystemType type, int level) => Tables.Get(kinds[type].Table).Find("level", level);

@@ -32,7 +32,8 @@ public sealed record Card(CardKind Kind, Row Row)
 
     public static IEnumerable<Card> All(CardKind kind) => byId.Value.Values.Where(card => card.Kind == kind);
 
-    public static Card Get(CardKind kind, int id) => byId.Value.GetValueOrDefault(id) is { } card && card.Kind == kind ? card : throw new RefusedException("没有这张卡:" + id);
+    public static Card Get(CardKind kind, int id) =>
+        byId.Value.GetValueOrDefault(id) is { } card && card.Kind == kind ? card : throw new RefusedException("没有这张卡:" + id);
 
     public static Card OfFragment(int item) => item >= Prize.SkillCards ? Get(CardKind.Skill, item - Prize.SkillCards) : Get(CardKind.Part, item);
 

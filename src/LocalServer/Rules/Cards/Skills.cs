@@ -43,7 +43,8 @@ public sealed class Skills : PlayerRecord
 
     protected override void Begin()
     {
-        foreach (var skill in Player.IsVeteran ? Card.All(CardKind.Skill).Select(card => card.Id) : starting) Levels[skill] = Player.IsVeteran ? VeteranLevel : 1;
+        foreach (var skill in Player.IsVeteran ? Card.All(CardKind.Skill).Select(card => card.Id) : starting)
+            Levels[skill] = Player.IsVeteran ? VeteranLevel : 1;
         LearnOwnSkills();
     }
 }

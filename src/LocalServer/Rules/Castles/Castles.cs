@@ -56,7 +56,9 @@ public sealed class Castles : PlayerRecord
     public void Save(int number, bool inTournament, string text)
     {
         var parts = PlacedPart.ParseLayout(text) ?? throw new RefusedException("战塔数据不对");
-        var limits = inTournament ? RulesAt(Tables.Parameters.Int("jbs_castle_level")) with { MaxCost = Tables.Parameters.Int("jbs_castle_max_cost") } : RulesAt(Level);
+        var limits = inTournament
+            ? RulesAt(Tables.Parameters.Int("jbs_castle_level")) with { MaxCost = Tables.Parameters.Int("jbs_castle_max_cost") }
+            : RulesAt(Level);
         foreach (var part in parts)
         {
             RequirePart(part.Id, part.Skin == 0 ? null : part.Skin);

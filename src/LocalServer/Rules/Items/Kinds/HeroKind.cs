@@ -14,7 +14,8 @@ sealed class HeroKind : ItemKind
         for (var i = 0; i < count; i++)
         {
             var hero = Prize.GetTypeById(item) == PrizeType.role ? item : AnyHero(player, heroes);
-            given.Add(heroes.TryAdd(hero) ? new(hero, 1) : player.Inventory.Grant(ItemId.HeroFragment, Heroes.PriceOf(hero, HeroStateBut.UnlockType.英雄碎片) ?? 0));
+            if (heroes.TryAdd(hero)) given.Add(hero, 1);
+            else given.Add(player.Inventory.Grant(ItemId.HeroFragment, Heroes.PriceOf(hero, HeroStateBut.UnlockType.英雄碎片) ?? 0));
         }
         return given;
     }
