@@ -75,7 +75,7 @@ public sealed partial class NFMap : Component
     {
         loadL = NewCreateMap(mapLHt.mode, left, teamL, leftRoleLv, ReadLayout(mapLHt, teamL), mapLHt.com_tb, mapLHt.skin);
         loadR = NewCreateMap(mapRHt.mode, right, teamR, rightRoleLv, ReadLayout(mapRHt, teamR), mapRHt.com_tb, mapRHt.skin);
-        if (FightType == GamePara.FIGHT_TYPE_1V1 && LoadingConfig.standalone is false) CreateGuidePart(); // PENDING(setup): beginners only
+        if (LoadingConfig.IsBeginnerDuel(FightType)) CreateGuidePart();
         checkFallL = this.StartQelTask(CheckMapFall.CheckNMapFall_Thread(loadL));
         checkFallR = this.StartQelTask(CheckMapFall.CheckNMapFall_Thread(loadR));
     }

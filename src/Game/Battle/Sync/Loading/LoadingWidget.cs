@@ -1,51 +1,89 @@
 using System.Collections;
+using System.Diagnostics;
 
 namespace Keepfall.Game;
 
-/// <summary>The screen between two scenes.</summary>
+/// <summary>The plain screen between two scenes: a picture, a tip and a progress bar.</summary>
 public sealed class LoadingWidget : ZWidget<LoadingWidget>
 {
+    public const string HomeScene = "mainScene";
+
+    static readonly string[] tipStr =
+    [
+        "英雄在战斗中消耗灵力，受到伤害都会累积必杀技进度",
+        "传说技能不消耗灵力，且所有英雄都能装配",
+        "英雄在战斗中消耗灵力，受到伤害都会累积必杀技进度",
+    ];
+
+    static readonly string[] fightScenes = [LoadingConfig.FightScene, LoadingConfig.DeadBallScene, LoadingConfig.CastleCoreScene, "fightScene3D Testing", "castleShow"];
+
     /// <summary>The scene that was last loaded or is being loaded.</summary>
     public static string LEVEL_NAME = "";
 
-    public Slider? progress;
-    public Text? num;
+    /// <summary>Further loads that the next fight scene waits for.</summary>
+    public static readonly List<MyLoadAsync> preTasks = [];
 
-    static LoadingWidget() => World.OnReset(static () => LEVEL_NAME = "");
+    readonly Stopwatch t = Stopwatch.StartNew();
+    MyLoadAsync request = new();
+
+    /// <summary>Holds the background.</summary>
+    public SceneObject loadingImg = null!;
+
+    public Slider pro = null!;
+    public Text tip = null!;
+
+    /// <summary>What is being loaded.</summary>
+    public Text smallTip = null!;
+
+    static LoadingWidget() => World.OnReset(static () =>
+    {
+        LEVEL_NAME = "";
+        preTasks.Clear();
+    });
+
+    static bool LoadsFight => fightScenes.Contains(LEVEL_NAME) || LEVEL_NAME.Contains("fightScene3D newGuider");
 
     public override void Open()
     {
         base.Open();
-        StartRoutine(LoadTask());
+        StopRoutines();
+        ZUITool.instance?.HiddenStatusMask();
+        if (loadingImg.ChildCount == 0) Assets.Load<Template>("ui", "loadingbg", $"LoadingBG{Pick(GamePara.GetLoadingBGList())}").Create(loadingImg);
+        tip.Text = Pick(tipStr);
+        request = new();
+        FightServices.Release();
+
+        if (ZUITool.FindTemplate("ui", "scenes", LEVEL_NAME) is null) LEVEL_NAME = HomeScene;
+        StartRoutine(LoadsFight ? LoadingConfig.LoadFight(request, this, LEVEL_NAME, static (_, _) => { }, Close, [.. preTasks]) : LoadScene());
+        preTasks.Clear();
     }
 
-    /// <summary>Waits for what the next scene needs, then goes there.</summary>
-    IEnumerator LoadTask()
+    protected override void OnFrame()
     {
-        (MyLoadAsync? Load, string Text)[] steps =
-        [
-            (VLaunch.instance?.loadConfigPara, "正在读取配置"),
-            (VLaunch.instance?.loadConfig, "正在读取配置"),
-            (LEVEL_NAME == "mainScene" ? ZUserData.instance?.loadDataTask : null, "正在连接异界"),
-            (ZAssetBundle.current?.CreateABUrls(), "正在准备资源"),
-        ];
-        // A logout while the player's data is loading changes the target.
-        var level = LEVEL_NAME;
-        for (var i = 0; i < steps.Length; i++)
-        {
-            do
-            {
-                progress?.Part = (i + (steps[i].Load?.progress ?? 1)) / steps.Length;
-                num?.Text = steps[i].Load?.msg ?? steps[i].Text;
-                yield return null;
-            }
-            while (steps[i].Load is { isDone: false } && LEVEL_NAME == level);
-        }
-        if (ZUITool.FindTemplate("ui", "scenes", LEVEL_NAME) is null) LEVEL_NAME = "mainScene";
-        Scenes.Load(LEVEL_NAME);
+        pro.Part = request.progress;
+        smallTip.Text = request.msg ?? "";
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        var milliseconds = t.ElapsedMilliseconds;
+        ZLog.LogEvent("loading_end", new() { ["load_time"] = milliseconds, ["target_secne"] = LEVEL_NAME, ["load_wgt"] = nameof(LoadingWidget) });
+        Log.Info($"Loading [{LEVEL_NAME}]耗时:{milliseconds}");
+    }
+
+    IEnumerator LoadScene()
+    {
+        MyLoadAsync?[] needs = LEVEL_NAME == HomeScene
+            ? [VLaunch.instance?.loadConfigPara, VLaunch.instance?.loadConfig, ZUserData.instance?.loadDataTask, ZAssetBundle.current?.CreateABUrls()]
+            : [];
+        LoadingConfig.LoadTask(this, request, LEVEL_NAME, CombineType.InTurn, [.. needs.OfType<MyLoadAsync>()]);
+        yield return request;
         while (Scenes.Active != LEVEL_NAME) yield return null;
         // A screen of the new scene has taken this one's place by now; other scenes show themselves.
         yield return null;
         Close();
     }
+
+    static T Pick<T>(IReadOnlyList<T> choices) => choices[Rng.Range(0, choices.Count)];
 }

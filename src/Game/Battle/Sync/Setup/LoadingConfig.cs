@@ -22,5 +22,13 @@ public static partial class LoadingConfig
     public static void StartInFight(int roomId, string host, int port, string type, Action close, Hashtable? fight, int connection) =>
         Search = new(type, close, new Hashtable { ["room_id"] = roomId, ["host"] = host, ["port"] = port, ["fight"] = fight, ["connection"] = connection }, 0);
 
-    public static void OpenDialogTask(string type, Action close, Hashtable? room, int retry) => Search = new(type, close, room, retry);
+    /// <summary>Searches for an opponent. A local play type starts the practice fight instead.</summary>
+    public static void OpenDialogTask(string type, Action close, Hashtable? room, int retry)
+    {
+        if (RunsAlone(type)) TrainingGround(type, startFight: true);
+        else Search = new(type, close, room, retry);
+    }
+
+    /// <summary>Whether a play type needs no fight server.</summary>
+    public static bool RunsAlone(string? type) => standalone && type is not null && GamePara.FIGHT_SINGLE_TYPES.Contains(type);
 }

@@ -1,0 +1,10 @@
+namespace Keepfall.Game;
+
+/// <summary>How one progress bar shows several loads.</summary>
+public enum CombineType
+{
+    /// <summary>One after the other, each from 0.</summary>
+    InTurn,
+    /// <summary>The one that has come least far.</summary>
+    Slowest,
+}

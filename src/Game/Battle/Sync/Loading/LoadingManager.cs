@@ -1,0 +1,24 @@
+using static Keepfall.Game.GamePara;
+
+namespace Keepfall.Game;
+
+/// <summary>The scene "loading": opens the versus screen before a duel, and the plain loading screen before anything else.</summary>
+public sealed class LoadingManager : Component
+{
+    static readonly string[] withoutVersus =
+    [
+        FIGHT_TYPE_NOVICE_FIRST, FIGHT_TYPE_CASTLE_CORE, FIGHT_TYPE_BIGMAP_CASTLE, FIGHT_TYPE_BIGMAP_MONSTER,
+        FIGHT_TYPE_SIMPLE_PVE, fightTypeCoinChallenge, FIGHT_TYPE_DoubleCooperation_PVE,
+    ];
+
+    protected override void OnStart()
+    {
+        if (ZUITool.instance is not { } ui) return;
+        var isDuel = LoadingWidget.LEVEL_NAME == LoadingConfig.FightScene && !withoutVersus.Contains(ZUserData.instance?.fightType);
+        if (isDuel) ui.ClearSCanvas();
+        // PENDING(network duels): the versus screen has no template yet; once it has, drop the check for it.
+        if (isDuel && Assets.Find("ui", "zwidget", nameof(MatchLoadingWgt)) is not null) ui.OpenWidget<MatchLoadingWgt>(showMask: false);
+        else ui.OpenWidget<LoadingWidget>(showMask: false);
+        // PENDING(home): close the dialogs with the player's own and other players' information.
+    }
+}

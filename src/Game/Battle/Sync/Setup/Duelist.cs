@@ -1,0 +1,40 @@
+using static Keepfall.Game.FightDataStruct;
+
+namespace Keepfall.Game;
+
+/// <summary>One side of a fight that is put together by hand, for tests and tools.</summary>
+/// <param name="Deck">Skill ids separated by commas, beside the hero's own skills; the first slot is the legendary skill or 0.</param>
+/// <param name="Castle">A layout text.</param>
+/// <param name="Level">Of the hero and the castle.</param>
+public sealed record Duelist(int Hero = 100005, string Deck = "0", string Castle = CastleData.NoParts, int Level = 1)
+{
+    public const int LeftUserId = 1, RightUserId = -1;
+
+    /// <summary>The level of all skills and castle parts.</summary>
+    public int CardLevel { get; init; } = 1;
+
+    public int Skin { get; init; }
+
+    /// <summary>The setup of a standalone fight: the player on the left, a computer player on the right.</summary>
+    public static FightDataStruct Setup(Duelist left, Duelist right, string type = GamePara.FIGHT_TYPE_SINGLE, int playerId = LeftUserId)
+    {
+        var data = new FightDataStruct { type = type, duanwei = -1, npcIds = [RightUserId], castleL = left.ToCastle(), castleR = right.ToCastle() };
+        left.AddTo(data, new() { id = playerId, team = UserData.LeftTeam, name = "蓝方" });
+        right.AddTo(data, new() { id = RightUserId, team = UserData.RightTeam, name = "红方", isNpc = true });
+        return data;
+    }
+
+    void AddTo(FightDataStruct data, UserData user)
+    {
+        var formation = new FormationData { roleid = Hero, skills = Deck, skin = Skin, rolelv = Level };
+        var known = GamePara.GetNFConfig(NFAssetType.Roles, $"{Hero}", canNull: true) is not null;
+        data.Add(user, formation, SkillItemData.AllAt(CardLevel, Deck, known ? formation.originalskills : ""));
+    }
+
+    CastleData ToCastle() => new()
+    {
+        level = Level,
+        test_com = Castle,
+        com_tb = Array.FindAll(CastleItem.AllAt(CardLevel, Castle), part => GamePara.castle_parts.ContainsKey(part.comid)),
+    };
+}

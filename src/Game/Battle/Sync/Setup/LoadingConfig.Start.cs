@@ -1,0 +1,53 @@
+namespace Keepfall.Game;
+
+/// <summary>The one door into a fight scene.</summary>
+public static partial class LoadingConfig
+{
+    public const string FightScene = "fightScene3D 003", DeadBallScene = "fightScene3D DeadBall", CastleCoreScene = "fightScene3D CastleCore";
+
+    /// <summary>Until a player has finished this guide or passed this prestige, ranked duels are fought from the guide's castle.</summary>
+    const int CastleGuide = 7, BeginnerPrestige = 499;
+
+    /// <summary>Completes and checks the setup, hands it to the player's data and changes to the fight's scene.</summary>
+    /// <returns>False when the fight can't take place; the player has been told.</returns>
+    public static bool StartFight(FightDataStruct ht)
+    {
+        if (IsBeginnerDuel(ht.type))
+        {
+            AddUnits(ht, "YP_Stage301", "YP_Stage501");
+            ht.castleL.test_com = GamePara.gameConfig.GetVal("guide_castle", "");
+        }
+        if (ht.type == GamePara.FIGHT_TYPE_DoubleCooperation_PVE) DoubleCooperationData(ht);
+        else if (ht.type == GamePara.FIGHT_TYPE_THREE) ThreeData(ht);
+
+        var ui = ZUITool.instance;
+        ui?.CloseWaitingMask();
+        var scene = ht.scenename is { Length: > 0 } named ? named : ht.type == GamePara.FIGHT_TYPE_DEADBALL ? DeadBallScene : FightScene;
+        if (!FightSetupCheck.Repair(ht, scene))
+        {
+            ui?.ShowMessage(CantStartText);
+            return false;
+        }
+        ui?.UnLoadAllUi(includeOpen: true);
+        ZSoundTool.Clear();
+        ZUserData.instance!.fightData = ht;
+        (LoadMap.NCWidth, LoadMap.NCHeight) = GridOf(ht);
+        // The tutorial loads its first fight itself.
+        if (ht.type != GamePara.FIGHT_TYPE_NOVICE_FIRST) VLaunch.LoadLevel(scene);
+        return true;
+    }
+
+    public static bool IsBeginnerDuel(string type) =>
+        type == GamePara.FIGHT_TYPE_1V1 && !Novice.GetGuideIDList().Contains(CastleGuide) && ZUserData.instance?.GetMaxWeiWang() <= BeginnerPrestige;
+
+    /// <summary>Taken from the setup for every fight, so that one mode's grid doesn't stay for the next fight.</summary>
+    static (int Columns, int Rows) GridOf(FightDataStruct ht) => ht.otherData["castleCoreData"] is System.Collections.Hashtable level
+        ? (level.GetVal("width", CastleRules.StandardColumns), level.GetVal("height", 15))
+        : (CastleRules.StandardColumns, ht.baseData.GetVal("maxMapLatticeY", GamePara.CastleRows));
+
+    static void AddUnits(FightDataStruct ht, params IEnumerable<string?> units)
+    {
+        foreach (var unit in units)
+            if (unit is { Length: > 0 } && !ht.units.Contains(unit)) ht.units.Add(unit);
+    }
+}
