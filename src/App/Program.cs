@@ -1,6 +1,7 @@
 using Keepfall.Commands;
 
 var root = PlayCommand.Create();
+root.Add(FightCommand.Create());
 root.Add(ScriptCommand.Create());
 root.Add(ServeCommand.Create());
 root.Add(StudioCommand.Create());

@@ -19,11 +19,13 @@ static class PictureOptions
         command.Add(Clicks);
     }
 
-    public static int Show(ParseResult line, GameOptions options)
+    /// <param name="goThere">Leads the game to what is shown.</param>
+    public static int Show(ParseResult line, GameOptions options, Func<GameHost, Task>? goThere = null)
     {
         var file = line.GetValue(Shot);
         return GameHost.Run(options with { Window = file is null }, async game =>
         {
+            if (goThere is not null) await goThere(game);
             foreach (var target in line.GetValue(Clicks) ?? []) await game.Hand.Click(Target.Parse(target));
             if (file is null)
             {

@@ -1,9 +1,11 @@
 namespace Keepfall.Game;
 
-/// <summary>Opens what a template names, for buttons that need no code of their own: <c>onClick="#Home.Scene('fight')"</c>.</summary>
+/// <summary>Opens what a template names, for buttons that need no code of their own: <c>onClick="#Home.Screen('ShopWidget')"</c>.</summary>
 public sealed class Opener : Component
 {
     public void Scene(string name) => Scenes.Load(name);
+
+    public void PracticeFight() => LoadingConfig.TrainingGround(GamePara.FIGHT_TYPE_SINGLE, startFight: true);
 
     /// <summary>Goes to a system of the game as all jumps do.</summary>
     public void System(SystemType system) => ZUITool.instance?.SkipWidget(system);

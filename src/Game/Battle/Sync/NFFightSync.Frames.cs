@@ -41,7 +41,18 @@ public sealed partial class NFFightSync
         var number = standaloneFrameCount++;
         var makesFrames = standalone || ZUserData.instance is { isAllEnemyIsAI: true } && NFFight.current is { isTeamRoleAllDead: false };
         if (makesFrames) FrameSync.current?.ReciveSyncFrame(new() { [FrameSync.FRAMEID] = number });
-        // PENDING(setup): TryStandaloneEnd, once NFFight.StandaloneEnd and NFRole.hpStar are there.
+        if (standalone) TryStandaloneEnd(standaloneFrameCount);
+    }
+
+    /// <summary>When the time is up, the hero who has lost fewer stars wins.</summary>
+    static void TryStandaloneEnd(int seconds)
+    {
+        const int Lost = 0, Won = 1, Draw = 2, AllStars = 3;
+        if (NFFight.current is not { fightType: not (GamePara.FIGHT_TYPE_SIMPLE_PVE or GamePara.FIGHT_TYPE_Test or GamePara.FIGHT_TYPE_TUTORIAL) } fight) return;
+        if (seconds < GamePara.gameConfig.GetVal("normalFightTime", 0) || NFController.current?.role.Live() is not { } own) return;
+        var lead = ((own.team?.other?.roles.First?.Value as NFRole)?.hpStar ?? AllStars) - own.hpStar;
+        // On the world map only a draw ends by time.
+        if (lead == 0 || !fight.IsBigMap) fight.StandaloneEnd(lead > 0 ? Won : lead < 0 ? Lost : Draw);
     }
 
     void FrameSync_current_OnSyncFrameUpdate(Hashtable frame)

@@ -111,7 +111,6 @@ public static partial class LoadingConfig
     static IEnumerator LoadScene(MyLoadAsync totalRequest, string levelName)
     {
         totalRequest.msg = "加载场景";
-        ZSoundTool.Clear();
         yield return null;
         Pictures.Preload(Assets.Load<Template>("ui", "scenes", levelName).Prototype);
         totalRequest.progress = 1;

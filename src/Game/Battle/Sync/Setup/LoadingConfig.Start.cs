@@ -29,7 +29,6 @@ public static partial class LoadingConfig
             return false;
         }
         ui?.UnLoadAllUi(includeOpen: true);
-        ZSoundTool.Clear();
         ZUserData.instance!.fightData = ht;
         (LoadMap.NCWidth, LoadMap.NCHeight) = GridOf(ht);
         // The tutorial loads its first fight itself.
