@@ -40,7 +40,7 @@ public sealed class TableTests(TableTests.Copy copy) : IClassFixture<TableTests.
     [InlineData("trees/YP_02050", "<Complete>&有英雄", "<Complete>&(有英雄", "\"<Complete>&(有英雄\" is no expression")]
     [InlineData("trees/YP_02050", "<Complete>&有英雄", "<Complete>&没英雄", "there is no condition 没英雄, did you mean 有英雄?")]
     [InlineData("battle/nfarrow", "\"speed\": 8.5", "\"speed\": 0", "speed must be above 0")]
-    [InlineData("exploration/enemy_castle", "\"x\": 5, \"id\": 7000", "\"x\": 6, \"id\": 7000", "part 7000 can't be at 6,0")]
+    [InlineData("exploration/enemy_castle", "\"x\": 5, \"id\": 7000", "\"x\": 6, \"id\": 7000", "part 7000 at 6,0 overlaps another part")]
     [InlineData("ranks/duanweitb", "\"0~100\"", "\"0~90\"", "weiwang must go on from 90")]
     [InlineData("exploration/pve_guanka_conf", "\"monster_info\": \"", "\"monster_info\": \"999,", "must have 16 fields")]
     [InlineData("castle-challenge/castlecore_conf", "\"path\": 1", "\"path\": 9", "needs a path from 0 to 6")]

@@ -1,0 +1,55 @@
+namespace Keepfall.Game.Tests;
+
+public sealed class FrameSyncTests : BattleTest
+{
+    readonly FrameSync loop;
+
+    public FrameSyncTests() => loop = Fight.Object.Add<FrameSync>();
+
+    static NFFightSync Relay => NFFightSync.current!;
+
+    [Fact]
+    public void A_backlog_of_frames_is_applied_one_every_third_step()
+    {
+        Relay.MyStart(standalone: false);
+        for (var number = 10; number < 13; number++) loop.ReciveSyncFrame(new() { [FrameSync.FRAMEID] = number });
+        Assert.Equal([1, 1, 10, 10, 10, 11, 11, 11, 12, 12], Enumerable.Range(0, 10).Select(_ =>
+        {
+            Step();
+            return Relay.startCountdown;
+        }));
+    }
+
+    [Theory]
+    [InlineData(1, 1, 5)]
+    [InlineData(.5f, 1, 2)]
+    [InlineData(1, 0, 0)]
+    public void A_standalone_fight_makes_a_frame_each_second(float loopRate, float clockRate, int frames)
+    {
+        Fight.fightType = GamePara.FIGHT_TYPE_Test;
+        Relay.MyStart(standalone: true);
+        loop.newGuiderTimeScale = loopRate;
+        Clock.newGuiderTimeScale = clockRate;
+        var made = 0;
+        loop.OnSyncFrameUpdate += _ => made++;
+        World.RunFor(5.5);
+        Assert.Equal(frames, made + loop.syncFramesCount);
+    }
+
+    [Fact]
+    public void Online_five_silent_seconds_after_the_first_frame_count_as_a_lost_connection()
+    {
+        var timeouts = 0;
+        Log.Written += Count;
+        Relay.MyStart(standalone: false);
+        World.RunFor(8);
+        loop.ReciveSyncFrame([]);
+        World.RunFor(4.9);
+        Assert.Equal(0, timeouts);
+        World.RunFor(.3);
+        Log.Written -= Count;
+        Assert.Equal(1, timeouts);
+
+        void Count(string text, string stack, LogKind kind) => timeouts += text.StartsWith("超时") ? 1 : 0;
+    }
+}
