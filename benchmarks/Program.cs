@@ -23,6 +23,8 @@ var all = new Dictionary<string, Func<object>>
     ["units-growth"] = static () => new UnitsGrowth(),
     ["arrows-step"] = static () => new ArrowsStep(),
     ["arrows-growth"] = static () => new ArrowsGrowth(),
+    ["whole-fight"] = static () => new WholeFight(),
+    ["fights-in-a-row"] = static () => new FightsInARow(),
     ["home-frame"] = static () => new HomeFrame(),
     ["bundle-size"] = static () => new BundleSize(),
     ["first-picture"] = static () => new FirstPicture(),
