@@ -12,12 +12,14 @@ static class SamplePlayer
         OwnTables.Load();
         if (ZUserData.instance is { userInfo: not null } there) return there;
         var player = ZUserData.instance ?? new SceneObject("player").Add<ZUserData>();
+        player.userId = Duelist.LeftUserId;
         player.SetUser(new()
         {
             ["name"] = "小石匠阿布", ["title"] = 5002, ["nowformation"] = 100001, ["weiwang"] = 1286, ["maxweiwang"] = 1286, ["user_get_dayprize_num"] = "1,3",
             ["coin"] = 52480, ["gem"] = 1860, ["build_goods"] = 3275, ["rmb_ticket"] = 120, ["guide"] = "0|1|2",
         });
         player._SetRoleData(new[] { new Hashtable { ["roleid"] = 100001, ["level"] = 8, ["skin"] = GamePara.GetRoleDefultSkinId(100001) } });
+        GiveDeckAndCastle(player);
         player.targetSystemDatas = [];
         var left = GamePara.GetServerTimeTick() - MinutesAway * 60;
         player.exploreTiLi = new()
@@ -32,5 +34,18 @@ static class SamplePlayer
         player.triggerGiftBags.Add(new() { ["chufa_endtime"] = left + 7200 });
         player.SetMainTaskData(new() { ["id"] = 3, ["progress"] = 0 });
         return player;
+    }
+
+    static void GiveDeckAndCastle(ZUserData player)
+    {
+        const int Hero = 100001, Level = 8;
+        var deck = $"0,{FightDataStruct.FormationData.OriginalSkillsOf(Hero)},20055";
+        var layout = GamePara.gameConfig.GetVal("ThreeLeftCastle", "");
+        player.SetMargeInfos(Holdings(FightDataStruct.SkillItemData.AllAt(Level, deck).Select(skill => skill.ToHt())));
+        player.SetCastleComs(Holdings(FightDataStruct.CastleItem.AllAt(Level, layout).Select(part => part.ToHt())));
+        player.SetFormation(new[] { new Hashtable { ["roleid"] = Hero, ["skills"] = new Hashtable { ["current_use_skill_formation"] = "1", ["1"] = deck } } });
+        player.SetCastleDatas(new[] { new Hashtable { ["castle_type"] = 1, ["level"] = Level, ["is_castle"] = 1, ["castle1"] = layout } });
+
+        static Hashtable Holdings(IEnumerable<Hashtable> cards) => new() { ["unlocks"] = new List<int>(), ["infos"] = cards.ToList() };
     }
 }

@@ -8,7 +8,11 @@ public sealed class CastleLayouts : ITableRule
     /// <summary>The heart of a city on the world map, which is no item.</summary>
     const int Core = 7999;
 
-    static readonly string[] columns = ["enemy_castle.castle_json", "doublecooperationpve_castle_conf.castle", "tutorial_conf.selfcastlejson", "tutorial_conf.othercastlejson"];
+    static readonly string[] columns =
+    [
+        "enemy_castle.castle_json", "doublecooperationpve_castle_conf.castle", "tutorial_conf.selfcastlejson", "tutorial_conf.othercastlejson",
+        "npc_castle.layout",
+    ];
 
     static readonly string[] parameters = ["ThreeLeftCastle", "ThreeRightCastle", "guide_castle"];
 

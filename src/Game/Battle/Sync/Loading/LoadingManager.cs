@@ -11,6 +11,9 @@ public sealed class LoadingManager : Component
         FIGHT_TYPE_SIMPLE_PVE, fightTypeCoinChallenge, FIGHT_TYPE_DoubleCooperation_PVE,
     ];
 
+    /// <summary>The plain loading screen.</summary>
+    public Template loading = null!;
+
     protected override void OnStart()
     {
         if (ZUITool.instance is not { } ui) return;
@@ -18,7 +21,7 @@ public sealed class LoadingManager : Component
         if (isDuel) ui.ClearSCanvas();
         // PENDING(network duels): the versus screen has no template yet; once it has, drop the check for it.
         if (isDuel && Assets.Find("ui", "zwidget", nameof(MatchLoadingWgt)) is not null) ui.OpenWidget<MatchLoadingWgt>(showMask: false);
-        else ui.OpenWidget<LoadingWidget>(showMask: false);
+        else ui.OpenWidget(loading.Prototype.Get<LoadingWidget>()!);
         // PENDING(home): close the dialogs with the player's own and other players' information.
     }
 }

@@ -45,6 +45,7 @@ public sealed class LoadingWidget : ZWidget<LoadingWidget>
 
     public override void Open()
     {
+        current?.Close();
         base.Open();
         StopRoutines();
         ZUITool.instance?.HiddenStatusMask();
@@ -58,8 +59,9 @@ public sealed class LoadingWidget : ZWidget<LoadingWidget>
         preTasks.Clear();
     }
 
-    protected override void OnFrame()
+    protected override void OnLateFrame()
     {
+        Object.MoveLast();
         pro.Part = request.progress;
         smallTip.Text = request.msg ?? "";
     }
@@ -80,7 +82,7 @@ public sealed class LoadingWidget : ZWidget<LoadingWidget>
         LoadingConfig.LoadTask(this, request, LEVEL_NAME, CombineType.InTurn, [.. needs.OfType<MyLoadAsync>()]);
         yield return request;
         while (Scenes.Active != LEVEL_NAME) yield return null;
-        // A screen of the new scene has taken this one's place by now; other scenes show themselves.
+        // The new scene opens its screen in its first frame.
         yield return null;
         Close();
     }

@@ -81,7 +81,11 @@ public static partial class LoadingConfig
         self.StartRoutine(CombinLoadAsyncTask(totalRequest, type, type == CombineType.InTurn ? Activate : null, [.. customTasks, scene]));
         return Activate;
 
-        void Activate() => Scenes.Load(levelName);
+        // A logout during the load changes the target.
+        void Activate()
+        {
+            if (LoadingWidget.LEVEL_NAME == levelName) Scenes.Load(levelName);
+        }
     }
 
     public static IEnumerator CombinLoadAsyncTask(MyLoadAsync totalRequest, CombineType type, Action? callback, params MyLoadAsync[] customTasks)
