@@ -18,8 +18,7 @@ public sealed class FightDataStructTests : WorldTest
     {
         var read = FightDataStruct.FromHt(HashtableTool.JsonToHashtable(FromServer)!);
         using var writer = new QelStreamWriter();
-        writer.WriteObject(read.ToHt());
-        using var reader = new QelStreamReader(writer.ToArray());
+        using var reader = new QelStreamReader(writer.ObjectToBytes(read.ToHt()));
 
         foreach (var data in new[] { read, FightDataStruct.FromHt((Hashtable)reader.ReadObject()!) })
         {

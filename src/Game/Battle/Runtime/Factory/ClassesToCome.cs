@@ -1,7 +1,7 @@
-namespace Keepfall.ContentBuilder;
+namespace Keepfall.Game;
 
 /// <summary>Classes that trees may name though nobody has written them yet. Once they are all there, this one can go.</summary>
-static class ClassesToCome
+public static class ClassesToCome
 {
     public static readonly HashSet<string> Names = [.. """
         NFA_ActionFindFlag NFA_AddBuffElementToStateManager NFA_AddBuffStatus NFA_AddComponentToUnit NFA_AddEnergy NFA_AddHp
@@ -25,4 +25,19 @@ static class ClassesToCome
         NFA_SetUnitSyncState
         NFA_Shoot NFA_Shoots NFA_ShowWire NFA_SimpleShoot
         """.Split(' ', '\n')];
+
+    /// <summary>What takes the place of such a node, so that its unit can start; null for any other name.</summary>
+    // PENDING(nodes): goes with this class, and with its call in QelCreater.CreateAction.
+    public static NFAction? StandIn(string? className) => className is not null && Names.Contains(className) && DataTypes.Named(className) is null ? new Unwritten() : null;
+
+    /// <summary>It never ends: its tree stays here.</summary>
+    [Placeholder("action nodes")]
+    sealed class Unwritten : NFActionParam
+    {
+        public override void MyStart(object? arg)
+        {
+            base.MyStart(arg);
+            Log.Info($"{unit.templateId}, tree {tree.name}: {info?.className} isn't written yet");
+        }
+    }
 }
