@@ -47,15 +47,15 @@ public sealed class CastleTests : FightTest
     [Fact]
     public void A_side_part_falls_with_its_wall_breaks_on_a_wall_and_goes_with_its_own()
     {
-        Start(right: new(Castle: Castle($"7000@5,0 7013@6,0 7000@6,2 7000@6,3 {Shelf}@5,2 {Shelf}@5,3")));
-        var (lower, upper) = (PartAt(RightCastle, 5, 2)!.GetInfo()!, PartAt(RightCastle, 5, 3)!.GetInfo()!);
+        Start(right: new(Castle: Castle($"7000@5,0 7013@6,0 7000@6,2 7013@6,3 {Shelf}@5,2 {Shelf}@5,4")));
+        var (lower, upper) = (PartAt(RightCastle, 5, 2)!.GetInfo()!, PartAt(RightCastle, 5, 4)!.GetInfo()!);
         Play(1);
         Assert.Same(lower, RightCastle.PageAt(5, 2)!.pageUnitInfo);
 
         Break(PartAt(RightCastle, 6, 0)!);
         Play(2);
         Assert.True(lower.destroyed);
-        Assert.Same(upper, RightCastle.PageAt(5, 1)?.pageUnitInfo);
+        Assert.Same(upper, RightCastle.PageAt(5, 2)?.pageUnitInfo);
 
         Break(PartAt(RightCastle, 6, 1)!);
         Play(1);
@@ -90,7 +90,7 @@ public sealed class CastleTests : FightTest
             while (heights.Count < 30) World.RunFrame(frame);
             QelFixedUpdateManager.OnMyLaterUpdate -= Note;
             Assert.Equal(3 * RowHeight, heights[0] - heights[^1], .001);
-            return heights;
+            return heights[..30];
 
             void Note()
             {

@@ -154,7 +154,9 @@ public sealed class FightSetupTests : FightTest
             Assert.True(LoadingConfig.StartFight(data));
             Assert.All(data.castleL.com_tb.Concat(data.castleR.com_tb), part => Assert.Equal(1, part.comlv));
         }
-        Assert.Contains("20032", LoadingConfig.NoviceTrainingSessionData(100005, 1).formations[Player.userId].skills.Split(','));
+        GamePara.tutorialHashtableConfig["100005_1"] = new() { ["selffissionskills"] = "1,2,3" };
+        Assert.Equal("0,20032,3", LoadingConfig.NoviceTrainingSessionData(100005, 1).formations[Player.userId].skills);
+        GamePara.tutorialHashtableConfig.Remove("100005_1");
         Assert.Equal("请填写英雄1的第2关的战斗配置信息", Assert.Throws<QelException>(() => LoadingConfig.NoviceTrainingSessionData(1, 2)).Message);
         Assert.Empty(Errors);
     }

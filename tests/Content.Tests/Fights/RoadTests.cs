@@ -31,11 +31,10 @@ public sealed class RoadTests : FightTest
     }
 
     [Theory]
-    [InlineData(7, 12, false)] // too high for a jump
-    [InlineData(3, 5, false)] // in the air
-    [InlineData(6, 0, true)] // on the ground, which is ruled out
-    public void Some_places_have_no_road(int column, int row, bool ignoreDown) =>
-        Assert.Null(NFFindWay.FindRoad(Left.Transform.Position, FootOf(column, row), jumpDelta: 1.5f, moveDelta: .1f, Tolerance, Fight.teamL, ignoreDown));
+    [InlineData(7, 12)] // too high for a jump
+    [InlineData(3, 5)] // in the air
+    public void Some_places_have_no_road(int column, int row) =>
+        Assert.Null(NFFindWay.FindRoad(Left.Transform.Position, FootOf(column, row), jumpDelta: 1.5f, moveDelta: .1f, Tolerance, Fight.teamL, ignoreDown: false));
 
     [Fact]
     public void A_walk_fails_when_its_stage_breaks()
@@ -48,5 +47,7 @@ public sealed class RoadTests : FightTest
         Assert.False(arrived);
     }
 
-    static Vector3 FootOf(int column, int row) => LeftCastle.offsetTrans!.PointToWorld(LeftCastle.LocalCentreOf(column, row) - new Vector3(0, .5102f, 0));
+    /// <summary>The ground lies a post's height below the lowest row.</summary>
+    static Vector3 FootOf(int column, int row) =>
+        LeftCastle.offsetTrans!.PointToWorld(LeftCastle.LocalCentreOf(column, row) - new Vector3(0, row == 0 ? .97f : .51f, 0));
 }

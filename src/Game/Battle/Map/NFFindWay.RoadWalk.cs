@@ -67,7 +67,7 @@ public static partial class NFFindWay
 
         IEnumerable<object?> SnapTo(float x)
         {
-            if (!failed) motion.Transform.Position = Position with { X = x };
+            if (!failed) motion.unit.PlaceAt(Position with { X = x });
             yield break;
         }
 

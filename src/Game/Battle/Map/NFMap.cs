@@ -73,8 +73,8 @@ public sealed partial class NFMap : Component
     public void NewCreateFunc(
         NFTeam teamL, NFTeam teamR, FightDataStruct.CastleData mapLHt, FightDataStruct.CastleData mapRHt, int leftRoleLv, int rightRoleLv, Transform left, Transform right)
     {
-        loadL = NewCreateMap(mapLHt.mode, left, teamL, leftRoleLv, ReadLayout(mapLHt, teamL), mapLHt.com_tb, mapLHt.skin);
-        loadR = NewCreateMap(mapRHt.mode, right, teamR, rightRoleLv, ReadLayout(mapRHt, teamR), mapRHt.com_tb, mapRHt.skin);
+        loadL = NewCreateMap(mapLHt.mode, left, teamL, leftRoleLv, PlacedPart.ParseLayout(mapLHt.test_com), mapLHt.com_tb, mapLHt.skin);
+        loadR = NewCreateMap(mapRHt.mode, right, teamR, rightRoleLv, PlacedPart.ParseLayout(mapRHt.test_com), mapRHt.com_tb, mapRHt.skin);
         if (LoadingConfig.IsBeginnerDuel(FightType)) CreateGuidePart();
         checkFallL = this.StartQelTask(CheckMapFall.CheckNMapFall_Thread(loadL));
         checkFallR = this.StartQelTask(CheckMapFall.CheckNMapFall_Thread(loadR));
@@ -111,13 +111,6 @@ public sealed partial class NFMap : Component
             marker.skin = map.skin;
             addPieceServants.Add(marker);
         }
-    }
-
-    static List<PlacedPart> ReadLayout(FightDataStruct.CastleData castle, NFTeam team)
-    {
-        var layout = PlacedPart.ParseLayout(castle.test_com);
-        if (layout is null) Log.Error($"{team.type} castle: the layout can't be read: {castle.test_com}");
-        return layout ?? [];
     }
 
     /// <summary>The platform that the guide lets a new player jump on.</summary>

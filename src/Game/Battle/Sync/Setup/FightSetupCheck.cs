@@ -4,7 +4,7 @@ namespace Keepfall.Game;
 
 /// <summary>
 /// Checks a fight's setup against the tables and the content before anything is loaded. Each unknown thing gets one log line.
-/// Castle layouts are checked where they are built.
+/// The parts of a castle are checked where they are built.
 /// </summary>
 sealed class FightSetupCheck(FightDataStruct data)
 {
@@ -43,6 +43,11 @@ sealed class FightSetupCheck(FightDataStruct data)
 
     void RepairCastle(CastleData castle)
     {
+        if (PlacedPart.ParseLayout(castle.test_com) is null)
+        {
+            Log.Error($"The fight setup has a castle layout that can't be read: {castle.test_com}");
+            castle.test_com = CastleData.NoParts;
+        }
         if (castle.mode.Length > 0 && !Known(Has("fightmap", "fightmap", castle.mode), "castle map", castle.mode)) castle.mode = "";
         if (castle.skin != 0 && !Known(Has("fnmodles", "pedestals", $"MainStage_{castle.skin}"), "pedestal skin", castle.skin)) castle.skin = 0;
     }
