@@ -67,6 +67,7 @@ public sealed class CastleTests : FightTest
     public void A_hero_comes_down_with_the_part_under_him()
     {
         Start(new(Castle: Castle("7013@2,2 7013@2,4")));
+        Left.PlaceAt(Left.Transform.Position with { Y = 1 });
         Play(2);
         var stood = Left.Transform.Position.Y;
         Assert.Same(PartAt(LeftCastle, 2, 4), Left.trans!.stage);
@@ -167,6 +168,7 @@ public sealed class CastleTests : FightTest
         PlayUntil(() => Fight.isStartShowOver, 20);
         Assert.All(parts, part => Assert.InRange(part.Transform.Position.Y, -5, 0));
         Assert.All(parts.Select(part => part.Object.Child("model")).OfType<SceneObject>(), look => Assert.Equal(0, look.Transform.LocalPosition.Y));
+        Play(1);
         Assert.All(Fight.allRoles, hero => Assert.NotNull(hero.trans!.stage));
         Assert.Empty(Errors);
     }
