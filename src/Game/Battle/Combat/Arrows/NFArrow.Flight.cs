@@ -113,8 +113,10 @@ public partial class NFArrow
     /// <summary>Turns about z alone, so that it never faces out of the plane.</summary>
     void FaceVelocity()
     {
-        if (trans is { speed: var speed } && speed != default) Transform.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(speed.Y, speed.X));
-        else if (Transform.LocalAngles is var angles && MathF.Abs(MathF.Abs(angles.Y) - 180) < .01f) Transform.LocalAngles = new(angles.X, 0, angles.Z + 180);
+        if (trans is { speed: var speed } && speed != default)
+            Transform.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(speed.Y, speed.X));
+        else if (Transform.LocalAngles is var angles && MathF.Abs(MathF.Abs(angles.Y) - 180) < .01f)
+            Transform.LocalAngles = new(angles.X, 0, angles.Z + 180);
     }
 
     void RampSpeed()

@@ -54,7 +54,8 @@ public sealed partial class BuffStateManager
         [单体干扰术] = new(() => new BuffState_Interference(), 3, ChangeUnit: false, CanAddBuffUnitType: Servant, CanShowUnitType: Servant),
         [减速_一层高效果] = new(() => new BuffState_SlowSpeed_Single(), 1, CanAddBuffUnitType: Role | Servant | Arrow),
         [叠毒] = new(() => new BuffState_StackingPoison(), 5),
-        [必定暴击] = new(() => new BuffState_MustStorm(), 1, ShowLayer: false, ChangeUnit: false, CanAddBuffUnitType: Servant | Arrow, CanShowUnitType: None),
+        [必定暴击] = new(() => new BuffState_MustStorm(), 1, ShowLayer: false, ChangeUnit: false,
+            CanAddBuffUnitType: Servant | Arrow, CanShowUnitType: None),
         [致盲] = new(() => new BuffState_Blind(), 3, CanAddBuffUnitType: Role, CanShowUnitType: Role, ZeroCountNeedUpdate: true),
     };
 }

@@ -8,7 +8,7 @@ static class Curses
 {
     const int Hero = 100004;
 
-    static readonly string[] SHOW_SELF_HARM_BUFF_NAME = ["BF_33100", "BF_01170"];
+    public static readonly string[] SHOW_SELF_HARM_BUFF_NAME = ["BF_33100", "BF_01170"];
 
     public static bool IsOn(NFUnitInfo? unit) => unit is not null && unit.nowBuffs.Exists(static buff => IsCurse(buff));
 

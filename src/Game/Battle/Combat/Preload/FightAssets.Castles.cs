@@ -87,7 +87,8 @@ public sealed partial class FightAssets
             if (!data.formations.TryGetValue(data.idList[i], out var formation)) continue;
             foreach (var (id, row) in GamePara.nfskill)
             {
-                if (!row.GetVal("fightcategory", "").Contains(MirroredCategory) || !GamePara.GetRoleIDBySkillID(row.GetVal("id", 0)).Contains(formation.roleid)) continue;
+                if (!row.GetVal("fightcategory", "").Contains(MirroredCategory)) continue;
+                if (!GamePara.GetRoleIDBySkillID(row.GetVal("id", 0)).Contains(formation.roleid)) continue;
                 Add(Skills, id);
                 Add(Skills, id, SkinSuffixOf(formation));
             }
