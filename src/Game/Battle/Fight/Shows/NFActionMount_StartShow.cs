@@ -7,10 +7,14 @@ public sealed class NFActionMount_StartShow : Component
 {
     public Template tempItem = null!;
 
+    /// <summary>For the opponent's half of the map.</summary>
+    public Template? otherItem;
+
     /// <summary>A new item under the fight, switched off.</summary>
     public SceneObject CreatItem(Vector3 position)
     {
-        var item = tempItem.Create(NFFight.current?.Object);
+        var ownHalf = position.X > 0 == (NFCamera.current?.revertImage == true);
+        var item = (ownHalf ? tempItem : otherItem ?? tempItem).Create(NFFight.current?.Object);
         item.Transform.Position = position;
         item.Active = false;
         return item;

@@ -38,6 +38,7 @@ sealed class RoleEntrance
     public static void ThrowItems(NFActionMount_StartShow? maker)
     {
         if (maker is null) return;
+        ZSoundTool.PlaySound("throw", ZSoundTool.SoundType.fight);
         foreach (var side in (int[])[-1, 1])
         {
             var item = maker.CreatItem(new(side * StartX, -4, 0));

@@ -1,0 +1,167 @@
+using System.Collections;
+using Keepfall.Game;
+using static Keepfall.Game.NFUnit.StatusType;
+
+namespace Keepfall.Content.Tests;
+
+/// <summary>A fight from its opening to its result.</summary>
+public sealed class FightLifecycleTests : FightTest
+{
+    static readonly Duelist walled = new(Castle: Castle("7000@5,0 7000@6,0 7000@7,0 7013@5,1 7000@6,1 7000@7,1"));
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_duel_opens_with_both_heroes_in_their_castles_and_ends_with_the_death_of_one(bool playerWins)
+    {
+        Start(walled, walled, type: GamePara.FIGHT_TYPE_SINGLE);
+        Play(1);
+        foreach (var hero in Fight.allRoles)
+        {
+            Assert.True(hero.trans!.IsGround());
+            Assert.Same(hero.team, hero.trans.stage!.team);
+            Assert.False(hero.PauseRoutine || hero.FrozenState || hero.CantSkillState || hero.IgnoreTransformState);
+        }
+        Assert.Equal((-300, -301), (Left.id, Right.id));
+        var (winner, loser) = playerWins ? (Left, Right) : (Right, Left);
+        var (standing, ruined) = (winner.team!.stages.ToArray(), loser.team!.stages.Where(static stage => !stage.tags!.HasTag(NFMap.BaseTag)).ToArray());
+        NFUnitInfo? killer = null;
+        Hashtable? result = null;
+        Fight.OnRoleDie += (_, by) => killer = by;
+        Fight.OnFightEnd += table => result = table;
+
+        Kill(loser, winner);
+        PlayUntil(() => Fight.fightEnd);
+        Assert.Same(winner.GetInfo(), killer);
+        Assert.Equal(NFRole.Stars, loser.hpStar);
+        Play(.75);
+        Assert.True(QelFixedUpdateManager.deltaTime < .04f, "slow motion");
+        Assert.True(loser.Object.FindBelow<SkeletonVisual>() is { Enabled: true }, "the loser is seen falling");
+        Assert.Null(result);
+
+        PlayUntil(() => result is not null, 1);
+        Assert.Equal((playerWins ? 1 : 0, GamePara.FIGHT_TYPE_SINGLE), (result!["isWin"], result["type"]));
+        Assert.Equal([-301, -300], ((Hashtable)result["boxscore"]!).Keys.Cast<int>().Order());
+        Play(3);
+        Assert.Equal(.04f, QelFixedUpdateManager.deltaTime);
+        Assert.DoesNotContain(ruined, static stage => stage.Object.Active);
+        Assert.All(standing, static stage => Assert.True(stage.Object.Active));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_hero_has_its_legend_skill_first_then_its_own_then_the_rest_of_the_deck()
+    {
+        Start(new(100001, "0,20010,20001", Level: 4) { CardLevel = 2 });
+        Assert.Equal("0:4 10190:2 20010:2 20055:2 10201:4 30074:4 20001:2", string.Join(' ', Left.skillInfos.Select(static skill => $"{skill.id}:{skill.skillLevel}")));
+        Assert.Equal((10201, 30074), (Left.attackInfo!.id, Left.bigSkillInfo!.id));
+    }
+
+    [Fact]
+    public void A_side_of_two_has_lost_only_with_its_second_hero()
+    {
+        var data = Duelist.Setup(walled, walled, GamePara.FIGHT_TYPE_2V2);
+        data.npcIds = [.. data.npcIds, -2];
+        data.Add(new() { id = -2, team = FightDataStruct.UserData.RightTeam }, data.formations[Duelist.RightUserId].Clone(), []);
+        HeadlessFight.Start(data);
+        var second = Fight.allRoles[2];
+        Assert.Equal(Right.Transform.Position.X - 1, second.Transform.Position.X, 2);
+
+        Kill(Right, Left);
+        Play(.2);
+        Assert.Equal((true, false, false), (Right.death, Fight.playDied, Fight.isTeamRoleAllDead));
+        Kill(second, Left);
+        Play(.2);
+        Assert.Equal((true, true), (Fight.playDied, Fight.isTeamRoleAllDead));
+    }
+
+    [Fact]
+    public void A_client_that_never_reports_holds_the_fight_up_for_ten_seconds()
+    {
+        var data = Duelist.Setup(new(), new(), GamePara.FIGHT_TYPE_1V1);
+        data.npcIds = [];
+        Player.userId = Duelist.LeftUserId;
+        LoadingConfig.StartFight(data);
+        PlayUntil(() => NFFight.current is { showFinish: true }, 30);
+        Play(9.5);
+        Assert.True(Left.PauseRoutine);
+        PlayUntil(() => Fight.isStartShowOver, 1);
+        Assert.False(Left.PauseRoutine);
+    }
+
+    [Fact]
+    public void A_part_above_the_playable_height_takes_part_once_it_has_fallen()
+    {
+        var tower = string.Join(' ', Enumerable.Range(0, 16).Select(static row => $"7000@5,{row}"));
+        Start(right: new(Castle: Castle(tower)));
+        var (top, below) = (PartAt(RightCastle, 5, 15)!, PartAt(RightCastle, 5, 14)!);
+        Assert.Equal((true, false), (top.IgnoreHarmState, below.IgnoreHarmState));
+        Kill(PartAt(RightCastle, 5, 0)!, Left);
+        PlayUntil(() => !top.IgnoreHarmState);
+        Assert.False(top.PauseRoutine || top.tags!.HasTag(NFFight.UnsearchableTag));
+    }
+
+    [Fact]
+    public void Markers_become_servants_of_their_side_and_an_empty_one_uses_up_its_id()
+    {
+        Start();
+        foreach (var (name, left, create) in ((string, bool?, bool)[])[("YP_07006", true, true), ("YP_07006", true, false), ("", false, true), ("YP_07006", null, true)])
+            Fight.map!.addPieceServants.Add(new SceneObject("marker").Add(new AddPieceServant { servantName = name, leftRight = left, startCreate = create }));
+        Fight.AddPieceServant(Fight.fightDataStruct!);
+        Assert.Equal([(-1000, Fight.teamL), (-1002, Fight.teamM)], Fight.stageServants.Select(static servant => (servant.id, servant.team!)));
+        Assert.StartsWith("外挂组件:marker", Assert.Single(Errors));
+    }
+
+    [Fact]
+    public void The_three_player_fight_gives_the_lone_side_its_rates()
+    {
+        Start(type: GamePara.FIGHT_TYPE_THREE);
+        Assert.Equal((3 * Left.maxHp, 3 * Left.maxHp), (Right.maxHp, Right.hp));
+        Assert.Equal((1f, 2f), (Left.GetStatusP<float>(ENERGYCD), Right.GetStatusP<float>(ENERGYCD)));
+    }
+
+    [Fact]
+    public void The_computer_side_of_a_duel_is_as_strong_as_its_formation_says()
+    {
+        var data = Duelist.Setup(walled, walled, GamePara.FIGHT_TYPE_1V1);
+        data.formations[Duelist.RightUserId].npc_hp_rate = 1.5f;
+        data.formations[Duelist.RightUserId].npc_attack_rate = 1.2f;
+        HeadlessFight.Start(data, show: false);
+        Assert.Equal(1.5f * Left.maxHp, Right.hp, 1);
+        Assert.Equal(1.5f * PartAt(LeftCastle, 5, 0)!.maxHp, PartAt(RightCastle, 5, 0)!.hp, 1);
+        Assert.Equal(1.2f, Right.GetAttackRate(), 3);
+    }
+
+    [Fact]
+    public void A_guild_war_defender_keeps_its_wounds()
+    {
+        var data = Duelist.Setup(new(), new(), GamePara.FIGHT_TYPE_UnionWar);
+        data.otherData["lastData"] = new Hashtable { ["lasthp"] = .4f, ["laststar"] = 1 };
+        HeadlessFight.Start(data, show: false);
+        Assert.Equal(.4f, Right.hp / Right.maxHp, 3);
+        Assert.Equal(2, Right.hpStar);
+        Assert.False(Right.AwakeningBuff!.GetP<bool>("可以爆盔神罗天征"));
+    }
+
+    [Fact]
+    public void A_big_map_castle_falls_with_the_defender_on_its_core()
+    {
+        var data = Duelist.Setup(new(), new(Castle: Castle("7999@3,0 7000@4,0 7000@7,0")), GamePara.FIGHT_TYPE_BIGMAP_CASTLE);
+        data.baseData = new() { ["aiNpcDatas"] = new[] { "0,3,2" }, ["bigMapAddRate"] = new[] { 0f, 0f }, ["maxMapLatticeY"] = 30 };
+        HeadlessFight.Start(data);
+        var (core, near, far) = (PartAt(RightCastle, 3, 0)!, PartAt(RightCastle, 4, 0)!.GetInfo()!, PartAt(RightCastle, 7, 0)!.GetInfo()!);
+        Assert.True(Right.IgnoreHarmState);
+        PlayUntil(() => !Right.IgnoreHarmState);
+        core.Harm(NFHarmEvent.Create(1, 1, null, 100, Left, core));
+        Play(.2);
+        Assert.Equal(core.maxHp, core.hp);
+        Assert.InRange(core.maxHp - Right.hp, 100, 200);
+
+        Kill(Right, Left);
+        PlayUntil(() => Fight.fightEnd);
+        Assert.Equal((1, true, false), (Fight.Result!["isWin"], near.destroyed, far.destroyed));
+        Assert.Empty(Errors);
+    }
+
+    static void Kill(NFHarmableUnit target, NFUnit by) => target.Harm(NFHarmEvent.Create(1, 1, null, 10 * target.maxHp, by, target));
+}
