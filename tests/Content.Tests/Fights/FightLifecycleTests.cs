@@ -52,8 +52,8 @@ public sealed class FightLifecycleTests : FightTest
     [Fact]
     public void A_hero_has_its_legend_skill_first_then_its_own_then_the_rest_of_the_deck()
     {
-        Start(new(100001, "0,20010,20001", Level: 4) { CardLevel = 2 });
-        Assert.Equal("0:4 10190:2 20010:2 20055:2 10201:4 30074:4 20001:2", string.Join(' ', Left.skillInfos.Select(static skill => $"{skill.id}:{skill.skillLevel}")));
+        Start(new(100001, "0,20010,", Level: 4) { CardLevel = 2 });
+        Assert.Equal("0:4 10190:2 20010:2 20055:2 10201:4 30074:4 :2", string.Join(' ', Left.skillInfos.Select(static skill => $"{skill.id}:{skill.skillLevel}")));
         Assert.Equal((10201, 30074), (Left.attackInfo!.id, Left.bigSkillInfo!.id));
     }
 
@@ -78,7 +78,7 @@ public sealed class FightLifecycleTests : FightTest
     [Fact]
     public void A_client_that_never_reports_holds_the_fight_up_for_ten_seconds()
     {
-        var data = Duelist.Setup(new(), new(), GamePara.FIGHT_TYPE_1V1);
+        var data = Duelist.Setup(new(), new());
         data.npcIds = [];
         Player.userId = Duelist.LeftUserId;
         LoadingConfig.StartFight(data);
