@@ -36,6 +36,7 @@ public sealed class FightLifecycleTests : FightTest
         Assert.Equal(NFRole.Stars, loser.hpStar);
         Play(.75);
         Assert.True(QelFixedUpdateManager.deltaTime < .04f, "slow motion");
+        Assert.True(World.Find<BgLoad>()!.Object.FindBelow<SpriteVisual>()!.Material!.Tint.R < .5f, "the scenery darkens");
         Assert.True(loser.Object.FindBelow<SkeletonVisual>() is { Enabled: true }, "the loser is seen falling");
         Assert.Null(result);
 
@@ -52,8 +53,8 @@ public sealed class FightLifecycleTests : FightTest
     [Fact]
     public void A_hero_has_its_legend_skill_first_then_its_own_then_the_rest_of_the_deck()
     {
-        Start(new(100001, "0,20010,", Level: 4) { CardLevel = 2 });
-        Assert.Equal("0:4 10190:2 20010:2 20055:2 10201:4 30074:4 :2", string.Join(' ', Left.skillInfos.Select(static skill => $"{skill.id}:{skill.skillLevel}")));
+        Start(new(100001, "0,20010,20032", Level: 4) { CardLevel = 2 });
+        Assert.Equal("0:4 10190:2 20010:2 20055:2 10201:4 30074:4 20032:2", string.Join(' ', Left.skillInfos.Select(static skill => $"{skill.id}:{skill.skillLevel}")));
         Assert.Equal((10201, 30074), (Left.attackInfo!.id, Left.bigSkillInfo!.id));
     }
 
@@ -160,6 +161,18 @@ public sealed class FightLifecycleTests : FightTest
         Kill(Right, Left);
         PlayUntil(() => Fight.fightEnd);
         Assert.Equal((1, true, false), (Fight.Result!["isWin"], near.destroyed, far.destroyed));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void The_castle_duel_starts_once_on_bare_ground_and_leaves_no_switch_behind()
+    {
+        CastleDuelEntrance.StartFight();
+        CastleDuelEntrance.StartFight();
+        HeadlessFight.Join();
+        Assert.DoesNotContain(Fight.allRoles, static hero => hero.Object.Active);
+        Assert.DoesNotContain(LeftCastle.Pages, static page => page.nullStep || page.pageUnitInfo is not null);
+        Assert.True(NFMap.OnCustomNullStepKVP is null && LoadingConfig.NewGuideResetHT is null && !Player.isQuickly);
         Assert.Empty(Errors);
     }
 

@@ -18,6 +18,13 @@ public static class ComponentTool
 
     public static void StopQelTask(this Component self, QelRoutine? coro) => Clock.StopTask(coro);
 
+    /// <summary>Stops the routine that a field holds and puts a new one in its place; none without a body.</summary>
+    public static void RestartQelTask(this Component self, ref QelRoutine? coro, IEnumerator? body)
+    {
+        coro?.Stop();
+        coro = body is null ? null : self.StartQelTask(body);
+    }
+
     /// <summary>Switches the object only when that changes something.</summary>
     public static void SetActiveWithCheck(this SceneObject go, bool active)
     {

@@ -20,7 +20,7 @@ public sealed partial class NFController
     /// <summary>Calls back once when the hero stands inside the range.</summary>
     // PENDING(player control): lift the tutorial's ban on moving.
     public void RestartMove(Area moveRange = default, QelEvent? callback = null) =>
-        Restart(ref iNewGuide_checkMovePos, moveRange != default && callback is not null ? NewGuideCheckRolePos(moveRange, callback) : null);
+        this.RestartQelTask(ref iNewGuide_checkMovePos, moveRange != default && callback is not null ? NewGuideCheckRolePos(moveRange, callback) : null);
 
     public void StopAttack() => OnNewGuideCheckAttack = static _ => null;
 

@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Numerics;
 
 namespace Keepfall.Game;
@@ -42,8 +41,8 @@ public sealed partial class NFController : QelSingleton<NFController>
     public void MyStart(NFRole hero)
     {
         role = hero;
-        Restart(ref coro, _MyTask());
-        Restart(ref noBallisticShootTask, GamePara.NoBallisticShoot ? NoBallisticShootTask() : null);
+        this.RestartQelTask(ref coro, _MyTask());
+        this.RestartQelTask(ref noBallisticShootTask, GamePara.NoBallisticShoot ? NoBallisticShootTask() : null);
         hero.OnJump += PlayJumpSound;
         var record = hero.GetInfo()!;
         record.OnAddBuff += static _ => GameWidget.instance?.injuryTip?.Show(InjuryTip.TipType.InjuryBuff);
@@ -70,11 +69,5 @@ public sealed partial class NFController : QelSingleton<NFController>
     void PlayJumpSound()
     {
         if (role?.trans?.IsGround() == true) ZSoundTool.PlaySound(ZSoundTool.S_jump, ZSoundTool.SoundType.fight);
-    }
-
-    void Restart(ref QelRoutine? task, IEnumerator? body)
-    {
-        this.StopQelTask(task);
-        task = body is null ? null : this.StartQelTask(body);
     }
 }

@@ -15,7 +15,7 @@ sealed class SlowMotion
         views = fight.FindAllBelow<RoleBase>();
         skeletons = fight.FindAllBelow<Skeleton>();
         animators = fight.FindAllBelow<StateAnimator>();
-        scenery = NFCamera.current?.Object.Child("BgPos")?.Get<AddColorControl>();
+        scenery = World.Find<BgLoad>()?.Get<AddColorControl>();
         scenery?.InitDatas();
     }
 

@@ -56,7 +56,7 @@ public sealed partial class NFRole
         SetControlForce();
         trans?.SetUseGravity(!canFly);
         // The main client also decides for computer heroes, whose flight must not change the player's pad.
-        if (IsControlled) Restart(ref waitSetFlyCtrl, WaitSetFlyCtrl(canFly));
+        if (IsControlled) this.RestartQelTask(ref waitSetFlyCtrl, WaitSetFlyCtrl(canFly));
     }
 
     void InitMotion()

@@ -101,10 +101,10 @@ public sealed partial class NFRole : NFSpecialActionUnit
         skillIds = Ids(formation.skills);
         LoadSkills(skillIds);
         team?.roles.AddLast(this);
-        Restart(ref energyTask, AddEnergyTask());
-        Restart(ref skillCDTask, SkillCDTask());
-        Restart(ref skillCanUseTask, SkillCanUseTask());
-        Restart(ref updateTask, UpdateTask());
+        this.RestartQelTask(ref energyTask, AddEnergyTask());
+        this.RestartQelTask(ref skillCDTask, SkillCDTask());
+        this.RestartQelTask(ref skillCanUseTask, SkillCanUseTask());
+        this.RestartQelTask(ref updateTask, UpdateTask());
         record.OnBaseCreateUnit += NFRole_OnBaseCreateUnit;
         OnHarm += GetHarm;
 
@@ -114,6 +114,7 @@ public sealed partial class NFRole : NFSpecialActionUnit
         CreateOrSetP<NFCL_CustomVector3, Vector3>(OutSetTargetPos, Vector3.Zero);
         NFFight.current?.playerHeadDic[record] = userInfo.head.ToString();
         StartLook();
+        // PENDING(hud): keep the NFRoleDieSlowShow component in dieshow.
         // PENDING(unit scripts): add NFActionMount_BuffStateManager.
         if (ZUserData.instance?.fightType == GamePara.FIGHT_TYPE_SIMPLE_PVE) ApplyExplorationHealth();
     }
@@ -122,9 +123,9 @@ public sealed partial class NFRole : NFSpecialActionUnit
     {
         base.MyStop();
         team?.roles.Remove(this);
-        Restart(ref energyTask, null);
-        Restart(ref skillCDTask, null);
-        Restart(ref skillCanUseTask, null);
+        energyTask?.Stop();
+        skillCDTask?.Stop();
+        skillCanUseTask?.Stop();
         OnHarm -= GetHarm;
         if (clientId == NFFight.current?.clientId) NFSkillTips.current?.Clear();
     }
@@ -187,12 +188,6 @@ public sealed partial class NFRole : NFSpecialActionUnit
     }
 
     static List<int> Ids(string? text) => text.IsNullOrEmpty() ? [] : [.. ZMethodTool.Split(text, ',', 0)];
-
-    void Restart(ref QelRoutine? task, IEnumerator? body)
-    {
-        QelFixedUpdateManager.current?.StopTask(task);
-        task = body is null ? null : this.StartQelTask(body);
-    }
 
     void ApplyExplorationHealth()
     {
