@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Reflection;
 using System.Security.Cryptography;
 using System.Text;
 using Keepfall.Engine;
@@ -139,7 +140,8 @@ public static class ContentBuild
     static byte[] Fingerprint(string contentDir, SourceFile[] sources, IEnumerable<string> dependencies)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        hash.AppendData(typeof(ContentBuild).Module.ModuleVersionId.ToByteArray());
+        var importers = typeof(ContentBuild).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().Single(a => a.Key == "ImporterHash");
+        hash.AppendData(Encoding.UTF8.GetBytes(importers.Value!));
         foreach (var dependency in dependencies)
             hash.AppendData(Encoding.UTF8.GetBytes(dependency));
         var others = sources.SelectMany(source => FindImporter(source)?.AlsoReads(source) ?? []).Distinct().Select(file => Path.Combine(contentDir, file)).Where(File.Exists);

@@ -28,7 +28,7 @@ public sealed class TableImporter : IFolderImporter
 
     public string Bundle => "tables";
 
-    public string DependsOn => typeof(GamePara).Module.ModuleVersionId.ToString();
+    public string DependsOn => $"{typeof(GamePara).Module.ModuleVersionId} {typeof(TableImporter).Module.ModuleVersionId}";
 
     public IEnumerable<Product> Import(IReadOnlyList<SourceFile> sources)
     {
