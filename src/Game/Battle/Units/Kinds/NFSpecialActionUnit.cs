@@ -7,7 +7,7 @@ namespace Keepfall.Game;
 /// <summary>A hero or a monster. It staggers, falls down for a while, and shows when it is slowed or stunned.</summary>
 public abstract class NFSpecialActionUnit : NFActionUnit
 {
-    const string DizzyEffect = "XYXG_fx";
+    const string DizzyEffect = EffectManager.E_XYXG_fx;
     const float StaggerSpeedRate = .1f;
     static readonly Color slowedTint = new(.694f, .678f, 1, 1);
 

@@ -50,8 +50,8 @@ public sealed partial class NFRole
         var at = heart!.Position;
         if (shout is not null && effects.CreateEffect(shout, at + new Vector3(OnLeftTeam ? -2 : 2, 1, 0), Quaternion.Identity, fight.Transform) is { } text)
             text.Transform.LocalScale = new(fight.currentTeam is { type: not TeamType.Left } ? -1 : 1, 1, 1);
-        effects.CreateEffectNoRet("Hero_thump_gethit", at, Quaternion.Identity, heart);
-        var burst = effects.CreateEffect("Hero_ExplosiveArmor_gethit", at, Quaternion.Identity, heart);
+        effects.CreateEffectNoRet(EffectManager.E_Hero_thump_gethit, at, Quaternion.Identity, heart);
+        var burst = effects.CreateEffect(EffectManager.E_Hero_ExplosiveArmor_gethit, at, Quaternion.Identity, heart);
         if (explosiveArmorMaterial is not null && burst is { Object.ChildCount: > 0 })
             burst.Object.Child(0).Get<Particles>()?.Material = explosiveArmorMaterial;
     }
