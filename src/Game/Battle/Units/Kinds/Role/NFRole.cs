@@ -93,7 +93,7 @@ public sealed partial class NFRole : NFSpecialActionUnit
         this.skillInfo = [.. skillInfo];
         this.formation = formation;
         this.userInfo = userInfo;
-        userDanIcon = GamePara.duanweiunlocklist.Count > 0 ? GamePara.GetDuanWeiUnLockConfig(userInfo.weiwang).GetVal("icon", "")! : "";
+        userDanIcon = GamePara.duanweiunlocklist?.Count > 0 ? GamePara.GetDuanWeiUnLockConfig(userInfo.weiwang).GetVal("icon", "")! : "";
         dying = false;
         roleBase?.MyStart();
         StartMotion();
