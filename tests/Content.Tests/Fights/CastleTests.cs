@@ -175,7 +175,8 @@ public sealed class CastleTests : FightTest
 
     static void Break(NFUnit part) => part.MyDestroy(NFDestroyEvent.OfItself(part));
 
-    static string Standing(LoadMap castle) => string.Join(' ', PlacedPart.ParseLayout(castle.GetCurrentCastleJson())!.Select(part => $"{part.Id}@{part.X},{part.Y}"));
+    static string Standing(LoadMap castle) =>
+        string.Join(' ', PlacedPart.ParseLayout(castle.GetCurrentCastleJson())!.Select(part => $"{part.Id}@{part.X},{part.Y}"));
 
     static Hashtable Row(int id, string unit, string cells, int type, int follow) =>
         new() { ["id"] = id, ["fightid"] = unit, ["cells"] = cells, ["type"] = type, ["follow"] = follow, ["cost"] = "1" };

@@ -34,7 +34,7 @@ public sealed class RoadTests : FightTest
     [InlineData(7, 12)] // too high for a jump
     [InlineData(3, 5)] // in the air
     public void Some_places_have_no_road(int column, int row) =>
-        Assert.Null(NFFindWay.FindRoad(Left.Transform.Position, FootOf(column, row), jumpDelta: 1.5f, moveDelta: .1f, Tolerance, Fight.teamL, ignoreDown: false));
+        Assert.Null(NFFindWay.FindRoad(Left.Transform.Position, FootOf(column, row), jumpDelta: 1.5f, .1f, Tolerance, Fight.teamL, ignoreDown: false));
 
     [Fact]
     public void A_walk_fails_when_its_stage_breaks()

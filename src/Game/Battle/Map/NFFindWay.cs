@@ -21,7 +21,8 @@ public static partial class NFFindWay
         return new(road, search.Relations, target.XY());
 
         NFStage? Reached(NFTeam? side) =>
-            side?.CheckStage(target, deltaLength, out _) is { } stage && search.Relations.ContainsKey(stage) && MathF.Abs(TopOf(stage) - target.Y) < 2 * deltaLength
+            side?.CheckStage(target, deltaLength, out _) is { } stage && search.Relations.ContainsKey(stage)
+            && MathF.Abs(TopOf(stage) - target.Y) < 2 * deltaLength
                 ? stage
                 : null;
     }

@@ -12,7 +12,8 @@ public sealed partial class NFMap
     /// <param name="mapName">Empty takes the castle map that is under <paramref name="parent"/> already.</param>
     /// <param name="skin_id">The pedestal's skin; 0 is the default one.</param>
     public LoadMap NewCreateMap(
-        string mapName, Transform parent, NFTeam team, int castleLv, IReadOnlyList<PlacedPart>? stageHts, FightDataStruct.CastleItem[]? casltLevelHS, int skin_id)
+        string mapName, Transform parent, NFTeam team, int castleLv,
+        IReadOnlyList<PlacedPart>? stageHts, FightDataStruct.CastleItem[]? casltLevelHS, int skin_id)
     {
         var map = mapName.Length == 0 ? parent.Object.FindBelow<LoadMap>()! : FResTool.GetMap(mapName, parent);
         map.MyStart(castleLv, team, casltLevelHS, skin_id == 0 ? GamePara.GetDefaultPedestalSkin() : skin_id);

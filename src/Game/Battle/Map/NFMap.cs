@@ -71,7 +71,8 @@ public sealed partial class NFMap : Component
 
     /// <summary>Builds the left castle, then the right one, and starts their fall checks.</summary>
     public void NewCreateFunc(
-        NFTeam teamL, NFTeam teamR, FightDataStruct.CastleData mapLHt, FightDataStruct.CastleData mapRHt, int leftRoleLv, int rightRoleLv, Transform left, Transform right)
+        NFTeam teamL, NFTeam teamR, FightDataStruct.CastleData mapLHt, FightDataStruct.CastleData mapRHt,
+        int leftRoleLv, int rightRoleLv, Transform left, Transform right)
     {
         loadL = NewCreateMap(mapLHt.mode, left, teamL, leftRoleLv, PlacedPart.ParseLayout(mapLHt.test_com), mapLHt.com_tb, mapLHt.skin);
         loadR = NewCreateMap(mapRHt.mode, right, teamR, rightRoleLv, PlacedPart.ParseLayout(mapRHt.test_com), mapRHt.com_tb, mapRHt.skin);

@@ -48,7 +48,8 @@ public sealed partial class NFFightSync
     static void TryStandaloneEnd(int seconds)
     {
         const int Lost = 0, Won = 1, Draw = 2, AllStars = 3;
-        if (NFFight.current is not { fightType: not (GamePara.FIGHT_TYPE_SIMPLE_PVE or GamePara.FIGHT_TYPE_Test or GamePara.FIGHT_TYPE_TUTORIAL) } fight) return;
+        if (NFFight.current is not { } fight) return;
+        if (fight.fightType is GamePara.FIGHT_TYPE_SIMPLE_PVE or GamePara.FIGHT_TYPE_Test or GamePara.FIGHT_TYPE_TUTORIAL) return;
         if (seconds < GamePara.gameConfig.GetVal("normalFightTime", 0) || NFController.current?.role.Live() is not { } own) return;
         var lead = ((own.team?.other?.roles.First?.Value as NFRole)?.hpStar ?? AllStars) - own.hpStar;
         // On the world map only a draw ends by time.

@@ -9,7 +9,8 @@ public sealed class FResTool : QelSingleton<FResTool>
     public Template? outScreenTipTemplate;
 
     public static LoadMap GetMapModel(string name) =>
-        Assets.Load<Template>("fightmap", "fightmap", name, canNull: true)?.Prototype.Get<LoadMap>() ?? throw new QelException("加载不到地图:fightmap/fightmap/" + name);
+        Assets.Load<Template>("fightmap", "fightmap", name, canNull: true)?.Prototype.Get<LoadMap>()
+        ?? throw new QelException("加载不到地图:fightmap/fightmap/" + name);
 
     public static LoadMap GetMap(string name, Transform parent)
     {

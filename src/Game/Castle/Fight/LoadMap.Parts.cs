@@ -77,7 +77,8 @@ public sealed partial class LoadMap
         var suffix = SkinSuffix(extID, templateId, extSkin);
         var place = target.Transform.Position;
         if (ext_pos_x >= 0 && ext_pos_y >= 0) place = offsetTrans!.PointToWorld(LocalCentreOf(ext_pos_x, ext_pos_y)) with { Z = place.Z };
-        if (NFServantManager.current!.GetUnit2(templateId, suffix, target.Transform, place, localRotation: Quaternion.Identity) is not { } extension) return null;
+        var extension = NFServantManager.current!.GetUnit2(templateId, suffix, target.Transform, place, localRotation: Quaternion.Identity);
+        if (extension is null) return null;
 
         StartPart(extension, templateId, NFMap.current!.GetStageID(), suffix);
         extension.CreateOrSetP<NFCL_CustomStringList, List<string>?>("挂载对象格子", [.. host.castleHS.GetVal("cells", "").Split(';')]);
@@ -229,11 +230,12 @@ public sealed partial class LoadMap
     /// <summary>Whether a part can be built during the fight with its main cell at x, y. It needs no support: it falls.</summary>
     public bool CheckCanSet(int x, int y, NFCastleItemConfig config)
     {
+        var lean = config.isPageUnit ? LeanOf(config) : 0;
         foreach (var (dx, dy, _) in config.cellKVPs)
         {
             var (cx, cy) = (x + dx, y + dy);
             if (!ContainsStagePages(cx, cy) || TypeAt(cx, cy) != (config.isPageUnit ? PagePointType.Free : PagePointType.OpenStage)) return false;
-            if (config.isPageUnit && LeanOf(config) is not 0 and var lean && TypeAt(cx + lean, cy) is not (PagePointType.Full or PagePointType.OpenStage)) return false;
+            if (lean != 0 && TypeAt(cx + lean, cy) is not (PagePointType.Full or PagePointType.OpenStage)) return false;
         }
         return true;
 

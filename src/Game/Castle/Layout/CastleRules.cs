@@ -73,7 +73,8 @@ public sealed record CastleRules(IReadOnlyDictionary<int, PartShape> Parts)
 
     /// <summary>The parts that have room and a hold, walls before what hangs on them. Support and cost aren't looked at.</summary>
     /// <param name="faults">Gets one entry for each part or extension that is left out.</param>
-    public List<PlacedPart> Buildable(IReadOnlyList<PlacedPart> layout, List<CastleFault> faults) => [.. Place(layout, [], faults).Select(placed => placed.Part)];
+    public List<PlacedPart> Buildable(IReadOnlyList<PlacedPart> layout, List<CastleFault> faults) =>
+        [.. Place(layout, [], faults).Select(placed => placed.Part)];
 
     List<(PlacedPart Part, int Entry)> Place(IReadOnlyList<PlacedPart> layout, Grid grid, List<CastleFault> faults)
     {

@@ -34,8 +34,8 @@ public sealed class LoadingUIArrow : Component
 
     void Move(Transform arrow, Vector3 start, Vector3 centre, Vector3 ground, float angle)
     {
-        var value = slider.Part;
-        if (value >= changeTypeTime2) return;
+        // A fast load skips values; the arrows still end on the ground.
+        var value = MathF.Min(slider.Part, changeTypeTime2);
         if (value < changeTypeTime1) arrow.Position = Vector3.Lerp(start, centre, value / changeTypeTime1);
         else
         {

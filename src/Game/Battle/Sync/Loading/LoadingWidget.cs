@@ -15,7 +15,8 @@ public sealed class LoadingWidget : ZWidget<LoadingWidget>
         "英雄在战斗中消耗灵力，受到伤害都会累积必杀技进度",
     ];
 
-    static readonly string[] fightScenes = [LoadingConfig.FightScene, LoadingConfig.DeadBallScene, LoadingConfig.CastleCoreScene, "fightScene3D Testing", "castleShow"];
+    static readonly string[] fightScenes =
+        [LoadingConfig.FightScene, LoadingConfig.DeadBallScene, LoadingConfig.CastleCoreScene, "fightScene3D Testing", "castleShow"];
 
     /// <summary>The scene that was last loaded or is being loaded.</summary>
     public static string LEVEL_NAME = "";

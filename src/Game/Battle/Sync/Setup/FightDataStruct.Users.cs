@@ -183,7 +183,7 @@ public sealed partial class FightDataStruct
 
         /// <summary>Every skill of the decks once, at one level.</summary>
         public static SkillItemData[] AllAt(int level, params IEnumerable<string> decks) =>
-            [.. decks.SelectMany(deck => ZMethodTool.Split(deck, ',', 0)).Where(id => id != 0).Distinct().Select(id => new SkillItemData { skillid = id, skilllv = level })];
+            [.. ZMethodTool.Split(decks.Join(','), ',', 0).Except([0]).Select(id => new SkillItemData { skillid = id, skilllv = level })];
 
         public static Hashtable ToHts(Dictionary<int, SkillItemData[]> byUser) => ToTable(byUser, skills => skills.Select(skill => skill.ToHt()).ToList());
 

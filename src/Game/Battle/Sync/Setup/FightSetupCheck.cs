@@ -35,7 +35,8 @@ sealed class FightSetupCheck(FightDataStruct data)
     bool RepairHero(FormationData formation)
     {
         if (!Known(GamePara.GetNFConfig(NFAssetType.Roles, $"{formation.roleid}", canNull: true) is not null, "hero", formation.roleid)) return false;
-        if (formation.skin > 0 && !Known(GamePara.GetSkinTemplate(formation.skin).GetVal("roleid", 0) == formation.roleid, "hero skin", formation.skin)) formation.skin = 0;
+        var skinFits = formation.skin <= 0 || GamePara.GetSkinTemplate(formation.skin).GetVal("roleid", 0) == formation.roleid;
+        if (!Known(skinFits, "hero skin", formation.skin)) formation.skin = 0;
         formation.skills = KnownSkills(formation.skills);
         formation.originalskills = KnownSkills(formation.originalskills);
         return true;
@@ -55,7 +56,8 @@ sealed class FightSetupCheck(FightDataStruct data)
     /// <summary>A slot with an unknown skill becomes empty; the others keep their places.</summary>
     string KnownSkills(string deck) => string.Join(',', deck.Split(',').Select(id => id.Length == 0 || KnownSkill(id) ? id : "0"));
 
-    bool KnownSkill(string id) => Known(int.TryParse(id, out var number) && (noSkill.Contains(number) || GamePara.GetSkillConfig(number, canNull: true) is not null), "skill", id);
+    bool KnownSkill(string id) =>
+        Known(int.TryParse(id, out var number) && (noSkill.Contains(number) || GamePara.GetSkillConfig(number, canNull: true) is not null), "skill", id);
 
     bool Known(bool known, string kind, object id)
     {

@@ -88,7 +88,8 @@ public static partial class LoadingConfig
     /// <summary>Completes the server's setup of the boss raid: the boss takes the place of the computer users, and both players share a given castle.</summary>
     public static void DoubleCooperationData(FightDataStruct fight)
     {
-        if ((fight.baseData ??= [])["dcpve"] is not Hashtable raid) fight.baseData["dcpve"] = raid = new() { ["bossid"] = 1, ["castleid"] = 1, ["castlelevel"] = 1 };
+        if ((fight.baseData ??= [])["dcpve"] is not Hashtable raid)
+            fight.baseData["dcpve"] = raid = new() { ["bossid"] = 1, ["castleid"] = 1, ["castlelevel"] = 1 };
         var bossInfoId = raid.GetVal("bossid", 0);
         var boss = GamePara.doubleCooperationPVEBossConfHts.GetValueOrDefault(bossInfoId).GetVal("bossid", "");
         var bossLevels = GamePara.doubleCooperationPVEBossConfHts.Values.Where(row => row.GetVal("bossid", "") == boss).ToArray();
@@ -127,7 +128,8 @@ public static partial class LoadingConfig
         var level = levelconfig.Length == 0 ? null : HashtableTool.JsonToHashtable(levelconfig);
         var pushes = Rows(level, "keyPointDatas").SelectMany(point => Rows(point, "levelConfig_PushEnemyDatas"))
             .Concat(Rows(level, "rangeDatas").Select(range => range.GetVal<Hashtable>("levelConfig_PushEnemyData")));
-        return pushes.Select(push => push.GetVal<string>("nfServantID")).Concat(Rows(level, "sceneItems").Select(item => $"YP_CastleCore_SceneItem_{item.GetVal("type", 0)}"));
+        var items = Rows(level, "sceneItems").Select(item => $"YP_CastleCore_SceneItem_{item.GetVal("type", 0)}");
+        return pushes.Select(push => push.GetVal<string>("nfServantID")).Concat(items);
 
         static List<Hashtable> Rows(Hashtable? table, string key) => table.GetValList<Hashtable>(key, []);
     }

@@ -39,7 +39,7 @@ public static partial class LoadingConfig
     static FightDataStruct NewLocalFight(string type)
     {
         var formation = PlayerHero();
-        var deck = Player.GetRoleFormation(formation.roleid, canNull: true) is null ? [] : ZMethodTool.Split(Player.GetRoleSkillsData(formation.roleid), ',', 0);
+        var deck = ZMethodTool.Split(Player.GetRoleSkillsData(formation.roleid), ',', 0);
         // The second to the fourth of a deck are the hero's own skills.
         formation.skills = deck.Length == 0 ? "0" : deck.Take(1).Concat(deck.Skip(4)).Join(',');
         formation.originalskills = deck.Skip(1).Take(3).Join(',');
@@ -58,7 +58,8 @@ public static partial class LoadingConfig
 
     static CastleItem[] PlayerParts() => CastleItem.FromHts(Player.GetCastComInfo()!);
 
-    static CastleData NewCastle(int level, string layout, CastleItem[] parts) => new() { level = level, mode = CastleData.DefaultMap, test_com = layout, com_tb = parts };
+    static CastleData NewCastle(int level, string layout, CastleItem[] parts) =>
+        new() { level = level, mode = CastleData.DefaultMap, test_com = layout, com_tb = parts };
 
     /// <summary>Adds the computer player of a row of "npc_formation", with the player's standing.</summary>
     static FormationData AddOpponent(FightDataStruct data, int npcId, string name, string guild, int level, SkillItemData[] skills)
@@ -75,7 +76,8 @@ public static partial class LoadingConfig
             hp_strength = row.GetVal("hp_strength", 1),
         };
         var id = -data.users.Count;
-        data.Add(new() { id = id, isNpc = true, name = name, guild_name = guild, weiwang = player.weiwang, title = player.title, head = player.head }, formation, skills);
+        var user = new UserData { id = id, isNpc = true, name = name, guild_name = guild, weiwang = player.weiwang, title = player.title, head = player.head };
+        data.Add(user, formation, skills);
         data.npcIds = [.. data.npcIds, id];
         return formation;
     }

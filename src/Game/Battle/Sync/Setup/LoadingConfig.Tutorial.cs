@@ -34,7 +34,8 @@ public static partial class LoadingConfig
         data.castleL = NewCastle(ownLevel, ownLayout, FirstLevelParts(ownParts.Concat(PlayerParts().Select(part => part.comid))));
         var (otherLevel, otherParts) = ReadLevels(level.GetVal("othercastlelevel", ""));
         var otherLayout = level.GetVal("othercastlejson", "");
-        data.castleR = NewCastle(Math.Max(1, otherLevel), otherLayout, FirstLevelParts(otherParts.Concat(CastleItem.AllAt(1, otherLayout).Select(part => part.comid))));
+        var built = CastleItem.AllAt(1, otherLayout).Select(part => part.comid);
+        data.castleR = NewCastle(Math.Max(1, otherLevel), otherLayout, FirstLevelParts(otherParts.Concat(built)));
         NewGuideResetHT?.Invoke(data);
         return data;
 
