@@ -89,7 +89,7 @@ public sealed class HomeScreenTests : WorldTest
     {
         World.Find<Canvas>()!.Object.Child("MainWidget/downBtParent/fightBut")!.Get<Button>()!.Click();
         World.RunFrame(.02);
-        Assert.Equal("fight", Scenes.Active);
+        Assert.Equal(("loading", LoadingConfig.FightScene), (Scenes.Active, LoadingWidget.LEVEL_NAME));
         Assert.Empty(Errors);
     }
 }

@@ -66,13 +66,12 @@ public sealed class CastleTests : FightTest
     [Fact]
     public void A_hero_comes_down_with_the_part_under_him()
     {
-        Start(new(Castle: Castle("7013@2,2 7013@2,4")));
-        Left.PlaceAt(Left.Transform.Position with { Y = 1 });
+        Start(new(Castle: Castle("7013@3,2 7013@3,4")));
         Play(2);
         var stood = Left.Transform.Position.Y;
-        Assert.Same(PartAt(LeftCastle, 2, 4), Left.trans!.stage);
+        Assert.Same(PartAt(LeftCastle, 3, 4), Left.trans!.stage);
 
-        Break(PartAt(LeftCastle, 2, 2)!);
+        Break(PartAt(LeftCastle, 3, 2)!);
         Play(2);
         Assert.Equal(stood - 2 * RowHeight, Left.Transform.Position.Y, .02);
     }

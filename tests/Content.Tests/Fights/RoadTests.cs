@@ -7,7 +7,7 @@ public sealed class RoadTests : FightTest
 {
     const float Tolerance = .2f;
 
-    /// <summary>The hero starts on the base in column 2. Behind him a step, before him level blocks, a drop to the ground and a tower out of reach.</summary>
+    /// <summary>The hero starts on the base in column 3. Behind him a step, before him level blocks, a drop to the ground and a tower out of reach.</summary>
     public RoadTests()
     {
         Start(new(Castle: Castle("7013@0,2 7013@5,0 7019@7,0 7019@7,3 7019@7,6 7019@7,9")));
