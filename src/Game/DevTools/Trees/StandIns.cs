@@ -24,6 +24,7 @@ public static class StandIns
             var parameters = string.Join("  ", (node.fieldNames ?? []).Zip(node.fieldVals ?? [], (name, value) => $"{name} {(value is object[] list ? string.Join(",", list) : value)}"));
             (node.fieldNames, node.fieldVals) = (["playsFor", "parameters"], [node.className, parameters]);
             node.className = typeof(StandInNode).FullName;
+            node.template = null;
         }
     }
 }

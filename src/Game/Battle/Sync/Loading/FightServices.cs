@@ -10,6 +10,8 @@ public sealed class FightServices : QelSingleton<FightServices>
     {
         Release();
         Assets.Load<Template>("ui", "launch", nameof(FightServices)).Create().SurviveScenes();
+        // Tools may have read, and edited, definitions outside any fight.
+        NFSkillAllManager.current!.Clear();
     }
 
     public static void Release()
