@@ -54,7 +54,8 @@ public sealed class FightLifecycleTests : FightTest
     public void A_hero_has_its_legend_skill_first_then_its_own_then_the_rest_of_the_deck()
     {
         Start(new(100001, "0,20010,20032", Level: 4) { CardLevel = 2 });
-        Assert.Equal("0:4 10190:2 20010:2 20055:2 10201:4 30074:4 20032:2", string.Join(' ', Left.skillInfos.Select(static skill => $"{skill.id}:{skill.skillLevel}")));
+        var levels = Left.skillInfos.Select(static skill => $"{skill.id}:{skill.skillLevel}");
+        Assert.Equal("0:4 10190:2 20010:2 20055:2 10201:4 30074:4 20032:2", string.Join(' ', levels));
         Assert.Equal((10201, 30074), (Left.attackInfo!.id, Left.bigSkillInfo!.id));
     }
 
@@ -106,7 +107,8 @@ public sealed class FightLifecycleTests : FightTest
     public void Markers_become_servants_of_their_side_and_an_empty_one_uses_up_its_id()
     {
         Start();
-        foreach (var (name, left, create) in ((string, bool?, bool)[])[("YP_07006", true, true), ("YP_07006", true, false), ("", false, true), ("YP_07006", null, true)])
+        (string, bool?, bool)[] markers = [("YP_07006", true, true), ("YP_07006", true, false), ("", false, true), ("YP_07006", null, true)];
+        foreach (var (name, left, create) in markers)
             Fight.map!.addPieceServants.Add(new SceneObject("marker").Add(new AddPieceServant { servantName = name, leftRight = left, startCreate = create }));
         Fight.AddPieceServant(Fight.fightDataStruct!);
         Assert.Equal([(-1000, Fight.teamL), (-1002, Fight.teamM)], Fight.stageServants.Select(static servant => (servant.id, servant.team!)));

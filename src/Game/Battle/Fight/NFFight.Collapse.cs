@@ -122,7 +122,8 @@ public sealed partial class NFFight
 
     void ShowBlast(NFUnit unit, string name)
     {
-        var effect = EffectManager.current?.CreateEffect(name, unit.heart!.Position, unit.heart.Rotation, Transform, suffix: unit.createUnitParam?.skinSuffix ?? "");
+        var skinSuffix = unit.createUnitParam?.skinSuffix ?? "";
+        var effect = EffectManager.current?.CreateEffect(name, unit.heart!.Position, unit.heart.Rotation, Transform, skinSuffix);
         if (effect is null || unit is not (NFArrow or NFServant or NFEnemy)) return;
         var showsRange = effect.Object.FindBelow<ParticleRangeFlag>() is not null;
         if (showsRange || name is "default_hit" or "JS_30057_boomRange")

@@ -89,8 +89,8 @@ public sealed partial class NFFight
     }
 
     /// <summary>When catching up: whether the missed events end the show of every hero.</summary>
-    bool ShowIsAlreadyOver() =>
-        ZUserData.instance is { isQuickly: true } && NFFightQuickly.saveDatas.Select(NFFightSync.ShowOverRole).OfType<int>().Distinct().Count() == allRoles.Count;
+    bool ShowIsAlreadyOver() => ZUserData.instance is { isQuickly: true }
+        && NFFightQuickly.saveDatas.Select(NFFightSync.ShowOverRole).OfType<int>().Distinct().Count() == allRoles.Count;
 
     void SkipShow(FightDataStruct data)
     {

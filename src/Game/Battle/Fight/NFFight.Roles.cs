@@ -17,7 +17,8 @@ public sealed partial class NFFight
     /// <summary>A big-map defender's cell in its castle.</summary>
     const string RoleAtCastleXY = "roleAtCastleXY";
 
-    static bool IsTournament(JBSBattleType battleType) => ZUserData.instance is { fightType: FIGHT_TYPE_TROPHY } player && player.CurrentJBSBattleType == battleType;
+    static bool IsTournament(JBSBattleType battleType) =>
+        ZUserData.instance is { fightType: FIGHT_TYPE_TROPHY } player && player.CurrentJBSBattleType == battleType;
 
     static void StopAwakeningTree(NFUnit? buff) => buff?.actionTrees.Find(static tree => tree.name == AwakeningTree)?.MyStop();
 

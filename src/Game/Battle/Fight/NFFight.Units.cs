@@ -45,7 +45,8 @@ public sealed partial class NFFight
     {
         if (CREATE_ENERGYBOX) StartRangeItem("Range_00051", EnergyBoxId, level: 3 * GetDuanWei(Setup.users.Values.Max(static user => user.weiwang)));
         if (CREATE_RUBIES) StartRangeItem("Range_00150", RubiesId);
-        if (CREATE_DEADBALL && StartRangeItem("Range_03000", DeadBallId, at: Vector3.Zero) is { } ball) ball.Transform.LocalScale = ball.Transform.LocalScale.SetX(2);
+        if (CREATE_DEADBALL && StartRangeItem("Range_03000", DeadBallId, at: Vector3.Zero) is { } ball)
+            ball.Transform.LocalScale = ball.Transform.LocalScale.SetX(2);
         if (IsTournament(JBSBattleType.随机炸弹)) StartRangeItem("Range_00400", RandomBombsId)?.SetP("启动间隔", ZUserData.instance!.JbsParameter);
     }
 

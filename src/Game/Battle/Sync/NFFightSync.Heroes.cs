@@ -26,7 +26,8 @@ public sealed partial class NFFightSync
     /// <summary>The hero whose entrance show an event ends; null for any other event.</summary>
     public static int? ShowOverRole(Hashtable ht) => ht.GetVal<byte>(K_EventType) == EVENT_TYPE_STARTSHOWOVER ? ht.GetVal<int>(K_Data) : null;
 
-    static Hashtable ShowOverEvent(int roleid) => new() { [K_EventType] = EVENT_TYPE_STARTSHOWOVER, [K_ClientId] = NFFight.current?.clientId, [K_Data] = roleid };
+    static Hashtable ShowOverEvent(int roleid) =>
+        new() { [K_EventType] = EVENT_TYPE_STARTSHOWOVER, [K_ClientId] = NFFight.current?.clientId, [K_Data] = roleid };
 
     static bool Cast(Hashtable ht)
     {

@@ -36,8 +36,8 @@ public sealed partial class NFController
 
     IEnumerator _MyTask()
     {
-        while (NFCamera.current is null || NFFightSync.current is not { startCountdown: >= AutoAttackStart } || NFFight.current is not { isStartShowOver: true })
-            yield return null;
+        while (NFCamera.current is null || NFFightSync.current is not { startCountdown: >= AutoAttackStart }
+            || NFFight.current is not { isStartShowOver: true }) yield return null;
         if (NFFight.current.fightType == GamePara.FIGHT_TYPE_TESTING) yield break;
         autoLockPos = FightPointToScreenPoint(Vector3.Zero);
         while (true)

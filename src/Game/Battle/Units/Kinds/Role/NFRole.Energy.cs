@@ -117,7 +117,8 @@ public sealed partial class NFRole
         {
             for (var position = 0; position < SkillButtons; position++)
             {
-                if (locked[position] == IsSealed(position) || GameWidget.instance?.downUIController is not { } bar || position >= bar.SkillItems.Count) continue;
+                if (locked[position] == IsSealed(position) || GameWidget.instance?.downUIController is not { } bar) continue;
+                if (position >= bar.SkillItems.Count) break;
                 locked[position] = !locked[position];
                 bar.SetLockSkill(locked[position], position);
             }

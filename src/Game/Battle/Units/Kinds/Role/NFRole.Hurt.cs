@@ -62,8 +62,7 @@ public sealed partial class NFRole
         if (!CanAnimate || target.value <= 0) return;
         var share = target.value / maxHp;
         anger += harmToAngerRate * share * 100 * GetStatusP<float>(StatusType.ANGERRATE);
-        if (IsControlled)
-            ZUITool.Vibrate(share switch { < .04f => VibrateType.微弱, < .1f => VibrateType.弱, < .25f => VibrateType.中等, < .5f => VibrateType.较强, _ => VibrateType.强 });
+        if (IsControlled) ZUITool.Vibrate(VibrationFor(share));
 
         // The source may fix the reaction: -1 is none, 0 leaves it to the damage.
         var reaction = target.from?.unit.Live()?.GetDefP("back", 0) ?? 0;
@@ -75,6 +74,15 @@ public sealed partial class NFRole
         if (reaction == HeavyHurt) ShowExplosiveArmorEffect();
         if (reaction is not (0 or -1)) roleBase?.SetHurt(reaction);
     }
+
+    static VibrateType VibrationFor(float healthShare) => healthShare switch
+    {
+        < .04f => VibrateType.微弱,
+        < .1f => VibrateType.弱,
+        < .25f => VibrateType.中等,
+        < .5f => VibrateType.较强,
+        _ => VibrateType.强,
+    };
 
     void AddHurmToHarmTimeLine(float time, float harm)
     {
