@@ -90,6 +90,8 @@ public sealed partial class NFMap
         var parts = rules.Buildable(layout, faults);
         foreach (var fault in faults)
             Log.Error(fault.Broken == CastleFault.Rule.UnknownPart ? LoadMap.UnknownPartText(fault.Part.Id) : $"{map.team.type} castle: {fault}");
+        // No error: a guild war's castle may have been noted in the middle of a fall.
+        foreach (var fault in rules.Check(parts).Where(fault => fault.Broken == CastleFault.Rule.Unsupported)) Log.Warning($"{map.team.type} castle: {fault}");
         return parts;
     }
 

@@ -93,6 +93,7 @@ if (unit.Body is { } body) FindRoom(body, kind);
         NFCamera.current!.MyStart(revertImage: false);
         NFPhysic2D.current!.MyStart();
         Log.Written += Note;
+        foreach (var side in Enum.GetValues<TeamType>()) LayFloor(NFFight.current!.GetTeam(side));
     }
 
     protected override void OnDestroy() => Log.Written -= Note;
@@ -100,6 +101,24 @@ if (unit.Body is { } body) FindRoom(body, kind);
     protected override void OnFrame()
     {
         if (Chosen is { } chosen && Keys.WentDown(Key.Delete)) Remove(chosen);
+    }
+
+    /// <summary>Gives a side ground to stand on and room to move.</summary>
+    void LayFloor(NFTeam team)
+    {
+        const string Ground = "YP_Stage110";
+        const float Thickness = .2f;
+        var top = floor.Transform.Position;
+        var stage = NFStageManager.current!.GetUnit2(Ground, pos: top - new Vector3(0, Thickness / 2, 0))!;
+        stage.Init(GamePara.GetNFConfig(NFAssetType.Stages, Ground)!);
+        var shape = (BoxShape)stage.nfCollider.colls[0];
+        shape.Size = new(4 * HalfWidth, Thickness);
+        stage.standColls.Add(shape);
+        stage.MyStart(NFFight.current!.clientId, -1 - (int)team.type, team, null, CreateUnitParam.Create(1, 1, -1, 1, ""));
+        team.down = stage;
+        team.upStages.Add(stage);
+        team.moveRange = new(top.X - HalfWidth, top.Y - 1, 2 * HalfWidth, 2 * Rows * RowPitch);
+        team.InitMapCollider(init: true);
     }
 
     static void Say(string text) => ZUITool.instance?.ShowMessage(text);
