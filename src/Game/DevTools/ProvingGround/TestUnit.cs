@@ -64,12 +64,7 @@ public sealed class TestUnit
             var aim = arrow.Transform.Position + arrow.Transform.Right * ShotDistance;
             arrow.MyStart(fight.clientId, NFUnit.GetID(), fight.GetTeam(Side), null, aim.X, aim.Y, aim.Z, param);
         }
-        else if (Unit is NFRole hero)
-        {
-            hero.MyStart(fight.clientId, NFUnit.GetID(), fight.GetTeam(Side), null, [], new() { roleid = hero.roleid }, new(), param);
-            // The floor here is only a picture.
-            hero.trans?.SetUseGravity(false);
-        }
+        else if (Unit is NFRole hero) hero.MyStart(fight.clientId, NFUnit.GetID(), fight.GetTeam(Side), null, [], new() { roleid = hero.roleid }, new(), param);
         else Unit.MyStart(fight.clientId, NFUnit.GetID(), fight.GetTeam(Side), null, param);
     }
 
