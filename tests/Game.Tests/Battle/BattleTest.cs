@@ -18,6 +18,7 @@ public abstract class BattleTest : ClockTest
     {
         Fight = new SceneObject("fight").Add<NFFight>();
         Fight.Object.Add<NFFightSync>().startCountdown = 1;
+        GamePara.nfskill ??= [];
         ConfigFile.extInfos["YP_1"] = new();
         GamePara._allNFLvUpInfo["YP_1"] = new("YP_1", null, null, null, null);
         Unit = new SceneObject("unit").Add<NFUnit>();
