@@ -19,6 +19,11 @@ public abstract partial class NFAction
     /// <summary>The same, but without a key the node's own unit.</summary>
     protected NFUnit? UnitAtOrOwn(string? key) => key.IsNullOrEmpty() ? unit : UnitAt(key);
 
+    /// <summary>As <see cref="UnitAt"/>, but also null for a destroyed unit that is still playing its end.</summary>
+    protected NFUnit? StandingUnitAt(string? key) => Read<NFUnitInfo>(key) is { destroyed: false } record ? record.unit.Live() : null;
+
+    protected bool NamesCollecter(string? name) => !name.IsNullOrEmpty() && tree.GetCollecter(name) is not null;
+
     /// <summary>The text of the collecter of that name, else the text itself.</summary>
     protected string TextOrCollecter(string text) => tree.GetCollecter(text) is null ? text : tree.GetP<string>(text) ?? "";
 

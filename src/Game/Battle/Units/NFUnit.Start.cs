@@ -10,6 +10,9 @@ public partial class NFUnit
     /// <summary>Its life has begun; its trees run.</summary>
     public event QelEvent<NFUnit>? OnMyStart;
 
+    /// <summary>A tree has restarted it for another side.</summary>
+    public QelEvent<NFUnit>? OnRestartEvent;
+
     public sealed override void Init() => throw new QelException("禁止调用!");
 
     public sealed override void MyStart() => throw new QelException("禁止调用!");

@@ -97,7 +97,7 @@ public partial class NFArrow
 
     void Strike(NFHarmableUnit victim, NFTag marks)
     {
-        var amount = GetP<float>("attack") * AttackRateOn(marks);
+        var amount = GetP<float>("attack") * (AttackRateName(marks) is { } rate ? GetP<float>(rate) : 1);
         if (!HasCollecter("hitUnitList")) CreateOrSetP<NFCL_CustomUnitList, List<NFUnitInfo>?>("hitUnitList", null);
         GetP<List<NFUnitInfo>>("hitUnitList")!.Add(victim.GetInfo()!);
         var text = GetP<string>("harmtags") ?? "";
@@ -105,11 +105,12 @@ public partial class NFArrow
         victim.Harm(NFHarmEvent.Create(quality, lv, kinds.Clone(), amount, this, victim));
     }
 
-    float AttackRateOn(NFTag marks)
+    /// <summary>The property that scales contact damage to a unit with these tags; null for none.</summary>
+    internal static string? AttackRateName(NFTag marks)
     {
         foreach (var (tag, rate) in attackRates)
-            if (marks.HasTag(tag)) return GetP<float>(rate);
-        return 1;
+            if (marks.HasTag(tag)) return rate;
+        return null;
     }
 
     /// <summary>An arrow that points upward passes the ground for free, and both forget the contact so that it can begin again.</summary>

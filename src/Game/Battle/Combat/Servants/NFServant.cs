@@ -52,6 +52,12 @@ public class NFServant : NFActionUnit
         base.MyStop();
     }
 
+    public override void TrueStop(bool isSelf)
+    {
+        if (!isSelf) team?.servants.Remove(this);
+        base.TrueStop(isSelf);
+    }
+
     /// <summary>Lets it reach its target speed almost at once. Two kinds keep the forces they have.</summary>
     public void SetControl()
     {

@@ -11,7 +11,7 @@ public sealed class NFA_Set3DAnimState : NFInstantAction
         Float,
     }
 
-    /// <summary>Whose look; else that of the unit itself.</summary>
+    /// <summary>Without it, or once that unit is gone, the node's own unit.</summary>
     [NFReads<NFUnitInfo>] public string? unitName;
 
     [NFParam] public AnimType animType;
@@ -23,13 +23,14 @@ public sealed class NFA_Set3DAnimState : NFInstantAction
 
     protected override void Run(object? arg)
     {
-        var target = unitName.IsNullOrEmpty() ? tree.unit : tree.GetP<NFUnitInfo>(unitName)?.unit.Live();
-        target?.Set3DAnimState(key, animType, animType switch
+        var target = (unitName.IsNullOrEmpty() ? null : tree.GetDefP<NFUnitInfo>(unitName, null)?.unit.Live()) ?? unit;
+        target.Set3DAnimState(key, animType, animType switch
         {
             AnimType.Trigger => trigger_State,
             AnimType.Bool => bool_State,
             AnimType.Int => int_State,
-            _ => float_State,
+            AnimType.Float => float_State,
+            _ => null,
         });
     }
 }

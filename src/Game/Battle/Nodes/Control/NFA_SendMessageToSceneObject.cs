@@ -1,0 +1,43 @@
+using System.Reflection;
+
+namespace Keepfall.Game;
+
+/// <summary>Calls a method by name on every component of an object that has it, with one argument or none.</summary>
+public sealed class NFA_SendMessageToSceneObject : NFInstantAction
+{
+    static readonly Dictionary<(Type Class, string Name), (MethodInfo? Method, bool TakesValue)> receivers = [];
+
+    [NFReads<NFUnitInfo>] public string? targetInfo;
+
+    /// <summary>Names a scene object or a component; it wins over the unit.</summary>
+    [NFParam] public string? targetObj;
+
+    [NFParam] public string? methodName;
+
+    /// <summary>Names a value of any kind.</summary>
+    [NFParam] public string? sendData;
+
+    /// <summary>Sends an array of the sender's record and the value.</summary>
+    [NFParam] public bool additionUnitInfo;
+
+    protected override void Run(object? arg)
+    {
+        if (methodName.IsNullOrEmpty()) return;
+        var receiver = targetObj.IsNullOrEmpty() ? UnitAt(targetInfo) : tree.GetObjP(targetObj, noSec: true);
+        if ((receiver as SceneObject ?? (receiver as Component)?.Object).Live() is not { } target) return;
+        var value = sendData.IsNullOrEmpty() ? null : tree.GetObjP(sendData);
+        if (additionUnitInfo) value = new[] { unit.GetInfo(), value };
+
+        foreach (var component in target.Components.ToArray())
+            if (Receiver(component.GetType(), methodName) is ({ } method, var takesValue))
+                method.Invoke(component, BindingFlags.DoNotWrapExceptions, null, takesValue ? [value] : null, null);
+    }
+
+    static (MethodInfo? Method, bool TakesValue) Receiver(Type type, string name)
+    {
+        if (receivers.TryGetValue((type, name), out var known)) return known;
+        var method = type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
+            .Where(method => method.Name == name && method.GetParameters().Length <= 1).MaxBy(method => method.GetParameters().Length);
+        return receivers[(type, name)] = (method, method?.GetParameters().Length == 1);
+    }
+}

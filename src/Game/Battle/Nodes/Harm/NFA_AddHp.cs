@@ -1,0 +1,29 @@
+namespace Keepfall.Game;
+
+/// <summary>Heals a unit through its harm pipeline.</summary>
+public sealed class NFA_AddHp : NFHarmAction
+{
+    public enum AddType { 数值加, 最大生命值百分比 }
+
+    [NFReads<NFUnitInfo>(Needed = true)] public string targetUnit = "";
+    [NFParam] public AddType addType;
+
+    /// <summary>Names the amount: health, or a share of the maximum from 0 to 1.</summary>
+    [NFParam(Needed = true)] public string value = "";
+
+    /// <summary>Shows the number even where a status would swallow it.</summary>
+    [NFParam] public bool show;
+
+    protected override void DeclareKeys()
+    {
+        SetBBKeys<NFUnitInfo>(targetUnit);
+        SetBBKeys<float>(value);
+    }
+
+    protected override void Run()
+    {
+        if ((NFHarmableUnit?)UnitAt(targetUnit) is not { } target) return;
+        var amount = Read<float>(value) * (addType == AddType.最大生命值百分比 ? target.maxHp : 1);
+        target.Harm(HitOn(target, -amount, allshowNum: show));
+    }
+}

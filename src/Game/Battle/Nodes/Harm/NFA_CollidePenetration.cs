@@ -1,0 +1,37 @@
+namespace Keepfall.Game;
+
+/// <summary>Takes the hardness of the touched unit off its unit's penetration, and the same share off its health.</summary>
+public sealed class NFA_CollidePenetration : NFHarmAction
+{
+    [NFParam(Needed = true)] public string collideBBName = "";
+
+    /// <summary>Multiplies the self-damage.</summary>
+    [NFReads<float>] public string? harmRate;
+
+    /// <summary>Accepted from older definitions; it has no effect.</summary>
+    [NFParam] public bool noStopTrans;
+
+    float defaultPenetration = 1;
+
+    protected override void DeclareKeys()
+    {
+        defaultPenetration = unit.info.GetVal(Penetration, 1f);
+        SetBBKeys<NFCollideEvent>(collideBBName);
+        SetBBKeys<float>(harmRate);
+    }
+
+    protected override void PerSync(object? arg)
+    {
+        if (arg is NFCollideEvent contact) Write(collideBBName, contact);
+    }
+
+    protected override void Run()
+    {
+        if (Read<NFCollideEvent>(collideBBName)?.target is not { } target || !unit.info.ContainsKey(Penetration)) return;
+        var hardness = target.info.GetVal("hardness", 0f);
+        unit.info[Penetration] = unit.info.GetVal(Penetration, 0f) - hardness;
+        // Without any penetration, whatever is hard costs all its health.
+        var share = defaultPenetration > 0 ? hardness / defaultPenetration : MathF.Sign(hardness);
+        if (unit.info.GetVal("hp", 0f) * share is > 0 and var wear) (unit as NFHarmableUnit)?.Harm(HitOn(unit, wear * Read(harmRate, 1f)));
+    }
+}

@@ -1,0 +1,89 @@
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+/// <summary>Creates a projectile, buff, area or servant as a child of another unit.</summary>
+public sealed class NFA_CreateUnitAddTo : NFCreateAction
+{
+    [NFParam] public UnitTeam createTeamType;
+    [NFReads<NFUnitInfo>(Needed = true)] public string targetUnit = "";
+
+    /// <summary>Names of children below the target, or a collecter with them; missing ones are made. Buffs go to the anchor that their row names.</summary>
+    [NFParam] public string addPath = "";
+
+    [NFParam] public Vector3 createLocalPos, createLocalAngle;
+
+    /// <summary>Take the place of the fixed values.</summary>
+    [NFReads<Vector3>] public string? createLocalPosName, createLocalAngleName;
+
+    /// <summary>The local position is in world units, whatever the target's scale.</summary>
+    [NFParam] public bool localPosCalculationScale;
+
+    /// <summary>How far ahead a projectile aims; 1 without it.</summary>
+    [NFFormula] public string? length;
+
+    /// <summary>Starts at local scale 1, as it also does without this.</summary>
+    [NFParam] public bool initScale;
+
+    /// <summary>The new unit doesn't inherit the creation index.</summary>
+    [NFParam] public bool noUseCreateIndex;
+
+    protected override void DeclareKeys()
+    {
+        base.DeclareKeys();
+        SetBBKeys<NFUnitInfo>(targetUnit);
+        SetBBKeys<Vector3>(createLocalPosName);
+        SetBBKeys<Vector3>(createLocalAngleName);
+        SetBBKeys<float>(length);
+    }
+
+    protected override void Run()
+    {
+        var record = Read<NFUnitInfo>(targetUnit);
+        if (record?.unit.Live() is not { } target)
+        {
+            if (record is not { destroyed: true }) Log.Error($"NFA_CreateUnitAddTo   {unit.templateId}  {tree.name}  {id} 有问题");
+            return;
+        }
+
+        if (unitType is NFUnitType.Stages or NFUnitType.Roles || MainTask(target) is not { } made) return;
+        UnitMaker.Report(tree, made, createUnit);
+        if (record.destroyed) made.MyDestroy(NFDestroyEvent.OfItself(made));
+    }
+
+    NFUnit? MainTask(NFUnit target)
+    {
+        var (newId, client) = (Read<int>(unitID), Read<byte>(clientID));
+        var param = CreateUnitParam.TreeCreate(newId, unit, tree, id);
+        if (noUseCreateIndex) param.createIndex = -1;
+        var template = TextOrCollecter(unitTemplateID);
+        var row = UnitMaker.RowOf(unitType, template);
+        var position = Read(createLocalPosName, createLocalPos);
+        if (localPosCalculationScale) position /= target.Transform.WorldScale.SetZ(1);
+
+        var parent = unitType == NFUnitType.Buffs
+            ? target.buffPosesDic.GetValueOrDefault(row.GetVal("buffpos", "")!).Live() ?? target.buffPos
+            : GetOrCreatePath(target.Object).Transform;
+        var place = new UnitMaker.Placement(parent, LocalPosition: position, Scale: initScale ? 1 : null, LocalAngles: Read(createLocalAngleName, createLocalAngle));
+        var made = UnitMaker.Take(unitType, template, param.skinSuffix, place);
+        if (made is NFBuff buff)
+        {
+            buff.parent = target;
+            buff.Init(row);
+            buff.MyStart(client, newId, TeamOf(createTeamType), unit.GetInfo(), target.GetInfo()!, param);
+        }
+        else if (made is not null)
+        {
+            var aim = made.Transform.Position + made.Transform.Right * Evaluate(length, 1);
+            UnitMaker.Start(made, row, client, newId, TeamOf(createTeamType), unit.GetInfo(), param, aim);
+        }
+
+        return made;
+    }
+
+    SceneObject GetOrCreatePath(SceneObject at)
+    {
+        foreach (var name in TextOrCollecter(addPath).Split(['.', '/', '\\'], StringSplitOptions.RemoveEmptyEntries)) at = at.Child(name) ?? new(name, at);
+        return at;
+    }
+}

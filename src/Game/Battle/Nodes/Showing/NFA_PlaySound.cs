@@ -1,0 +1,11 @@
+namespace Keepfall.Game;
+
+public sealed class NFA_PlaySound : NFInstantAction
+{
+    [NFParam] public ZSoundTool.SoundType SoundType = ZSoundTool.SoundType.fight;
+
+    /// <summary>Of several names with commas between them, one is picked at random.</summary>
+    [NFParam(NFIDType.Sound)] public string? soundName;
+
+    protected override void Run(object? arg) => ZSoundTool.PlaySound(soundName, SoundType);
+}
