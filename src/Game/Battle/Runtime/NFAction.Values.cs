@@ -5,6 +5,9 @@ public abstract partial class NFAction
 {
     protected T? Read<T>(string? key, T? fallback = default) => key.IsNullOrEmpty() ? fallback : tree.GetP<T>(key);
 
+    /// <summary>For a value that the node can't do without: an empty one is an error.</summary>
+    protected T Require<T>(string key) where T : class => tree.GetObjP(key) as T ?? throw new QelException($"{key} holds no {typeof(T).Name}");
+
     /// <summary>Does nothing for a key that wasn't given.</summary>
     protected void Write<T>(string? key, T value)
     {
@@ -24,6 +27,14 @@ public abstract partial class NFAction
 
     protected bool NamesCollecter(string? name) => !name.IsNullOrEmpty() && tree.GetCollecter(name) is not null;
 
+    /// <summary>The record under a key; without a key that of the node's own unit.</summary>
+    protected NFUnitInfo? RecordAtOrOwn(string? key) => key.IsNullOrEmpty() ? unit.GetInfo() : tree.GetP<NFUnitInfo>(key);
+
+    /// <summary>The record under a key that the tree need not have.</summary>
+    protected NFUnitInfo? RecordIfAny(string? key) => key.IsNullOrEmpty() ? null : tree.GetDefP<NFUnitInfo>(key, null);
+
+    protected static QelException NoUnit(string? key) => new($"{key} holds no live unit");
+
     /// <summary>The text of the collecter of that name, else the text itself.</summary>
     protected string TextOrCollecter(string text) => tree.GetCollecter(text) is null ? text : tree.GetP<string>(text) ?? "";
 
@@ -32,4 +43,7 @@ public abstract partial class NFAction
 
     /// <inheritdoc cref="RandomRange"/>
     protected static int RandomIndex(int count) => (int)RandomRange(0, count);
+
+    /// <summary>A seed for a node that was given none. It comes from the fight's source, not the clock, so that a seeded fight repeats.</summary>
+    protected static int FreshSeed() => RandomIndex(1_000_000);
 }

@@ -23,6 +23,9 @@ public partial class NFUnit : IHasCollecter
 
     public bool HasCollecter(string name) => collecters.ContainsKey(name);
 
+    /// <summary>Whether a collecter or a key of the row has that name.</summary>
+    public bool HasP(string name) => HasCollecter(name) || info.ContainsKey(name);
+
     public NFCollecterBase? GetCollecter(string name) => collecters.GetValueOrDefault(name);
 
     /// <summary>False when nothing has that name.</summary>

@@ -19,6 +19,9 @@ public partial class NFUnit
     /// <summary>The name of an animator's parameter, its kind and the value.</summary>
     public event QelEvent<string, NFA_Set3DAnimState.AnimType, object?>? OnSet3DAnimState;
 
+    /// <summary>A tree of the unit has sent a notice to its scripts.</summary>
+    public event QelEvent<string, NFActionTree>? OnNoticeEvent;
+
     public event QelEvent<string, object?>? OnNoticeToTreeEvent;
 
     public virtual void PlayAnim(string? action, Vector3 angle, bool isLoop, bool isStop, float playSpeed)
@@ -49,6 +52,8 @@ public partial class NFUnit
     }
 
     public virtual void Set3DAnimState(string key, NFA_Set3DAnimState.AnimType animType, object? value) => OnSet3DAnimState?.Invoke(key, animType, value);
+
+    public void NoticeEvent(string name, NFActionTree tree) => OnNoticeEvent?.Invoke(name, tree);
 
     public void NoticeToTreeEvent(string key, object? data) => OnNoticeToTreeEvent?.Invoke(key, data);
 }

@@ -52,6 +52,13 @@ public static class VectorTool
 
     public static float GetAngle(Vector3 d1, Vector3 d2) => GetAngle(d1.XY(), d2.XY());
 
+    /// <summary>0 to 180 degrees; 0 when either vector has no length.</summary>
+    public static float UnsignedAngle(Vector3 a, Vector3 b)
+    {
+        var lengths = a.Length() * b.Length();
+        return lengths < 1e-15f ? 0 : 180 * float.AcosPi(Math.Clamp(Vector3.Dot(a, b) / lengths, -1, 1));
+    }
+
     /// <summary>The direction's angle from the x axis, counter-clockwise positive.</summary>
     public static float GetAngle(Vector3 d1) => GetAngle(d1.XY(), Vector2.UnitX);
 

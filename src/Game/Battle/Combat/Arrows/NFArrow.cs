@@ -13,6 +13,16 @@ public partial class NFArrow : NFHarmableUnit
 
     [RunTime] public Vector3 targetPos;
 
+    Held<NFUnit> heldTarget;
+
+    /// <summary>The unit that a tree has aimed it at, for its scripts; null once that unit's life has ended.</summary>
+    [RunTime]
+    public NFUnit? targetUnit
+    {
+        get => heldTarget.Value;
+        set => heldTarget = value?.Hold() ?? default;
+    }
+
     /// <summary>Where its flight began, after the start offset.</summary>
     [RunTime] public Vector3 originalPos;
 
@@ -54,6 +64,7 @@ public partial class NFArrow : NFHarmableUnit
         if (Active) return;
         isDes = false;
         targetPos = new(x, y, z);
+        targetUnit = null;
         base.MyStart(clientId, id, team, createrInfo, createUnitParam);
         // A start handler may have ended it.
         if (!Active) return;

@@ -18,7 +18,7 @@ public sealed class NFUnitHashtable
         get => _ht[key];
         set
         {
-            if (_ht[key] == value) return;
+            if (_ht[key] == value && _ht.ContainsKey(key)) return;
             if (!Changed) _ht = HashtableTool.HtClone(_ht);
             Changed = true;
             _ht[key] = value;
@@ -38,4 +38,6 @@ public sealed class NFUnitHashtable
     public bool ContainsKey(string key) => _ht.ContainsKey(key);
 
     public T? GetVal<T>(string key, T? def = default) => _ht.GetVal(key, def);
+
+    public object? GetVal2(Type type, string key) => _ht.GetVal2(type, key, null);
 }

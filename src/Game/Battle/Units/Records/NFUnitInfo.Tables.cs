@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Keepfall.Game;
 
 /// <summary>What a unit has from the skill ("depend") or the castle part ("dependcastle") that it belongs to.</summary>
@@ -16,10 +18,7 @@ public partial class NFUnitInfo
     public int UnitQuality => Cached(templateIdToQualityDic, static id =>
     {
         var row = GamePara.GetNFConfig(NFAssetType.Unit, id);
-        var owner = row?.GetVal("depend", 0) is int skill and not 0 ? GamePara.GetSkillConfig(skill, canNull: true)
-            : row?.GetVal("dependcastle", 0) is int part and not 0 ? GamePara.GetCastleParts(part, canNull: true)
-            : null;
-        return owner?.GetVal("quality", -1) ?? -1;
+        return OwnerRow(row?.GetVal("depend", 0) ?? 0, row?.GetVal("dependcastle", 0) ?? 0)?.GetVal("quality", -1) ?? -1;
     });
 
     /// <inheritdoc cref="UnitQuality"/>
@@ -29,6 +28,10 @@ public partial class NFUnitInfo
         if (row.GetVal("depend", 0) is not 0 and var skill) return GamePara.GetSkillConfig(skill, canNull: true)?.GetVal("category", -1) ?? -1;
         return row.GetVal("dependcastle", 0) != 0 ? CastleCategory : -1;
     });
+
+    /// <summary>The row of the skill, else of the castle part; 0 stands for none.</summary>
+    internal static Hashtable? OwnerRow(int skill, int part) =>
+        skill != 0 ? GamePara.GetSkillConfig(skill, canNull: true) : part != 0 ? GamePara.GetCastleParts(part, canNull: true) : null;
 
     int Cached(Dictionary<string, int> cache, Func<string, int> read)
     {

@@ -1,0 +1,27 @@
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+/// <summary>Draws a list of numbers between two formulas, from the first given of: a shared seed, a seed under a key, a fixed seed.</summary>
+public sealed class NFA_CreatRandomList : NFListDecisionAction<float>
+{
+    /// <summary>The lower and the upper bound.</summary>
+    [NFParam] public Vector2 randomRange;
+
+    /// <summary>Replace the range when both are given.</summary>
+    [NFFormula] public string? randomRangeX, randomRangeY;
+    [NFFormula(Needed = true)] public string? randomCount;
+
+    [NFReads<RandomSeed>] public string? randomSeedStr;
+    [NFReads<int>] public string? randomkeyStr;
+
+    /// <summary>0 for a new seed each time.</summary>
+    [NFParam] public int randomKey;
+
+    protected override List<float> Decide()
+    {
+        var source = SharedAt(randomSeedStr) ?? (randomkeyStr.IsNullOrEmpty() ? Seeded(randomKey) : new(Read<int>(randomkeyStr)));
+        var range = randomRangeX.IsNullOrEmpty() || randomRangeY.IsNullOrEmpty() ? randomRange : new(Evaluate(randomRangeX), Evaluate(randomRangeY));
+        return source.Draw(range, (int)Evaluate(randomCount));
+    }
+}

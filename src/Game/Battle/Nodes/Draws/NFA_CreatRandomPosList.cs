@@ -1,0 +1,47 @@
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+/// <summary>Draws positions in a rectangle around a point.</summary>
+public sealed class NFA_CreatRandomPosList : NFDecisionAction<List<Vector3>>
+{
+    /// <summary>The origin without it.</summary>
+    [NFReads<Vector3>] public string? startPos;
+
+    /// <summary>The seed; a new one without it or for 0.</summary>
+    [NFReads<int>] public string? randomkey;
+
+    /// <summary>A shared seed to draw from instead.</summary>
+    [NFReads<RandomSeed>] public string? randomKey_Seed;
+    [NFFormula(Needed = true)] public string? randomCount;
+
+    /// <summary>The bounds of the offsets.</summary>
+    [NFParam] public Vector2 randomX, randomY;
+
+    /// <summary>Further offsets that the positions get in turn.</summary>
+    [NFReads<List<Vector3>>] public string? alternantList;
+
+    /// <summary>The least distance from the position before. It counts only while it is below a third of the rectangle's longer side.</summary>
+    [NFFormula] public string? minPosDis;
+    [NFWrites<List<Vector3>>(Needed = true)] public string? endposList;
+
+    protected override string? ResultKey => endposList;
+
+    protected override List<Vector3> Decide()
+    {
+        var count = (int)Evaluate(randomCount);
+        var start = Read<Vector3>(startPos);
+        var turns = Read<List<Vector3>>(alternantList);
+        var source = SharedAt(randomKey_Seed) ?? Seeded(Read<int>(randomkey));
+        var spacing = Evaluate(minPosDis);
+        var keepsApart = spacing < MathF.Max(MathF.Abs(randomX.X - randomX.Y), MathF.Abs(randomY.X - randomY.Y)) / 3;
+        List<Vector3> positions = [];
+        while (positions.Count < count)
+        {
+            var position = start + new Vector3(source.Draw(randomX), source.Draw(randomY), 0);
+            if (turns is [_, ..]) position += turns[positions.Count % turns.Count];
+            if (!keepsApart || positions is not [.., var last] || Vector3.Distance(last, position) >= spacing) positions.Add(position);
+        }
+        return positions;
+    }
+}

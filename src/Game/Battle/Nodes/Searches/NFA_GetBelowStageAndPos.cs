@@ -1,0 +1,43 @@
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+/// <summary>Finds the platform under a position, and the point on its top.</summary>
+public sealed class NFA_GetBelowStageAndPos : NFInstantAction
+{
+    /// <summary>How far a platform's top may lie above the position.</summary>
+    const float Tolerance = .3f;
+
+    /// <summary>The height that is given where there is no platform.</summary>
+    const float Ground = -4.9f;
+
+    [NFReads<Vector3>(Needed = true)] public string? posStr;
+
+    /// <summary>The side to search. Without one all are searched, from the left.</summary>
+    [NFReads<NFTeam>] public string? fromTeam;
+
+    /// <summary>Goes on with the other sides when the given one has no platform there.</summary>
+    [NFParam] public bool allowSearchOther;
+
+    [NFWrites<Vector3>] public string? findPos;
+
+    /// <summary>Keeps its value where there is no platform.</summary>
+    [NFWrites<NFUnitInfo>] public string? findUnit;
+
+    protected override void Run(object? arg)
+    {
+        var position = Read<Vector3>(posStr);
+        var given = Read<NFTeam>(fromTeam);
+        var first = given ?? NFFight.current!.teamL;
+        NFTeam[] sides = given is null || allowSearchOther ? [first, .. first.others] : [first];
+        NFStage? stage = null;
+        Area bounds = default;
+        foreach (var side in sides)
+        {
+            stage = side.CheckStage(position, Tolerance, out bounds, ignoreNull: true);
+            if (stage?.team == side) break;
+        }
+        if (stage is not null) Write(findUnit, stage.GetInfo());
+        Write(findPos, position.SetY(stage is null ? Ground : bounds.Max.Y));
+    }
+}

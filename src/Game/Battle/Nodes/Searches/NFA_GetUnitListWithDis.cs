@@ -1,0 +1,71 @@
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+/// <summary>Lists the units whose positions lie within a radius of a unit, that unit included. Colliders play no part.</summary>
+public sealed class NFA_GetUnitListWithDis : NFAreaSearchAction
+{
+    public enum SortType { 不排序, 从近到远, 从远到近 }
+
+    [NFReads<NFUnitInfo>(Needed = true)] public string? targetUnit;
+
+    /// <summary>From the unit to the centre of the search.</summary>
+    [NFReads<Vector3>] public string? offset;
+
+    /// <summary>The radius; "attackrange" without it.</summary>
+    [NFFormula] public string? distanc;
+
+    /// <summary>A list to search instead of the sides. Teams and types then don't count.</summary>
+    [NFReads<List<NFUnitInfo>>] public string? checkSource;
+    [NFParam] public SortType sortType;
+
+    List<NFUnitInfo> found = [];
+    Vector3 centre;
+    float radius;
+
+    protected override void Run(object? arg)
+    {
+        var target = UnitAt(targetUnit) ?? throw NoUnit(targetUnit);
+        radius = distanc.IsNullOrEmpty() ? tree.GetP<float>("attackrange") : Evaluate(distanc);
+        centre = target.GetInfo()!.position.SetZ(0) + Read<Vector3>(offset);
+        found = [];
+        if (!checkSource.IsNullOrEmpty())
+        {
+            foreach (var record in Read<List<NFUnitInfo>>(checkSource) ?? []) Consider(record);
+        }
+        else if (target.team is { } side)
+        {
+            if (teams.Contains(UnitTeam.我方)) Search([side]);
+            if (teams.Contains(UnitTeam.敌方)) Search(side.GetOtherTeams());
+        }
+        Write(resultList, sortType switch
+        {
+            SortType.从近到远 when found.Count > 1 => [.. found.OrderBy(Distance)],
+            SortType.从远到近 when found.Count > 1 => [.. found.OrderByDescending(Distance)],
+            _ => found,
+        });
+    }
+
+    void Search(ReadOnlySpan<NFTeam> sides)
+    {
+        Search(sides, UnitType.召唤物, static side => side.servants);
+        Search(sides, UnitType.城堡, static side => side.stages);
+        Search(sides, UnitType.箭矢, static side => side.arrows);
+        Search(sides, UnitType.英雄, static side => side.roles);
+        Search(sides, UnitType.英雄, static side => side.enemys);
+    }
+
+    void Search(ReadOnlySpan<NFTeam> sides, UnitType kind, Func<NFTeam, LinkedList<NFHarmableUnit>> membersOf)
+    {
+        if (!types.Contains(kind)) return;
+        foreach (var side in sides)
+            foreach (var member in membersOf(side)) Consider(member.GetInfo());
+    }
+
+    void Consider(NFUnitInfo? record)
+    {
+        if (record is not null && Distance(record) <= radius && PassesTags(record)) found.Add(record);
+    }
+
+    float Distance(NFUnitInfo record) => Vector3.Distance(record.position.SetZ(0), centre);
+}

@@ -1,0 +1,3 @@
+namespace Keepfall.Game;
+
+public enum TypeOrderUse { 不使用类型排序, 使用类型排序 }

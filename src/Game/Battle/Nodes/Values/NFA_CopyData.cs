@@ -1,0 +1,17 @@
+namespace Keepfall.Game;
+
+/// <summary>Copies one value to another.</summary>
+public sealed class NFA_CopyData : NFInstantAction
+{
+    [NFReads<object>(Needed = true)] public string fromData = "";
+    [NFWrites<object>(Needed = true)] public string toData = "";
+
+    /// <summary>A list or dictionary is copied one level deep instead of shared.</summary>
+    [NFParam] public bool deepClone = true;
+
+    protected override void Run(object? arg)
+    {
+        var value = tree.GetObjP(fromData);
+        tree.SetObjP(toData, deepClone ? Containers.ShallowCopy(value) : value);
+    }
+}
