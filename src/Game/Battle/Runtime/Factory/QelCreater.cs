@@ -13,7 +13,7 @@ public static class QelCreater
     static readonly ConcurrentDictionary<string, Func<object>> constructors = new();
     static readonly ConcurrentDictionary<Type, Array> emptyArrays = new();
 
-    public static NFAction CreateAction(string? className) => ClassesToCome.StandIn(className) ?? Create<NFAction>(className);
+    public static NFAction CreateAction(string? className) => Create<NFAction>(className);
 
     public static NFCondition CreateCondition(string? className) => Create<NFCondition>(className);
 
