@@ -4,6 +4,8 @@ namespace Keepfall.Content.Tests;
 
 public sealed class NormalAttackTests : FightTest
 {
+    const int DoubleShooter = 100005;
+
     public static TheoryData<int> Heroes => [.. Enumerable.Range(100001, 12)];
 
     [Theory, MemberData(nameof(Heroes))]
@@ -19,6 +21,7 @@ public sealed class NormalAttackTests : FightTest
         PlayUntil(() => Fight.teamL.arrows.Count == 0);
 
         var row = GamePara.nfarrow[$"JS_{hero - 100000 + 10200}"];
+        Assert.Equal(hero == DoubleShooter ? 2 : 1, hits.Count);
         Assert.All(hits, hit => Assert.Equal(row["id"], hit.from!.templateId));
         Assert.Equal(row.GetVal("attack", 0f) * row.GetVal("attstagerate", 0f), hits[0].valueBase, .01f);
         Assert.True(wall.hp < wall.maxHp);
