@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>The events that carry the casts of heroes and the end of their entrance shows.</summary>
+/// <summary>The events that carry the casts, fissions and emotes of heroes and the end of their entrance shows.</summary>
 public sealed partial class NFFightSync
 {
-    const byte EVENT_TYPE_CASTSKILL = 5, EVENT_TYPE_SKILLDATA = 7, EVENT_TYPE_STARTSHOWOVER = 13;
+    const byte EVENT_TYPE_CASTSKILL = 5, EVENT_TYPE_SKILLDATA = 7, EVENT_TYPE_FISSION = 8, EVENT_TYPE_STARTSHOWOVER = 13, EVENT_TYPE_EXPRESSION = 14;
 
     /// <summary>Marks an end of show that answers the other client's and isn't answered in turn.</summary>
     const byte K_IsAnswer = 4;
@@ -13,6 +13,16 @@ public sealed partial class NFFightSync
     public void AddCastSkillSync(NFCastSkillEvent e) => SendData(new() { [K_EventType] = EVENT_TYPE_CASTSKILL, [K_Data] = NFSerialized.Serialize(e) });
 
     public void AddSkillData(int roleId, int skillId) => SendData(new() { [K_EventType] = EVENT_TYPE_SKILLDATA, [K_Data] = new object[] { roleId, skillId } });
+
+    public void AddFissionSkill(int roleId, int skillId, int fissionToSkillID) =>
+        SendData(new() { [K_EventType] = EVENT_TYPE_FISSION, [K_Data] = new object[] { roleId, skillId, fissionToSkillID } });
+
+    public void SendExpression(int expressionID, NFUnitInfo info) => SendData(new()
+    {
+        [K_EventType] = EVENT_TYPE_EXPRESSION,
+        [K_ClientId] = NFFight.current?.clientId,
+        [K_Data] = new Hashtable { ["role"] = NFSerialized.Serialize(info), ["eid"] = expressionID },
+    });
 
     public void SendStartShowOver(int roleid) => SendData(ShowOverEvent(roleid));
 
@@ -34,6 +44,23 @@ public sealed partial class NFFightSync
         var cast = NFSerialized.UnSerialize<NFCastSkillEvent>(ht[K_Data]);
         (cast.sourceUnit?.unit.Live() as NFRole)?.PlayAnimSync(cast, noSync: true);
         return cast.sourceUnit is not null;
+    }
+
+    // PENDING(relay): release the pooled objects that NFFight.skillRefDic names for the old skill.
+    static bool Fission(Hashtable ht)
+    {
+        var fight = NFFight.current!;
+        // The sender has changed its skill already.
+        if (ht.GetVal<byte>(K_Client_Send) == fight.clientId && ZUserData.instance is not ({ isWatch: true } or { isReplay: true })) return true;
+        if (ht[K_Data] is IList and [int id, int from, int to] && fight.allRoles.Find(role => role.id == id) is { } hero && hero.GetSkillInfo(from, 0) is { } skill)
+            NFController.ApplyFission(hero, skill, to);
+        return true;
+    }
+
+    static bool Emote(Hashtable ht)
+    {
+        if (ht[K_Data] is Hashtable data) NFController.ShowExpressionSync(NFSerialized.UnSerialize<NFUnitInfo>(data["role"]), data.GetVal("eid", 0), sync: true);
+        return true;
     }
 
     static bool EndShow(Hashtable ht)

@@ -181,6 +181,8 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
         if (type == EVENT_TYPE_ADDBUFF) return AddBuff(ht);
         if (type == EVENT_TYPE_CASTSKILL) return Cast(ht);
         if (type == EVENT_TYPE_STARTSHOWOVER) return EndShow(ht);
+        if (type == EVENT_TYPE_FISSION) return Fission(ht);
+        if (type == EVENT_TYPE_EXPRESSION) return Emote(ht);
         // PENDING(relay): apply the skill-use event.
         if (type == EVENT_TYPE_SKILLDATA) return true;
         if (type != EVENT_TYPE_ACTION) Log.Error($"未定义的事件类型:{type}{HashtableTool.ToJson(ht, 0)}");

@@ -68,14 +68,14 @@ public sealed partial class NFController
 
     void AttackLock(NFRole hero, GameWidget hud)
     {
-        if (autoLockUnit.Live() is { Object.Active: true } target && target.GetInfo() is { destroyed: false, hidden: false })
+        if (IsLockable(autoLockUnit))
         {
-            autoTargetPos = FightPointToScreenPoint(target.heart!.Position);
+            autoTargetPos = FightPointToScreenPoint(autoLockUnit.heart!.Position);
             AttackAtRing(hero, hud);
         }
         else
         {
-            if (autoLockUnit is not null && NFFight.current!.fightType == GamePara.FIGHT_TYPE_SIMPLE_PVE) AttackAtRing(hero, hud);
+            if (autoLockUnit is not null && Exploring) AttackAtRing(hero, hud);
             autoLockUnit = null;
             AutoLockCheck_2(dieCheck: false);
         }

@@ -5,6 +5,11 @@ namespace Keepfall.Game;
 /// <summary>Chooses the target that the normal attack aims at by itself.</summary>
 public sealed partial class NFController
 {
+    const string BossTag = "DoubleBoss";
+
+    /// <summary>The gate gun, which is never locked.</summary>
+    const string NeverLocked = "YP_10005";
+
     /// <summary>The candidates for a lock.</summary>
     public readonly HashSet<NFUnitInfo> autoLockUnitHS = [];
 
@@ -15,6 +20,11 @@ public sealed partial class NFController
 
     /// <summary>The player chose the lock by a click.</summary>
     [RunTime] public bool clickAutoLockUnit;
+
+    /// <summary>The layers of the other sides' stages, heroes, projectiles and servants; null without a hero.</summary>
+    uint? CheckLockFilter => role?.team is { } team ? NFPhysic2D.GetMaskLayers(team.type, "1,1,1,1,1", "0,0,0,0,1", out _) : null;
+
+    static bool Exploring => NFFight.current?.fightType == GamePara.FIGHT_TYPE_SIMPLE_PVE;
 
     /// <summary>Makes a unit of another side a candidate for as long as it lives.</summary>
     public void SetAutoLockUnit(NFUnit? unit)
@@ -33,26 +43,53 @@ public sealed partial class NFController
         }
     }
 
-    // PENDING(player control): the choice around the released point, boss servants and exploration monsters. This is only the nearest hero or enemy.
+    /// <summary>Locks a candidate around the aimed point, else the opposing hero, monster or boss nearest to the hero.</summary>
+    /// <param name="dieCheck">The lock has just been destroyed, so the aimed point is out of date.</param>
     public void AutoLockCheck_2(bool dieCheck)
     {
-        if (role?.team?.other is not { } opponents) return;
+        if (role?.team?.other is not { } opponents || !dieCheck && LockAtAim()) return;
         var least = float.MaxValue;
-        LockNearest(opponents.roles, static (_, _) => true, ref least);
-        LockNearest(opponents.enemys, static (_, _) => true, ref least);
+        LockNearest(opponents.roles, static (_, unit) => unit.templateId != NeverLocked, ref least);
+        LockNearest(opponents.enemys, static (_, unit) => unit.templateId != NeverLocked, ref least);
+        LockNearest(opponents.servants, static (_, unit) => unit.templateId != NeverLocked && unit.tags?.HasTag(BossTag) == true, ref least);
+        if (Exploring) autoLockUnit = newPveCreateMonster.Find(IsLockable) ?? autoLockUnit;
     }
 
-    /// <summary>Locks the nearest opposing servant or projectile that has crossed into the hero's half.</summary>
-    // PENDING(player control): the choice at the clicked point.
+    /// <summary>Locks what has crossed into the hero's half: the clicked unit, or the nearest servant or projectile.</summary>
     public void AutoLockCheck_NonBallisticShoot(bool clickSelect)
     {
-        if (role?.team is not { } team || clickSelect || autoLockUnit is not null && clickAutoLockUnit) return;
+        if (role?.team is not { } team) return;
+        if (clickSelect)
+        {
+            autoLockUnit = UnitsAtAim().Find(unit => IsInFront(role, unit));
+            clickAutoLockUnit |= autoLockUnit is not null;
+            return;
+        }
+        if (autoLockUnit is not null && clickAutoLockUnit) return;
         var least = float.MaxValue;
         foreach (var other in team.others) LockNearest(other.servants, CanStrike, ref least);
         foreach (var other in team.others) LockNearest(other.arrows, CanStrike, ref least);
 
         static bool CanStrike(NFController control, NFUnit unit) =>
             IsInFront(control.role!, unit) && !control.TargetBehandRole(control.role!.attackSkillId, unit.heart!.Position.XY());
+    }
+
+    static bool IsLockable([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] NFUnit? unit) =>
+        unit.Live() is { Object.Active: true } && unit!.GetInfo() is { destroyed: false, hidden: false };
+
+    List<NFHarmableUnit> UnitsAtAim() => role!.team!.GetNearAllOtherTarget(ScreenPointToFightPoint(autoTargetPos), GamePara.autolockRange, CheckLockFilter);
+
+    /// <summary>Locks the candidate nearest to the aimed point; false when there is none around it.</summary>
+    bool LockAtAim()
+    {
+        var aim = ScreenPointToFightPoint(autoTargetPos).XY();
+        var nearest = UnitsAtAim()
+            .Where(unit => unit.templateId != NeverLocked && !(Exploring && unit is NFStage) && autoLockUnitHS.Contains(unit.GetInfo()!))
+            .MinBy(unit => Vector2.Distance(aim, unit.heart!.Position.XY()));
+        if (nearest is null) return false;
+        autoLockUnit = nearest;
+        waitStopTipSecond = 0;
+        return true;
     }
 
     /// <summary>Between the hero and the middle of the map.</summary>

@@ -15,12 +15,41 @@ public sealed partial class NFController
     /// <summary>True refuses the big skill.</summary>
     public QelFun<bool>? OnNewGuideCheckAnger;
 
+    /// <summary>False refuses the skill of that id.</summary>
+    public Func<int, bool>? OnNewGuiderCheckHideSkill;
+
+    /// <summary>False refuses walking, flying and jumping.</summary>
+    [RunTime] public bool newGuide_canMove = true;
+
+    [RunTime] public bool newGuide_canJump = true;
+
+    readonly HashSet<int> newGuiderCheckHideSkillList = [];
     QelRoutine? iNewGuide_checkMovePos;
 
-    /// <summary>Calls back once when the hero stands inside the range.</summary>
-    // PENDING(player control): lift the tutorial's ban on moving.
-    public void RestartMove(Area moveRange = default, QelEvent? callback = null) =>
+    public void StopMove()
+    {
+        role?.Move(0);
+        newGuide_canMove = false;
+    }
+
+    /// <summary>Allows moving again, and calls back once when the hero stands inside the range.</summary>
+    public void RestartMove(Area moveRange = default, QelEvent? callback = null)
+    {
+        newGuide_canMove = true;
         this.RestartQelTask(ref iNewGuide_checkMovePos, moveRange != default && callback is not null ? NewGuideCheckRolePos(moveRange, callback) : null);
+    }
+
+    public void HideSkill(int id)
+    {
+        newGuiderCheckHideSkillList.Add(id);
+        OnNewGuiderCheckHideSkill ??= IsShown;
+    }
+
+    public void ReshowSkill(int id)
+    {
+        newGuiderCheckHideSkillList.Remove(id);
+        OnNewGuiderCheckHideSkill = newGuiderCheckHideSkillList.Count == 0 ? null : OnNewGuiderCheckHideSkill ?? IsShown;
+    }
 
     public void StopAttack() => OnNewGuideCheckAttack = static _ => null;
 
@@ -52,6 +81,17 @@ public sealed partial class NFController
             OnNewGuideCheckSkill = null;
             return overTask?.Invoke() ?? point;
         };
+
+    bool IsShown(int skillId) => !newGuiderCheckHideSkillList.Contains(skillId);
+
+    /// <summary>The point at which a cast may go; null when a gate refuses it.</summary>
+    Vector2? PassGates(NFSkillInfo skill, Vector2 point, bool auto)
+    {
+        if (OnNewGuiderCheckHideSkill?.Invoke(skill.id) == false) return null;
+        if (skill == role!.attackInfo) return OnNewGuideCheckAttack is null ? point : auto ? null : OnNewGuideCheckAttack(point);
+        var passed = OnNewGuideCheckSkill is null ? point : OnNewGuideCheckSkill(point, skill.id, auto, check: false);
+        return passed is not null && skill == role.bigSkillInfo && OnNewGuideCheckAnger?.Invoke() == true ? null : passed;
+    }
 
     static bool IsStrictlyInside(Area range, Vector2 point) =>
         point.X > range.Min.X && point.X < range.Max.X && point.Y > range.Min.Y && point.Y < range.Max.Y;

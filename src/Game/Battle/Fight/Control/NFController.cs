@@ -2,33 +2,24 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>The local player's control of their own hero.</summary>
+/// <summary>The local player's control of their own hero. The HUD turns pointer and keys into calls on it; costs and cooldowns are the hero's matter.</summary>
 public sealed partial class NFController : QelSingleton<NFController>
 {
-    /// <summary>The value of <see cref="press"/> while a skill is aimed.</summary>
-    public const int Pressing = 1;
+    /// <summary>Seconds into the fight before the player may act.</summary>
+    const float ControlStart = 3;
 
-    /// <summary>The skills being aimed; 0 is the normal attack.</summary>
-    public readonly HashSet<int> setTargetSkillIDHS = [];
+    /// <summary>Casts by skill id in this fight, for the statistics report.</summary>
+    public static readonly Dictionary<int, int> skillUseCountDic = [];
 
     [RunTime] public NFRole? role;
 
-    /// <summary>The last aimed fight point.</summary>
-    [RunTime] public Vector2 mouseClickPos;
+    /// <summary>Carries the skill's position in the hero's list.</summary>
+    public QelEvent<int>? OnSkillInfoChanged;
 
-    [RunTime] public int press;
+    /// <summary>Carries the new skill's id and its position in the hero's list.</summary>
+    public QelEvent<int, int>? OnSkillFission;
 
-    /// <summary>The move pad or the movement keys.</summary>
-    [RunTime] public Vector2 keyVector;
-
-    /// <summary>A skill button is being dragged; set by the HUD.</summary>
-    [RunTime] public bool skillDraging;
-
-    /// <summary>The player fires at a clicked point.</summary>
-    public QelEvent<NFClickScreenEvent>? OnClickScreen;
-
-    /// <summary>Aiming has ended; true when it was to fire.</summary>
-    public QelEvent<bool>? OnUnSetTarget;
+    static NFController() => World.OnReset(skillUseCountDic.Clear);
 
     /// <summary>Another skill has taken that position of the skill bar.</summary>
     public QelEvent<int>? OnSkillInfoChanged;
@@ -38,39 +29,66 @@ public sealed partial class NFController : QelSingleton<NFController>
 
     public static Vector2 FightPointToScreenPoint(Vector3 fightPoint) => NFCamera.current!.cam.WorldToScreen(fightPoint);
 
-    public static Vector3 ScreenPointToFightPoint(Vector2 screenPoint) => NFCamera.current!.cam.ScreenToWorld(screenPoint).SetZ(0);
+    public static Vector3 ScreenPointToFightPoint(Vector2 screenPoint) => NFSkillTips.ScreenPointToFightPoint(screenPoint);
 
-    // PENDING(player control): the skill-use counts, the resurrection hook and the skills' change events.
     public void MyStart(NFRole hero)
     {
+        Unsubscribe();
         role = hero;
+        skillUseCountDic.Clear();
+        hero.ClickSkill += ClickSkill;
+        hero.OnJump += PlayJumpSound;
+        foreach (var skill in hero.skillInfos) skill.OnChange += RoleSkillInfo_OnChange;
         this.RestartQelTask(ref coro, _MyTask());
         this.RestartQelTask(ref noBallisticShootTask, GamePara.NoBallisticShoot ? NoBallisticShootTask() : null);
-        hero.OnJump += PlayJumpSound;
         var record = hero.GetInfo()!;
         record.OnAddBuff += static _ => GameWidget.instance?.injuryTip?.Show(InjuryTip.TipType.InjuryBuff);
         record.OnRemoveBuff += static _ => GameWidget.instance?.injuryTip?.Hide(InjuryTip.TipType.InjuryBuff);
     }
 
-    // PENDING(player control): the aim limit, the tutorial's gates, the events and the result; for now the point goes straight to the hero.
-    public Vector3 Attack(bool auto, Vector2 screenPoint, NFSkillInfo skill, float storage, bool selfClick)
+    [System.Diagnostics.CodeAnalysis.MemberNotNullWhen(true, nameof(role))]
+    public bool CanControl() =>
+        NFFightSync.current is { startCountdown: >= ControlStart } && NFFight.current is { isStartShowOver: true, fightEnd: false }
+        && role is { Destroyed: false, death: false, isTesting: false };
+
+    /// <summary>Spends fission energy to turn one of the hero's skills into another.</summary>
+    public void SkillFission(int from, int to)
     {
-        var target = ScreenPointToFightPoint(screenPoint);
-        role?.Attack(skill, target.XY(), auto, storage);
-        return target;
+        if (role is null || role.fissionEnergy < GamePara.fissionEnergy || role.GetSkillInfo(from, 0) is not { banMarge: false } skill) return;
+        ZSoundTool.PlaySound("Effect_SkillUp1", ZSoundTool.SoundType.ui);
+        if (NFFight.current?.fightType != GamePara.FIGHT_TYPE_SIMPLE_PVE) NFFightSync.current?.AddFissionSkill(role.id, from, to);
+        var index = ApplyFission(role, skill, to);
+        OnSkillFission?.Invoke(to, index);
     }
 
-    // PENDING(player control): the skills' own aim limits and the corrected point.
-    public bool TargetBehandRole(int skillId, Vector2 fightPoint) => NFCamera.current is { } view && (view.revertImage ? fightPoint.X > 7 : fightPoint.X < -7);
+    /// <summary>Makes a skill ready at once.</summary>
+    public void AttackCD(int id) => role?.skillInfos.Find(skill => skill.id == id)?.nowCdTime = QelFixedUpdateManager.time - 1;
 
-    // PENDING(player control): show the shot and hit effects of the hero's non-ballistic attack.
-    public void NoBallisticShootEffect(NFHarmEvent harm) { }
-
-    // PENDING(player control): ShowExpressionSync calls this when the bubble's animation completes.
-    public static void EndExpression(SceneObject bubble) => bubble.Transform.Tween(Prop.Scale, Vector3.Zero, .3f).WhenDone(bubble.Destroy);
-
-    void PlayJumpSound()
+    /// <summary>The part of a fission that both clients run. Returns the skill's position in the hero's list.</summary>
+    internal static int ApplyFission(NFRole hero, NFSkillInfo skill, int to)
     {
-        if (role?.trans?.IsGround() == true) ZSoundTool.PlaySound(ZSoundTool.S_jump, ZSoundTool.SoundType.fight);
+        var index = hero.GetSkillInfoIndex(skill);
+        hero.fissionEnergy -= GamePara.fissionEnergy;
+        hero.FissionSkill(skill.id, to, constraint: false, 0, 0);
+        if (hero.IsControlled) current!.OnSkillInfoChanged?.Invoke(index);
+        return index;
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        Unsubscribe();
+    }
+
+    static void ClickSkill(int id) => skillUseCountDic[id] = skillUseCountDic.GetValueOrDefault(id) + 1;
+
+    void RoleSkillInfo_OnChange(NFSkillInfo skill) => OnSkillInfoChanged?.Invoke(role!.GetSkillInfoIndex(skill));
+
+    void Unsubscribe()
+    {
+        if (role is null) return;
+        role.ClickSkill -= ClickSkill;
+        role.OnJump -= PlayJumpSound;
+        foreach (var skill in role.skillInfos) skill.OnChange -= RoleSkillInfo_OnChange;
     }
 }

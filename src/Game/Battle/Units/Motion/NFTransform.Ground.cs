@@ -24,6 +24,16 @@ public sealed partial class NFTransform
         Land(Transform.Position.XY(), 0);
     }
 
+    /// <summary>Lets a standing unit fall through its stage, unless that is the lowest at this place. What forbids jumping forbids this too.</summary>
+    public void DropThrough()
+    {
+        if (!stage.IsLive() || !IsGround() || !MayJump(isSync: false) || unit.team is not { } team) return;
+        // Just out of the reach in which the stage would catch it again.
+        var below = Transform.Position.AddY(-MinReach - .05f);
+        if (team.CheckStage(below + FootOffset().WithZ(), 0, out var floor) is { } next && next != stage && floor.Max.Y <= below.Y + FootOffset().Y)
+            unit.PlaceAt(below);
+    }
+
     /// <summary>Sets <see cref="stage"/> for the position after this step. Returns the change of height that puts the unit on it.</summary>
     float Land(Vector2 position, float dt)
     {

@@ -42,6 +42,11 @@ public sealed partial class NFRole
         trans?.Jump(0, jumpSpeed * trans.mass);
     }
 
+    public void Drop()
+    {
+        if (TakesOrders) trans?.DropThrough();
+    }
+
     public void Fly(Vector2 vec)
     {
         var speed = vec * moveSpeed * FlySpeedRate;

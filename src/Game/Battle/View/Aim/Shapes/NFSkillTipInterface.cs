@@ -1,0 +1,15 @@
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+/// <summary>The preview of one drag.</summary>
+public interface NFSkillTipInterface
+{
+    /// <summary>Removes the preview and gives back what it borrowed.</summary>
+    void ClearLineAction();
+
+    /// <summary>The hero's heart is here now.</summary>
+    void UpdateStartLineAction(Vector2 fightPoint);
+
+    void UpdateTargetLineAction(Vector2 screenPoint);
+}
