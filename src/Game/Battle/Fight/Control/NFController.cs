@@ -21,9 +21,6 @@ public sealed partial class NFController : QelSingleton<NFController>
 
     static NFController() => World.OnReset(skillUseCountDic.Clear);
 
-    /// <summary>Another skill has taken that position of the skill bar.</summary>
-    public QelEvent<int>? OnSkillInfoChanged;
-
     /// <summary>The player's hero if the record is its own, else null.</summary>
     public static NFRole? HeroOf(NFUnitInfo? record) => current?.role.Live() is { } hero && hero == record?.unit ? hero : null;
 
