@@ -2,6 +2,7 @@ using Keepfall.Commands;
 
 var root = PlayCommand.Create();
 root.Add(FightCommand.Create());
+root.Add(ParadeCommand.Create());
 root.Add(ScriptCommand.Create());
 root.Add(ServeCommand.Create());
 root.Add(StudioCommand.Create());

@@ -64,7 +64,22 @@ public sealed class DesktopWindow : Game
     /// <summary>Saves the world as it stands as a PNG file. No time passes.</summary>
     public void SavePicture(string file)
     {
-        using var picture = new RenderTarget2D(
+        using var picture = DrawPicture();
+        Files.WriteWhole(file, to => picture.SaveAsPng(to, picture.Width, picture.Height));
+    }
+
+    /// <summary>The world as it stands, in the screen's size: RGBA bytes, top row first. No time passes.</summary>
+    public byte[] TakePicture()
+    {
+        using var picture = DrawPicture();
+        var pixels = new byte[4 * picture.Width * picture.Height];
+        picture.GetData(pixels);
+        return pixels;
+    }
+
+    RenderTarget2D DrawPicture()
+    {
+        var picture = new RenderTarget2D(
             GraphicsDevice, Screen.Width, Screen.Height, false, SurfaceFormat.Color, DepthFormat.None, 0, RenderTargetUsage.PreserveContents);
         var output = Pictures.Output;
         Pictures.Output = Renderer;
@@ -80,7 +95,7 @@ public sealed class DesktopWindow : Game
         }
         Renderer.Screen = null;
         Pictures.Output = output;
-        Files.WriteWhole(file, to => picture.SaveAsPng(to, picture.Width, picture.Height));
+        return picture;
     }
 
     /// <summary>All of a frame but showing it.</summary>

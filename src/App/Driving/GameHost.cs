@@ -117,6 +117,9 @@ sealed partial class GameHost : IDisposable
         }
     }
 
+    /// <inheritdoc cref="DesktopWindow.TakePicture"/>
+    public byte[] TakePicture() => (window ??= DesktopWindow.OpenHidden()).TakePicture();
+
     void RunHeadless(Func<GameHost, Task> driver)
     {
         Screen.Resize(options.Size.Width, options.Size.Height);

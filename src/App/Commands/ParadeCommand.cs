@@ -1,0 +1,81 @@
+using System.CommandLine;
+using Keepfall.Driving;
+using Keepfall.Engine;
+using Keepfall.Game;
+
+namespace Keepfall.Commands;
+
+static class ParadeCommand
+{
+    const string Help = """
+        Shows every hero, skill and castle part in a real fight, and prints a line of JSON for each.
+        "did" is what differs from the same scene without it: negative harm was prevented, positions are the furthest shift.
+        """;
+
+    static readonly Argument<string[]> Ids = new("ID") { Description = "Ids, ranges such as 30000-30999, or hero, skill, part. All without any." };
+
+    static readonly Option<string> Shots = new("--shots") { Description = "Saves a sheet of pictures ID.png for each.", HelpName = "DIR" };
+
+    static readonly Option<string> Aim = new("--aim")
+    {
+        Description = "Where skills are aimed. Without it each is tried in turn until the skill does something.", HelpName = "hero|servant|wall|ally|X,Y",
+    };
+
+    static readonly Option<float?> Seconds = new("--seconds") { Description = "Plays so long, instead of until nothing more happens.", HelpName = "N" };
+
+    static readonly Option<float[]> At = new("--at") { Description = "When to take the pictures.", HelpName = "SECONDS", AllowMultipleArgumentsPerToken = true };
+
+    static readonly Option<int> Level = new("--level") { Description = "Of heroes and cards.", HelpName = "N", DefaultValueFactory = _ => 1 };
+
+    static readonly Option<int?> Caster = new("--hero") { Description = "Who casts the cards.", HelpName = "ID" };
+
+    public static Command Create()
+    {
+        var command = new Command("parade", Help) { Ids, Shots, Aim, Seconds, At, Level, Caster, CommonOptions.Window };
+        command.SetAction(static line => FightCommands.Run(line, game => Show(game, line)));
+        return command;
+    }
+
+    static async Task Show(GameHost game, ParseResult line)
+    {
+        var parade = new Parade();
+        foreach (var act in ActsOf(line))
+        {
+            var report = FightCommands.Unseen(() => parade.Show(act));
+            var moments = line.GetValue(At) is { Length: > 0 } times ? ParadeSheet.PagesAt(report, times) : ParadeSheet.Moments(report);
+            var folder = line.GetValue(Shots);
+            if (folder is not null) FightCommands.Unseen(() => ParadeSheet.Save(game, report, moments, Path.Combine(Path.GetFullPath(folder), $"{act.Entry.Id}.png")));
+            FightCommands.Print(new
+            {
+                act.Entry.Id, Kind = $"{act.Entry.Kind}".ToLowerInvariant(), act.Entry.Name, report.Units, report.Scripts, report.Did, report.Errors,
+                report.Act.Aim, Seconds = Math.Round(report.Seconds, 1),
+                ShotAt = folder is null ? null : moments.ConvertAll(static page => Math.Round(page * ParadeScene.Beat, 2)),
+            });
+            if (!line.GetValue(CommonOptions.Window)) continue;
+            var scene = FightCommands.Unseen(() => new ParadeScene(report.Act));
+            while (scene.Pages.Count < report.Focus.Count && !App.Quitting) await game.Frame;
+            if (App.Quitting) return;
+        }
+    }
+
+    static List<ParadeAct> ActsOf(ParseResult line)
+    {
+        var entries = line.GetValue(Ids) is { Length: > 0 } words ? words.SelectMany(static word => word.Split(',')).SelectMany(Named) : ParadeEntry.All();
+        var aim = line.GetValue(Aim);
+        if (aim is not null && !ParadeAct.Aims.Contains(aim) && ParadeAct.PointOf(aim) is null)
+            throw new UsageException($"--aim {aim} is neither a point such as 3,-1 nor one of: {string.Join(", ", ParadeAct.Aims)}");
+        if (line.GetValue(Seconds) is <= 0 || line.GetValue(Level) < 1) throw new UsageException("--seconds and --level must be above 0.");
+        var caster = line.GetValue(Caster) is { } hero ? FightCommands.Known($"{hero}", ParadeEntry.Kinds.Hero) : ParadeAct.UsualCaster;
+        return
+        [
+            .. entries.Distinct().Select(entry => new ParadeAct(entry)
+            {
+                Aim = aim, Seconds = line.GetValue(Seconds), Level = line.GetValue(Level), Caster = caster, Seed = line.GetValue(CommonOptions.Seed) ?? 1,
+            }),
+        ];
+    }
+
+    static List<ParadeEntry> Named(string word) => ParadeEntry.Named(word) is { Count: > 0 } entries
+        ? entries
+        : throw new UsageException($"There is no hero, skill or castle part {word}.\n{string.Join('\n', Enum.GetValues<ParadeEntry.Kinds>().Select(FightCommands.List))}");
+}

@@ -1,0 +1,33 @@
+namespace Keepfall.Game;
+
+/// <summary>One number that the parade watches.</summary>
+/// <param name="Of">An actor such as "enemy hero", a template id or a script's class.</param>
+/// <param name="Detail">The axis of a position, the name of a status.</param>
+public readonly record struct Measure(Measure.Kinds Kind, string Of, string Detail = "")
+{
+    public enum Kinds
+    {
+        /// <summary>Units of a template started so far.</summary>
+        Made,
+        Alive,
+        Script,
+        Harm,
+        Healing,
+        Destroyed,
+        Energy,
+        Anger,
+        Cooldown,
+        /// <summary>How the sum of a hero's skill ids has changed.</summary>
+        Cards,
+        Coins,
+        Side,
+        Status,
+        Position,
+    }
+
+    /// <summary>It only ever grows, so its last value says it all; of the others the peak counts.</summary>
+    public bool IsTotal => Kind is Kinds.Made or Kinds.Harm or Kinds.Healing or Kinds.Destroyed or Kinds.Coins;
+
+    /// <summary>Smaller differences are rounding.</summary>
+    public float Threshold => Kind switch { Kinds.Position => .3f, Kinds.Harm or Kinds.Healing or Kinds.Anger => .9f, Kinds.Status => .005f, _ => .09f };
+}

@@ -1,0 +1,66 @@
+namespace Keepfall.Game;
+
+/// <summary>Finds out, headless, what heroes, skills and castle parts do in a real fight. The content must be open.</summary>
+public sealed class Parade
+{
+    /// <summary>The ledgers of control scenes, which many entries share.</summary>
+    readonly Dictionary<(ParadeEntry.Kinds Kind, int Hero), List<ParadeLedger.Page>> controls = [];
+
+    /// <summary>A skill that does nothing where it is first aimed is tried at the other aims.</summary>
+    /// <remarks>All acts of one parade must have the same options.</remarks>
+    public ParadeReport Show(ParadeAct act)
+    {
+        if (act.Aim is not null || act.Entry.Kind != ParadeEntry.Kinds.Skill) return Play(act);
+        ParadeReport? first = null;
+        foreach (var aim in ParadeAct.Aims)
+        {
+            var report = Play(act with { Aim = aim });
+            if (report.Errors > 0 || report.Did.Count > 0) return report;
+            first ??= report;
+        }
+        return first!;
+    }
+
+    static int PagesOf(ParadeAct act) => (int)MathF.Ceiling((act.Seconds ?? ParadeScene.Longest) / ParadeScene.Beat);
+
+    ParadeReport Play(ParadeAct act)
+    {
+        var report = new ParadeReport(act);
+        var control = ControlOf(act);
+        Log.Written += Count;
+        try
+        {
+            var scene = new ParadeScene(act);
+            if (act.Entry.Kind == ParadeEntry.Kinds.Hero) AddNature(report, scene);
+            for (var page = 0; page < control.Count && (act.Seconds is not null || report.Seconds < scene.LastCue + 2 || !report.IsOver); page++)
+                report.Add(scene.RunTo(page), control[page], scene.Stage);
+        }
+        catch (QelException e)
+        {
+            Log.Error($"{act.Entry.Id}: {e.Message}");
+        }
+        finally
+        {
+            Log.Written -= Count;
+        }
+        return report;
+
+        void Count(string text, string stack, LogKind kind) => report.Errors += kind == LogKind.Error ? 1 : 0;
+    }
+
+    static void AddNature(ParadeReport report, ParadeScene scene)
+    {
+        var (units, scripts) = scene.Nature();
+        report.Units.AddRange(units);
+        report.Scripts.AddRange(scripts.Distinct());
+    }
+
+    List<ParadeLedger.Page> ControlOf(ParadeAct act)
+    {
+        var key = (act.Entry.Kind, ParadeField.HeroOf(act));
+        if (controls.TryGetValue(key, out var pages)) return pages;
+        var scene = new ParadeScene(act with { IsControl = true });
+        scene.RunTo(PagesOf(act) - 1);
+        return controls[key] = [.. scene.Pages];
+    }
+}

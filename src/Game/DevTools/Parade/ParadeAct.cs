@@ -1,0 +1,34 @@
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+/// <summary>How an entry is shown.</summary>
+public sealed record ParadeAct(ParadeEntry Entry)
+{
+    public const int UsualCaster = 100005;
+
+    public const string AtHero = "hero", AtServant = "servant", AtWall = "wall", AtAlly = "ally";
+
+    /// <summary>In the order in which they are tried until a skill does something.</summary>
+    public static readonly string[] Aims = [AtHero, AtServant, AtWall, AtAlly];
+
+    /// <summary>One of <see cref="Aims"/>, or a fight point "x,y". Null leaves the choice to the parade.</summary>
+    public string? Aim { get; init; }
+
+    /// <summary>Null ends the scene once nothing more happens.</summary>
+    public float? Seconds { get; init; }
+
+    /// <summary>Of the heroes and the cards.</summary>
+    public int Level { get; init; } = 1;
+
+    /// <summary>Who casts a skill that belongs to no hero.</summary>
+    public int Caster { get; init; } = UsualCaster;
+
+    public int Seed { get; init; } = 1;
+
+    /// <summary>The same scene without the cast or the part. What differs from it is the entry's doing.</summary>
+    public bool IsControl { get; init; }
+
+    public static Vector2? PointOf(string aim) =>
+        aim.Split(',') is [var x, var y] && NFUnit.String2Float(x) is { } across && NFUnit.String2Float(y) is { } up ? new(across, up) : null;
+}

@@ -1,0 +1,135 @@
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+/// <summary>A test fight with something of every kind to act on: two wounded heroes, damaged walls, a castle weapon and two servants a side.</summary>
+public sealed class ParadeField
+{
+    /// <summary>The card that both heroes play in every scene.</summary>
+    public const int SparringSkill = 20010;
+
+    const string Walker = "YP_DummyWalker", Flyer = "YP_DummyFlyer";
+    const int EnemyHero = 100008, Brick = 7000, Weapon = 7010;
+
+    /// <summary>Heroes have so many times their health, to outlast the scene without awakening.</summary>
+    const float Stamina = 5;
+
+    /// <summary>The column that the heroes stand in, and the first row above the floor.</summary>
+    const int HeroColumn = 4, FloorRow = CastleRules.BaseRows;
+
+    int nextUnitId = -99000;
+
+    ParadeField(NFFight fight) => Fight = fight;
+
+    public NFFight Fight { get; }
+
+    public ParadeLedger Ledger { get; } = new();
+
+    public NFRole Own => Fight.allRoles[0];
+
+    public NFRole Enemy => Fight.allRoles[1];
+
+    /// <summary>Starts the fight and lets everybody land.</summary>
+    public static ParadeField Open(ParadeAct act)
+    {
+        var (id, kind) = (act.Entry.Id, act.Entry.Kind);
+        var row = kind == ParadeEntry.Kinds.Skill ? GamePara.GetSkillConfig(id) : null;
+        var card = row is not null && FightTest.OwnerOf(row) == 0 && id != SparringSkill ? $",{id}" : "";
+        var deck = row.GetVal("category", 0) == NFSkillInfo.Legend ? $"{id},{SparringSkill}" : $"0,{SparringSkill}{card}";
+        var castle = kind == ParadeEntry.Kinds.Part && !act.IsControl ? CastleWith(id) : Castle();
+        var setup = Duelist.Setup(
+            new(HeroOf(act), deck, PlacedPart.ToJson(castle), act.Level) { CardLevel = act.Level },
+            new(EnemyHero, $"0,{SparringSkill}", PlacedPart.ToJson(Castle()), act.Level) { CardLevel = act.Level },
+            GamePara.FIGHT_TYPE_Test);
+        setup.units.AddRange([Walker, Flyer]);
+        var field = new ParadeField(HeadlessFight.Start(setup, act.Seed, show: false));
+        NFController.current!.canAutoAttack = false;
+        field.Fill("own", field.Own, NFMap.current!.loadL, act);
+        field.Fill("enemy", field.Enemy, NFMap.current.loadR, act);
+        World.RunFor(.6, HeadlessFight.Frame);
+        return field;
+    }
+
+    public static int HeroOf(ParadeAct act) => act.Entry.Kind switch
+    {
+        ParadeEntry.Kinds.Hero => act.Entry.Id,
+        ParadeEntry.Kinds.Skill when FightTest.OwnerOf(GamePara.GetSkillConfig(act.Entry.Id)) is not 0 and var owner => owner,
+        _ => act.Caster,
+    };
+
+    /// <summary>The lower edge of a cell, in the world.</summary>
+    public static Vector3 FootOf(LoadMap castle, int x, int y) =>
+        castle.offsetTrans!.PointToWorld((castle.LocalCentreOf(x, y) + castle.LocalCentreOf(x, y - 1)) / 2).SetZ(0);
+
+    public Vector2 PointOf(string aim) => ParadeAct.PointOf(aim) ?? (aim switch
+    {
+        ParadeAct.AtServant => FlyerPlace(Enemy).AddY(.9f),
+        ParadeAct.AtWall => FootOf(NFMap.current!.loadR, CastleRules.StandardColumns - 1, 1),
+        ParadeAct.AtAlly => FootOf(NFMap.current!.loadL, HeroColumn + 1, FloorRow + 2),
+        _ => Enemy.heart!.Position,
+    }).XY();
+
+    /// <summary>An enemy servant falls on the front of the own castle, for traps and springs.</summary>
+    public void DropIntruder() => Spawn("intruder", Walker, Enemy, FootOf(NFMap.current!.loadL, CastleRules.StandardColumns - 1, FloorRow + 6), health: 1);
+
+    /// <summary>A floor in front of the base, and a tower with a weapon at the back.</summary>
+    static List<PlacedPart> Castle() =>
+    [
+        .. from x in Enumerable.Range(CastleRules.BaseColumns, CastleRules.StandardColumns - CastleRules.BaseColumns)
+           from y in Enumerable.Range(0, FloorRow)
+           select Part(Brick, x, y),
+        Part(Brick, 0, FloorRow), Part(Brick, 0, FloorRow + 1), Part(Weapon, 0, FloorRow + 2),
+    ];
+
+    /// <summary>Puts a part as far in front as it may stand: on the floor, on a wall or on the weapon.</summary>
+    static List<PlacedPart> CastleWith(int id)
+    {
+        var rules = CastleRules.Of(GamePara.castle_parts.Values);
+        var castle = Castle();
+        if (rules.Parts[id].Type == PartShape.PartType.Extension)
+            return [.. castle[..^1], castle[^1] with { Ext = id, ExtSkin = GamePara.GetCastlePartsDefaultSkinByCastleId(id) }];
+        var places =
+            from y in (int[])[FloorRow, 0, 1]
+            from x in Enumerable.Range(0, CastleRules.StandardColumns).Reverse()
+            select (List<PlacedPart>)[.. castle, Part(id, x, y)];
+        return places.FirstOrDefault(rules.IsLegal) ?? throw new QelException($"The castle part {id} fits nowhere in the parade's castle.");
+    }
+
+    static PlacedPart Part(int id, int x, int y) => new(id, x, y, GamePara.GetCastlePartsDefaultSkinByCastleId(id));
+
+    static LoadMap CastleOf(NFRole hero) => hero.team!.type == TeamType.Left ? NFMap.current!.loadL : NFMap.current!.loadR;
+
+    /// <summary>In the open field, above the line between the heroes.</summary>
+    static Vector3 FlyerPlace(NFRole hero) => FootOf(CastleOf(hero), CastleRules.StandardColumns - 1, FloorRow + 6) + 2 * hero.team!.Forward!.Value;
+
+    void Fill(string side, NFRole hero, LoadMap castle, ParadeAct act)
+    {
+        hero.PlaceAt(FootOf(castle, HeroColumn, FloorRow).AddY(.1f));
+        hero.ScaleHealth(Stamina);
+        hero.hp *= .85f;
+        hero.lockHPValue = 1;
+        hero.debugAttack = true;
+        Ledger.Watch($"{side} hero", hero);
+        foreach (var part in castle.unitToStagePagesDic.Keys.Select(static record => record.unit).OfType<NFHarmableUnit>())
+        {
+            // The part on show is not a target; the sparring bricks and weapons are, even when it is one of them.
+            var pages = castle.unitToStagePagesDic[part.GetInfo()!];
+            if (act.Entry.Kind == ParadeEntry.Kinds.Part && !Castle().Exists(placed => pages.Contains(castle.PageAt(placed.X, placed.Y)!))) continue;
+            part.hp *= .7f;
+            Ledger.Watch($"{side} castle", part, closely: part.templateId == NFCastleItemConfig.GetConfig(Weapon)!.servantName);
+        }
+        Spawn($"{side} walker", Walker, hero, FootOf(castle, HeroColumn - 2, FloorRow).AddY(.1f), health: .25f);
+        Spawn($"{side} flyer", Flyer, hero, FlyerPlace(hero), health: .7f);
+    }
+
+    void Spawn(string name, string templateId, NFRole owner, Vector3 at, float health)
+    {
+        var servant = NFServantManager.current!.GetUnit2(templateId, pos: at, right: owner.team!.Forward);
+        if (!NFFight.TryInit(servant, NFAssetType.Servants, templateId)) return;
+        servant.MyStart(Fight.mainClientId, nextUnitId++, owner.team, owner.GetInfo(), CreateUnitParam.Create(1, owner.lv, -1, 1, ""));
+        servant.trans?.SetType(NFTransformType.Sender);
+        servant.trans?.SetUseGravity(templateId == Walker);
+        servant.hp *= health;
+        Ledger.Watch(name, servant);
+    }
+}

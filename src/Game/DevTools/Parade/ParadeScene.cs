@@ -1,0 +1,151 @@
+using System.Collections;
+using System.Numerics;
+using static Keepfall.Game.ParadeEntry.Kinds;
+
+namespace Keepfall.Game;
+
+/// <summary>
+/// Directs one scene of the parade on the fight's clock. In every scene both heroes shoot at each other and play one card, and the player clicks and
+/// steers; the entry's own cues come on top. Times are seconds from the scene's start.
+/// </summary>
+public sealed class ParadeScene
+{
+    /// <summary>Seconds between two pages of the ledger.</summary>
+    public const float Beat = 2 * (float)HeadlessFight.Frame;
+
+    public const float Longest = 24;
+
+    /// <summary>When a skill is cast: the first shots are in the air by then.</summary>
+    public const float CastTime = .64f;
+
+    const float VolleyInterval = 2, EnemyCardTime = 2.4f, OwnCardTime = 3.2f, IntruderTime = 5, PartEnd = 12;
+
+    readonly ParadeAct act;
+    readonly ParadeField ground;
+    readonly List<(float Time, Action Do)> cues = [];
+
+    public ParadeScene(ParadeAct act)
+    {
+        this.act = act;
+        ground = ParadeField.Open(act);
+        AddSparring();
+        if (act.Entry.Kind == Hero) AddHeroCues();
+        else if (act.Entry.Kind == Skill) cues.Add((CastTime, () => Cast(act.Entry.Id)));
+        else cues.AddRange([(IntruderTime, ground.DropIntruder), (PartEnd, DestroyPart)]);
+        LastCue = cues.Max(static cue => cue.Time);
+        for (var time = 0f; time < (act.Seconds ?? Longest); time += VolleyInterval) cues.AddRange([(time, Volley), (time + 1, Steer)]);
+        ground.Fight.StartQelTask(Direct());
+    }
+
+    public List<ParadeLedger.Page> Pages => ground.Ledger.Pages;
+
+    /// <summary>The scene lasts at least until then.</summary>
+    public float LastCue { get; }
+
+    /// <summary>Where the own hero is.</summary>
+    public Vector2 Stage => Own.heart!.Position.XY();
+
+    /// <summary>The buffs that the own hero has by nature, and the scripts on all of them.</summary>
+    public (List<string> Units, List<string> Scripts) Nature()
+    {
+        NFUnit[] units = [Own, .. Own.GetInfo()!.nowBuffs.Select(static buff => buff.unit!)];
+        return ([.. units.Skip(1).Select(static unit => unit.templateId!)], [.. units.SelectMany(ParadeLedger.ScriptsOf)]);
+    }
+
+    NFRole Own => ground.Own;
+
+    NFRole Enemy => ground.Enemy;
+
+    /// <summary>Runs headless until the ledger has a page.</summary>
+    public ParadeLedger.Page RunTo(int page) => HeadlessFight.RunUntil(() => Pages.Count > page, Longest + page * Beat)
+        ? Pages[page]
+        : throw new QelException($"The fight's clock stands still at {Pages.Count * Beat:0.0} s.");
+
+    /// <summary>Casts for free, unless the hero is stunned or banned from it.</summary>
+    static void Spar(NFRole hero, NFSkillInfo? skill, NFRole target)
+    {
+        if (skill is null) return;
+        var (energy, cooling) = (hero.energy, hero.publicCooling);
+        hero.energy = hero.energyMax;
+        hero.publicCooling = 0;
+        skill.nowCdTime = 0;
+        hero.Attack(skill, target.heart!.Position.XY());
+        hero.energy = energy;
+        if (cooling > hero.publicCooling) hero.publicCooling = cooling;
+    }
+
+    void AddSparring()
+    {
+        cues.Add((EnemyCardTime, () => Spar(Enemy, Enemy.GetSkillInfo(ParadeField.SparringSkill, 0), Own)));
+        cues.Add((OwnCardTime, () => Spar(Own, Own.GetSkillInfo(ParadeField.SparringSkill, 0), Enemy)));
+    }
+
+    /// <summary>A hero attacks, casts his own skills, walks, jumps and is wounded until he awakens.</summary>
+    void AddHeroCues()
+    {
+        var own = Own.skillInfos.Where(skill => FightTest.OwnerOf(skill.info) == act.Entry.Id && skill.id != Own.bigSkillId);
+        foreach (var (index, skill) in own.Index()) cues.Add((CastTime + .8f * index, () => Cast(skill.id)));
+        if (act.IsControl) return;
+        cues.AddRange([(3.5f, () => Own.Move(1)), (3.8f, Own.Jump), (4, () => Own.Move(0))]);
+        cues.Add((5, () => Own.Harm(NFHarmEvent.Create(1, 1, null, Own.hp - .35f * Own.maxHp, Enemy, Own))));
+    }
+
+    void Volley()
+    {
+        Spar(Enemy, Enemy.attackInfo, Own);
+        Spar(Own, Own.attackInfo, Enemy);
+    }
+
+    /// <summary>For skills that the player goes on steering: a click at the enemy, and the stick pushed towards him.</summary>
+    void Steer()
+    {
+        Own.ClickScreen(Enemy.heart!.Position, selfClick: true);
+        if (Own.IsHoldState || Own.IsSelfHoldState || Own.CantRightMoveState) NFController.current!.keyVector = Vector2.UnitX;
+        else NFController.current!.keyVector = Vector2.Zero;
+    }
+
+    /// <summary>Casts fully charged. Energy, anger and the cooldown are put back: paying for a skill is not what it does.</summary>
+    void Cast(int skillId)
+    {
+        if (act.IsControl) return;
+        if (Own.skillInfos.Find(skill => skill.id == skillId) is not { } card)
+        {
+            Log.Error($"The hero {Own.roleid} doesn't have the skill {skillId}.");
+            return;
+        }
+        var (energy, anger, cooldown) = (Own.energy, Own.anger, card.nowCdTime);
+        var target = WithinReach(card, ground.PointOf(act.Aim ?? ParadeAct.AtHero));
+        Own.SetTarget(skillId, target.WithZ());
+        FightTest.Refill(Own, card);
+        Own.Attack(card, target, storage: card.maxStorageTime);
+        Own.energy = energy;
+        Own.anger = anger;
+        card.nowCdTime = cooldown;
+    }
+
+    /// <summary>Some skills can be aimed only up to a line.</summary>
+    static Vector2 WithinReach(NFSkillInfo skill, Vector2 target) =>
+        skill.info.GetVal("assistdata", "")!.Split("LIMX[") is [_, var rest] && NFUnit.String2Float(rest.Split(']')[0]) is { } limit
+            ? target.SetX(Math.Min(target.X, limit))
+            : target;
+
+    void DestroyPart()
+    {
+        var unitId = NFCastleItemConfig.GetConfig(act.Entry.Id)!.servantName;
+        var part = Own.team!.stages.Concat(Own.team.servants).Where(unit => unit.templateId == unitId)
+            .MaxBy(static unit => unit.Transform.Position.X + unit.Transform.Position.Y);
+        if (!act.IsControl) part?.Harm(NFHarmEvent.Create(1, 1, null, FightTest.DeadlyHarm, Enemy, part));
+    }
+
+    IEnumerator Direct()
+    {
+        var due = new Queue<(float Time, Action Do)>(cues.OrderBy(static cue => cue.Time));
+        while (true)
+        {
+            while (due.TryPeek(out var cue) && cue.Time < (Pages.Count + .5f) * Beat) due.Dequeue().Do();
+            ground.Ledger.Sample();
+            yield return null;
+            yield return null;
+        }
+    }
+}
