@@ -23,6 +23,11 @@ static class ParadeCommand
 
     static readonly Option<float?> Seconds = new("--seconds") { Description = "Plays so long, instead of until nothing more happens.", HelpName = "N" };
 
+    static readonly Option<float> Cast = new("--cast")
+    {
+        Description = "When skills are cast; at 2.8 the hero is under fire.", HelpName = "SECONDS", DefaultValueFactory = _ => ParadeAct.Early,
+    };
+
     static readonly Option<float[]> At = new("--at") { Description = "When to take the pictures.", HelpName = "SECONDS", AllowMultipleArgumentsPerToken = true };
 
     static readonly Option<int> Level = new("--level") { Description = "Of heroes and cards.", HelpName = "N", DefaultValueFactory = _ => 1 };
@@ -31,7 +36,7 @@ static class ParadeCommand
 
     public static Command Create()
     {
-        var command = new Command("parade", Help) { Ids, Shots, Aim, Seconds, At, Level, Caster, CommonOptions.Window };
+        var command = new Command("parade", Help) { Ids, Shots, Aim, Cast, Seconds, At, Level, Caster, CommonOptions.Window };
         command.SetAction(static line => FightCommands.Run(line, game => Show(game, line)));
         return command;
     }
@@ -48,7 +53,7 @@ static class ParadeCommand
             FightCommands.Print(new
             {
                 act.Entry.Id, Kind = $"{act.Entry.Kind}".ToLowerInvariant(), act.Entry.Name, report.Units, report.Scripts, report.Did, report.Errors,
-                report.Act.Aim, Seconds = Math.Round(report.Seconds, 1),
+                report.Act.Aim, CastAt = report.Act.CastTime, Seconds = Math.Round(report.Seconds, 1),
                 ShotAt = folder is null ? null : moments.ConvertAll(static page => Math.Round(page * ParadeScene.Beat, 2)),
             });
             if (!line.GetValue(CommonOptions.Window)) continue;
@@ -70,7 +75,12 @@ static class ParadeCommand
         [
             .. entries.Distinct().Select(entry => new ParadeAct(entry)
             {
-                Aim = aim, Seconds = line.GetValue(Seconds), Level = line.GetValue(Level), Caster = caster, Seed = line.GetValue(CommonOptions.Seed) ?? 1,
+                Aim = aim,
+                CastTime = line.GetValue(Cast),
+                Seconds = line.GetValue(Seconds),
+                Level = line.GetValue(Level),
+                Caster = caster,
+                Seed = line.GetValue(CommonOptions.Seed) ?? 1,
             }),
         ];
     }

@@ -24,7 +24,7 @@ static class ParadeSheet
         List<int> pages = [];
         foreach (var page in report.Premieres.Select(page => Math.Min(page + Delay, last)))
             if (pages.Count < Pictures - 2 && (pages.Count == 0 || page - pages[^1] >= LeastGap)) pages.Add(page);
-        if (pages.Count == 0) pages.Add(Math.Min(last, (int)(ParadeScene.CastTime / ParadeScene.Beat) + Delay));
+        if (pages.Count == 0) pages.Add(Math.Min(last, (int)(report.Act.CastTime / ParadeScene.Beat) + Delay));
         while (pages.Count < Pictures)
         {
             var (from, to) = pages.Zip([.. pages.Skip(1), Math.Max(pages[^1], report.LastSeen)]).MaxBy(static gap => gap.Second - gap.First);

@@ -20,7 +20,8 @@ public static class Time
     /// <summary>Frames since the start.</summary>
     public static long Frame { get; private set; }
 
-    internal static double ExactNow { get; private set; }
+    /// <summary><see cref="Now"/> without the rounding that grows with the time played.</summary>
+    public static double ExactNow { get; private set; }
 
     internal static double ExactUnscaled => unscaled;
 

@@ -12,6 +12,9 @@ public sealed class QelFixedUpdateManager : Component
 
     const float StepLength = .04f;
 
+    /// <summary>Seconds by which a step may come early, so that frames of a step's length run exactly one each.</summary>
+    const double Rounding = 1e-6;
+
     /// <summary>Raised after every step, once all its routines have run.</summary>
     public static event QelEvent? OnMyLaterUpdate;
 
@@ -33,8 +36,7 @@ public sealed class QelFixedUpdateManager : Component
     readonly PriorityQueue<QelRoutine, long> alarms = new();
     readonly FrameRateRule frameRate = new();
     bool start;
-    float lastTime;
-    float nowRate2;
+    double lastTime, nowRate2;
 
     long step;
     /// <summary>The slot whose routine has its turn; between steps, all of them have had theirs.</summary>
@@ -56,14 +58,14 @@ public sealed class QelFixedUpdateManager : Component
         current = this;
         slowTimeRate = 1;
         time = 0;
-        lastTime = Time.Now;
+        lastTime = Time.ExactNow;
     }
 
     public void MyStart()
     {
         if (start) return;
         start = true;
-        lastTime = Time.Now;
+        lastTime = Time.ExactNow;
         time = 0;
     }
 
@@ -72,7 +74,7 @@ public sealed class QelFixedUpdateManager : Component
     protected override void OnFrame()
     {
         if (!start) return;
-        var now = Time.Now;
+        var now = Time.ExactNow;
         frameRate.Count(Time.UnscaledDelta);
         nowRate2 += (now - lastTime) * newGuiderTimeScale;
         lastTime = now;
@@ -81,7 +83,7 @@ public sealed class QelFixedUpdateManager : Component
             var length = deltaTime * slowTimeRate;
             // Slowed down to a standstill: no time passes, and none is kept to be made up for.
             if (length <= 0) nowRate2 = 0;
-            if (length <= 0 || nowRate2 < length) break;
+            if (length <= 0 || nowRate2 < length - Rounding) break;
             nowRate2 -= length;
             MyFixedUpdate();
         }

@@ -6,15 +6,15 @@ public sealed class Parade
     /// <summary>The ledgers of control scenes, which many entries share.</summary>
     readonly Dictionary<(ParadeEntry.Kinds Kind, int Hero), List<ParadeLedger.Page>> controls = [];
 
-    /// <summary>A skill that does nothing where it is first aimed is tried at the other aims.</summary>
+    /// <summary>A skill that does nothing where it is first aimed is tried at the other aims, and then under fire.</summary>
     /// <remarks>All acts of one parade must have the same options.</remarks>
     public ParadeReport Show(ParadeAct act)
     {
         if (act.Aim is not null || act.Entry.Kind != ParadeEntry.Kinds.Skill) return Play(act);
         ParadeReport? first = null;
-        foreach (var aim in ParadeAct.Aims)
+        foreach (var attempt in ParadeAct.Aims.Select(aim => act with { Aim = aim }).Append(act with { Aim = ParadeAct.AtAlly, CastTime = ParadeAct.UnderFire }))
         {
-            var report = Play(act with { Aim = aim });
+            var report = Play(attempt);
             if (report.Errors > 0 || report.Did.Count > 0) return report;
             first ??= report;
         }

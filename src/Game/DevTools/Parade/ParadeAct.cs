@@ -7,6 +7,8 @@ public sealed record ParadeAct(ParadeEntry Entry)
 {
     public const int UsualCaster = 100005;
 
+    public const float Early = .4f, UnderFire = 2.8f;
+
     public const string AtHero = "hero", AtServant = "servant", AtWall = "wall", AtAlly = "ally";
 
     /// <summary>In the order in which they are tried until a skill does something.</summary>
@@ -14,6 +16,9 @@ public sealed record ParadeAct(ParadeEntry Entry)
 
     /// <summary>One of <see cref="Aims"/>, or a fight point "x,y". Null leaves the choice to the parade.</summary>
     public string? Aim { get; init; }
+
+    /// <summary>Seconds into the scene. At first shots fly at the servants; from <see cref="UnderFire"/> on they are about to hit the heroes.</summary>
+    public float CastTime { get; init; } = Early;
 
     /// <summary>Null ends the scene once nothing more happens.</summary>
     public float? Seconds { get; init; }

@@ -15,10 +15,7 @@ public sealed class ParadeScene
 
     public const float Longest = 24;
 
-    /// <summary>When a skill is cast: the first shots are in the air by then.</summary>
-    public const float CastTime = .64f;
-
-    const float VolleyInterval = 2, EnemyCardTime = 2.4f, OwnCardTime = 3.2f, IntruderTime = 5, PartEnd = 12;
+    const float VolleyInterval = 2, EnemyCardTime = 2.6f, OwnCardTime = 4.6f, IntruderTime = 5, PartEnd = 12;
 
     readonly ParadeAct act;
     readonly ParadeField ground;
@@ -30,10 +27,10 @@ public sealed class ParadeScene
         ground = ParadeField.Open(act);
         AddSparring();
         if (act.Entry.Kind == Hero) AddHeroCues();
-        else if (act.Entry.Kind == Skill) cues.Add((CastTime, () => Cast(act.Entry.Id)));
+        else if (act.Entry.Kind == Skill) cues.Add((act.CastTime, () => Cast(act.Entry.Id)));
         else cues.AddRange([(IntruderTime, ground.DropIntruder), (PartEnd, DestroyPart)]);
         LastCue = cues.Max(static cue => cue.Time);
-        for (var time = 0f; time < (act.Seconds ?? Longest); time += VolleyInterval) cues.AddRange([(time, Volley), (time + 1, Steer)]);
+        for (var time = 0f; time < (act.Seconds ?? Longest); time += VolleyInterval) cues.AddRange([(time, time == 0 ? OpeningVolley : Volley), (time + 1, Steer)]);
         ground.Fight.StartQelTask(Direct());
     }
 
@@ -52,6 +49,8 @@ public sealed class ParadeScene
         return ([.. units.Skip(1).Select(static unit => unit.templateId!)], [.. units.SelectMany(ParadeLedger.ScriptsOf)]);
     }
 
+    Vector2 Target => ground.PointOf(ParadeAct.AtHero);
+
     NFRole Own => ground.Own;
 
     NFRole Enemy => ground.Enemy;
@@ -62,46 +61,53 @@ public sealed class ParadeScene
         : throw new QelException($"The fight's clock stands still at {Pages.Count * Beat:0.0} s.");
 
     /// <summary>Casts for free, unless the hero is stunned or banned from it.</summary>
-    static void Spar(NFRole hero, NFSkillInfo? skill, NFRole target)
+    static void Spar(NFRole hero, NFSkillInfo? skill, Vector2 target)
     {
         if (skill is null) return;
         var (energy, cooling) = (hero.energy, hero.publicCooling);
         hero.energy = hero.energyMax;
         hero.publicCooling = 0;
         skill.nowCdTime = 0;
-        hero.Attack(skill, target.heart!.Position.XY());
+        hero.Attack(skill, target);
         hero.energy = energy;
         if (cooling > hero.publicCooling) hero.publicCooling = cooling;
     }
 
     void AddSparring()
     {
-        cues.Add((EnemyCardTime, () => Spar(Enemy, Enemy.GetSkillInfo(ParadeField.SparringSkill, 0), Own)));
-        cues.Add((OwnCardTime, () => Spar(Own, Own.GetSkillInfo(ParadeField.SparringSkill, 0), Enemy)));
+        cues.Add((EnemyCardTime, () => Spar(Enemy, Enemy.GetSkillInfo(ParadeField.SparringSkill, 0), Stage)));
+        cues.Add((OwnCardTime, () => Spar(Own, Own.GetSkillInfo(ParadeField.SparringSkill, 0), Target)));
     }
 
     /// <summary>A hero attacks, casts his own skills, walks, jumps and is wounded until he awakens.</summary>
     void AddHeroCues()
     {
         var own = Own.skillInfos.Where(skill => FightTest.OwnerOf(skill.info) == act.Entry.Id && skill.id != Own.bigSkillId);
-        foreach (var (index, skill) in own.Index()) cues.Add((CastTime + .8f * index, () => Cast(skill.id)));
+        foreach (var (index, skill) in own.Index()) cues.Add((act.CastTime + .8f * index, () => Cast(skill.id)));
         if (act.IsControl) return;
         cues.AddRange([(3.5f, () => Own.Move(1)), (3.8f, Own.Jump), (4, () => Own.Move(0))]);
         cues.Add((5, () => Own.Harm(NFHarmEvent.Create(1, 1, null, Own.hp - .35f * Own.maxHp, Enemy, Own))));
     }
 
+    /// <summary>At the flyers, which leaves the line between the heroes free for the cast.</summary>
+    void OpeningVolley()
+    {
+        var flyer = ground.PointOf(ParadeAct.AtServant);
+        Spar(Enemy, Enemy.attackInfo, flyer.SetX(-flyer.X));
+        Spar(Own, Own.attackInfo, flyer);
+    }
+
     void Volley()
     {
-        Spar(Enemy, Enemy.attackInfo, Own);
-        Spar(Own, Own.attackInfo, Enemy);
+        Spar(Enemy, Enemy.attackInfo, Stage);
+        Spar(Own, Own.attackInfo, Target);
     }
 
     /// <summary>For skills that the player goes on steering: a click at the enemy, and the stick pushed towards him.</summary>
     void Steer()
     {
         Own.ClickScreen(Enemy.heart!.Position, selfClick: true);
-        if (Own.IsHoldState || Own.IsSelfHoldState || Own.CantRightMoveState) NFController.current!.keyVector = Vector2.UnitX;
-        else NFController.current!.keyVector = Vector2.Zero;
+        NFController.current!.keyVector = Own.IsSelfHoldState || Own.CantRightMoveState ? Vector2.UnitX : Vector2.Zero;
     }
 
     /// <summary>Casts fully charged. Energy, anger and the cooldown are put back: paying for a skill is not what it does.</summary>
