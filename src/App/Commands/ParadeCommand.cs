@@ -53,7 +53,8 @@ static class ParadeCommand
             FightCommands.Print(new
             {
                 act.Entry.Id, Kind = $"{act.Entry.Kind}".ToLowerInvariant(), act.Entry.Name, report.Units, report.Scripts, report.Did, report.Errors,
-                report.Act.Aim, CastAt = report.Act.CastTime, Seconds = Math.Round(report.Seconds, 1),
+                report.Act.Aim, CastAt = act.Entry.Kind == ParadeEntry.Kinds.Skill ? report.Act.CastTime : (float?)null,
+                Seconds = Math.Round(report.Seconds, 1),
                 ShotAt = folder is null ? null : moments.ConvertAll(static page => Math.Round(page * ParadeScene.Beat, 2)),
             });
             if (!line.GetValue(CommonOptions.Window)) continue;

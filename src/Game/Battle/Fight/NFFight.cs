@@ -57,6 +57,9 @@ public sealed partial class NFFight : QelSingleton<NFFight>
     /// <summary>The side that this client shows as its own.</summary>
     [RunTime] public NFTeam? currentTeam;
 
+    /// <summary>Of a hit before any status, 0 to 1.</summary>
+    [RunTime] public float baseCritChance = NFHarmEvent.UsualCritChance;
+
     [RunTime] public bool isStarted;
 
     /// <summary>Set by the loading routine when it closes its mask; the entrance shows wait for it.</summary>

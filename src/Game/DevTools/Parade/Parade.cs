@@ -11,6 +11,8 @@ public sealed class Parade
     public ParadeReport Show(ParadeAct act)
     {
         if (act.Aim is not null || act.Entry.Kind != ParadeEntry.Kinds.Skill) return Play(act);
+        // A normal attack has to wait for the end of the opening volley.
+        if (NFSkillInfo.IsNormalAttack(act.Entry.Id)) act = act with { CastTime = Math.Max(act.CastTime, 1.4f) };
         ParadeReport? first = null;
         foreach (var attempt in ParadeAct.Aims.Select(aim => act with { Aim = aim }).Append(act with { Aim = ParadeAct.AtAlly, CastTime = ParadeAct.UnderFire }))
         {

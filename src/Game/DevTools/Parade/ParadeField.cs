@@ -34,7 +34,7 @@ public sealed class ParadeField
     {
         var (id, kind) = (act.Entry.Id, act.Entry.Kind);
         var row = kind == ParadeEntry.Kinds.Skill ? GamePara.GetSkillConfig(id) : null;
-        var card = row is not null && FightTest.OwnerOf(row) == 0 && id != SparringSkill ? $",{id}" : "";
+        var card = row is not null && id != SparringSkill ? $",{id}" : "";
         var deck = row.GetVal("category", 0) == NFSkillInfo.Legend ? $"{id},{SparringSkill}" : $"0,{SparringSkill}{card}";
         var castle = kind == ParadeEntry.Kinds.Part && !act.IsControl ? CastleWith(id) : Castle();
         var setup = Duelist.Setup(
@@ -43,6 +43,8 @@ public sealed class ParadeField
             GamePara.FIGHT_TYPE_Test);
         setup.units.AddRange([Walker, Flyer]);
         var field = new ParadeField(HeadlessFight.Start(setup, act.Seed, show: false));
+        // Chance hits would differ from those of the control scene. A roll of exactly 0 beats a chance of 0.
+        field.Fight.baseCritChance = -1e-4f;
         NFController.current!.canAutoAttack = false;
         field.Fill("own", field.Own, NFMap.current!.loadL, act);
         field.Fill("enemy", field.Enemy, NFMap.current.loadR, act);
@@ -68,6 +70,9 @@ public sealed class ParadeField
         ParadeAct.AtAlly => FootOf(NFMap.current!.loadL, HeroColumn + 1, FloorRow + 2),
         _ => Enemy.heart!.Position,
     }).XY();
+
+    /// <summary>The middle of the cell in which a part is shown, if it fits there.</summary>
+    public static Vector2 Front => FootOf(NFMap.current!.loadL, CastleRules.StandardColumns - 1, FloorRow).XY() + new Vector2(0, .3f);
 
     /// <summary>An enemy servant falls on the front of the own castle, for traps and springs.</summary>
     public void DropIntruder() => Spawn("intruder", Walker, Enemy, FootOf(NFMap.current!.loadL, CastleRules.StandardColumns - 1, FloorRow + 6), health: 1);

@@ -65,7 +65,7 @@ public sealed class ParadeLedger
         dealt.TryAdd(hero, cards);
         values[new(Cards, name)] = cards - dealt[hero];
         values[new(Coins, name)] = hero.skillGetCoinDic.Values.Sum();
-        values[new(Cooldown, name)] = hero.skillInfos.Sum(static skill => Math.Max(0, skill.nowCdTime - QelFixedUpdateManager.time));
+        values[new(Cooldown, name)] = Math.Max(0, (hero.GetSkillInfo(ParadeField.SparringSkill, 0)?.nowCdTime ?? 0) - QelFixedUpdateManager.time);
     }
 
     void NoteStart(NFUnitInfo record)

@@ -39,11 +39,12 @@ public sealed class ParadeReport(ParadeAct act)
     /// <summary>Nothing more is expected to happen.</summary>
     public bool IsOver => (Focus.Count - lastNews) * ParadeScene.Beat > (hasLivingUnits ? LongLull : ShortLull);
 
-    /// <summary>Lines such as "harm enemy hero +96"; a negative harm was prevented.</summary>
+    /// <summary>Lines such as "harm enemy hero +96"; a negative harm was prevented. The anger of a hero whose harm differs is left out.</summary>
     public List<string> Did =>
     [
         .. from entry in differences
            where entry.Key.Kind is not (Made or Alive or Script) && Math.Abs(entry.Value) > entry.Key.Threshold
+           where entry.Key.Kind != Anger || !differences.ContainsKey(new(Harm, entry.Key.Of))
            orderby entry.Key.Kind, entry.Key.Of, entry.Key.Detail
            let what = $"{$"{entry.Key.Kind}".ToLowerInvariant()} {entry.Key.Of} {entry.Key.Detail}".TrimEnd()
            select entry.Key.Kind is Cards or Side ? $"{what} changed" : FormattableString.Invariant($"{what} {entry.Value:+0.##;-0.##}"),
@@ -55,6 +56,7 @@ public sealed class ParadeReport(ParadeAct act)
         Dictionary<Measure, float> now = [];
         foreach (var measure in page.Values.Keys.Union(control.Values.Keys))
         {
+            if (measure.Kind is Status or Position or Side && !(Has(page, measure.Of) && Has(control, measure.Of))) continue;
             var difference = page.Values.GetValueOrDefault(measure) - control.Values.GetValueOrDefault(measure);
             if (Math.Abs(difference) > measure.Threshold) now[measure] = difference;
         }
@@ -68,6 +70,8 @@ public sealed class ParadeReport(ParadeAct act)
         var leading = own.OrderBy(unit => control.Values.ContainsKey(new(Made, unit.TemplateId)) ? -1 : Units.IndexOf(unit.TemplateId));
         Focus.Add(hasLivingUnits ? leading.Last().At : Units.Count > 0 && Focus.Count > 0 ? Focus[^1] : stage);
     }
+
+    static bool Has(ParadeLedger.Page page, string actor) => page.Values.ContainsKey(new(Side, actor));
 
     void Note(Measure measure, float difference)
     {

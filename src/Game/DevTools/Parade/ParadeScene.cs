@@ -75,7 +75,7 @@ public sealed class ParadeScene
 
     void AddSparring()
     {
-        cues.Add((EnemyCardTime, () => Spar(Enemy, Enemy.GetSkillInfo(ParadeField.SparringSkill, 0), Stage)));
+        cues.Add((EnemyCardTime, () => Spar(Enemy, Enemy.GetSkillInfo(ParadeField.SparringSkill, 0), act.Entry.Kind == Part ? ParadeField.Front : Stage)));
         cues.Add((OwnCardTime, () => Spar(Own, Own.GetSkillInfo(ParadeField.SparringSkill, 0), Target)));
     }
 
@@ -101,6 +101,9 @@ public sealed class ParadeScene
     {
         Spar(Enemy, Enemy.attackInfo, Stage);
         Spar(Own, Own.attackInfo, Target);
+        // Keeps the energy away from its ceiling, where a gain would not show.
+        Own.energy--;
+        Enemy.energy--;
     }
 
     /// <summary>For skills that the player goes on steering: a click at the enemy, and the stick pushed towards him.</summary>

@@ -6,7 +6,7 @@ public sealed class NFHarmEvent : INFSerializable
     /// <summary>Applied to a critical hit at creation; the pipeline swaps it for the attack event's own factor.</summary>
     public const float CritFactor = 1.5f;
 
-    const float BaseCritChance = .05f;
+    public const float UsualCritChance = .05f;
 
     [Flags]
     enum Flags : byte
@@ -96,6 +96,8 @@ public sealed class NFHarmEvent : INFSerializable
         get => Has(Flags.NotDestroyTarget);
         set => Set(Flags.NotDestroyTarget, value);
     }
+
+    static float BaseCritChance => NFFight.current?.baseCritChance ?? UsualCritChance;
 
     /// <summary>Rolls the crit from the attacker's crit status.</summary>
     /// <param name="tags">The pipeline adds to this set: pass a clone of one that is kept.</param>
