@@ -28,7 +28,7 @@ static class Servers
     }
 
     /// <summary>Starts the servers on the save in the player's folder.</summary>
-    public static LocalPeers Host(GameOptions options, IPEndPoint listen, bool development)
+    public static LocalPeers Host(GameOptions options, IPEndPoint listen, bool development, bool till = true)
     {
         Publisher.PublishChanges(ProjectContent.Bundles, ProjectContent.Published, Device.Version);
         Tables.Open(ProjectContent.Bundles);
@@ -38,6 +38,7 @@ static class Servers
             Seed = options.Seed,
             Veteran = options.Player == PlayerKind.Veteran,
             Development = development,
+            Till = till,
         });
         if (peers.Server.SaveNotice is { } notice) PlayerFolder.Tell(notice);
         return peers;

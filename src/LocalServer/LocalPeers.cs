@@ -24,6 +24,7 @@ public sealed class LocalPeers : IDisposable
             web = Start(new WebHost(options.Listen,
                 (ContentHost.Root, new ContentHost(options).Answer),
                 (StoreHost.Root, new StoreHost(options).Answer),
+                (TillHost.Root, new TillHost(Server).Answer),
                 ("", new LoginHost(this).Answer)));
         }
         catch
@@ -68,6 +69,7 @@ public sealed class LocalPeers : IDisposable
         ["oss_bucket"] = StoreHost.Bucket,
         ["oss_key_id"] = StoreHost.KeyId,
         ["oss_key_secret"] = Options.Key,
+        ["till_address"] = address + TillHost.Root,
         ["log_address"] = address + StoreHost.Root,
     };
 

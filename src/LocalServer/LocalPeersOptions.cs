@@ -20,6 +20,9 @@ public sealed record LocalPeersOptions(string Folder, string Key, string Publish
     /// <summary>Calls marked <see cref="CallAttribute.Development"/> are answered.</summary>
     public bool Development { get; init; }
 
+    /// <summary>Goods that are priced in money can be had, through a till that takes nothing.</summary>
+    public bool Till { get; init; } = true;
+
     /// <summary>The time source under the server's clock.</summary>
     public TimeProvider Time { get; init; } = TimeProvider.System;
 }

@@ -22,9 +22,11 @@ static class ServeCommand
 
     static readonly Option<bool> Development = new("--development") { Description = "Answers the calls of the developer tools too." };
 
+    static readonly Option<bool> Till = new("--till") { Description = "Gives away the goods that are priced in money." };
+
     public static Command Create()
     {
-        var command = new Command("serve", "Runs the servers alone, until Ctrl+C. Others join with --server.") { Listen, Development };
+        var command = new Command("serve", "Runs the servers alone, until Ctrl+C. Others join with --server.") { Listen, Development, Till };
         command.SetAction(Run);
         return command;
     }
@@ -42,7 +44,7 @@ static class ServeCommand
             using var folder = new PlayerFolder(options.Data ?? Path.Combine(PlayerFolder.Default, "serve"));
             var mistakes = ProjectContent.Open(static text => Console.Error.WriteLine("  " + text));
             if (mistakes.Count > 0) throw new IOException(string.Join('\n', mistakes));
-            using var peers = Servers.Host(options, line.GetRequiredValue(Listen), line.GetValue(Development));
+            using var peers = Servers.Host(options, line.GetRequiredValue(Listen), line.GetValue(Development), line.GetValue(Till));
             Serve(peers);
             return 0;
         }

@@ -38,7 +38,13 @@ public sealed partial class ZUITool
         rect.SetSize(rect.Size with { X = Math.Min(Screen.Width * (int)Screen.Reference.Y / Screen.Height, WidestScreen) });
 
     /// <summary>Opens a web page outside the game.</summary>
-    public static void OpenURL(string address) => App.OpenPage(address);
+    public static void OpenURL(string address) => WXSDKTool.MyOpenUrl(address);
+
+    /// <summary>Starts the purchase of a shop entry for money, unless a match search runs.</summary>
+    public void OpenRePayPanel(int shopId)
+    {
+        if (!CheckMatchStateTips()) WXSDKTool.current?.BuyRMBItem(shopId, 0);
+    }
 
     static Color[] Colors(params string[] colors) => Array.ConvertAll(colors, color => color.HexStringToColor());
 

@@ -43,6 +43,24 @@ sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
         return response.WriteAsync(HashtableTool.ToCompactJson(value));
     }
 
+    /// <summary>Answers a question in JSON. Null stands for an unknown path, and a refusal becomes its "code" and "msg".</summary>
+    public static async Task AnswerJson(HttpContext context, Func<Hashtable, object?> answer)
+    {
+        using var body = new StreamReader(context.Request.Body);
+        var text = await body.ReadToEndAsync();
+        object? value;
+        try
+        {
+            value = answer(text.Length > 0 ? HashtableTool.JsonToHashtable(text) ?? [] : []);
+        }
+        catch (RefusedException e)
+        {
+            value = new { code = e.Code, msg = e.Message };
+        }
+        if (value is null) context.Response.StatusCode = StatusCodes.Status404NotFound;
+        else await WriteJson(context.Response, Message.ValueOf(value)!);
+    }
+
     public void Dispose() => kestrel.Dispose();
 
     public HttpContext CreateContext(IFeatureCollection contextFeatures) => new DefaultHttpContext(contextFeatures);

@@ -11,7 +11,7 @@ public sealed partial class VNETProtocol
     static void PayComplate(Hashtable order)
     {
         ZUITool.instance?.ShowMessage("充值到账");
-        Log.Error("myOrder///" + HashtableTool.ToJson(order, 0));
+        Log.Info("myOrder///" + HashtableTool.ToJson(order, 0));
         if (ZUserData.instance is not { WaitCharge: true }) return;
         var (number, shopId) = (order.GetVal("game_order", ""), order.GetVal("shop_id", 0));
         ZServer.instance?.Call("GetPayResult", (code, result) =>

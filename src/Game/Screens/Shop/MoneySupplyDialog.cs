@@ -40,7 +40,7 @@ public sealed class MoneySupplyDialog : OnceDialog
     public void BuyFunc()
     {
         if (data is null) return;
-        if (ForMoney) ZUITool.instance?.ShowMessage("当前渠道暂不支持充值");
+        if (ForMoney) WXSDKTool.CallBack(data, 1);
         else if (Price - Coupons is > 0 and var lacking) ZUITool.instance?.OpenMoneySupplyDialog(MoneySupplyType.点券, lacking);
         else ZUserData.instance?.BuyShopItem(data.GetVal("id", 0), (int)type, 1, () =>
         {

@@ -5,6 +5,9 @@ namespace Keepfall.Game;
 /// <summary>The client of the user centre, the HTTP service that keeps the accounts.</summary>
 public sealed partial class WXSDKTool : QelSingleton<WXSDKTool>
 {
+    /// <summary>The app channel that brings its own login and confirms payments at once.</summary>
+    public const string OwnLoginChannel = "26";
+
     const float HTTP_TIMEOUT = 10;
 
     /// <summary>The account was logged in by phone; it selects the app account that signs requests.</summary>
@@ -18,14 +21,6 @@ public sealed partial class WXSDKTool : QelSingleton<WXSDKTool>
 
     /// <summary>The user centre's base address.</summary>
     public static string thirdSystemUrl => Settings.Text("user_centre");
-
-    /// <summary>Waits for the confirmation of a payment.</summary>
-    public static Routine? myPaySuccessTask;
-
-    public static void Exit() => App.Quit();
-
-    /// <summary>Tells analytics that an order was paid.</summary>
-    public static void PaySuccessServer(string order, string payId) => ZLog.LogEvent("order_pay_client", new() { ["order_id"] = order, ["pay_id"] = payId });
 
     /// <summary>The app id of the one or the other app account.</summary>
     public static string CheckWeskel(bool isWeskel) => Settings.Text(isWeskel ? "user_centre_id_phone" : "user_centre_id");

@@ -53,6 +53,8 @@ public sealed class LoginWidget : ZWidget<LoginWidget>
     /// <summary>Lets the player choose another account.</summary>
     public void OnClickXuanZhuan() => Status = "";
 
+    public void ShowEnterText() => ShowMsg(Invitation);
+
     public void ShowServerBtn(bool show) => serverBtn?.Active = show;
 
     /// <summary>Shows the progress bar; nothing else can be touched meanwhile.</summary>

@@ -62,7 +62,7 @@ public sealed partial class MainServer : Component
         yield return MyCommonRequestJson(callback, null, "verinfo?channel_id=" + VServer.GetChannelId(), mainAddress);
     }
 
-    static IEnumerator MyCommonRequestJson(Action<Hashtable> callback, Hashtable? post, string subUrl, string address)
+    public IEnumerator MyCommonRequestJson(Action<Hashtable> callback, Hashtable? post, string subUrl, string address)
     {
         var url = $"{address}/{subUrl}";
         var answer = post is null ? Web.Get(url, HTTP_TIMEOUT) : Web.PostJson(url, HashtableTool.ToCompactJson(post), HTTP_TIMEOUT);

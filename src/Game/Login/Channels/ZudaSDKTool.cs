@@ -1,8 +1,10 @@
 namespace Keepfall.Game;
 
-/// <summary>The channel through which this edition of the game is published.</summary>
+/// <summary>The publisher's ids of this edition.</summary>
 public static class ZudaSDKTool
 {
+    public static int GetChannelId() => 0;
+
     public static string GetProjectId() => " ";
 
     public static string GetChannelName() => "";

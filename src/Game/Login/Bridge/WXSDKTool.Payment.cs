@@ -1,0 +1,133 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>Purchases for money: the game server creates the order and delivers it, the host takes the payment.</summary>
+public sealed partial class WXSDKTool
+{
+    const int NeedsRealName = -10, KeepReceipt = -2, NoPayResultText = 488;
+    const string ReceiptSeparator = "!--&&&--!";
+
+    /// <summary>The wait for the server's confirmation.</summary>
+    public static Routine? myPaySuccessTask;
+
+    /// <summary>The order of the current purchase.</summary>
+    public string order_id { get; private set; } = "";
+
+    static string ReceiptKey => ZUserData.instance!.userId + "_IOSPayKeys";
+
+    static string OrderKey => ZUserData.instance!.userId + "_IOSPayOrder_id";
+
+    public static HostClass GetAliSdk() => new("com.vardel.Pay.PayActivity");
+
+    public static HostClass GetSdk() => new("com.vardel.vyr.mig.wxapi.WXEntryActivity");
+
+    /// <param name="buyType">0: the channel's own payment, 1: Alipay, 2: WeChat.</param>
+    public void BuyRMBItem(int shopId, int buyType) => ZServer.instance?.Call("GetPayOrder", (code, data) =>
+    {
+        var ui = ZUITool.instance!;
+        if (code == NeedsRealName)
+            ui.DialogOpen($"{data}", () => ui.Open<RealNameDialog>()?.Load(true), cancelBtn: true, affirmText: "去实名认证", cancelText: "跳过");
+        else if (code != 0 || data is not Hashtable order) ui.CloseAllWaitingMask(); // the call has shown the server's text
+        else StartPayment(shopId, order);
+    }, shopId, identifier, buyType, ZUserData.GetUserIP());
+
+    /// <summary>The host reports a payment. The goods show only once the server has confirmed it.</summary>
+    public void PaySuccess(string _)
+    {
+        myPaySuccessTask?.Stop();
+        myPaySuccessTask = StartRoutine(PaySuccessTask(VServer.GetAppChannelId() == OwnLoginChannel ? 5 : 30));
+    }
+
+    public static void PaySuccessServer(string order, string shopId) => ZLog.LogWritableEvent("order_pay_client",
+        new() { ["order_id"] = order, ["pay_id"] = shopId, ["recharge_amount"] = GamePara.GetRMBPrice(shopId) }, order);
+
+    public void PayFail(string message) => ZUITool.instance?.DialogOpen(message);
+
+    public void AwakeAliPay(string order) => GetAliSdk().Call("Pay", order);
+
+    public void AwakeWXPay(string appId, string partnerId, string prepayId, string package, string nonce, string timestamp, string sign) =>
+        GetSdk().Call("AwakePay", appId, partnerId, prepayId, package, nonce, timestamp, sign);
+
+    public IEnumerator WaitWXH5Task()
+    {
+        const string Mask = "waitWXH5Task";
+        ZUITool.instance?.OpenWaitingMask(name: Mask);
+        yield return new WaitRealSeconds(5);
+        ZUITool.instance?.CloseWaitingMask(Mask);
+    }
+
+    /// <summary>A store receipt, perhaps with its order id. It is stored before anything is sent.</summary>
+    public void ReceiveIOSPayMes(string message)
+    {
+        var parts = message.Split(ReceiptSeparator);
+        if (parts[0].Length == 0)
+        {
+            PayFail("获取苹果商店回传票据失败,请联系客服");
+            return;
+        }
+        order_id = parts.ElementAtOrDefault(1) ?? Settings.Text(OrderKey);
+        PaySuccess("");
+        Settings.Set(ReceiptKey, parts[0]);
+        Settings.Save();
+        ZLog.LogEvent("IOSReCheckPayResult", new() { ["order_num"] = order_id });
+        ServerCheckIOSPay(parts[0], order_id);
+    }
+
+    public void ServerCheckIOSPay(string message, string orderId)
+    {
+        var parts = message.Split(ReceiptSeparator);
+        orderId = parts.ElementAtOrDefault(1) ?? orderId;
+        ZServer.instance?.Call("CheckIOSPayKeys", (code, data) =>
+        {
+            if (myPaySuccessTask is { Running: true } wait)
+            {
+                wait.Stop();
+                ZUITool.instance?.HiddenStatusMask();
+            }
+            ZLog.LogEvent("CheckIOSPayKeys", new() { ["order_num"] = orderId, ["code"] = code, ["msg"] = $"{data}" });
+            if (code != KeepReceipt) ClearIOSPayOrder("");
+        }, new Hashtable { ["order_num"] = orderId, ["order_message"] = parts[0] });
+    }
+
+    /// <summary>Whether a stored receipt still waits for its check.</summary>
+    public static bool IsLostIOSPay(out string orderId, out string receipt)
+    {
+        orderId = Settings.Text(OrderKey);
+        receipt = Settings.Text(ReceiptKey);
+        return receipt.Length > 0;
+    }
+
+    public void ClearIOSPayOrder(string _)
+    {
+        Settings.Set(ReceiptKey, "");
+        Settings.Set(OrderKey, "");
+        Settings.Save();
+    }
+
+    public void CloseIOSPayMask(string _) => ZUITool.instance?.HiddenStatusMask();
+
+    void StartPayment(int shopId, Hashtable order)
+    {
+        ZUserData.instance!.WaitCharge = true;
+        Log.Info("创建订单成功:" + HashtableTool.ToJson(order, 0));
+        order_id = order.GetVal("order_id", "");
+        ZLog.LogEvent("order_init_client", new() { ["order_id"] = order_id, ["pay_id"] = shopId.ToString() });
+        WeskelSDKTool.Pay(order_id, order.GetVal("product_id", ""));
+    }
+
+    /// <summary>The push "PayComplate" stops it.</summary>
+    static IEnumerator PaySuccessTask(float seconds)
+    {
+        var player = ZUserData.instance!;
+        if (player.WaitCharge)
+        {
+            ZUITool.instance?.ShowStatusMask("正在等待支付结果");
+            yield return new WaitRealSeconds(seconds);
+            player.WaitCharge = false;
+            ZUITool.instance?.HiddenStatusMask();
+            ZUITool.instance?.DialogOpen(Language.Get(NoPayResultText));
+        }
+        if (player.userInfo is not null) player.FlushUserInfo();
+    }
+}

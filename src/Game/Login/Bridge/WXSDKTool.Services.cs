@@ -1,0 +1,75 @@
+using System.Collections;
+using System.Diagnostics;
+
+namespace Keepfall.Game;
+
+/// <summary>Buying a shop entry, and the device's services.</summary>
+public sealed partial class WXSDKTool
+{
+    const int Money = 2;
+    const int ShareTitlesText = 11, ShareTextsText = 12, ShareLinksText = 232;
+
+    /// <summary>By "currency_type": the key in the user record, and the item.</summary>
+    static readonly Dictionary<int, (string Key, int Item)> currencies = new()
+    {
+        [0] = ("coin", 1000100),
+        [1] = ("gem", 1000200),
+        [3] = ("rmb_ticket", 1000000),
+    };
+
+    /// <summary>Gets the battery in percent (negative without one), the <see cref="NetworkType"/> and the delay in ms.</summary>
+    [RunTime] public Action<int, int, int>? batteryInfoCallBack;
+
+    public static HostClass GetActivity() => HostClass.Activity;
+
+    public static HostClass GetUSdk() => HostClass.OneKeyLogin;
+
+    public static void MyOpenUrl(string address) => GetActivity().Call("MyOpenURL", address);
+
+    public static void Exit() => GetActivity().Call("MyExit");
+
+    public static void OpenAppSetting() => GetActivity().Call("SkipSetting");
+
+    public static void Request() => GetActivity().Call("RequestPermission");
+
+    /// <summary>Buys a shop entry in its currency, or shows how to get what is missing.</summary>
+    public static void CallBack(Hashtable entry, int count, Action? action = null)
+    {
+        var player = ZUserData.instance!;
+        var type = entry.GetVal("currency_type", 0);
+        var (key, item) = currencies.GetValueOrDefault(type, ("", 0));
+        var missing = entry.GetVal("price", 0) * count - player.GetUser().GetVal(key, 0);
+        ZSoundTool.PlaySound("Panel_Close");
+        if (type == Money) ZUITool.instance?.OpenRePayPanel(entry.GetVal("id", 0));
+        else if (missing > 0) ZUITool.instance?.OpenNeedItemDialog(item, missing);
+        else player.BuyShopItem(entry.GetVal("id", 0), entry.GetVal("shoptype", 0), count, action);
+    }
+
+    /// <summary>Measures once, and reports to <see cref="batteryInfoCallBack"/>. An open fight connection is measured in place of the game's.</summary>
+    public IEnumerator _GetBatteryLevelTask()
+    {
+        // Through decimal, so that the float nearest to 0.42 doesn't round up to 43.
+        var battery = (int)Math.Ceiling((decimal)HostApp.Current.BatteryLevel * 100);
+        var netType = HostApp.Current.Network;
+        if (netType == NetworkType.None) Log.Warning("没网");
+        var sent = Stopwatch.GetTimestamp();
+        yield return VServer.current is { fightServer: { closed: false } fight } ? fight.Invok("Test") : ZServer.instance?.InvokWithoutMask("Test");
+        batteryInfoCallBack?.Invoke(battery, (int)netType, (int)Stopwatch.GetElapsedTime(sent).TotalMilliseconds);
+    }
+
+    public void OnClickShare() => StartRoutine(ShareTask());
+
+    static IEnumerator ShareTask()
+    {
+        yield return WaitEndOfFrame.Instance;
+        var link = Language.Get(ShareLinksText).Split('|').Select(entry => entry.Split(',', 2))
+            .LastOrDefault(entry => entry.Length == 2 && entry[0] == VServer.GetAppChannelId())?[1];
+        GetUSdk().Call("OnShare", AnyOf(ShareTitlesText), AnyOf(ShareTextsText), link ?? "");
+
+        static string AnyOf(int text)
+        {
+            var choices = Language.Get(text).Split('|');
+            return choices[Rng.Range(0, choices.Length)];
+        }
+    }
+}

@@ -1,0 +1,75 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>The analytics kit. Its events go to the log and nowhere else, and only once the player's consent has started it.</summary>
+public static class Analytics
+{
+    static readonly Dictionary<string, object?> superProperties = [];
+    static bool autoEvents;
+
+    static Analytics() => World.OnReset(static () =>
+    {
+        superProperties.Clear();
+        autoEvents = false;
+        IsInitialised = false;
+        Account = "";
+    });
+
+    public static bool IsInitialised { get; private set; }
+
+    public static string Account { get; set; } = "";
+
+    public static string DeviceId => Device.Id;
+
+    public static string DistinctId => Device.Id;
+
+    public static IReadOnlyDictionary<string, object?> SuperProperties => superProperties;
+
+    public static Hashtable PresetProperties => new()
+    {
+        ["#carrier"] = "",
+        ["#device_id"] = DeviceId,
+        ["#device_model"] = Device.Model,
+        ["#manufacturer"] = "",
+        ["#network_type"] = HostApp.Current.Network.ToString(),
+        ["#os"] = Environment.OSVersion.Platform.ToString(),
+        ["#os_version"] = Device.System,
+        ["#screen_height"] = Screen.Height,
+        ["#screen_width"] = Screen.Width,
+    };
+
+    public static void Start() => IsInitialised = true;
+
+    /// <summary>Install, start and end. A crash is in the log anyway.</summary>
+    public static void EnableAutoEvents()
+    {
+        if (autoEvents) return;
+        autoEvents = true;
+        TrackFirst("app_install", null, null);
+        Track("app_start", null);
+        App.QuitStarted += static () => Track("app_end", null);
+    }
+
+    /// <summary>They hold for all later events, so the log has them once.</summary>
+    public static void SetSuperProperties(Dictionary<string, object?> properties)
+    {
+        foreach (var (name, value) in properties) superProperties[name] = value;
+        Track("#super_properties", properties);
+    }
+
+    /// <param name="eventId">Of an overwritable event: a later one with the same id replaces it.</param>
+    public static void Track(string name, IDictionary? properties, string? eventId = null)
+    {
+        if (IsInitialised) Log.Info($"[analytics] {Account} {name}{(eventId is null ? "" : "#" + eventId)} {HashtableTool.ToCompactJson(properties)}");
+    }
+
+    /// <summary>Counts once for each check id, or without one once on this device.</summary>
+    public static void TrackFirst(string name, IDictionary? properties, string? checkId)
+    {
+        var key = $"analytics_first_{name}_{checkId}";
+        if (!IsInitialised || Settings.Has(key)) return;
+        Settings.Set(key, 1);
+        Track(name, properties);
+    }
+}

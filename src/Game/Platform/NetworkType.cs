@@ -1,0 +1,8 @@
+namespace Keepfall.Game;
+
+public enum NetworkType
+{
+    None,
+    Carrier,
+    Local,
+}
