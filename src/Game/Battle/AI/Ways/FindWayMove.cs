@@ -4,8 +4,8 @@ using static Keepfall.Game.FindWayMove.OperatorType;
 
 namespace Keepfall.Game;
 
-/// <summary>Leads a unit along a path: to an edge, down or over to the next platform, and at last to the target.</summary>
-public sealed class FindWayMove
+/// <summary>Leads a unit along a path by its motion component: to an edge, down or over to the next platform, and at last to the target.</summary>
+public sealed class FindWayMove(NFColliderUnit unit, float moveSpeed, float jumpMoveSpeed, float jumpSpeed)
 {
     public enum OperatorType
     {
@@ -18,70 +18,67 @@ public sealed class FindWayMove
         RightJump,
     }
 
-    /// <summary>So near is there.</summary>
+    /// <summary>The unit has arrived within this distance of the target's x.</summary>
     const float Near = .3f;
 
-    /// <summary>So far above or below a platform one isn't on it any more.</summary>
+    /// <summary>A unit this far above or below a platform has lost its path.</summary>
     const float Off = .5f;
 
-    readonly NFColliderUnit unit;
-    readonly FindWayPathStruct path;
-    readonly Func<OperatorType, bool>? operatorTypeAction;
-    readonly Func<FindWayPlanStruct, FindWayPlanStruct, bool>? movePageAction;
-    readonly Vector2 target;
-    readonly float moveSpeed, jumpMoveSpeed, jumpSpeed;
-    readonly Action<bool>? result;
     bool over;
 
-    FindWayMove(
-        FindWayPathStruct path, NFColliderUnit unit, Vector2 target, float moveSpeed, float jumpMoveSpeed, float jumpSpeed,
-        Action<bool>? result, Func<OperatorType, bool>? operatorTypeAction, Func<FindWayPlanStruct, FindWayPlanStruct, bool>? movePageAction)
-    {
-        (this.path, this.unit, this.target, this.result) = (path, unit, target, result);
-        (this.moveSpeed, this.jumpMoveSpeed, this.jumpSpeed) = (moveSpeed, jumpMoveSpeed, jumpSpeed);
-        (this.operatorTypeAction, this.movePageAction) = (operatorTypeAction, movePageAction);
-    }
+    /// <summary>Told once whether the unit arrived.</summary>
+    public Action<bool>? MoveResultAction { get; init; }
 
-    /// <summary>Starts; what it gives cancels the move.</summary>
-    /// <param name="result">Told once whether the unit arrived.</param>
-    /// <param name="operatorTypeAction">Told of each thing the unit does. With true it takes over, and the move ends.</param>
-    /// <param name="movePageAction">The same before each change of platform.</param>
-    public static Action StartMoveFunc(
-        FindWayPathStruct path, NFColliderUnit unit, Vector2 target, float moveSpeed, float jumpMoveSpeed, float jumpSpeed,
-        Action<bool>? result, Func<OperatorType, bool>? operatorTypeAction, Func<FindWayPlanStruct, FindWayPlanStruct, bool>? movePageAction)
-    {
-        var move = new FindWayMove(path, unit, target, moveSpeed, jumpMoveSpeed, jumpSpeed, result, operatorTypeAction, movePageAction);
-        var fight = NFFight.current!;
-        var routine = fight.StartQelTask(move.Run());
-        return () =>
-        {
-            if (move.over) return;
-            fight.StopQelTask(routine);
-            move.End(false);
-        };
-    }
+    /// <summary>Told of each thing the unit begins. With true it takes over, and the move ends as a success.</summary>
+    public Func<OperatorType, bool>? OperatorTypeAction { get; init; }
+
+    /// <summary>The same before each change of platform.</summary>
+    public Func<FindWayPlanStruct, FindWayPlanStruct, bool>? MovePageAction { get; init; }
 
     Vector2 Place => unit.Transform.Position.XY();
 
-    IEnumerator Run()
+    /// <summary>Starts the move, and gives what cancels it. A cancelled unit keeps its speed.</summary>
+    /// <param name="path">Null walks to the target on the present level.</param>
+    /// <param name="plans">The platforms of the unit's side.</param>
+    public Action StartMove(FindWayPathStruct? path, FindWayPlanStruct[] plans, Vector2 target)
     {
-        for (var steps = Steps(); unit.Active && steps.MoveNext();) yield return null;
+        var routine = NFFight.current!.StartQelTask(Run(Steps(path, plans, target)));
+        return () =>
+        {
+            if (over) return;
+            routine?.Stop();
+            End(false);
+        };
+    }
+
+    /// <summary>Whether a unit that dropped now would land on a platform above its target.</summary>
+    public static bool AboveTargetPlan(Vector2 at, FindWayPlanStruct target, FindWayPlanStruct[] plans)
+    {
+        foreach (var plan in plans)
+            if (plan.PlanLeft < at.X && at.X < plan.PlanRight && plan.PlanTop < at.Y && plan.PlanTop > target.PlanTop) return true;
+        return false;
+    }
+
+    IEnumerator Run(IEnumerator steps)
+    {
+        var life = unit.Life;
+        while (life.Alive && unit.Active && steps.MoveNext()) yield return null;
         if (!over) End(false);
     }
 
-    /// <summary>Ends the move when the unit has arrived; without that it has lost its way.</summary>
-    IEnumerator Steps()
+    /// <summary>Ends the move when the unit has arrived; when it returns without that, the unit has lost its way.</summary>
+    IEnumerator Steps(FindWayPathStruct? path, FindWayPlanStruct[] plans, Vector2 target)
     {
-        for (var i = 0; i + 1 < path.findWayPlanStructs.Count; i++)
+        foreach (var relation in path?.findWayRelationStructs ?? [])
         {
-            var (from, to) = (path.findWayPlanStructs[i], path.findWayPlanStructs[i + 1]);
-            if (Place.X < from.PlanLeft || Place.X > from.PlanRight || MathF.Abs(Place.Y - from.PlanTop) > Off)
+            var (from, to) = (relation.FromPlan, relation.ToPlan);
+            if (!from.Spans(Place.X) || MathF.Abs(Place.Y - from.PlanTop) > Off)
             {
                 yield return null;
                 yield break;
             }
-            if (Ends(movePageAction?.Invoke(from, to))) yield break;
-            var leap = Nearest(path.GetRelation(from, to)!);
+            if (Ends(MovePageAction?.Invoke(from, to))) yield break;
+            var leap = Nearest(relation);
             var towards = Place.X < leap.Left ? 1 : Place.X > leap.Right ? -1 : 0;
             if (towards != 0 && Tell(towards < 0 ? LeftMove : RightMove)) yield break;
             while (towards > 0 ? Place.X < leap.Left : towards < 0 && Place.X > leap.Right)
@@ -91,7 +88,7 @@ public sealed class FindWayMove
             }
             if (Tell(leap.Operation)) yield break;
             if (leap.Operation != Fall) unit.trans!.Jump(0, jumpSpeed * unit.trans.mass);
-            while (leap.Direction < 0 ? Place.X > to.PlanRight : leap.Direction > 0 && Place.X < to.PlanLeft)
+            while (leap.Direction != 0 && ((leap.Direction < 0 ? Place.X > to.PlanRight : Place.X < to.PlanLeft) || AboveTargetPlan(Place, to, plans)))
             {
                 Walk(leap.Direction * (leap.Operation == Fall ? moveSpeed : jumpMoveSpeed));
                 yield return null;
@@ -114,36 +111,40 @@ public sealed class FindWayMove
         End(true);
     }
 
-    /// <summary>From where a unit leaves a platform, which way it goes then and how: walking, where it can.</summary>
+    /// <summary>The nearest way off a platform. Walking beats jumping; of equally near ones straight up beats sideways, and right beats left.</summary>
     Leap Nearest(FindWayRelationStruct relation)
     {
-        var (from, to, reach) = (relation.FromPlan, relation.ToPlan, relation.Reach);
-        var leaps = relation.CanPathWays.Select(way => way switch
+        var (from, to) = (relation.FromPlan, relation.ToPlan);
+        var leaps = relation.CanPathWays.OrderDescending().Select(way => way switch
         {
             PathWayType.MoveLeft => new Leap(float.NegativeInfinity, from.PlanLeft, -1, Fall),
             PathWayType.MoveRight => new(from.PlanRight, float.PositiveInfinity, 1, Fall),
-            PathWayType.JumpLeft => new(MathF.Max(from.PlanLeft, to.PlanRight), MathF.Min(from.PlanRight, to.PlanRight + reach), -1, LeftJump),
-            PathWayType.JumpRight => new(MathF.Max(from.PlanLeft, to.PlanLeft - reach), MathF.Min(from.PlanRight, to.PlanLeft), 1, RightJump),
-            _ => new(MathF.Max(from.PlanLeft, to.PlanLeft), MathF.Min(from.PlanRight, to.PlanRight), 0, Jump),
+            PathWayType.JumpLeft => Between(to.PlanRight, to.PlanRight + relation.Reach, -1, LeftJump),
+            PathWayType.JumpRight => Between(to.PlanLeft - relation.Reach, to.PlanLeft, 1, RightJump),
+            _ => Between(to.PlanLeft, to.PlanRight, 0, Jump),
         });
-        return leaps.OrderBy(static leap => leap.Operation != Fall).ThenBy(leap => MathF.Max(leap.Left - Place.X, Place.X - leap.Right)).First();
+        return leaps.MinBy(leap => (leap.Operation != Fall, MathF.Max(0, MathF.Max(leap.Left - Place.X, Place.X - leap.Right))));
+
+        Leap Between(float left, float right, int direction, OperatorType operation) =>
+            new(MathF.Max(from.PlanLeft, left), MathF.Min(from.PlanRight, right), direction, operation);
     }
 
     void Walk(float speed) => unit.trans!.SetTargetSpeed(speed, 0);
 
-    bool Tell(OperatorType operation) => Ends(operatorTypeAction?.Invoke(operation));
+    bool Tell(OperatorType operation) => Ends(OperatorTypeAction?.Invoke(operation));
 
-    bool Ends(bool? taken)
+    bool Ends(bool? takenOver)
     {
-        if (taken == true) End(true);
-        return taken == true;
+        if (takenOver == true) End(true);
+        return takenOver == true;
     }
 
     void End(bool arrived)
     {
         over = true;
-        result?.Invoke(arrived);
+        MoveResultAction?.Invoke(arrived);
     }
 
+    /// <summary>The stretch to take off from, the direction in the air, and how the unit leaves.</summary>
     readonly record struct Leap(float Left, float Right, int Direction, OperatorType Operation);
 }

@@ -2,49 +2,68 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>A path over platforms, in the order in which a unit passes them.</summary>
-public sealed class FindWayPathStruct(IReadOnlyList<FindWayPlanStruct> plans, IReadOnlyList<FindWayRelationStruct> relations)
+/// <summary>A path over platforms, and the searches that find one. They go breadth first, and look only at the ways that they come to.</summary>
+public sealed class FindWayPathStruct
 {
-    const int MostPaths = 1000;
+    /// <summary>The usual upper limit of changes of platform.</summary>
+    public const int DefaultDepth = 4;
 
-    /// <summary>How far inside the outermost edge one is taken to stand who is beyond it.</summary>
+    /// <summary>A unit beyond the outermost edge is taken to stand this far inside it.</summary>
     const float Inside = .05f;
 
-    public IReadOnlyList<FindWayPlanStruct> findWayPlanStructs => plans;
-
-    public FindWayRelationStruct? GetRelation(FindWayPlanStruct from, FindWayPlanStruct to) =>
-        relations.FirstOrDefault(relation => relation.FromPlan == from && relation.ToPlan == to);
-
-    /// <summary>All paths with so many changes of platform, the shortest first. None passes a platform twice.</summary>
-    public static List<FindWayPathStruct> GetFindWayPathStructs(IReadOnlyList<FindWayRelationStruct> relations, IReadOnlyList<FindWayPlanStruct> plans, int checkDeep)
+    FindWayPathStruct(FindWayPlanStruct start, List<FindWayRelationStruct> steps)
     {
-        List<FindWayPathStruct> all = [], last = [.. plans.Select(plan => new FindWayPathStruct([plan], relations))];
-        for (var changes = 0; changes < checkDeep && all.Count < MostPaths; changes++)
-        {
-            last = [.. from path in last from relation in relations
-                where relation.FromPlan == path.findWayPlanStructs[^1] && !path.findWayPlanStructs.Contains(relation.ToPlan)
-                select new FindWayPathStruct([.. path.findWayPlanStructs, relation.ToPlan], relations)];
-            all.AddRange(last);
-        }
-        return all;
+        findWayRelationStructs = steps;
+        findWayPlanStructs = [start, .. steps.Select(static step => step.ToPlan)];
     }
 
-    /// <summary>Only the shortest path from each platform to each other.</summary>
-    public static List<FindWayPathStruct> GetSimpleFindWayPathStructs(IEnumerable<FindWayPathStruct> paths) =>
-        [.. paths.GroupBy(static path => (path.findWayPlanStructs[0], path.findWayPlanStructs[^1])).Select(static same => same.MinBy(static path => path.findWayPlanStructs.Count)!)];
+    /// <summary>In the order in which a unit passes them.</summary>
+    public IReadOnlyList<FindWayPlanStruct> findWayPlanStructs { get; }
 
-    /// <summary>The first path from the platform under one place to that under the other.</summary>
-    public static FindWayPathStruct? SearchPath(Vector2 startPos, Vector2 targetPos, IEnumerable<FindWayPathStruct> paths, IReadOnlyList<FindWayPlanStruct> plans)
+    /// <summary>From each platform to the next.</summary>
+    public IReadOnlyList<FindWayRelationStruct> findWayRelationStructs { get; }
+
+    /// <summary>The path with the fewest changes from the platform under one place to that under the other; null when there is none.</summary>
+    public static FindWayPathStruct? SearchPath(Vector2 startPos, Vector2 targetPos, FindWayPlanStruct[] plans, Mobility unit, int checkDeep = DefaultDepth)
     {
         if (FindWayPlanStruct.Under(startPos, plans) is not { } start || FindWayPlanStruct.Under(targetPos, plans) is not { } target) return null;
-        return start == target ? new([start], []) : paths.FirstOrDefault(path => path.findWayPlanStructs[0] == start && path.findWayPlanStructs[^1] == target);
+        var arrivals = Explore(start, target, plans, unit, checkDeep);
+        if (!arrivals.TryGetValue(target, out var step)) return null;
+        List<FindWayRelationStruct> steps = [];
+        for (; step is not null; step = arrivals[step.FromPlan]) steps.Insert(0, step);
+        return new(start, steps);
     }
 
-    /// <summary>All platforms that can be reached, with the one to begin with; null in the air beside them all.</summary>
-    public static HashSet<FindWayPlanStruct>? SearchCanMovePlan(Vector2 startPos, IEnumerable<FindWayPathStruct> paths, IReadOnlyList<FindWayPlanStruct> plans)
+    /// <summary>All platforms that can be reached, the one under the start first; none when no platform is under it.</summary>
+    public static List<FindWayPlanStruct> SearchCanMovePlan(Vector2 startPos, FindWayPlanStruct[] plans, Mobility unit, int checkDeep = DefaultDepth)
     {
-        if (plans.Count == 0) return null;
-        startPos.X = Math.Clamp(startPos.X, plans.Min(static plan => plan.PlanLeft) + Inside, plans.Max(static plan => plan.PlanRight) - Inside);
-        return FindWayPlanStruct.Under(startPos, plans) is { } start ? [.. paths.Where(path => path.findWayPlanStructs[0] == start).Select(static path => path.findWayPlanStructs[^1]), start] : null;
+        if (plans.Length == 0) return [];
+        startPos.X = MathF.Min(MathF.Max(startPos.X, plans.Min(static plan => plan.PlanLeft) + Inside), plans.Max(static plan => plan.PlanRight) - Inside);
+        return FindWayPlanStruct.Under(startPos, plans) is { } start ? [.. Explore(start, null, plans, unit, checkDeep).Keys] : [];
+    }
+
+    public override string ToString() => string.Concat(findWayPlanStructs.Select(static plan => $"{plan.ID}->"));
+
+    /// <summary>Each platform reached, with the last step to it. Stops at the target.</summary>
+    static OrderedDictionary<FindWayPlanStruct, FindWayRelationStruct?> Explore(
+        FindWayPlanStruct start, FindWayPlanStruct? target, FindWayPlanStruct[] plans, Mobility unit, int checkDeep)
+    {
+        OrderedDictionary<FindWayPlanStruct, FindWayRelationStruct?> arrivals = new() { [start] = null };
+        var open = plans.Where(plan => plan != start).ToList();
+        for (int depth = 0, visited = 0; depth < checkDeep && start != target; depth++)
+        {
+            for (var layerEnd = arrivals.Count; visited < layerEnd; visited++)
+            {
+                var from = arrivals.GetAt(visited).Key;
+                for (var i = 0; i < open.Count; i++)
+                {
+                    if (FindWayRelationStruct.Between(from, open[i], unit, plans) is not { } step) continue;
+                    arrivals[step.ToPlan] = step;
+                    if (step.ToPlan == target) return arrivals;
+                    open.RemoveAt(i--);
+                }
+            }
+        }
+        return arrivals;
     }
 }

@@ -1,52 +1,93 @@
+using static Keepfall.Game.PathWayType;
+
 namespace Keepfall.Game;
 
 /// <summary>The ways from one platform to another for a unit that jumps so high and so far.</summary>
 public sealed class FindWayRelationStruct
 {
-    /// <summary>The part of its reach that a unit is trusted with.</summary>
+    /// <summary>The share of its reach that a unit is trusted with.</summary>
     const float _Rate = .8f;
 
-    FindWayRelationStruct(FindWayPlanStruct from, FindWayPlanStruct to, float jumpSpeed, float jumpMoveSpeed, float gSpeed, Area? limitBounds)
+    FindWayRelationStruct(FindWayPlanStruct from, FindWayPlanStruct to, float reach, List<PathWayType> ways)
     {
         (FromPlan, ToPlan) = (from, to);
-        var drop = from.PlanTop - to.PlanTop;
-        var peak = jumpSpeed * jumpSpeed / (2 * gSpeed);
-        if (peak + drop < 0) return;
-        Reach = (jumpSpeed / gSpeed + MathF.Sqrt(2 * (peak + drop) / gSpeed)) * jumpMoveSpeed * _Rate;
-        var (gapLeft, gapRight) = (from.PlanLeft - to.PlanRight, to.PlanLeft - from.PlanRight);
-        var (beyondLeft, beyondRight) = (to.PlanLeft < from.PlanLeft, to.PlanRight > from.PlanRight);
-        if (drop > 0)
-        {
-            var fall = MathF.Sqrt(2 * drop / gSpeed) * jumpMoveSpeed * _Rate;
-            if (beyondLeft && !(limitBounds?.X >= from.PlanLeft)) Add(gapLeft, fall, PathWayType.MoveLeft, PathWayType.JumpLeft);
-            if (beyondRight && !(limitBounds?.Max.X <= from.PlanRight)) Add(gapRight, fall, PathWayType.MoveRight, PathWayType.JumpRight);
-            return;
-        }
-        if (to.PlanRight < from.PlanRight && Reach > gapLeft) CanPathWays.Add(PathWayType.JumpLeft);
-        if (to.PlanLeft > from.PlanLeft && Reach > gapRight) CanPathWays.Add(PathWayType.JumpRight);
-        var middle = (to.PlanLeft + to.PlanRight) / 2;
-        if (middle > from.PlanLeft && middle < from.PlanRight) CanPathWays.Add(PathWayType.Jump);
-
-        void Add(float gap, float fall, PathWayType walk, PathWayType jump)
-        {
-            if (gap < 0 || fall > gap) CanPathWays.Add(walk);
-            else if (Reach > gap) CanPathWays.Add(jump);
-        }
+        Reach = reach;
+        CanPathWays = ways;
     }
 
     public FindWayPlanStruct FromPlan { get; }
 
     public FindWayPlanStruct ToPlan { get; }
 
-    public List<PathWayType> CanPathWays { get; } = [];
+    /// <summary>In the order of the enum; never empty.</summary>
+    public List<PathWayType> CanPathWays { get; }
 
-    /// <summary>How far a jump carries over there.</summary>
+    /// <summary>How far a jump carries sideways before it lands there.</summary>
     public float Reach { get; }
 
-    /// <summary>All pairs that a unit can pass.</summary>
-    /// <param name="limitBounds">Where the side's units can be; nobody walks over an edge out of it.</param>
-    public static List<FindWayRelationStruct> GetFindWayRelationStructs(float jumpSpeed, float jumpMoveSpeed, float gSpeed, IReadOnlyList<FindWayPlanStruct> plans, Area? limitBounds) =>
-        [.. from start in plans from to in plans where start != to
-            let relation = new FindWayRelationStruct(start, to, jumpSpeed, jumpMoveSpeed, gSpeed, limitBounds)
-            where relation.CanPathWays.Count > 0 select relation];
+    /// <summary>Seconds of a fall to a surface that lies <paramref name="rise"/> higher; -1 unless that is below 0.</summary>
+    public static float GetFallMoveTime(float rise, float gravity) => rise < 0 ? MathF.Sqrt(-2 * rise / gravity) : -1;
+
+    /// <summary>Seconds from a take-off to the landing on a surface that lies <paramref name="rise"/> higher; -1 when the jump is too low.</summary>
+    public static float GetJumpMoveTime(float rise, float jumpSpeed, float gravity) =>
+        GetJumpMaxY(jumpSpeed, gravity) - rise is >= 0 and var drop ? jumpSpeed / gravity + MathF.Sqrt(2 * drop / gravity) : -1;
+
+    public static float GetJumpMaxY(float jumpSpeed, float gravity) => jumpSpeed * jumpSpeed / (2 * gravity);
+
+    /// <summary>Null when there is no way, or the other platforms leave no room to land.</summary>
+    public static FindWayRelationStruct? Between(FindWayPlanStruct from, FindWayPlanStruct to, Mobility unit, ReadOnlySpan<FindWayPlanStruct> plans)
+    {
+        var rise = to.PlanTop - from.PlanTop;
+        var reach = GetJumpMoveTime(rise, unit.JumpSpeed, unit.Gravity) * unit.JumpMoveSpeed * _Rate;
+        if (from == to || rise > GetJumpMaxY(unit.JumpSpeed, unit.Gravity)) return null;
+        var (gapLeft, gapRight) = (from.PlanLeft - to.PlanRight, to.PlanLeft - from.PlanRight);
+        Span<bool> has = stackalloc bool[(int)Jump + 1];
+        if (rise < 0)
+        {
+            var fall = GetFallMoveTime(rise, unit.Gravity) * unit.JumpMoveSpeed * _Rate;
+            if (to.PlanLeft < from.PlanLeft && !(unit.LimitBounds?.X >= from.PlanLeft)) has[(int)(fall > gapLeft ? MoveLeft : JumpLeft)] = reach > gapLeft;
+            if (to.PlanRight > from.PlanRight && !(unit.LimitBounds?.Max.X <= from.PlanRight)) has[(int)(fall > gapRight ? MoveRight : JumpRight)] = reach > gapRight;
+        }
+        else
+        {
+            has[(int)JumpLeft] = to.PlanRight < from.PlanRight && reach > gapLeft;
+            has[(int)JumpRight] = to.PlanLeft > from.PlanLeft && reach > gapRight;
+            has[(int)Jump] = to.PlanRect.Center.X > from.PlanLeft && to.PlanRect.Center.X < from.PlanRight;
+        }
+        List<PathWayType>? ways = null;
+        for (var way = MoveLeft; way <= Jump; way++)
+            if (has[(int)way] && Screening(way, from, to, reach, unit, plans)) (ways ??= []).Add(way);
+        return ways is null ? null : new(from, to, reach, ways);
+    }
+
+    /// <summary>Whether some of the stretch where a way comes down isn't covered by a platform between the target and the way's highest point.</summary>
+    static bool Screening(PathWayType way, FindWayPlanStruct from, FindWayPlanStruct to, float reach, Mobility unit, ReadOnlySpan<FindWayPlanStruct> plans)
+    {
+        var peak = from.PlanTop + (way is MoveLeft or MoveRight ? 0 : GetJumpMaxY(unit.JumpSpeed, unit.Gravity));
+        var rising = unit.JumpSpeed / unit.Gravity * unit.JumpMoveSpeed;
+        var falling = MathF.Max(0, GetFallMoveTime(to.PlanTop - peak, unit.Gravity)) * unit.JumpMoveSpeed;
+        var (left, right) = way switch
+        {
+            MoveLeft => (from.PlanLeft - falling, from.PlanLeft),
+            MoveRight => (from.PlanRight, from.PlanRight + falling),
+            JumpLeft => (MathF.Min(from.PlanRight, to.PlanRight + reach) - rising - falling, from.PlanLeft),
+            JumpRight => (from.PlanRight, MathF.Max(from.PlanLeft, to.PlanLeft - reach) + rising + falling),
+            _ => (to.PlanLeft, to.PlanRight),
+        };
+        (left, right) = (MathF.Max(left, to.PlanLeft), MathF.Min(right, to.PlanRight));
+        // A side jump to a platform above its own comes down over its own: the stretch is then empty, and all of the target counts.
+        if (left >= right) (left, right) = (to.PlanLeft, to.PlanRight);
+        for (var isCovered = true; isCovered && left < right - FindWayPlanStruct.Seam;)
+        {
+            isCovered = false;
+            foreach (var cover in plans)
+            {
+                if (cover.PlanTop < to.PlanTop || cover.PlanTop > peak || cover == to || cover == from) continue;
+                if (cover.PlanLeft > left + FindWayPlanStruct.Seam || cover.PlanRight <= left) continue;
+                left = cover.PlanRight;
+                isCovered = true;
+            }
+        }
+        return left < right - FindWayPlanStruct.Seam;
+    }
 }

@@ -1,0 +1,42 @@
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+/// <summary>Jumps over a projectile that is about to hit, unless the air is the worse place.</summary>
+public sealed class ForceDodgeArrows : SpecialBehaviour
+{
+    /// <summary>Seconds for which projectiles are followed ahead.</summary>
+    const float delayTime = .4f;
+
+    /// <summary>These heroes trust their awakening.</summary>
+    bool IsJuexing => aiRole.ArousalState && aiRole.roleid is 100006 or 100008;
+
+    protected override void Begin()
+    {
+        if (Difficulty.Lv == AILevelOfDifficulty.MaxLevel) IsIgnoreCommonAndCastleAttack = false;
+        Every(5, Detail);
+    }
+
+    void Detail()
+    {
+        if (!IsGrounded || IsJuexing) return;
+        var arrows = IncomingArrows();
+        if (AISkillTool.IsArrowDangerous(arrows, Position, delayTime) is not { } threat) return;
+        if (aiMoveStrategy.isStartDodgePlayerSkill && AISkillTool.IsCommonOrCastleAttack(threat) || IsJumpDangerous(arrows)) return;
+        var underVolley = aiMoveStrategy.isBigSkillExisted && playerRole?.roleid == 100005;
+        var (front, back) = underVolley ? (.1f, .4f) : AISkillTool.GetJumpRate(AISkillTool.VelocityOf(threat) * new Vector2(Side, 1));
+        aiMoveStrategy.RestartJumpRoutine(front, back);
+    }
+
+    /// <summary>At the top of a jump the hero would take at least the damage that the jump avoids.</summary>
+    bool IsJumpDangerous(List<NFUnit> arrows)
+    {
+        var (taken, avoided) = (0f, 0f);
+        foreach (var arrow in arrows)
+        {
+            if (AISkillTool.Threatens(arrow, Position + new Vector2(0, NFAIConstants.JUMP_HEIGHT), delayTime)) taken += arrow.GetDefP("attack", 0f);
+            else if (AISkillTool.Threatens(arrow, Position, delayTime)) avoided += arrow.GetDefP("attack", 0f);
+        }
+        return taken >= avoided;
+    }
+}
