@@ -29,7 +29,11 @@ sealed partial class GameHost
     }
 
     /// <summary>Hands the player's side of the running fight to the computer.</summary>
-    public Task Autoplay() => throw new StepFailedException("there is no computer player yet"); // PENDING(AI): let the computer opponent play the player's side
+    public async Task Autoplay()
+    {
+        await Until(static () => NFFight.current is { isStarted: true, fightEnd: false } && NFController.current?.role.Live() is not null, "a running fight");
+        New1v1AI.TakeOver(NFController.current!.role!, AILevelOfDifficulty.MaxLevel);
+    }
 
     /// <summary>Moves the servers' clock forward, and lets the client learn the new time.</summary>
     public async Task Skip(TimeSpan time)

@@ -5,7 +5,8 @@ namespace Keepfall.Game;
 /// <summary>What a unit has from the skill ("depend") or the castle part ("dependcastle") that it belongs to.</summary>
 public partial class NFUnitInfo
 {
-    const int CastleCategory = 7;
+    /// <summary>The <see cref="UnitCategory"/> of what a castle part makes.</summary>
+    public const int CastleCategory = 7;
     static readonly Dictionary<string, int> templateIdToQualityDic = [], TEMPLATE_ID_TO_CATEGORY = [];
 
     static NFUnitInfo() => World.OnReset(() =>

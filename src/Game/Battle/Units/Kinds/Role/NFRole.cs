@@ -50,6 +50,9 @@ public sealed partial class NFRole : NFSpecialActionUnit
     /// <summary>Its view.</summary>
     [RunTime] public RoleBase? roleBase { get; private set; }
 
+    /// <summary>Null while no computer player runs it.</summary>
+    [RunTime] public AILevelOfDifficulty? AILevelOfDifficulty { get; set; }
+
     /// <summary>Set by the AI while it charges a skill.</summary>
     [RunTime] public bool IsStoraging { get; set; }
 
