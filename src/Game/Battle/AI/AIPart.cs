@@ -95,6 +95,16 @@ public abstract class AIPart : Component
     /// <summary>Subscribes and starts routines; called by every <see cref="StartAI"/>.</summary>
     protected abstract void Begin();
 
+    /// <summary>Starts other parts, which stop with this one.</summary>
+    protected void Include(params IEnumerable<AIPart> parts)
+    {
+        foreach (var part in parts)
+        {
+            part.StartAI();
+            Duty.OnEnd(part.StopAI);
+        }
+    }
+
     protected QelRoutine? Run(IEnumerator routine) => Duty.Run(this, routine);
 
     protected void Restart(ref QelRoutine? slot, IEnumerator routine)

@@ -11,9 +11,6 @@ public static class NFAIConstants
     public const float HALF_SCREEN_HEIGHT = 11;
     public const float HERO_COLLIDER_WIDTH = 1.7f, HERO_COLLIDER_HEIGHT = 3;
 
-    /// <summary>The heights between which the main platform's top lies.</summary>
-    public const float MAIN_PLAN_MIN = -2, MAIN_PLAN_MAX = -1.9f;
-
     public const float GROUND_TOP = -4.3f;
     public const float JUMP_HEIGHT = 2.8f;
 

@@ -18,8 +18,16 @@ public sealed class NFActionMount_DefaultRoleAI : Component
         }
     }
 
-    public void StartAI(FightDataStruct.FormationData formation)
+    /// <summary>Adds the player, which starts by itself. Any other type leaves the hero standing.</summary>
+    public void StartAI(FightDataStruct.FormationData formation) => _ = formation.AI_Type switch
     {
-        if (formation.AI_Type is 1 or 15) Object.GetOrAdd<New1v1AI>();
-    }
+        _ when ZUserData.instance?.matchType == GamePara.FIGHT_TYPE_DEADBALL => Object.GetOrAdd<BombBallAI>(),
+        1 or 15 => Object.GetOrAdd<New1v1AI>(),
+        10 => Object.GetOrAdd<ThirdBattleAIFor60012>(),
+        11 => Object.GetOrAdd<ThirdBattleAIFor20150>(),
+        12 => Object.GetOrAdd<ThirdBattleAIFor10090>(),
+        16 => Object.GetOrAdd<SecondBattleAI>(),
+        -1 => Object.GetOrAdd<ChallengeAI>(),
+        _ => (Component?)null,
+    };
 }

@@ -33,11 +33,7 @@ public sealed class HighLevelAIBehaiviour : AIPart
             AddCommonBehaviour();
             if (IsValidFightType()) AddSpecialBehaviour(Difficulty.Lv);
         }
-        foreach (var behaviour in specialBehaviours)
-        {
-            behaviour.StartAI();
-            Duty.OnEnd(behaviour.StopAI);
-        }
+        Include(specialBehaviours);
     }
 
     void Add<T>(bool when = true) where T : SpecialBehaviour, new()

@@ -61,11 +61,7 @@ public sealed partial class AIMoveStrategy : AIPart
 
     protected override void Begin()
     {
-        foreach (var part in (AIPart[])[aiPlans, aiMove])
-        {
-            part.StartAI();
-            Duty.OnEnd(part.StopAI);
-        }
+        Include(aiPlans, aiMove);
         WatchHarm();
         WatchBigSkill();
         StartIdleMove();

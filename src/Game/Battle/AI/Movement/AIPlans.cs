@@ -23,9 +23,8 @@ public sealed partial class AIPlans : AIPart
     /// <summary>Highest first.</summary>
     public List<FindWayPlanStruct> playerCanMovePlans => playerRole is null ? [] : Current(playerRole, opposing, ref opposingSource);
 
-    /// <summary>Where the hero feels at home: the castle's floor. Where that is built over or gone, the widest platform that is left.</summary>
-    public FindWayPlanStruct? MainPlan =>
-        aiCanMovePlans.Find(static plan => plan.PlanTop is > MAIN_PLAN_MIN and < MAIN_PLAN_MAX) ?? Raised.MaxBy(static plan => plan.Width) ?? HighestPlan;
+    /// <summary>Where the hero feels at home: the widest platform above the ground, which is the castle's floor unless that is built over.</summary>
+    public FindWayPlanStruct? MainPlan => Raised.MaxBy(static plan => plan.Width) ?? HighestPlan;
 
     public FindWayPlanStruct? HighestPlan => aiCanMovePlans is [var highest, ..] ? highest : null;
 
@@ -55,17 +54,13 @@ public sealed partial class AIPlans : AIPart
     /// <summary>A platform to stroll to; the nearer its rear edge is to the back of the castle's floor, the likelier.</summary>
     public FindWayPlanStruct? GetRandomPlan()
     {
-        Vector2 home = new(15 * Side, MAIN_PLAN_MIN);
+        Vector2 home = new(15 * Side, -2);
         return NFAITool.DrawWeighted([.. Raised], plan => Vector2.DistanceSquared(new(RearEdge(plan), plan.PlanTop), home) is > 0 and var far ? 1 / far : 1)
             ?? HighestPlan;
     }
 
     /// <summary>A point to stand on.</summary>
-    public Vector2 GetRandomPosOnPlan(FindWayPlanStruct plan)
-    {
-        var frontMargin = plan.PlanTop is > -2.1f and < MAIN_PLAN_MIN ? .4f * plan.Width : DELTA;
-        return new(ModifyX(RearEdge(plan) - Side * Rng.Range(DELTA, plan.Width - frontMargin)), plan.StandHeight);
-    }
+    public Vector2 GetRandomPosOnPlan(FindWayPlanStruct plan) => new(ModifyX(Rng.Range(plan.PlanLeft + DELTA, plan.PlanRight - DELTA)), plan.StandHeight);
 
     /// <summary>The edge that faces away from the opponent.</summary>
     public float RearEdge(FindWayPlanStruct plan) => Side > 0 ? plan.PlanRight : plan.PlanLeft;

@@ -42,11 +42,7 @@ public sealed partial class AIResponsePlayerSkills : AICaster
     {
         currentSkillState = SkillState.Can;
         checkInterval = Difficulty.Interval;
-        foreach (var part in (AIPart[])[aiTarget, Object.GetOrAdd<AIActiveUseSkill>()])
-        {
-            part.StartAI();
-            Duty.OnEnd(part.StopAI);
-        }
+        Include(aiTarget, Object.GetOrAdd<AIActiveUseSkill>());
         ListenToSkills(playerRole, OnPlayerUseSkill);
         ListenToSkills(aiRole, OnOwnSkill);
         ListenToStarts(NFArrowManager.current, OnArrowStart);
