@@ -29,7 +29,7 @@ public sealed class NFA_Harm : NFHarmAction
         target.Harm(HitOn(target, amount, tree.GetDefP(HarmTags, ""), notDestroyTarget: notDestroyTarget));
     }
 
-    /// <summary>An attack buff must not make a unit's self-damage worse.</summary>
+    /// <summary>Scales self-damage by the plain attack over the buffed one.</summary>
     float WithoutAttackBonus(float amount)
     {
         if (!harm.Contains(Attack, StringComparison.Ordinal) || !OwnUnitHas(Attack)) return amount;

@@ -64,7 +64,8 @@ public sealed class NFA_CreateUnitAddTo : NFCreateAction
         var parent = unitType == NFUnitType.Buffs
             ? target.buffPosesDic.GetValueOrDefault(row.GetVal("buffpos", "")!).Live() ?? target.buffPos
             : GetOrCreatePath(target.Object).Transform;
-        var place = new UnitMaker.Placement(parent, LocalPosition: position, Scale: initScale ? 1 : null, LocalAngles: Read(createLocalAngleName, createLocalAngle));
+        var angles = Read(createLocalAngleName, createLocalAngle);
+        var place = new UnitMaker.Placement(parent, LocalPosition: position, Scale: initScale ? 1 : null, LocalAngles: angles);
         var made = UnitMaker.Take(unitType, template, param.skinSuffix, place);
         if (made is NFBuff buff)
         {
