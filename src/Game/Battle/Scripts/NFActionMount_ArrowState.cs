@@ -98,7 +98,8 @@ public sealed class NFActionMount_ArrowState : Component
     void Attach(NFUnitInfo record, string effectName)
     {
         var points = nfArrow.stateEffectTranses;
-        attached.Add((record, [.. points.Select(point => new Held<FightEffect>(EffectManager.current?.CreateEffect(effectName, point.Position, Quaternion.Identity, point)))]));
+        var effects = points.Select(point => EffectManager.current?.CreateEffect(effectName, point.Position, Quaternion.Identity, point));
+        attached.Add((record, [.. effects.Select(effect => new Held<FightEffect>(effect))]));
         if (record.unit.Live() is not { } cause) return;
 
         QelEvent<NFDestroyEvent?> gone = _ => Detach(record);

@@ -11,7 +11,9 @@ public abstract class NodeTest : FightTest
 
     protected NodeTest()
     {
-        Start(new(100003, Deck: "0,20055,20010"), new(100009, Castle: Castle("7000@5,0")));
+        Start(new(100003, Deck: "0,20055,30065"), new(100009, Castle: Castle("7000@5,0")));
+        // Trees take no step by themselves before the relay has counted this far.
+        PlayUntil(() => NFFightSync.current!.startCountdown > .3f);
         Wall = PartAt(RightCastle, 5, 0)!;
     }
 
@@ -22,7 +24,7 @@ public abstract class NodeTest : FightTest
 
     protected static NFActionTree Run(string node, params (string Name, object? Value)[] values) => Run(Left, node, values);
 
-    /// <summary>Starts a node, and any further lines, in a new tree. Its blackboard has the values, units as their records, and "me", "foe" and "out".</summary>
+    /// <summary>Starts a node in a new tree. Its blackboard has the values, units as their records, and "me", "foe" and "out".</summary>
     protected static NFActionTree Run(NFUnit unit, string node, params (string Name, object? Value)[] values)
     {
         var tree = NFActionTree.Create(unit, TreeText.Define($"2 NFA_WaitTime waitTime=1000\n-1>1\n1>2\n1 {node}"), null);
@@ -37,7 +39,8 @@ public abstract class NodeTest : FightTest
     protected static NFUnit Made(NFActionTree tree) => tree.GetP<NFUnitInfo>("made")!.unit!;
 
     protected static NFUnit Create(NFUnitType kind, string template, Vector3 at = default, string more = "") => Made(Run(
-        $"NFA_CreatUnitAtPos unitType={(int)kind} unitTemplateID={template} unitID=id clientID=client createPos=at createUnit=made {more}", [.. NewId, ("at", at)]));
+        $"NFA_CreatUnitAtPos unitType={(int)kind} unitTemplateID={template} unitID=id clientID=client createPos=at createUnit=made {more}",
+        [.. NewId, ("at", at)]));
 
     /// <summary>The amounts of the hits that reach a unit from now on, before any crit.</summary>
     protected static List<float> HitsOn(NFUnit unit)
@@ -47,7 +50,8 @@ public abstract class NodeTest : FightTest
         return amounts;
     }
 
-    protected static void Near(Vector3 expected, Vector3 actual) => Assert.True(Vector2.Distance(expected.XY(), actual.XY()) < .01f, $"expected {expected}, got {actual}");
+    protected static void Near(Vector3 expected, Vector3 actual) =>
+        Assert.True(Vector2.Distance(expected.XY(), actual.XY()) < .01f, $"expected {expected}, got {actual}");
 
     public override void Dispose()
     {

@@ -37,7 +37,8 @@ public sealed class ShootingNodeTests : NodeTest
     public void A_straight_shot_is_turned_by_its_angle_and_joins_a_group()
     {
         var arrow = (NFArrow)Made(Run(
-            $"NFA_Shoot arrowID=id arrowClientID=client arrowTemplateId={Arrow} startPos=from targetPos=to collectAngle=angle groupId=group speedRandom=more createTarget=made",
+            $"NFA_Shoot arrowID=id arrowClientID=client arrowTemplateId={Arrow} startPos=from targetPos=to "
+            + "collectAngle=angle groupId=group speedRandom=more createTarget=made",
             [.. Volley(0, distance: 10), ("angle", 30f), ("group", 7), ("more", .5f)]));
         Near(new(8.66f, 13, 0), arrow.targetPos);
         Assert.Equal(("7Left", 1.5f), (arrow.groupId, arrow.GetP<float>("speedrate")));

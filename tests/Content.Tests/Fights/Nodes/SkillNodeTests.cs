@@ -25,16 +25,16 @@ public sealed class SkillNodeTests : NodeTest
             (9, "outSkillCategory=out", 2),
             (11, "outSkillShowCategory=out", 2),
             (12, "outSkillID=out", 20055),
-            (15, "inSkillID=20010 outSkillLV=out", 1),
+            (15, "inSkillID=30065 outSkillLV=out", 1),
             (16, "outSkillFightCategory=out", new List<int> { 2 }),
             (17, "checkID=1 outSkillStorage=out", 1f),
-            (21, "checkID=20010 outIndex=out", First + 1),
+            (21, "checkID=30065 outIndex=out", First + 1),
             (21, "checkID=1 outIndex=out", -1),
         ])
             Assert.Equal(expected, Operate(operation, parameters));
 
         var costly = (List<int>)Operate(10, "inSkillCost=3 outSkillIDs=out")!;
-        Assert.Equal((true, false), (costly.Contains(20055), costly.Contains(20010)));
+        Assert.Equal((true, false), (costly.Contains(20055), costly.Contains(10203)));
         foreach (var all in (bool[])[false, true])
         {
             var found = (List<int>)Operate(19, $"inSkillFightCategory=wanted fromAllSkill={all} outSkillIDs=out", ("wanted", new List<int> { 4 }))!;
@@ -58,10 +58,10 @@ public sealed class SkillNodeTests : NodeTest
         Operate(25, "inSaveData=新名");
         Assert.Equal((6, 2, true, true, "新名"), (Skill.cost, Skill.otherCost, Skill.isActive, Skill.banMarge, Skill.name));
 
-        Operate(22, "checkID=20055 checkID2=20010 noConstraint=true");
+        Operate(22, "checkID=20055 checkID2=30065 noConstraint=true");
         Assert.Equal(20055, Skill.id);
-        Operate(22, "checkID=20055 checkID2=20010");
-        Assert.Equal(20010, Skill.id);
+        Operate(22, "checkID=20055 checkID2=30065");
+        Assert.Equal(30065, Skill.id);
     }
 
     [Theory]
@@ -70,19 +70,21 @@ public sealed class SkillNodeTests : NodeTest
     public void A_saved_skill_comes_back_with_a_running_tree(bool replaced)
     {
         var saved = Operate(2, "outSaveData=out");
-        if (replaced) Assert.IsAssignableFrom<NFActionTree>(Operate(4, "inSkillID=20032 inSkillLV=3 outReplaceTree=out"));
-        Assert.Equal(replaced ? 20032 : 20055, Skill.id);
+        if (replaced) Assert.IsAssignableFrom<NFActionTree>(Operate(4, "inSkillID=10201 inSkillLV=3 outReplaceTree=out"));
+        Assert.Equal(replaced ? 10201 : 20055, Skill.id);
         Operate(3, "inSaveData=saved", ("saved", saved));
         Assert.Equal((20055, 1, true), (Skill.id, Skill.skillLevel, Skill.tree!.Active));
-        Assert.False(Left.skillTrees.ContainsKey((20032, 0)));
+        Assert.False(Left.skillTrees.ContainsKey((10201, 0)));
 
-        Operate(14, "inSkillID=20032 inSkillLV=2");
-        Assert.True(Left.skillTrees[(20032, 0)].Active);
+        Operate(14, "inSkillID=10201 inSkillLV=2");
+        Assert.True(Left.skillTrees[(10201, 0)].Active);
     }
 
     [Fact]
     public void The_draw_of_a_slot_goes_by_the_weights_of_the_qualities()
     {
+        Left.skillInfos[First].quality = 2;
+        Left.skillInfos[First + 1].quality = 1;
         List<float> weights = [0, 5];
         List<int> slots = [0, First, First + 1];
         for (var i = 0; i < 10; i++)

@@ -113,7 +113,8 @@ public sealed class UnitNodeTests : NodeTest
         arrow.nfCollider.hasTriggers.UnionWith([Wall.nfCollider, Right.nfCollider]);
         Right.nfCollider.hasTriggers.Add(arrow.nfCollider);
         Run(arrow, $"NFA_ResetColliderPools targetUnit=me {parameters}");
-        Assert.Equal((remembered, rememberedByHero), (arrow.nfCollider.hasTriggers.Count, Right.nfCollider.hasTriggers.Count(other => other == arrow.nfCollider)));
+        Assert.Equal(remembered, arrow.nfCollider.hasTriggers.Count);
+        Assert.Equal(rememberedByHero, Right.nfCollider.hasTriggers.Count(other => other == arrow.nfCollider));
     }
 
     public sealed class Mounted : Component, IAddComponentToUnit

@@ -39,8 +39,9 @@ public sealed class NFA_NotificationAddBuff : NFInstantAction
         if (!unit.IsMyClient() || tree.GetP<NFUnitInfo>(addToUnit) is not { } target) return;
         var kind = tree.GetCollecter(addBuffName) is null ? addBuffName : tree.GetP<string>(addBuffName, noSec: true)!;
         var buffId = NFUnit.GetID();
+        var param = CreateUnitParam.TreeCreate(buffId, unit, tree, id);
         NFFightSync.current?.AddNotificationAddBuff(NFNotificationAddBuffEvent.Create(
-            unit.GetInfo()!, target, kind, ValuesForBuff(), buffId, unit.clientId, unit.team?.type ?? TeamType.Middle, CreateUnitParam.TreeCreate(buffId, unit, tree, id)));
+            unit.GetInfo()!, target, kind, ValuesForBuff(), buffId, unit.clientId, unit.team?.type ?? TeamType.Middle, param));
     }
 
     Dictionary<string, object?>? ValuesForBuff()

@@ -11,7 +11,8 @@ public sealed class NFA_ReplaceHPUI : NFActionParam
     public override void MyStart(object? arg)
     {
         base.MyStart(arg);
-        if (UnitAt(bindHPUnit) is not NFHarmableUnit shown || UnitAt(replaceUnit)?.Object.FindBelow<NFProgressBarManager>()?.GetDefaultBar() is not { } bar) return;
+        if (UnitAt(bindHPUnit) is not NFHarmableUnit shown) return;
+        if (UnitAt(replaceUnit)?.Object.FindBelow<NFProgressBarManager>()?.GetDefaultBar() is not { } bar) return;
         if (bar.AddReplace(Layer, () => shown.maxHp, () => shown.hp)) Life.OnEitherEnd(shown.Life, () => bar.RemoveReplace(Layer));
     }
 }

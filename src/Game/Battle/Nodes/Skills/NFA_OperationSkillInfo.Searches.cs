@@ -51,7 +51,8 @@ public sealed partial class NFA_OperationSkillInfo
         var sum = 0f;
         return candidates.Take(DrawnSlots).FirstOrDefault(position => (sum += WeightAt(position)) > draw);
 
-        float WeightAt(int position) => owner.skillInfos.ElementAtOrDefault(position) is { id: not 0 } skill ? weights[Math.Clamp(skill.quality, 0, TopQuality)] : 0;
+        float WeightAt(int position) =>
+            owner.skillInfos.ElementAtOrDefault(position) is { id: not 0 } skill ? weights[Math.Clamp(skill.quality, 0, TopQuality)] : 0;
     }
 
     List<T> ListOr<T>(string? key, List<T> fallback) => !key.IsNullOrEmpty() && tree.GetDefP<List<T>>(key, null) is [_, ..] given ? given : fallback;
