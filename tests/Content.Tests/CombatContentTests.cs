@@ -32,7 +32,6 @@ public sealed class CombatContentTests : WorldTest
 
     T Make<T>(T? unit, string id) where T : NFUnit
     {
-        StandIns.Take(ConfigFile.GetExt(id));
         unit!.Init(GamePara.GetNFConfig(NFAssetType.Unit, id)!);
         unit.info["critrate"] = 0f;
         unit.ReSetSecVal(NFUnit.StatusType.CRITRATE);

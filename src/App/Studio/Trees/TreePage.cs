@@ -19,7 +19,6 @@ sealed class TreePage : IStudioPage
             NFTreeInfo ofSkill => new NFExt { actiontrees = new() { [ofSkill.name] = ofSkill } },
             _ => throw new AssetException("There are no trees in it"),
         };
-        StandIns.Take(extension);
         ConfigFile.extInfos[id] = extension;
         var unit = TreeStage.Begin(stage, id);
         var frame = new SceneObject("Frame", new UiRect { SizeDelta = TemplatePage.Room(stage) }, stage);

@@ -53,8 +53,6 @@ public sealed class TestUnit
 
     public void Start()
     {
-        StandIns.Take(ConfigFile.GetExt(Id));
-        if (Unit is NFRole) StandIns.TakeForHero(row);
         Unit.Init(row);
         Lived = true;
         var (fight, param) = (NFFight.current!, CreateUnitParam.Create(1, 1, -1, 1, ""));

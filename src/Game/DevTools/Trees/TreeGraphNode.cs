@@ -17,11 +17,11 @@ public sealed class TreeGraphNode(NFAction action, TreeNodeCard card) : IBaseNod
     public string Title => IsEnd ? Class : $"{action.id} {Class}";
 
     /// <summary>The parameters that aren't as they would be anyway.</summary>
-    public override string Explan { get; set; } = (action as IStandIn)?.Parameters ?? Describe(action);
+    public override string Explan { get; set; } = Describe(action);
 
     public bool IsEnd => action.id is NFActionInfo.Entry or NFActionInfo.Exit;
 
-    string Class => (action as IStandIn)?.PlaysFor ?? ShortName(action.GetType().Name);
+    string Class => ShortName(action.GetType().Name);
 
     public static string ShortName(string className) => className.StartsWith(Prefix, StringComparison.Ordinal) ? className[Prefix.Length..] : className;
 
