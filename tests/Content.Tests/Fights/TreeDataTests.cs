@@ -8,6 +8,7 @@ namespace Keepfall.Content.Tests;
 public sealed class TreeDataTests : FightTest
 {
     const int Brick = 7000, Wall = 7013;
+    const string Bare = FightDataStruct.CastleData.NoParts;
 
     /// <summary>Far more than any test deals.</summary>
     const float Health = 100_000;
@@ -126,7 +127,7 @@ public sealed class TreeDataTests : FightTest
     [InlineData(0, 7012, 1)]
     public void Helpers_give_their_hero_energy(int skill, int part, int energy)
     {
-        Begin(left: part == 0 ? CastleData.NoParts : Castle($"{Brick}@6,0 {part}@6,1"));
+        Begin(left: part == 0 ? Bare : Castle($"{Brick}@6,0 {part}@6,1"));
         Left.energyAddSpeed = 0;
         Left.energy = 0;
         if (skill != 0) Cast(skill);
@@ -140,7 +141,7 @@ public sealed class TreeDataTests : FightTest
     [InlineData(0, 7015, "YP_02141")]
     public void Walkers_cross_the_field_and_strike_only_what_is_near(int skill, int part, string walker)
     {
-        Begin(part == 0 ? CastleData.NoParts : Castle($"{part}@6,0"), Castle($"{Wall}@7,0"));
+        Begin(part == 0 ? Bare : Castle($"{part}@6,0"), Castle($"{Wall}@7,0"));
         var wall = PartAt(RightCastle, 7, 0)!;
         if (skill != 0) Cast(skill);
         PlayUntil(() => wall.hp < wall.maxHp, 40);
@@ -157,10 +158,10 @@ public sealed class TreeDataTests : FightTest
     [InlineData(7010)]
     public void A_castle_weapon_of_either_side_hits_the_other_hero(int part)
     {
-        var armed = Castle($"{Brick}@2,0 {Brick}@3,0 {part}@2,1");
+        var armed = Castle($"{Brick}@5,0 {Brick}@6,0 {part}@5,1");
         foreach (var onLeft in (bool[])[true, false])
         {
-            Begin(onLeft ? armed : CastleData.NoParts, onLeft ? CastleData.NoParts : armed);
+            Begin(onLeft ? armed : Bare, onLeft ? Bare : armed);
             PlayUntil(() => (onLeft ? Right : Left).hp < Health, 20);
         }
         Assert.Empty(Errors);
@@ -185,7 +186,7 @@ public sealed class TreeDataTests : FightTest
     }
 
     /// <summary>Neither hero attacks by itself.</summary>
-    static void Begin(string left = CastleData.NoParts, string right = CastleData.NoParts, int hero = 100005, int level = 1)
+    static void Begin(string left = Bare, string right = Bare, int hero = 100005, int level = 1)
     {
         Start(new(hero, Castle: left, Level: level), new(Castle: right));
         foreach (var role in Fight.allRoles)
