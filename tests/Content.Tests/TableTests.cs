@@ -33,6 +33,7 @@ public sealed class TableTests(TableTests.Copy copy) : IClassFixture<TableTests.
     [InlineData("trees/JS_30260", "NFCL_CustomUnit", "NFCL_CustomInt", "collideToUnitBBName of NFT_OnCollde sets a NFUnitInfo, but 目标 is a NFCL_CustomInt")]
     [InlineData("trees/BF_00000", "\"opera\": 1", "\"opera\": 9", "9 is no opera of NFCD_Float")]
     [InlineData("trees/BF_00000", "\"opera\": 1", "\"opera\": \"less\"", "opera of NFCD_Float must be a MyOperation")]
+    [InlineData("trees/YP_30069", "\"targetUnit\": \"主人\"", "\"targetUnit\": \"hero\"", "hero can't be sent")]
     [InlineData("trees/JS_31010", "{\"listenKey\": \"Destroy\"}", "{}", "NFT_OnNoticeEvent needs its listenKey")]
     [InlineData("trees/YP_02050", "NFA_WaitTime", "NFA_WaitTme", "there is no NFAction NFA_WaitTme, did you mean NFA_WaitTime?")]
     [InlineData("trees/YP_02050", "waitTime", "waitTme", "NFA_WaitTime has no parameter waitTme, did you mean waitTime?")]

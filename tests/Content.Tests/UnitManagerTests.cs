@@ -119,7 +119,7 @@ public sealed class UnitManagerTests : WorldTest
         group.AddAssetInfo(NFAssetType.Skills, 10201, 1, "");
         var arrow = group.all[NFAssetType.Arrows][Arrow];
         Assert.Equal((3, "_1,"), (skill.count, string.Join(',', arrow.skinSuffixes)));
-        Assert.Contains("bomb", group.all[NFAssetType.Models].Keys);
+        Assert.Contains("hot-rivet", group.all[NFAssetType.Models].Keys);
 
         var loading = arrows.Load(group);
         World.RunFor(1);

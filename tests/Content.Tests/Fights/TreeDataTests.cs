@@ -185,6 +185,36 @@ public sealed class TreeDataTests : FightTest
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void Every_castle_part_is_built_and_runs_without_an_error()
+    {
+        foreach (var id in GamePara.castle_parts.Keys.Order().ToArray())
+        {
+            var part = NFCastleItemConfig.GetConfig(id)!;
+            Begin(Castle(part.isPageUnit ? $"{Brick}@5,0 {Brick}@6,0 {id}@5,1" : $"{Wall}@6,0 {id}@6,0"));
+            Assert.Contains(Left.team!.stages.Concat(Left.team.servants), unit => unit.templateId == part.servantName);
+            Play(15);
+            Assert.True(Errors.Count == 0, $"{id}: {string.Join('\n', Errors)}");
+        }
+    }
+
+    [Theory]
+    [InlineData("0", "")]
+    [InlineData("1.9", "YP_07001")]
+    [InlineData("2", "YP_07001 YP_07002")]
+    public void A_plug_in_finds_the_parts_around_its_own_cells(string range, string expected)
+    {
+        const int Generator = 7109;
+        Begin(Castle($"{Wall}@5,0 {Generator}@5,0 7001@6,0 7002@7,0"));
+        var plugin = LeftCastle.PageAt(5, 0)!.pluginUnitInfo!.unit!;
+        var tree = plugin.actionTrees[0];
+        tree.CreateP<List<NFUnitInfo>>("near");
+        var node = new NFA_OperationNCastle { checkRange = range, outCellUnits = "near" };
+        node.Init(plugin, null, tree);
+        node.Arrive(null);
+        Assert.Equal(expected, string.Join(' ', tree.GetP<List<NFUnitInfo>>("near")!.Select(static record => record.templateId)));
+    }
+
     /// <summary>Neither hero attacks by itself.</summary>
     static void Begin(string left = Bare, string right = Bare, int hero = 100005, int level = 1)
     {

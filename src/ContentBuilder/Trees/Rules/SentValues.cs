@@ -22,7 +22,7 @@ public sealed class SentValues : ITreeRule
 
     /// <summary>A decision sends only its result.</summary>
     static bool SendsWhatItReads(TreePart node) =>
-        node.Class?.IsAssignableTo(typeof(NFActionSync)) == true && node.Parameters.GetValueOrDefault("needSync")?.ToData() is true
+        node.Class?.IsAssignableTo(typeof(NFActionSync)) == true && ((NFActionInfo)node.Info).param.GetVal("needSync", false)
         && !HashtableTool.IsSubGenericType(node.Class, typeof(NFDecisionAction<>), null);
 
     static bool IsRead(TreePart node, string parameter) =>

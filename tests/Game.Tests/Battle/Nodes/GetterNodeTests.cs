@@ -82,7 +82,8 @@ public sealed class GetterNodeTests : MotionTest
     {
         var body = Body(row: new() { ["角度限制"] = limited, ["角度限制范围"] = new Vector2(10, 45) });
         body.creater = Body().GetInfo();
-        var tree = RunNode(body, "NFA_GetFollowMouseClickPos mouseClickPos=aim followSpeed=pace posCollector=out", ("aim", V(4, 10)), ("pace", 4f), ("out", null));
+        var tree = RunNode(body, "NFA_GetFollowMouseClickPos mouseClickPos=aim followSpeed=pace posCollector=out",
+            ("aim", V(4, 10)), ("pace", 4f), ("out", null));
         for (var i = 0; i < 100; i++) Step();
         Near(new(x, y), tree.GetP<Vector3>("out").XY(), .11f);
         Near(new(x, y), PlaceOf(body), .11f);

@@ -71,7 +71,8 @@ public sealed class SearchNodeTests : MotionTest
         Assert.Null(Out(searcher, Children + "arm/hand containsType=0,"));
         Assert.Null(Out(searcher, Children + "leg"));
         Assert.Same(searcher.GetInfo(), Out(child, "NFA_GetParentUnit childUnit=me parentUnit=out"));
-        Assert.Same(hand.Get<NFActionMount_Flag>(), Out(child, "NFA_GetUnitComponent checkFromUnitName=me targetType=NFActionMount_Flag checkType=1 outCheckComponent=out"));
+        var above = Out(child, "NFA_GetUnitComponent checkFromUnitName=me targetType=NFActionMount_Flag checkType=1 outCheckComponent=out");
+        Assert.Same(hand.Get<NFActionMount_Flag>(), above);
 
         const string Flags = "NFA_ActionFindFlag unitName=me flagName=weapon resultsListName=out";
         hand.Active = false;

@@ -27,7 +27,8 @@ public sealed partial class NFA_DetectingUnit
     public static List<NFUnit> Check矩形(Vector2 startPos, Vector2 endPos, float width, float dis, float angle, uint layerMask)
     {
         List<NFUnit> found = [];
-        foreach (var hit in hits.AsSpan(0, Contacts.CastBox(startPos, new(1, width), angle, endPos - startPos, dis, layerMask, hits))) AddOwner(found, hit.Shape);
+        var count = Contacts.CastBox(startPos, new(1, width), angle, endPos - startPos, dis, layerMask, hits);
+        foreach (var hit in hits.AsSpan(0, count)) AddOwner(found, hit.Shape);
         return found;
     }
 
@@ -43,7 +44,8 @@ public sealed partial class NFA_DetectingUnit
     }
 
     static NFCollider ColliderOf(NFUnit target) =>
-        (target as NFColliderUnit)?.nfCollider ?? target.Object.FindBelow<NFCollider>() ?? throw new QelException($"{target.templateId} has no collider to search with");
+        (target as NFColliderUnit)?.nfCollider ?? target.Object.FindBelow<NFCollider>()
+        ?? throw new QelException($"{target.templateId} has no collider to search with");
 
     static void AddOwner(List<NFUnit> found, Shape shape)
     {

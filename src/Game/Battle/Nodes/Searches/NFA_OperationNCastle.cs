@@ -30,6 +30,7 @@ public sealed class NFA_OperationNCastle : NFInstantAction
         foreach (var centre in cells)
             for (var x = Math.Max(0, centre.X - range); x <= Math.Min(LoadMap.NCWidth - 1, centre.X + range); x++)
                 for (var y = Math.Max(0, centre.Y - range); y <= Math.Min(LoadMap.NCHeight - 1, centre.Y + range); y++)
-                    if (Math.Abs(centre.X - x) + Math.Abs(centre.Y - y) <= range && !cells.Contains((x, y)) && castle.PageAt(x, y) is { } page) yield return page;
+                    if (Math.Abs(centre.X - x) + Math.Abs(centre.Y - y) <= range && !cells.Contains((x, y)) && castle.PageAt(x, y) is { } page)
+                        yield return page;
     }
 }

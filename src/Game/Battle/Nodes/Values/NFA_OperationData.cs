@@ -20,6 +20,7 @@ public sealed class NFA_OperationData : NFInstantAction
         if (method == Method.Set) target.info[data] = Read<float>(collectorValue);
         if (method != Method.Get) return;
         // Tables are JSON, which doesn't tell 3.0 from 3.
-        Write(collectorValue, target.info[data] is float or int ? target.info.GetVal<float>(data) : throw new QelException($"{target.templateId} has no number {data}"));
+        if (target.info[data] is not (float or int)) throw new QelException($"{target.templateId} has no number {data}");
+        Write(collectorValue, target.info.GetVal<float>(data));
     }
 }
