@@ -9,7 +9,7 @@ namespace Keepfall.Content.Tests;
 /// <summary>Combat with the game's own tables, models and bars, in the fight's scene.</summary>
 public sealed class CombatContentTests : WorldTest
 {
-    const string Creature = "YP_02141", Arrow = "JS_10201";
+    const string Creature = "YP_CastleCore_Enemy_2", Arrow = "JS_10201";
 
     readonly NFFight fight;
 

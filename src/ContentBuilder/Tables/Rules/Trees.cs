@@ -11,6 +11,7 @@ public sealed class Trees : ITableRule
         new KnownClasses(),
         new KnownParameters(),
         new ValueKinds(),
+        new SentValues(),
         new WholeTrees(),
         new Expressions(),
         new UnitIds(),

@@ -85,8 +85,11 @@ public sealed partial class NFFight : QelSingleton<NFFight>
     /// <summary>A user's id to the damage that user's hero has dealt.</summary>
     readonly Dictionary<int, float> roleIDToHarmDic = [];
 
-    /// <summary>Local to this client. Seeded from the general source, so that one seed repeats a whole fight.</summary>
-    readonly Random _sRand = new(Rng.Range(0, int.MaxValue));
+    /// <summary>Local to this client. Only the rules draw from it, so that one seed repeats a whole fight whatever is shown.</summary>
+    Random _sRand => field ??= new(ZUserData.instance?.fightData?.LocalSeed ?? Rng.Range(0, int.MaxValue));
+
+    /// <summary>A draw for the rules, from 0 up to 1.</summary>
+    public static float Chance => current?._sRand.NextSingle() ?? Rng.Unit;
 
     static NFFight() => World.OnReset(static () =>
     {

@@ -11,6 +11,9 @@ public sealed partial class FightDataStruct
 {
     int[]? _idList;
 
+    /// <summary>Seeds the fight's random source on this client. It is never sent.</summary>
+    public int? LocalSeed { get; set; }
+
     /// <summary>The table it was read from, with the keys that only one mode knows; null for a record built in code.</summary>
     public Hashtable? baseData;
 

@@ -29,6 +29,8 @@ public static partial class LoadingConfig
             return false;
         }
         ui?.UnLoadAllUi(includeOpen: true);
+        // Before the loading screen and leftover effects draw from the general source.
+        ht.LocalSeed = Rng.Range(0, int.MaxValue);
         ZUserData.instance!.fightData = ht;
         (LoadMap.NCWidth, LoadMap.NCHeight) = GridOf(ht);
         // The tutorial loads its first fight itself.

@@ -19,7 +19,7 @@ public sealed class NFT_OnCreatorAtkCritucal : EventTrigger<NFUnitInfo, NFAttack
         SetData(getFromUnit, attack.from);
         SetData(getToUnit, attack.target);
         if (attack.isCrit) return !checkSelf;
-        return attack.isCrit = !cirtRate.IsNullOrEmpty() && tree.GetExpressionVal(cirtRate) > Rng.Unit;
+        return attack.isCrit = !cirtRate.IsNullOrEmpty() && tree.GetExpressionVal(cirtRate) > NFFight.Chance;
     }
 
     protected override void Listen(NFUnitInfo source) => source.OnCreatorAttackUnit += Handler;

@@ -16,7 +16,7 @@ public sealed class NFT_OnDodge : HarmTrigger
         return base.FindSource() ?? Source ?? unit as NFHarmableUnit;
     }
 
-    protected override bool Concerns(NFHarmEvent hit) => !hit.isDodge && _dodgeRate >= Rng.Unit;
+    protected override bool Concerns(NFHarmEvent hit) => !hit.isDodge && _dodgeRate >= NFFight.Chance;
 
     protected override void Write(NFHarmEvent hit)
     {

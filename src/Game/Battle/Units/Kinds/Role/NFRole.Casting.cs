@@ -37,12 +37,12 @@ public sealed partial class NFRole
         var big = skillInfo.id == bigSkillId;
         if (big && SkinSound("hero_bigskill") is { Length: > 0 } voice) ZSoundTool.PlayHeroSound(voice, type: ZSoundTool.SoundType.ui);
 
-        var cooledEarly = normal && GetStatusP<float>(IMMEDIATELYCOOLING) < Rng.Unit;
+        var cooledEarly = normal && GetStatusP<float>(IMMEDIATELYCOOLING) < NFFight.Chance;
         skillInfo.nowCdTime = QelFixedUpdateManager.time + (cooledEarly ? .5f : skillInfo.cd);
-        if (GetStatusP<float>(CONTCONENERGY) >= Rng.Unit) energy -= Math.Max(0, skillInfo.cost + skillInfo.otherCost);
+        if (GetStatusP<float>(CONTCONENERGY) >= NFFight.Chance) energy -= Math.Max(0, skillInfo.cost + skillInfo.otherCost);
         if (skillInfo.category == AngerCategory) anger = 0;
         else anger += GamePara.DEFAULT_ARGER_RECOVER_SPEED_RATE * skillInfo.cost * GetStatusP<float>(ANGERRATE);
-        if (GetStatusP<float>(CONTINUOUSRELEASE) > Rng.Range(1f, 2f)) WaitAttack(skillInfo, target, autoSkill, storage, data);
+        if (GetStatusP<float>(CONTINUOUSRELEASE) > 1 + NFFight.Chance) WaitAttack(skillInfo, target, autoSkill, storage, data);
         if (!normal && FightType != GamePara.FIGHT_TYPE_SIMPLE_PVE) NFFightSync.current?.AddSkillData(id, skillInfo.id);
 
         Attack(target, skillInfo, autoSkill, storage, data);
