@@ -42,7 +42,7 @@ public sealed partial class ZUserData
         [日常任务活跃度] = new(static player => player.dailyActivation, static (player, points) =>
         {
             player.dailyActivation = points;
-            // PENDING(features): player.FlushActivationReward();
+            player._FlushActivationReward();
         }),
         [最大胜场] = InRecord("win") with { Write = null },
     };

@@ -24,7 +24,7 @@ public sealed partial class ZUserData
 
     IEnumerable<Func<Action?, QelRequest>> GetFlushFuns(List<Prize> datas) => datas.SelectMany(prize => LoadersOf(prize.type)).Distinct();
 
-    /// <remarks>Name methods here, not lambdas: only those compare as equal, so that each runs once.</remarks>
+    /// <remarks>A loader that several rows share must be a method group: two lambdas never compare as equal, so both would run.</remarks>
     Func<Action?, QelRequest>[] LoadersOf(PrizeType type) => type switch
     {
         PrizeType.coin or PrizeType.gem or PrizeType.key or PrizeType.build_goods or PrizeType.exp_goods or PrizeType.castle_exp or PrizeType.renameCard
@@ -39,7 +39,13 @@ public sealed partial class ZUserData
         PrizeType.purpose_card => [FlushPurposeCardInfos],
         PrizeType.castle_card => [GetUserCastleCards],
         PrizeType.war_medal => [FlushWarMakeData],
-        // PENDING(features): headbox, head, ticket, explore_tili, bigmap_tili, attack_castle, 寻宝券, 日常任务活跃度
+        PrizeType.headbox => [FlushFrameDatas],
+        PrizeType.head => [FlushHeadDatas],
+        PrizeType.ticket => [then => FlushLotteryServerData(then, mask: false)],
+        PrizeType.explore_tili => [FlushExploreTiLi],
+        PrizeType.bigmap_tili or PrizeType.attack_castle => [FlushBigMapDatas],
+        PrizeType.寻宝券 => [FlushCollectData],
+        PrizeType.日常任务活跃度 => [then => FlushDailyTaskData(then, mask: false)],
         _ => [],
     };
 }

@@ -116,7 +116,7 @@ public sealed partial class ZUserData
         UnlockRule.Prestige => GetUserField(UserDataFieldType.最大威望) >= record.GetVal("count", 0),
         UnlockRule.Grade => heroGrade >= record.GetVal("count", 0),
         UnlockRule.SpecialChest => exploreTiLi.GetVal("box_muji", 0) != 0,
-        UnlockRule.MainTask => mainTaskData.GetVal("id", 0) > record.GetVal("count", 0),
+        UnlockRule.MainTask => _mainTaskData.GetVal("id", 0) > record.GetVal("count", 0),
         UnlockRule.Guide => Novice.GetGuideIDList().Contains(record.GetVal("count", 0)),
         _ => false,
     };

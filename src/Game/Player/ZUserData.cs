@@ -76,8 +76,7 @@ public sealed partial class ZUserData : Component
         ZUITool.FlushAnyoneCoinAndGem();
         if (!check) return;
 
-        currentTitleData = GamePara.titles.GetValueOrDefault(user.GetVal("title", 0)) ?? GamePara.titles[DefaultTitle];
-        currentFrameData = GamePara.toolConfig.GetValueOrDefault(user.GetVal("headbox", 0)) ?? GamePara.toolConfig[DefaultFrame];
+        ReadTitleAndFrame();
         SetAnalyticsProperties(user);
         _CheckUserDateRedPoint();
     }

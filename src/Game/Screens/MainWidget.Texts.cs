@@ -42,7 +42,7 @@ public sealed partial class MainWidget
         task?.Load();
         triggerPackageBut?.Load(player);
         ShowCount(awardCoin, text_awardCoin, Produced(player, MainSystemType.Coin));
-        ShowBadge(img_dailyTip, player.dailyTaskDatas.Values.Count(static daily => daily.GetVal("status", 0) == 1));
+        ShowBadge(img_dailyTip, player.GetDailyTaskRedPointCount());
         ShowBadge(img_friendIconRedTip, player.applyFriends?.Count ?? 0);
         ShowPlayer(player);
         ShowRank(player.GetUserField(UserDataFieldType.当前威望));

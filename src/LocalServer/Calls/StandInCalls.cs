@@ -4,16 +4,24 @@ namespace Keepfall.LocalServer;
 static class StandInCalls
 {
     [Call(
+        "GetAchieveInfo",
         "GetAllApplyFriends",
         "GetAllApplyers",
+        "GetAllChatRoom",
         "GetAllChufaLibaoInfo",
         "GetAllFriends",
         "GetBlackFriendData",
+        "GetChatMes",
+        "GetChooseInfo",
         "GetKuiLeiShiTasksInfo",
         "GetListStatus",
+        "GetPayBackInfo",
+        "GetPopWindow",
+        "GetRecommendFriend",
+        "GetSevenDayInfo",
         "GetShopGift",
         "GetUserLevelLibao",
-        "GetUserTitle",
+        "GetUserLunXunLibao",
         "GetYiYuanRmbInfo",
         "RefreshActiveActivity",
         StandIn = true)]
@@ -24,10 +32,8 @@ static class StandInCalls
         "ConfirmEndFight",
         "EnterClanWar",
         "GetBossRoomInfo",
-        "GetChallengeInfo",
         "GetGuildAchieve",
-        "GetWarMakeAwardsStatus",
-        "GetWarMakeData",
+        "GetUserWatchInfo",
         "InitTropyhGame",
         "ReadyWatchFight",
         "RefreshShareInvite",
@@ -36,14 +42,41 @@ static class StandInCalls
 
     [Call(
         "CheckMapTiliBack",
+        "GetAddPayGiftInfo",
+        "GetAllMissions",
+        "GetAllSignInfo",
+        "GetChallengeInfo",
+        "GetCoinFightInfo",
+        "GetFreeGoodsStatus",
+        "GetFreeTiliStatus",
+        "GetGiftCardInfo",
+        "GetGrowUpGiftInfo",
         "GetJuBaoPenInfo",
+        "GetKuiLeiShiActivityInfo",
         "GetNewRankInfo",
+        "GetRankMembersInfo",
+        "GetShopAllFormation",
+        "GetTask",
         "GetTodayBossInfo",
+        "GetUserAllExploreMapData",
+        "GetUserBigMapInfo",
+        "GetUserChongBeiInfo",
+        "GetWarMakeAwardsStatus",
+        "GetWarMakeData",
+        "GetWarmakeTasksInfo",
         StandIn = true)]
     static Hashtable EmptyRecord(params object?[] ignored) => [];
 
     /// <summary>All stamina, and nothing explored.</summary>
     [Call(StandIn = true)]
     static object CheckExploreMapTiliBack(params object?[] ignored) =>
-        new { tili = Tables.Parameters.Int("pve_tili"), left_time = 0, unlock_num = 0f, map_id = 1, start_hold_on_time = 0L };
+        new { tili = Tables.Parameters.Int("pve_tili"), left_time = 0, unlock_num = 0f, map_id = 1, level_id = 1, start_hold_on_time = 0L };
+
+    /// <summary>All energy, and no level won.</summary>
+    [Call("GetUserCastlePveinfo", "CheckTiliBack", StandIn = true)]
+    static object CastleChallenge(params object?[] ignored) => new { level = 1, tili = ZUserData.MostEnergy };
+
+    /// <summary>Neither the day's prize nor the season's is waiting.</summary>
+    [Call(StandIn = true)]
+    static object GetDuanweiBoxPrizeInfo(params object?[] ignored) => new { duanweiprized = "", season_prize_status = 2, is_day_prize = 1 };
 }

@@ -21,7 +21,7 @@ public class CastleChallengeTests : WorldTest
     public void Levels_with_stars_come_later()
     {
         Levels("[{'id':1,'lastid':0},{'id':2,'lastid':1}]");
-        new SceneObject("player").Add<ZUserData>().pveLevelStars[1] = 3;
+        new SceneObject("player").Add<ZUserData>().CastleChallageLevelStarsNumber[1] = 3;
         Assert.Equal([(2, 2, true, 0), (1, 1, true, 3)], GamePara.pveLevelInfos!);
     }
 

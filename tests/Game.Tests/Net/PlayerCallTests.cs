@@ -36,7 +36,7 @@ public sealed class PlayerCallTests : LoopbackTest
         Assert.Equal(("晨风公国", "云朵将军", "3/4", "加入"), (dialog.unionName.Text, dialog.leadName.Text, dialog.memberNumber.Text, dialog.applyButText.Text));
         dialog.ClickApply();
         Until(() => dialog.unionApplyInfo.Text == "已加入", "joining");
-        Assert.Equal(("4/4", 4), (dialog.memberNumber.Text, ZUserData.instance!.unionMembers.Count));
+        Assert.Equal(("4/4", 4), (dialog.memberNumber.Text, ZUserData.instance!.GetUnionMembers().Count));
     }
 
     [Fact]

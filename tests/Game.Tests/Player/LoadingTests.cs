@@ -14,7 +14,10 @@ public class LoadingTests : PlayerTest
         Assert.Equal(("ann", 1000, 1, 100005), (Player.GetUser()["name"], Player.GetUserField(UserDataFieldType.金币), Player.heroGrade, Player.GetPlayedHero()));
         Assert.Equal(("0,80021,0,0,20010", 8, 179000), (Player.GetCurrentRoleSkillsData(), Player.GetPlayedCastleData(0)!.Count, Player.GetPlayedCastleSkin()));
         Assert.Equal((10, 5001, 4001), (Player.GetAllRoles()!.Count, Player.currentTitleData["id"], Player.currentFrameData!["id"]));
-        Assert.DoesNotContain(ZUserData.redPointTests, test => test.Value(Player));
+        // What is true for every newcomer; the locks of these systems hide the dots.
+        RedPointModuleType[] unvisited = [RedPointModuleType.未加入公国红点, RedPointModuleType.战令红点, RedPointModuleType.七日签到红点];
+        Assert.Equal(unvisited, from test in ZUserData.redPointTests where test.Value(Player) select test.Key);
+        Assert.DoesNotContain(unvisited, JRedPointTools.GetRedPointModule);
         Assert.Empty(Player.GetUnlock());
     }
 

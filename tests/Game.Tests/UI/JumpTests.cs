@@ -18,7 +18,7 @@ public sealed class JumpTests : UiManagerTest
     [InlineData("1,x", "Skills Gems")]
     public void Parameters_say_what_the_player_wants_there(string jump, string hunt)
     {
-        player._collectData = [];
+        player.SetCollectData([]);
         Ui.SkipWidget(jump);
         Assert.Equal(hunt, $"{CollectWidget.instance!.kind} {CollectWidget.instance.cost}");
     }

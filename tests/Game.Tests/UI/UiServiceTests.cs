@@ -63,7 +63,7 @@ public sealed class UiServiceTests : UiManagerTest
         GameTables.Load();
         var player = new SceneObject("player").Add<ZUserData>();
         player.SetUser(new Hashtable { ["weiwang"] = 68 });
-        player.awardStatus = [1, 3];
+        player.SetAwardStatus(new() { ["duanweiprized"] = "1||3" });
         // 33, 40, 66 are reached.
         Assert.Equal(1, ZUITool.GetCanGetRAItemCount());
         Assert.Equal((false, true), (ZUITool.CheckUpDuanWei(0, 99), ZUITool.CheckUpDuanWei(99, 100)));

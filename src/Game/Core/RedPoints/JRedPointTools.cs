@@ -71,6 +71,8 @@ public static partial class JRedPointTools
     public static void SetRedPointModule(RedPointModuleType module, bool value)
     {
         if (GetRedPointModule(module) != value) SetCountRedPointModule(module, value);
+        // A lock or a first-opening dot may hide the flag now; it has to be right when they go.
+        else SetBool(module.ToString(), value);
     }
 
     /// <summary>Tells the listeners even if the dot stays as it is, for those that show a number.</summary>

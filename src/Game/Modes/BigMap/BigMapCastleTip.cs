@@ -9,4 +9,7 @@ public static class BigMapCastleTip
 
     /// <summary>Where those stand on the map.</summary>
     public static List<int> CASTLE_ORDER_GOODS = [];
+
+    /// <summary>The first of those that the player doesn't hold; 0 when all are held.</summary>
+    public static int NEXT_ID;
 }

@@ -13,7 +13,7 @@ public sealed class NewPveTask : Component
 
     public void Load()
     {
-        var task = ZUserData.instance?.mainTaskData;
+        var task = ZUserData.instance?.GetMainTaskData();
         Object.Active = task is not null;
         if (task is null) return;
         texName?.Text = task.GetVal("describe", "");

@@ -7,7 +7,7 @@ public sealed partial class VNETProtocol
     /// <summary>Somebody asks to become a friend.</summary>
     static void RefreshNewFriendApply() => ZUserData.instance?.FlushApplyFriendsList(static () =>
     {
-        var requests = ZUserData.instance!.GetAllApplyFriendList();
+        var requests = ZUserData.instance!.GetAllApplyFriendList(canNull: true) ?? [];
         if (FriendDialog.current is not { } dialog || requests.Count == 0) return;
         dialog.ShowNewApplyTip(requests);
         dialog.ApplyFriends();
@@ -25,7 +25,7 @@ public sealed partial class VNETProtocol
             else player.GetAllFriendList((_, friends) =>
             {
                 dialog.friendList = [.. (List<Hashtable>)friends!];
-                dialog.ShowNewApplyTip(player.GetAllApplyFriendList());
+                dialog.ShowNewApplyTip(player.GetAllApplyFriendList(canNull: true) ?? []);
             });
         }
         else if (WorldChatPanel.current is { } chat) chat.AddTargetFriend();

@@ -32,7 +32,7 @@ public sealed partial class VNETProtocol
             case >= 70 and <= 75:
                 break;
             default:
-                player.FlushGiftLocalData(shopId, 1);
+                player.FlushGiftLocalData(shopId, shopType: 0, lessNuym: 1);
                 break;
         }
         player.WaitCharge = false;

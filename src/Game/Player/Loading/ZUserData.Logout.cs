@@ -65,7 +65,6 @@ public sealed partial class ZUserData
     void ForgetPlayer()
     {
         StopRoutines();
-        UserNotHaveUnion();
         // Copying from a new instance means that a feature's new field can't be overlooked.
         var blank = new ZUserData();
         foreach (var field in typeof(ZUserData).GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
@@ -76,6 +75,9 @@ public sealed partial class ZUserData
         JRedPointTools.userIdStr = null;
         GamePara.widgetEntranceType = WidgetEntranceType.正常界面;
         BoxOpenWidget.isFlushData = true;
+        GamePara.union2rdNumber = 0;
+        GamePara.pveLevelInfos = null;
+        WCUnionMessage.MESSAGES.Clear();
         ZLog.Common.Clear();
         MainTalkServer.instance?.talkMsgCache.Clear();
         ZUITool.instance?.ClearOldSkipWidget();

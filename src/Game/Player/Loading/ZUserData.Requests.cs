@@ -9,6 +9,9 @@ public sealed partial class ZUserData
     /// <summary>Codes of requests that failed on this side.</summary>
     public const int NoServer = -2, BadAnswer = -3;
 
+    /// <summary>The message of readers that don't name their field.</summary>
+    const string NotFetched = "未获取 ";
+
     /// <summary>
     /// Calls the game server, stores its answer with <paramref name="keep"/> and then runs <paramref name="then"/>. If the call fails or
     /// <paramref name="keep"/> throws, the player sees a toast and <paramref name="then"/> doesn't run. The request completes in every case,
@@ -86,6 +89,13 @@ public sealed partial class ZUserData
     // Answers by their shape; any other shape throws. Setters read all of an answer before they store any of it.
     static Hashtable Record(object? answer) => answer as Hashtable ?? throw WrongShape("a record", answer);
 
+    static Hashtable? RecordOrNone(object? answer) => answer is null ? null : Record(answer);
+
+    static string Text(object? answer) => answer?.ToString() ?? "";
+
+    /// <summary>A list of prize tables, which may be a single one.</summary>
+    static List<Hashtable> OneOrMore(object? answer) => answer is Hashtable { Count: > 0 } one ? [one] : Rows(answer);
+
     static List<Hashtable> Rows(object? answer) => [.. Elements(answer).Select(Record)];
 
     static List<int> Numbers(object? answer) => [.. Elements(answer).Select(static number => Convert.ToInt32(number))];
@@ -97,6 +107,15 @@ public sealed partial class ZUserData
         foreach (var row in Rows(answer)) byId[row.GetVal(idKey, 0)] = row;
         return byId;
     }
+
+    /// <summary>The numbers in a text such as 3|5; empty pieces are skipped.</summary>
+    static List<int> Ints(Hashtable? record, string key, char separator) =>
+        [.. record.GetVal(key, "").Split(separator, StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)];
+
+    /// <summary>Ascending by a number; equal rows keep their order.</summary>
+    static List<Hashtable> Sorted(IEnumerable<Hashtable> rows, string key) => [.. rows.OrderBy(row => row.GetVal(key, 0d))];
+
+    static int Flag(bool value) => value ? 1 : 0;
 
     /// <summary>Counts by item, from rows of "card_id" and "card_num".</summary>
     static Dictionary<int, int> CardCounts(object? answer) => ById(answer, "card_id").ToDictionary(card => card.Key, card => card.Value.GetVal("card_num", 0));
@@ -112,5 +131,8 @@ public sealed partial class ZUserData
 
     /// <summary>The reader of a field that is null until loaded.</summary>
     static T? Fetched<T>(T? data, bool canNull, string? message = null, [CallerArgumentExpression(nameof(data))] string name = "") where T : class =>
-        data ?? (canNull ? null : throw new InvalidOperationException(message ?? "未获取 " + name));
+        data ?? (canNull ? null : throw new InvalidOperationException(message ?? NotFetched + name));
+
+    /// <summary>The reader of a container that is empty until loaded. It is null then only for callers who ask to be told.</summary>
+    static T? Gated<T>(T container, bool isLoaded, bool canNull) where T : class => isLoaded || !canNull ? container : null;
 }

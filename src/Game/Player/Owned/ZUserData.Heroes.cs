@@ -120,7 +120,8 @@ public sealed partial class ZUserData
     {
         heroGrade++;
         action?.Invoke();
-        // PENDING(features): _UpdateFundData(); and FlushShopAllFormations() when GamePara.shopLimitByRank has the grade among its values
+        _UpdateFundData();
+        if (GamePara.shopLimitByRank.ContainsValue(heroGrade)) FlushShopAllFormations();
         _CheckSkillRedPoint();
     }));
 

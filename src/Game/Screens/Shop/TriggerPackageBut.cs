@@ -11,7 +11,7 @@ public sealed class TriggerPackageBut : Component
     public void Load(ZUserData player)
     {
         var now = GamePara.GetServerTime();
-        end = player.triggerGiftBags.Select(static gift => GamePara.TimeStampToTime(gift.GetVal("chufa_endtime", 0L))).Where(time => time > now).DefaultIfEmpty().Min();
+        end = player.GetLatelyTimeTriggerGift() is { } gift ? GamePara.TimeStampToTime(gift.GetVal("uptime", 0L)) : default;
         shown = -1;
         Object.Active = end > now;
     }

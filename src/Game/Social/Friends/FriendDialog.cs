@@ -17,6 +17,9 @@ public sealed class FriendDialog : QelSingleton<FriendDialog>
     /// <summary>Marks a new friend on the tab of friends.</summary>
     public SceneObject? agreeFriendTip;
 
+    /// <summary>Says that there are no friends yet.</summary>
+    public SceneObject? emptyText;
+
     public bool ShowsMyFriends => myFriendBtn is not null && currentBtn == myFriendBtn;
 
     public List<Hashtable> friendList = [];
@@ -34,7 +37,7 @@ public sealed class FriendDialog : QelSingleton<FriendDialog>
     public void ShowNewApplyTip(List<Hashtable> requests) => Show(newFriendTip, requests.Count > 0);
 
     /// <summary>Fills the tab of requests.</summary>
-    public void ApplyFriends() => applyFriendList = [.. ZUserData.instance?.GetAllApplyFriendList() ?? []];
+    public void ApplyFriends() => applyFriendList = [.. ZUserData.instance?.GetAllApplyFriendList(canNull: true) ?? []];
 
     public void ShowAgreeFriend() => Show(agreeFriendTip, !ShowsMyFriends);
 

@@ -31,7 +31,7 @@ public sealed class NewUnionWidget : ZWidget<NewUnionWidget>, IJumpTarget
         if (ZUITool.instance is not { } ui || ZUserData.instance is not { } player || ui.CheckMatchStateTips()) return;
         ui.WaitRequestMask("公国战", () =>
         {
-            if (GamePara.TimeStampToTime(player.unionFormation.GetVal("created_at", 0L)).Date == GamePara.GetServerTime().Date) ui.ShowMessage(TooYoung);
+            if (GamePara.TimeStampToTime(player.GetUnionFormation().GetVal("created_at", 0L)).Date == GamePara.GetServerTime().Date) ui.ShowMessage(TooYoung);
             else if (!GamePara.UnionWarIsStart()) ui.ShowMessage(NoWar);
             else
             {

@@ -32,14 +32,13 @@ public sealed class UnionInfoDialog : OnceDialog
     {
         if (union.GetVal("applyinfo", false)) ZUITool.instance?.ShowMessage(AppliedBefore);
         else if (full) ZUITool.instance?.ShowMessage(Full);
-        else ZServer.instance?.Call("ApplyJoinUnion", (code, _) =>
+        else ZUserData.instance?.ApplyJoinUnion(union.GetVal("id", 0), () =>
         {
-            if (code != 0) return;
             ZUITool.instance?.ShowMessage(Applied);
             union["applyinfo"] = true;
             if (union.GetVal("agree_type", AtOnce) == AtOnce) ZUserData.instance?.FlushAllUnionFormation(Reload);
             else ShowApply();
-        }, union.GetVal("id", 0));
+        });
     }
 
     /// <summary>Shows the guild with its new member.</summary>
@@ -69,7 +68,7 @@ public sealed class UnionInfoDialog : OnceDialog
     void ShowApply()
     {
         if (!this.IsLive()) return;
-        var own = ZUserData.instance?.unionFormation.GetVal("guild_id", 0) ?? 0;
+        var own = ZUserData.instance?.GetUnionFormation().GetVal("guild_id", 0) ?? 0;
         var reason = ZUserData.instance?.GetIsJoinUnion() == true ? own == union.GetVal("id", 0) ? "已加入" : "已加入其他公国"
             : !union.GetVal("applyinfo", false) && union.GetVal("agree_type", AtOnce) == Nobody ? "该公国拒绝申请"
             : null;

@@ -30,7 +30,7 @@ public sealed class UnionInfoPanel : HaveUnionPanelBase
 
     public void FlushUnionMemCount()
     {
-        var members = ZUserData.instance?.unionMembers.Values.ToArray() ?? [];
+        var members = ZUserData.instance?.GetUnionMembers().Values.ToArray() ?? [];
         MemberCount = $"{members.Count(member => member.GetVal("is_online", false))}/{members.Length}";
     }
 

@@ -36,16 +36,19 @@ public class AccountPushTests : PushTest
         Assert.Single(Server.Came, "GetPayResult");
         Assert.Equal(panel, string.Join(' ', redrawn));
         Assert.Contains("宝石</color><color=#FFFFFF><font=\"AKROBAT_EXTRABOLD SDF\">x60", Assert.Single(World.FindAll<PrizeTipItem>()).content.Text);
-        Assert.Equal((shopId == 290001, shopId == 290003, shopId == 5 ? 0 : 1), (Player.privilegeCards.Contains(290001), Player.isBuyFund, Player.discountGiftBags.Count));
+        Assert.Equal((shopId == 290001, shopId == 290003, shopId == 5 ? 0 : 1),
+            (Player.haveMonthCard, Player.isBuyFund, Player.GetDiscountGiftBag()!.Count));
         Assert.Equal((shopId == 290004 ? 1 : null, 0, null), ((int?)Player.GetUser()["yiyuan_status"], ZWaitingMask.OPEN_COUNT, World.Find<StatusMask>()));
     }
 
     [Fact]
     public void Tasks_move_on_and_the_strip_shows_the_main_one()
     {
-        Player.achievementDatas[1] = Row();
-        Player.dailyTaskDatas[2] = Row();
-        Player.sevenDayTasks.Add(Row(("id", 3)));
+        GameTables.Load();
+        GamePara.mainTaskConfig = new() { [4] = Row(("describe", "赢一场"), ("parameter", 3)) };
+        Player._SetAchievementDatas([Row(("taskid", 1))]);
+        Player._SetDailyTaskData(Row(("task_data", Rows(Row(("taskid", 2))))));
+        Player.SetSevenDayTaskDatas([Row(("id", 101))]);
         Player.accumulatedTopup = 600;
         Player.shopAccumulatedTopupDatas.AddRange([Row(("needRmb", 600)), Row(("needRmb", 900))]);
         var strip = Screen<NewPveTask>();
@@ -54,10 +57,10 @@ public class AccountPushTests : PushTest
         Push("NeedFlushTask", Row(("id", 4), ("progress", 2)));
         Push("NeedFlushAchieve", (object)Rows(Row(("taskid", 1), ("status", 1), ("progress", 5))));
         Push("TaskSendMsg", Row(("taskid", 2), ("is_complete", 1), ("progress", 6)));
-        Push("TaskSevenDayUpdate", (object)Rows(Row(("id", 3), ("status", 1)), Row(("id", 9), ("status", 1))));
+        Push("TaskSevenDayUpdate", (object)Rows(Row(("id", 101), ("status", 1)), Row(("id", 9), ("status", 1))));
         Push("NeedFlushAddPayData", 1);
         Assert.Equal(("赢一场", "2/3"), (strip.texName.Text, strip.texProgress.Text));
-        Hashtable[] done = [Player.achievementDatas[1], Player.dailyTaskDatas[2], Player.sevenDayTasks[0], Player.shopAccumulatedTopupDatas[0]];
+        Hashtable[] done = [Player.GetAchievementDatas()![1], Player.GetDailyTaskData()![2], Player.GetSevenDayTaskData()![101], Player.shopAccumulatedTopupDatas[0]];
         Assert.All(done, task => Assert.Equal(1, task["status"]));
         Assert.False(Player.shopAccumulatedTopupDatas[1].ContainsKey("status"));
         Assert.True(JRedPointTools.GetBool(nameof(RedPointModuleType.成就红点)) && JRedPointTools.GetBool(nameof(RedPointModuleType.日常任务任务奖励)));

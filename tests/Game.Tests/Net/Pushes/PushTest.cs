@@ -19,6 +19,9 @@ public abstract class PushTest : HubTest
         ["GetAllApplyFriends"] = Rows(Row(("id", 30)), Row(("id", 31))),
         ["GetUserData"] = Row(("id", Me), ("coin", 1), ("gem", 1)),
         ["GetTodayBossInfo"] = Row(),
+        ["GetChallengeInfo"] = Row(),
+        ["GetWarMakeAwardsStatus"] = Row(),
+        ["GetWarMakeData"] = Row(),
         ["GetBossRoomInfo"] = Row(("ownerid", Me), ("isready", 1), ("name", "raid"), ("herolevel", 3)),
     };
 
@@ -36,6 +39,7 @@ public abstract class PushTest : HubTest
         GamePara.duanweiunlocklist = [Row(("weiwang", 0), ("name", "青铜,")), Row(("weiwang", 100), ("name", "白银,"))];
         GamePara.mainTaskConfig = new() { [4] = Row(("describe", "赢一场"), ("parameter", 3)) };
         GamePara.dailyTaskMissionConf = new() { [6] = Row(("id", 6), ("aim", "打")) };
+        Player.SetMissionTaskData([]);
         GamePara.SYSTEM_CLIENT_DATA = new() { [6] = Row(("display_text", "新邮件{0}")), [4] = Row(("display_text", "{0}约战")) };
     }
 

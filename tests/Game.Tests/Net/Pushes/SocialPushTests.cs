@@ -42,7 +42,7 @@ public class SocialPushTests : PushTest
         Push("send_chat_world", Row(("msg", "x"), ("type", 1), ("user_id", Me)));
         Assert.NotNull(NewUnionWidget.instance);
         Assert.Null(CancelFight.current);
-        Assert.Equal((3, 1, 0), (Player.unionMembers.Count, Player.unionApplyData.Count, ZWaitingMask.OPEN_COUNT));
+        Assert.Equal((3, 1, 0), (Player.GetUnionMembers().Count, Player.GetUnionApplyData()!.Count, ZWaitingMask.OPEN_COUNT));
     }
 
     [Theory]
@@ -53,7 +53,7 @@ public class SocialPushTests : PushTest
         OpenGuild(ShowUnionPanel.UnionInfoPanel);
         LoadingWidget.LEVEL_NAME = scene;
         Push("KickMessage", Me);
-        Assert.Equal((false, 0, hears), (Player.GetIsJoinUnion(), Player.unionMembers.Count, World.Find<ZGameDialog>() is not null));
+        Assert.Equal((false, 0, hears), (Player.GetIsJoinUnion(), Player.GetUnionMembers().Count, World.Find<ZGameDialog>() is not null));
     }
 
     [Fact]

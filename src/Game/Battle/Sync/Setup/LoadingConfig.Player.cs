@@ -26,7 +26,7 @@ public static partial class LoadingConfig
                 team = UserData.LeftTeam,
                 weiwang = record.GetVal("weiwang", 0),
                 name = record.GetVal<string>("name"),
-                guild_name = Player.unionFormation.GetVal<string>("name"),
+                guild_name = Player.GetUnionFormation().GetVal<string>("name"),
                 title = record.GetVal("title", 0),
                 head = record.GetVal("head", DefaultHead),
                 headbox = record.GetVal("headbox", 0),

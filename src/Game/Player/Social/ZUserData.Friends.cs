@@ -11,6 +11,7 @@ public sealed partial class ZUserData
     const int flushFriendTimeSpace = 60;
 
     List<Hashtable> myFriendsStatus = [];
+    List<Hashtable>? recommendFriends;
     double flushFriendTime = double.NegativeInfinity, flushUnionFriendTime = double.NegativeInfinity;
 
     public List<Hashtable> myFriends { get; private set; } = [];
@@ -34,6 +35,7 @@ public sealed partial class ZUserData
     {
         myFriends = Rows(data);
         flushFriendTime = Time.Now;
+        if (myFriends.Count == 0) FriendDialog.current?.emptyText.Live()?.Active = true;
     }, callback);
 
     public QelRequest FlushMyFriendStatus() => Load("GetListStatus", data => myFriendsStatus = Rows(data), args: [1]);
@@ -44,32 +46,35 @@ public sealed partial class ZUserData
         flushUnionFriendTime = Time.Now;
     }, callback, args: [2]);
 
-    public void FlushApplyFriendsList(Action? then = null) => Load("GetAllApplyFriends", data => applyFriends = Rows(data), then);
+    public QelRequest FlushApplyFriendsList(Action? callback = null) => Load("GetAllApplyFriends", data => applyFriends = Rows(data), callback);
 
     /// <summary>Requests to become friends. Those of players who are friends by now are refused and left out.</summary>
-    public List<Hashtable> GetAllApplyFriendList()
+    public List<Hashtable>? GetAllApplyFriendList(bool canNull = false)
     {
-        if (applyFriends is null) return [];
-        foreach (var request in applyFriends.ToArray())
+        foreach (var request in applyFriends?.ToArray() ?? [])
         {
             var id = request.GetVal("id", 0);
-            if (myFriends.GetData(id, "id") is null) continue;
-            ZServer.instance?.CallWithoutMask("RefuseFriend", null, id);
-            applyFriends.Remove(request);
+            if (myFriendsStatus.GetData(id, "userid") is null) continue;
+            Send("RefuseFriend", [id]);
+            applyFriends!.Remove(request);
         }
-        return applyFriends;
+        return Fetched(applyFriends, canNull, "未获取 myFriends");
     }
+
+    public List<Hashtable>? GetRecommendFriend() => recommendFriends;
+
+    public QelRequest FlushRecommend(Action? callback = null) => Load("GetRecommendFriend", data => recommendFriends = Rows(data), callback, mask: true);
 
     /// <summary>Copies the online state from rows of "GetListStatus" into the friends or the guild's members.</summary>
     public void SetFriendOnLineStatus(List<Hashtable> datas, FlushFriendType type)
     {
         foreach (var state in datas)
         {
-            if (type == FlushFriendType.MyUnion) unionMembers.GetValueOrDefault(state.GetVal("id", 0))?["is_online"] = state["status"];
+            if (type == FlushFriendType.MyUnion) _unionMembers.GetValueOrDefault(state.GetVal("id", 0))?["is_online"] = state["status"];
             else if (myFriends.GetData(state.GetVal("userid", 0), "id") is { } friend)
             {
                 friend["is_online"] = state["status"];
-                friend["lastlogout"] = state["lastlogout"];
+                friend["lastlogout"] = state.GetVal<DateTime>("lastlogout");
             }
         }
     }
@@ -84,7 +89,7 @@ public sealed partial class ZUserData
             req.Complate(0, myFriends);
             yield break;
         }
-        var others = unionMembers.Where(member => member.Key != userId).ToDictionary();
+        var others = _unionMembers.Where(member => member.Key != userId).ToDictionary();
         if (others.Count > 0 && Time.Now - flushUnionFriendTime >= flushFriendTimeSpace) yield return FlushMyUnionFriendStatus();
         req.Complate(0, others);
     }

@@ -30,12 +30,6 @@ public sealed partial class ZUserData
     /// <summary>Offers to fight that wait for an answer, the oldest first.</summary>
     public readonly List<Hashtable> challengeData = [];
 
-    /// <summary>The tournament.</summary>
-    public Hashtable? TrophyData { get; private set; }
-
-    /// <summary>The hero challenges.</summary>
-    public Hashtable? ChallengeInfo { get; private set; }
-
     /// <summary>Today's raid boss.</summary>
     public Hashtable? doubleBossData { get; private set; }
 
@@ -44,6 +38,16 @@ public sealed partial class ZUserData
 
     /// <summary>Forgets the oldest offer of that sender.</summary>
     public void DeleChallengeData(Hashtable offer) => challengeData.RemoveData(offer.GetVal("userid", 0), "userid");
+
+    /// <summary>Invites a player to a friendly fight.</summary>
+    /// <param name="callBack">Gets the call's code and answer.</param>
+    /// <returns>False when there is no such player to ask.</returns>
+    public static bool InviteSomeBodyToFight(Action<int, object?>? callBack, int userId, int type)
+    {
+        if (userId == 0) ZUITool.instance?.ShowMessage("不存在的用户信息!");
+        else ZServer.instance?.CallWithoutMask("InviteFriendToFight", callBack, userId, type);
+        return userId != 0;
+    }
 
     /// <summary>Takes back the player's own invitation.</summary>
     public QelRequest CancelUnlockFight(Action? action = null) => Send("CancelFight", [], action, mask: true);
@@ -60,10 +64,6 @@ public sealed partial class ZUserData
         if (doubleBossData is null && !canNull) Log.Error("未获取服务端传的双人boss数据");
         return doubleBossData;
     }
-
-    public void FlushAllTrophys(Action? then = null) => Load("InitTropyhGame", data => TrophyData = data as Hashtable, then);
-
-    public void FlushAllChallenges(Action? then = null) => Load("GetChallengeInfo", data => ChallengeInfo = data as Hashtable, then);
 
     public QelRequest FlushDoubleBossData(Action? then = null) => Load("GetTodayBossInfo", data => doubleBossData = Record(data), then);
 }

@@ -106,7 +106,7 @@ public sealed partial class ZUserData
 
     static int OwnTier(Hashtable answer) => answer.GetVal<Hashtable>("user_rank").GetVal("duanwei_id", 0);
 
-    static List<Hashtable> ByRank(Hashtable answer) => [.. Rows(answer["all_rank"]).OrderBy(static entry => entry.GetVal("rank", 0))];
+    static List<Hashtable> ByRank(Hashtable answer) => Sorted(Rows(answer["all_rank"]), "rank");
 
     static void ShowRankTip(LanguageValueType ranking, int before, int now) =>
         ZUITool.instance?.ShowRankMessage(new(Language.Get(ranking), RankToString(before), RankToString(now)));

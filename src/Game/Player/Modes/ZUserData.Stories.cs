@@ -65,5 +65,5 @@ public sealed partial class ZUserData
         while (panel.IsLive()) yield return null;
     }
 
-    static int[] Ids(Hashtable row, string column) => ZMethodTool.Split(row.GetVal<string>(column), ',', 0);
+    static int[] Ids(Hashtable? row, string column) => ZMethodTool.Split(row.GetVal<string>(column), ',', 0);
 }

@@ -1,0 +1,82 @@
+using System.Collections;
+using static Keepfall.Game.RedPointModuleType;
+
+namespace Keepfall.Game;
+
+/// <summary>The activities about money: the one-yuan top-up, the surprise gift and the publishers' rebates; and exchange codes.</summary>
+public sealed partial class ZUserData
+{
+    /// <summary>The "huodongid" of the one-yuan top-up.</summary>
+    const int OneYuanActivity = 18;
+
+    List<Hashtable> _oneYuanTopUpDatas = [];
+    bool _isInitOneYuanTopUp;
+    Hashtable? _surpriseGift;
+    List<Hashtable>? _rebateData;
+
+    public Hashtable? PexariPayRebateData => RebateOf(payType: 0);
+    public Hashtable? ZudaPayRebateData => RebateOf(payType: 1);
+    public Hashtable? LumvexPayRebateData => RebateOf(payType: 2);
+
+    /// <summary>Each task has "isUnlockTask", and while that is false the days to wait in "taskUnlockDayLater".</summary>
+    public List<Hashtable>? GetOneYuanTopUpData(bool canNull = false) => Gated(_oneYuanTopUpDatas, _isInitOneYuanTopUp, canNull);
+
+    public QelRequest FlushOneYuanTopUp(Action? action = null, bool mask = true) => Load("GetYiYuanRmbInfo", data => SetOneYuanTopUpData(Rows(data)), action, mask);
+
+    /// <summary>The tasks, in the order of their ids, go with the configuration's rows one by one.</summary>
+    public void SetOneYuanTopUpData(List<Hashtable> datas)
+    {
+        if (datas.Count == 0) return;
+        _oneYuanTopUpDatas = [.. (GamePara.oneYuanTopUpConfig ?? []).Zip(Sorted(datas, "taskid"), JExtensioon.MergeHashtable)];
+        var day = JExtensioon.CurrentOverTimeForDay(GamePara.GetActivityDataByHuoDongId(OneYuanActivity).showTime);
+        foreach (var task in _oneYuanTopUpDatas)
+        {
+            var wait = task.GetVal("open_time", 0) - day;
+            task["isUnlockTask"] = wait <= 0;
+            if (wait > 0) task["taskUnlockDayLater"] = wait;
+        }
+        _isInitOneYuanTopUp = true;
+        CheckDot(一元活动红点);
+    }
+
+    public QelRequest GetOneYuanTopUpPrize(int task_id, Action? action = null, UiRect? flyPrizeTrans = null) =>
+        Ask("GetYiYuanRmbPrize", [task_id], RecordOrNone, prizes =>
+        {
+            _oneYuanTopUpDatas.GetData(task_id, "taskid")?["status"] = Taken;
+            ZUITool.instance?.OpenShowAllAwardPanel(prizes, flyPrizeTrans.Live(), leftAction: null, "", closeAction: null, costData: null);
+            CheckDot(一元活动红点);
+            action?.Invoke();
+        });
+
+    public bool GetOneYuanTopUpRedPoint() =>
+        userInfo.GetVal("yiyuan_status", false) && _oneYuanTopUpDatas.Exists(static task => task.GetVal("isUnlockTask", false) && IsClaimable(task));
+
+    public Hashtable? GetSurpriseGiftData(bool canNull = false) => _surpriseGift;
+
+    public QelRequest FlushSurpriseGift(Action? callback = null) => Load("GetSurpriseGift", data => SetSurpriseGiftData(Record(data)), callback);
+
+    public void SetSurpriseGiftData(Hashtable data)
+    {
+        _surpriseGift = data;
+        AllActivityDialog.FlushActivityUI(SystemType.惊喜礼包活动);
+    }
+
+    public QelRequest GetSurpriseGift(int giftId, Action? action = null) => Claim("BuySurpriseGift", [giftId], null, action);
+
+    public List<Hashtable>? GetRebateData(bool canNull = false) => _rebateData;
+
+    public QelRequest FlushPayRebateData(Action? callback = null) => Load("GetPayBackInfo", data => _rebateData = Rows(data), callback);
+
+    public QelRequest GetPayRebatePrize(int redate_Type, Action<Hashtable?>? callback) => Ask("GetPayBackPrize", [redate_Type], RecordOrNone, callback);
+
+    /// <summary>Sends the identity that a rebate asks for.</summary>
+    public QelRequest UploadUserIdCard(string str, int upload_Type, Action<Hashtable?>? callback) =>
+        Ask("UploadUserIdCard", [str, upload_Type], RecordOrNone, callback);
+
+    /// <summary>Asks what an exchange code is good for.</summary>
+    public QelRequest GetCodeInfo(string exChangeStr, Action<string>? action) => Ask("GetCodeInfo", [exChangeStr], Text, action);
+
+    public QelRequest GetExChangePrize(string exChangeStr, Action? action = null) => Claim("ExChange", [exChangeStr], null, action);
+
+    Hashtable? RebateOf(int payType) => _rebateData?.FindLast(rebate => rebate.GetVal("pay_type", 0) == payType);
+}

@@ -1,0 +1,26 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>Prizes for sharing the game and for inviting others.</summary>
+public sealed partial class ZUserData
+{
+    Hashtable? _shareAwardData;
+
+    public Hashtable? GetShareAwardData(bool canNull = false) => _shareAwardData;
+
+    public QelRequest FlushShareAwardData(Action? action = null) => Load("RefreshShareInvite", data => _shareAwardData = RecordOrNone(data), action, mask: true);
+
+    /// <summary>Asks whose invitation code this is.</summary>
+    public QelRequest VerifyShareNumber(string shareNumber, Action<Hashtable>? action) => Ask("VerifyShareNumber", [shareNumber], Record, action);
+
+    /// <param name="id">The player who invited this one.</param>
+    public QelRequest AffirmBeInvited(int id, Action? action = null) => Send("AffirmBeInvited", [id], action, mask: true);
+
+    public QelRequest GetShareInviteAward(int id, Action? action = null, UiRect? flyPrizeTrans = null) => Claim("GetShareInviteAward", [id], flyPrizeTrans, action);
+
+    /// <summary>True while today's prize for sharing is NOT yet taken.</summary>
+    public bool TodayIsShare() => !JExtensioon.CurrentTimeContrastTimeIsOneDay(GetUser().GetVal("share_info", 0L));
+
+    public QelRequest GetDaySharePrize(UiRect? rewardTransfrom, Action? action = null) => Claim("GetDaySharePrize", [], rewardTransfrom, action, mask: false);
+}

@@ -1,0 +1,131 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>The big map: where the player is, the cells seen and passed, and the castles, boxes and monsters dealt with.</summary>
+public sealed partial class ZUserData
+{
+    Dictionary<int, BigMapServerData>? bigMapCastles, bigMapBoxs, bigMapMonsters;
+    readonly HashSet<(int X, int Y)> bigMapPassPos = [], bigMapMaskUnlocks = [];
+    (int X, int Y) bigMapCurrentPos = (50, 50);
+
+    /// <summary>Raised once for each cell that loses its fog.</summary>
+    public event QelEvent? updateMapMasks;
+
+    /// <summary>Raised with each cell that is passed for the first time.</summary>
+    public event QelEvent<(int X, int Y)>? updatePassPos;
+
+    /// <summary>Siege tokens; an attack on a castle costs one.</summary>
+    public int bigMap_gcl { get; set; }
+
+    public bool BigMapInitData { get; private set; }
+
+    /// <summary>What the server keeps about one thing on the map.</summary>
+    public sealed class BigMapServerData
+    {
+        /// <summary>Its row of "bigmap_goods".</summary>
+        public int totleMapID;
+
+        /// <summary>Unix seconds. A castle is held when it is above 0.</summary>
+        public long serverTime;
+
+        public Hashtable sourceData = [];
+
+        /// <summary><see cref="serverTime"/>, plus the cool-down after which a box or monster is back.</summary>
+        public DateTime time { get; set; }
+    }
+
+    public QelRequest FlushBigMapDatas(Action? callback = null) => Load("GetUserBigMapInfo", data => SetBigMap(Record(data)), callback, mask: true);
+
+    public Dictionary<int, BigMapServerData>? GetBigMapCastles(bool canNull = false) => Fetched(bigMapCastles, canNull);
+
+    public Dictionary<int, BigMapServerData>? GetBigMapBoxs(bool canNull = false) => Fetched(bigMapBoxs, canNull, NotFetched);
+
+    public Dictionary<int, BigMapServerData>? GetBigMapMonsters(bool canNull = false) => Fetched(bigMapMonsters, canNull, NotFetched);
+
+    public BigMapServerData? GetBigMapCastleServerDataById(int id, bool canNull = false) => GetBigMapCastles(canNull)?.GetValueOrDefault(id);
+
+    /// <summary>The cells without fog.</summary>
+    public HashSet<(int X, int Y)> GetBigMapMasks(bool canNull = false) => bigMapMaskUnlocks;
+
+    public bool JudgePassPos((int X, int Y) pos) => bigMapPassPos.Contains(pos);
+
+    public (int X, int Y) GetBigMapCurrentPos() => bigMapCurrentPos;
+
+    /// <param name="pos">Such as 50,48.</param>
+    public void UpdateBigMapCurrentPos(string pos)
+    {
+        if (ZMethodTool.Split(pos, ',', 0) is [var x, var y]) bigMapCurrentPos = (x, y);
+    }
+
+    public void UpdateBigMapCastles(int id, long timeTemp) => UpdateBigMapCastles([GetDefaultNewUpdateBigMapDataHt(id, timeTemp)]);
+
+    public void UpdateBigMapBoxs(int id, long timeTemp) => UpdateBigMapBoxs([GetDefaultNewUpdateBigMapDataHt(id, timeTemp)]);
+
+    public void UpdateBigMapMonsters(int id, long timeTemp) => UpdateBigMapMonsters([GetDefaultNewUpdateBigMapDataHt(id, timeTemp)]);
+
+    public void UpdateBigMapCastles(List<Hashtable> hts)
+    {
+        UpdateBigMapBaseClass(hts, bigMapCastles ??= [], coolDowns: null);
+        BigMapCastleTip.NEXT_ID = BigMapCastleTip.CASTLE_ORDER_GOODS.Find(id => bigMapCastles.GetValueOrDefault(id) is not { serverTime: > 0 });
+    }
+
+    public void UpdateBigMapBoxs(List<Hashtable> hts) => UpdateBigMapBaseClass(hts, bigMapBoxs ??= [], GamePara.bigmap_boxHts);
+
+    public void UpdateBigMapMonsters(List<Hashtable> hts) => UpdateBigMapBaseClass(hts, bigMapMonsters ??= [], GamePara.bigmap_monsterHts);
+
+    public void UpdateBigMapMasks(IEnumerable<(int X, int Y)> cells)
+    {
+        foreach (var cell in cells)
+            if (bigMapMaskUnlocks.Add(cell)) updateMapMasks?.Invoke();
+    }
+
+    public void UpdateBigMapPass(params IEnumerable<(int X, int Y)> passPos)
+    {
+        foreach (var cell in passPos)
+            if (bigMapPassPos.Add(cell)) updatePassPos?.Invoke(cell);
+    }
+
+    /// <param name="action">Gets what the box held, as text. The server is asked only once for that.</param>
+    public void GetBigMapBoxPrize(int id, Action<string>? action)
+    {
+        if (Source().GetVal("old_prize", "") is { Length: > 0 } known) action?.Invoke(known);
+        else Ask("GetBigMapBoxInfo", [id], Text, (prize => Source()?["old_prize"] = prize) + action, mask: false);
+
+        Hashtable? Source() => bigMapBoxs?.GetValueOrDefault(id)?.sourceData;
+    }
+
+    static Hashtable GetDefaultNewUpdateBigMapDataHt(int mapId, long timeStamp) => new() { ["id"] = mapId, ["time"] = timeStamp };
+
+    /// <param name="coolDowns">Rows by id, with "colddown" in seconds.</param>
+    static void UpdateBigMapBaseClass(List<Hashtable> hts, Dictionary<int, BigMapServerData> entries, Dictionary<int, Hashtable>? coolDowns)
+    {
+        foreach (var record in hts)
+        {
+            var id = record.GetVal("id", 0);
+            if (!GamePara.bigmap_goodsHts.ContainsKey(id)) continue;
+            if (!entries.TryGetValue(id, out var entry)) entries[id] = entry = new() { totleMapID = id };
+            entry.sourceData = record;
+            entry.serverTime = record.GetVal("time", 0L);
+            entry.time = GamePara.TimeStampToTime(entry.serverTime + (coolDowns?.GetValueOrDefault(id)).GetVal("colddown", 0));
+        }
+    }
+
+    void SetBigMap(Hashtable data)
+    {
+        var (monsters, boxes, castles) = (Rows(data["unlock_monster"]), Rows(data["unlock_box"]), Rows(data["unlock_castle"]));
+        HashSet<int> revealed = [.. Numbers(data["unlock_pos"])], passed = [.. Numbers(data["tread_pos"])];
+        BigMapInitData = true;
+        bigMap_gcl = data.GetVal("gcl", 0);
+        SetBigMapStamina(data);
+        UpdateBigMapCurrentPos(data.GetVal("user_pos", ""));
+        UpdateBigMapMonsters(monsters);
+        UpdateBigMapBoxs(boxes);
+        UpdateBigMapCastles(castles);
+        UpdateBigMapMasks(Cells(row => row.GetVal("startforg", 0) == 0 || revealed.Contains(row.GetVal("totlemapid", 0))));
+        UpdateBigMapPass(Cells(row => passed.Contains(row.GetVal("totlemapid", 0))));
+        SetBigMapBuffInfo(data.GetVal("fight_buff", ""));
+
+        static IEnumerable<(int X, int Y)> Cells(Func<Hashtable, bool> test) => from cell in GamePara.bigmap_latticeHts where test(cell.Value) select cell.Key;
+    }
+}

@@ -1,0 +1,99 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>The castle challenge: the stars won, the star boxes, the energy and the rankings of the endless levels.</summary>
+public sealed partial class ZUserData
+{
+    public const int MostEnergy = 6;
+
+    const int StarBoxes = 3, EndlessPlaces = 100;
+
+    readonly Dictionary<int, Hashtable> CastleChallengeEndlessRankDatas = [];
+    Hashtable? CastleChallageData;
+    DateTime nextEnergy;
+
+    public int CastleChallageEnegy { get; set; }
+
+    /// <summary>Until there is one more. It runs by the server's clock, so any number of screens may count it down.</summary>
+    public int CastleChallageEnegySeconds
+    {
+        get => (int)Math.Max(0, Math.Ceiling((nextEnergy - GamePara.GetServerTime()).TotalSeconds));
+        set => nextEnergy = GamePara.GetServerTime().AddSeconds(value);
+    }
+
+    /// <summary>The row of the star boxes that the player is at, and the stars collected for them.</summary>
+    public int CastleChallengeAwardLevel { get; private set; } = -1;
+    public int CastleChallengeAwardPorgress { get; private set; }
+
+    /// <summary>The boxes of that row, 1 to 3, that were taken.</summary>
+    public List<int> CastleChallageBoxData { get; private set; } = [];
+
+    /// <summary>Stars, and the best endless scores, by level.</summary>
+    public Dictionary<int, int> CastleChallageLevelStarsNumber { get; private set; } = [];
+    public Dictionary<int, int> CastleChallengeEndlessNumber { get; private set; } = [];
+
+    /// <summary>How many of each special card the player holds.</summary>
+    public Dictionary<int, int> CastleChallageSpecialCardDic { get; private set; } = [];
+
+    public Hashtable? GetCastleChallageData(bool canNull = false) => CastleChallageData;
+
+    public QelRequest GetCastleChallageNetData(Action? callback = null) => Load("GetUserCastlePveinfo", data => SetCastleChallageData(Record(data)), callback);
+
+    public void SetCastleChallageData(Hashtable data)
+    {
+        var levels = ById(data["guanqia"], "guanqia_id");
+        var cards = ById(data["skills"], "skill_id");
+        CastleChallageBoxData = Ints(data, "boxs", ',');
+        CastleChallageData = data;
+        CastleChallengeAwardLevel = data.GetVal("level", 0);
+        CastleChallengeAwardPorgress = data.GetVal("progress", 0);
+        CastleChallageLevelStarsNumber = Column(levels, "stars");
+        CastleChallengeEndlessNumber = Column(levels, "user_score");
+        CastleChallageSpecialCardDic = Column(cards, "skill_num");
+        SetEnegyAndNextTime(data);
+        GamePara.pveLevelInfos = null;
+        ZLog.Common["pve_level"] = levels.Keys.Where(level => GetPVELevelStars(level) > 0).ToArray();
+
+        static Dictionary<int, int> Column(Dictionary<int, Hashtable> rows, string key) => rows.ToDictionary(row => row.Key, row => row.Value.GetVal(key, 0));
+    }
+
+    /// <summary>Has the server count the energy that came back; with full energy nothing is sent.</summary>
+    public QelRequest FlushEnegyTime(Action? callback = null)
+    {
+        if (CastleChallageData is null) return GetCastleChallageNetData(callback);
+        if (CastleChallageEnegy < MostEnergy) return Load("CheckTiliBack", data => SetEnegyAndNextTime(Record(data)), callback);
+        callback?.Invoke();
+        return Completed(nameof(FlushEnegyTime));
+    }
+
+    /// <summary>Waits for the next point of energy and has the server count it. Stopping the routine also drops the callback.</summary>
+    public IEnumerator EnegyTimeTask(Action? callback)
+    {
+        while (CastleChallageEnegySeconds > 0) yield return new WaitSeconds(1);
+        var request = FlushEnegyTime();
+        yield return request;
+        if (request.code == 0) callback?.Invoke();
+    }
+
+    public int GetPVELevelStars(int levelId) => CastleChallageLevelStarsNumber.GetValueOrDefault(levelId);
+
+    public bool HaveCanGetCastleChallageBox() => CastleChallageData is not null && Enumerable.Range(1, StarBoxes).Except(CastleChallageBoxData)
+        .Any(box => CastleChallengeAwardPorgress >= GamePara.GetCastleChallengePrize(CastleChallengeAwardLevel).GetVal("star" + box, 0));
+
+    /// <summary>A ranking stays good for "pve_endless_rank_flush_time" seconds from its "time".</summary>
+    public void GetCastleChallengeEndlessRankDataByLevelId(int levelId, Action<Hashtable>? callback)
+    {
+        if (CastleChallengeEndlessRankDatas.TryGetValue(levelId, out var held) && SecondsLeft(held) >= 1) callback?.Invoke(held);
+        else Ask("GetCastlePveRank", [levelId, 1, EndlessPlaces], data => CastleChallengeEndlessRankDatas[levelId] = Record(data), callback, mask: false);
+
+        static double SecondsLeft(Hashtable ranking) => GamePara.gameConfig.GetVal("pve_endless_rank_flush_time", 0)
+            - (GamePara.GetServerTime() - GamePara.TimeStampToTime(ranking.GetVal("time", 0L))).TotalSeconds;
+    }
+
+    void SetEnegyAndNextTime(Hashtable answer)
+    {
+        CastleChallageData!["tili"] = CastleChallageEnegy = answer.GetVal("tili", 0);
+        CastleChallageData["next_time"] = CastleChallageEnegySeconds = answer.GetVal("next_time", 0);
+    }
+}

@@ -1,0 +1,39 @@
+using System.Collections;
+using static Keepfall.Game.RedPointModuleType;
+
+namespace Keepfall.Game;
+
+/// <summary>The hero challenges.</summary>
+public sealed partial class ZUserData
+{
+    Hashtable? challengesData;
+    List<Hashtable> wonChallengeLevels = [];
+
+    public List<int> unLockChanllengesIds { get; private set; } = [];
+
+    /// <summary>"big" lists the unlocked challenges; "small" the levels that were won, each with "level" and a "prize" of 2 once that is taken.</summary>
+    public Hashtable? GetChallengesData(bool canNull = false) => Fetched(challengesData, canNull);
+
+    /// <summary><paramref name="callback"/> runs after a failure too.</summary>
+    public QelRequest FlushAllChallenges(Action? callback = null) => WhenDone(Load("GetChallengeInfo", data =>
+    {
+        var record = Record(data);
+        (unLockChanllengesIds, wonChallengeLevels) = (Numbers(record["big"]), Rows(record["small"]));
+        challengesData = record;
+        CheckDot(英雄挑战红点);
+    }), _ => callback?.Invoke());
+
+    public bool ChallengeHeroIsUnlock(int levelId) => unLockChanllengesIds.Contains(levelId);
+
+    public bool GetHeroChallengeRed() => challengesData is not null && GamePara.bigChallengeConfig.Values.Any(HasChallengePrize);
+
+    public bool GetHeroChallengeRed(int roleId) =>
+        GamePara.bigChallengeConfig.Values.FirstOrDefault(row => row.GetVal("role_id", 0) == roleId) is { } challenge && HasChallengePrize(challenge);
+
+    bool HasChallengePrize(Hashtable challenge)
+    {
+        if (!ChallengeHeroIsUnlock(challenge.GetVal("id", 0))) return false;
+        var levels = Ints(challenge, "levels", '|');
+        return wonChallengeLevels.Exists(won => levels.Contains(won.GetVal("level", 0)) && won.GetVal("prize", 0) != Taken);
+    }
+}

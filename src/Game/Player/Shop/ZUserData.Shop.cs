@@ -1,0 +1,72 @@
+using System.Collections;
+using static Keepfall.Game.RedPointModuleType;
+
+namespace Keepfall.Game;
+
+/// <summary>The shop's goods, and buying those that cost no money.</summary>
+public sealed partial class ZUserData
+{
+    Hashtable? _shopAllFormations;
+
+    /// <summary>A purchase with money was ordered and waits for its confirmation.</summary>
+    public bool WaitCharge;
+
+    // The pages, in the order in which they show.
+    public List<Hashtable>? shopToolBoxsDatas { get; private set; }
+    public List<Hashtable>? shopDaliyDiscounts { get; private set; }
+    public List<Hashtable>? shopCoinDatas { get; private set; }
+    public List<Hashtable>? shopGemDatas { get; private set; }
+    public List<Hashtable>? shopCouponDatas { get; private set; }
+
+    /// <summary>The ids of "first_pay_gem_str", against which the gem page tests its goods.</summary>
+    public List<int> firstPayGem { get; private set; } = [];
+
+    public Hashtable? GetShopAllFormations(bool canNull = false) => Fetched(_shopAllFormations, canNull, NotFetched);
+
+    public QelRequest FlushShopAllFormations(Action? callback = null) => Load("GetShopAllFormation", data => _SetShopData(Record(data)), callback);
+
+    public void _SetShopData(Hashtable data)
+    {
+        var boxes = Sorted(Rows(data["boxshopper"]), "id");
+        var discounts = Sorted(Sorted([.. Shelf("blackmarket", 1), .. Shelf("blackmarket", 0)], "item"), "price");
+        var coins = Sorted(Shelf("goldshopper", 0), "id");
+        var gems = Sorted(Shelf("gemshopper", 0), "id");
+        var coupons = Sorted(Shelf("rmbshopper", 0), "id");
+        firstPayGem = Ints(data, "first_pay_gem_str", ',');
+        _shopAllFormations = data;
+        shopToolBoxsDatas = boxes;
+        shopDaliyDiscounts = discounts;
+        shopCoinDatas = coins;
+        shopGemDatas = gems;
+        shopCouponDatas = coupons;
+        CheckDot(每日特惠商城红点);
+
+        List<Hashtable> Shelf(string page, int number) => Rows(RecordOrNone(data[page])?[number]);
+    }
+
+    public List<Hashtable>? GetShopResourceDate(ResourceType resourceType) => resourceType switch
+    {
+        ResourceType.Coin => shopCoinDatas,
+        ResourceType.Gem => shopGemDatas,
+        ResourceType.Coupon => shopCouponDatas,
+        _ => null,
+    };
+
+    public Hashtable? GetToolBoxData(int boxId) => shopToolBoxsDatas?.GetData(boxId, "box_id");
+
+    /// <summary>A free offer can still be taken; "buy_count" is what is left of it.</summary>
+    public bool GetShopDaliyDiscountsRedPoint() => shopDaliyDiscounts?.Exists(static goods => goods.GetVal("buy_count", 0) != 0 && IsFree(goods)) == true;
+
+    /// <summary><paramref name="action"/> runs once the presentation has reloaded what the goods changed; not for an empty answer or a card choice.</summary>
+    public QelRequest BuyShopItem(int shopId, int shopType, int buyCount, Action? action = null, UiRect? prizeFlyTrans = null, Prize? cost = null) =>
+        Send("BuyShopItem", [shopId, shopType, buyCount], mask: true, keep: answer =>
+        {
+            if (buyCount == 1) ShowAward(answer, prizeFlyTrans, cost, action);
+            else ShowAwards(OneOrMore(answer), prizeFlyTrans, action);
+        });
+
+    /// <summary>Changes gems for so many coins; <paramref name="action"/> moves the counters.</summary>
+    public QelRequest GemBuyCoin(int coin, Action? action = null) => Send("CheckGemWithCoin", [coin], action, mask: true);
+
+    static bool IsFree(Hashtable goods) => goods.GetVal("price", 0f) == 0;
+}

@@ -1,0 +1,142 @@
+using System.Collections;
+using static Keepfall.Game.RedPointModuleType;
+
+namespace Keepfall.Game;
+
+/// <summary>The player's guild: its record and members, its chat and its war.</summary>
+public sealed partial class ZUserData
+{
+    /// <summary>A member's "position".</summary>
+    const int Leader = 0, Deputy = 1, Member = 2;
+
+    /// <summary>Empty when the player is in no guild.</summary>
+    Hashtable _unionFormation = [];
+
+    Hashtable _unionWarInfo = [];
+    Dictionary<int, Hashtable> _unionMembers = [];
+    bool _isInitUnionWar;
+
+    /// <summary>The player has seen the guild screen.</summary>
+    public bool isShowUnion;
+
+    public bool isUnionInit { get; private set; }
+
+    /// <summary>The guild's chat, the oldest message first.</summary>
+    public List<Hashtable> messageData { get; private set; } = [];
+
+    /// <summary>When the war next begins or ends; never, until it is loaded.</summary>
+    public DateTime unionWarFlushDateTime { get; set; } = DateTime.MaxValue;
+
+    /// <summary>-1 until <see cref="ShowGuildPrize"/> is answered.</summary>
+    public int canGetUnionLevelAward { get; set; } = -1;
+
+    public int unionId => _unionFormation.GetVal("id", 0);
+
+    /// <summary>The player's own member record.</summary>
+    public Hashtable? userUnionData => _unionMembers.GetValueOrDefault(userId);
+
+    public bool unionFull =>
+        GamePara.UNION_CONFIG.GetValueOrDefault(_unionFormation.GetVal("level", 0)) is { } level && _unionMembers.Count >= level.GetVal("maxmember", 0);
+
+    public bool GetIsJoinUnion() => _unionFormation.Count > 0;
+
+    public Hashtable? GetUnionFormation(bool canNull = false) => Gated(_unionFormation, isUnionInit, canNull);
+
+    public Hashtable? GetUnionWarInfo(bool canNull = false) => Gated(_unionWarInfo, _isInitUnionWar, canNull);
+
+    /// <summary>By user id.</summary>
+    public Dictionary<int, Hashtable> GetUnionMembers() => _unionMembers;
+
+    public QelRequest FlushUnionFormation(Action? action = null, bool mask = true) =>
+        Load("GetUnionFormation", data => SetUnionFormation(RecordOrNone(data)), action, mask);
+
+    public QelRequest FlushUnionWarInfo(Action? action = null, bool mask = true) => Load("EnterClanWar", data => _SetUnionWarInfo(RecordOrNone(data)), action, mask);
+
+    /// <summary>Loads all about the guild. For a player without one the request succeeds, but <paramref name="action"/> doesn't run.</summary>
+    public QelRequest FlushAllUnionFormation(Action? action = null, bool mask = true)
+    {
+        return InTurn(nameof(FlushAllUnionFormation), null, () => FlushUnionFormation(mask: mask), Details);
+
+        QelRequest? Details()
+        {
+            if (GetIsJoinUnion()) return FlushUnionDetails(action, mask);
+            UserNotHaveUnion();
+            return null;
+        }
+    }
+
+    /// <summary>Null for a player without a guild.</summary>
+    public QelRequest? GetChatMes() => GetIsJoinUnion() ? Load("GetChatMes", data => messageData = Sorted(Rows(data), "created_at")) : null;
+
+    public QelRequest ShowGuildPrize() => Load("ShowGuildPrize", data => canGetUnionLevelAward = Convert.ToInt32(data));
+
+    /// <summary>Looks at any guild; nothing is kept.</summary>
+    public QelRequest GetCurrentUnionData(int unionId, Action<Hashtable>? action) => Ask("GetCurrentUnionData", [unionId], Record, action);
+
+    public QelRequest ApplyJoinUnion(int unionId, Action? action = null) => Send("ApplyJoinUnion", [unionId], action, mask: true);
+
+    /// <summary>The new guild is stored last, so that screens which see it find the rest loaded.</summary>
+    /// <param name="dan">The tier that applicants need.</param>
+    public QelRequest CreateUnion(string unionName, int unionIcon, int dan, int applyType, string uniongDesr, Action? action = null) =>
+        Ask("CreateUnion", [unionName, unionIcon, dan, applyType, uniongDesr], Record, created =>
+            // The guild exists and is paid for, whatever becomes of the reloads.
+            WhenDone(InTurn(nameof(CreateUnion), null, () => FlushUnionDetails(null, mask: true), () => FlushUserInfo()), _ =>
+            {
+                SetUnionFormation(created);
+                action?.Invoke();
+            }));
+
+    public void SetUnionFormation(Hashtable? data)
+    {
+        _unionMembers = ById(data?["members"], "id");
+        _unionFormation = data ?? [];
+        isUnionInit = true;
+        if (!GetIsJoinUnion()) messageData.Clear();
+        CountDeputies();
+        foreach (var module in (ReadOnlySpan<RedPointModuleType>)[未加入公国红点, 公国成员加入红点, 公国战红点]) CheckDot(module);
+    }
+
+    public void UserNotHaveUnion()
+    {
+        isShowUnion = false;
+        SetUnionFormation(null);
+        _SetUnionWarInfo(null);
+        _SetUnionAchieveData(null);
+        _SetUnionAllApplyData(null);
+        WCUnionMessage.MESSAGES.Clear();
+    }
+
+    /// <summary>A member got another position; a new leader makes the old one a member.</summary>
+    public void SetUnionMemberPosition(Hashtable data)
+    {
+        if (!_unionMembers.TryGetValue(data.GetVal("memberid", 0), out var member)) return;
+        var position = PositionOf(data);
+        if (position == Leader) _unionMembers.Values.FirstOrDefault(static other => PositionOf(other) == Leader)?["position"] = Member;
+        member["position"] = position;
+        CountDeputies();
+        NewUnionWidget.Flush(ShowUnionPanel.NewUnionMemberPanel);
+        CheckDot(公国成员加入红点);
+    }
+
+    public bool GetJoinUnionRedPoint() => !GetIsJoinUnion() && !isShowUnion;
+
+    /// <summary>The war is on, the player has fights left and hasn't looked since the login. Those who joined today can't take part.</summary>
+    public bool GetUnoinWarRedPoint() => GetIsJoinUnion() && _unionWarInfo.GetVal("count", 0) > 0
+        && !JExtensioon.CurrentTimeContrastTimeIsOneDay(userUnionData.GetVal("created_at", 0L))
+        && JRedPointTools.GetRedPointModuleSpecial(公国战红点) && GamePara.UnionWarIsStart();
+
+    static int PositionOf(Hashtable? member) => member.GetVal("position", Member);
+
+    QelRequest FlushUnionDetails(Action? then, bool mask) =>
+        InTurn(nameof(FlushUnionDetails), then, () => FlushUnionWarInfo(mask: mask), () => GetUnionAchieve(mask: mask), () => GetUnionAllApply(mask: mask));
+
+    void _SetUnionWarInfo(Hashtable? data)
+    {
+        _unionWarInfo = data ?? [];
+        _isInitUnionWar = true;
+        unionWarFlushDateTime = GamePara.UnionWarLatelyFlushDateTime();
+        CheckDot(公国战红点);
+    }
+
+    void CountDeputies() => GamePara.union2rdNumber = _unionMembers.Values.Count(static member => PositionOf(member) == Deputy);
+}

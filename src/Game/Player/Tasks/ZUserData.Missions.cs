@@ -1,0 +1,84 @@
+using System.Collections;
+using static Keepfall.Game.RedPointModuleType;
+
+namespace Keepfall.Game;
+
+/// <summary>The battle pass's missions: copies of their rows with "is_complete", "current_progress" and "task_type".</summary>
+public sealed partial class ZUserData
+{
+    /// <summary>The "task_type" of a daily mission; any other is weekly.</summary>
+    const int Daily = 1;
+
+    List<Hashtable>? missionDailyTaskData, missionWeeklyTaskData;
+
+    /// <summary>The server time of the last full load.</summary>
+    public DateTime missionTaskLocalUpdateTime { get; private set; }
+
+    public List<Hashtable>? GetMissionDailyTaskDatas(bool canNull = false) => missionDailyTaskData;
+
+    public List<Hashtable>? GetMissionWeeklyTaskDatas(bool canNull = false) => missionWeeklyTaskData;
+
+    public Hashtable? GetMissionDailyTaskData(int taskId) => missionDailyTaskData?.GetData(taskId, "id");
+
+    public Hashtable? GetMissionWeeklyTaskData(int taskId) => missionWeeklyTaskData?.GetData(taskId, "id");
+
+    public QelRequest FlushMissionTaskData(Action? callback = null, bool mask = true) =>
+        Load("GetWarmakeTasksInfo", data => SetMissionTaskData(Record(data)), callback, mask);
+
+    /// <summary>Reloads the missions on a new server day.</summary>
+    public void CheckUpDateMissionTask()
+    {
+        if (!JExtensioon.CurrentTimeContrastTimeIsOneDay(missionTaskLocalUpdateTime)) FlushMissionTaskData();
+    }
+
+    public void SetMissionTaskData(Hashtable reply)
+    {
+        (missionDailyTaskData, missionWeeklyTaskData) = (Joined("day_task_datas"), Joined("week_task_datas"));
+        missionTaskLocalUpdateTime = GamePara.GetServerTime();
+        // PENDING(battle pass): the open screen redraws its missions, and in ReplaceMissionTask the one item.
+        CheckDot(战令每日任务红点);
+        CheckDot(战令每周任务红点);
+
+        List<Hashtable> Joined(string list) => Rows(reply[list]).ConvertAll(JoinMissionTaskHash);
+    }
+
+    /// <summary>Has the server swap a weekly mission for another.</summary>
+    public QelRequest ReplaceMissionWeeklyTask(int taskId, Action? callback = null) =>
+        Send("FlushWarmakeWeekTask", [taskId], callback, data => ReplaceMissionTask(taskId, Record(data)), mask: true);
+
+    /// <summary>Drops a mission and appends another, or its own new state.</summary>
+    public void ReplaceMissionTask(int oldId, Hashtable mission)
+    {
+        var type = mission.GetVal("task_type", 0);
+        if ((type == Daily ? missionDailyTaskData : missionWeeklyTaskData) is not { } missions) return;
+        var joined = JoinMissionTaskHash(mission);
+        missions.RemoveData(oldId, "id");
+        missions.Add(joined);
+        CheckWarMedalRedPoint(type);
+    }
+
+    /// <summary><paramref name="callback"/> marks the mission as taken.</summary>
+    public QelRequest GetMissionTaskReward(int taskId, int taskType, Action? callback = null) =>
+        Claim("GetWarmakeTasksPrize", [taskId, taskType], null, callback + (() => CheckWarMedalRedPoint(taskType)));
+
+    public static void CheckWarMedalRedPoint(int taskType) => CheckDot(taskType == Daily ? 战令每日任务红点 : 战令每周任务红点);
+
+    public bool MissionDailyTaskIsGet() => missionDailyTaskData?.Exists(IsMissionDone) == true;
+
+    public bool MissionWeelyTaskIsGet() => missionWeeklyTaskData?.Exists(IsMissionDone) == true;
+
+    public static bool GetWarMedalTaskRedPoint() => JRedPointTools.GetRedPointModule(战令每日任务红点) || JRedPointTools.GetRedPointModule(战令每周任务红点);
+
+    static bool IsMissionDone(Hashtable mission) => mission.GetVal("is_complete", 0) == Claimable;
+
+    static Hashtable JoinMissionTaskHash(Hashtable mission)
+    {
+        var type = mission.GetVal("task_type", 0);
+        return new((type == Daily ? GamePara.dailyTaskMissionConf : GamePara.weeklyTaskMissionConf)[mission.GetVal("taskid", 0)])
+        {
+            ["is_complete"] = mission.GetVal("is_complete", 0),
+            ["current_progress"] = mission.GetVal("progress", 0),
+            ["task_type"] = type,
+        };
+    }
+}

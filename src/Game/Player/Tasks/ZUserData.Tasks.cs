@@ -1,0 +1,104 @@
+using System.Collections;
+using static Keepfall.Game.RedPointModuleType;
+
+namespace Keepfall.Game;
+
+/// <summary>The main task and the achievements.</summary>
+public sealed partial class ZUserData
+{
+    Hashtable? _mainTaskData;
+    Dictionary<int, Hashtable>? _achievementDatas;
+
+    /// <summary>A copy of its row with "id", "status", "progress" and "maxprogress"; null while there is none.</summary>
+    public Hashtable? GetMainTaskData() => _mainTaskData;
+
+    public QelRequest FlushMainTaskData(Action? action = null, bool mask = true) => Load("GetTask", data => SetMainTaskData(Record(data)), action, mask);
+
+    /// <param name="data">Empty when the player has no main task.</param>
+    public void SetMainTaskData(Hashtable data)
+    {
+        var id = data.GetVal("id", 0);
+        _mainTaskData = id == 0 || GamePara.GetMainData(id) is not { } row ? null : new(row)
+        {
+            ["id"] = id,
+            ["status"] = data.GetVal("status", 0),
+            ["progress"] = data.GetVal("progress", 0),
+            ["maxprogress"] = row["parameter"],
+        };
+    }
+
+    /// <summary>The prize shows once the next task has been asked for, even if that fails: the server has given it by then.</summary>
+    public QelRequest GetMainTaskReward(UiRect? flyPrizeTrans, Action? action = null, Action? errorAction = null)
+    {
+        return WhenFailed(Ask("GetTaskPrize", [], RecordOrNone, prizes => WhenDone(FlushMainTaskData(), _ => Present(prizes))), errorAction);
+
+        void Present(Hashtable? prizes)
+        {
+            // PENDING(exploration): the tip is to stay for 1 second.
+            if (NewPveWidget.instance is not null) ZUITool.instance?.ShowDialog("MainTaskCompleteTip");
+            ShowAward(prizes, flyPrizeTrans, whenShown: ResumeGuide);
+            FunctionToUnlock.OpenUnlockAnim(ZUITool.instance?.currentOpenWidgetType == SystemType.主界面);
+            action?.Invoke();
+        }
+    }
+
+    /// <summary>Reports something that only the client sees, if the main task waits for it.</summary>
+    public void SendTaskToServer_Main(int taskType)
+    {
+        if (_mainTaskData is { } task && task.GetVal("type", 0) == taskType && !IsClaimable(task)) ReportTask(task.GetVal("id", 0), isMain: true);
+    }
+
+    /// <summary>By "taskid".</summary>
+    public Dictionary<int, Hashtable>? GetAchievementDatas(bool canNull = false) => _achievementDatas;
+
+    public QelRequest FlushAchievementData(Action? action = null, bool mask = true) => Load("GetAchieveInfo", data => _SetAchievementDatas(Rows(data)), action, mask);
+
+    public void _SetAchievementDatas(List<Hashtable> datas)
+    {
+        _achievementDatas = [];
+        foreach (var task in datas) AddAchievement(task);
+        CheckDot(成就红点);
+    }
+
+    public void ChangeAchievement(Hashtable data)
+    {
+        if (_achievementDatas?.GetValueOrDefault(data.GetVal("taskid", 0)) is { } task) CopyColumns(task, data, ("progress", "progress"), ("status", "status"));
+        CheckDot(成就红点);
+    }
+
+    public QelRequest GetAchievementReward(int achievementId, UiRect? rewardTransfrom, Action? action = null) =>
+        Claim("GetAchievePrize", [achievementId], rewardTransfrom, (() => _SetAchievementDataGetReward(achievementId)) + action);
+
+    public bool GetAchievementRedPoint() => GetAchievementRedPointCount() > 0;
+
+    public int GetAchievementRedPointCount() => CountClaimable(_achievementDatas);
+
+    static int CountClaimable(Dictionary<int, Hashtable>? tasks) => tasks?.Values.Count(IsClaimable) ?? 0;
+
+    static void ReportTask(int id, bool isMain) => Send("GetClientTask", [id, 1, Flag(isMain)]);
+
+    /// <summary>False for one whose row is missing or switched off.</summary>
+    bool AddAchievement(Hashtable task)
+    {
+        var id = task.GetVal("taskid", 0);
+        if (GamePara.newachievement_conf.GetValueOrDefault(id) is not { } row || !row.GetVal("is_use", false)) return false;
+        CopyColumns(task, row, ("maxprogress", "maxprogress"), ("describe", "describe"), ("prize", "gift"), ("aimposition", "aimposition"), ("nextid", "nextid"));
+        _achievementDatas![id] = task;
+        return true;
+    }
+
+    /// <summary>The next achievement of the chain takes the place of the claimed one, and its progress.</summary>
+    void _SetAchievementDataGetReward(int achievementId)
+    {
+        if (_achievementDatas?.GetValueOrDefault(achievementId) is not { } claimed) return;
+        claimed["status"] = Taken;
+        var progress = claimed.GetVal("progress", 0);
+        var next = new Hashtable { ["taskid"] = claimed.GetVal("nextid", 0), ["progress"] = progress };
+        if (AddAchievement(next))
+        {
+            next["status"] = StatusFor(taken: false, progress >= next.GetVal("maxprogress", 0));
+            _achievementDatas.Remove(achievementId);
+        }
+        CheckDot(成就红点);
+    }
+}

@@ -1,0 +1,24 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>What the home screen offers besides its own entries: picture notices, and a live fight to watch.</summary>
+public sealed partial class ZUserData
+{
+    Hashtable? m_watchTvData;
+
+    public QelRequest FlushGameNoticeData() => Load("GetPopWindow", data => GameNoticeListDialog.SetGameNoticeInfo(Rows(data)));
+
+    /// <summary>The two fighters and their room. "count" is 0 when there is no fight to watch.</summary>
+    public Hashtable? GetWatchTvData(bool canNull = false)
+    {
+        if (m_watchTvData is null && !canNull) Log.Error("未获取服务端传的观战数据");
+        return m_watchTvData;
+    }
+
+    public QelRequest FlushWatchTvData(Action? ac = null) => Load("GetUserWatchInfo", data =>
+    {
+        m_watchTvData = data as Hashtable ?? m_watchTvData ?? [];
+        m_watchTvData["count"] = data is Hashtable ? -1 : 0;
+    }, ac);
+}
