@@ -76,6 +76,8 @@ public sealed class ServiceDialogTests : HubTest
         coupons.Close();
 
         Player.GetUser()["rmb_ticket"] = 300;
+        Answers["BuyShopItem"] = (0, new Hashtable { ["gem"] = 300 });
+        Answers["GetUserData"] = (0, Player.GetUser());
         gems.BuyFunc();
         Run(.5);
         Assert.Equal(("BuyShopItem 2 3 1", "bought ", false), (calls[0], heard, gems.IsLive()));

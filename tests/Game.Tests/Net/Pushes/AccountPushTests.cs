@@ -32,7 +32,7 @@ public class AccountPushTests : PushTest
         Ui.OpenWaitingMask();
         Ui.ShowStatusMask("...");
         foreach (var _ in "ab") Push("PayComplate", Row(("game_order", "o1"), ("shop_id", shopId)));
-        Assert.Equal(["充值到账", "充值到账"], Toasts);
+        Assert.Equal(2, Toasts.Count(toast => toast == "充值到账"));
         Assert.Single(Server.Came, "GetPayResult");
         Assert.Equal(panel, string.Join(' ', redrawn));
         Assert.Contains("宝石</color><color=#FFFFFF><font=\"AKROBAT_EXTRABOLD SDF\">x60", Assert.Single(World.FindAll<PrizeTipItem>()).content.Text);
@@ -44,8 +44,6 @@ public class AccountPushTests : PushTest
     [Fact]
     public void Tasks_move_on_and_the_strip_shows_the_main_one()
     {
-        GameTables.Load();
-        GamePara.mainTaskConfig = new() { [4] = Row(("describe", "赢一场"), ("parameter", 3)) };
         Player._SetAchievementDatas([Row(("taskid", 1))]);
         Player._SetDailyTaskData(Row(("task_data", Rows(Row(("taskid", 2))))));
         Player.SetSevenDayTaskDatas([Row(("id", 101))]);

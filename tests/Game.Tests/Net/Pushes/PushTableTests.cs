@@ -61,8 +61,8 @@ public class PushTableTests : PushTest
 
     /// <summary>Many pushes only say that something else has to be fetched.</summary>
     [Theory]
-    [InlineData("NeedFlushShopGiftDatas", 5, "GetShopGift")]
-    [InlineData("ClearCache", "1,3", "GetShopGift GetShopGift")]
+    [InlineData("NeedFlushShopGiftDatas", 5, "GetShopGift GetUserLunXunLibao")]
+    [InlineData("ClearCache", "1,3", "GetShopGift GetShopGift GetUserLunXunLibao GetUserLunXunLibao")]
     [InlineData("ClearCache", "4,5,6", "")]
     [InlineData("ClearCache", "2,7,8,9,10", "GetUnionFormation GetUserData RefreshActiveActivity RefreshShareInvite GetYiYuanRmbInfo GetKuiLeiShiTasksInfo")]
     [InlineData("GetUnlockLevel", 1, "GetChallengeInfo")]

@@ -29,6 +29,7 @@ public abstract class PushTest : HubTest
 
     protected PushTest()
     {
+        GameTables.Load();
         Handlers = (VNETProtocol)Manager.proto;
         Player.SetUser(Row(("id", Me), ("coin", 1), ("gem", 1)));
         LoadingWidget.LEVEL_NAME = "mainScene";
