@@ -194,7 +194,8 @@ public sealed class Skeleton : Component
     protected override void OnMotion()
     {
         waiting += Time.ExactDelta * Speed;
-        if ((Time.Frame + Id) % UpdateInterval != 0) return;
+        // Game rules read the points that follow bones, so those must not depend on the frame rate or the object's id.
+        if (followers.Count == 0 && (Time.Frame + Id) % UpdateInterval != 0) return;
         if (waiting != 0) tracks.Advance(waiting);
         if (tracks.Any && waiting != 0) Outdate();
         waiting = 0;
