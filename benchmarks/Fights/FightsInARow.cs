@@ -5,8 +5,6 @@ namespace Keepfall.Bench;
 /// <summary>Memory or the number of components, whichever has grown more, after the twentieth fight against after the second.</summary>
 sealed class FightsInARow : IFigure
 {
-    const double Seconds = 30;
-
     public double Limit => 1.02;
 
     public double Measure()
@@ -18,7 +16,7 @@ sealed class FightsInARow : IFigure
 
     static (double Bytes, double Components) After(int fights)
     {
-        for (var i = 0; i < fights; i++) WholeFight.Play(seed: 1, Seconds);
+        for (var i = 0; i < fights; i++) WholeFight.Play(seed: 1);
         return (GC.GetTotalMemory(forceFullCollection: true), World.FindAll<Component>(inactiveToo: true).Count);
     }
 }

@@ -1,30 +1,35 @@
 using System.Diagnostics;
 using Keepfall.ContentBuilder;
+using Keepfall.Duels;
 using Keepfall.Game;
 
 namespace Keepfall.Bench;
 
-/// <summary>The time that a whole fight takes without a window, from its setup to its end, in percent of the time that a player sits through.</summary>
+/// <summary>The time that duels of two computer players take without a window, from setup to end, in percent of the time that a player sits through.</summary>
 sealed class WholeFight : IFigure
 {
+    const int Fights = 4;
+
     public double Limit => 1;
 
     public double Measure()
     {
-        // The first one compiles the code and loads the templates.
-        Play(seed: 1);
+        // The first round compiles the code and loads the templates.
+        PlayRound();
         var (start, watch) = (Engine.Time.UnscaledNow, Stopwatch.StartNew());
-        Play(seed: 2);
+        PlayRound();
         return 100 * watch.Elapsed.TotalSeconds / (Engine.Time.UnscaledNow - start);
     }
 
-    /// <summary>A practice fight between two full castles.</summary>
-    public static void Play(int seed, double seconds = 600)
+    public static void Play(int seed)
     {
         if (ZUserData.instance is null) ProjectContent.Open(static _ => { });
         HeadlessFight.Prepare();
-        var (left, right) = (GamePara.gameConfig.GetVal("ThreeLeftCastle", ""), GamePara.gameConfig.GetVal("ThreeRightCastle", ""));
-        var fight = HeadlessFight.Start(Duelist.Setup(new(100005, Castle: left), new(100009, Castle: right)), seed);
-        HeadlessFight.RunUntil(() => fight.fightEnd, seconds);
+        if (DuelPlan.Any.Start(seed).PlayHeadless().Result is null) throw new InvalidOperationException($"The duel of seed {seed} didn't end.");
+    }
+
+    static void PlayRound()
+    {
+        for (var seed = 1; seed <= Fights; seed++) Play(seed);
     }
 }

@@ -1,6 +1,7 @@
 using Keepfall.Commands;
 
 var root = PlayCommand.Create();
+root.Add(DuelCommand.Create());
 root.Add(FightCommand.Create());
 root.Add(ParadeCommand.Create());
 root.Add(ScriptCommand.Create());

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Globalization;
 using System.Text;
 using Keepfall.Commands;
 
@@ -71,15 +70,6 @@ sealed class ScriptSupervisor(TextReader script, string name, GameOptions option
 
     ProcessStartInfo StartInfo()
     {
-        var start = new ProcessStartInfo(Environment.ProcessPath!)
-        {
-            RedirectStandardInput = true,
-            RedirectStandardOutput = true,
-            StandardInputEncoding = new UTF8Encoding(false),
-        };
-        if (Path.GetFileNameWithoutExtension(start.FileName) == "dotnet") start.ArgumentList.Add(typeof(ScriptSupervisor).Assembly.Location);
-        start.ArgumentList.Add("script");
-        start.ArgumentList.Add(name);
         (string Name, object? Value)[] given =
         [
             (ScriptCommand.Supervised.Name, true),
@@ -91,8 +81,9 @@ sealed class ScriptSupervisor(TextReader script, string name, GameOptions option
             (CommonOptions.Window.Name, options.Window),
             (CommonOptions.Size.Name, $"{options.Size.Width}x{options.Size.Height}"),
         ];
-        foreach (var (option, value) in given.Where(option => option.Value is not null))
-            start.ArgumentList.Add(string.Create(CultureInfo.InvariantCulture, $"{option}={value}"));
+        var start = OwnProgram.StartInfo(["script", name], given);
+        start.RedirectStandardInput = true;
+        start.StandardInputEncoding = new UTF8Encoding(false);
         return start;
     }
 }

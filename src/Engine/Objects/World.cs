@@ -3,6 +3,8 @@ namespace Keepfall.Engine;
 /// <summary>All that lives, and the one order in which a frame runs, with a window or without.</summary>
 public static class World
 {
+    const double Rounding = 1e-7;
+
     internal static readonly List<SceneObject> RootList = [];
     internal static readonly StepList FrameSteps = new(Hooks.Frame);
     internal static readonly StepList MotionSteps = new(Hooks.Motion);
@@ -15,6 +17,23 @@ public static class World
     static List<Component> toStart = [];
     static List<Component> starting = [];
 
+    /// <summary>Real seconds that haven't made a whole fixed frame yet.</summary>
+    static double owed;
+
+    /// <summary>
+    /// The seconds of every frame from now on, however the real time comes in. Routines, tweens and animations then take the same course on every
+    /// machine, with a window or without. Null lets a frame last as long as it did.
+    /// </summary>
+    public static double? FixedFrame
+    {
+        get;
+        set
+        {
+            field = value;
+            owed = 0;
+        }
+    }
+
     /// <summary>The objects without a parent, in drawing order.</summary>
     public static IReadOnlyList<SceneObject> Roots => RootList;
 
@@ -24,10 +43,25 @@ public static class World
     /// <summary>Runs when tests ask for a clean world: the service forgets all it holds.</summary>
     public static void OnReset(Action reset) => Resets.Add(reset);
 
-    /// <summary>One frame that lasts <paramref name="seconds"/> of real time.</summary>
+    /// <summary>Lets <paramref name="seconds"/> of real time pass and draws once: one frame, or as many as fit when there is a <see cref="FixedFrame"/>.</summary>
     public static void RunFrame(double seconds)
     {
-        Time.Advance(seconds);
+        if (FixedFrame is not { } length)
+        {
+            RunOneFrame(seconds, pictureTime: seconds);
+            return;
+        }
+        owed += seconds;
+        var frames = (int)((owed + Rounding) / length);
+        owed -= frames * length;
+        if (frames == 0) Run(Phase.Draw);
+        for (var left = frames; left > 0; left--) RunOneFrame(length, Pictures.Output is null ? length : left == 1 ? frames * length : 0);
+    }
+
+    /// <param name="pictureTime">Seconds since the last picture; 0 draws none.</param>
+    static void RunOneFrame(double seconds, double pictureTime)
+    {
+        Time.Advance(seconds, pictureTime);
         Run(Phase.Input);
         RunStarts();
         FrameSteps.Run();
@@ -38,7 +72,7 @@ public static class World
         RunStarts();
         LateSteps.Run();
         Run(Phase.Layout);
-        Run(Phase.Draw);
+        if (pictureTime > 0 || seconds == 0) Run(Phase.Draw);
         Routines.RunEndOfFrame();
         TaskWaits.RunEndOfFrame();
         RunDestroys();
@@ -88,6 +122,7 @@ public static class World
         TaskWaits.Reset();
         Tweens.Reset();
         Time.Reset();
+        FixedFrame = null;
         foreach (var reset in Resets) reset();
     }
 
@@ -137,7 +172,7 @@ public static class World
         {
             var (what, at) = Doomed[i];
             if (what.Destroyed) continue;
-            if (at > Time.ExactNow) Doomed[waiting++] = (what, at);
+            if (at > Time.ExactNow + Rounding) Doomed[waiting++] = (what, at);
             else if (what is SceneObject o) o.DestroyNow();
             else ((Component)what).DestroyNow();
         }

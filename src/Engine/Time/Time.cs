@@ -15,6 +15,9 @@ public static class Time
 
     public static float UnscaledDelta { get; private set; }
 
+    /// <summary>Real seconds from the last picture to that of this frame; 0 in a fixed frame that only catches up.</summary>
+    public static float PictureDelta { get; private set; }
+
     public static float Scale { get; set; } = 1;
 
     /// <summary>Frames since the start.</summary>
@@ -23,14 +26,15 @@ public static class Time
     /// <summary><see cref="Now"/> without the rounding that grows with the time played.</summary>
     public static double ExactNow { get; private set; }
 
-    internal static double ExactUnscaled => unscaled;
+    public static double ExactUnscaled => unscaled;
 
     internal static double ExactDelta { get; private set; }
 
     internal static double ExactUnscaledDelta { get; private set; }
 
-    internal static void Advance(double seconds)
+    internal static void Advance(double seconds, double pictureTime)
     {
+        PictureDelta = (float)pictureTime;
         Frame++;
         ExactUnscaledDelta = seconds;
         ExactDelta = seconds * Scale;

@@ -11,6 +11,8 @@ public static partial class GamePara
     /// <summary>The key/value table as it is: texts by their key.</summary>
     public static Hashtable gameConfig;
 
+    static GamePara() => World.OnReset(StaticFields.Snapshot(typeof(GamePara)));
+
     /// <summary>Takes a configuration file that was just read: the parameters, or the main file with all tables.</summary>
     public static void LoadConfigsCallBack(Hashtable ht, bool isPara)
     {

@@ -12,11 +12,17 @@ public static class HeadlessFight
     /// <param name="show">False skips the entrance show.</param>
     public static NFFight Start(FightDataStruct setup, int seed = 1, bool show = true)
     {
+        Load(setup, seed, show);
+        return Join();
+    }
+
+    /// <summary>Begins the loading; whoever runs the frames plays the fight.</summary>
+    public static void Load(FightDataStruct setup, int seed, bool show = true)
+    {
         Prepare().userId = setup.idList[0];
         Rng.Seed(seed);
         NFFight.stopStartShow = !show;
         if (!LoadingConfig.StartFight(setup)) throw new InvalidOperationException("The fight's setup was refused.");
-        return Join();
     }
 
     /// <summary>Plays the loading and the opening of a fight that has been started.</summary>

@@ -178,6 +178,8 @@ public sealed partial class NFFight : QelSingleton<NFFight>
     {
         base.OnDestroy();
         tr.MyStop();
+        // Unless the next fight is on its way already.
+        if (ZUserData.instance?.fightData is not { } next || next == fightDataStruct) World.FixedFrame = null;
     }
 
     NFTeam[] Teams => [teamL, teamR, teamM];

@@ -26,7 +26,7 @@ public sealed class FrameSync : QelSingleton<FrameSync>
     int frameCount = 1;
 
     /// <summary>Unscaled times of the last received frame and of the last per-frame update.</summary>
-    float lastRec, last;
+    double lastRec, last;
 
     /// <summary>Loop seconds that haven't raised <see cref="OnSendSyncFrame"/> yet.</summary>
     double nowRate;
@@ -50,7 +50,7 @@ public sealed class FrameSync : QelSingleton<FrameSync>
     {
         blnStart = true;
         beginRec = false;
-        last = lastRec = Time.UnscaledNow;
+        last = lastRec = Time.ExactUnscaled;
         frameCount = 1;
         syncFrames.Clear();
         stepTask ??= this.StartQelTask(StepTask());
@@ -70,7 +70,7 @@ public sealed class FrameSync : QelSingleton<FrameSync>
     {
         if (!blnStart) return;
         syncFrames.Enqueue(frame);
-        lastRec = Time.UnscaledNow;
+        lastRec = Time.ExactUnscaled;
         beginRec = true;
     }
 
@@ -78,7 +78,7 @@ public sealed class FrameSync : QelSingleton<FrameSync>
 
     protected override void OnFrame()
     {
-        var now = Time.UnscaledNow;
+        var now = Time.ExactUnscaled;
         if (ZUserData.instance is { isReplay: true } or { isWatch: true } or { isQuickly: true })
         {
             // Time spent catching up is not made up for with a burst of loop seconds afterwards.
@@ -97,7 +97,7 @@ public sealed class FrameSync : QelSingleton<FrameSync>
         }
         nowRate += (now - last) * newGuiderTimeScale;
         last = now;
-        for (; nowRate >= 1; nowRate--) OnSendSyncFrame?.Invoke();
+        for (; nowRate >= 1 - 1e-6; nowRate--) OnSendSyncFrame?.Invoke();
     }
 
     protected override void OnDestroy()

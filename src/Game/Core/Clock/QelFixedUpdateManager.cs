@@ -75,7 +75,7 @@ public sealed class QelFixedUpdateManager : Component
     {
         if (!start) return;
         var now = Time.ExactNow;
-        frameRate.Count(Time.UnscaledDelta);
+        if (Time.PictureDelta > 0) frameRate.Count(Time.PictureDelta);
         nowRate2 += (now - lastTime) * newGuiderTimeScale;
         lastTime = now;
         for (var n = 0; n < MAX_ALLOWED_UPDATE && newGuiderTimeScale > 0; n++)

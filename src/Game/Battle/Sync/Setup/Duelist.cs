@@ -15,6 +15,12 @@ public sealed record Duelist(int Hero = 100005, string Deck = "0", string Castle
 
     public int Skin { get; init; }
 
+    /// <summary>The skills on the three buttons at the start, separated by commas; empty for those of the hero's row.</summary>
+    public string Buttons { get; init; } = "";
+
+    /// <summary>1 to 6 lets the computer play it that well; with 0 it stands still.</summary>
+    public int Difficulty { get; init; }
+
     /// <summary>The setup of a standalone fight: the player on the left, a computer player on the right.</summary>
     public static FightDataStruct Setup(Duelist left, Duelist right, string type = GamePara.FIGHT_TYPE_SINGLE, int playerId = LeftUserId)
     {
@@ -26,7 +32,8 @@ public sealed record Duelist(int Hero = 100005, string Deck = "0", string Castle
 
     void AddTo(FightDataStruct data, UserData user)
     {
-        var formation = new FormationData { roleid = Hero, skills = Deck, skin = Skin, rolelv = Level };
+        var formation = new FormationData { roleid = Hero, skills = Deck, skin = Skin, rolelv = Level, originalskills = Buttons, nandu = Difficulty };
+        if (Difficulty > 0) formation.AI_Type = 1;
         var known = GamePara.GetNFConfig(NFAssetType.Roles, $"{Hero}", canNull: true) is not null;
         data.Add(user, formation, SkillItemData.AllAt(CardLevel, Deck, known ? formation.originalskills : ""));
     }

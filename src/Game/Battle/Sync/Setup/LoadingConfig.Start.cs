@@ -5,6 +5,12 @@ public static partial class LoadingConfig
 {
     public const string FightScene = "fightScene3D 003", DeadBallScene = "fightScene3D DeadBall", CastleCoreScene = "fightScene3D CastleCore";
 
+    /// <summary>
+    /// Seconds of every frame of a standalone fight, from its loading on. Bones, tweens, shows and relayed events move by frames and the rules read
+    /// them, so only equal frames let one seed give one fight.
+    /// </summary>
+    public const double StandaloneFrame = 1 / 60.0;
+
     /// <summary>Until a player has finished this guide or passed this prestige, ranked duels are fought from the guide's castle.</summary>
     const int CastleGuide = 7, BeginnerPrestige = 499;
 
@@ -32,6 +38,7 @@ public static partial class LoadingConfig
         // Before the loading screen and leftover effects draw from the general source.
         ht.LocalSeed = Rng.Range(0, int.MaxValue);
         ZUserData.instance!.fightData = ht;
+        World.FixedFrame = RunsAlone(ht.type) ? StandaloneFrame : null;
         (LoadMap.NCWidth, LoadMap.NCHeight) = GridOf(ht);
         // The tutorial loads its first fight itself.
         if (ht.type != GamePara.FIGHT_TYPE_NOVICE_FIRST) VLaunch.LoadLevel(scene);

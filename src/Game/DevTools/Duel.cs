@@ -1,0 +1,86 @@
+using System.Diagnostics;
+
+namespace Keepfall.Game;
+
+/// <summary>A standalone fight of the computer against itself, with a tally of what both sides do. It is loading once it is made.</summary>
+public sealed class Duel
+{
+    /// <summary>Seconds of play after which a fight counts as hanging.</summary>
+    const double Longest = 600;
+
+    readonly Stopwatch watch = Stopwatch.StartNew();
+    readonly double started = Time.ExactUnscaled;
+    readonly Duelist left, right;
+    NFFight? fight;
+
+    public Duel(Duelist left, Duelist right, int seed, string type = GamePara.FIGHT_TYPE_SINGLE)
+    {
+        (this.left, this.right) = (left, right);
+        NFFight.OnFightStart += Begin;
+        HeadlessFight.Load(Duelist.Setup(left, right, type), seed);
+    }
+
+    /// <summary>By skill id.</summary>
+    public SortedDictionary<string, int> Casts { get; } = new(StringComparer.Ordinal);
+
+    /// <summary>Health taken from the other side's heroes, servants and castles, by the id of the skill or part, else of the unit.</summary>
+    public SortedDictionary<string, float> Harm { get; } = new(StringComparer.Ordinal);
+
+    /// <summary>Null until the fight has ended.</summary>
+    public Outcome? Result { get; private set; }
+
+    public bool IsOver => Result is not null || Time.ExactUnscaled - started > Longest;
+
+    public Duel PlayHeadless()
+    {
+        HeadlessFight.RunUntil(() => IsOver, Longest + 1);
+        return this;
+    }
+
+    void Begin()
+    {
+        fight = NFFight.current!;
+        foreach (var (hero, side) in fight.allRoles.Zip([left, right]))
+        {
+            hero.ClickSkill += CountCast;
+            New1v1AI.TakeOver(hero, side.Difficulty);
+        }
+        foreach (var record in NFUnit.AllRecords) Watch(record);
+        fight.OnCreateUnit += Watch;
+        fight.StartRoutine(AwaitEnd());
+    }
+
+    System.Collections.IEnumerator AwaitEnd()
+    {
+        while (!fight!.fightEnd) yield return null;
+        var winner = fight.Result.GetVal("isWin", 0) switch { 1 => TeamType.Left, 0 => TeamType.Right, _ => TeamType.Middle };
+        var health = fight.allRoles.ConvertAll(static hero => Math.Max(0, hero.hp) / hero.maxHp);
+        Result = new(winner, health.Contains(0), QelFixedUpdateManager.time - fight.startShowOverTime, watch.Elapsed.TotalSeconds, health[0], health[1]);
+    }
+
+    void Watch(NFUnitInfo record)
+    {
+        if (record.unit is not NFHarmableUnit { Active: true } unit || unit is NFArrow) return;
+        unit.OnHPRealChanged -= CountHarm;
+        unit.OnHPRealChanged += CountHarm;
+        unit.Life.OnEnd(() => unit.OnHPRealChanged -= CountHarm);
+    }
+
+    void CountCast(int skillId)
+    {
+        if (!fight!.fightEnd) Casts[$"{skillId}"] = Casts.GetValueOrDefault($"{skillId}") + 1;
+    }
+
+    void CountHarm(NFHarmableUnit target, NFHarmEvent harm, float lost)
+    {
+        if (lost <= 0 || fight!.fightEnd || harm.from is not { templateId: { } unitId } source || source.team == target.team) return;
+        var id = GamePara.GetDependID(unitId);
+        Harm[id] = Harm.GetValueOrDefault(id) + lost;
+    }
+
+    /// <param name="Winner">Middle for a draw.</param>
+    /// <param name="Seconds">Of fight time, without the entrance show.</param>
+    /// <param name="RealSeconds">What it took to compute, with the loading.</param>
+    /// <param name="LeftHealth">0 to 1.</param>
+    public sealed record Outcome(TeamType Winner, bool KnockOut, float Seconds, double RealSeconds, float LeftHealth, float RightHealth);
+}
