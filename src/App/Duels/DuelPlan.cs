@@ -1,4 +1,4 @@
-using Keepfall.Engine;
+using Keepfall.ContentBuilder;
 using Keepfall.Game;
 using Keepfall.LocalServer;
 
@@ -19,7 +19,7 @@ sealed record DuelPlan(DuelPlan.Wish Left, DuelPlan.Wish Right)
     /// <summary>The tables must be loaded.</summary>
     public (Duelist Left, Duelist Right) Draw(int seed)
     {
-        Tables.Open(Files.Program);
+        Tables.Open(ProjectContent.Bundles);
         var dice = new SplitMix64(seed);
         var model = dice.Pick(Resident.All)!;
         var difficulty = AILevelOfDifficulty.MinLevel + dice.Next(AILevelOfDifficulty.MaxLevel);

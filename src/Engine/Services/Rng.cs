@@ -9,6 +9,14 @@ public static class Rng
 
     public static void Seed(int seed) => source = new Random(seed);
 
+    /// <summary>Draws from another source until the result is disposed; null changes nothing.</summary>
+    public static Loan From(Random? other)
+    {
+        var loan = new Loan(source);
+        source = other ?? source;
+        return loan;
+    }
+
     /// <summary>From <paramref name="low"/> up to, but not including, <paramref name="high"/>; the low end when there is nothing between.</summary>
     public static int Range(int low, int high) => high > low ? source.Next(low, high) : low;
 
@@ -34,5 +42,10 @@ public static class Rng
             var point = new Vector2(Range(-1f, 1f), Range(-1f, 1f));
             if (point.LengthSquared() <= 1) return point;
         }
+    }
+
+    public readonly struct Loan(Random usual) : IDisposable
+    {
+        public void Dispose() => source = usual;
     }
 }

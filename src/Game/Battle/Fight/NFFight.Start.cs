@@ -44,6 +44,7 @@ public sealed partial class NFFight
         fightDataStruct = data;
         fightType = data.type ?? "";
         roomId = player.roomId;
+        SeedChance();
         startShow = World.Find<NFActionMount_StartShow>();
         NFUnit.InitID();
         NFFightSync.current!.MyStart(IsStandalone);
@@ -100,6 +101,13 @@ public sealed partial class NFFight
     protected override void OnEnable() => App.QuitStarted += StopModeWorld;
 
     protected override void OnDisable() => App.QuitStarted -= StopModeWorld;
+
+    /// <summary>The loading takes more or fewer draws from one time to the next; the entrance show must not depend on that.</summary>
+    void SeedChance()
+    {
+        Rng.Seed(_sRand.Next());
+        QelFixedUpdateManager.current?.chance = new(_sRand.Next());
+    }
 
     NFTeam TeamOf(FightDataStruct.UserData user) => user.team == 1 ? teamL : teamR;
 

@@ -113,6 +113,7 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
 
     protected override void OnFrame()
     {
+        using var _ = Rng.From(QelFixedUpdateManager.current?.chance);
         foreach (var ht in due) ReciveEvent(ht);
         due.Clear();
     }

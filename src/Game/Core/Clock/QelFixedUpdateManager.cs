@@ -32,6 +32,9 @@ public sealed class QelFixedUpdateManager : Component
     /// <summary>Play speed; 0 holds the clock.</summary>
     public float newGuiderTimeScale = 1;
 
+    /// <summary>What steps draw from in place of the general source, so that what is merely shown between them can't change their luck.</summary>
+    [RunTime] public Random? chance;
+
     readonly RoutineList myTasks = new();
     readonly PriorityQueue<QelRoutine, long> alarms = new();
     readonly FrameRateRule frameRate = new();
@@ -93,6 +96,7 @@ public sealed class QelFixedUpdateManager : Component
     /// <summary>Runs one step, whatever the time.</summary>
     public void MyFixedUpdate()
     {
+        using var _ = Rng.From(chance);
         time += deltaTime;
         step++;
         walk = -1;

@@ -1,7 +1,7 @@
 namespace Keepfall.LocalServer;
 
 /// <summary>A random source whose numbers are the same on every machine and runtime, which <see cref="Random"/> doesn't promise.</summary>
-sealed class SplitMix64
+public sealed class SplitMix64
 {
     ulong state;
 
