@@ -1,0 +1,49 @@
+using System.Text.Json;
+using Keepfall.Duels;
+using Keepfall.Game;
+
+namespace Keepfall.Content.Tests;
+
+public sealed class DuelTests : FightTest
+{
+    [Fact]
+    public void One_seed_gives_one_fight_whatever_came_before_and_however_long_the_frames_are()
+    {
+        var first = Course(seed: 3, [.04]);
+        Assert.NotEqual(first, Course(seed: 4, [.04]));
+        Assert.Equal(first, Course(seed: 3, [1 / 144.0]));
+        Assert.Equal(first, Course(seed: 3, [.011, .2, .033, .05]));
+    }
+
+    [Fact]
+    public async Task The_command_plays_a_duel_to_its_end()
+    {
+        string[] line = ["duel", "--seed", "2", "--left", "100005:20010,80021", "--levels", "6,1"];
+        var (code, output) = await GameProcess.Run("", line);
+        Assert.True(code == 0, output);
+        var fight = JsonDocument.Parse(output.Split('\n').Single(static text => text.StartsWith('{'))).RootElement;
+        Assert.Equal([20010, 80021], fight.GetProperty("leftSkills").Deserialize<int[]>()!);
+        Assert.True(fight.GetProperty("casts").GetProperty("10205").GetInt32() > 0);
+        Assert.True(fight.GetProperty("harm").GetProperty("10205").GetSingle() > 0);
+    }
+
+    /// <summary>A line for each step of a duel's opening and first seconds: all units, where they are and what health they have.</summary>
+    static List<string> Course(int seed, double[] frames)
+    {
+        const int Steps = 700;
+        List<string> course = [];
+        var duel = DuelPlan.Any.Start(seed);
+        NFFight.OnFightStart += () => QelFixedUpdateManager.OnMyLaterUpdate += Note;
+        for (var frame = 0; course.Count < Steps && !duel.IsOver; frame++) World.RunFrame(frames[frame % frames.Length]);
+        QelFixedUpdateManager.OnMyLaterUpdate -= Note;
+        return course;
+
+        void Note()
+        {
+            if (course.Count == Steps || Fight.fightEnd) return;
+            var units = NFUnit.AllRecords.Where(static record => !NFUnitInfoTools.CheckNoneOrDes(record));
+            course.Add(string.Join(' ', units.Select(static record => $"{record.templateId}{record.attPos}{(record.unit as NFHarmableUnit)?.hp}")));
+            File.AppendAllText($"/tmp/dp/course{seed}-{frames.Length}-{frames[0]:0.00}", course[^1].Replace("> ", ">\n").Replace(" YP", "\nYP") + $"\n#{course.Count}\n");
+        }
+    }
+}
