@@ -9,7 +9,10 @@ public sealed class CommandTests
     [InlineData("nowhere --shot unused.png", 1, "ui/scenes/nowhere")]
     [InlineData("studio kit --click nothing --shot unused.png", 1, "there is no nothing")]
     [InlineData("script missing.play", 1, "there is no script")]
-    public async Task A_command_ends_with_1_when_it_fails(string line, int code, string says)
+    [InlineData("parade 12345", 2, "7007 火炮")]
+    [InlineData("duel --left 100005:20010,5", 2, "20012 爆裂箭")]
+    [InlineData("duel --right nobody", 2, "100009 焰萝")]
+    public async Task A_command_says_why_it_fails_and_ends_with_a_code(string line, int code, string says)
     {
         var result = await GameProcess.Run("", line.Split(' '));
         Assert.Contains(says, result.Output);

@@ -43,7 +43,6 @@ public sealed class DuelTests : FightTest
             if (course.Count == Steps || Fight.fightEnd) return;
             var units = NFUnit.AllRecords.Where(static record => !NFUnitInfoTools.CheckNoneOrDes(record));
             course.Add(string.Join(' ', units.Select(static record => $"{record.templateId}{record.attPos}{(record.unit as NFHarmableUnit)?.hp}")));
-            File.AppendAllText($"/tmp/dp/course{seed}-{frames.Length}-{frames[0]:0.00}", course[^1].Replace("> ", ">\n").Replace(" YP", "\nYP") + $"\n#{course.Count}\n");
         }
     }
 }
