@@ -20,6 +20,7 @@ public abstract class LoopbackTest : WorldTest
         Settings.Set("server_key", Key);
         MainServer.USE_TCP = true;
         ServerTest.OpenTables();
+        GameTables.Load();
         Peers = new LocalPeers(new LocalPeersOptions(folder, Key));
         Peers.Server.Calls.Add(typeof(TestCalls));
         TestCalls.Drop = Peers.Drop;
