@@ -24,6 +24,7 @@ var all = new Dictionary<string, Func<object>>
     ["arrows-step"] = static () => new ArrowsStep(),
     ["arrows-growth"] = static () => new ArrowsGrowth(),
     ["whole-fight"] = static () => new WholeFight(),
+    ["plan-path"] = static () => new PlanPath(),
     ["fights-in-a-row"] = static () => new FightsInARow(),
     ["home-frame"] = static () => new HomeFrame(),
     ["bundle-size"] = static () => new BundleSize(),
