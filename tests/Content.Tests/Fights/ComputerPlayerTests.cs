@@ -80,8 +80,13 @@ public class ComputerPlayerTests : FightTest
             if (OpenPoint(hero, goal) is not { } point) continue;
             bool? arrived = null;
             mover.MoveToDestination(point, result => arrived = result);
-            PlayUntil(() => arrived is not null, seconds: 20);
-            Assert.True(arrived, $"from {hero.Transform.Position} to {point}");
+            List<string> trail = [];
+            PlayUntil(() =>
+            {
+                trail.Add($"{hero.Transform.Position.XY():0.0}");
+                return arrived is not null;
+            }, seconds: 20);
+            Assert.True(arrived, $"To {point} by {string.Join(' ', trail.Distinct())}");
             Assert.InRange(Vector2.Distance(point, hero.Transform.Position.XY()), 0, .5f);
         }
     }

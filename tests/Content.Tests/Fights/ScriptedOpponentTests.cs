@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Reflection;
 using Keepfall.Game;
 
 namespace Keepfall.Content.Tests;
@@ -17,7 +18,9 @@ public class ScriptedOpponentTests : FightTest
         foreach (var (key, _) in levels)
         {
             var ids = ZMethodTool.Split(key, '_', 0);
-            Watch(LoadingConfig.NoviceTrainingSessionData(ids[0], ids[1]));
+            var setup = LoadingConfig.NoviceTrainingSessionData(ids[0], ids[1]);
+            // The tutorial loads its first fight itself.
+            Watch(setup, load: setup.type == GamePara.FIGHT_TYPE_NOVICE_FIRST);
             PlayUntil(() => attacks > 2, seconds: 20);
             if (Right.formation.AI_Type != -1) continue;
             var taught = ZMethodTool.Split(Right.formation.original_skills, ',', 0)[1..];
@@ -101,10 +104,12 @@ public class ScriptedOpponentTests : FightTest
         Assert.DoesNotContain(Right.skillInfos[1..4], skill => skill.id == 60035);
     }
 
-    /// <summary>Gives skills that the tables may not have the row of a plain shot.</summary>
+    /// <summary>Gives skills that the tables may not have the row and the tree of a plain shot.</summary>
     static void LendRow(params int[] ids)
     {
-        foreach (var id in ids) GamePara.nfskill.TryAdd($"{id}", new Hashtable(GamePara.GetSkillConfig(20010)!) { ["id"] = $"{id}" });
+        var trees = (IDictionary)typeof(ConfigFile).GetField("trees", BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)!.GetValue(null)!;
+        foreach (var id in ids)
+            if (GamePara.nfskill.TryAdd($"{id}", new(GamePara.GetSkillConfig(20010)!) { ["id"] = $"{id}" })) trees[$"{id}"] = ConfigFile.GetTree("20010");
     }
 
     void Watch(int aiType, string panel, string deck = "0")
@@ -115,9 +120,15 @@ public class ScriptedOpponentTests : FightTest
         Watch(setup);
     }
 
-    void Watch(FightDataStruct setup)
+    void Watch(FightDataStruct setup, bool load = false)
     {
-        HeadlessFight.Start(setup, show: false);
+        if (load)
+        {
+            Assert.True(LoadingConfig.StartFight(setup));
+            VLaunch.LoadLevel(setup.scenename!);
+            HeadlessFight.Join();
+        }
+        else HeadlessFight.Start(setup, show: false);
         NFController.current!.canAutoAttack = false;
         Left.ScaleHealth(100);
         casts.Clear();
