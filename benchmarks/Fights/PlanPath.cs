@@ -34,7 +34,7 @@ sealed class PlanPath : IFigure
             hero.team.InitFindWayStruct([]);
             AIPlans.UpdatePlans(hero, reachable);
             foreach (var goal in (FindWayPlanStruct[])[reachable[0], hero.team.FindWayPlanStructs!.MaxBy(static plan => plan.PlanTop)!])
-                hero.PathTo(new(goal.PlanRect.Center.X, goal.PlanTop), hero.jumpSpeed + AIPlans.JUMP_SPEED_MODIFY, hero.moveSpeed * GamePara.jumpSpeedX);
+                hero.PathTo(new(goal.PlanRect.Center.X, goal.PlanTop), AIPlans.JumpSpeedOf(hero), AIPlans.AirSpeedOf(hero));
             return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }
     }

@@ -1,5 +1,3 @@
-using System.Collections;
-using System.Reflection;
 using Keepfall.Game;
 
 namespace Keepfall.Content.Tests;
@@ -42,8 +40,8 @@ public class ScriptedOpponentTests : FightTest
     [Fact]
     public void The_volley_lesson_casts_once_and_after_its_fission_in_pairs()
     {
-        LendRow(20011, 20050);
-        Watch(12, "20010,20012,20050", "0,20011");
+        Watch(0, "20010,20012,20055", "0,20032");
+        StandIn(12, (20055, 20050), (20032, 20011));
         var announced = 0;
         Right.Get<ThirdBattleAIFor10090>()!.OnComboUse += () => announced++;
         PlayUntil(() => casts.Count == 5, seconds: 60);
@@ -54,8 +52,8 @@ public class ScriptedOpponentTests : FightTest
     [Fact]
     public void The_charge_lesson_announces_only_its_first_charge()
     {
-        LendRow(60024);
-        Watch(11, "20010,80021,20012", "0,60024");
+        Watch(0, "20010,80021,20012", "0,20032");
+        StandIn(11, (20032, 60024));
         Right.GetSkillInfo(60024, 0)!.maxStorageTime = 2;
         var (announced, charges) = (0, new List<float>());
         Right.Get<ThirdBattleAIFor20150>()!.OnSecond60024Use += () => announced++;
@@ -104,12 +102,11 @@ public class ScriptedOpponentTests : FightTest
         Assert.DoesNotContain(Right.skillInfos[1..4], skill => skill.id == 60035);
     }
 
-    /// <summary>Gives skills that the tables may not have the row and the tree of a plain shot.</summary>
-    static void LendRow(params int[] ids)
+    /// <summary>Starts a script with plain shots under the ids of the skills that it asks for.</summary>
+    static void StandIn(int aiType, params (int Shot, int Id)[] skills)
     {
-        var trees = (IDictionary)typeof(ConfigFile).GetField("trees", BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)!.GetValue(null)!;
-        foreach (var id in ids)
-            if (GamePara.nfskill.TryAdd($"{id}", new(GamePara.GetSkillConfig(20010)!) { ["id"] = $"{id}" })) trees[$"{id}"] = ConfigFile.GetTree("20010");
+        foreach (var (shot, id) in skills) Right.GetSkillInfo(shot, 0)!.id = id;
+        Right.Get<NFActionMount_DefaultRoleAI>()!.StartAI(new() { AI_Type = aiType });
     }
 
     void Watch(int aiType, string panel, string deck = "0")

@@ -6,8 +6,8 @@ namespace Keepfall.Game;
 /// <summary>The platforms as a computer-run hero sees them: which it can reach, and which to choose. They are worked out when first needed after a change.</summary>
 public sealed partial class AIPlans : AIPart
 {
-    /// <summary>Added to a hero's jump speed when planning: a constant-speed jump carries higher than a throw at that speed.</summary>
-    public const float JUMP_SPEED_MODIFY = 1;
+    /// <summary>Added to a hero's jump speed when planning: a platform catches a hero who is a little below it.</summary>
+    const float JUMP_SPEED_MODIFY = 1;
 
     /// <summary>The difference in height that makes a platform worth fleeing to.</summary>
     const float DodgeHeight = 1.5f;
@@ -30,11 +30,19 @@ public sealed partial class AIPlans : AIPart
 
     IEnumerable<FindWayPlanStruct> Raised => aiCanMovePlans.Where(plan => !IsGroundLevel(plan.PlanTop));
 
+    /// <summary>A constant-speed jump grows in proportion to the jump speed.</summary>
+    public static float GetMaxJumpHeight(NFRole role) => (role.jumpSpeed + JUMP_SPEED_MODIFY) * 3.83f / 21;
+
+    /// <summary>The speed of a throw that is as high as the hero's jump; path finding reckons with throws.</summary>
+    public static float JumpSpeedOf(NFRole role) => MathF.Sqrt(2 * role.trans!.Gravity * GetMaxJumpHeight(role));
+
+    public static float AirSpeedOf(NFRole role) => role.moveSpeed * GamePara.jumpSpeedX;
+
     /// <summary>Refills a list with the platforms that a hero can reach, highest first.</summary>
     public static void UpdatePlans(NFRole role, List<FindWayPlanStruct> plans)
     {
         plans.Clear();
-        var reachable = role.GetCanFindWayPlans(role.jumpSpeed + JUMP_SPEED_MODIFY, role.moveSpeed * GamePara.jumpSpeedX) ?? [];
+        var reachable = role.GetCanFindWayPlans(JumpSpeedOf(role), AirSpeedOf(role)) ?? [];
         plans.AddRange(reachable.OrderByDescending(static plan => plan.PlanTop));
     }
 

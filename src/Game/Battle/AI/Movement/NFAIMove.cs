@@ -3,25 +3,28 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Takes a hero to a point across platforms, with the orders that a player gives: left, right, stop and jump. One move runs at a time.</summary>
-public sealed partial class NFAIMove : AIPart
+/// <summary>
+/// Takes a hero to a point across platforms, with the orders that a player gives: left, right, stop and jump. It plans anew after every
+/// landing, so a push, a missed jump or a part that breaks under way only costs time. One move runs at a time.
+/// </summary>
+public sealed class NFAIMove : AIPart
 {
-    /// <summary>Positions that differ by no more are the same.</summary>
+    /// <summary>The hero stops within this distance of a point.</summary>
     const float error = .2f;
 
-    /// <summary>Legs that may be spent on one step of the path.</summary>
-    const int MostAttempts = 4;
+    /// <summary>How far inside the edges of a free stretch the hero means to land.</summary>
+    const float LandingDepth = 2 * error;
 
-    /// <summary>Seconds after which a walk or a flight has failed: the hero is held, or something bars the way.</summary>
-    const float LongestWalk = 6, LongestFlight = 4;
+    /// <summary>Changes of platform after which a move has failed.</summary>
+    const int MostLegs = 8;
+
+    /// <summary>Seconds after which the hero gives up: it is held, or something bars the way.</summary>
+    const float LongestWalk = 6, LongestTakeOff = 1, LongestFlight = 4;
 
     QelRoutine? move;
     Action<bool>? onEnd;
-    bool isMoveFailed;
 
     public bool IsMoving => onEnd is not null;
-
-    FindWayPlanStruct[] Plans => aiRole.team?.FindWayPlanStructs ?? [];
 
     /// <summary>Cancels a running move, and starts one if there is a path.</summary>
     /// <param name="result">Told once whether the hero arrived; at once when there is no path.</param>
@@ -43,7 +46,7 @@ public sealed partial class NFAIMove : AIPart
         EndMove(arrived: false);
     }
 
-    public FindWayPathStruct? GetPlansToDestination(Vector2 target) => aiRole.PathTo(target, JumpSpeed, AirSpeed);
+    public FindWayPathStruct? GetPlansToDestination(Vector2 target) => aiRole.PathTo(target, AIPlans.JumpSpeedOf(aiRole), AIPlans.AirSpeedOf(aiRole));
 
     protected override void Begin() => Duty.OnEnd(Cancel);
 
@@ -57,85 +60,80 @@ public sealed partial class NFAIMove : AIPart
 
     IEnumerator MoveToRoutine(Vector2 target)
     {
-        isMoveFailed = false;
         yield return null;
         foreach (var step in Pause(LongestFlight, () => IsGrounded)) yield return step;
-        foreach (var step in Travel(target))
+        var arrived = false;
+        for (var leg = 0; leg <= MostLegs && !arrived && GetPlansToDestination(target) is { } path; leg++)
         {
-            if (isMoveFailed) break;
-            yield return step;
+            var steps = path.findWayRelationStructs is [var next, ..] ? MoveAToB(next) : MoveToTargetX(target.X);
+            foreach (var step in steps) yield return step;
+            if (IsHeld) break;
+            arrived = MathF.Abs(Position.X - target.X) <= LandingDepth && FindWayPlanStruct.Under(Position, path.findWayPlanStructs) == path.findWayPlanStructs[^1]
+                && MathF.Abs(Position.Y - path.findWayPlanStructs[^1].PlanTop) <= FindWayPlanStruct.Tolerance;
         }
-        EndMove(!isMoveFailed);
+        EndMove(arrived);
     }
 
-    IEnumerable<object?> Travel(Vector2 target)
+    IEnumerable<object?> MoveAToB(FindWayRelationStruct relation)
     {
-        // Planned again: a hero that was in the air has landed who knows where.
-        var path = GetPlansToDestination(target)?.findWayPlanStructs;
-        isMoveFailed = path is null;
-        if (path is null) yield break;
-        var goal = path[^1];
-        foreach (var next in path.Skip(1))
-        {
-            FindWayPlanStruct? start = null;
-            for (var attempt = 0; !StandsOn(next) && !StandsOn(goal); attempt++)
-            {
-                var current = Array.Find(Plans, StandsOn);
-                var via = current is null ? null : CanAToB(current, goal) ? goal : IsTooHigh(current, next) ? GetTempPlan(current, next) : next;
-                isMoveFailed |= via is null || attempt == MostAttempts || start is not null && StandsOn(start) || IsPlanDestroy(next);
-                if (isMoveFailed) yield break;
-                start ??= current;
-                foreach (var step in MoveAToB(current!, via!, target)) yield return step;
-            }
-        }
-        foreach (var step in MoveToTargetX(target.X)) yield return step;
-    }
-
-    IEnumerable<object?> MoveAToB(FindWayPlanStruct from, FindWayPlanStruct to, Vector2 target)
-    {
-        if (GetStartX(from, to) is not var (takeOff, fall))
-        {
-            isMoveFailed = true;
-            yield break;
-        }
+        var from = relation.FromPlan;
+        var (takeOff, fall, landing) = GetStartX(relation);
         foreach (var step in MoveToTargetX(takeOff)) yield return step;
         if (fall == 0) aiRole.Jump();
-        // The order takes a few steps to come back through the relay; a fall has to clear the edge before the hero steers.
-        for (var giveUp = Now + 1; Now < giveUp && (IsGrounded || fall != 0 && Position.Y > from.PlanTop - .5f);)
+        // A falling hero steers only once it is too low for its own platform to catch it again.
+        foreach (var step in Pause(LongestTakeOff, () => fall == 0 ? !IsGrounded : Position.Y < from.PlanTop - FindWayPlanStruct.Tolerance))
         {
             aiRole.Move(fall);
-            yield return null;
+            yield return step;
         }
-        var isGoal = to.Spans(target.X) && MathF.Abs(target.Y - to.PlanTop) < error;
-        var aim = isGoal ? target.X : Math.Clamp(to.PlanLeft + Rng.Range(.1f, .9f) * to.Width, Half.Low, Half.High);
-        // Well inside the edges: the hero stops within the tolerance of its aim.
-        var margin = MathF.Min(2 * error, to.Width / 2);
-        aim = MathF.Min(MathF.Max(aim, to.PlanLeft + margin), to.PlanRight - margin);
-        for (var giveUp = Now + LongestFlight; !IsGrounded && Now < giveUp;)
+        foreach (var step in Pause(LongestFlight, () => IsGrounded))
         {
-            aiRole.Move(DirectionTo(aim));
-            yield return null;
+            aiRole.Move(DirectionTo(landing));
+            yield return step;
         }
     }
 
+    /// <summary>Ends at the point or just past it, so that a fast hero never swings to and fro.</summary>
     IEnumerable<object?> MoveToTargetX(float x)
     {
-        x = Math.Clamp(x, Half.Low, Half.High);
         var direction = DirectionTo(x);
-        // Ends at the point or past it, so that a fast hero never swings to and fro.
-        for (var giveUp = Now + LongestWalk; direction != 0 && DirectionTo(x) == direction;)
+        foreach (var step in Pause(LongestWalk, () => direction == 0 || DirectionTo(x) != direction || !IsGrounded))
         {
-            isMoveFailed |= Now > giveUp;
             aiRole.Move(direction);
-            yield return null;
+            yield return step;
         }
+        foreach (var step in Pause(LongestFlight, () => IsGrounded)) yield return step;
     }
 
     int DirectionTo(float x) => MathF.Abs(x - Position.X) > error ? MathF.Sign(x - Position.X) : 0;
 
-    bool StandsOn(FindWayPlanStruct plan) => plan.Spans(Position.X) && MathF.Abs(Position.Y - plan.PlanTop) <= FindWayPlanStruct.Tolerance;
+    /// <summary>Where to take off, the direction in which to walk off the edge or 0 for a jump, and where to land. Walking beats jumping.</summary>
+    (float TakeOff, int Fall, float Landing) GetStartX(FindWayRelationStruct relation)
+    {
+        var from = relation.FromPlan;
+        var (left, right) = (relation.CanPathWays.Contains(PathWayType.MoveLeft), relation.CanPathWays.Contains(PathWayType.MoveRight));
+        if (left || right)
+        {
+            var (edge, fall) = left && (!right || Position.X < from.PlanRect.Center.X) ? (from.PlanLeft, -1) : (from.PlanRight, 1);
+            return (edge, fall, GetLandingX(relation.ToPlan, from.PlanTop, x => MathF.Abs(x - edge - fall * LandingDepth)));
+        }
+        // A short jump matters more than a short walk.
+        var peak = from.PlanTop + AIPlans.GetMaxJumpHeight(aiRole);
+        var landing = GetLandingX(relation.ToPlan, peak, x => 10 * MathF.Abs(x - OnFrom(x)) + MathF.Abs(x - Position.X));
+        var slack = relation.Reach / 3;
+        return (OnFrom(Math.Clamp(Position.X, landing - slack, landing + slack)), 0, landing);
 
-    /// <summary>By position: the side's platforms are new objects after every change.</summary>
-    bool IsPlanDestroy(FindWayPlanStruct plan) => !Array.Exists(Plans, other =>
-        MathF.Abs(other.PlanTop - plan.PlanTop) <= error && MathF.Abs(other.PlanLeft - plan.PlanLeft) <= error && MathF.Abs(other.PlanRight - plan.PlanRight) <= error);
+        float OnFrom(float x) => Math.Clamp(x, from.PlanLeft, from.PlanRight);
+    }
+
+    /// <summary>The cheapest point of a platform at which no other one, up to the height that the hero comes from, would catch it first.</summary>
+    float GetLandingX(FindWayPlanStruct to, float peak, Func<float, float> cost)
+    {
+        var covers = Array.FindAll(aiRole.team!.FindWayPlanStructs!, plan => plan.PlanTop > to.PlanTop && plan.PlanTop <= peak);
+        var points = Enumerable.Range(0, (int)(to.Width / error) + 1).Select(index => to.PlanLeft + index * error).Where(IsFree);
+        return points.DefaultIfEmpty(to.PlanRect.Center.X).MinBy(cost);
+
+        bool IsFree(float x) =>
+            to.Spans(x - LandingDepth) && to.Spans(x + LandingDepth) && !Array.Exists(covers, cover => x > cover.PlanLeft - LandingDepth && x < cover.PlanRight + LandingDepth);
+    }
 }

@@ -39,7 +39,8 @@ public sealed partial class FightAssets
 
     void CheckMapCell(SceneObject map, int level, int skin)
     {
-        foreach (var root in (ReadOnlySpan<SceneObject>)[LoadMap.GetPedestal(skin, level).Prototype, map])
+        var pedestal = LoadMap.GetPedestal(skin == 0 ? GamePara.GetDefaultPedestalSkin() : skin, level);
+        foreach (var root in (ReadOnlySpan<SceneObject>)[pedestal.Prototype, map])
         {
             Pictures.Preload(root);
             foreach (var cell in root.FindAllBelow<LoadStageCell>(inactiveToo: true))
