@@ -21,7 +21,35 @@ public class LoadingTests : PlayerTest
         Assert.Empty(Player.GetUnlock());
     }
 
+    [Fact]
+    public void With_every_condition_met_the_load_sends_all_its_calls_and_the_server_answers_each()
+    {
+        GamePara.funcUnlockConfig[(int)SystemType.聊天]["count"] = "0";
+        Answer("GetUnionFormation", Row(("id", 9)));
+        var user = Account.Call<Hashtable>("GetUserData");
+        user["seven_day_info"] = "1," + GamePara.GetServerTimeTick();
+        Answer("GetAllChatRoom", Rows(Row(("room_id", 7), ("usercount", 10)), Row(("room_id", 3), ("usercount", 200)), Row(("room_id", 5))));
+        Answer("GetUserCastlePveinfo", Row(("tili", 5)));
+        Connect();
+        Player.SetUser(user);
+        Player.LoadData();
+        RunUntil(() => Player.loadDataTask2Complete);
+        Assert.Empty(Errors);
+        // 56 loaders, the five further calls of their chains and the two rankings.
+        Assert.Equal((63, 5, 6), (Server.Came.Count(call => call != "Heart"), Player.currentRoomIfo!["room_id"], Player.CastleChallageEnegy));
+    }
+
+    [Fact]
+    public void A_load_that_times_out_under_the_mask_leaves_only_its_feature_missing()
+    {
+        foreach (var call in (string[])["GetUserBigMapInfo", "RefreshShareInvite", "GetUserLunXunLibao"]) Answers[call] = null;
+        LogIn();
+        Assert.Equal((0, false, null), (ZWaitingMask.OPEN_COUNT, Player.BigMapInitData, Player.GetDiscountGiftBag(canNull: true)));
+        Assert.NotNull(Player.GetCoinChallengeData());
+    }
+
     [Theory]
+    [InlineData(0, new[] { 1, 2 })]
     [InlineData(1, "no")]
     [InlineData(0, "text")]
     [InlineData(0, 7)]

@@ -15,7 +15,11 @@ public abstract class PlayerTest : HubTest
         GameTables.Load();
         rules = new(new(folder, "key") { Seed = 1, Development = true });
         Account = new(rules, "ann");
-        Server.Answer = (call, arguments) => Answers.TryGetValue(call, out var answer) ? answer : Account.Try(call, arguments);
+        Server.Answer = (call, arguments) =>
+        {
+            Arguments[call] = string.Join(' ', arguments.Select(argument => argument is IList list ? $"[{list.Cast<object>().Join(',')}]" : argument));
+            return Answers.TryGetValue(call, out var answer) ? answer : Account.Try(call, arguments);
+        };
     }
 
     /// <summary>The same player on the server's side.</summary>
@@ -24,8 +28,12 @@ public abstract class PlayerTest : HubTest
     /// <summary>By call; null leaves it unanswered.</summary>
     protected Dictionary<string, (int Code, object? Value)?> Answers { get; } = [];
 
+    /// <summary>By call, those that it was last sent with.</summary>
+    protected Dictionary<string, string> Arguments { get; } = [];
+
     public override void Dispose()
     {
+        GamePara.serverTimeDiff = 0;
         World.Reset();
         rules.Dispose();
         Directory.Delete(folder, recursive: true);
@@ -59,4 +67,14 @@ public abstract class PlayerTest : HubTest
     }
 
     protected void Await(QelRequest request) => RunUntil(() => request.complate);
+
+    protected void Answer(string call, object? value) => Answers[call] = (0, value);
+
+    /// <summary>Sets the client's idea of the server time, in hours after the start of 1 March 2026.</summary>
+    protected static void AtHour(double hours) => GamePara.SetServerTime(new DateTime(2026, 3, 1).AddHours(hours));
+
+    /// <summary>The module's stored flag, whether or not its system is unlocked.</summary>
+    protected static bool Dot(RedPointModuleType module) => JRedPointTools.GetBool(module.ToString());
+
+    protected static string Column(IEnumerable<Hashtable>? rows, string key = "id") => rows!.Select(row => row[key]).Join(' ');
 }

@@ -14,6 +14,12 @@ public sealed partial class ZUserData
 
     public QelRequest CheckBigMapTili(Action? action = null) => Load("CheckMapTiliBack", data => SetBigMapStamina(Record(data)), action, mask: true);
 
+    public void UpdateTiliTime(int seconds)
+    {
+        bigMap_countTime = seconds;
+        bigMap_exitDateTime = GamePara.GetServerTime();
+    }
+
     /// <summary>Counts down to the next point, in the label or through <paramref name="updateSeconds"/>, and then asks the server.</summary>
     public IEnumerator CountTimeTask(Label? countTime, Action? loadCallBack, Action<int>? updateSeconds = null)
     {
@@ -44,7 +50,6 @@ public sealed partial class ZUserData
     void SetBigMapStamina(Hashtable answer)
     {
         bigMap_PhysicalPower = answer.GetVal("tili", 0);
-        bigMap_countTime = answer.GetVal("left_time", 0);
-        bigMap_exitDateTime = GamePara.GetServerTime();
+        UpdateTiliTime(answer.GetVal("left_time", 0));
     }
 }
