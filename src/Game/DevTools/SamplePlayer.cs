@@ -29,7 +29,8 @@ static class SamplePlayer
         foreach (var (building, level) in (ReadOnlySpan<(MainSystemType, int)>)[(MainSystemType.Main, 9), (MainSystemType.Skill, 6), (MainSystemType.Coin, 7), (MainSystemType.Parts, 5), (MainSystemType.Role, 4)])
             player.targetSystemDatas.Add(new() { ["build_type"] = (int)building, ["level"] = level, ["start_time"] = left });
         player.Object.Add<MainTalkServer>().ReceiveChat(new() { ["user_info"] = new Hashtable { ["name"] = "云朵将军" }, ["chat"] = "公国战八点集合，别迟到！" }, mustCallBack: false);
-        player._SetDailyTaskData(new() { ["task_data"] = Enumerable.Range(1, 3).Select(id => new Hashtable { ["taskid"] = id, ["is_complete"] = 1 }).ToList() });
+        var doneTasks = Enumerable.Range(1, 3).Select(id => new Hashtable { ["taskid"] = id, ["is_complete"] = 1 }).ToList();
+        player._SetDailyTaskData(new() { ["task_data"] = doneTasks });
         player.applyFriends = [[], []];
         player._SetTriggerGiftBagData([new() { ["chufa_endtime"] = left + 7200 }]);
         player.SetMainTaskData(new() { ["id"] = 3, ["progress"] = 0 });

@@ -11,7 +11,8 @@ public class ShopDataTests : PlayerTest
     [Fact]
     public void Discounts_go_by_price_then_item_and_a_bad_answer_keeps_them()
     {
-        Answer("GetShopAllFormation", Row(("blackmarket", new Hashtable { [0] = Rows(Offer(1, 5, 9), Offer(2, 5, 3), Offer(3, 0, 99)), [1] = Rows(Offer(4, 5, 9)) })));
+        var shelves = new Hashtable { [0] = Rows(Offer(1, 5, 9), Offer(2, 5, 3), Offer(3, 0, 99)), [1] = Rows(Offer(4, 5, 9)) };
+        Answer("GetShopAllFormation", Row(("blackmarket", shelves)));
         Await(Player.FlushShopAllFormations());
         Assert.Equal(("3 2 4 1", true), (Column(Player.shopDaliyDiscounts), Dot(每日特惠商城红点)));
         Answer("GetShopAllFormation", Row(("rmbshopper", 7)));
@@ -90,7 +91,8 @@ public class ShopDataTests : PlayerTest
         GamePara.InitCollectData();
         Answer("GetChooseInfo", Rows(Row(("choose_id", 3), ("left_num", 7), ("cards_num", 2))));
         Await(Player.FlushCollectData());
-        Assert.Equal((2, 0, 60), (Player.GetCurrentColletTicketCount(3), Player.GetCurrentColletTicketCount(1), Player.collectPrizeDatas[1].leaveBigAwardCount));
+        Assert.Equal((2, 0), (Player.GetCurrentColletTicketCount(3), Player.GetCurrentColletTicketCount(1)));
+        Assert.Equal(60, Player.collectPrizeDatas[1].leaveBigAwardCount);
         Answers["ChooseSkillPartPrize"] = (1, "no");
         List<Hashtable>? drawn = [];
         Await(Player.CollectSkillOrPart(3, 10, isDiscount: false, useTicket: true, prizes => drawn = prizes));

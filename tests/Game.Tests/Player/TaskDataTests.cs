@@ -55,7 +55,8 @@ public class TaskDataTests : PlayerTest
     {
         Player.SetWarMakeData(Row(("lv", 2), ("wartype", type)));
         Player._SetWarMakeAwardsStatus(Row(("prize1", takenFree), ("prize2", "1")));
-        GamePara.warMakeAwardConfigs = Enumerable.Range(1, 3).ToDictionary(level => level, level => Row(("level", level), ("season", GamePara.GetCurrentWarMakeSeasonNum())));
+        var season = GamePara.GetCurrentWarMakeSeasonNum();
+        GamePara.warMakeAwardConfigs = Enumerable.Range(1, 3).ToDictionary(level => level, level => Row(("level", level), ("season", season)));
         Assert.Equal((2, advanced, 0), (Player.GetAwardMakeStatus(1, 1), Player.GetAwardMakeStatus(2, 2), Player.GetAwardMakeStatus(3, 1)));
         Assert.Equal(waiting, Player._GetIsCanMissionReward());
     }

@@ -21,7 +21,8 @@ public sealed partial class ZUserData
     /// <summary>Each task has "isUnlockTask", and while that is false the days to wait in "taskUnlockDayLater".</summary>
     public List<Hashtable>? GetOneYuanTopUpData(bool canNull = false) => Gated(_oneYuanTopUpDatas, _isInitOneYuanTopUp, canNull);
 
-    public QelRequest FlushOneYuanTopUp(Action? action = null, bool mask = true) => Load("GetYiYuanRmbInfo", data => SetOneYuanTopUpData(Rows(data)), action, mask);
+    public QelRequest FlushOneYuanTopUp(Action? action = null, bool mask = true) =>
+        Load("GetYiYuanRmbInfo", data => SetOneYuanTopUpData(Rows(data)), action, mask);
 
     /// <summary>The tasks, in the order of their ids, go with the configuration's rows one by one.</summary>
     public void SetOneYuanTopUpData(List<Hashtable> datas)

@@ -9,7 +9,8 @@ public sealed partial class ZUserData
 
     public Hashtable? GetShareAwardData(bool canNull = false) => _shareAwardData;
 
-    public QelRequest FlushShareAwardData(Action? action = null) => Load("RefreshShareInvite", data => _shareAwardData = RecordOrNone(data), action, mask: true);
+    public QelRequest FlushShareAwardData(Action? action = null) =>
+        Load("RefreshShareInvite", data => _shareAwardData = RecordOrNone(data), action, mask: true);
 
     /// <summary>Asks whose invitation code this is.</summary>
     public QelRequest VerifyShareNumber(string shareNumber, Action<Hashtable>? action) => Ask("VerifyShareNumber", [shareNumber], Record, action);
@@ -17,7 +18,8 @@ public sealed partial class ZUserData
     /// <param name="id">The player who invited this one.</param>
     public QelRequest AffirmBeInvited(int id, Action? action = null) => Send("AffirmBeInvited", [id], action, mask: true);
 
-    public QelRequest GetShareInviteAward(int id, Action? action = null, UiRect? flyPrizeTrans = null) => Claim("GetShareInviteAward", [id], flyPrizeTrans, action);
+    public QelRequest GetShareInviteAward(int id, Action? action = null, UiRect? flyPrizeTrans = null) =>
+        Claim("GetShareInviteAward", [id], flyPrizeTrans, action);
 
     /// <summary>True while today's prize for sharing is NOT yet taken.</summary>
     public bool TodayIsShare() => !JExtensioon.CurrentTimeContrastTimeIsOneDay(GetUser().GetVal("share_info", 0L));

@@ -43,7 +43,8 @@ public sealed partial class ZUserData
         var added = GetCastleChallageUserCard(selectId)[FixedCards(level).Count..];
         return [.. GamePara.castle_parts.Values.Where(part => part.GetVal("castlecoreuse", 0) == 1 && part.GetVal("hidden", 0) == 0 && IsOffered(part))];
 
-        bool IsOffered(Hashtable part) => !judgeHave || (part.GetVal("id", 0) is var id && GetCastComInfo(id, canNull: true) is not null && !added.Contains(id));
+        bool IsOffered(Hashtable part) =>
+            !judgeHave || (part.GetVal("id", 0) is var id && GetCastComInfo(id, canNull: true) is not null && !added.Contains(id));
     }
 
     /// <summary>Starts the level's fight, or tells why not.</summary>

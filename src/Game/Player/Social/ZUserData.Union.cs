@@ -50,7 +50,8 @@ public sealed partial class ZUserData
     public QelRequest FlushUnionFormation(Action? action = null, bool mask = true) =>
         Load("GetUnionFormation", data => SetUnionFormation(RecordOrNone(data)), action, mask);
 
-    public QelRequest FlushUnionWarInfo(Action? action = null, bool mask = true) => Load("EnterClanWar", data => _SetUnionWarInfo(RecordOrNone(data)), action, mask);
+    public QelRequest FlushUnionWarInfo(Action? action = null, bool mask = true) =>
+        Load("EnterClanWar", data => _SetUnionWarInfo(RecordOrNone(data)), action, mask);
 
     /// <summary>Loads all about the guild. For a player without one the request succeeds, but <paramref name="action"/> doesn't run.</summary>
     public QelRequest FlushAllUnionFormation(Action? action = null, bool mask = true)

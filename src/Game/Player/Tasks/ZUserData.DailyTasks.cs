@@ -20,7 +20,8 @@ public sealed partial class ZUserData
     /// <summary>By "taskid".</summary>
     public Dictionary<int, Hashtable>? GetDailyTaskData(bool canNull = false) => _dailyTaskDatas;
 
-    public QelRequest FlushDailyTaskData(Action? action = null, bool mask = true) => Load("GetAllMissions", data => _SetDailyTaskData(Record(data)), action, mask);
+    public QelRequest FlushDailyTaskData(Action? action = null, bool mask = true) =>
+        Load("GetAllMissions", data => _SetDailyTaskData(Record(data)), action, mask);
 
     public void _SetDailyTaskData(Hashtable data)
     {

@@ -53,16 +53,20 @@ public sealed partial class ZUserData
     public void ReplaceSevenDayTaskStatus(List<Hashtable> datas)
     {
         foreach (var change in datas)
-            if (_sevenDayTaskAllDic.TryGetValue(change.GetVal("id", 0), out var task)) CopyColumns(task, change, ("status", "status"), ("progress", "progress"));
+        {
+            if (!_sevenDayTaskAllDic.TryGetValue(change.GetVal("id", 0), out var task)) continue;
+            CopyColumns(task, change, ("status", "status"), ("progress", "progress"));
+        }
         ShowSevenDayTasks();
     }
 
-    public QelRequest GetSevenDayTaskReward(int taskId, UiRect? prizeFlyTrans, Action? action = null) => Claim("GetSevenDayPrize", [taskId], prizeFlyTrans, () =>
-    {
-        _sevenDayTaskAllDic.GetValueOrDefault(taskId)?["status"] = Taken;
-        ShowSevenDayTasks();
-        action?.Invoke();
-    });
+    public QelRequest GetSevenDayTaskReward(int taskId, UiRect? prizeFlyTrans, Action? action = null) =>
+        Claim("GetSevenDayPrize", [taskId], prizeFlyTrans, () =>
+        {
+            _sevenDayTaskAllDic.GetValueOrDefault(taskId)?["status"] = Taken;
+            ShowSevenDayTasks();
+            action?.Invoke();
+        });
 
     public bool GetSevenDayTaskButRedPoint(SevenDayTask.SevenDayTaskSelectButType day) =>
         (int)day <= currentUnlockSevenDayTaskDay && _sevenDayTaskTypeDic.GetValueOrDefault(day)?.Exists(IsClaimable) == true;

@@ -51,7 +51,8 @@ public sealed partial class ZUserData
     /// <summary>By "taskid".</summary>
     public Dictionary<int, Hashtable>? GetAchievementDatas(bool canNull = false) => _achievementDatas;
 
-    public QelRequest FlushAchievementData(Action? action = null, bool mask = true) => Load("GetAchieveInfo", data => _SetAchievementDatas(Rows(data)), action, mask);
+    public QelRequest FlushAchievementData(Action? action = null, bool mask = true) =>
+        Load("GetAchieveInfo", data => _SetAchievementDatas(Rows(data)), action, mask);
 
     public void _SetAchievementDatas(List<Hashtable> datas)
     {
@@ -82,7 +83,8 @@ public sealed partial class ZUserData
     {
         var id = task.GetVal("taskid", 0);
         if (GamePara.newachievement_conf.GetValueOrDefault(id) is not { } row || !row.GetVal("is_use", false)) return false;
-        CopyColumns(task, row, ("maxprogress", "maxprogress"), ("describe", "describe"), ("prize", "gift"), ("aimposition", "aimposition"), ("nextid", "nextid"));
+        CopyColumns(task, row, ("maxprogress", "maxprogress"), ("describe", "describe"), ("prize", "gift"),
+            ("aimposition", "aimposition"), ("nextid", "nextid"));
         _achievementDatas![id] = task;
         return true;
     }
