@@ -25,6 +25,8 @@ public class TaskDataTests : PlayerTest
     {
         Player._SetDailyTaskData(Row(("task_data", Rows(Task(1, 1), Task(2, 0), Task(3, 1)))));
         Answer("GetMissionAward", Rows());
+        // The points cause a reload, which would replace the tasks.
+        Answers["GetAllMissions"] = null;
         var claimed = false;
         Player.GetDailyTaskAward(null, () => claimed = true);
         RunUntil(() => claimed);
