@@ -154,13 +154,13 @@ public abstract class AIPart : Component
 
     protected override void OnDestroy() => StopAI();
 
-    NFRole? FindOpponent() => aiRole.team?.otherRoles.OfType<NFRole>().FirstOrDefault(IsAlive);
+    NFRole? FindOpponent() => aiRole.team?.otherRoles.OfType<NFRole>().FirstOrDefault(static hero => IsAlive(hero) && hero.hp > 0);
 
     void OnFightEnd(Hashtable result) => StopAI();
 
     void OnRoleDie(NFDestroyEvent? _)
     {
-        if (playerRole is not null && !IsAlive(playerRole) && FindOpponent() is not null) StartAI();
+        if (aiRole.hp > 0 && FindOpponent() is { } next && next != playerRole) StartAI();
         else StopAI();
     }
 }
