@@ -4,7 +4,10 @@ using Keepfall.Game;
 
 namespace Keepfall.Bench;
 
-/// <summary>The most that planning can cost one frame, in milliseconds: a castle with every cell's worth of parts has changed, and a hero looks for the longest way.</summary>
+/// <summary>
+/// The most that planning can cost one frame, in milliseconds: a castle with every cell's worth of parts has changed, and a hero looks for the
+/// longest way.
+/// </summary>
 sealed class PlanPath : IFigure
 {
     const int Rounds = 200;
