@@ -16,7 +16,8 @@ public class ComputerPlayerTests : FightTest
         foreach (var pair in GamePara.GetHeroConfig().Select(row => row.GetVal("id", 0)).Chunk(2))
         {
             Begin(new(pair[0], Deck, FullCastle, Level: 6), new(pair[^1], Deck, FullCastle, Level: 6));
-            var players = Fight.allRoles.ConvertAll(hero => (Hero: hero, Casts: Casts(hero), Orders: Orders(hero), Panel: Panel(hero), Dealt: new List<float>()));
+            var players =
+                Fight.allRoles.ConvertAll(hero => (Hero: hero, Casts: Casts(hero), Orders: Orders(hero), Panel: Panel(hero), Dealt: new List<float>()));
             foreach (var player in players)
             {
                 player.Hero.ScaleHealth(10);
@@ -161,7 +162,8 @@ public class ComputerPlayerTests : FightTest
         PlayUntil(() => Cards(Right, casts).Any() && orders.Count > 0, seconds: 15);
     }
 
-    static string Unarmed => Castle("7000@0,2 7000@0,3 7000@0,4 7000@0,5 7000@0,6 7000@0,7 7000@1,2 7000@1,3 7000@3,2 7000@5,0 7000@5,1 7000@5,2 7000@5,3 7000@7,0");
+    static string Unarmed =>
+        Castle("7000@0,2 7000@0,3 7000@0,4 7000@0,5 7000@0,6 7000@0,7 7000@1,2 7000@1,3 7000@3,2 7000@5,0 7000@5,1 7000@5,2 7000@5,3 7000@7,0");
 
     static void Begin(Duelist left, Duelist right, int seed = 1)
     {
@@ -192,5 +194,6 @@ public class ComputerPlayerTests : FightTest
     /// <summary>A point of a platform with nothing built above it.</summary>
     static Vector2? OpenPoint(NFRole hero, FindWayPlanStruct plan) => Enumerable.Range(1, 9)
         .Select(tenth => (Vector2?)new Vector2(plan.PlanLeft + plan.Width * tenth / 10, plan.PlanTop))
-        .FirstOrDefault(point => MathF.Abs(point!.Value.X) is > 5.5f and < 17.5f && FindWayPlanStruct.Under(point.Value with { Y = 100 }, hero.team!.FindWayPlanStructs!) == plan);
+        .FirstOrDefault(point => MathF.Abs(point!.Value.X) is > 5.5f and < 17.5f
+            && FindWayPlanStruct.Under(point.Value with { Y = 100 }, hero.team!.FindWayPlanStructs!) == plan);
 }

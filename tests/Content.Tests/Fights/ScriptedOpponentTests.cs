@@ -11,7 +11,8 @@ public class ScriptedOpponentTests : FightTest
     [Fact]
     public void Every_trainer_plays_from_its_level_record()
     {
-        var levels = GamePara.tutorialHashtableConfig.Where(level => level.Value.GetVal("otherroleai", 0) != 0).DistinctBy(level => level.Value["otherroleai"]).ToList();
+        var levels = GamePara.tutorialHashtableConfig.Where(level => level.Value.GetVal("otherroleai", 0) != 0)
+            .DistinctBy(level => level.Value["otherroleai"]).ToList();
         Assert.NotEmpty(levels);
         foreach (var (key, _) in levels)
         {

@@ -66,5 +66,6 @@ public class AIRuleTests
     }
 
     static FindWayPlanStruct[] Parse(string platforms) =>
-        [.. platforms.Split(' ').Select(text => ZMethodTool.Split(text, ',', 0f)).Select(n => new FindWayPlanStruct(new(n[0], n[2] - .25f, n[1] - n[0], .25f)))];
+        [.. platforms.Split(' ').Select(text => ZMethodTool.Split(text, ',', 0f))
+            .Select(n => new FindWayPlanStruct(new(n[0], n[2] - .25f, n[1] - n[0], .25f)))];
 }

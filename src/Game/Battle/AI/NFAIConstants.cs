@@ -1,6 +1,8 @@
 namespace Keepfall.Game;
 
-/// <summary>The layout that the computer player assumes, in world units. Values along x are for the right side; <see cref="AIPart.Side"/> mirrors them.</summary>
+/// <summary>
+/// The layout that the computer player assumes, in world units. Values along x are for the right side; <see cref="AIPart.Side"/> mirrors them.
+/// </summary>
 public static class NFAIConstants
 {
     public const float DELTA = .1f;

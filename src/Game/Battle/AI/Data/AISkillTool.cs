@@ -61,7 +61,8 @@ public static partial class AISkillTool
         skill.banMarge || role.GetStatusP<string>(NFUnit.StatusType.SEALSKILL) is { Length: > 0 } seals && seals.Contains($"{role.GetSkillInfoIndex(skill)}");
 
     /// <summary>The first that can be cast now, else the one that is ready soonest.</summary>
-    public static NFSkillInfo? GetRightSkillInfo(List<NFSkillInfo> skills, NFRole role) => skills.Find(skill => CanReleaseSkill(skill, role)) ?? skills.MinBy(GetLeftCD);
+    public static NFSkillInfo? GetRightSkillInfo(List<NFSkillInfo> skills, NFRole role) =>
+        skills.Find(skill => CanReleaseSkill(skill, role)) ?? skills.MinBy(GetLeftCD);
 
     /// <summary>Whether the hero can aim at a point.</summary>
     public static bool IsAngleCorrect(Vector2 target, NFRole role, bool isCommonAttack)

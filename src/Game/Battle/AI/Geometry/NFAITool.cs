@@ -9,7 +9,8 @@ public static class NFAITool
 
     public static bool IsLineInRect(Vector2 start, Vector2 end, Area rect) => Crosses(start, end - start, 1, rect);
 
-    public static bool IsRayInRect(Vector2 rayStartPoint, Vector2 rayDirection, Area rect) => Crosses(rayStartPoint, rayDirection, float.PositiveInfinity, rect);
+    public static bool IsRayInRect(Vector2 rayStartPoint, Vector2 rayDirection, Area rect) =>
+        Crosses(rayStartPoint, rayDirection, float.PositiveInfinity, rect);
 
     /// <summary>An item, with a chance in proportion to its weight; null when none has a weight.</summary>
     public static T? DrawWeighted<T>(List<T> items, Func<T, float> weightOf) where T : class

@@ -67,7 +67,8 @@ public sealed partial class AIMoveStrategy
         const int Barrage = 5;
         isIdleMove = false;
         if (aiPlans.IsExistAnotherDodgePlan()) FleeTo(aiPlans.GetMaxDeltaYPlan());
-        else if (IsGrounded && (aiRole.team!.other!.arrows.Count >= Barrage || isBigSkillExisted && playerRole!.roleid == 100002)) RestartJumpRoutine(.33f, .33f);
+        else if (IsGrounded && (aiRole.team!.other!.arrows.Count >= Barrage || isBigSkillExisted && playerRole!.roleid == 100002))
+            RestartJumpRoutine(.33f, .33f);
     }
 
     IEnumerator DodgeMove(int skillId)

@@ -23,7 +23,8 @@ public sealed partial class AIPlans
             // Platforms are new objects after every change, so the first stands for all.
             if (slotsSource == HighestPlan) return slots;
             slotsSource = HighestPlan;
-            return slots = [.. aiCanMovePlans.SelectMany(SlotsOn).OrderBy(static slot => MathF.Round(slot.PlanDown / DELTA)).ThenBy(slot => -Side * slot.PlanLeft)];
+            return slots =
+                [.. aiCanMovePlans.SelectMany(SlotsOn).OrderBy(static slot => MathF.Round(slot.PlanDown / DELTA)).ThenBy(slot => -Side * slot.PlanLeft)];
         }
     }
 
@@ -32,7 +33,8 @@ public sealed partial class AIPlans
     {
         float[] shares = plan.Width switch { <= 3.5f => [.5f], <= 5.5f => [0, .5f, 1], _ => [0, .5f, 1, .25f, .75f] };
         return shares.Select(share =>
-            new FindWayPlanStruct(new(plan.PlanLeft + share * (plan.Width - HERO_COLLIDER_WIDTH), plan.PlanTop, HERO_COLLIDER_WIDTH, SlotHeight), isSlot: true));
+            new FindWayPlanStruct(new(plan.PlanLeft + share * (plan.Width - HERO_COLLIDER_WIDTH), plan.PlanTop, HERO_COLLIDER_WIDTH, SlotHeight),
+                isSlot: true));
     }
 
     /// <summary>Notes a projectile's flight. It threatens the slots that it crosses until it is gone or off the screen.</summary>
@@ -74,7 +76,8 @@ public sealed partial class AIPlans
     /// <summary>The ground is a bad place, least so at the back behind the castle.</summary>
     float GetPlanMenace(FindWayPlanStruct slot)
     {
-        float menace = !IsGroundLevel(slot.PlanDown) ? 0 : (Side * slot.PlanRect.Center.X) switch { > 14.3f and < 14.5f => 100, > 16.5f and < 16.7f => 300, _ => 600 };
+        float menace = !IsGroundLevel(slot.PlanDown)
+            ? 0 : (Side * slot.PlanRect.Center.X) switch { > 14.3f and < 14.5f => 100, > 16.5f and < 16.7f => 300, _ => 600 };
         foreach (var flight in flights)
             if (flight.Crosses(slot.PlanRect) && AITarget.IsInScreen(flight.Arrow.position.XY())) menace += flight.Attack;
         return menace;

@@ -3,7 +3,10 @@ using static Keepfall.Game.NFAIConstants;
 
 namespace Keepfall.Game;
 
-/// <summary>The platforms as a computer-run hero sees them: which it can reach, and which to choose. They are worked out when first needed after a change.</summary>
+/// <summary>
+/// The platforms as a computer-run hero sees them: which it can reach, and which to choose. They are worked out when first needed after a
+/// change.
+/// </summary>
 public sealed partial class AIPlans : AIPart
 {
     /// <summary>Added to a hero's jump speed when planning: a platform catches a hero who is a little below it.</summary>
@@ -57,7 +60,8 @@ public sealed partial class AIPlans : AIPart
 
     public bool IsExistAnotherDodgePlan() => aiCanMovePlans is [var highest, _, _, ..] && MathF.Abs(highest.PlanTop - MainPlan!.PlanTop) >= DodgeHeight;
 
-    public bool IsPlayerExistAnotherDodgePlan() => playerCanMovePlans is [var highest, .., var lowestRaised, _] && highest.PlanTop - lowestRaised.PlanTop >= DodgeHeight;
+    public bool IsPlayerExistAnotherDodgePlan() =>
+        playerCanMovePlans is [var highest, .., var lowestRaised, _] && highest.PlanTop - lowestRaised.PlanTop >= DodgeHeight;
 
     /// <summary>A platform to stroll to; the nearer its rear edge is to the back of the castle's floor, the likelier.</summary>
     public FindWayPlanStruct? GetRandomPlan()
@@ -74,7 +78,8 @@ public sealed partial class AIPlans : AIPart
     public float RearEdge(FindWayPlanStruct plan) => Side > 0 ? plan.PlanRight : plan.PlanLeft;
 
     /// <summary>Just inside the edge that is farther from the hero.</summary>
-    public Vector2 FarEnd(FindWayPlanStruct plan) => new(ModifyX(Position.X > plan.PlanRect.Center.X ? plan.PlanLeft + DELTA : plan.PlanRight - DELTA), plan.PlanTop);
+    public Vector2 FarEnd(FindWayPlanStruct plan) =>
+        new(ModifyX(Position.X > plan.PlanRect.Center.X ? plan.PlanLeft + DELTA : plan.PlanRight - DELTA), plan.PlanTop);
 
     /// <summary>Keeps an x inside the stretch in which the hero stands.</summary>
     public float ModifyX(float x) => Side * Math.Clamp(Side * x, NEAR_ORIGIN_MIN, FARAWAY_OGIGIN_MAX);
@@ -92,7 +97,8 @@ public sealed partial class AIPlans : AIPart
         var safe = Raised.Where(plan => !IsHit(plan, up) && !IsHit(plan, down));
         return farthest ? GetFarthestPlanByY((up.Y + down.Y) / 2, safe) : NFAITool.DrawAny(safe);
 
-        bool IsHit(FindWayPlanStruct plan, Vector2 from) => NFAITool.IsRayInRect(from, new(Side, 0), new(plan.PlanLeft, plan.PlanTop, plan.Width, HERO_COLLIDER_HEIGHT));
+        bool IsHit(FindWayPlanStruct plan, Vector2 from) =>
+            NFAITool.IsRayInRect(from, new(Side, 0), new(plan.PlanLeft, plan.PlanTop, plan.Width, HERO_COLLIDER_HEIGHT));
     }
 
     /// <summary>The platform with the edge farthest from the hero, among those that its own doesn't cover.</summary>

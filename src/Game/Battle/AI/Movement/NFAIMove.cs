@@ -68,7 +68,8 @@ public sealed class NFAIMove : AIPart
             var steps = path.findWayRelationStructs is [var next, ..] ? MoveAToB(next) : MoveToTargetX(target.X);
             foreach (var step in steps) yield return step;
             if (IsHeld) break;
-            arrived = MathF.Abs(Position.X - target.X) <= LandingDepth && FindWayPlanStruct.Under(Position, path.findWayPlanStructs) == path.findWayPlanStructs[^1]
+            arrived = MathF.Abs(Position.X - target.X) <= LandingDepth
+                && FindWayPlanStruct.Under(Position, path.findWayPlanStructs) == path.findWayPlanStructs[^1]
                 && MathF.Abs(Position.Y - path.findWayPlanStructs[^1].PlanTop) <= FindWayPlanStruct.Tolerance;
         }
         EndMove(arrived);
@@ -134,6 +135,7 @@ public sealed class NFAIMove : AIPart
         return points.DefaultIfEmpty(to.PlanRect.Center.X).MinBy(cost);
 
         bool IsFree(float x) =>
-            to.Spans(x - LandingDepth) && to.Spans(x + LandingDepth) && !Array.Exists(covers, cover => x > cover.PlanLeft - LandingDepth && x < cover.PlanRight + LandingDepth);
+            to.Spans(x - LandingDepth) && to.Spans(x + LandingDepth)
+                && !Array.Exists(covers, cover => x > cover.PlanLeft - LandingDepth && x < cover.PlanRight + LandingDepth);
     }
 }

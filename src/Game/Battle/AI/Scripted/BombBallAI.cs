@@ -40,7 +40,8 @@ public sealed class BombBallAI : AICaster
         }
     }
 
-    Vector2 GetTarget(bool isCommonAttack) => ball is { } target && AISkillTool.IsAngleCorrect(HeartOf(target), aiRole, isCommonAttack) ? HeartOf(target) : PlayerHeart;
+    Vector2 GetTarget(bool isCommonAttack) =>
+        ball is { } target && AISkillTool.IsAngleCorrect(HeartOf(target), aiRole, isCommonAttack) ? HeartOf(target) : PlayerHeart;
 
     void CommonAttack()
     {

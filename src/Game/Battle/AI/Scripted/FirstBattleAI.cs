@@ -54,7 +54,8 @@ public sealed class FirstBattleAI : ScriptedAI
     FindWayPlanStruct? ChoosePlan()
     {
         var raised = (aiRole.team!.FindWayPlanStructs ?? []).Where(static plan => plan.PlanTop > GroundLevel);
-        if (Position.Y <= GroundLevel) return raised.Where(plan => aiMove.GetPlansToDestination(new(plan.PlanRect.Center.X, plan.PlanTop)) is not null).MinBy(static plan => plan.PlanTop);
+        if (Position.Y <= GroundLevel) return raised.Where(plan => aiMove.GetPlansToDestination(new(plan.PlanRect.Center.X, plan.PlanTop)) is not null)
+            .MinBy(static plan => plan.PlanTop);
         if (Now - lastMoveTime < Rng.Range(2f, 6)) return null;
         var under = FindWayPlanStruct.Under(Position, raised);
         return NFAITool.DrawAny(raised.Where(plan => plan != under)) ?? under;

@@ -133,5 +133,6 @@ public sealed class AIActiveUseSkill : AICaster
     }
 
     bool CanJump(int skillId) =>
-        aiMoveStrategy.IsNotDodge() && IsGrounded && !IsHeld && !IsDisabled && AISkillTool.IsDamage(skillId) && AISkillTool.IsClassified(skillId, NFAIConstants.ARROW);
+        aiMoveStrategy.IsNotDodge() && IsGrounded && !IsHeld && !IsDisabled && AISkillTool.IsDamage(skillId)
+            && AISkillTool.IsClassified(skillId, NFAIConstants.ARROW);
 }

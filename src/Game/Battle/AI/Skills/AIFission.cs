@@ -21,7 +21,8 @@ public sealed class AIFission : AIPart
     }
 
     /// <summary>No skill is barred and no slot is sealed.</summary>
-    public bool IsNotBan() => !aiRole.skillInfos.Exists(static skill => skill.banMarge) && aiRole.GetStatusP<string>(NFUnit.StatusType.SEALSKILL).IsNullOrEmpty();
+    public bool IsNotBan() =>
+        !aiRole.skillInfos.Exists(static skill => skill.banMarge) && aiRole.GetStatusP<string>(NFUnit.StatusType.SEALSKILL).IsNullOrEmpty();
 
     public void StopFission() => StopAI();
 

@@ -83,7 +83,8 @@ public sealed partial class AIResponsePlayerSkills
             yield return null;
             if (arrows.First is { } arrow)
             {
-                var flight = MathF.Abs(HeartOf(aiRole).X - arrow.Transform.Position.X) / MathF.Max(MathF.Abs(AISkillTool.VelocityOf(arrow).X), NFAIConstants.DELTA);
+                var flight =
+                    MathF.Abs(HeartOf(aiRole).X - arrow.Transform.Position.X) / MathF.Max(MathF.Abs(AISkillTool.VelocityOf(arrow).X), NFAIConstants.DELTA);
                 foreach (var step in Pause(MathF.Min(Difficulty.GetWaitSlowArrowRate() * flight, Patience), areGone)) yield return step;
             }
         }

@@ -74,13 +74,15 @@ public sealed partial class AIResponsePlayerSkills : AICaster
     bool SwitchLogic(WeightType answer, int skillId)
     {
         var isAttack = answer == WeightType.Attack;
-        var isPossible = answer == WeightType.Dodge ? CanDodge(skillId) : CanSkill() && !(isAttack && SkillTypeCollection.quickMultipleSkillIDs.Contains(skillId));
+        var isPossible = answer == WeightType.Dodge ? CanDodge(skillId) : CanSkill()
+            && !(isAttack && SkillTypeCollection.quickMultipleSkillIDs.Contains(skillId));
         if (isPossible) Run(answer == WeightType.Dodge ? WaitDodge(skillId) : WaitAttackOrDefend(skillId, isAttack));
         return isPossible;
     }
 
     bool CanDodge(int skillId) =>
-        !IsMoveBanned && AISkillTool.IsClassified(skillId, NFAIConstants.ARROW) && (skillId == playerRole!.bigSkillId || AISkillTool.GetAssistType(skillId) != 0);
+        !IsMoveBanned && AISkillTool.IsClassified(skillId, NFAIConstants.ARROW)
+            && (skillId == playerRole!.bigSkillId || AISkillTool.GetAssistType(skillId) != 0);
 
     bool CanSkill() => currentSkillState == SkillState.Can && aiTarget.TargetCastleComponent is null;
 

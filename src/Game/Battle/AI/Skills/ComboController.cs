@@ -29,7 +29,8 @@ public sealed class ComboController : AIPart
         if (Get<AIFission>() is not { } fission) return null;
         var usable = parents.Concat(children).DistinctBy(static entry => entry.Id).Where(IsUsable).ToList();
         Trace($"cd<{comboMaxWaitTime}秒的当前可用套路有：{string.Join(',', usable.Select(static entry => entry.Id))}");
-        if (!fission.IsNotBan()) return NFAITool.DrawAny(usable.Where(entry => !entry.IsCombo && !AISkillTool.IsSkillBan(aiData.OnPanel(entry.Id)!, aiRole)))?.Skills;
+        if (!fission.IsNotBan())
+            return NFAITool.DrawAny(usable.Where(entry => !entry.IsCombo && !AISkillTool.IsSkillBan(aiData.OnPanel(entry.Id)!, aiRole)))?.Skills;
         if (target is { UsedCount: 0 } && IsOnPanel(target))
         {
             if (usable.Contains(target)) return Use(target);
@@ -123,7 +124,8 @@ public sealed class ComboController : AIPart
     bool IsOnPanel(Entry entry) => Array.TrueForAll(entry.Skills, id => aiData.OnPanel(id) is not null);
 
     bool IsUsable(Entry entry) =>
-        Array.TrueForAll(entry.Skills, id => aiData.OnPanel(id) is { } skill && AISkillTool.GetLeftCD(skill) <= (entry.IsCombo ? comboMaxWaitTime : singleMaxWaitTime));
+        Array.TrueForAll(entry.Skills, id =>
+            aiData.OnPanel(id) is { } skill && AISkillTool.GetLeftCD(skill) <= (entry.IsCombo ? comboMaxWaitTime : singleMaxWaitTime));
 
     sealed class Entry(int id, int[] skills)
     {

@@ -42,7 +42,8 @@ public sealed partial class AITarget : AIPart
         {
             NFUnit? foremost = null;
             foreach (var servant in aiRole.team!.other!.servants)
-                if (_DangerousServantTemplateIDs.Contains(servant.templateId) && IsAlive(servant) && !(Advance(servant) <= Advance(foremost))) foremost = servant;
+                if (_DangerousServantTemplateIDs.Contains(servant.templateId) && IsAlive(servant) && !(Advance(servant) <= Advance(foremost)))
+                    foremost = servant;
             return foremost;
         }
     }
@@ -89,7 +90,8 @@ public sealed partial class AITarget : AIPart
     public Vector2 GetAttackPos(int skillID, Vector2 defaultPos)
     {
         if (DangerousServant is not null) return skillID == 60012 ? GetUseSkillPosByAnger(isCommonAttack: false) : defaultPos;
-        if (!SkillTypeCollection.highEnergySlowArrowSkillIDs.Contains(skillID) || TargetCastleComponent is not null || TargetUnits.First is NFServant) return defaultPos;
+        if (!SkillTypeCollection.highEnergySlowArrowSkillIDs.Contains(skillID) || TargetCastleComponent is not null || TargetUnits.First is NFServant)
+            return defaultPos;
         return Get<AIPlans>() is { } plans && plans.IsPlayerExistAnotherDodgePlan() ? plans.GetSpearPos() : defaultPos;
     }
 

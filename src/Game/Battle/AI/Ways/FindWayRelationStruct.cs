@@ -46,7 +46,8 @@ public sealed class FindWayRelationStruct
         {
             var fall = GetFallMoveTime(rise, unit.Gravity) * unit.JumpMoveSpeed * _Rate;
             if (to.PlanLeft < from.PlanLeft && !(unit.LimitBounds?.X >= from.PlanLeft)) has[(int)(fall > gapLeft ? MoveLeft : JumpLeft)] = reach > gapLeft;
-            if (to.PlanRight > from.PlanRight && !(unit.LimitBounds?.Max.X <= from.PlanRight)) has[(int)(fall > gapRight ? MoveRight : JumpRight)] = reach > gapRight;
+            if (to.PlanRight > from.PlanRight && !(unit.LimitBounds?.Max.X <= from.PlanRight))
+                has[(int)(fall > gapRight ? MoveRight : JumpRight)] = reach > gapRight;
         }
         else
         {

@@ -61,5 +61,6 @@ public abstract partial class NFColliderUnit
             ? FindWayPathStruct.SearchPath(Transform.Position.XY(), target, plans, MobilityAt(jumpSpeed, jumpMoveSpeed))
             : null;
 
-    Mobility MobilityAt(float jumpSpeed, float jumpMoveSpeed) => new(jumpSpeed, jumpMoveSpeed, trans!.Gravity, team!.moveRange is { Width: > 0 } range ? range : null);
+    Mobility MobilityAt(float jumpSpeed, float jumpMoveSpeed) =>
+        new(jumpSpeed, jumpMoveSpeed, trans!.Gravity, team!.moveRange is { Width: > 0 } range ? range : null);
 }
