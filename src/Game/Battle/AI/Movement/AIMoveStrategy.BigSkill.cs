@@ -54,8 +54,9 @@ public sealed partial class AIMoveStrategy
         bigSkillUnits.Add(unit.GetInfo()!);
         if (unit.templateId is not (BeamCannon or FallingStars)) return;
         attackCountOf30074 = 0;
-        QelEvent<string, NFActionTree> onNotice = unit.templateId == BeamCannon ? (_, _) => On30074Notice(HeartOf(unit)) : (text, _) =>
-            On80002NoticeEvent(text);
+        QelEvent<string, NFActionTree> onNotice = unit.templateId == BeamCannon
+            ? (_, _) => On30074Notice(HeartOf(unit))
+            : (text, _) => On80002NoticeEvent(text);
         unit.OnNoticeEvent += onNotice;
         Duty.OnEitherEnd(unit.Life, () => unit.OnNoticeEvent -= onNotice);
     }

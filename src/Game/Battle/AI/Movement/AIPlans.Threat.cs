@@ -77,7 +77,8 @@ public sealed partial class AIPlans
     float GetPlanMenace(FindWayPlanStruct slot)
     {
         float menace = !IsGroundLevel(slot.PlanDown)
-            ? 0 : (Side * slot.PlanRect.Center.X) switch { > 14.3f and < 14.5f => 100, > 16.5f and < 16.7f => 300, _ => 600 };
+            ? 0
+            : (Side * slot.PlanRect.Center.X) switch { > 14.3f and < 14.5f => 100, > 16.5f and < 16.7f => 300, _ => 600 };
         foreach (var flight in flights)
             if (flight.Crosses(slot.PlanRect) && AITarget.IsInScreen(flight.Arrow.position.XY())) menace += flight.Attack;
         return menace;

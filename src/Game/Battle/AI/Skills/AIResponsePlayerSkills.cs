@@ -74,8 +74,9 @@ public sealed partial class AIResponsePlayerSkills : AICaster
     bool SwitchLogic(WeightType answer, int skillId)
     {
         var isAttack = answer == WeightType.Attack;
-        var isPossible = answer == WeightType.Dodge ? CanDodge(skillId) : CanSkill()
-            && !(isAttack && SkillTypeCollection.quickMultipleSkillIDs.Contains(skillId));
+        var isPossible = answer == WeightType.Dodge
+            ? CanDodge(skillId)
+            : CanSkill() && !(isAttack && SkillTypeCollection.quickMultipleSkillIDs.Contains(skillId));
         if (isPossible) Run(answer == WeightType.Dodge ? WaitDodge(skillId) : WaitAttackOrDefend(skillId, isAttack));
         return isPossible;
     }

@@ -124,8 +124,8 @@ public sealed class ComboController : AIPart
     bool IsOnPanel(Entry entry) => Array.TrueForAll(entry.Skills, id => aiData.OnPanel(id) is not null);
 
     bool IsUsable(Entry entry) =>
-        Array.TrueForAll(entry.Skills, id =>
-            aiData.OnPanel(id) is { } skill && AISkillTool.GetLeftCD(skill) <= (entry.IsCombo ? comboMaxWaitTime : singleMaxWaitTime));
+        Array.TrueForAll(entry.Skills, id => aiData.OnPanel(id) is { } skill
+            && AISkillTool.GetLeftCD(skill) <= (entry.IsCombo ? comboMaxWaitTime : singleMaxWaitTime));
 
     sealed class Entry(int id, int[] skills)
     {
