@@ -1,0 +1,11 @@
+namespace Keepfall.Game;
+
+public enum SqlDataBaseType
+{
+    Dev,
+    Pre,
+    Prod,
+    Perf,
+    Quorlen,
+    IOS,
+}

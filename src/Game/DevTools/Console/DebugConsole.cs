@@ -1,0 +1,122 @@
+using System.Text;
+
+namespace Keepfall.Game;
+
+/// <summary>The developers' console: the log, newest line first, with the fight test and the cheats of a development server.</summary>
+public sealed partial class DebugConsole : Component
+{
+    const int LongestLog = 10000;
+
+    readonly StringBuilder logContent = new();
+    Text label = null!;
+    bool _isShowObj = true, logChanged;
+
+    public ScrollView scrollRect = null!;
+
+    /// <summary>All that shows while the console is expanded.</summary>
+    public SceneObject panel = null!;
+
+    public Button openBtn = null!, closeBtn = null!, clearBtn = null!, hiddenBtn = null!, testBtn = null!;
+    public Button fightTestBtn = null!, hiddenObjBtn = null!, threeFightButton = null!;
+
+    /// <summary>What <see cref="hiddenObjBtn"/> shows and hides, together with the network delay.</summary>
+    public List<SceneObject> hiddenTargets = [];
+
+    public static void Test() => Log.Info("Test!!!");
+
+    public static void OnThreeFight() => NewPveManager.OpenTestDialog();
+
+    /// <param name="str1">The message.</param>
+    /// <param name="str2">Its stack trace.</param>
+    public void MyLog(string str1, string str2, LogKind type)
+    {
+        logContent.Insert(0, type == LogKind.Error ? $"<color=red>{str1}\n{str2}</color>\n\n" : str1 + "\n\n");
+        logChanged = true;
+        if (logContent.Length > LongestLog) ClearLog();
+    }
+
+    public void ClearLog()
+    {
+        logContent.Clear();
+        logChanged = true;
+    }
+
+    public void OpenConsole() => Expand(true);
+
+    public void CloseConsole() => Expand(false);
+
+    public void Hidden() => Object.Active = false;
+
+    public void ButtonDrag(PointerEvent _data)
+    {
+        if (Get<Canvas>()!.Root.Camera?.ScreenToLocal(Transform, _data.Position, out var point) == true)
+            openBtn.Transform.Position = Transform.PointToWorld(point.WithZ());
+    }
+
+    public void TestFight()
+    {
+        if (ZUserData.instance?.userInfo is null)
+        {
+            Toast("请先登录");
+            return;
+        }
+        ZUITool.instance!.StartRoutine(FightTest.StartTest(100009, 100005));
+        Hidden();
+    }
+
+    public void OnClickIM(string msg)
+    {
+        if (msg.Length == 0) Toast("消息为空");
+    }
+
+    // PENDING(profile): open the player's own profile on its battle tab.
+    public void ClickBlog() => Toast("暂未开放");
+
+    protected override void OnWake()
+    {
+        label = scrollRect.Content.Get<Text>()!;
+        openBtn.Object.Add<DragRelay>().Dragged = ButtonDrag;
+        fightTestBtn.Clicked += TestFight;
+        openBtn.Clicked += OpenConsole;
+        closeBtn.Clicked += CloseConsole;
+        clearBtn.Clicked += ClearLog;
+        hiddenBtn.Clicked += Hidden;
+        testBtn.Clicked += Test;
+        hiddenObjBtn.Clicked += _OnClickHiddenObjBtn;
+        threeFightButton.Clicked += OnThreeFight;
+        BindCheats();
+        DebugLogManager.logReceived += MyLog;
+        CloseConsole();
+    }
+
+    protected override void OnFrame()
+    {
+        if (!logChanged || !panel.Active) return;
+        logChanged = false;
+        label.Text = logContent.ToString();
+    }
+
+    protected override void OnDestroy() => DebugLogManager.logReceived -= MyLog;
+
+    static void Toast(string text) => ZUITool.instance?.ShowMessage(text);
+
+    void Expand(bool expanded)
+    {
+        panel.Active = expanded;
+        openBtn.Object.Active = !expanded;
+    }
+
+    void _OnClickHiddenObjBtn()
+    {
+        _isShowObj = !_isShowObj;
+        ZUserData.instance?.isShowNetDelay = _isShowObj;
+        foreach (var target in hiddenTargets) target.SetActiveWithCheck(_isShowObj);
+    }
+
+    sealed class DragRelay : Component, IDrag
+    {
+        [RunTime] public Action<PointerEvent>? Dragged;
+
+        public void OnDrag(PointerEvent e) => Dragged?.Invoke(e);
+    }
+}
