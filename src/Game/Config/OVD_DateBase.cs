@@ -10,6 +10,9 @@ public sealed class OVD_DateBase : QelSingleton<OVD_DateBase>
     /// <summary>The content server's base address; it ends in a slash.</summary>
     public static string CDN_PATH = "";
 
+    /// <summary>The connection text of the configuration's database, for developers' tools. The game doesn't use it.</summary>
+    public static string SQLCONN = "";
+
     /// <summary>Notes each download in the log.</summary>
     public bool isDebug = true;
 

@@ -21,7 +21,7 @@ public sealed class MyBuildCheck : Component
     public HotFixManager? hotFix;
     public MainServer? mainServer;
     public Channel channel;
-    public ServerType targetServer = (ServerType)3;
+    public ServerType targetServer = ServerType.外网测试服;
     public SqlDataBaseType targetSql;
     public bool isNovice = true, isHotFix = true, isCreatPara = true, isCreatAB = true;
 

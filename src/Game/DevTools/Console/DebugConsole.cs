@@ -75,9 +75,11 @@ public sealed partial class DebugConsole : Component
     protected override void OnWake()
     {
         label = scrollRect.Content.Get<Text>()!;
-        openBtn.Object.Add<DragRelay>().Dragged = ButtonDrag;
+        var drags = openBtn.Object.Add<DragRelay>();
+        drags.Dragged = ButtonDrag;
         fightTestBtn.Clicked += TestFight;
-        openBtn.Clicked += OpenConsole;
+        // The button follows the pointer, so every drag also ends as a click on it.
+        openBtn.Clicked += () => Expand(!drags.Moved);
         closeBtn.Clicked += CloseConsole;
         clearBtn.Clicked += ClearLog;
         hiddenBtn.Clicked += Hidden;
@@ -113,10 +115,19 @@ public sealed partial class DebugConsole : Component
         foreach (var target in hiddenTargets) target.SetActiveWithCheck(_isShowObj);
     }
 
-    sealed class DragRelay : Component, IDrag
+    sealed class DragRelay : Component, IPointerDown, IDrag
     {
         [RunTime] public Action<PointerEvent>? Dragged;
 
-        public void OnDrag(PointerEvent e) => Dragged?.Invoke(e);
+        /// <summary>Since the last press.</summary>
+        public bool Moved { get; private set; }
+
+        public void OnPointerDown(PointerEvent e) => Moved = false;
+
+        public void OnDrag(PointerEvent e)
+        {
+            Moved = true;
+            Dragged?.Invoke(e);
+        }
     }
 }

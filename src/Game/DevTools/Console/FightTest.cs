@@ -30,7 +30,6 @@ public static partial class FightTest
 
         var player = ZUserData.instance!;
         player.roomId = 100;
-        player.fightType = GamePara.FIGHT_TYPE_Test;
         var setup = SetupOf(player.userId, myRoleId, npcRoleId, mySkills);
         setup.units.AddRange([.. allRoleId, .. allCastleCom.Select(static part => part.servantName)]);
         if (!LoadingConfig.StartFight(setup)) yield break;

@@ -76,7 +76,7 @@ public sealed class TTgdr : Component
         var shape = Get<Shape>()!;
         var found = new Shape[300];
         var watch = Stopwatch.StartNew();
-        for (var i = 0; i < 1000; i++) OVERLAP;
+        for (var i = 0; i < 1000; i++) Contacts.Of(shape, filter, found);
         Log.Info($"{watch.ElapsedMilliseconds}");
     }
 

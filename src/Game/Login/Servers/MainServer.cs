@@ -5,6 +5,9 @@ namespace Keepfall.Game;
 /// <summary>The client of the login server, an HTTP service that answers JSON.</summary>
 public sealed partial class MainServer : Component
 {
+    /// <summary>The stored setting that overrides <see cref="server"/>.</summary>
+    public const string SERVER_TYPE_KEY = "server_type_key";
+
     const float HTTP_TIMEOUT = 10;
 
     /// <summary>The game connection uses TCP. The login server decides.</summary>

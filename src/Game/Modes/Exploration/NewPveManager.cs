@@ -34,4 +34,7 @@ public static class NewPveManager
     public static void StartWorld() { }
 
     public static void StopFight() { }
+
+    // PENDING(exploration): open the developers' panel that jumps to a level.
+    public static void OpenTestDialog() => ZUITool.instance?.ShowMessage("暂未开放");
 }
