@@ -22,6 +22,7 @@ public static class Prop
     public static readonly Property<UiRect, Vector2> Size = new(r => r.SizeDelta, (r, v) => r.SizeDelta = v);
 
     public static readonly Property<Transform, Vector3> Scale = new(t => t.LocalScale, (t, v) => t.LocalScale = v);
+    public static readonly Property<Transform, float> Zoom = new(t => t.LocalScale.Y, (t, v) => t.LocalScale = new(v));
     public static readonly Property<Transform, float> ScaleX = new(t => t.LocalScale.X, (t, v) => t.LocalScale = t.LocalScale with { X = v });
     public static readonly Property<Transform, float> ScaleY = new(t => t.LocalScale.Y, (t, v) => t.LocalScale = t.LocalScale with { Y = v });
 

@@ -89,16 +89,16 @@ public sealed partial class NFFight
         yield return null;
         if (GameWidget.instance?.winPs.Live() is not { } effect || unit.Live()?.heart is not { } heart) yield break;
         effect.Object.SetParent(heart.Object);
+        effect.Transform.LocalScale = Vector3.One / heart.WorldScale.Y;
         effect.Transform.Position = heart.Position.AddY(1);
         effect.Object.Active = true;
     }
 
-    IEnumerator KOTask(float waitTime, NFRole? role)
+    static IEnumerator KOTask(float waitTime, NFRole? role)
     {
         yield return new WaitSeconds(waitTime);
         if (GameWidget.instance?.koPs.Live() is not { } effect) yield break;
         effect.Object.Active = true;
-        if (currentTeam == teamR) effect.Transform.LocalAngles = new Vector3(0, 180, 0);
         ZSoundTool.PlayHeroSound(ZSoundTool.S_KO, .3f, () => PlayGameEndSound(role));
         effect.Play();
     }

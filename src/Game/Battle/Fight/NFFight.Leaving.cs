@@ -23,13 +23,13 @@ public sealed partial class NFFight
         MainUIManager.openWidget += open;
     }
 
-    static void GoHome(Action? open = null)
+    internal static void GoHome(Action? open = null)
     {
         if (open is not null) OpenAtHome(open);
         VLaunch.LoadLevel("mainScene");
     }
 
-    static Action Jump(SystemType system) => () => ZUITool.instance?.SkipWidget(system);
+    internal static Action Jump(SystemType system) => () => ZUITool.instance?.SkipWidget(system);
 
     void LeaveFight(Hashtable result)
     {
@@ -76,7 +76,7 @@ public sealed partial class NFFight
         if (this.IsLive()) then();
     });
 
-    void ReturnToArena()
+    public void ReturnToArena()
     {
         var other = Setup.otherData;
         if (ArenaMatchWidget.currentZoneID >= 1)

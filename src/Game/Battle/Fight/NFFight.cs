@@ -104,6 +104,9 @@ public sealed partial class NFFight : QelSingleton<NFFight>
     /// <summary>Carries the setup record's table with the end table written over it.</summary>
     public event QelEvent<Hashtable>? OnFightEnd;
 
+    /// <summary>The fight scene goes, whether the fight has ended or not.</summary>
+    public event QelEvent? OnClosed;
+
     /// <summary>The dead hero and the hero who killed it.</summary>
     public event QelEvent<NFUnitInfo, NFUnitInfo>? OnRoleDie;
 
@@ -180,6 +183,7 @@ public sealed partial class NFFight : QelSingleton<NFFight>
         tr.MyStop();
         // Unless the next fight is on its way already.
         if (ZUserData.instance?.fightData is not { } next || next == fightDataStruct) World.FixedFrame = null;
+        OnClosed?.Invoke();
     }
 
     NFTeam[] Teams => [teamL, teamR, teamM];

@@ -20,8 +20,8 @@ public static class WCSystemMessage
         $"<color=#{GamePara.GetToolNameColorByQuality(GamePara.GetToolQuality(prize.itemId), "").ToHexString()}>{GamePara.GetToolName(prize.itemId)}</color>x{prize.count}";
 
     /// <summary>Adds a line in the words that the configuration has for its type; without any there is no line.</summary>
-    public static void RecordWCSystemMessage(SystemMessageType type, string value = "")
+    public static void RecordWCSystemMessage(SystemMessageType type, params object[] values)
     {
-        if (GamePara.SYSTEM_CLIENT_DATA?.GetValueOrDefault((int)type) is { } template) SYSTEM_MESSAGE.Add(template.GetVal("display_text", "").QelFormat(value));
+        if (GamePara.SYSTEM_CLIENT_DATA?.GetValueOrDefault((int)type) is { } template) SYSTEM_MESSAGE.Add(template.GetVal("display_text", "").QelFormat(values));
     }
 }

@@ -56,8 +56,6 @@ public abstract class HitBar : NFBaseSliderUI
 
     protected abstract void ShowValues();
 
-    protected static float Share(float value, float max) => max > 0 ? Math.Clamp(value / max, 0, 1) : 0;
-
     protected sealed override IEnumerator RunTask()
     {
         while (true)

@@ -40,6 +40,7 @@ public sealed partial class NFRole : NFSpecialActionUnit
     [RunTime] public string userDanIcon = "";
 
     [RunTime] public RoleGhostControl? roleGhostControl;
+    [RunTime] public NFRoleDieSlowShow? dieshow;
 
     public string userName => userInfo.name ?? "";
 
@@ -117,7 +118,7 @@ public sealed partial class NFRole : NFSpecialActionUnit
         CreateOrSetP<NFCL_CustomVector3, Vector3>(OutSetTargetPos, Vector3.Zero);
         NFFight.current?.playerHeadDic[record] = userInfo.head.ToString();
         StartLook();
-        // PENDING(hud): keep the NFRoleDieSlowShow component in dieshow.
+        dieshow = Get<NFRoleDieSlowShow>();
         // PENDING(unit scripts): add NFActionMount_BuffStateManager.
         if (ZUserData.instance?.fightType == GamePara.FIGHT_TYPE_SIMPLE_PVE) ApplyExplorationHealth();
     }

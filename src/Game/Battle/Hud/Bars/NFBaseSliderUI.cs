@@ -2,10 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>
-/// A bar over a unit. It shows one value of another, which functions give; for a while, others can put functions of their own in their
-/// place, of which those on the highest layer count.
-/// </summary>
+/// <summary>A bar over a unit, fed by functions. Other code can replace these for a while; the replacement on the highest layer counts.</summary>
 public abstract class NFBaseSliderUI : Component
 {
     readonly SortedDictionary<int, (Func<float> Max, Func<float> Current)> replaceDatas = [];
@@ -28,7 +25,10 @@ public abstract class NFBaseSliderUI : Component
 
     public bool Visable => GetVisableFunc?.Invoke() ?? false;
 
-    /// <summary>Binds the bar and lets it run.</summary>
+    /// <summary>The index of a unit's sprites: 0 the player's hero, 1 an ally, 2 an opponent.</summary>
+    public static int SideOf(NFUnit unit) =>
+        unit == NFController.current?.role ? 0 : unit.team == (NFController.current?.role?.team ?? NFFight.current?.currentTeam) ? 1 : 2;
+
     public virtual void Init(NFUnit? unit)
     {
         nFUnit = unit;
@@ -45,7 +45,7 @@ public abstract class NFBaseSliderUI : Component
 
     public virtual void SetCanvas(Canvas value) => canvas = value;
 
-    /// <summary>Something that only some bars understand.</summary>
+    /// <summary>A message; bars ignore those that they don't understand.</summary>
     public virtual void SetData(object data) { }
 
     /// <summary>False when the layer has one already, or a function is missing.</summary>
@@ -76,6 +76,8 @@ public abstract class NFBaseSliderUI : Component
         ResetReplaceFunc();
         inited = false;
     }
+
+    protected static float Share(float value, float max) => value <= 0 ? 0 : value >= max ? 1 : value / max;
 
     /// <summary>Shows the values, frame by frame.</summary>
     protected abstract IEnumerator RunTask();

@@ -1,0 +1,12 @@
+namespace Keepfall.Game;
+
+/// <summary>Both players' banners while they pick their skills.</summary>
+public sealed class DeadBallBanPickPanel : Component
+{
+    public BanPickUserInfo leftUser = null!, rightUser = null!;
+
+    /// <summary>Whoever runs the picking completes it.</summary>
+    [RunTime] public QelRequest? banPickRequest { get; private set; }
+
+    public QelRequest Open() => banPickRequest = new(nameof(DeadBallBanPickPanel));
+}

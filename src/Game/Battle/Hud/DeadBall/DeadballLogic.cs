@@ -1,0 +1,69 @@
+using System.Collections;
+using static Keepfall.Game.GamePara;
+
+namespace Keepfall.Game;
+
+/// <summary>Enters a dead-ball match: bends the shared fight configuration to that mode until the search is cancelled or the fight is over.</summary>
+public sealed class DeadballLogic : IJBSLogic
+{
+    const int MaxSkillLevel = 9;
+
+    /// <summary>World units from the middle to each castle.</summary>
+    const float CastleDistance = 27.5f;
+
+    /// <summary>Puts the configuration back; null while it is unchanged.</summary>
+    Action? restore;
+
+    public void StartFight()
+    {
+        // A second start would otherwise save the bent values as the ones to restore.
+        InitConfig();
+        ChangeConfig();
+        ZUserData.instance!.matchType = FIGHT_TYPE_DEADBALL;
+        NFFight.OnFightStart += FightStart;
+        MatchSuperDialog.OnCancalPipei += InitConfig;
+        LoadingConfig.NewGuideResetHT += ResetSkill;
+        ZUITool.instance?.SkipWidget(SystemType.匹配);
+    }
+
+    void ChangeConfig()
+    {
+        var (mapPos0, gameTime) = (gameConfig["MapPos0"], gameConfig["normalFightTime"]);
+        var switches = (CREATE_RUBIES, CREATE_ENERGYBOX, CREATE_DEADBALL);
+        restore = () =>
+        {
+            gameConfig["MapPos0"] = mapPos0;
+            gameConfig["normalFightTime"] = gameTime;
+            (CREATE_RUBIES, CREATE_ENERGYBOX, CREATE_DEADBALL) = switches;
+        };
+        gameConfig["MapPos0"] = CastleDistance;
+        gameConfig["normalFightTime"] = gameConfig.GetVal("deadballnormaltime", 0) + gameConfig.GetVal("deadballdeadtime", 0);
+        CREATE_RUBIES = CREATE_ENERGYBOX = false;
+        CREATE_DEADBALL = true;
+    }
+
+    void InitConfig()
+    {
+        NFFight.OnFightStart -= FightStart;
+        MatchSuperDialog.OnCancalPipei -= InitConfig;
+        LoadingConfig.NewGuideResetHT -= ResetSkill;
+        restore?.Invoke();
+        restore = null;
+    }
+
+    void FightStart()
+    {
+        MatchSuperDialog.OnCancalPipei -= InitConfig;
+        NFFight.current!.OnFightEnd += FightEnd;
+        // A fight that is left early raises no end.
+        NFFight.current.OnClosed += InitConfig;
+    }
+
+    void FightEnd(Hashtable target) => InitConfig();
+
+    void ResetSkill(FightDataStruct hs)
+    {
+        LoadingConfig.NewGuideResetHT -= ResetSkill;
+        foreach (var skill in hs.userSkills.Values.SelectMany(static skills => skills)) skill.skilllv = Math.Min(skill.skilllv, MaxSkillLevel);
+    }
+}
