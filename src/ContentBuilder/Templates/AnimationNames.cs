@@ -21,7 +21,7 @@ public sealed class AnimationNames : ITemplateCheck
     };
 
     static IEnumerable<string> Missing(Component target, string property) =>
-        Prop.TryFind(property, target) is null ? [$"a {target.GetType().Name} has no number {property} to animate"] : [];
+        Prop.TryFind(property, Prop.OwnerOf(property, target)) is null ? [$"a {target.GetType().Name} has no number {property} to animate"] : [];
 
     static IEnumerable<string> Missing(string what, string name, IEnumerable<string> known) =>
         name == "" || known.Contains(name) ? [] : [$"there is no {what} {name}, only {string.Join(", ", known)}"];

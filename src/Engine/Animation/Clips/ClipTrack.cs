@@ -16,6 +16,7 @@ public sealed class ClipTrack
     internal void Show(float time)
     {
         if (Target.Live() is not { } target) return;
+        if (property is null) Target = target = Prop.OwnerOf(Property, target);
         property ??= Prop.TryFind(Property, target) ?? throw new InvalidOperationException($"a {target.GetType().Name} has no number '{Property}' to animate");
         property.Write(target, new(Curve.At(time), 0, 0, 0));
     }

@@ -60,7 +60,7 @@ public sealed class NFProgressBarManager : Component
         if (NFCamera.current?.canvas is not { } canvas) return null;
         if (Assets.Load<Template>("hpslider", "hpslider", own.ResourceName, canNull: true)?.Create(canvas.Object).Get<NFBaseSliderUI>() is not { } bar)
         {
-            if (reportedMissing.Add(progressBarType)) Log.Warning($"找不到进度条:hpslider/hpslider/{own.ResourceName} ({progressBarType}, {unit?.templateId})");
+            if (reportedMissing.Add(progressBarType)) Log.Error($"找不到进度条:hpslider/hpslider/{own.ResourceName} ({progressBarType}, {unit?.templateId})");
             return null;
         }
 

@@ -37,6 +37,7 @@ public abstract class StandaloneHpBar : Component
         Unit = Object.FindAbove<NFHarmableUnit>()!;
         Unit.OnMyStart += MyStart;
         Unit.OnMyDestroy += MyDestroy;
+        if (Unit.Active) MyStart(Unit);
     }
 
     protected override void OnDisable() => go.Live()?.Active = false;
