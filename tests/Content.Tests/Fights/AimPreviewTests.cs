@@ -118,8 +118,8 @@ public sealed class AimPreviewTests : FightTest
     [Fact]
     public void A_line_passes_parts_until_its_budget_is_spent_and_pulses_them()
     {
-        Begin("7000@0,0 7000@1,0 7000@2,0");
-        var walls = Enumerable.Range(0, 3).Select(x => PartAt(RightCastle, x, 0)!).OrderBy(wall => wall.Transform.Position.X).ToList();
+        Begin("7000@5,0 7000@6,0 7000@7,0");
+        var walls = Enumerable.Range(5, 3).Select(x => PartAt(RightCastle, x, 0)!).OrderBy(wall => wall.Transform.Position.X).ToList();
         Left.PlaceAt(Left.Transform.Position.SetY(walls[0].heart!.Position.Y - (Left.heart!.Position.Y - Left.Transform.Position.Y)));
         Right.PlaceAt(new(18, 8, 0));
         Drag(AssistType.BeeLine, $"PT[{walls[0].GetDefP("hardness", 0) + 1}]", walls[0].heart!.Position);

@@ -13,7 +13,7 @@ public sealed class ControlTests : FightTest
 
     void Begin(Duelist? left = null, Duelist? right = null)
     {
-        Start(left ?? new(Deck: $"0,{Volley}"), right);
+        Start(left ?? new(Deck: $"0,{Volley},20012"), right);
         PlayUntil(Control.CanControl);
         Control.canAutoAttack = false;
     }
@@ -88,8 +88,8 @@ public sealed class ControlTests : FightTest
     [Fact]
     public void A_release_locks_the_candidate_under_the_pointer_and_else_the_hero()
     {
-        Begin(right: new(Castle: Castle("7000@2,0")));
-        var wall = PartAt(RightCastle, 2, 0)!;
+        Begin(right: new(Castle: Castle("7000@7,0")));
+        var wall = PartAt(RightCastle, 7, 0)!;
         Control.SetAutoLockUnit(wall);
         foreach (var (point, locked) in new (Vector3, NFUnit)[] { (wall.heart!.Position, wall), (new(0, 8, 0), Right) })
         {
@@ -103,6 +103,7 @@ public sealed class ControlTests : FightTest
     public void A_fission_is_paid_and_applied_once()
     {
         Begin();
+        var slot = Left.GetSkillInfoIndex(Left.GetSkillInfo(Volley, 0)!);
         List<int> made = [];
         Control.OnSkillFission += (id, _) => made.Add(id);
         Left.fissionEnergy = GamePara.fissionEnergy - 1;
@@ -113,7 +114,7 @@ public sealed class ControlTests : FightTest
         Assert.Equal(0, Left.fissionEnergy);
         Play(.2);
         Assert.Equal([20012], made);
-        Assert.NotNull(Left.GetSkillInfo(20012, 0));
+        Assert.Equal(20012, Left.skillInfos[slot].id);
         Assert.Empty(Errors);
     }
 }

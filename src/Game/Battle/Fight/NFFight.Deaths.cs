@@ -92,6 +92,7 @@ public sealed partial class NFFight
         effect.Transform.LocalScale = Vector3.One / heart.WorldScale.Y;
         effect.Transform.Position = heart.Position.AddY(1);
         effect.Object.Active = true;
+        ZSoundTool.PlaySound(ZSoundTool.S_PVP_thump, ZSoundTool.SoundType.fight);
     }
 
     static IEnumerator KOTask(float waitTime, NFRole? role)

@@ -6,13 +6,7 @@ namespace Keepfall.Game;
 public static class MathTool
 {
     /// <summary>Both roots of ax² + bx + c = 0, or null when there is no real one.</summary>
-    public static float[]? QuadraticEquation(float a, float b, float c)
-    {
-        var d = b * b - 4 * a * c;
-        if (d < 0) return null;
-        var root = MathF.Sqrt(d);
-        return [(-b - root) / (2 * a), (root - b) / (2 * a)];
-    }
+    public static float[]? QuadraticEquation(float a, float b, float c) => Roots(a, b, c) is var (first, second) ? [first, second] : null;
 
     /// <summary>The velocities of that speed that hit the target, the flat arc first; out of reach, the one that comes closest.</summary>
     public static List<Vector2> ParabolicInitialVelocity(Vector2 pos0, Vector2 pos1, float g, float v)
@@ -20,7 +14,7 @@ public static class MathTool
         var way = pos1 - pos0;
         if (SquaredFlightTimes(way, g, v) is not { } times) return [OutOfReach(way, g, v)];
         List<Vector2> found = [];
-        foreach (var time in times)
+        foreach (var time in (ReadOnlySpan<float>)[times.Flat, times.High])
             if (time > 0) found.Add(Launch(way, g, time));
         return found;
     }
@@ -31,7 +25,7 @@ public static class MathTool
         var way = pos1 - pos0;
         if (SquaredFlightTimes(way, g, v) is { } times)
         {
-            var (first, second) = high ? (times[1], times[0]) : (times[0], times[1]);
+            var (first, second) = high ? (times.High, times.Flat) : times;
             if (first > 0) return Launch(way, g, first);
             if (second > 0) return Launch(way, g, second);
         }
@@ -61,10 +55,18 @@ public static class MathTool
         return known;
     }
 
-    static float[]? SquaredFlightTimes(Vector2 way, float g, float v)
+    static (float First, float Second)? Roots(float a, float b, float c)
+    {
+        var d = b * b - 4 * a * c;
+        if (d < 0) return null;
+        var root = MathF.Sqrt(d);
+        return ((-b - root) / (2 * a), (root - b) / (2 * a));
+    }
+
+    static (float Flat, float High)? SquaredFlightTimes(Vector2 way, float g, float v)
     {
         var down = -MathF.Abs(g);
-        return QuadraticEquation(down * down / 4, -(v * v + way.Y * down), way.LengthSquared());
+        return Roots(down * down / 4, -(v * v + way.Y * down), way.LengthSquared());
     }
 
     static Vector2 Launch(Vector2 way, float g, float squaredTime)

@@ -15,6 +15,7 @@ public sealed class AwardTemp : Component
         var quality = Math.Clamp(GamePara.GetToolQuality(prize.itemId), 1, frames.Length) - 1;
         frame.Sprite = frames[quality];
         mark.Sprite = marks[quality];
+        mark.Object.Rect.SizeDelta = marks[quality].Size;
         icon.Sprite = ZResTool.GetToolIcon(prize.itemId);
         count.Text = $"{prize.count}";
     }

@@ -12,6 +12,9 @@ public sealed partial class FightResult
     /// <summary>How a crest makes room for the prizes.</summary>
     const float RaisedCrestY = 197, RaisedCrestScale = .8f;
 
+    /// <summary>Seconds after which the template splits the losing shield.</summary>
+    const float CrestSplitTime = .6f;
+
     public CanvasGroup cGroup = null!;
 
     /// <summary>The band with the versus emblem.</summary>
@@ -50,6 +53,7 @@ public sealed partial class FightResult
         crest?.Object.Active = true;
         crest?.AnchoredPosition = crest.AnchoredPosition with { X = CrestStartX };
         crest?.Tween(Prop.AnchoredX, 0, .3f).With(Ease.BackOut);
+        if (crest == loseImg) Tween.Wait(CrestSplitTime).WhenDone(static () => ZSoundTool.PlaySound("stone-break", ZSoundTool.SoundType.fight));
         yield return new WaitSeconds(.1f);
         ZSoundTool.PlaySound("Effect_Wordfly新");
         if (hasOtherShow) yield return StartRoutine(ShowGains(crest));

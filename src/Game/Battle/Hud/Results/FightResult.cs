@@ -125,6 +125,11 @@ public sealed partial class FightResult : ZWidget<FightResult>
 
     void AddPrize(Prize prize)
     {
+        if (!GamePara.toolConfig.ContainsKey(prize.itemId))
+        {
+            Log.Error($"结算奖励里有不存在的道具:{prize.id}");
+            return;
+        }
         var tile = awardTemp.Create(prizeParent).Get<AwardTemp>()!;
         tile.Load(prize);
         tile.Transform.LocalScale = Vector3.Zero;

@@ -74,7 +74,8 @@ public sealed class StarsController : Component
 
     Image Overlay(Image star)
     {
-        var copy = star.Object.Copy(star.Object).Get<Image>()!;
+        var copy = star.Object.Copy(Object).Get<Image>()!;
+        copy.Object.SetParent(star.Object);
         copy.Sprite = starSp;
         copy.Transform.LocalPosition = Vector3.Zero;
         animImgs.Add(copy);

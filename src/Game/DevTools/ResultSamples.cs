@@ -1,0 +1,50 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>Shows in the studio how fights end.</summary>
+public sealed class ResultSamples : Component
+{
+    const string Own = "小石匠阿布", Other = "赤焰小满";
+
+    public SceneObject knockOut = null!;
+    public DeadBallTips goals = null!;
+    public DeadBallBanPickPanel picks = null!;
+    public StarsController stars = null!;
+
+    static void Show(int win, int prestige)
+    {
+        var parts = new Hashtable { ["fight_score"] = 20, ["qiangdi_score"] = 6, ["continuewin_score"] = 4, ["duanwei_score"] = 2 };
+        var prizes = prestige == 0 ? null : Prize.StrToPrizeList(win == 1 ? "1000100,120|1000350,10|12,1|1000150,40" : "1000100,30|1000350,3");
+        ZUITool.instance!.ShowFightResult(win == 1 ? parts : null, Own, win == 1 ? 3 : 1, Other, win == 1 ? 1 : 3, win, prestige, prizes,
+        [
+            (FightResultInfoType.CoinUpperLimit, 360, 600), (FightResultInfoType.WarMadel, 40, 100),
+            (FightResultInfoType.GoldCoin, 20, 50), (FightResultInfoType.BuffCoin, 5, 5),
+        ]);
+    }
+
+    public void Duel(int prestige) => Show(prestige > 0 ? 1 : 0, prestige);
+
+    public void Practice(int win) => Show(win, 0);
+
+    public void KnockOut()
+    {
+        knockOut.Active = false;
+        knockOut.Active = true;
+    }
+
+    public void Pick()
+    {
+        picks.Object.Active = true;
+        picks.leftUser.SetUserSkill(20010);
+        picks.rightUser.SetUserSkill(80020);
+    }
+
+    public void Stars() => stars.SetVal(Rng.Range(0, 6), 5, anim: true);
+
+    protected override void OnStart()
+    {
+        SamplePlayer.Enter();
+        goals.Load(DeadBallInfo.Of(Own, GamePara.GetHead("100008"), 0), DeadBallInfo.Of(Other, GamePara.GetHead("100009"), 0));
+    }
+}
