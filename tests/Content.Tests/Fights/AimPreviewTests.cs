@@ -49,7 +49,7 @@ public sealed class AimPreviewTests : FightTest
         control.SetTarget(aim, auto: false, id);
         Play(.3);
         Tips.StartDrag(skill, aim);
-        List<Vector3> promised = [.. Path];
+        List<Vector3> promised = [.. Path, .. ((NFSkillTipBase)Tips.tip!).StopPoses.OfType<Vector3>().Except(Path)];
         Left.energy = 10;
         control.AttackCD(id);
         control.Attack(auto: false, aim, skill, 0, selfClick: false);
@@ -124,7 +124,7 @@ public sealed class AimPreviewTests : FightTest
         Right.PlaceAt(new(18, 8, 0));
         Drag(AssistType.BeeLine, $"PT[{walls[0].GetDefP("hardness", 0) + 1}]", walls[0].heart!.Position);
         Assert.Equal(walls[1].nfCollider.colls[0].Bounds.X, Path[^1].X, .01f);
-        World.RunFor(.001, .001);
+        Play(.04);
         Assert.Equal([true, true, false], walls.Select(wall => wall.Get<AddColorControl>()!.BackColor.R > 0));
         Tips.Clear();
         Assert.All(walls, wall => Assert.Equal((Color.Black, Color.White), (wall.Get<AddColorControl>()!.BackColor, wall.Get<AddColorControl>()!.Color)));

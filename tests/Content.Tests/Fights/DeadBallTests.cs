@@ -17,6 +17,8 @@ public sealed class DeadBallTests : FightTest
         logic.StartFight();
         logic.StartFight();
         Assert.True(GamePara.CREATE_DEADBALL);
+        // The plain fight scene serves.
+        Player.matchType = GamePara.FIGHT_TYPE_1V1;
         if (how == "cancelled") MatchSuperDialog.OnCancalPipei!();
         else Start();
         if (how == "left") Fight.Object.Destroy();

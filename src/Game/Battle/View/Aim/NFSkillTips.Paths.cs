@@ -6,7 +6,7 @@ namespace Keepfall.Game;
 public sealed partial class NFSkillTips
 {
     /// <summary>Seconds of one fight step.</summary>
-    const float StepTime = .04f;
+    public const float StepTime = .04f;
 
     const float MinArchStep = .01f;
     const int MaxCurvePoints = 1000;

@@ -19,6 +19,8 @@ public sealed class NFSkillTipCurve(AssistData data, NFRole hero) : NFSkillTipBa
             var (start, end) = FixedEnds(arc.Segment);
             var apex = arc.Segment.Tag(HEIGHT);
             var velocity = apex > 0 ? MathTool.ParabolicInitialVelocityWithHeight(start, end, arc.Gravity, apex) : arc.Velocity(start, end);
+            // A projectile feels gravity before its first move, the sampled arc after it.
+            velocity.Y -= arc.Gravity * StepTime;
             FollowPath(GetParabolicList(start, velocity, arc.Gravity, timeRate: 1, maxCount: 200, Reach, Path0));
             DrawLine(i, Path0, arc.Segment);
         }
