@@ -8,8 +8,6 @@ public sealed class EditorServer : Component
 
     public InputField hotFixStr = null!;
 
-    public static void Show() => Assets.Load<Template>("ui", "devtools", "EditServer").Create(ZUITool.instance!.SCanvas.Object).Get<EditorServer>()!.Open();
-
     public void Open()
     {
         serverName.Text = $"{MainServer.instance?.server}";
@@ -39,4 +37,6 @@ public sealed class EditorServer : Component
     }
 
     public void Close() => Object.Destroy();
+
+    protected override void OnStart() => Open();
 }

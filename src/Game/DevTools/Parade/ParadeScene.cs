@@ -10,7 +10,7 @@ namespace Keepfall.Game;
 /// </summary>
 public sealed class ParadeScene
 {
-    /// <summary>Seconds between two pages of the ledger.</summary>
+    /// <summary>Seconds between two pages of the ledger: two steps of the fight.</summary>
     public const float Beat = 2 * (float)HeadlessFight.Frame;
 
     public const float Longest = 24;
