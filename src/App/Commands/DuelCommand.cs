@@ -12,7 +12,7 @@ static class DuelCommand
     /// <summary>A process takes about as long to warm up as to play so many fights.</summary>
     const int FightsWorthAProcess = 4;
 
-    static readonly Option<int> Count = new("--count") { Description = "Fights; their seeds count up from --seed.", HelpName = "N", DefaultValueFactory = _ => 1 };
+    static readonly Option<int> Count = new("--count") { Description = "Fights, from --seed upwards.", HelpName = "N", DefaultValueFactory = _ => 1 };
 
     static readonly Option<string> Left = new("--left") { Description = "The left hero, and his deck.", HelpName = "HERO[:SKILL,...]" };
 

@@ -28,7 +28,10 @@ static class ParadeCommand
         Description = "When skills are cast; at 2.8 the hero is under fire.", HelpName = "SECONDS", DefaultValueFactory = _ => ParadeAct.Early,
     };
 
-    static readonly Option<float[]> At = new("--at") { Description = "When to take the pictures.", HelpName = "SECONDS", AllowMultipleArgumentsPerToken = true };
+    static readonly Option<float[]> At = new("--at")
+    {
+        Description = "When to take the pictures.", HelpName = "SECONDS", AllowMultipleArgumentsPerToken = true,
+    };
 
     static readonly Option<int> Level = new("--level") { Description = "Of heroes and cards.", HelpName = "N", DefaultValueFactory = _ => 1 };
 
@@ -49,7 +52,8 @@ static class ParadeCommand
             var report = FightCommands.Unseen(() => parade.Show(act));
             var moments = line.GetValue(At) is { Length: > 0 } times ? ParadeSheet.PagesAt(report, times) : ParadeSheet.Moments(report);
             var folder = line.GetValue(Shots);
-            if (folder is not null) FightCommands.Unseen(() => ParadeSheet.Save(game, report, moments, Path.Combine(Path.GetFullPath(folder), $"{act.Entry.Id}.png")));
+            if (folder is not null)
+                FightCommands.Unseen(() => ParadeSheet.Save(game, report, moments, Path.Combine(Path.GetFullPath(folder), $"{act.Entry.Id}.png")));
             FightCommands.Print(new
             {
                 act.Entry.Id, Kind = $"{act.Entry.Kind}".ToLowerInvariant(), act.Entry.Name, report.Units, report.Scripts, report.Did, report.Errors,
@@ -88,5 +92,6 @@ static class ParadeCommand
 
     static List<ParadeEntry> Named(string word) => ParadeEntry.Named(word) is { Count: > 0 } entries
         ? entries
-        : throw new UsageException($"There is no hero, skill or castle part {word}.\n{string.Join('\n', Enum.GetValues<ParadeEntry.Kinds>().Select(FightCommands.List))}");
+        : throw new UsageException(
+            $"There is no hero, skill or castle part {word}.\n{string.Join('\n', Enum.GetValues<ParadeEntry.Kinds>().Select(FightCommands.List))}");
 }

@@ -43,7 +43,7 @@ public static class World
     /// <summary>Runs when tests ask for a clean world: the service forgets all it holds.</summary>
     public static void OnReset(Action reset) => Resets.Add(reset);
 
-    /// <summary>Lets <paramref name="seconds"/> of real time pass and draws once: one frame, or as many as fit when there is a <see cref="FixedFrame"/>.</summary>
+    /// <summary>Lets <paramref name="seconds"/> of real time pass and draws once: one frame, or as many fixed ones as fit.</summary>
     public static void RunFrame(double seconds)
     {
         if (FixedFrame is not { } length)

@@ -44,7 +44,8 @@ public sealed partial class DebugConsole
         if (GamePara.pve_map_name is null) return;
         chapterInfo ??= GamePara.pve_map_name.Keys.Select(static key => ZMethodTool.Split(key, '_', 0)).ToLookup(static ids => ids[0], static ids => ids[1]);
         if (chapterInputField.Text.Length == 0) Toast("章节Id不能为空");
-        else if (!int.TryParse(chapterInputField.Text, out var chapter) || !chapterInfo.Contains(chapter)) Toast("章节不存在，请对照配置表pve_map_name");
+        else if (!int.TryParse(chapterInputField.Text, out var chapter) || !chapterInfo.Contains(chapter))
+            Toast("章节不存在，请对照配置表pve_map_name");
         else if (difficultyInputField.Text.Length == 0) Toast("难度Id不能为空");
         else if (!int.TryParse(difficultyInputField.Text, out var difficulty) || !chapterInfo[chapter].Contains(difficulty))
             Toast($"难度不存在，请填写{chapterInfo[chapter].Min()}-{chapterInfo[chapter].Max()}中间的数字");

@@ -14,7 +14,8 @@ public sealed class Parade
         // A normal attack has to wait for the end of the opening volley.
         if (NFSkillInfo.IsNormalAttack(act.Entry.Id)) act = act with { CastTime = Math.Max(act.CastTime, 1.4f) };
         ParadeReport? first = null;
-        foreach (var attempt in ParadeAct.Aims.Select(aim => act with { Aim = aim }).Append(act with { Aim = ParadeAct.AtAlly, CastTime = ParadeAct.UnderFire }))
+        var underFire = act with { Aim = ParadeAct.AtAlly, CastTime = ParadeAct.UnderFire };
+        foreach (var attempt in ParadeAct.Aims.Select(aim => act with { Aim = aim }).Append(underFire))
         {
             var report = Play(attempt);
             if (report.Errors > 0 || report.Did.Count > 0) return report;

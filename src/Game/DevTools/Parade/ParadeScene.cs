@@ -30,7 +30,8 @@ public sealed class ParadeScene
         else if (act.Entry.Kind == Skill) cues.Add((act.CastTime, () => Cast(act.Entry.Id)));
         else cues.AddRange([(IntruderTime, ground.DropIntruder), (PartEnd, DestroyPart)]);
         LastCue = cues.Max(static cue => cue.Time);
-        for (var time = 0f; time < (act.Seconds ?? Longest); time += VolleyInterval) cues.AddRange([(time, time == 0 ? OpeningVolley : Volley), (time + 1, Steer)]);
+        for (var time = 0f; time < (act.Seconds ?? Longest); time += VolleyInterval)
+            cues.AddRange([(time, time == 0 ? OpeningVolley : Volley), (time + 1, Steer)]);
         ground.Fight.StartQelTask(Direct());
     }
 
