@@ -66,7 +66,7 @@ public sealed class AutoFightTesting : Component
     /// <summary>Changes to a random hero with a random deck. The server only accepts that of a player who owns everything.</summary>
     public static void StopTask()
     {
-        const int FirstSet = 1;
+        const string FirstSet = "1";
         var hero = int.Parse(GamePara.nfrole.Keys.ToList().GetRandom()!);
         var cards = Cards(CommonCard);
         List<int> deck = [Cards(NFSkillInfo.Legend).GetRandom()];
@@ -75,8 +75,9 @@ public sealed class AutoFightTesting : Component
             deck.Add(cards.GetRandom());
             cards.Remove(deck[^1]);
         }
-        ZServer.instance?.Invok("ChangeNowFormation", hero);
-        ZServer.instance?.Invok("UpdateFormation", FirstSet, string.Join(',', deck), hero, 0);
+        var player = ZUserData.instance!;
+        player.ChangeNowFormation(hero, () => player.SetPlayedHero(hero));
+        player.StartRoutine(player.SaveSkill(FirstSet, string.Join(',', deck), hero, 0));
     }
 
     protected override void OnWake() => StartRoutine(MainTask());
