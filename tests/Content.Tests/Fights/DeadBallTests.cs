@@ -17,8 +17,9 @@ public sealed class DeadBallTests : FightTest
         logic.StartFight();
         logic.StartFight();
         Assert.True(GamePara.CREATE_DEADBALL);
-        // The plain fight scene serves.
+        // The plain scene and map serve.
         Player.matchType = GamePara.FIGHT_TYPE_1V1;
+        GamePara.CREATE_DEADBALL = false;
         if (how == "cancelled") MatchSuperDialog.OnCancalPipei!();
         else Start();
         if (how == "left") Fight.Object.Destroy();
