@@ -29,7 +29,12 @@ public sealed partial class NFFight
         VLaunch.LoadLevel("mainScene");
     }
 
-    internal static Action Jump(SystemType system) => () => ZUITool.instance?.SkipWidget(system);
+    /// <summary>Falls back on the main screen, so that a system that is locked doesn't leave the main scene empty.</summary>
+    internal static Action Jump(SystemType system, params string[] parameters) => () =>
+    {
+        ZUITool.instance?.SkipWidget(system, parameters);
+        if (ZWidgetBase.current is null) ZUITool.instance?.SkipWidget(SystemType.主界面);
+    };
 
     void LeaveFight(Hashtable result)
     {

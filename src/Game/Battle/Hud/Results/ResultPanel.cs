@@ -60,7 +60,7 @@ public static class ResultPanel
             case { fightType: FIGHT_TYPE_UnionWar }:
                 // Whatever the answer: a failed request must not keep the player in the finished fight.
                 yield return player.FlushUnionWarInfo();
-                GoHome(static () => ZUITool.instance?.SkipWidget(SystemType.公国, "1"));
+                GoHome(Jump(SystemType.公国, "1"));
                 break;
             default:
                 yield return player.FlushUserInfo();
