@@ -44,7 +44,8 @@ public sealed class ControlTests : FightTest
     {
         Begin(new(Castle: Castle("7000@5,0 7000@5,1 7000@5,2 7007@5,3")));
         var ground = Left.team!.down!.nfCollider.colls[0].Bounds.Max.Y;
-        var top = LeftCastle.Pages.Select(page => page.pageUnitInfo?.unit).OfType<NFStage>().Where(stage => stage.canStand).MaxBy(stage => stage.Transform.Position.Y)!;
+        var top = LeftCastle.Pages.Select(page => page.pageUnitInfo?.unit).OfType<NFStage>()
+            .Where(stage => stage.canStand).MaxBy(stage => stage.Transform.Position.Y)!;
         Left.PlaceAt(top.Transform.Position.AddY(4));
         Play(1.5);
         Assert.True(Left.Transform.Position.Y > ground + 1);

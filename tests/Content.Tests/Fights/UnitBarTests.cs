@@ -6,9 +6,11 @@ public sealed class UnitBarTests : FightTest
 {
     static NFProgressBarManager Bars => Left.Object.FindBelow<NFProgressBarManager>()!;
 
-    static NFBaseSliderUI? Add(int layer, ProgressBarType type, string name = "", Func<bool>? shown = null) => Bars.Add(layer, type, name, () => 2, () => 1, shown);
+    static NFBaseSliderUI? Add(int layer, ProgressBarType type, string name = "", Func<bool>? shown = null) =>
+        Bars.Add(layer, type, name, () => 2, () => 1, shown);
 
-    static float[] Widths(Component bar, string part) => [.. bar.Object.FindAllBelow<UiRect>().Where(rect => rect.Name.StartsWith(part)).Select(rect => MathF.Round(rect.AnchorMax.X - rect.AnchorMin.X, 2))];
+    static float[] Widths(Component bar, string part) => [.. bar.Object.FindAllBelow<UiRect>()
+        .Where(rect => rect.Name.StartsWith(part)).Select(rect => MathF.Round(rect.AnchorMax.X - rect.AnchorMin.X, 2))];
 
     [Fact]
     public void Extra_bars_stack_by_layer_without_gaps_and_end_with_the_unit()

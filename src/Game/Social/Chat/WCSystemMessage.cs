@@ -20,8 +20,9 @@ public static class WCSystemMessage
         $"<color=#{GamePara.GetToolNameColorByQuality(GamePara.GetToolQuality(prize.itemId), "").ToHexString()}>{GamePara.GetToolName(prize.itemId)}</color>x{prize.count}";
 
     /// <summary>Adds a line in the words that the configuration has for its type; without any there is no line.</summary>
-    public static void RecordWCSystemMessage(SystemMessageType type, params object[] values)
+    public static void RecordWCSystemMessage(SystemMessageType type, string value = "", string second = "")
     {
-        if (GamePara.SYSTEM_CLIENT_DATA?.GetValueOrDefault((int)type) is { } template) SYSTEM_MESSAGE.Add(template.GetVal("display_text", "").QelFormat(values));
+        if (GamePara.SYSTEM_CLIENT_DATA?.GetValueOrDefault((int)type) is { } template)
+            SYSTEM_MESSAGE.Add(template.GetVal("display_text", "").QelFormat(value, second));
     }
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Aiming and firing. A drag calls <see cref="SetTarget"/>; its release <see cref="UnSetTarget"/>, <see cref="Attack"/> and <see cref="CancelSkill"/>.</summary>
+/// <summary>Aiming and firing. A drag calls SetTarget; its release calls UnSetTarget, Attack and CancelSkill.</summary>
 public sealed partial class NFController
 {
     /// <summary>Values of <see cref="press"/>: a skill is aimed; it was released without firing. 0 after a shot.</summary>

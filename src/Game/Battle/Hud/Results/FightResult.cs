@@ -87,7 +87,8 @@ public sealed partial class FightResult : ZWidget<FightResult>
     public override void Close()
     {
         base.Close();
-        if ((NFFight.current?.fightType ?? ZUserData.instance?.fightType) is not (GamePara.FIGHT_TYPE_DEADBALL or GamePara.FIGHT_TYPE_TROPHY)) OnClose?.Invoke();
+        var fightType = NFFight.current?.fightType ?? ZUserData.instance?.fightType;
+        if (fightType is not (GamePara.FIGHT_TYPE_DEADBALL or GamePara.FIGHT_TYPE_TROPHY)) OnClose?.Invoke();
     }
 
     protected override void OnWake()
@@ -155,7 +156,8 @@ public sealed partial class FightResult : ZWidget<FightResult>
 
     void LoadScoreParts(Hashtable? parts)
     {
-        (string Key, Label Label)[] lines = [("fight_score", baseScoreTip), ("qiangdi_score", qiangzheTip), ("continuewin_score", lianshengTip), ("duanwei_score", duanweiTip)];
+        (string Key, Label Label)[] lines =
+            [("fight_score", baseScoreTip), ("qiangdi_score", qiangzheTip), ("continuewin_score", lianshengTip), ("duanwei_score", duanweiTip)];
         foreach (var (key, label) in lines)
         {
             label.Text = Signed(parts.GetVal(key, 0));

@@ -30,7 +30,8 @@ public sealed partial class NFSkillTips
     public static Vector3? CalculatePenetrate(
         Vector3 start, Vector3 direction, float length, ref float remaining, HashSet<NFCollider> passed, TeamType team,
         bool ignoreStageStrut, bool ignoreStageTop, bool stopAtStageTop, bool stopAtRole, bool stopAtServant) =>
-        CalculatePenetrateCircle(start, direction, length, ref remaining, passed, team, 0, ignoreStageStrut, ignoreStageTop, stopAtStageTop, stopAtRole, stopAtServant);
+        CalculatePenetrateCircle(
+            start, direction, length, ref remaining, passed, team, 0, ignoreStageStrut, ignoreStageTop, stopAtStageTop, stopAtRole, stopAtServant);
 
     /// <inheritdoc cref="CalculatePenetrate"/>
     public static Vector3? CalculatePenetrateCircle(

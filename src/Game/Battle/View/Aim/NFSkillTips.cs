@@ -114,5 +114,7 @@ public sealed partial class NFSkillTips : QelSingleton<NFSkillTips>
     };
 
     QelPool<T> Pool<T>(Template template, Func<SceneObject, T> itemOf, Func<T, SceneObject> objectOf) where T : EngineObject =>
-        new(_ => itemOf(template.Create(Object)), (_, item) => objectOf(item).Active = true, (_, item) => objectOf(item).Live()?.Active = false, PoolTime, this);
+        new(_ => itemOf(template.Create(Object)),
+            (_, item) => objectOf(item).Active = true,
+            (_, item) => objectOf(item).Live()?.Active = false, PoolTime, this);
 }

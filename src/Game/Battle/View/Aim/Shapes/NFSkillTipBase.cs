@@ -114,8 +114,8 @@ public abstract class NFSkillTipBase : SkillTipShape
         remaining = Penetration;
     }
 
-    Vector3? Cast(Vector3 from, Vector3 stretch, float radius = 0) =>
-        CalculatePenetrateCircle(from, stretch, stretch.Length(), ref remaining, passed, TeamType, radius, ignoreStrut, ignoreTop, stopAtTop, stopAtRole, stopAtServant);
+    Vector3? Cast(Vector3 from, Vector3 stretch, float radius = 0) => CalculatePenetrateCircle(
+        from, stretch, stretch.Length(), ref remaining, passed, TeamType, radius, ignoreStrut, ignoreTop, stopAtTop, stopAtRole, stopAtServant);
 
     Vector3? EndPath(Vector3? stop)
     {

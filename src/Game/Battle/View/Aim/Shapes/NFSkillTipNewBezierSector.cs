@@ -22,6 +22,7 @@ public sealed class NFSkillTipNewBezierSector(AssistData data, NFRole hero) : NF
     void LayEdges(float length)
     {
         for (var i = 0; i < edges.Length; i++)
-            GetNewBezierList(StartPos, TargetPos + new Vector2(0, edges[i].Raise), edges[i].Curve, deltaTime: .02f, length, stopAtEnd: true, i == 0 ? Path0 : Path1);
+            GetNewBezierList(
+                StartPos, TargetPos + new Vector2(0, edges[i].Raise), edges[i].Curve, deltaTime: .02f, length, stopAtEnd: true, i == 0 ? Path0 : Path1);
     }
 }
