@@ -57,6 +57,7 @@ public sealed partial class NFFight
         GameWidget.instance?.HiddenUI(.4f);
         GameWidget.instance?.SetLockTipStatus(false);
         var slowMotion = new SlowMotion(Object);
+        OnClosed += SlowMotion.RestoreClock;
         StartRoutine(BoomTask(role));
         StartRoutine(KOTask(showTime - .2f, role));
         for (var elapsed = 0f; elapsed < showTime; elapsed += Time.Delta)

@@ -19,6 +19,9 @@ sealed class SlowMotion
         scenery?.InitDatas();
     }
 
+    /// <summary>The step length is static, so it would outlast a fight that is left in slow motion.</summary>
+    public static void RestoreClock() => QelFixedUpdateManager.deltaTime = StepLength;
+
     /// <param name="speed">0 stands still, 1 is normal.</param>
     public void SetSpeed(float speed)
     {
