@@ -21,6 +21,21 @@ public sealed class GameWidget : ZWidget<GameWidget>
     /// <summary>The result screen while it is open.</summary>
     [RunTime] public Component? fightResult;
 
+    // PENDING(hud): raise these while a skill button is dragged.
+    public QelEvent<NFSkillInfo, Vector2>? OnNewStartDrag, OnNewDrag, OnNewEndDrag;
+    public QelEvent<NFSkillInfo>? OnNewCancelDrag;
+
+    // PENDING(hud): the end of each fight type, and the prizes. This shows only the outcome.
+    protected override void OnStart() => NFFight.current?.OnFightEnd += data =>
+    {
+        var (own, other) = (NFController.current?.role, NFFight.current.allRoles.Find(static role => !role.IsControlled));
+        if (own is null || other is null) return;
+        var screen = ZUITool.instance?.ShowFightResult(
+            null, own.userName, NFRole.Stars - own.hpStar, other.userName, NFRole.Stars - other.hpStar, data.GetVal("isWin", 0), 0, null, []);
+        screen?.OnClose += () => ResultPanel.Load(data);
+        fightResult = screen;
+    };
+
     public void HiddenUI(float time) { }
 
     public void SetLockTipStatus(bool shown) { }

@@ -89,6 +89,7 @@ public sealed partial class NFSkillTips : QelSingleton<NFSkillTips>
         lineRPool = Pool(skillLineTemplate, static made => made.Get<Line>()!, static line => line.Object);
         planRPool = Pool(skillPlanTemplate, static made => made.Get<Mesh>()!, static mesh => mesh.Object);
         boomPSPool = Pool(boomRangeTemplate, static made => made, static marker => marker);
+        StartRoutine(StartTask_GameWidght());
     }
 
     protected override void OnFrame()
@@ -112,6 +113,17 @@ public sealed partial class NFSkillTips : QelSingleton<NFSkillTips>
         AssistType.CastleCoreRange => new NFSkillTipCastleCoreRange(data, hero),
         _ => null,
     };
+
+    /// <summary>Screens other than the fight's HUD call the drag methods themselves.</summary>
+    IEnumerator StartTask_GameWidght()
+    {
+        while (GameWidget.instance is null) yield return null;
+        var hud = GameWidget.instance;
+        hud.OnNewStartDrag += StartDrag;
+        hud.OnNewDrag += Drag;
+        hud.OnNewEndDrag += EndDrag;
+        hud.OnNewCancelDrag += CancelDrag;
+    }
 
     QelPool<T> Pool<T>(Template template, Func<SceneObject, T> itemOf, Func<T, SceneObject> objectOf) where T : EngineObject =>
         new(_ => itemOf(template.Create(Object)),
