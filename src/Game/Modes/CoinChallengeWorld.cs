@@ -6,6 +6,8 @@ public static class CoinChallengeWorld
 {
     public static NewPveData? levelData;
 
+    public static TSWorld? instance;
+
     public static void StartCoinChallengeWorld() { }
 
     public static void StopCoinChallenge() { }

@@ -14,6 +14,9 @@ public static class NoviceES
     /// <summary>The player has seen what is special about his prizes.</summary>
     public const byte E_Show_Prize_Completed = 18;
 
+    /// <summary>The start signal of a fight.</summary>
+    public const byte E_KaiDui = 21;
+
     static NoviceES() => World.OnReset(static () => Raised = null);
 
     public static event Action<byte>? Raised;

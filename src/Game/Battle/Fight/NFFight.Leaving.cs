@@ -16,6 +16,21 @@ public sealed partial class NFFight
         ZUITool.instance?.SkipWidget(SystemType.锦标赛);
     }
 
+    /// <summary>Ends the fight without a result and leaves its scene.</summary>
+    public void Quit()
+    {
+        MyStop(new() { [RoomIdKey] = roomId });
+        // Neither the end sequence nor a death show may go on while the next scene loads.
+        StopRoutines();
+        new SlowMotion(Object).SetSpeed(1);
+        if (fightType == FIGHT_TYPE_SIMPLE_PVE) NewPveManager.StopFight();
+        if (fightType == "CoinChallenge") CoinChallengeWorld.StopCoinChallenge();
+        // PENDING(profile): after a replay, open the player's profile on its battle records.
+        if (fightType == FIGHT_TYPE_ARENA_WAR && ArenaMatchWidget.currentZoneID > 0) ReturnToArena();
+        else if (fightType == FIGHT_TYPE_SINGLE) LeaveTraining();
+        else GoHome();
+    }
+
     /// <summary>Lets the main scene run this once, in place of opening the main screen.</summary>
     static void OpenAtHome(Action open)
     {
@@ -36,6 +51,14 @@ public sealed partial class NFFight
         if (ZWidgetBase.current is null) ZUITool.instance?.SkipWidget(SystemType.主界面);
     };
 
+    /// <summary>Returns to the screen from which the training was started.</summary>
+    static void LeaveTraining()
+    {
+        var trained = currentExerciseBattleType;
+        currentExerciseBattleType = ExerciseBattleType.正常训练;
+        GoHome(trained switch { ExerciseBattleType.技能训练 => Jump(SystemType.技能), ExerciseBattleType.组件训练 => Jump(SystemType.组件), _ => null });
+    }
+
     void LeaveFight(Hashtable result)
     {
         var player = ZUserData.instance!;
@@ -51,9 +74,8 @@ public sealed partial class NFFight
             case FIGHT_TYPE_ARENA_WAR:
                 After(Linger, ReturnToArena);
                 break;
-            case FIGHT_TYPE_SINGLE when currentExerciseBattleType is var trained and not ExerciseBattleType.正常训练:
-                currentExerciseBattleType = ExerciseBattleType.正常训练;
-                GoHome(trained switch { ExerciseBattleType.技能训练 => Jump(SystemType.技能), ExerciseBattleType.组件训练 => Jump(SystemType.组件), _ => null });
+            case FIGHT_TYPE_SINGLE when currentExerciseBattleType != ExerciseBattleType.正常训练:
+                LeaveTraining();
                 break;
             case FIGHT_TYPE_TUTORIAL:
                 ZLog.LogEvent("challenge_end_fight", new() { ["level_id"] = tutorialHT?.levelid ?? 0, ["is_win"] = isWin, ["running_time"] = _startCountdown });

@@ -3,13 +3,29 @@ namespace Keepfall.Game;
 /// <summary>Puts the fight's scenery on its object: the one that the setup names, else the one of the player's rank.</summary>
 public sealed class BgLoad : Component
 {
+    static readonly Property<AddColorControl, Color> Tint = new(static tint => tint.Color, static (tint, color) => tint.Color = color);
+
+    Tween shading;
+
     /// <summary>The scenery of this scene whatever the fight; empty leaves the choice to the fight.</summary>
     public string scenery = "";
+
+    public static BgLoad? current => World.Find<BgLoad>();
+
+    /// <summary>Tints the scenery for a moment; the times are seconds.</summary>
+    public void Shade(Color shade, float rise, float hold, float fall)
+    {
+        if (Get<AddColorControl>() is not { } tint) return;
+        tint.InitDatas();
+        shading.Stop();
+        shading = Tween.InOrder(tint.Tween(Tint, shade, rise), tint.Tween(Tint, Color.White, fall).After(hold));
+    }
 
     protected override void OnWake()
     {
         var template = Find(scenery) ?? Find(NamedByFight()) ?? Find(OfRank()) ?? Find("meadow")!;
         template.Create(Object);
+        if (ZUserData.instance?.matchType == GamePara.FIGHT_TYPE_2V2) Transform.LocalScale *= 1.2f;
     }
 
     static string? NamedByFight() =>

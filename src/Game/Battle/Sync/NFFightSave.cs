@@ -12,6 +12,9 @@ public sealed class NFFightSave
     public static bool watchEnd;
     public static int fightResult;
 
+    /// <summary>How fast a replay runs: 1 or 2.</summary>
+    public static float speed = 1;
+
     /// <summary>Recorded fight events, waiting to be applied or written.</summary>
     public readonly Queue<Hashtable> saveDatas = [];
 }

@@ -64,7 +64,7 @@ public sealed partial class NFFightSync
         startCountdown = frameCount = frame.GetVal(FrameSync.FRAMEID, 0);
         if (showDouble || frameCount <= GamePara.energyAddSpeed2Time) return;
         showDouble = true;
-        // PENDING(hud): GWDownUiController.ShowDouble(true) on the fight screen's lower controls.
+        GameWidget.instance?.downUIController.ShowDouble(true);
     }
 
     void OnFrameSyncDestroy(FrameSync fs)

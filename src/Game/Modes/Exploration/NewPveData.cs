@@ -7,6 +7,9 @@ public sealed class NewPveData
     /// <summary>Factors for the player's hero.</summary>
     public float attackRate = 1, hpRate = 1, energyRate = 1, cdRate = 1;
 
+    /// <summary>Seconds that the level lasts.</summary>
+    public float totalTime;
+
     /// <summary>The scenery of the level; empty leaves it to the player's rank.</summary>
     public string bgName = "";
 

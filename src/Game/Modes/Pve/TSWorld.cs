@@ -8,5 +8,8 @@ public class TSWorld
     public readonly List<TSEntity> _EntityList = [];
 
     /// <summary>The component of that kind of each entity that has one.</summary>
+    /// <summary>Seconds for which the world has run.</summary>
+    public float recordRunTime;
+
     public List<T> GetTargetTypeComponents<T>() where T : TSComponent => [.. _EntityList.Select(entity => entity.Components.OfType<T>().FirstOrDefault()).OfType<T>()];
 }

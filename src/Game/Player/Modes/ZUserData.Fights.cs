@@ -24,6 +24,12 @@ public sealed partial class ZUserData
     /// <summary>The room on the fight server.</summary>
     public int roomId;
 
+    /// <summary>The last fight was won at the highest prestige that the player ever had.</summary>
+    public bool isReJinJi;
+
+    /// <summary>Both players of the coming duel are at the top rank.</summary>
+    public bool IsPeakedness;
+
     /// <summary>The level of the hero challenge under way.</summary>
     public int challengeID;
 

@@ -37,6 +37,9 @@ public abstract class ZWidgetBase : Component, IRewardScreen
         ZLog.LogEvent("page_close", new() { ["page_id"] = GetType().Name, ["view_duration"] = (int)MathF.Round(Time.UnscaledNow - openTime) });
     }
 
+    /// <summary>For a screen that closes no other when it opens, but is replaced by the next like any other.</summary>
+    protected void BecomeCurrent() => _current = this;
+
     public virtual RewardTarget? TargetOf(PrizeType type) => topUI?.TargetOf(type);
 
     public virtual void FlushMoney() => topUI?.FlushMoney();

@@ -1,0 +1,145 @@
+using System.Numerics;
+using static Keepfall.Game.GamePara;
+
+namespace Keepfall.Game;
+
+/// <summary>The lower part of the fight screen: move pad, skill buttons, ultimate skill and energy.</summary>
+public sealed class GWDownUiController : Component
+{
+    /// <summary>No direction has been handed to the player's control.</summary>
+    const int NoStatus = -2;
+
+    GameWidget? hud;
+    int _recordStatus = NoStatus;
+
+    /// <summary>By slot.</summary>
+    public readonly Dictionary<int, SkillItem> SkillItems = [];
+
+    public Template skillTemp = null!;
+    public NewControl moveController = null!;
+    public SkillUnique skillUnique = null!;
+    public GWEnergyController energyController = null!;
+
+    /// <summary>The mark of double energy.</summary>
+    public SceneObject doubleObject = null!;
+
+    public SceneObject allSkills = null!, skillTempParent = null!, generalSkillParent = null!;
+
+    /// <summary>A skill that is dragged back to here isn't cast. Its button is for Esc.</summary>
+    public Button cancelSkillArea = null!;
+
+    public void Init(GameWidget screen)
+    {
+        if (hud is not null) return;
+        hud = screen;
+        var plays = GameWidget.FightType != FIGHT_TYPE_TESTING && !GameWidget.IsSpectating;
+        allSkills.Active = moveController.Object.Active = plays;
+        if (plays) skillUnique.OnClick += GameWidget.SkillUniqueClick;
+        cancelSkillArea.Clicked += () => screen.currentDragSkill?.Abort();
+    }
+
+    public void LoadSkill()
+    {
+        skillUnique.Load(GameWidget.Hero!.bigSkillId);
+        var count = Math.Max(1, gameConfig.GetVal("formationSkillCount", 0));
+        for (var slot = 1; slot < count; slot++) _GetSkillItem(slot).Load(slot, number: slot);
+        _GetSkillItem(SkillItem.GeneralSlot).Load(SkillItem.GeneralSlot, number: count);
+    }
+
+    /// <summary>The buttons of the slots from 1 to <paramref name="count"/>.</summary>
+    public List<SkillItem> GetSkillItemList(int count) => [.. Enumerable.Range(1, count).Where(SkillItems.ContainsKey).Select(slot => SkillItems[slot])];
+
+    public SkillItem? GetGeneralSkillItem() => SkillItems.GetValueOrDefault(SkillItem.GeneralSlot);
+
+    /// <summary>Whether the area is shown or not.</summary>
+    public bool IsInCancelArea(Vector2 screenPoint) => ZUITool.instance!.uiCamera.IsOver(cancelSkillArea.Object.Rect, screenPoint);
+
+    /// <param name="judge">Does nothing when the area is already so.</param>
+    public void SetCancelSkillAreaShow(bool show, SkillItem item, bool judge)
+    {
+        if (judge && cancelSkillArea.Object.Active == show) return;
+        cancelSkillArea.Object.Active = show;
+        Highlight(item, show, glow: false);
+    }
+
+    /// <summary>Raises one button and dims the others, or undoes that.</summary>
+    public void Highlight(SkillItem item, bool on, bool glow)
+    {
+        item.UIChange01(on, glow);
+        foreach (var button in SkillItems.Values) button.ChangeUIAlpha(on && button != item);
+    }
+
+    public void OnAngryChange(float value) => skillUnique.SetSkillEnergy(value, needAnger);
+
+    public void OnEnergyChange(float value, float max) => energyController.OnEnergyChange(value, max, SkillItems);
+
+    public void HideBigSkillUI() => skillUnique.Object.Active = false;
+
+    public void ShowDouble(bool show)
+    {
+        if (GameWidget.FightType != FIGHT_TYPE_NOVICE_FIRST) doubleObject.Active = show;
+    }
+
+    public void SetDoubleEnergyEffect(bool show)
+    {
+        if (show) energyController.doubleEnergyEff.Play();
+        else energyController.doubleEnergyEff.Stop();
+    }
+
+    public void StopAllSkillItem()
+    {
+        foreach (var button in SkillItems.Values) button.StopSkillItem();
+        skillUnique.StopUse();
+    }
+
+    public void SetLockSkill(bool isLock, int slot) => SkillItems.GetValueOrDefault(slot)?.LockSkill(isLock);
+
+    public void SetMoveControl(bool on)
+    {
+        moveController.Enabled = on;
+        moveController.Get<CanvasGroup>()!.Alpha = on ? 1 : .3f;
+        _recordStatus = NoStatus;
+    }
+
+    /// <summary>Hands the pad's state to the player's control.</summary>
+    public void UpdateMoveControllerStatus(bool isFly)
+    {
+        var control = NFController.current!;
+        if (isFly)
+        {
+            control.Fly(moveController.currentValue);
+            control.keyVector = moveController.currentValue;
+            _recordStatus = NoStatus;
+            return;
+        }
+        if (moveController.status != _recordStatus)
+        {
+            _recordStatus = moveController.status;
+            control.Move(_recordStatus);
+        }
+        if (moveController.jump == 1) control.Jump();
+        control.keyVector = new(_recordStatus, moveController.jump);
+    }
+
+    /// <summary>Lets the movement keys push the pad while the pointer doesn't.</summary>
+    public void UpdateMoveControllerStatusInEditor(bool isFly)
+    {
+        if (moveController is not { Running: true, isControl: false }) return;
+        var x = Held(Key.A, Key.Left) ? -1 : Held(Key.D, Key.Right) ? 1 : 0;
+        var y = Held(Key.W, Key.Up) || Held(Key.Space, Key.Space) ? 1 : isFly && Held(Key.S, Key.Down) ? -1 : 0;
+        moveController.PushByKeys(x, y);
+
+        static bool Held(Key key, Key other) => TextInput.User is null && (Keys.IsDown(key) || Keys.IsDown(other));
+    }
+
+    SkillItem _GetSkillItem(int slot)
+    {
+        if (SkillItems.TryGetValue(slot, out var button)) return button;
+        var isOrdinary = slot != SkillItem.GeneralSlot;
+        button = skillTemp.Create(isOrdinary ? skillTempParent : generalSkillParent).Get<SkillItem>()!;
+        button.Object.Name = $"skill{slot}";
+        hud!.Bind(button);
+        if (isOrdinary) button.openSelcetMargeDialog += hud.OpenSelectSkillsDialog;
+        return SkillItems[slot] = button;
+    }
+}

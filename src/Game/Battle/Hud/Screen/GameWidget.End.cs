@@ -1,0 +1,75 @@
+using System.Collections;
+using static Keepfall.Game.GamePara;
+
+namespace Keepfall.Game;
+
+/// <summary>The two ways out of a fight: its end, and the exit button.</summary>
+public sealed partial class GameWidget
+{
+    /// <summary>Seconds between the end of a practice fight and its result.</summary>
+    const float PracticeResultDelay = 2.5f;
+
+    bool hasLeft;
+
+    /// <summary>The result screen while it is open; the fight's end sequence waits for it.</summary>
+    [RunTime] public Component? fightResult;
+
+    /// <summary>The player leaves through the exit button.</summary>
+    public event QelEvent? OnClickExit;
+
+    /// <param name="data">The fight's end table merged with its setup.</param>
+    public void OnFightEnd(Hashtable data)
+    {
+        zhunXinLoop.Object.Active = false;
+        exitBtn.Object.Active = false;
+        if (FightType is FIGHT_TYPE_NOVICE_FIRST or FIGHT_TYPE_CASTLE_GUIDE) return;
+        var player = ZUserData.instance!;
+        if (player.isWatch && FightType == FIGHT_TYPE_ARENA_WAR) StartRoutine(WaitFightEnd());
+        else if (FightType is FIGHT_TYPE_JUEXING_GUIDE or FIGHT_TYPE_TUTORIAL) ResultPanel.Load(data);
+        else if (FightType == FIGHT_TYPE_DoubleCooperation_PVE) koPs.Live()?.Object.Active = false;
+        else StartRoutine(ShowResultTask(data, player.fightType == FIGHT_TYPE_SINGLE ? PracticeResultDelay : 0));
+    }
+
+    public void OnClickExitBtn()
+    {
+        if (hasLeft || fight.Live() is not { } running) return;
+        hasLeft = true;
+        try
+        {
+            OnClickExit?.Invoke();
+        }
+        catch (Exception e)
+        {
+            Log.Warning("OnClickExit: " + e);
+        }
+        running.OnFightEnd -= OnFightEnd;
+        ZSoundTool.PlaySound("Form_Close");
+        canMargeCount = 0;
+        running.Quit();
+    }
+
+    IEnumerator ShowResultTask(Hashtable data, float delay)
+    {
+        var player = ZUserData.instance!;
+        var rewards = FightRewards.Read(data, player);
+        player.isReJinJi = rewards.IsWin == 1 && player.userInfo.GetVal("weiwang", 0) == player.userInfo.GetVal("maxweiwang", 0);
+        if (delay > 0) yield return new WaitSeconds(delay);
+        koPs.Live()?.Object.Active = false;
+        var (own, other) = (Hero, fight!.allRoles.Find(static role => role.team != Hero?.team));
+        var screen = ZUITool.instance!.ShowFightResult(
+            rewards.AddScore, own?.userName ?? "", starControl?.leftStar ?? other?.hpStar ?? 0, other?.userName ?? "", starControl?.rightStar ?? own?.hpStar ?? 0,
+            rewards.IsWin, rewards.WeiWangAdd, rewards.Prizes, rewards.Infos);
+        fightResult = screen;
+        screen?.OnClose += () =>
+        {
+            fightResult = null;
+            ResultPanel.Load(data);
+        };
+    }
+
+    IEnumerator WaitFightEnd()
+    {
+        yield return new WaitSeconds(2);
+        fight.Live()?.ReturnToArena();
+    }
+}

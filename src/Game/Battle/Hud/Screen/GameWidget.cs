@@ -1,0 +1,221 @@
+using System.Numerics;
+using static Keepfall.Game.GamePara;
+
+namespace Keepfall.Game;
+
+/// <summary>The fight screen: it binds the controls to the player's hero, and is the way by which the fight reaches everything on it.</summary>
+public sealed partial class GameWidget : ZWidget<GameWidget>
+{
+    /// <summary>From this width, in percent of the height, the controls move in from the window's edges.</summary>
+    const int WideScreen = 184;
+
+    NFFight? fight;
+    bool _stopUse;
+
+    public GWTopTimeController topTimeController = null!;
+    public GWDownUiController downUIController = null!;
+    public GWModelBallLife modelBallLife = null!;
+    public DeadBallTips deadBallTip = null!;
+    public InjuryTip injuryTip = null!;
+    public FightTopUI fightTopUI = null!;
+    public Template starControlTemplate = null!;
+    public Template? newPveTopUiTemplate;
+    public Button exitBtn = null!, replaySpeed = null!;
+    public Label replaySpeedRichLabel = null!;
+
+    /// <summary>Keeps the pointer and the keys from the controls while the player only watches.</summary>
+    public SceneObject replayMask = null!;
+
+    /// <summary>Holds all controls.</summary>
+    public UiRect bg = null!;
+
+    public UiRect gameTopUI = null!, otherTopUi = null!;
+
+    /// <summary>The boss raid's box counter.</summary>
+    public SceneObject bossBoxBg = null!;
+    public Label bossBoxes = null!;
+
+    public Particles? winPs, koPs;
+
+    /// <summary>A template with an <see cref="NFActionMount_03000Link"/>.</summary>
+    public Template? link;
+
+    /// <summary>The fight's speed over the death show, both from 0 to 1.</summary>
+    public KeyedCurve dieSpeedCurve = new(new CurveKey(0, 1), new CurveKey(.15f, .15f), new CurveKey(.75f, .15f), new CurveKey(1, 1));
+
+    /// <summary>Whether the move pad and the movement keys drive the hero.</summary>
+    [RunTime] public bool isCanKeyboard = true;
+
+    /// <summary>The move pad steers a flying hero.</summary>
+    [RunTime] public bool isFly;
+
+    /// <summary>The top bar of duels.</summary>
+    [RunTime] public GameStarControl? starControl;
+
+    /// <summary>The top bar of exploration and coin challenge.</summary>
+    [RunTime] public GWNewPveTopUIController? newPveTopUIController;
+
+    /// <summary>The player watches a replay or somebody else's fight.</summary>
+    public static bool IsSpectating => ZUserData.instance is { isReplay: true } or { isWatch: true };
+
+    /// <summary>Empty outside a fight.</summary>
+    public static string FightType => NFFight.current?.fightType ?? "";
+
+    /// <summary>The player's hero, also after its death.</summary>
+    public static NFRole? Hero => NFController.current?.role;
+
+    public override void Open()
+    {
+        isMutex = false;
+        base.Open();
+        BecomeCurrent();
+        fight = NFFight.current;
+        if (fight is null || Hero is not { } hero) return;
+
+        downUIController.Init(this);
+        ResetMerges(hero);
+        Watch(hero);
+        if (hero.team?.otherRoles.First?.Value is { } opponent) Watch(opponent);
+        if (FightType != FIGHT_TYPE_TESTING)
+        {
+            fight.OnFightEnd -= OnFightEnd;
+            fight.OnFightEnd += OnFightEnd;
+            Load(fight.allRoles);
+        }
+        if (FightType == FIGHT_TYPE_DoubleCooperation_PVE) OpenBossRaid(hero);
+        BindNormalAttack(FightType != FIGHT_TYPE_TESTING && !IsSpectating);
+        OpenSpectating();
+        fight.OnStarChanged -= StarShowAnim;
+        fight.OnStarChanged += StarShowAnim;
+    }
+
+    public override void Close()
+    {
+        base.Close();
+        canMargeCount = 0;
+        fight?.OnFightEnd -= OnFightEnd;
+        fight?.OnStarChanged -= StarShowAnim;
+    }
+
+    public void Load(List<NFRole> roles)
+    {
+        var player = ZUserData.instance!;
+        exitBtn.Object.Active = IsSpectating || player.matchType == FIGHT_TYPE_SINGLE || player.fightType is FIGHT_TYPE_TUTORIAL or FIGHT_TYPE_CASTLE_CORE;
+        modelBallLife.Init();
+        downUIController.LoadSkill();
+        if (FightType is FIGHT_TYPE_SIMPLE_PVE or "CoinChallenge")
+        {
+            newPveTopUIController ??= newPveTopUiTemplate?.Create(otherTopUi.Object).Get<GWNewPveTopUIController>();
+        }
+        else if (!CREATE_DEADBALL)
+        {
+            starControl ??= starControlTemplate.Create(otherTopUi.Object).Get<GameStarControl>()!;
+            starControl.Load(roles);
+        }
+        if (CREATE_DEADBALL) LoadDeadBall(Hero!, roles.Find(static role => role != Hero));
+        Pictures.Preload(Object);
+    }
+
+    /// <summary>Takes the steering from the player, or gives it back.</summary>
+    public void SetMoveControl(bool on)
+    {
+        isCanKeyboard = on;
+        downUIController.SetMoveControl(on);
+    }
+
+    public void ShowFlyCtrl(bool isActive) => isFly = isActive;
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        exitBtn.Clicked += OnClickExitBtn;
+        maskBtn.Clicked += OnClickSelectSkillRectMaskBtn;
+        replaySpeed.Clicked += () => SetReplaySpeed(NFFightSave.speed == 1 ? 2 : 1);
+        if (ZUserData.instance is { isReplay: true }) SetReplaySpeed(1);
+    }
+
+    protected override void OnFrame()
+    {
+        if (fight is null) return;
+        // The screen lies on the UI manager's canvas, which outlives the fight's scene.
+        if (!fight.IsLive())
+        {
+            Close();
+            return;
+        }
+        if (FightType == FIGHT_TYPE_TESTING) return;
+        FitWindow();
+        TopTime();
+        if (Hero is not { } hero) return;
+        if (!fight.fightEnd && !IsSpectating) Steer(hero);
+        downUIController.OnAngryChange(_stopUse ? 0 : hero.anger);
+        downUIController.OnEnergyChange(_stopUse ? 0 : hero.energy, hero.energyMax);
+        MoveAimRing();
+    }
+
+    void Steer(NFRole hero)
+    {
+        // A key that is held through the entrance show counts from its end.
+        if (fight!.showFinish) downUIController.UpdateMoveControllerStatusInEditor(isFly);
+        if (isCanKeyboard) downUIController.UpdateMoveControllerStatus(isFly);
+        if (isCanKeyboard && !isFly && (Keys.WentDown(Key.S) || Keys.WentDown(Key.Down))) Control.Drop();
+        if (Keys.WentDown(Key.J) && hero.attackInfo is { } attack) Control.Attack(auto: true, default, attack, StoredCharge, selfClick: false);
+    }
+
+    void FitWindow()
+    {
+        var isWide = Screen.Width * 100 / Screen.Height >= WideScreen;
+        var inset = new Vector2(isWide ? -.1f * Object.Rect.Size.X : 0, 0);
+        if (bg.SizeDelta != inset) bg.SizeDelta = inset;
+    }
+
+    void Watch(NFUnit hero)
+    {
+        hero.OnUseSkill -= OnUseBigSkill;
+        hero.OnUseSkill += OnUseBigSkill;
+        hero.GetInfo()?.OnBaseAttackUnit -= OnCombo;
+        hero.GetInfo()?.OnBaseAttackUnit += OnCombo;
+    }
+
+    void LoadDeadBall(NFRole hero, NFRole? opponent)
+    {
+        if (opponent is not null) deadBallTip.Load(InfoOf(hero), InfoOf(opponent));
+        StartRoutine(_DeadModelColorTask());
+
+        static DeadBallInfo InfoOf(NFRole role) => DeadBallInfo.Of(role.userName, role.userInfo.head, role.userInfo.headbox);
+    }
+
+    void OpenBossRaid(NFRole hero)
+    {
+        bossBoxBg.Active = true;
+        bossBoxes.Text = "x0";
+        starControl?.HidePlayers();
+        hero.OnMyDestroy -= _StopAllSkillItem;
+        hero.OnMyDestroy += _StopAllSkillItem;
+    }
+
+    void _StopAllSkillItem(NFDestroyEvent? e)
+    {
+        downUIController.StopAllSkillItem();
+        _stopUse = true;
+    }
+
+    // PENDING(chat): a spectator of an arena fight also gets the room's chat, which closes with this screen.
+    void OpenSpectating()
+    {
+        replayMask.Active = IsSpectating;
+        replaySpeed.Object.Active = ZUserData.instance!.isReplay;
+    }
+
+    void SetReplaySpeed(int speed)
+    {
+        NFFightSave.speed = speed;
+        replaySpeedRichLabel.Text = $"{speed}X";
+    }
+
+    /// <summary>A star that a hero loses is a point for the other side.</summary>
+    void StarShowAnim(NFRole role, int stars)
+    {
+        if (FightType != FIGHT_TYPE_DoubleCooperation_PVE) starControl?.FlyShowNum(role, role == Hero ? GameStarControl.Right : GameStarControl.Left, stars);
+    }
+}

@@ -1,0 +1,47 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>Announces something that is about to enter the fight, and counts down to it.</summary>
+public sealed class FightNotice : Component
+{
+    Routine? _pigShowTask;
+
+    public CanvasGroup plate = null!, number = null!;
+    public Label text = null!, count = null!;
+    public SceneObject timer = null!;
+
+    /// <param name="seconds">The length of the count-down, which begins when the text has gone.</param>
+    public void Announce(string content, float seconds)
+    {
+        Hide();
+        text.Text = content;
+        plate.ShowFor(3, .5f);
+        _pigShowTask = StartRoutine(CountDownTask(seconds));
+    }
+
+    public void Hide()
+    {
+        StopRoutine(_pigShowTask);
+        plate.Object.Active = timer.Active = false;
+    }
+
+    IEnumerator CountDownTask(float left)
+    {
+        yield return new WaitSeconds(3.5f);
+        timer.Active = true;
+        for (var shown = -1; shown != 0; left -= Time.Delta)
+        {
+            if ((int)MathF.Ceiling(Math.Max(0, left)) is var whole && whole != shown)
+            {
+                shown = whole;
+                count.Text = HudNumbers.Whole(whole);
+                number.ShowFor(.3f, .2f);
+            }
+            yield return null;
+        }
+        yield return new WaitSeconds(.5f);
+        ZSoundTool.PlaySound("Battle_pigshow");
+        timer.Active = false;
+    }
+}
