@@ -22,7 +22,7 @@ public sealed partial class NFFight
         MyStop(new() { [RoomIdKey] = roomId });
         // Neither the end sequence nor a death show may go on while the next scene loads.
         StopRoutines();
-        new SlowMotion(Object).SetSpeed(1);
+        SlowMotion.RestoreClock();
         if (fightType == FIGHT_TYPE_SIMPLE_PVE) NewPveManager.StopFight();
         if (fightType == "CoinChallenge") CoinChallengeWorld.StopCoinChallenge();
         // PENDING(profile): after a replay, open the player's profile on its battle records.

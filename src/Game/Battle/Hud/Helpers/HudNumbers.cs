@@ -12,7 +12,7 @@ public static class HudNumbers
     public static string TwoDigits(int number) => (uint)number < Padded.Length ? Padded[number] : Whole(number);
 
     /// <summary>Whole seconds, and tenths in the last one.</summary>
-    public static string Seconds(float left) => left > 1 ? Whole((int)(left + .5f)) : Tenths[(int)(Math.Max(0, left) * 10 + .5f)];
+    public static string Seconds(float left) => left > 1 ? Whole((int)(left + .5f)) : Tenths[(int)MathF.Ceiling(Math.Max(0, left) * 10)];
 
     static string[] Texts(int count, double step, string format) =>
         [.. Enumerable.Range(0, count).Select(i => (i * step).ToString(format, CultureInfo.InvariantCulture))];

@@ -33,7 +33,7 @@ public sealed partial class GameWidget
 
     /// <summary>The screen point of a target.</summary>
     public static Vector2 GetWorldPosByAim(Transform? target) =>
-        NFController.FightPointToScreenPoint(target.Live()?.Position ?? Hero!.heart!.Position + new Vector3(BlindAim * (Hero.team?.Forward ?? 1), 0, 0));
+        NFController.FightPointToScreenPoint(target.Live()?.Position ?? Hero!.heart!.Position + BlindAim * (Hero.team?.Forward ?? Vector3.UnitX));
 
     /// <summary>Sends the ring to a fight point.</summary>
     public void SetSignByPos(Vector3 pos)

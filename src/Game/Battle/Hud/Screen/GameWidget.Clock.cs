@@ -91,7 +91,8 @@ public sealed partial class GameWidget
     {
         if (targetTime >= normalTime && addTime > 0 && !_addTimeModel)
         {
-            _addTimeModel = true;
+            // Double energy that begins now, or is caught up with after a reconnect, must not replace this announcement.
+            _addTimeModel = _doubleEnergy = true;
             ShowClock(StageBanner.Stage.Overtime, "加时赛", OvertimeTip, "Battle_Stage_Extra");
         }
         else if (!_doubleEnergy && targetTime >= DoubleEnergyTime())

@@ -91,7 +91,7 @@ public sealed partial class GameWidget
     /// <summary>What the awakening gives rises from the hero, one picture after the other.</summary>
     IEnumerator JuexingTipsTask(NFUnit unit)
     {
-        var icons = GamePara.nfrole.GetValueOrDefault(unit.templateId).GetVal("juexing_icon", "")!;
+        var icons = GamePara.nfrole.GetValueOrDefault(unit.templateId ?? "").GetVal("juexing_icon", "")!;
         foreach (var icon in icons.Split(',', StringSplitOptions.RemoveEmptyEntries))
         {
             if (unit.Live()?.heart is not { } heart) yield break;

@@ -100,7 +100,7 @@ public sealed partial class GameWidget : ZWidget<GameWidget>
     public void Load(List<NFRole> roles)
     {
         var player = ZUserData.instance!;
-        exitBtn.Object.Active = IsSpectating || player.matchType == FIGHT_TYPE_SINGLE || player.fightType is FIGHT_TYPE_TUTORIAL or FIGHT_TYPE_CASTLE_CORE;
+        exitBtn.Object.Active = IsSpectating || player.fightType is FIGHT_TYPE_SINGLE or FIGHT_TYPE_TUTORIAL or FIGHT_TYPE_CASTLE_CORE;
         modelBallLife.Init();
         downUIController.LoadSkill();
         if (FightType is FIGHT_TYPE_SIMPLE_PVE or "CoinChallenge")
@@ -182,7 +182,8 @@ public sealed partial class GameWidget : ZWidget<GameWidget>
         if (opponent is not null) deadBallTip.Load(InfoOf(hero), InfoOf(opponent));
         StartRoutine(_DeadModelColorTask());
 
-        static DeadBallInfo InfoOf(NFRole role) => DeadBallInfo.Of(role.userName, role.userInfo.head, role.userInfo.headbox);
+        static DeadBallInfo InfoOf(NFRole role) =>
+            DeadBallInfo.Of(role.userName, role.userInfo.head == 0 ? GetHead(role.roleid) : GetToolIcon(role.userInfo.head), role.userInfo.headbox);
     }
 
     void OpenBossRaid(NFRole hero)

@@ -31,7 +31,7 @@ public sealed class BigImgMove : Component
     public void Show(NFUnit hero, string text)
     {
         Object.Active = true;
-        heroName.Text = GamePara.nfrole.GetValueOrDefault(hero.templateId).GetVal("name", "")!;
+        heroName.Text = GamePara.nfrole.GetValueOrDefault(hero.templateId ?? "").GetVal("name", "")!;
         title.Text = text;
         ImgMove();
         PlayAnim(hero.Object.FindBelow<Skeleton>());
