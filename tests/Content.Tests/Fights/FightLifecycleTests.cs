@@ -167,6 +167,40 @@ public sealed class FightLifecycleTests : FightTest
     }
 
     [Fact]
+    public void A_raid_puts_both_players_into_one_castle_and_goes_on_when_one_of_them_dies()
+    {
+        const int Partner = 77;
+        var data = Duelist.Setup(new(), new(), GamePara.FIGHT_TYPE_DoubleCooperation_PVE);
+        data.Add(new() { id = Partner, team = FightDataStruct.UserData.LeftTeam }, data.formations[Duelist.LeftUserId].Clone(), []);
+        HeadlessFight.Load(data, seed: 1);
+        PlayUntil(() => NFFight.current is { isStarted: true }, 30);
+        // Stands in for the fight server's first frame.
+        FrameSync.current!.ReciveSyncFrame([]);
+        Play(3);
+        Assert.Equal([Fight.teamL, Fight.teamL], Fight.allRoles.Select(static hero => hero.team));
+        Assert.True(Left.trans!.IsGround());
+        Assert.Equal("[]", RightCastle.GetCurrentCastleJson());
+        Assert.Contains(World.FindAll<NFRangeItem>(), static item => item.templateId == "Range_00048");
+
+        Kill(Left, Left);
+        Play(1);
+        Assert.Equal((true, false, false), (Left.death, Fight.isTeamRoleAllDead, Fight.fightEnd));
+        Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData(GamePara.FIGHT_TYPE_SIMPLE_PVE)]
+    [InlineData(GamePara.fightTypeCoinChallenge)]
+    public void A_fight_against_monsters_opens_with_the_hero_landing_in_its_castle(string type)
+    {
+        Start(walled, walled, type: type);
+        Play(1);
+        Assert.True(Left.trans!.IsGround());
+        Assert.False(Left.PauseRoutine || Left.CantSkillState);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void The_castle_duel_starts_once_on_bare_ground_and_leaves_no_switch_behind()
     {
         CastleDuelEntrance.StartFight();
