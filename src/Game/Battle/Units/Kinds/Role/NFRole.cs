@@ -119,7 +119,6 @@ public sealed partial class NFRole : NFSpecialActionUnit
         NFFight.current?.playerHeadDic[record] = userInfo.head.ToString();
         StartLook();
         dieshow = Get<NFRoleDieSlowShow>();
-        // PENDING(unit scripts): add NFActionMount_BuffStateManager.
         if (ZUserData.instance?.fightType == GamePara.FIGHT_TYPE_SIMPLE_PVE) ApplyExplorationHealth();
     }
 

@@ -1,0 +1,3 @@
+namespace Keepfall.Game;
+
+public sealed class NFActionMount_00132Anim() : CrackingAnim("big");

@@ -1,0 +1,36 @@
+using System.Collections;
+using System.Globalization;
+
+namespace Keepfall.Game;
+
+/// <summary>Shows a whole number of the unit above it while that is not 0.</summary>
+public sealed class NFActionMount_ShowExtureValue : CanvasDisplay
+{
+    const float Height = 2.3f;
+
+    /// <summary>A canvas element with a text.</summary>
+    public Template uiComponent = null!;
+
+    /// <summary>The value's name.</summary>
+    public string key = "流血层数";
+
+    public void SetState(bool shown) => Element?.Active = shown;
+
+    protected override void Begin()
+    {
+        if (CreateElement<Text>(uiComponent) is { } label) Run(Follow(label));
+    }
+
+    IEnumerator Follow(Text label)
+    {
+        SetState(false);
+        for (var shown = 0; ;)
+        {
+            yield return null;
+            var value = Need<int>(key);
+            SetState(value != 0);
+            PlaceElement(Height);
+            if (value != shown) label.Text = (shown = value).ToString(CultureInfo.InvariantCulture);
+        }
+    }
+}

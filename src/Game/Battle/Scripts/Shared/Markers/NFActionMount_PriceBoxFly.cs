@@ -1,0 +1,4 @@
+namespace Keepfall.Game;
+
+/// <summary>Marks a flying prize.</summary>
+public sealed class NFActionMount_PriceBoxFly : Component;
