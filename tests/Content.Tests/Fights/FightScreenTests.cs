@@ -104,6 +104,60 @@ public sealed class FightScreenTests : FightTest
     }
 
     [Fact]
+    public void The_ultimate_waits_for_full_anger_and_brings_its_cut_in()
+    {
+        Begin();
+        Press(Key.R);
+        Assert.Empty(casts);
+        Left.anger = GamePara.needAnger;
+        Play(.1);
+        Press(Key.R);
+        PlayUntil(() => Hud.leftBigImg.Running, 1);
+
+        Assert.Equal(Left.bigSkillId, Assert.Single(casts).skillId);
+        PlayUntil(() => !Hud.leftBigImg.Running, 3);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void The_keys_walk_and_jump()
+    {
+        Begin();
+        var start = Left.Transform.Position;
+        Press(Key.D);
+        Press(Key.W);
+        Assert.True(Left.Transform.Position.X > start.X + .1f && Left.Transform.Position.Y > start.Y + .5f);
+    }
+
+    [Fact]
+    public void Leaving_in_slow_motion_restores_the_clock_and_removes_the_screen()
+    {
+        Begin();
+        var step = QelFixedUpdateManager.deltaTime;
+        Fight.StartRoutine(Fight.ShowDieTask(Right, 1.5f, 0, null));
+        Play(.3);
+        Assert.True(QelFixedUpdateManager.deltaTime < step);
+        Keys.Report(Key.Escape, down: true);
+        PlayUntil(() => GameWidget.instance is null, 1);
+        Assert.Equal(step, QelFixedUpdateManager.deltaTime);
+    }
+
+    [Fact]
+    public void Counting_and_filling_allocate_nothing()
+    {
+        Begin();
+        Press(Key.D1);
+        Play(12);
+        Press(Key.D1);
+        Play(1);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Play(3);
+        var allocated = GC.GetAllocatedBytesForCurrentThread() - before;
+        Assert.True(Card.mask.Running);
+        Assert.InRange(allocated, 0, 1);
+    }
+
+    [Fact]
     public void The_shows_end_by_themselves()
     {
         Begin();
@@ -161,7 +215,7 @@ public sealed class FightScreenTests : FightTest
 
     void Begin(float energy = 10, bool onTheRight = false)
     {
-        var duelist = new Duelist(Deck: "0,20055,30065") { Buttons = "20012,20010,20032" };
+        var duelist = new Duelist(Deck: "0,20055,30065", Level: 5) { Buttons = "20012,20010,20032" };
         var setup = Duelist.Setup(duelist, duelist, GamePara.FIGHT_TYPE_Test);
         if (onTheRight)
             foreach (var user in setup.users.Values) user.team = user.isNpc ? FightDataStruct.UserData.LeftTeam : FightDataStruct.UserData.RightTeam;

@@ -68,14 +68,14 @@ public sealed class BigImgMove : Component
         StopRoutines();
         StartRoutine(WaitTask());
         spin_role.Object.Active = look?.Rig == spin_role.Rig;
-        if (!spin_role.Object.Active) return;
-        spin_role.SkinName = look!.SkinName;
-        spin_role.Play(0, "burst");
+        if (spin_role.Object.Active) spin_role.SkinName = look!.SkinName;
     }
 
-    static IEnumerator WaitTask()
+    IEnumerator WaitTask()
     {
         yield return new WaitSeconds(.3f);
         ZSoundTool.PlaySound("Effect_Heroshow");
+        yield return new WaitSeconds(.15f);
+        spin_role.Play(0, "burst");
     }
 }
