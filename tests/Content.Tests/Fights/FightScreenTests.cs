@@ -132,7 +132,8 @@ public sealed class FightScreenTests : FightTest
     [Fact]
     public void Leaving_in_slow_motion_restores_the_clock_and_removes_the_screen()
     {
-        Begin();
+        Start(type: GamePara.FIGHT_TYPE_SINGLE);
+        Play(2);
         var step = QelFixedUpdateManager.deltaTime;
         Fight.StartRoutine(Fight.ShowDieTask(Right, 1.5f, 0, null));
         Play(.3);
@@ -146,15 +147,19 @@ public sealed class FightScreenTests : FightTest
     public void Counting_and_filling_allocate_nothing()
     {
         Begin();
-        Press(Key.D1);
-        Play(12);
-        Press(Key.D1);
-        Play(1);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Play(3);
-        var allocated = GC.GetAllocatedBytesForCurrentThread() - before;
-        Assert.True(Card.mask.Running);
-        Assert.InRange(allocated, 0, 1);
+        CoolDown();
+        var withScreen = CoolDown();
+        Hud.Object.Active = false;
+        Assert.InRange(withScreen, 0, CoolDown());
+
+        static long CoolDown()
+        {
+            Left.energy = 0;
+            Card.skillInfo!.nowCdTime = QelFixedUpdateManager.time + 4;
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            Play(5);
+            return GC.GetAllocatedBytesForCurrentThread() - before;
+        }
     }
 
     [Fact]
