@@ -1,0 +1,22 @@
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+/// <summary>Fire on an arrow. At "init" it gives its trees ids, places and sizes for the embers; at its end, how it ended.</summary>
+[Needs("长度", "ID组", "创建位置集合", "创建大小集合", "销毁结果")]
+public abstract class EmberBuff : UnitScript<NFBuff>
+{
+    const int BurntOut = 1, PutOut = 2;
+
+    protected override void Notice(string name, NFActionTree tree)
+    {
+        if (name != "init") return;
+        var arrow = unit.addToUnitInfo as NFArrowInfo;
+        var points = arrow is null ? null : unit.GetDefP<object>("transes", null) as List<Transform>;
+        unit.SetP<List<int>>("ID组", [.. Enumerable.Range(0, arrow is null ? 0 : Need<int>("长度")).Select(static _ => NFUnit.GetID())]);
+        unit.SetP<List<Vector3>>("创建位置集合", [.. arrow?.StateEffectVecs ?? []]);
+        unit.SetP("创建大小集合", points?.ConvertAll(static point => point.LocalScale) ?? []);
+    }
+
+    protected override void Die(NFDestroyEvent? e) => unit.SetP("销毁结果", e?.tags.HasTag("ChangeArrowType") == true ? PutOut : BurntOut);
+}
