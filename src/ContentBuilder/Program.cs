@@ -12,6 +12,8 @@ switch (args)
         var errors = ContentBuild.Run(ProjectContent.Sources, ProjectContent.Bundles, Console.WriteLine);
         foreach (var error in errors)
             Console.Error.WriteLine(error);
+        if (UnusedScripts.Find(ProjectContent.Sources) is [_, ..] unused)
+            Console.WriteLine($"{unused.Count} unit scripts are in no template or tree: {string.Join(' ', unused)}");
         return errors.Count > 0 ? 1 : 0;
     case ["sheet", var bundle, var picture]:
         ContactSheet.Draw(ProjectContent.Bundles, bundle, picture);
