@@ -58,7 +58,7 @@ public sealed class ServiceDialogTests : HubTest
         var dialog = Ui.OpenNeedItemDialog(1000150, 5)!;
         dialog.OnClose += () => heard = "closed";
         Assert.Equal("建材获取途径", dialog.title.Text);
-        Assert.Equal([("探索", true), ("商城", false)], dialog.Object.FindAllBelow<NeedItemWay>(inactiveToo: true).Select(way => (way.text.Text, way.go.Object.Active)));
+        Assert.Equal([("探索", true), ("商城", false)], dialog.Object.FindAllBelow<GetItem>(inactiveToo: true).Select(way => (way.msg.Text, way.btn.Object.Active)));
         dialog.maskBut.Click();
         Run(.5);
         Assert.Equal(("closed", false), (heard, dialog.IsLive()));

@@ -17,6 +17,7 @@ public sealed partial class ZUserData
         [OpenboxMathod.CLBox] = "GetChallengePrize",
         [OpenboxMathod.sevenbox] = "GetSignPrize",
         [OpenboxMathod.ClanWarBox] = "GetClanWarPrize",
+        [OpenboxMathod.OpenboxByKey] = "GetBoxPrizeByKeyAndGem",
         [OpenboxMathod.CastlePVE] = "GetCastlePveBoxPrize",
         [OpenboxMathod.DoubleBoss] = "GetBossHpPrize",
     };

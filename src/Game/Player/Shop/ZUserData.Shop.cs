@@ -68,5 +68,7 @@ public sealed partial class ZUserData
     /// <summary>Changes gems for so many coins; <paramref name="action"/> moves the counters.</summary>
     public QelRequest GemBuyCoin(int coin, Action? action = null) => Send("CheckGemWithCoin", [coin], action, mask: true);
 
+    public QelRequest BuyHeroFragments(int count, Action? action = null) => Claim("BuyHeroFragments", [count], null, action);
+
     static bool IsFree(Hashtable goods) => goods.GetVal("price", 0f) == 0;
 }

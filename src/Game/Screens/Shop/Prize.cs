@@ -80,6 +80,13 @@ public class Prize
 
     public Prize(PrizeType type, string id, int count) => (this.type, this.id, this.count) = (type, id, count);
 
+    public Prize(UserDataFieldType field, int count) : this(ZUserData.GetUserFieldToolId(field), count) { }
+
+    public Prize(int id, int count, int time) : this(id, count * time) => this.time = time;
+
+    /// <summary>The multiplier that is in the count; 0 for none.</summary>
+    public float time { get; }
+
     public int itemId => int.Parse(id, CultureInfo.InvariantCulture);
 
     public static PrizeType GetTypeById(int id)
@@ -106,4 +113,13 @@ public class Prize
         tidy.RemoveAll(static prize => prize.count <= 0);
         return tidy;
     }
+
+    public static string GetTypeName(int itemid) => GetTypeById(itemid) switch
+    {
+        PrizeType.plugin => "组件",
+        PrizeType.skill => "技能",
+        _ => GamePara.GetToolName(itemid),
+    };
+
+    public override string ToString() => $"[Prize]{type}|{id}";
 }

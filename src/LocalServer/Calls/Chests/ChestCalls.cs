@@ -16,6 +16,18 @@ static class ChestCalls
     [Call]
     static Hashtable GetBoxPrizeByGem(Player player, int chest) => player.Get<Chests>().Open(chest, withGems: true).ToTable();
 
+    /// <summary>Missing keys are paid with gems.</summary>
+    [Call]
+    static Hashtable GetBoxPrizeByKeyAndGem(Player player, int chest, int keysShown, int hero)
+    {
+        var chests = player.Get<Chests>();
+        var box = Array.Find(chests.Slots, slot => slot?.Number == chest)?.Box ?? throw new RefusedException("没有这个宝箱");
+        var missing = Math.Max(0, Tables.Get("box_config")[box].Int("unlockkey") - player.Inventory.Count(ItemId.Key));
+        player.Inventory.Pay(ItemId.Gem, missing * Tables.Parameters.Int("keyprize"));
+        player.Inventory.Grant(ItemId.Key, missing);
+        return chests.Open(chest, withGems: false).ToTable();
+    }
+
     [Call("GetPvpBoxPrize", "SetBoxListNum")]
     static void TimerCalls(params object?[] ignored) => throw new RefusedException("宝箱要用钥匙或宝石打开");
 

@@ -31,4 +31,12 @@ static class ShopCalls
         player.Inventory.Pay(currency, (long)goods.Int("price") * amount);
         return player.Inventory.Grant(item, goods.Int("count") * amount).ToTable();
     }
+
+    [Call]
+    static Hashtable BuyHeroFragments(Player player, int count)
+    {
+        Refuse.Unless(count > 0, "购买数量不对");
+        player.Inventory.Pay(ItemId.Gem, (long)count * Tables.Parameters.Int("hero_part_money"));
+        return player.Inventory.Grant(ItemId.HeroFragment, count).ToTable();
+    }
 }

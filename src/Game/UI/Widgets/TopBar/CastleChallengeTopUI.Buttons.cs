@@ -24,7 +24,7 @@ public sealed partial class CastleChallengeTopUI
         showEnergyTimeBt?.AddListener(ShowEnergyTime, "Btn_SetOn");
 
         Buys(addTiLiBT, () => Leave(static ui => ui.SkipWidget(SystemType.体力购买)));
-        Buys(addCoinBT, static () => ZUITool.instance?.Open<CoinConversionDialog>());
+        Buys(addCoinBT, CoinConversionDialog.OpenCoinConversionDialog);
         Buys(addGemBT, () => Leave(ui => GoToShop(ui, Gems)));
         Buys(addCouponBT, () => Leave(ui => GoToShop(ui, Coupons)));
         gainTicketToolBut?.AddListener(() => ZUserData.OpenUserFieldNeedDialog(_currentDisplayTicket, 1));

@@ -1,0 +1,42 @@
+namespace Keepfall.Game;
+
+/// <summary>What a chest may hold, by its row: plain items above, the better cards below.</summary>
+public sealed class BoxContents : Component
+{
+    static readonly (int Item, string Least, string Most)[] items =
+    [
+        (1000100, "mincoin", "maxcoin"),
+        (1000200, "mingem", "maxgem"),
+        (1002000, "whiteskill", "whiteskill"),
+        (1002010, "whitepart", "whitepart"),
+    ];
+
+    static readonly (PrizeType Type, int Quality, string Column)[] cards =
+    [
+        (PrizeType.skill, 1, "greenskill"),
+        (PrizeType.skill, 2, "blueskill"),
+        (PrizeType.skill, 3, "purpleskill"),
+        (PrizeType.skill, 4, "yellowskill"),
+        (PrizeType.plugin, 2, "bluepart"),
+        (PrizeType.plugin, 3, "purplepart"),
+        (PrizeType.plugin, 4, "yellowpart"),
+    ];
+
+    public PrizeItem prizeItem = null!;
+    public BoxInfoCardItem cardItem = null!;
+    public SceneObject prizeParent = null!, cardParent = null!;
+
+    public void Load(int boxId, List<(int, int, int)>? extraPrize = null)
+    {
+        var row = GamePara.GetPvPPrize(boxId);
+        List<(int Item, int Least, int Most)> lines =
+            [.. from item in items where Count(item.Least) > 0 || Count(item.Most) > 0 select (item.Item, Count(item.Least), Count(item.Most)), .. extraPrize ?? []];
+        foreach (var (view, line) in prizeParent.Fill(prizeItem, lines.Count).Zip(lines)) view.Load(line.Item, line.Least, line.Most);
+
+        var held = Array.FindAll(cards, card => Count(card.Column) > 0);
+        foreach (var (view, card) in cardParent.Fill(cardItem, held.Length).Zip(held)) view.Load(card.Type, card.Quality, Count(card.Column));
+        cardParent.Active = held.Length > 0;
+
+        int Count(string column) => (int)row.GetVal(column, 0f);
+    }
+}

@@ -1,0 +1,54 @@
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+/// <summary>A tip with what can be in a chest, above or below a point on the screen.</summary>
+public sealed class BoxInfoDialog : Component
+{
+    const float WaitsForShift = .4f, Gap = 30;
+
+    /// <summary>As for <see cref="ToolInfoDialog"/>.</summary>
+    public static QelEvent<float>? flushEvent;
+    public static QelEvent? onClose;
+
+    public Label boxName = null!;
+    public BoxContents boxContents = null!;
+    public UiRect tip = null!;
+
+    bool canClick = true;
+
+    public int boxId { get; private set; }
+
+    /// <param name="extraPrize">Items with their least and most counts that the chest holds besides.</param>
+    public void Load(int boxId, Vector3 position, List<(int, int, int)>? extraPrize)
+    {
+        this.boxId = boxId;
+        boxName.Text = GamePara.toolConfig.GetValueOrDefault(boxId).GetVal("name", "宝箱");
+        boxContents.Load(boxId, extraPrize);
+        tip.FlushSize();
+        ShowPosition(Transform.PointFromWorld(position));
+    }
+
+    public void Close()
+    {
+        if (!canClick) return;
+        Object.Destroy();
+        onClose?.Invoke();
+        onClose = null;
+        flushEvent = null;
+    }
+
+    void ShowPosition(Vector3 point)
+    {
+        var room = Vector2.Max(Vector2.Zero, (Object.Rect.Size - tip.Size) / 2);
+        var reach = tip.Size.Y / 2 + Gap;
+        var shift = point.X - Math.Clamp(point.X, -room.X, room.X);
+        tip.AnchoredPosition = new(point.X - shift, Math.Max(-room.Y, point.Y + reach > room.Y ? point.Y - reach : point.Y + reach));
+        if (shift != 0) flushEvent?.Invoke(shift);
+
+        // Only an opener that follows the shift needs time for it.
+        canClick = shift == 0 || flushEvent is null;
+        Prop.Zoom.Set(tip, canClick ? .8f : 0);
+        tip.Tween(Prop.Zoom, 1, .2f).With(Ease.BackOut).After(canClick ? 0 : WaitsForShift).WhenStarted(() => canClick = true);
+    }
+}

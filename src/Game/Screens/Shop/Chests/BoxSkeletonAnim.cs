@@ -1,0 +1,47 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>A chest that drops in, opens and jolts as cards leave it.</summary>
+public sealed class BoxSkeletonAnim : Component
+{
+    const float BurstsAfter = .85f;
+
+    public Skeleton skeleton = null!;
+    public SceneObject openEff = null!;
+
+    /// <summary>By "modelid", from 1.</summary>
+    public string[] skins = [];
+
+    /// <summary>Where cards start.</summary>
+    public Transform trans_light = null!;
+
+    public void Load(string modelId)
+    {
+        skeleton.SkinName = skins.ElementAtOrDefault(HashtableTool.ConvertT(modelId, 1) - 1) ?? skins[^1];
+        skeleton.Play(0, "Standby", loop: true);
+        openEff.Active = false;
+    }
+
+    public Routine Open02(string modelId)
+    {
+        Load(modelId);
+        return StartRoutine(DropAndOpen());
+    }
+
+    public void Hidden() => Prop.Zoom.Set(skeleton.Transform, 0);
+
+    public void PlayShockAnim() => skeleton.Play(0, "idle");
+
+    IEnumerator DropAndOpen()
+    {
+        Hidden();
+        yield return new WaitSeconds(.25f);
+        skeleton.ClearAll();
+        skeleton.Play(0, "open");
+        yield return null;
+        Prop.Zoom.Set(skeleton.Transform, 1);
+        yield return new WaitSeconds(BurstsAfter);
+        openEff.Active = true;
+    }
+}

@@ -1,0 +1,61 @@
+using static Keepfall.Game.Shopping;
+
+namespace Keepfall.Game;
+
+/// <summary>One way to get an item, perhaps with a button that leads there.</summary>
+public sealed class GetItem : Component
+{
+    public const string BuyHeroFragments = "YXSP", TopUpGems = "BCBS";
+    const int FragmentsShortText = 136;
+
+    public Label msg = null!, btnText = null!;
+    public Button btn = null!;
+
+    /// <summary>Dims a way that is still locked.</summary>
+    public CanvasGroup group = null!;
+
+    /// <summary>Runs after a top-up of gems.</summary>
+    [RunTime] public Action? specialAction;
+
+    string button_jump = "";
+    int needCount;
+
+    /// <summary>The player took the way, and it was open.</summary>
+    public event Action? Followed;
+
+    public static bool IsOpen(string jump) => jump is BuyHeroFragments or TopUpGems || Player.SystemIsUnlock(jump.Split(',')[0]);
+
+    /// <param name="btnJump">One of the two constants, or a jump for <see cref="ZUITool.SkipWidget(string)"/>.</param>
+    public void Load(string text, string btnJump, bool hasButton, int needcount)
+    {
+        button_jump = btnJump;
+        needCount = needcount;
+        msg.Text = text;
+        btn.Object.Active = hasButton;
+        group.Alpha = IsOpen(btnJump) ? 1 : .55f;
+        btnText.Text = btnJump switch
+        {
+            BuyHeroFragments => "购买",
+            TopUpGems => "补充宝石",
+            _ => IsOpen(btnJump) ? "前往" : "未解锁",
+        };
+    }
+
+    public void OnClick()
+    {
+        if (button_jump == BuyHeroFragments) OfferFragments(Math.Max(1, needCount));
+        else if (button_jump == TopUpGems) Ui.OpenMoneySupplyDialog(MoneySupplyType.钻石, needCount, specialAction);
+        else Ui.SkipWidget(button_jump);
+        if (IsOpen(button_jump)) Followed?.Invoke();
+    }
+
+    static void OfferFragments(int missing)
+    {
+        var gems = GamePara.gameConfig.GetVal("hero_part_money", 0) * missing;
+        Confirm(Language.Get(FragmentsShortText, gems), () =>
+        {
+            if (Player.UserFieldDiff(UserDataFieldType.钻石, gems) is > 0 and var lacking) Ui.OpenMoneySupplyDialog(MoneySupplyType.钻石, lacking);
+            else Player.BuyHeroFragments(missing, FlushWallet);
+        });
+    }
+}

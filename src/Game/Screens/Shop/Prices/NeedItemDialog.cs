@@ -1,0 +1,38 @@
+namespace Keepfall.Game;
+
+/// <summary>Shows an item that the player lacks, and the places where it is to be had.</summary>
+public sealed class NeedItemDialog : OnceDialog
+{
+    public Label title = null!, describe = null!;
+    public AwardTemp awardTemp = null!;
+    public GetItem getItemTemp = null!;
+    public SceneObject ways = null!, noData = null!;
+
+    /// <param name="clickAction">Runs when the player follows a way.</param>
+    public void Load(int itemId, int needCount, Action? clickAction = null)
+    {
+        title.Text = GamePara.GetToolName(itemId) + "获取途径";
+        describe.Text = GamePara.toolConfig.GetValueOrDefault(itemId).GetVal("describe", "");
+        awardTemp.Load(new Prize(itemId, needCount));
+        var found = (
+            from row in GamePara.obtain ?? []
+            where row.GetVal("aim_id", 0) == itemId
+            from text in row.GetVal("text", "").Split('|', StringSplitOptions.RemoveEmptyEntries).Index()
+            let jump = row.GetVal("button_jump", "").Split('|').ElementAtOrDefault(text.Index) ?? ""
+            orderby !GetItem.IsOpen(jump)
+            select (Text: text.Item, Jump: jump, HasButton: row.GetVal("button_show", 0) == 1 && jump.Length > 0)).ToList();
+        noData.Active = found.Count == 0;
+        foreach (var (view, way) in ways.Fill(getItemTemp, found.Count).Zip(found))
+        {
+            view.Load(way.Text, way.Jump, way.HasButton, needCount);
+            view.specialAction = clickAction;
+            view.Followed += () =>
+            {
+                // The top-up runs the action itself, once the gems are bought.
+                if (way.Jump != GetItem.TopUpGems) clickAction?.Invoke();
+                Close();
+            };
+        }
+        FadeIn();
+    }
+}

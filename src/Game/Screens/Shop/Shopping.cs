@@ -1,0 +1,76 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>What the shop's screens share. They exist only after the login, so the player and the UI manager are there.</summary>
+static class Shopping
+{
+    public const int CouponItem = 1000000, CoinItem = 1000100, GemItem = 1000200;
+
+    /// <summary>The "currency_type" of goods that are paid at the till.</summary>
+    public const int MoneyCurrency = 2;
+
+    public static ZUITool Ui => ZUITool.instance!;
+
+    public static ZUserData Player => ZUserData.instance!;
+
+    public static PriceType PriceTypeOf(Hashtable? goods) => GamePara.CurrencyTypeToPriceType(goods.GetVal("currency_type", 0), goods.GetVal("price", 0));
+
+    /// <summary>0 where the player's holdings don't matter: free goods and money.</summary>
+    public static int CurrencyItem(this PriceType type) => type switch
+    {
+        PriceType.金币 => CoinItem,
+        PriceType.钻石 => GemItem,
+        PriceType.代币券 => CouponItem,
+        _ => 0,
+    };
+
+    public static bool Affords(PriceType type, int total) =>
+        type.CurrencyItem() == 0 || Player.UserFieldEnough(ZUserData.CurrencyTypeToFieldType((int)type - 1), total);
+
+    /// <summary>False when the player is short; the dialog that offers the rest is open then.</summary>
+    public static bool CanPay(Hashtable goods, int count = 1) =>
+        PriceTypeOf(goods).CurrencyItem() == 0 || Player.UserFieldEnoughAndNeedDialog(goods.GetVal("currency_type", 0), goods.GetVal("price", 0) * count);
+
+    public static void FlushWallet() => Player.FlushUserInfo(ZUITool.FlushAnyoneCoinAndGem);
+
+    public static void Confirm(string question, Action confirmed) => Ui.DialogOpen(question, confirmed, cancelBtn: true);
+
+    public static Sprite? ShopSprite(string name) => ZResTool.GetSprite(ZResTool.AtlasType.shopicon, name, canNull: true);
+
+    /// <summary>Leaves exactly so many copies of a template under a parent; those that are there are used again.</summary>
+    public static List<T> Fill<T>(this SceneObject parent, T template, int count) where T : Component
+    {
+        while (parent.ChildCount > count) parent.Child(parent.ChildCount - 1).DestroyNow();
+        while (parent.ChildCount < count) template.Object.Copy(parent);
+        return [.. parent.Children.ToArray().Select(static child => child.Get<T>()!)];
+    }
+
+    /// <summary>Turns goods to the front one after the other.</summary>
+    /// <param name="step">Seconds between two of them.</param>
+    public static void FlipIn(this IEnumerable<Component> goods, float seconds = .3f, float step = .1f)
+    {
+        foreach (var (index, item) in goods.Index())
+        {
+            item.Transform.StopTweens();
+            Prop.ScaleX.Set(item.Transform, 0);
+            item.Transform.Tween(Prop.ScaleX, 1, seconds).After(index * step);
+        }
+    }
+
+    /// <summary>Shows a sprite of the shop, or downloads the picture at a web address.</summary>
+    public static void ShowPicture(this Image image, string picture, string fallback)
+    {
+        image.Sprite = ShopSprite(picture) ?? ShopSprite(fallback);
+        if (!picture.Contains("http", StringComparison.Ordinal)) return;
+        ZUITool.instance?.StartRoutine(Download(image.Sprite));
+
+        IEnumerator Download(Sprite? standIn)
+        {
+            var request = ZResTool.GetSpriteByURL(picture, checkOldMD5: false);
+            yield return request;
+            if (request.data is not Sprite sprite) Log.Info("下载图片失败:" + picture);
+            else if (image.IsLive() && image.Sprite == standIn) image.Sprite = sprite;
+        }
+    }
+}

@@ -1,0 +1,95 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>One revealed prize of a chest. An amount counts up; a card fills its bar towards the next level.</summary>
+public sealed class ShowAwardTemp : Component
+{
+    const float Pause = .2f;
+    const int WingsFrom = 3;
+
+    static readonly Color COLOR_DEFAULT = ZMethodTool.RGBToColor(6, 234, 188), COLOR_UP = ZMethodTool.RGBToColor(241, 233, 13);
+
+    public AwardIcon awardIcon = null!;
+    public Label awardName = null!, cardKind = null!, userCoin = null!, chipsNum = null!, lv = null!;
+    public SceneObject coin = null!, skill = null!, wings = null!, img_upArrow = null!;
+    public Slider skillChips = null!;
+    public Visual rays = null!;
+
+    /// <summary>Of the rays, by quality.</summary>
+    public Color[] colors = [];
+
+    Prize data = null!;
+    CardProgress progress;
+    Routine? counting;
+
+    public static float GetTime(int count) => Math.Min(2, count / 10f);
+
+    /// <summary>Shows the prize with its final numbers.</summary>
+    public void Load(Prize data, bool showEffect)
+    {
+        this.data = data;
+        StopRoutine(counting);
+        Object.Active = true;
+        var isCard = CardProgress.IsCard(data);
+        var quality = Math.Min(GamePara.GetToolQuality(data.itemId), colors.Length - 1);
+        awardIcon.Load(data.itemId, data.count, showCount: true);
+        awardName.Text = GamePara.GetToolName(data.itemId);
+        rays.Color = colors[quality];
+        wings.Active = quality >= WingsFrom;
+        coin.Active = !isCard;
+        skill.Active = isCard;
+        if (isCard)
+        {
+            progress = CardProgress.Of(data);
+            cardKind.ShowCardKind(data.type, progress.Quality);
+            lv.Text = progress.Level == 0 ? "未解锁" : "Lv." + progress.Level;
+        }
+        ShowGain(data.count);
+        if (showEffect) ((Component[])[this]).FlipIn(.15f);
+    }
+
+    public Routine PlayAnima()
+    {
+        StopRoutine(counting);
+        return counting = StartRoutine(CountUp());
+    }
+
+    public void SetUpStatus(bool isUp)
+    {
+        lv.Color = isUp ? COLOR_UP : COLOR_DEFAULT;
+        if (isUp && !img_upArrow.Active) skillChips.Transform.Punch(Prop.Zoom, .15f, .2f, count: 1);
+        img_upArrow.Active = isUp;
+    }
+
+    IEnumerator CountUp()
+    {
+        ShowGain(0);
+        yield return new WaitSeconds(Pause);
+        var seconds = GetTime(data.count);
+        var shown = 0;
+        for (var elapsed = 0f; shown < data.count; elapsed += Time.Delta)
+        {
+            var gain = elapsed >= seconds ? data.count : (int)(data.count * elapsed / seconds);
+            if (gain != shown)
+            {
+                ZSoundTool.PlaySound("Coin_Up");
+                ShowGain(shown = gain);
+            }
+            yield return null;
+        }
+    }
+
+    void ShowGain(int gain)
+    {
+        awardIcon.UpdateCount(gain);
+        userCoin.Text = "+" + gain;
+        if (!skill.Active) return;
+
+        // The player's record holds the gain already.
+        var fragments = Math.Max(0, progress.Fragments - data.count) + gain;
+        chipsNum.Text = progress.Text(fragments);
+        skillChips.Value = progress.Share(fragments);
+        SetUpStatus(progress.Needed > 0 && fragments >= progress.Needed);
+    }
+}

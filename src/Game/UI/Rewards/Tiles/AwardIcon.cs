@@ -1,0 +1,67 @@
+namespace Keepfall.Game;
+
+/// <summary>An item as a tile: its picture, its quality and how many there are.</summary>
+public sealed class AwardIcon : Component
+{
+    const int MostQuality = 4;
+
+    /// <summary>By the text of their parameter.</summary>
+    static readonly Dictionary<string, AwardSpecialShowInfo[]> _awardSpeicalInfos = [];
+
+    public Image icon = null!;
+
+    /// <summary>The tile, and the mark on its upper edge with as many blocks as its quality.</summary>
+    public Image frame = null!;
+    public Image mark = null!;
+    public Label? count, itemName;
+
+    bool showCount;
+
+    /// <summary>Null when the configuration has no steps for the currency.</summary>
+    public static AwardSpecialShowInfo? GetAwardCoinInfoByCount(int count, PrizeType type)
+    {
+        var text = GamePara.gameConfig.GetVal(type == PrizeType.coin ? "gold_icon_quality" : "gem_icon_quality", "");
+        if (text.Length == 0) return null;
+        if (!_awardSpeicalInfos.TryGetValue(text, out var steps)) _awardSpeicalInfos[text] = steps = [.. text.Split('|').Select(Parse).OrderBy(static step => step.min)];
+        foreach (var step in steps)
+            if (step.min <= count && count < step.max) return step;
+        return steps[^1];
+
+        static AwardSpecialShowInfo Parse(string entry)
+        {
+            var fields = entry.Split(',');
+            return new(int.Parse(fields[0]), int.Parse(fields[1]), int.Parse(fields[3]), fields[2]);
+        }
+    }
+
+    /// <param name="isTargetIcon">Special skills and parts show the next quality.</param>
+    /// <param name="showCount">Shows the count of a single one, too.</param>
+    public void Load(int id, int number, bool isTargetIcon = true, bool boxOpen = false, bool useSmall = false, bool showCount = false)
+    {
+        var type = Prize.GetTypeById(id);
+        var atlas = useSmall ? ZResTool.AtlasType.smalltoolicon : ZResTool.AtlasType.toolicon;
+        var pile = type is PrizeType.coin or PrizeType.gem ? GetAwardCoinInfoByCount(number, type) : null;
+        var special = type == PrizeType.box && boxOpen ? GamePara.GetToolIcon(id) + "-open" : pile?.icon;
+        icon.Sprite = (special is null ? null : ZResTool.GetSprite(atlas, special, canNull: true))
+            ?? ZResTool.GetToolIcon(id, changeQuality: isTargetIcon, useSmall: useSmall);
+        ShowQuality(Math.Min(pile?.quality ?? GamePara.GetToolQuality(id), MostQuality));
+        itemName?.Text = GamePara.GetToolName(id);
+        this.showCount = showCount;
+        UpdateCount(number);
+    }
+
+    public void UpdateCount(int updateCount)
+    {
+        count?.Object.Active = showCount || updateCount > 1;
+        count?.Text = updateCount.ToString();
+    }
+
+    void ShowQuality(int quality)
+    {
+        frame.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.global, "tile-" + quality);
+        mark.Object.Active = quality > 0;
+        if (quality == 0) return;
+        mark.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.global, "tile-mark-" + quality);
+        mark.TakeSpriteSize();
+    }
+}

@@ -1,0 +1,15 @@
+namespace Keepfall.Game;
+
+/// <summary>One thing that a chest may hold, with its least and most amount.</summary>
+public sealed class PrizeItem : Component
+{
+    public Image icon = null!;
+    public Label count = null!, prizeName = null!;
+
+    public void Load(int smallToolId, int min, int max)
+    {
+        icon.Sprite = ZResTool.GetToolIcon(smallToolId, useSmall: true);
+        count.Text = min == max ? "x" + min : $"{min}-{max}";
+        prizeName.Text = GamePara.GetToolName(smallToolId);
+    }
+}
