@@ -21,8 +21,8 @@ public sealed class PurposeCarDialog : OnceDialog, IJumpTarget
 
     public void Open(int id)
     {
-        cardId = id;
         var card = new Prize(id, 1);
+        cardId = card.type == PrizeType.skill ? id % Prize.SkillCards + Prize.SkillCards : id;
         progress = CardProgress.Of(card);
         currentPurposeId = GamePara.GetPurposecarId(Math.Max(1, progress.Quality));
         ConversionCardAwardTemp.Load(card);

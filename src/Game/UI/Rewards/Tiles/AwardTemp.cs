@@ -49,6 +49,8 @@ public sealed class AwardTemp : Component
         else Ui.OpenToolDialog(data.itemId, Object.Rect.GetCenterPos());
     }
 
+    protected override void OnWake() => Get<Button>()?.Clicked += OnClick;
+
     protected override void OnLateFrame() => FitIcon();
 
     void FitIcon()
