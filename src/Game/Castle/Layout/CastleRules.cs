@@ -114,8 +114,7 @@ public sealed record CastleRules(IReadOnlyDictionary<int, PartShape> Parts)
             if (!IsOpen(x, y)) return OutsideGrid;
             if (kind == CellKind.Free) continue;
             if (kind == CellKind.Mounted ? mounted.Contains((x, y)) : grid.ContainsKey((x, y))) return Overlaps;
-            int? wallColumn = kind switch { CellKind.Mounted => x, CellKind.LeansRight => x + 1, CellKind.LeansLeft => x - 1, _ => null };
-            if (wallColumn is { } column && !(grid.TryGetValue((column, y), out var wall) && IsSolid(wall.Kind) && wall.Shape.Holds)) return NoWall;
+            if (WallColumn(x, kind) is { } column && !(grid.TryGetValue((column, y), out var wall) && IsSolid(wall.Kind) && wall.Shape.Holds)) return NoWall;
         }
         return null;
     }
@@ -127,7 +126,7 @@ public sealed record CastleRules(IReadOnlyDictionary<int, PartShape> Parts)
         if (!shape.Falls) return true;
         foreach (var (dx, _, kind) in shape.Cells)
         {
-            if (dx != 0 && kind is not (CellKind.Wall or CellKind.Top)) continue;
+            if (!BearsLoad(dx, kind)) continue;
             var (x, y) = (part.X + dx, part.Y - 1);
             if (!IsOpen(x, y) || grid.TryGetValue((x, y), out var below) && below.Entry != entry && IsSolid(below.Kind)) return true;
         }
@@ -136,5 +135,11 @@ public sealed record CastleRules(IReadOnlyDictionary<int, PartShape> Parts)
 
     IEnumerable<PartShape> ShapesOf(PlacedPart part) => new[] { part.Id, part.Ext }.Where(Parts.ContainsKey).Select(id => Parts[id]);
 
-    static bool IsSolid(CellKind kind) => kind is CellKind.Wall or CellKind.LeansLeft or CellKind.LeansRight;
+    /// <summary>The column of the wall that a cell hangs or leans on, if it needs one.</summary>
+    internal static int? WallColumn(int x, CellKind kind) =>
+        kind switch { CellKind.Mounted => x, CellKind.LeansRight => x + 1, CellKind.LeansLeft => x - 1, _ => null };
+
+    internal static bool BearsLoad(int dx, CellKind kind) => dx == 0 || kind is CellKind.Wall or CellKind.Top;
+
+    internal static bool IsSolid(CellKind kind) => kind is CellKind.Wall or CellKind.LeansLeft or CellKind.LeansRight;
 }

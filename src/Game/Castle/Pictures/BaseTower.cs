@@ -5,9 +5,14 @@ public sealed class BaseTower : Component
 {
     public Label level = null!;
 
+    /// <summary>Holds the drawings; its origin is the middle of the grid's cell 0,0.</summary>
+    public SceneObject stage = null!;
+
     public void Load(int level, int sortLayer)
     {
-        this.level.Text = "Lv." + level;
+        SetGrade(level);
         Object.AddSortLayer(sortLayer);
     }
+
+    public void SetGrade(int grade) => level.Text = "Lv." + grade;
 }

@@ -1,0 +1,74 @@
+namespace Keepfall.Game;
+
+/// <summary>Saving, and asking before changes would be lost.</summary>
+public sealed partial class PartWidget
+{
+    const int SaveFirst = 284, SaveBeforeLeaving = 285, NothingChanged = 413;
+
+    /// <summary>The layout text at the last load or successful save.</summary>
+    string savedText = "";
+
+    public bool needSave => Grid is not null && Grid.Text != savedText;
+
+    /// <summary>Runs an action that leaves the layout behind: at once, or after the player has saved the open editor's changes.</summary>
+    public static void SkipCheckSave(Action action)
+    {
+        if (instance is { needSave: true } editor) editor.OpenSaveDialog(true, action);
+        else action();
+    }
+
+    /// <param name="isSaveExecute">The action needs the save. Otherwise it also runs when the player declines.</param>
+    public void OpenSaveDialog(bool isSaveExecute, Action saveOverAction) => ZUITool.instance?.DialogOpen(
+        Language.Get(isSaveExecute ? SaveFirst : SaveBeforeLeaving), () => SaveBtnClick(saveOverAction), isSaveExecute ? null : saveOverAction,
+        canCancel: !isSaveExecute, cancelBtn: true, "保存", "不保存");
+
+    /// <summary>A refused save leaves the layout in the editor, still unsaved.</summary>
+    public void SaveBtnClick(Action? saveOverAction)
+    {
+        if (!needSave)
+        {
+            ZUITool.instance?.ShowMessage(Language.Get(NothingChanged));
+            return;
+        }
+        var text = Grid!.Text;
+        ZServer.instance?.CallWithoutDialog("InsertCastleComs", Answer, text, index, currentCastleData.GetVal("castle_type", 1));
+
+        void Answer(int code, object? reply)
+        {
+            if (code != 0)
+            {
+                ZUITool.instance?.DialogOpen(reply as string ?? "保存失败");
+                return;
+            }
+            savedText = text;
+            ZUserData.instance?.FlushCastleDatas(Reloaded, showMessage: true);
+        }
+
+        void Reloaded()
+        {
+            if (Destroyed) return;
+            _UpdateCost();
+            SetIndex(saveOverAction);
+        }
+    }
+
+    /// <summary>Makes the edited layout the one in use.</summary>
+    /// <param name="then">Runs once it is, so that a fight or a screen that follows finds it.</param>
+    public void SetIndex(Action? then = null)
+    {
+        undo.Clear();
+        var number = index;
+        if (currentCastleData.GetVal("is_castle", 0) == number) then?.Invoke();
+        else ZUserData.instance?.UpdateCastleFormation(number, () =>
+        {
+            currentCastleData?["is_castle"] = number;
+            then?.Invoke();
+        });
+    }
+
+    void _CloseClick()
+    {
+        if (needSave) OpenSaveDialog(false, _OpenMainWidget);
+        else SetIndex(_OpenMainWidget);
+    }
+}

@@ -1,0 +1,154 @@
+namespace Keepfall.Game;
+
+/// <summary>The castle editor. <see cref="CastleGrid"/> decides what may stand where, <see cref="PartCrane"/> handles the drags.</summary>
+public sealed partial class PartWidget : CastleScreen<PartWidget>
+{
+    const int AllCleared = 408, NothingToClear = 414, NowShowing = 452;
+
+    readonly UndoList undo = new();
+
+    public PartShelf partSelectGroup = null!;
+    public PartCrane crane = null!;
+    public PedestalSkinDialog pedestalSkinDialog = null!;
+    public Button saveBut = null!, clearBut = null!, changeModeBut = null!, exerciseBut = null!, backoutBut = null!, pedestalSkinBut = null!, shareBut = null!;
+
+    /// <summary>One button for each layout, in order.</summary>
+    public SceneObject castleFormationSlide = null!;
+
+    public SceneObject unsavedDot = null!;
+
+    static bool IsSearching => ZUITool.instance?.CheckMatchStateTips() == true;
+
+    public override void Open()
+    {
+        base.Open();
+        if (JRedPointTools.GetBool("CloseRCWidget") && JRedPointTools.GetBool("OpenRCWidget") && JRedPointTools.GetInt("NCWidgetIndex") is > 0 and var left)
+        {
+            index = left;
+            JRedPointTools.SetBool("CloseRCWidget", false);
+        }
+        JRedPointTools.SetBool("OpenRCWidget", false);
+        JRedPointTools.SetInt("NCWidgetIndex", 0);
+        partSelectGroup.Load();
+        _LoadIndex(index);
+    }
+
+    /// <summary>Makes an edit one step of the undo list. False if it left the layout as it was.</summary>
+    public bool Edit(Action<CastleGrid> change)
+    {
+        var before = Grid!.Text;
+        change(Grid);
+        if (Grid.Text == before) return false;
+        undo.Push(before);
+        _UpdateCost();
+        return true;
+    }
+
+    public void _Backout()
+    {
+        if (crane.IsBusy || undo.Pop() is not { } text) return;
+        Grid!.Load(CastleTables.Read(text));
+        castleMapUI.Follow(animate: false);
+        _UpdateCost();
+    }
+
+    public void CastleShare()
+    {
+        if (ZUITool.instance is not { } ui || ui.CheckArenaMatchStateTips()) return;
+        ui.OpenSharePanel(ShareType.战塔界面分享, false, HashtableTool.JsonToListHt(Grid?.Text ?? "[]"), castleLv, PedestalSkin);
+    }
+
+    /// <param name="piece">The placed piece that was clicked, which takes the skin chosen in the dialog.</param>
+    public void _ShowCastleInfo(int id, CastleGrid.Piece? piece)
+    {
+        ZUITool.instance?.Open<SkillInfoDialog>()?.OpenDialog(id, false, CardInfoToolType.Castle);
+    }
+
+    protected override void Wire()
+    {
+        topUI!.Load(SystemType.组件);
+        topUI.BackCallBack = _CloseClick;
+        topUI.GoToResSpecialFunc = SkipCheckSave;
+        saveBut.AddListener(() => SaveBtnClick(null), "Btn_SetOn");
+        clearBut.AddListener(_ClearBtnClick);
+        backoutBut.AddListener(_Backout);
+        shareBut.AddListener(CastleShare);
+        exerciseBut.AddListener(_ClickExercise);
+        changeModeBut.AddListener(() => SkipCheckSave(static () => ZUITool.instance?.SkipWidget(SystemType.战塔推荐)));
+        pedestalSkinBut.AddListener(() =>
+        {
+            if (!IsSearching) pedestalSkinDialog.Show(this);
+        });
+        shareBut.Object.Active = ZUserData.instance?.canShare() == true;
+        exerciseBut.Object.Active = castleFormationSlide.Active = !CastleTables.InTournament;
+        foreach (var (place, button) in castleFormationSlide.FindAllBelow<Button>(inactiveToo: true).Index())
+            button.AddListener(() => _ClickIndexBtn(place + 1), "Btn_TagSwitch");
+        castleMapUI.OnPieceShown += (piece, view) => PieceHandle.Attach(view, piece, this);
+    }
+
+    protected override void OnFrame()
+    {
+        var control = Keys.IsDown(Key.LeftControl) || Keys.IsDown(Key.RightControl);
+        if (control && Keys.WentDown(Key.Z) && IsUncovered(backoutBut)) _Backout();
+    }
+
+    /// <summary>False while a dialog or the waiting mask lies over the editor.</summary>
+    static bool IsUncovered(Button button) =>
+        ZUITool.instance is { } ui && HitTest.Front(ui.uiCamera.WorldToScreen(button.Transform.Position))?.Object.FindAbove<Button>() == button;
+
+    /// <summary>Shows a saved layout. One that was chosen among the shared castles replaces it as an unsaved change.</summary>
+    void _LoadIndex(int number)
+    {
+        index = number;
+        undo.Clear();
+        savedText = LoadSaved().Text;
+        if (RCWidgetTools.GetUseCastleStr() is { Length: > 0 } shared) Edit(grid => grid.Load(CastleTables.Read(shared)));
+        castleMapUI.Show(Grid!, castleLv);
+        for (var i = 0; i < castleFormationSlide.ChildCount; i++) castleFormationSlide.Child(i).Child("selected")!.Active = i + 1 == index;
+        _UpdateCost();
+        LoadAnima();
+    }
+
+    void _UpdateCost()
+    {
+        costBox.SetCostText(Grid!.Cost, Grid.Rules.MaxCost);
+        partSelectGroup.UpdateUseCount(Grid);
+        unsavedDot.Active = needSave;
+    }
+
+    void _ClickIndexBtn(int number)
+    {
+        if (number == index || IsSearching) return;
+        SkipCheckSave(() =>
+        {
+            ZUITool.instance?.ShowMessage(Language.Get(NowShowing, number));
+            _LoadIndex(number);
+        });
+    }
+
+    void _ClearBtnClick()
+    {
+        if (IsSearching || ZUITool.instance is not { } ui) return;
+        if (Grid!.Pieces.Count == 0) ui.ShowMessage(Language.Get(NothingToClear));
+        else ui.DialogOpen("你是否要确定清空所有组件？", Clear, cancelBtn: true);
+
+        void Clear()
+        {
+            ui.ShowMessage(Language.Get(AllCleared));
+            Edit(static grid => grid.Load([]));
+            castleMapUI.Follow(animate: true);
+        }
+    }
+
+    void _ClickExercise()
+    {
+        if (IsSearching) return;
+        SkipCheckSave(() => SetIndex(static () =>
+        {
+            const string Practice = "1Single";
+            GamePara.currentExerciseBattleType = (GamePara.ExerciseBattleType)2;
+            ZUserData.instance?.matchType = Practice;
+            LoadingConfig.OpenDialogTask(Practice, static () => { }, null, 0);
+        }));
+    }
+}

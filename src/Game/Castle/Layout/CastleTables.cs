@@ -1,0 +1,57 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>What the castle screens read from the client's tables.</summary>
+public static class CastleTables
+{
+    static Dictionary<int, Hashtable>? rulesSource;
+
+    public static bool InTournament => GamePara.widgetEntranceType == WidgetEntranceType.锦标赛;
+
+    /// <summary>Without limits of height and cost.</summary>
+    public static CastleRules Rules
+    {
+        get
+        {
+            if (rulesSource != GamePara.castle_parts) field = CastleRules.Of((rulesSource = GamePara.castle_parts).Values);
+            return field!;
+        }
+    }
+
+    /// <summary>The level of the castle that the screens show: the player's, or the tournament's.</summary>
+    public static int ShownLevel => InTournament ? GamePara.championshipsCarstleGrade : ZUserData.instance?.GetPlayedCastleLevel() ?? 1;
+
+    public static CastleRules ShownRules => RulesAt(ShownLevel) with { MaxCost = InTournament ? GamePara.JBS_CASTLE_MAX_COST : MaxCost(ShownLevel) };
+
+    public static CastleRules RulesAt(int level) => Rules.AtLevel(level, GamePara.castle_level.Values);
+
+    public static int MaxCost(int level) => GamePara.GetCastleLvConfig(level).GetVal("maxcost", 0);
+
+    /// <summary>Of the three front supports and the base together.</summary>
+    public static int Health(int level) =>
+        (int)MathF.Round(3 * ValueAt(level, NFAssetType.Unit, "YP_Stage005", "hp") + ValueAt(level, NFAssetType.Unit, "YP_Stage007", "hp"));
+
+    /// <summary>Of the gate gun's shot.</summary>
+    public static int Attack(int level)
+    {
+        // PENDING(gate gun): the tower's arrow stands in while the tables lack JS_10005.
+        var shot = GamePara.GetNFConfig(NFAssetType.Arrows, "JS_10005", canNull: true) is null ? "JS_07009" : "JS_10005";
+        return (int)MathF.Round(ValueAt(level, NFAssetType.Arrows, shot, "attack"));
+    }
+
+    /// <summary>Old layouts write 0 or 1 for a part's default skin.</summary>
+    public static int SkinOf(int part, int skin) => skin is 0 or 1 ? GamePara.GetCastlePartsDefaultSkinByCastleId(part) : skin;
+
+    /// <summary>The known parts of a layout text, each with its real skin; none if the text can't be read.</summary>
+    public static List<PlacedPart> Read(string? layout) => Known(PlacedPart.ParseLayout(layout) ?? []);
+
+    public static List<PlacedPart> Known(IEnumerable<PlacedPart> layout) =>
+        [.. layout.Where(part => Rules.Parts.ContainsKey(part.Id)).Select(part => part with { Skin = SkinOf(part.Id, part.Skin) })];
+
+    static float ValueAt(int level, NFAssetType type, string unit, string column)
+    {
+        var first = GamePara.GetNFConfig(type, unit).GetVal(column, 0f);
+        return GamePara.GetNFLvUpInfo(unit, false).TryGetValue(level, "<TABLE>", column, "val", first, out var value) ? value : first;
+    }
+}

@@ -1,0 +1,46 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+/// <summary>Makes castle parts to look at.</summary>
+public static class NCPluginManager
+{
+    /// <param name="data">The part's row; without one that of its id.</param>
+    public static NCPlugin CreatePlugin(int id, int skin, Hashtable? data, int level)
+    {
+        data ??= GamePara.castle_parts.GetValueOrDefault(id) ?? throw new KeyNotFoundException("不存在的城堡组件:" + id);
+        var cells = PartShape.FromRow(data).Cells;
+        var span = new Vector2(cells.Max(cell => cell.X) + 1, cells.Max(cell => cell.Y) + 1);
+        var rect = new UiRect { SizeDelta = span * UIMap.CellSize, Pivot = new Vector2(.5f) / span };
+        var plugin = new SceneObject($"{id}_{skin}", rect).Add(new NCPlugin { id = id, skin_id = skin, level = level });
+
+        var model = GamePara.GetNFConfig(NFAssetType.Unit, data.GetVal("fightid", "")).GetVal("model", "");
+        var suffix = skin is 0 or 1 || skin == data.GetVal("init_skin", 0) ? NFModelManager.GetCastleSuffix(level) : $"_{skin}";
+        var template = NFModelManager.LoadSimple(model, suffix) ?? throw new KeyNotFoundException($"castle part {id} has no model \"{model}\"");
+        // Of the unit that fights only the looks are needed, as large as they were drawn.
+        var looks = template.Prototype.Child("model")?.Copy(plugin.Object);
+        looks?.Transform.LocalScale = Vector3.One;
+        foreach (var script in plugin.Object.FindAllBelow<INFActionMountUIInitShow>()) script.UIInitShow();
+        return plugin;
+    }
+
+    /// <summary>A pedestal under the origin of <paramref name="grid"/>, the middle of cell 0,0.</summary>
+    /// <param name="skin">0, or one without a picture, gives the default pedestal.</param>
+    public static BaseTower CreatePedestal(int skin, int level, SceneObject grid)
+    {
+        var template = NFModelManager.GetModel($"BaseTowerImage_{skin}") ?? NFModelManager.GetModel($"BaseTowerImage_{GamePara.GetDefaultPedestalSkin()}")!;
+        var tower = template.Create(grid).Get<BaseTower>()!;
+        tower.Transform.LocalPosition = -tower.stage.Transform.LocalPosition;
+        tower.Object.SetLayer(grid.Layer);
+        tower.SetGrade(level);
+        return tower;
+    }
+
+    /// <summary>Draws an object and all below it later by so much.</summary>
+    internal static void AddSortLayer(this SceneObject of, int amount)
+    {
+        foreach (var visual in of.FindAllBelow<Visual>(inactiveToo: true)) visual.Order += amount;
+        foreach (var canvas in of.FindAllBelow<Canvas>(inactiveToo: true)) canvas.Order += amount;
+    }
+}

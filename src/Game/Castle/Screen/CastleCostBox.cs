@@ -1,0 +1,44 @@
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+/// <summary>The material that a layout uses, against its limit.</summary>
+public sealed class CastleCostBox : Component
+{
+    const float CountTime = .2f, ShakeTime = .3f;
+
+    static readonly Color normal = Color.Parse("#f4e9cf"), tooMuch = Color.Parse("#ff1f1f");
+
+    Tween counting;
+    float shown;
+    bool overLimit;
+
+    public Label totalCost = null!, costBaseText = null!;
+
+    public void SetCostText(int cost, int limit)
+    {
+        overLimit = cost > limit;
+        totalCost.Color = overLimit ? tooMuch : normal;
+        costBaseText.Text = $"/{limit}";
+        counting.Stop();
+        counting = Tween.Value(() => shown, value => totalCost.Text = $"{MathF.Round(shown = value)}", cost, CountTime);
+    }
+
+    public void ShakeCost()
+    {
+        totalCost.Transform.StopTweens();
+        totalCost.Transform.LocalScale = Vector3.One;
+        totalCost.Color = tooMuch;
+        totalCost.Transform.Shake(Prop.Scale, new Vector3(.6f), ShakeTime, 30).WhenDone(() => totalCost.Color = overLimit ? tooMuch : normal);
+    }
+
+    protected override void OnWake()
+    {
+        const LanguageValueType TournamentLimits = (LanguageValueType)613;
+        var button = Get<Button>()!;
+        if (CastleTables.InTournament) button.AddToolDialogClick(TournamentLimits, false, GamePara.championshipsCarstleGrade, GamePara.JBS_CASTLE_MAX_COST);
+        else button.AddListener(() => ZUITool.instance?.ToolDialog("材料费用", "相同组件会额外增加材料消耗.战塔等级越高，材料上限越高", Transform.Position));
+    }
+
+    protected override void OnDestroy() => counting.Stop();
+}
