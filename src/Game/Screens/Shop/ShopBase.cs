@@ -1,14 +1,41 @@
+using System.Collections;
+
 namespace Keepfall.Game;
 
-/// <summary>A panel of the shop.</summary>
-[Placeholder("shop")]
+/// <summary>A page of the shop.</summary>
 public abstract class ShopBase : Component
 {
     public SystemType systemType;
 
-    /// <summary>Fills the panel anew.</summary>
+    /// <summary>What the merchant says when the page opens.</summary>
+    public string greeting = "";
+
+    /// <summary>The red dot of the page's tab.</summary>
+    public virtual bool HasRedPoint => false;
+
+    /// <summary>Fills the page from the player's data, whether it shows or not.</summary>
     public abstract void Init();
 
-    /// <summary>Shows one of the panel's tabs, if it has any: kinds of gift packs, of resources.</summary>
+    public virtual void Open()
+    {
+        Object.Active = true;
+        Init();
+    }
+
+    /// <summary>Shows one of the page's tabs, if it has any: kinds of gift packs, of resources.</summary>
     public virtual void SwitchTab(int tab) { }
+
+    /// <summary>A parameter such as 1,金币|2,钻石.</summary>
+    protected static List<(int Number, string Name)> TabsOf(string parameter) =>
+        [.. from entry in GamePara.gameConfig.GetVal(parameter, "").Split('|') let fields = entry.Split(',') select (HashtableTool.ConvertT(fields[0], 0), fields[^1])];
+
+    /// <summary>Shows a button for each tab, which jumps to it.</summary>
+    protected void ShowTabs(SceneObject parent, NewShopWidgetBtn template, List<(int Number, string Name)> tabs, int selected)
+    {
+        foreach (var (button, tab) in parent.Fill(template, tabs.Count).Zip(tabs))
+        {
+            button.Load(tab.Name, systemType, tab.Number.ToString());
+            button.Select(tab.Number == selected);
+        }
+    }
 }

@@ -1,0 +1,35 @@
+using static Keepfall.Game.Shopping;
+
+namespace Keepfall.Game;
+
+/// <summary>A tab of the shop or of one of its pages. A click jumps there.</summary>
+public sealed class NewShopWidgetBtn : Component
+{
+    static readonly Color _normalText = Color.Parse("A3D6D5"), _selectedText = Color.White;
+
+    public Label butText = null!;
+    public SceneObject selected = null!;
+    public SceneObject? redPoint;
+    public Image? icon;
+
+    SystemType _systemType;
+    string[] parameters = [];
+
+    public void Load(string name, SystemType systemType, params string[] parameters)
+    {
+        _systemType = systemType;
+        this.parameters = parameters;
+        butText.Text = name;
+    }
+
+    public void Select(bool on)
+    {
+        if (on && !selected.Active) Transform.Punch(Prop.Angle, 4, .4f, count: 3);
+        selected.Active = on;
+        butText.Color = on ? _selectedText : _normalText;
+    }
+
+    public void SetRedPoint(bool show) => redPoint?.Active = show;
+
+    public void OnClick() => Ui.SkipWidget(_systemType, parameters);
+}

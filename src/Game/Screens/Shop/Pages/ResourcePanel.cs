@@ -1,0 +1,39 @@
+using static Keepfall.Game.Shopping;
+
+namespace Keepfall.Game;
+
+/// <summary>Coins, gems and coupons, a tab each.</summary>
+public sealed class ResourcePanel : ShopBase
+{
+    public NewShopWidgetBtn resourceTypeBtn = null!;
+    public ShopResourceItem shopItem = null!;
+    public SceneObject typeBtnParent = null!, trans_itemP = null!, emptyShow = null!;
+
+    /// <summary>What the pictures' names begin with, by resource type from 1.</summary>
+    public string[] piles = [];
+
+    ResourceType _currentResourceType = ResourceType.Coin;
+    List<ShopResourceItem> _items = [];
+
+    public override void Init()
+    {
+        ShowTabs(typeBtnParent, resourceTypeBtn, TabsOf("ziyuan_shop"), (int)_currentResourceType);
+        var goods = Player.GetShopResourceDate(_currentResourceType) ?? [];
+        emptyShow.Active = goods.Count == 0;
+        _items = trans_itemP.Fill(shopItem, goods.Count);
+        foreach (var (index, item) in _items.Index())
+        {
+            item.Load(goods[index]);
+            item.img_icon.Sprite = ShopSprite($"{piles[(int)_currentResourceType - 1]}-{index + 1}") ?? item.img_icon.Sprite;
+        }
+    }
+
+    public override void SwitchTab(int tab)
+    {
+        var type = (ResourceType)Math.Clamp(tab, 1, piles.Length);
+        if (type != _currentResourceType) ZSoundTool.PlaySound("Btn_TagSwitch");
+        _currentResourceType = type;
+        Init();
+        _items.FlipIn();
+    }
+}

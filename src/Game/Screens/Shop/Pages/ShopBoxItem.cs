@@ -1,0 +1,55 @@
+using System.Collections;
+using static Keepfall.Game.Shopping;
+
+namespace Keepfall.Game;
+
+/// <summary>A chest for gems.</summary>
+public sealed class ShopBoxItem : ShopNormalItem
+{
+    static readonly Color lockedTint = Color.Parse("7078b0");
+
+    public Image img_icon = null!;
+    public Label text_tip = null!, text_coinLabel = null!;
+    public SceneObject img_lock = null!, spotlight = null!;
+
+    /// <summary>By "modelid", from 1.</summary>
+    public string[] looks = [];
+
+    int boxid => data.GetVal("box_id", 0);
+
+    public override void Load(Hashtable data)
+    {
+        base.Load(data);
+        var chest = GamePara.GetPvPPrize(boxid);
+        var tier = data.GetVal("duanwei", 0);
+        var locked = GamePara.GetDuanWeitbConfig(Player.GetUser().GetVal("weiwang", 0)).GetVal("id", 0) < tier;
+        img_lock.Active = locked;
+        spotlight.Active = priceBtn.Object.Active = !locked;
+        text_tip.Text = tier + "阶竞技场解锁";
+        text_coinLabel.Text = "+" + chest.GetVal("mincoin", 0);
+        img_icon.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.box, $"chest-{looks[chest.GetVal("modelid", 1) - 1]}-large");
+        img_icon.Color = locked ? lockedTint : Color.White;
+    }
+
+    public override void ClickBuy()
+    {
+        if (data is not { } goods || Ui.CheckMatchStateTips()) return;
+        if (img_lock.Active) ShopWidget.RefuseLocked();
+        else Ui.PVPBoxDialogOpen(new() { ["boxid"] = boxid, ["price"] = goods["price"] }, count => Buy(goods, count), canBuySome: goods.GetVal("buy_some", 0) == 1);
+    }
+
+    static void Buy(Hashtable goods, int count)
+    {
+        const string Mask = nameof(ShopBoxItem);
+        if (!CanPay(goods, count)) return;
+        var box = goods.GetVal("box_id", 0);
+        Ui.OpenWaitingMask(name: Mask);
+        Player.OpenBox(ZUserData.OpenboxMathod.shopBox, box, prizes =>
+        {
+            Ui.CloseWaitingMask(Mask);
+            WCSystemMessage.RecordWCSystemMessage(SystemMessageType.Buy, goods.GetVal("ShopName", ""), count.ToString());
+            ShopWidget.Sold();
+            Ui.OpenBox(prizes, box);
+        }, static () => Ui.CloseWaitingMask(Mask), goods["id"], goods["shoptype"], count);
+    }
+}

@@ -1,0 +1,32 @@
+using static Keepfall.Game.Shopping;
+
+namespace Keepfall.Game;
+
+/// <summary>The daily deals. The chests under them lead to their own page.</summary>
+public sealed class ShopDayPanel : ShopBase
+{
+    const int OpensAtText = 905;
+
+    public ShopDayItem shopDailyItem = null!;
+    public SceneObject ItemParent = null!;
+
+    List<ShopDayItem> _ShopDailyItems = [];
+
+    public override bool HasRedPoint => JRedPointTools.GetRedPointModule(RedPointModuleType.每日特惠商城红点);
+
+    public override void Init()
+    {
+        _ShopDailyItems = ItemParent.Fill(shopDailyItem, GamePara.shopLimitByRank.Count);
+        foreach (var (slot, item) in _ShopDailyItems.Index())
+            if (Player.shopDaliyDiscounts?.ElementAtOrDefault(slot) is { } goods) item.Load(goods);
+            else item.SetUnlockTip(Language.Get(OpensAtText, GamePara.shopLimitByRank[slot + 1]));
+    }
+
+    public override void Open()
+    {
+        base.Open();
+        _ShopDailyItems.FlipIn();
+    }
+
+    public void ShowChests() => Ui.SkipWidget(SystemType.道具宝箱);
+}

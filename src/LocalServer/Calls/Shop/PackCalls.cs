@@ -1,0 +1,68 @@
+namespace Keepfall.LocalServer;
+
+/// <summary>Gift packs, and the choices that follow some of them.</summary>
+static class PackCalls
+{
+    [Call]
+    static object GetShopGift(Player player) =>
+        from pack in Packs.Of(PackType.Shelf) where pack.IsListed(player) select pack.With("left_count", player.Get<Packs>().Left(pack));
+
+    /// <summary>A pack whose random goods can be drawn again answers with them instead of prizes.</summary>
+    [Call]
+    static Hashtable BuyGift(Player player, int id, int amount, int choice)
+    {
+        var packs = player.Get<Packs>();
+        var prizes = packs.Buy(id, amount);
+        return packs.Unclaimed?.Pack == id ? Unclaimed(player)! : prizes.ToTable();
+    }
+
+    [Call("BuyChufaLibaoPrize", "BuyLevelGift")]
+    static Hashtable BuyOffer(Player player, int id) => player.Get<Packs>().Buy(id, 1).ToTable();
+
+    [Call]
+    static object GetAllChufaLibaoInfo(Player player)
+    {
+        var packs = player.Get<Packs>();
+        packs.Offer(PackType.Triggered, player.Get<Standing>().BestPoints);
+        return from pack in Packs.Of(PackType.Triggered) where packs.Left(pack) > 0 select pack.With("chufa_endtime", packs.Ends[pack.Id]);
+    }
+
+    /// <summary>Tells of each pack once.</summary>
+    [Call]
+    static object GetUserLevelLibao(Player player)
+    {
+        var packs = player.Get<Packs>();
+        return packs.Offer(PackType.Level, player.Get<Heroes>().Grade).Select(pack => new { libaoid = pack.Id, end_time = packs.Ends[pack.Id] });
+    }
+
+    [Call]
+    static string CheckDoubleRandomInfo(Player player, int id, int position) => player.Get<Packs>().Redraw(id, position);
+
+    [Call]
+    static Hashtable GetDoubleRandomPrize(Player player, int id) => player.Get<Packs>().Claim(id).ToTable();
+
+    [Call]
+    static string CheckChooseCardInfo(int card) => Candidates(card).ToString();
+
+    /// <param name="choice">Items, each with the number of cards that go to it.</param>
+    [Call]
+    static Hashtable GetChooseCardPrize(Player player, int card, string choice)
+    {
+        Prizes chosen = [];
+        foreach (var entry in choice.Split('|'))
+        {
+            var (item, cards) = entry.Split(',') is [var first, var second] && int.TryParse(first, out var id) && int.TryParse(second, out var n) ? (id, n) : default;
+            var each = Candidates(card).CountOf(item);
+            Refuse.Unless(each > 0 && cards > 0, "选择不对");
+            player.Inventory.Pay(card, cards);
+            chosen.Add(item, each * cards);
+        }
+        return player.Inventory.Grant(chosen).ToTable();
+    }
+
+    public static Hashtable? Unclaimed(Player player) => player.Get<Packs>().Unclaimed is { } goods
+        ? new() { ["libaoid"] = goods.Pack, ["double_random"] = string.Join('|', goods.Drawn), ["redraws"] = goods.Redraws }
+        : null;
+
+    static Prizes Candidates(int card) => Tables.Get("choose_card_conf").Find("itemid", card)?.Prizes("items") ?? throw new RefusedException("没有这张自选卡");
+}

@@ -1,0 +1,14 @@
+namespace Keepfall.LocalServer;
+
+/// <summary>The "type" of a row of "shop_libao". Rows without one belong to other features and aren't sold here.</summary>
+public enum PackType
+{
+    None,
+    Shelf,
+    MonthCard = 20,
+    LifeCard,
+    Fund,
+    TopUp,
+    Triggered = 30,
+    Level,
+}

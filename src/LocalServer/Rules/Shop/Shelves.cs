@@ -1,0 +1,48 @@
+namespace Keepfall.LocalServer;
+
+/// <summary>The goods of "shop_conf": daily deals, currencies and chests.</summary>
+sealed class Shelves(Player player)
+{
+    /// <summary>The "shoptype" of a row.</summary>
+    public const int Deals = 1, Coins = 2, Gems = 3, Chests = 4, Coupons = 6;
+    const int FreeDeal = 45, MondayDeal = 46;
+
+    readonly Purchases purchases = player.Get<Purchases>();
+
+    /// <summary>Gem goods whose first purchase, with its bonus, is made.</summary>
+    public IEnumerable<int> BonusesUsed => from goods in On(Gems) where purchases.Ever.ContainsKey(goods.Id) select goods.Id;
+
+    public IEnumerable<Row> On(int shelf)
+    {
+        var rows = Tables.Get("shop_conf");
+        if (shelf != Deals) return rows.Where(goods => goods.Int("shoptype") == shelf && goods.IsListed(player));
+        var slots = Goods.Steps("blackmarket_level").Values.Count(grade => grade <= player.Get<Heroes>().Grade);
+        var free = rows[purchases.Day.DayOfWeek == DayOfWeek.Monday ? MondayDeal : FreeDeal];
+        return rows.Where(goods => goods.Int("shoptype") == Deals && goods.Int("price") > 0).Prepend(free).Take(slots);
+    }
+
+    /// <summary>How many the player can buy at once now.</summary>
+    public int Left(Row goods) => goods.Int("shoptype") == Deals ? 1 - purchases.Today.GetValueOrDefault(goods.Id) : Tables.Parameters.Int("max_buy_count");
+
+    /// <summary>A chest is of the buyer's step.</summary>
+    public int ItemOf(Row goods) => goods.Int("shoptype") == Chests ? player.Get<Chests>().BoxOfKind(goods.Int("box_id") / 10) : goods.Int("item");
+
+    public Prizes Buy(int id, int amount)
+    {
+        var goods = Tables.Get("shop_conf")[id];
+        var shelf = goods.Int("shoptype");
+        Refuse.Unless(shelf is Deals or Coins or Gems or Chests && On(shelf).Contains(goods), Goods.NotForSale);
+        Refuse.If(player.Get<Standing>().Tier < goods.Int("duanwei"), Goods.NotForSale);
+        Refuse.If(Left(goods) < 1, "已售罄");
+        Refuse.Unless(amount > 0 && amount <= Left(goods), "购买数量不对");
+        player.PayFor(goods, amount);
+        return Deliver(goods, amount);
+    }
+
+    public Prizes Deliver(Row goods, int amount)
+    {
+        var bonus = purchases.Ever.ContainsKey(goods.Id) ? 0 : Math.Max(0, goods.Int("first_pay_num") - goods.Int("count"));
+        purchases.Note(goods.Id, amount);
+        return player.Inventory.Grant(ItemOf(goods), goods.Int("count") * amount + bonus);
+    }
+}
