@@ -11,16 +11,16 @@ public sealed class JumpTests : UiManagerTest
     string[] Toasts => [.. World.FindAll<BubbleTip>().Select(tip => tip.tipText.Text)];
 
     [Theory]
-    [InlineData("1,1", "Parts Coins")]
-    [InlineData("1,2", "Parts Gems")]
-    [InlineData("33,3", "Skills Coins")]
-    [InlineData("1", "Skills Gems")]
-    [InlineData("1,x", "Skills Gems")]
+    [InlineData("1,1", "组件 金币抽取")]
+    [InlineData("1,2", "组件 钻石抽取")]
+    [InlineData("33,3", "技能 金币抽取")]
+    [InlineData("1", "技能 钻石抽取")]
+    [InlineData("1,x", "技能 钻石抽取")]
     public void Parameters_say_what_the_player_wants_there(string jump, string hunt)
     {
         player.SetCollectData([]);
         Ui.SkipWidget(jump);
-        Assert.Equal(hunt, $"{CollectWidget.instance!.kind} {CollectWidget.instance.cost}");
+        Assert.Equal(hunt, $"{CollectWidget.instance!.collectType} {CollectWidget.instance.collectCostType}");
     }
 
     [Theory]

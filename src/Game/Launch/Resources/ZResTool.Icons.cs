@@ -30,7 +30,7 @@ public static partial class ZResTool
         if (type is PrizeType.head or PrizeType.role or PrizeType.skin) atlas = AtlasType.playerhead;
         var icon = GamePara.GetItemConf(toolId).GetVal("icon", "");
         if (icon.Length == 0) icon = DefaultIcon;
-        else if (changeQuality && type is PrizeType.skill_sp or PrizeType.castle_sp) icon = (icon.ToInt() + 1).ToString();
+        else if (changeQuality && type is PrizeType.skill_sp or PrizeType.castle_sp && int.TryParse(icon, out var number)) icon = (number + 1).ToString();
         return GetSprite(atlas, icon);
     }
 

@@ -36,6 +36,7 @@ public sealed partial class VNETProtocol
                 break;
         }
         player.WaitCharge = false;
+        ShopWidget.FlushTopUp();
         if (result?["prize"] is Hashtable prize) ZUITool.instance?.OpenShowAwardWidget(prize);
         ZUITool.instance?.CloseWaitingMask();
         ZUITool.instance?.HiddenStatusMask();

@@ -7,9 +7,6 @@ static class Shopping
 {
     public const int CouponItem = 1000000, CoinItem = 1000100, GemItem = 1000200;
 
-    /// <summary>The "currency_type" of goods that are paid at the till.</summary>
-    public const int MoneyCurrency = 2;
-
     public static ZUITool Ui => ZUITool.instance!;
 
     public static ZUserData Player => ZUserData.instance!;
@@ -35,6 +32,13 @@ static class Shopping
     public static void FlushWallet() => Player.FlushUserInfo(ZUITool.FlushAnyoneCoinAndGem);
 
     public static void Confirm(string question, Action confirmed) => Ui.DialogOpen(question, confirmed, cancelBtn: true);
+
+    /// <summary>To where the player came from, or home.</summary>
+    public static void GoBack()
+    {
+        if (Ui.HasOldSkipWidget()) Ui.BackOldSkipWidget();
+        else Ui.SkipWidget(SystemType.主界面);
+    }
 
     public static Sprite? ShopSprite(string name) => ZResTool.GetSprite(ZResTool.AtlasType.shopicon, name, canNull: true);
 

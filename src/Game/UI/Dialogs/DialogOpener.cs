@@ -14,6 +14,7 @@ sealed record DialogOpener(string? Template = null)
         ["BossCountDownUI"] = new("CountDownPanel") { Bundle = "bossfight" },
         ["BoxInfoDialog"] = new() { Sound = "walk" },
         ["BuySomeDialog"] = new("buy_some_dialog"),
+        ["CheckBuyNumPanel"] = new() { Single = true },
         ["ConnectSupport"] = new("OpenConnectSupport"),
         ["FingerDialog"] = new() { UsedAgain = true },
         ["GetChallengeDialog"] = new() { Single = true },

@@ -81,7 +81,7 @@ public sealed partial class ZUITool
         {
             // Another one may be under way.
             while (Opened<CheckBuyNumPanel>() is not null) yield return null;
-            var panel = CheckBuyNumPanel.OpenShopConfirmPanel(CheckBuyNumPanel.ChooseItem, chosen => rest.AddRange(GetAllPrize(chosen)),
+            var panel = CheckBuyNumPanel.OpenShopConfirmPanel(CheckBuyNumPanel.OpenType.自选卡弹窗, chosen => rest.AddRange(GetAllPrize(chosen)),
                 new() { ["itemId"] = card.id, ["cardCount"] = card.count });
             while (panel.IsLive()) yield return null;
         }

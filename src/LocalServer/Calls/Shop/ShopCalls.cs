@@ -3,13 +3,34 @@ namespace Keepfall.LocalServer;
 /// <summary>Buying and changing currencies.</summary>
 static class ShopCalls
 {
-    const int MostAtOnce = 100;
+    /// <summary>The shelves, and the choices that the player has paid for but not made.</summary>
+    [Call]
+    static Hashtable GetShopAllFormation(Player player)
+    {
+        var shelves = new Shelves(player);
+        var cards = player.Inventory.Held(PrizeType.choose_card).Select(card => $"{card},{player.Inventory.Count(card)}");
+        Hashtable shop = new()
+        {
+            ["blackmarket"] = Page(Shelves.Deals),
+            ["goldshopper"] = Page(Shelves.Coins),
+            ["gemshopper"] = Page(Shelves.Gems),
+            ["rmbshopper"] = Page(Shelves.Coupons),
+            ["boxshopper"] = Rows(Shelves.Chests),
+            ["first_pay_gem_str"] = string.Join(',', shelves.BonusesUsed),
+            ["choose_card"] = string.Join('|', cards),
+        };
+        if (PackCalls.Unclaimed(player) is { } pack) shop["unclaimed_pack"] = pack;
+        return shop;
 
-    /// <summary>The item that each "currency_type" is paid in. Nobody can pay with money here.</summary>
-    static readonly Dictionary<int, int> currencies = new() { [0] = ItemId.Coin, [1] = ItemId.Gem, [3] = ItemId.Coupon };
+        Hashtable Page(int shelf) => new() { [0] = Rows(shelf) };
 
-    /// <summary>What is sold without a limit or a rule of its own.</summary>
-    static readonly int[] wares = [ItemId.Coupon, ItemId.Coin, ItemId.Gem];
+        List<Hashtable> Rows(int shelf) => [.. shelves.On(shelf).Select(goods =>
+        {
+            var row = goods.With("buy_count", shelves.Left(goods));
+            if (shelf == Shelves.Chests) row["item"] = row["box_id"] = shelves.ItemOf(goods);
+            return row;
+        })];
+    }
 
     [Call]
     static void CheckGemWithCoin(Player player, int coins)
@@ -21,15 +42,14 @@ static class ShopCalls
     }
 
     /// <param name="page">The shop page that the client shows; the price doesn't depend on it.</param>
+    /// <param name="hero">Comes with chests, whose contents don't depend on it.</param>
+    /// <returns>For chests, all their contents as one table.</returns>
     [Call]
-    static Hashtable BuyShopItem(Player player, int id, int page, int amount)
+    static Hashtable BuyShopItem(Player player, int id, int page, int amount, int hero = 0)
     {
-        var goods = Tables.Get("shop_conf")[id];
-        var item = goods.Int("item");
-        Refuse.Unless(currencies.TryGetValue(goods.Int("currency_type"), out var currency) && wares.Contains(item) && goods.Int("price") > 0, "这件商品现在买不到");
-        Refuse.Unless(amount is > 0 and <= MostAtOnce, "购买数量不对");
-        player.Inventory.Pay(currency, (long)goods.Int("price") * amount);
-        return player.Inventory.Grant(item, goods.Int("count") * amount).ToTable();
+        var bought = new Shelves(player).Buy(id, amount);
+        Prizes opened = [.. bought, .. bought.Chests.SelectMany(chest => chest.Contents)];
+        return opened.ToTable();
     }
 
     [Call]

@@ -33,7 +33,12 @@ public sealed class ChangeNumPanel : Component
         Show(Math.Clamp(count, _minNum, _maxNum));
     }
 
-    protected override void OnWake() => inputField.Ended += text => Set(int.TryParse(text, out var count) ? count : _minNum);
+    protected override void OnWake()
+    {
+        leftBtn.Get<Button>()!.Clicked += () => Step(-1);
+        rightBtn.Get<Button>()!.Clicked += () => Step(1);
+        inputField.Ended += text => Set(int.TryParse(text, out var count) ? count : _minNum);
+    }
 
     void Show(int count)
     {

@@ -12,6 +12,8 @@ public static class Qualities
         ("传说", Color.Parse("FF684A")),
     ];
 
+    public static string NameOf(int quality) => all[quality].Name;
+
     /// <summary>Writes "稀有组件" or the like in the quality's colour.</summary>
     public static void ShowCardKind(this Label label, PrizeType type, int quality)
     {
