@@ -26,6 +26,8 @@ var all = new Dictionary<string, Func<object>>
     ["whole-fight"] = static () => new WholeFight(),
     ["plan-path"] = static () => new PlanPath(),
     ["fights-in-a-row"] = static () => new FightsInARow(),
+    ["fight-frame"] = static () => new FightFrame(),
+    ["slowest-frame"] = static () => new SlowestFrame(),
     ["home-frame"] = static () => new HomeFrame(),
     ["bundle-size"] = static () => new BundleSize(),
     ["first-picture"] = static () => new FirstPicture(),
