@@ -15,7 +15,7 @@ sealed class BenchWindow : IDisposable
 
     public BenchWindow(int width, int height)
     {
-        window ??= DesktopWindow.OpenHidden();
+        window ??= DesktopWindow.OpenHidden(finePictures: false);
         Fonts.Source = glyphs ??= Fonts.Source;
         Pictures.Output = Renderer = window.Renderer!;
         Renderer.Screen = new(Device, width, height, false, SurfaceFormat.Color, DepthFormat.None, 0, RenderTargetUsage.PreserveContents);

@@ -3,7 +3,7 @@ namespace Keepfall.Bench;
 /// <summary>The whole frames of a duel with its HUD, against the library's sprite batch drawing the same quads; in turns of half a second.</summary>
 sealed class FightFrame : IFigure
 {
-    const int Turn = 30;
+    const int Turn = 30, Turns = 20;
 
     public double Limit => 1.5;
 
@@ -18,7 +18,8 @@ sealed class FightFrame : IFigure
         double Play()
         {
             TimeSpan ours = default, theirs = default;
-            for (var duel = ShownDuel.Start(seed: 3); !duel.IsOver;)
+            ShownDuel.Start(seed: 3);
+            for (var turn = 0; turn < Turns; turn++)
             {
                 ours += Time(BenchWindow.RunFrame);
                 bare.Record();

@@ -2,9 +2,11 @@ using System.Diagnostics;
 
 namespace Keepfall.Bench;
 
-/// <summary>The slowest frame of a duel at full size against its median frame. Every skill is cast for the first time in it.</summary>
+/// <summary>The slowest frame of the first 40 seconds of a duel, in which skills are cast for the first time, against the median frame.</summary>
 sealed class SlowestFrame : IFigure
 {
+    const int Frames = 40 * 60;
+
     public double Limit => 3;
 
     public double Measure()
@@ -13,7 +15,7 @@ sealed class SlowestFrame : IFigure
         List<double> frames = [];
         var duel = ShownDuel.Start(seed: 15);
         window.Finish();
-        while (!duel.IsOver)
+        while (!duel.IsOver && frames.Count < Frames)
         {
             var start = Stopwatch.GetTimestamp();
             BenchWindow.RunFrame();

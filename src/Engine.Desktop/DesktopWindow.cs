@@ -51,12 +51,15 @@ public sealed class DesktopWindow : Game
     /// <summary>Called between two frames.</summary>
     public Action? AfterFrame { get; init; }
 
+    /// <summary>Filters as a graphics card would, even where the processor draws and takes long for it.</summary>
+    public bool FinePictures { get; init; }
+
     internal QuadRenderer? Renderer { get; private set; }
 
     /// <summary>Opens a window that never shows, for pictures of a world that runs headless. It needs no display.</summary>
-    public static DesktopWindow OpenHidden()
+    public static DesktopWindow OpenHidden(bool finePictures = true)
     {
-        var window = new DesktopWindow("", Screen.Width, Screen.Height, static () => Pictures.Output = null, hidden: true);
+        var window = new DesktopWindow("", Screen.Width, Screen.Height, static () => Pictures.Output = null, hidden: true) { FinePictures = finePictures };
         window.RunOneFrame();
         return window;
     }
@@ -111,7 +114,7 @@ public sealed class DesktopWindow : Game
     {
         base.Initialize();
         Device.Graphics = GraphicsAdapter.DefaultAdapter.Description ?? "";
-        var textures = new GpuTextures(GraphicsDevice, fine: hidden || !ProcessorsAsCards.Any(Device.Graphics.Contains));
+        var textures = new GpuTextures(GraphicsDevice, fine: FinePictures || !ProcessorsAsCards.Any(Device.Graphics.Contains));
         Pictures.Output = Renderer = new(GraphicsDevice, textures);
         if (Splash?.Invoke() is { } picture) Show(picture);
         Fonts.Source = glyphs = new(textures);

@@ -8,7 +8,7 @@ public class PageResidenceTests
     public PageResidenceTests() => pages = new(page => released.Add(page.Name));
 
     [Fact]
-    public void A_new_scene_releases_what_it_does_not_draw()
+    public void A_new_scene_releases_what_it_does_not_draw_unless_it_was_preloaded_for_it()
     {
         Texture shared = Page("shared"), old = Page("old");
         pages.Keep(Page("preloaded"));
@@ -17,7 +17,11 @@ public class PageResidenceTests
 
         pages.BeginScene();
         Draw(shared);
-        Assert.Equal(["old", "preloaded"], released.Order());
+        Assert.Equal(["old"], released);
+
+        pages.BeginScene();
+        Draw(shared);
+        Assert.Equal(["old", "preloaded"], released);
     }
 
     [Fact]

@@ -14,7 +14,7 @@ public interface IPictureOutput
     {
     }
 
-    /// <summary>Makes a texture ready for drawing now, and keeps it so until the scene ends.</summary>
+    /// <summary>Makes a texture ready for drawing now, and keeps it so through this scene and the next.</summary>
     void Preload(Texture texture)
     {
     }

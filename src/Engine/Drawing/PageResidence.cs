@@ -2,7 +2,8 @@ namespace Keepfall.Engine;
 
 /// <summary>
 /// Decides which atlas pages stay on the graphics card. A page is released when its scene has ended, or when pages that are no longer
-/// drawn take more than the budget, the longest unused first. Preloaded pages stay as long as their scene.
+/// drawn take more than the budget, the longest unused first. Preloaded pages stay through their scene and the next,
+/// because a loading scene preloads for the one after it.
 /// </summary>
 public sealed class PageResidence(Action<Texture> release)
 {
@@ -15,9 +16,9 @@ public sealed class PageResidence(Action<Texture> release)
     long frame;
     int scene;
 
-    public void Drawn(Texture page) => pages[page] = new(frame, scene, pages.TryGetValue(page, out var use) && IsKept(use));
+    public void Drawn(Texture page) => pages[page] = new(frame, scene, pages.TryGetValue(page, out var use) ? use.KeptThrough : -1);
 
-    public void Keep(Texture page) => pages[page] = new(frame, scene, true);
+    public void Keep(Texture page) => pages[page] = new(frame, scene, scene + 1);
 
     public void BeginScene() => scene++;
 
@@ -27,7 +28,7 @@ public sealed class PageResidence(Action<Texture> release)
         (Texture? Page, long Frame) oldest = (null, long.MaxValue);
         foreach (var (page, use) in pages)
         {
-            if (IsKept(use) || frame - use.Frame < GraceFrames) continue;
+            if (use.KeptThrough >= scene || frame - use.Frame < GraceFrames) continue;
             if (use.Scene != scene)
             {
                 Release(page);
@@ -46,7 +47,5 @@ public sealed class PageResidence(Action<Texture> release)
         release(page);
     }
 
-    bool IsKept(Use use) => use.Preloaded && use.Scene == scene;
-
-    readonly record struct Use(long Frame, int Scene, bool Preloaded);
+    readonly record struct Use(long Frame, int Scene, int KeptThrough);
 }

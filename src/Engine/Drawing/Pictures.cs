@@ -8,7 +8,7 @@ public static class Pictures
     /// <summary>Set by the window.</summary>
     public static IPictureOutput? Output { get; set; }
 
-    /// <summary>Loads the pages of all that an object and those below it may show, so that showing it later in this scene stalls no frame.</summary>
+    /// <summary>Loads the pages of all that an object and those below it may show, so that showing it later in this scene or the next stalls no frame.</summary>
     public static void Preload(SceneObject root)
     {
         if (Output is null) return;
