@@ -15,7 +15,9 @@ static class Servers
     /// <summary>Finds or starts the game's servers; null when they run elsewhere.</summary>
     public static LocalPeers? Start(GameOptions options)
     {
-        var peers = options.Server is null && !Settings.Has("content_address") ? Host(options, new(IPAddress.Loopback, 0), development: true) : null;
+        var peers = options.Server is null && !Settings.Has("content_address")
+            ? Host(options, new(IPAddress.Loopback, 0), development: true, till: true, FolderNotices.Urgent.Enqueue)
+            : null;
         if (peers is not null)
         {
             var account = GuestAccount.Open();
@@ -28,7 +30,7 @@ static class Servers
     }
 
     /// <summary>Starts the servers on the save in the player's folder.</summary>
-    public static LocalPeers Host(GameOptions options, IPEndPoint listen, bool development, bool till = true)
+    public static LocalPeers Host(GameOptions options, IPEndPoint listen, bool development, bool till, Action<string> showPhoneCode)
     {
         Publisher.PublishChanges(ProjectContent.Bundles, ProjectContent.Published, Device.Version);
         Tables.Open(ProjectContent.Bundles);
@@ -39,6 +41,8 @@ static class Servers
             Veteran = options.Player == PlayerKind.Veteran,
             Development = development,
             Till = till,
+            RealName = Settings.Int("require_real_name") == 1,
+            ShowPhoneCode = showPhoneCode,
         });
         if (peers.Server.SaveNotice is { } notice) PlayerFolder.Tell(notice);
         return peers;

@@ -24,6 +24,8 @@ public sealed class LocalPeers : IDisposable
             web = Start(new WebHost(options.Listen,
                 (ContentHost.Root, new ContentHost(options).Answer),
                 (StoreHost.Root, new StoreHost(options).Answer),
+                (UserCentreHost.Root, new UserCentreHost(Server).Answer),
+                (LegalPages.Root, LegalPages.Answer),
                 (TillHost.Root, new TillHost(Server).Answer),
                 ("", new LoginHost(this).Answer)));
         }
@@ -69,6 +71,13 @@ public sealed class LocalPeers : IDisposable
         ["oss_bucket"] = StoreHost.Bucket,
         ["oss_key_id"] = StoreHost.KeyId,
         ["oss_key_secret"] = Options.Key,
+        ["login_address"] = address,
+        ["website"] = address + LegalPages.Root,
+        ["user_centre"] = address + UserCentreHost.Root,
+        ["user_centre_id"] = AppAccount.Of(Options.Key, forPhone: false).Id,
+        ["user_centre_secret"] = AppAccount.Of(Options.Key, forPhone: false).Secret,
+        ["user_centre_id_phone"] = AppAccount.Of(Options.Key, forPhone: true).Id,
+        ["user_centre_secret_phone"] = AppAccount.Of(Options.Key, forPhone: true).Secret,
         ["till_address"] = address + TillHost.Root,
         ["log_address"] = address + StoreHost.Root,
     };

@@ -23,6 +23,12 @@ public sealed record LocalPeersOptions(string Folder, string Key, string Publish
     /// <summary>Goods that are priced in money can be had, through a till that takes nothing.</summary>
     public bool Till { get; init; } = true;
 
+    /// <summary>Nobody plays before the real-name dialog was passed.</summary>
+    public bool RealName { get; init; }
+
+    /// <summary>Shows whoever runs the server a message with a phone code, which it has no way to send. Called on any thread; never log it.</summary>
+    public Action<string>? ShowPhoneCode { get; init; }
+
     /// <summary>The time source under the server's clock.</summary>
     public TimeProvider Time { get; init; } = TimeProvider.System;
 }

@@ -44,7 +44,7 @@ static class ServeCommand
             using var folder = new PlayerFolder(options.Data ?? Path.Combine(PlayerFolder.Default, "serve"));
             var mistakes = ProjectContent.Open(static text => Console.Error.WriteLine("  " + text));
             if (mistakes.Count > 0) throw new IOException(string.Join('\n', mistakes));
-            using var peers = Servers.Host(options, line.GetRequiredValue(Listen), line.GetValue(Development), line.GetValue(Till));
+            using var peers = Servers.Host(options, line.GetRequiredValue(Listen), line.GetValue(Development), line.GetValue(Till), Console.WriteLine);
             Serve(peers);
             return 0;
         }

@@ -11,6 +11,9 @@ sealed partial class GameHost
     [
         Target.Parse("NoticeDialog/btn_close"),
         Target.Parse("ZGameDialog/\"下载\""),
+        Target.Parse("MyXieYiDialog/agree"),
+        Target.Parse("LoginWidget/UTestBtn"),
+        Target.Parse("isOnclickAgree/offMark"),
         Target.Parse("LoginWidget/enterBtn"),
     ];
 

@@ -20,7 +20,6 @@ public sealed partial class VLaunch
         var login = MainServer.instance!;
         var info = data.GetVal<Hashtable>("data");
         (login.serverId, login.serverName) = (info.GetVal("serverid", ""), info.GetVal("servername", ""));
-        MainServer.USE_TCP = info.GetVal("isTcp", 0) == 1;
         MainServer.GM_CONFIG_URL = info.GetVal("oss_url", "") + "/";
         ZUITool.instance?.OpenWaitingMask(name: nameof(GetServerInfo));
         LoginWidget.ShowMsg("获取服务器列表");
@@ -42,7 +41,7 @@ public sealed partial class VLaunch
             ?? open.Where(row => row.GetVal("role_count", Full) < Full).MinBy(Opened)
             ?? open.MaxBy(Opened);
 
-        static DateTime Opened(Hashtable row) => DateTime.TryParse(row.GetVal("open_time", ""), out var time) ? time : default;
+        static DateTime Opened(Hashtable row) => ServerItem.TimeOf(row, "open_time");
     }
 
     void TakeServers(Hashtable answer)

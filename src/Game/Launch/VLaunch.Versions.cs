@@ -70,7 +70,7 @@ public sealed partial class VLaunch
             else Log.Error("main_address == null, mainAddress:" + MainServer.instance?.mainAddress);
             if (Text("notice_url") is { Length: > 0 } notice) MainServer.NOTICE_URL = notice;
             else Log.Info("noticeUrl == null, MainServer.NOTICE_URL:" + MainServer.NOTICE_URL);
-            if (MainServer.NOTICE_URL.Length > 0) ZUITool.instance?.OpenNoticeDialog();
+            if (MainServer.NOTICE_URL.Length > 0) ZUITool.instance?.OpenNoticeDialog(onlyIfNew: true);
             return true;
         }
         catch (Exception e) when (e is JsonException or QelException)

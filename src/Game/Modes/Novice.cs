@@ -47,6 +47,14 @@ public sealed class Novice : QelSingleton<Novice>
     /// <summary>Whether a guide could start.</summary>
     public static bool JudgeNoviceIsNotRunning() => current is { Running: true, BlocksScreen: false };
 
+    /// <summary>The request's data is the guide that is due next: -1, since there are none yet.</summary>
+    public static QelRequest GetGuiderID(bool atLogin)
+    {
+        var request = new QelRequest(nameof(GetGuiderID));
+        request.Complate(0, -1);
+        return request;
+    }
+
     public static void StartNovice(int guiderID) => OnStartNovice?.Invoke(guiderID);
 
     /// <summary>Says the lines of a talk, with "@" between them, and ends when the player has clicked through them.</summary>

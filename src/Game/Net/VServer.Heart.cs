@@ -85,23 +85,10 @@ public sealed partial class VServer
     void SendThirdHeart()
     {
         if (WXSDKTool.thirdSystemUrl.Length == 0) return;
-        Hashtable body = new() { ["openid"] = uid, ["user_type"] = 0 };
-        var signed = WXSDKTool.GetSignCommonHas(new Hashtable(body), out var timestamp, WXSDKTool.loginOK);
-        var header = new Dictionary<string, string>
+        StartRoutine(WXSDKTool.Send(UserCentreCall.Heartbeat, new() { ["openid"] = uid, ["user_type"] = 0 }, WXSDKTool.loginOK, static answer =>
         {
-            ["QX-Appid"] = WXSDKTool.CheckWeskel(WXSDKTool.loginOK),
-            ["QX-Token"] = token,
-            ["QX-Timestamp"] = timestamp,
-            ["QX-Sign"] = WXSDKTool.GetMD5Sign(signed),
-        };
-        var sent = Time.UnscaledNow;
-        StartRoutine(WXSDKTool.MyThirdSystemRequestJson(answer =>
-        {
-            var (code, mycode) = (HashtableTool.GetVal(answer, "code", 0), HashtableTool.GetVal(answer, "mycode", 0));
-            ZLog.LogEvent("api/report/heartbeat", new() { ["code"] = code, ["mycode"] = mycode, ["total"] = (double)(Time.UnscaledNow - sent) });
-            if (mycode == 0) ZUITool.instance?.ShowMessage("调用用户系统心跳结果超时");
-            if (code != 0) Log.Error("发送心跳失败" + answer["msg"]);
+            if (answer.GetVal("code", 0) != 0) Log.Error("发送心跳失败" + answer["msg"]);
             else Log.Info("发送心跳成功");
-        }, body, "api/report/heartbeat", WXSDKTool.thirdSystemUrl, header));
+        }));
     }
 }

@@ -5,6 +5,9 @@ namespace Keepfall.Game;
 /// <summary>What the servers want to know at a login.</summary>
 public sealed partial class VServer
 {
+    /// <summary>The token of a typed test account, which only a development server takes.</summary>
+    public const string TestToken = "test";
+
     const string AppChannel = "23";
     const string Platform = "ANDROID";
 
@@ -22,7 +25,7 @@ public sealed partial class VServer
         {
             ["sdkid"] = uid,
             ["cName"] = uName,
-            ["is_phone"] = Settings.Int("isPhoneLogin"),
+            ["is_phone"] = Settings.Int(WXSDKTool.PhoneLoginKey),
             ["server_id"] = serverId,
             ["identifier"] = WXSDKTool.identifier,
             ["systemLevel"] = Device.System,

@@ -116,7 +116,7 @@ public sealed partial class VServer : QelSingleton<VServer>
         switch (code)
         {
             case NeedsRealName:
-                ZUITool.instance?.DialogOpen(message, () => ZUITool.instance?.Open<RealNameDialog>()?.Load(false), () => LoginWidget.instance?.OnClickXuanZhuan(),
+                ZUITool.instance?.DialogOpen(message, () => ZUITool.instance?.OpenRealNameDialog(false), () => LoginWidget.instance?.OnClickXuanZhuan(),
                     canCancel: false, cancelBtn: true, "去实名认证", "取消");
                 break;
             case Notice:

@@ -102,7 +102,7 @@ public sealed partial class ZUserData : Component
     {
         var common = ZLog.Common;
         common["account"] = userId;
-        common["server_id"] = VServer.current?.serverId ?? 0; // PENDING(login): the name of the chosen server
+        common["server_id"] = MainServer.instance?.serverName ?? "";
         common["current_diamond_stock"] = user.GetVal("gem", 0);
         common["current_gold_stock"] = user.GetVal("coin", 0);
         common["current_castle_strength"] = 0;

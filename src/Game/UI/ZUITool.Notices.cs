@@ -4,10 +4,15 @@ namespace Keepfall.Game;
 
 public sealed partial class ZUITool
 {
+    const string SeenNoticesKey = "seenNotices";
+
     /// <summary>Shows the notices that are meant for this version and channel now.</summary>
-    public void OpenNoticeDialog() => MainServer.instance?.GetNotice(text =>
+    /// <param name="onlyIfNew">Not when they are the ones that were shown last.</param>
+    public void OpenNoticeDialog(bool onlyIfNew = false) => MainServer.instance?.GetNotice(text =>
     {
         if (text.Length == 0 || HashtableTool.JsonToListHt(text) is not { } notices) return;
+        if (onlyIfNew && Settings.Text(SeenNoticesKey) == text.GetMD5()) return;
+        Settings.Set(SeenNoticesKey, text.GetMD5());
         var now = GamePara.TimeToTimeStamp(DateTime.Now);
         OpenNoticeDialog([.. notices.Where(notice => IsForUs(notice, now)).OrderBy(notice => notice.GetVal("priority", 0))]);
     });

@@ -25,6 +25,7 @@ static class StandInCalls
 
     [Call(
         "CancelFight",
+        "CheckBattle",
         "ConfirmEndFight",
         "EnterClanWar",
         "GetBossRoomInfo",

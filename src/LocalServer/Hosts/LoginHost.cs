@@ -8,38 +8,55 @@ sealed class LoginHost(LocalPeers peers)
     /// <summary>The page with what every player is to know.</summary>
     public const string NoticePage = "/notices";
 
-    const string Name = "本机";
+    public const string RealNameDemand = "这个服务器要求先完成实名认证";
 
-    public async Task Answer(HttpContext context)
+    const string Name = "本机";
+    const int NeedsRealName = 4, Notice = 5;
+
+    public Task Answer(HttpContext context) => WebHost.AnswerJson(context, question =>
     {
         var request = context.Request;
-        using var body = new StreamReader(request.Body);
-        var text = await body.ReadToEndAsync();
-        var question = text.Length > 0 ? HashtableTool.JsonToHashtable(text) ?? [] : [];
-        var address = WebHost.AddressFor(request);
-        var answer = request.Path.Value switch
+        return request.Path.Value switch
         {
-            RemoteServer.SettingsPage => peers.ClientSettingsAt(address),
-            "/verinfo" => new { code = 0, data = new { serverid = "1", servername = Name, oss_url = address + StoreHost.Root, isTcp = 1 } },
-            "/user/recommonServer" => peers.Server.Transact(realm => Servers(realm.Accounts, question)),
+            RemoteServer.SettingsPage => peers.ClientSettingsAt(WebHost.AddressFor(request)),
+            "/verinfo" => VersionInfo(request),
+            "/user/recommonServer" => peers.Server.Transact(realm => Servers(realm, question)),
             "/user/login" => Login(question, request.Host.Host),
             NoticePage => Notices(),
             _ => null,
         };
-        if (answer is null) context.Response.StatusCode = StatusCodes.Status404NotFound;
-        else await WebHost.WriteJson(context.Response, Message.ValueOf(answer)!);
+    });
+
+    /// <summary>The account that the question proves, or null. Typed test accounts need no proof, and are kept apart from all others.</summary>
+    static string? AccountIn(Realm realm, Hashtable question)
+    {
+        var (account, token) = (question.GetVal("sdkid", ""), question.GetVal("accessToken", ""));
+        if (token == VServer.TestToken && realm.Server.Options.Development) return "test:" + account;
+        return realm.Accounts.Opens(account, token) ? account : null;
     }
 
     /// <summary>There is one game server, and the account has at most one player on it.</summary>
-    static object Servers(Accounts accounts, Hashtable question)
+    static object Servers(Realm realm, Hashtable question)
     {
-        var account = question.GetVal("sdkid", "");
-        var player = accounts.Opens(account, question.GetVal("accessToken", "")) ? accounts.PlayerOf(account) : null;
-        return new
+        var player = AccountIn(realm, question) is { } account ? realm.Accounts.PlayerOf(account) : null;
+        var server = new
         {
-            code = 0,
-            data = new[] { new { id = 1, name = Name, roleid = player?.Id ?? 0, open_time = "2026-01-01 00:00:00", role_count = accounts.PlayerCount } },
+            id = 1,
+            name = Name,
+            roleid = player?.Get<Heroes>().Played ?? 0,
+            player_name = player?.Name ?? "",
+            open_time = "2026-01-01 00:00:00",
+            role_count = realm.Accounts.PlayerCount,
         };
+        return new { code = 0, data = new[] { server } };
+    }
+
+    static int Admit(Realm realm, Hashtable question)
+    {
+        var account = AccountIn(realm, question) ?? throw new RefusedException("账号验证失败");
+        if (realm.UserCentre.NeedsRealName(account)) throw new RefusedException(RealNameDemand, NeedsRealName);
+        if (realm.UserCentre.SecondsToDeletion(account) > 0) throw new RefusedException("这个账号正在注销", Notice);
+        return realm.Accounts.Enter(account, question.GetVal("cName", "")).Id;
     }
 
     static object Notices() => new[]
@@ -54,17 +71,17 @@ sealed class LoginHost(LocalPeers peers)
         },
     };
 
+    object VersionInfo(HttpRequest request)
+    {
+        var query = request.Query;
+        Refuse.Unless(query["sign"] == MainServer.GetSign($"channelId={query["channelId"]}&time={query["time"]}", peers.Options.Key), "签名错误");
+        return new { code = 0, data = new { serverid = "1", servername = Name, oss_url = WebHost.AddressFor(request) + StoreHost.Root, isTcp = 1 } };
+    }
+
     object Login(Hashtable question, string host)
     {
-        var token = question.GetVal("accessToken", "");
-        try
-        {
-            var id = peers.Server.Transact(realm => realm.Accounts.LogIn(question.GetVal("sdkid", ""), token, question.GetVal("cName", "")).Id);
-            return new { code = 0, userid = id, subid = peers.Server.Tickets.Issue(id, token), server = $"{host}:{peers.GamePort}" };
-        }
-        catch (RefusedException e)
-        {
-            return new { code = e.Code, msg = e.Message };
-        }
+        peers.Server.Transact(realm => realm.UserCentre.DeleteDue());
+        var id = peers.Server.Transact(realm => Admit(realm, question));
+        return new { code = 0, userid = id, subid = peers.Server.Tickets.Issue(id, question.GetVal("accessToken", "")), server = $"{host}:{peers.GamePort}" };
     }
 }

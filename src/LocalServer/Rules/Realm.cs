@@ -30,6 +30,8 @@ public sealed class Realm
 
     public Accounts Accounts => new(this);
 
+    public UserCentre UserCentre => new(this);
+
     public int OnlineCount => Server.OnlineCount;
 
     internal RecordSet Records { get; }

@@ -14,6 +14,7 @@ static class Schema
         CREATE TABLE records (owner INTEGER, kind TEXT, json TEXT NOT NULL, PRIMARY KEY (owner, kind)) WITHOUT ROWID;
         CREATE TABLE answers (player INTEGER, slot INTEGER, callback TEXT NOT NULL, message BLOB NOT NULL, PRIMARY KEY (player, slot)) WITHOUT ROWID;
         """,
+        "CREATE TABLE identities (account TEXT PRIMARY KEY, phone TEXT UNIQUE, verified INTEGER, delete_at INTEGER) WITHOUT ROWID",
     ];
 
     public static int VersionOf(Database database) => database.Value<int>("PRAGMA user_version");

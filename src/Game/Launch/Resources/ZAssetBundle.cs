@@ -58,6 +58,9 @@ public sealed class ZAssetBundle : QelSingleton<ZAssetBundle>
         }
     }
 
+    /// <summary>Bundles are published by the content build, not from a device.</summary>
+    public static void UpLoadAB() => ZUITool.instance?.ShowMessage("功能未开启");
+
     /// <summary>Opens all bundles. Loading screens wait for it before they show any art.</summary>
     public MyLoadAsync CreateABUrls()
     {

@@ -27,7 +27,7 @@ public sealed partial class WXSDKTool
     {
         var ui = ZUITool.instance!;
         if (code == NeedsRealName)
-            ui.DialogOpen($"{data}", () => ui.Open<RealNameDialog>()?.Load(true), cancelBtn: true, affirmText: "去实名认证", cancelText: "跳过");
+            ui.DialogOpen($"{data}", () => ui.OpenRealNameDialog(true), cancelBtn: true, affirmText: "去实名认证", cancelText: "跳过");
         else if (code != 0 || data is not Hashtable order) ui.CloseAllWaitingMask(); // the call has shown the server's text
         else StartPayment(shopId, order);
     }, shopId, identifier, buyType, ZUserData.GetUserIP());

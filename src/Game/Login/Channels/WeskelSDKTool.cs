@@ -28,5 +28,11 @@ public sealed class WeskelSDKTool : QelSingleton<WeskelSDKTool>
     /// <summary>The channel shows its own message.</summary>
     public void LoginFailed(string _) { }
 
+    public void OpenMyXieYiDialog(string _)
+    {
+        if (Settings.Int(LoginWidget.ConsentKey) == 1) Agree();
+        else ZUITool.instance?.OpenMyXieYiDialog();
+    }
+
     public void PaySuccess(string _) => WXSDKTool.current?.PaySuccess("30");
 }

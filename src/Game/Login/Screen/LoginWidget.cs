@@ -2,124 +2,258 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>The login screen. Until the game is ready, its loading picture lies over everything and shows how far it is.</summary>
-public sealed class LoginWidget : ZWidget<LoginWidget>
+/// <summary>The login screen: consent, the account's login, the launcher's progress, and the tap that enters the game.</summary>
+public sealed partial class LoginWidget : ZWidget<LoginWidget>
 {
-    const string Home = "mainScene", Invitation = "点击任意位置进入游戏";
+    public const string ConsentKey = "isAgreeXieYi";
 
-    bool entering;
+    const string Invitation = "点击任意位置进入游戏";
 
     /// <summary>The servers on which the account has a player.</summary>
     public static int ROLE_COUNT;
 
-    public CanvasGroup? loading;
-    public Slider? progress;
-    public Text? num;
-    public Text? enterText;
-    public Text? versionLabel;
-    public SceneObject? serverBtn;
+    /// <summary>Everything that isn't another button.</summary>
+    public Button bgBtn = null!;
 
-    /// <summary>Everything that isn't another button: a tap enters the game.</summary>
-    public Button? bgBtn;
+    /// <summary>The account buttons, which lie in <see cref="thirdLoginBtn"/>.</summary>
+    public Button wxTestBtn = null!, QQTestBtn = null!, UTestBtn = null!, VerifyCodeTestBtn = null!, appleBtn = null!;
+
+    public SceneObject thirdLoginBtn = null!, btnParent = null!, serverBtn = null!, xieyiObj = null!;
+
+    /// <summary>The button that switches the account.</summary>
+    public SceneObject xuanzhuan = null!;
+
+    /// <summary>Shows together with the invitation to enter.</summary>
+    public SceneObject tempSdk = null!;
+
+    /// <summary>The agreement tick.</summary>
+    public Toggle isOnclickAgree = null!;
+
+    public Text enterText = null!, versionLabel = null!, num = null!;
+    public SceneObject progressParent = null!;
+    public Slider progress = null!;
+
+    /// <summary>Rides on the end of the bar's fill.</summary>
+    public UiRect light0 = null!;
+
+    public XieYiDialog xieYiDialog = null!;
+    public ServerListDialog serverListDialog = null!;
+
+    /// <summary>The player agreed in the consent dialog just now, and isn't asked for the tick as well.</summary>
+    bool justAgreed;
+
+    /// <summary>While set, a tap runs this and doesn't enter the game.</summary>
+    Action? tapInstead;
 
     /// <summary>What the login is doing just now.</summary>
-    public string Status { get; private set; } = "";
+    public string Status => enterText.Text;
 
-    /// <summary>The answer to "MLogin": a code and the player's record.</summary>
-    public event Action<int, object?>? OnLogin;
+    SceneObject EnterLine => enterText.Object.Parent!;
 
-    public static void ShowMsg(string text)
+    static string AgreementKey => VServer.current?.uid + "isToggle";
+
+    static bool IsLoggedIn => ZUserData.instance is { isLogin: true };
+
+    public static void ShowMsg(string msg) => instance?.enterText.Text = msg;
+
+    public override void Open()
     {
-        if (instance is not { } open) return;
-        open.Status = text;
-        open.enterText?.Text = text;
-        open.num?.Text = text;
+        base.Open();
+        VServer.current?.StopHeart();
+        VServer.current?.StopThirdHeart();
+        StartRoutine(LoadTask());
     }
 
-    public void LoginLogicCallBack(int code, object? data)
+    /// <summary>The consent dialog's answer.</summary>
+    public void TakeConsent()
     {
-        entering = false;
-        ZUITool.instance?.HiddenStatusMask();
-        OnLogin?.Invoke(code, data);
-        if (code == 0)
+        justAgreed = true;
+        isOnclickAgree.On = true;
+        SDKInit();
+    }
+
+    /// <summary>Starts what needs the player's consent.</summary>
+    public void SDKInit()
+    {
+        WXSDKTool.Request();
+        Analytics.Start();
+        ZLog.Init();
+        ZLog.LogFirstEvent("device_active");
+        WXSDKTool.UVerifyInit();
+        WXSDKTool.current?.isUVerifyInit = true;
+        WeskelSDKTool.Agree();
+        ShowAccountButtons();
+    }
+
+    public void ShowAccountButtons()
+    {
+        thirdLoginBtn.Active = true;
+        ShowInstalledProviders();
+    }
+
+    public void ShowInstalledProviders()
+    {
+        var offered = VServer.GetAppChannelId() != WXSDKTool.OwnLoginChannel;
+        wxTestBtn.Object.Active = offered && WXSDKTool.current is { isHaveWX: true };
+        QQTestBtn.Object.Active = offered && QQSDKTool.current is { IsInstall: true };
+        UTestBtn.Object.Active &= offered;
+        appleBtn.Object.Active &= offered;
+    }
+
+    /// <summary>The account may not play yet: each tap asks again, and the account can be switched.</summary>
+    public void ShowRealNameRequired(Action ask)
+    {
+        thirdLoginBtn.Active = false;
+        xuanzhuan.Active = true;
+        tapInstead = ask;
+    }
+
+    /// <summary>An account is logged in. The launcher checks for updates, and then a tap enters the game.</summary>
+    public void ShowEnterText()
+    {
+        ZUserData.instance?.isSwitchAccount = false;
+        tapInstead = null;
+        Settings.Set("HotFixTime", "0");
+        Settings.Save();
+        thirdLoginBtn.Active = false;
+        xuanzhuan.Active = true;
+        ShowServerBtn(ROLE_COUNT >= 2 || MainServer.instance?.server == ServerType.预发布服);
+        isOnclickAgree.On = justAgreed || Settings.Int(AgreementKey) == 1;
+        justAgreed = false;
+        enterText.StopTweens();
+        enterText.Color = enterText.Color with { A = 1 };
+        enterText.Tween(Prop.Alpha, .5f, 1).Repeat(kind: LoopKind.Yoyo);
+        if (VLaunch.instance is { } launcher)
         {
-            VLaunch.LoadLevel(Home);
-            return;
+            launcher.iscomplete = 0;
+            ActiveProgress();
+            Progress(0, "");
+            MainServer.instance!.GetServerInfo(launcher.GetServerInfo, showMask: true);
         }
-        ShowMsg(Invitation);
-        ZUITool.instance?.ShowMessage(data as string ?? "登录失败，请稍后重试");
+        else UnActiveProgress();
     }
 
-    /// <summary>Lets the player choose another account.</summary>
-    public void OnClickXuanZhuan() => Status = "";
-
-    public void ShowEnterText() => ShowMsg(Invitation);
-
-    public void ShowServerBtn(bool show) => serverBtn?.Active = show;
-
-    /// <summary>Shows the progress bar; nothing else can be touched meanwhile.</summary>
-    public void ActiveProgress() => ShowLoading(true);
-
-    /// <param name="part">From 0 to 1.</param>
-    public void Progress(float part, string text)
+    /// <summary>Lets the player choose another account. The stored token stays, but isn't used.</summary>
+    public void OnClickXuanZhuan()
     {
-        progress?.Part = part;
-        num?.Text = text;
+        isOnclickAgree.On = false;
+        StoreAgreement(false);
+        WXSDKTool.loginOK = false;
+        VServer.current?.StopThirdHeart();
+        ZUserData.instance?.isLogin = false;
+        ZUserData.instance?.isSwitchAccount = true;
+        tapInstead = null;
+        Show(false, EnterLine, tempSdk, serverBtn, xuanzhuan, btnParent);
+        ShowAccountButtons();
     }
 
-    /// <summary>Hides the progress bar, if nothing more is to come.</summary>
+    public void ShowServerBtn(bool show) => serverBtn.Active = show;
+
+    public void ActiveProgress()
+    {
+        Show(false, btnParent, xuanzhuan, xieyiObj, EnterLine, tempSdk, loginDialog);
+        progressParent.Active = true;
+        bgBtn.Interactable = false;
+    }
+
+    /// <summary>Does nothing between the launcher's steps: the game can't be entered before its tables are loaded.</summary>
     public void UnActiveProgress()
     {
         if (VLaunch.instance is { iscomplete: 0 }) return;
-        ShowLoading(false);
+        Show(IsLoggedIn, btnParent, xuanzhuan, EnterLine, tempSdk);
+        xieyiObj.Active = true;
+        progressParent.Active = false;
+        bgBtn.Interactable = true;
         ShowMsg(Invitation);
     }
 
-    /// <summary>Logs in with the account of this installation and goes home.</summary>
-    public void EnterGame()
+    /// <param name="part">From 0 to 1.</param>
+    public void Progress(float part, string msg)
     {
-        if (entering || VLaunch.instance is { iscomplete: 0 }) return;
-        if (VServer.current is not { } hub)
-        {
-            VLaunch.LoadLevel(Home);
-            return;
-        }
-        entering = true;
-        var account = GuestAccount.Open();
-        hub.uid = account.Id;
-        hub.token = account.Secret;
-        hub.ConnectLogic((code, data) =>
-        {
-            if (code == 0) hub.LoginLogic(data is "OK_REGISTER");
-            else LoginLogicCallBack(code, data);
-        });
+        num.Text = msg;
+        progress.Part = part;
+        light0.AnchoredPosition = light0.AnchoredPosition with { X = (part - 1) * ((UiRect)progress.Transform).Size.X };
     }
 
-    protected override void OnStart()
+    public void OpenServerListDialog() => serverListDialog.Open(MainServer.instance?.serverList ?? []);
+
+    public void OnClickProtocol() => ZUITool.OpenURL(LegalTexts.Page(LegalTexts.TermsPath));
+
+    public void OnClickPrivacy() => ZUITool.OpenURL(LegalTexts.Page(LegalTexts.PrivacyPath));
+
+    public void OnClickAgeTip() => xieYiDialog.Open(true, XieYiDialog.AgeNotice);
+
+    public void OnClickNotice() => ZUITool.instance?.OpenNoticeDialog();
+
+    protected override void OnWake()
     {
-        VServer.current?.StopHeart();
-        versionLabel?.Text = "版本号: v" + Device.Version;
-        ShowServerBtn(false);
-        ZSoundTool.PlayMusic(ZSoundTool.S_main2);
-        if (VLaunch.instance is { iscomplete: 0 }) StartRoutine(LoadTask());
-        else UnActiveProgress();
+        base.OnWake();
+        wxTestBtn.Clicked += static () => WXSDKTool.current?.OnClickLogin();
+        QQTestBtn.Clicked += static () => QQSDKTool.current?.LoginClick();
+        UTestBtn.Clicked += static () => WXSDKTool.current?.OnClickUVerifyLogin();
+        VerifyCodeTestBtn.Clicked += static () => WXSDKTool.current?.OnClickVerifyCodeBtn();
+        appleBtn.Clicked += static () => WXSDKTool.current?.OnClickAppleBtn();
+        isOnclickAgree.Changed += static on =>
+        {
+            if (on) ZLog.LogEvent("pre_Login", new() { ["step"] = "900011" });
+        };
+        MainServer.instance?.AddPBWords();
+    }
+
+    static void Show(bool show, params ReadOnlySpan<SceneObject> objects)
+    {
+        foreach (var shown in objects) shown.Active = show;
+    }
+
+    static void StoreAgreement(bool agreed)
+    {
+        Settings.Set(AgreementKey, agreed ? 1 : 0);
+        Settings.Save();
     }
 
     /// <summary>Patches go before everything else: they may change what follows.</summary>
     IEnumerator LoadTask()
     {
-        ActiveProgress();
-        while (HotFixManager.instance is { process: < 1 }) yield return null;
-        MainServer.instance?.GetServerInfo(VLaunch.instance!.GetServerInfo);
+        const string Mask = "LoginWidget.LoadTask";
+        Show(false, loginDialog, progressParent, selectServer.Object, EnterLine, tempSdk);
+        accountInput.Text = ZUserData.Uid;
+        versionLabel.Text = "版本号: v" + Device.Version;
+        ZUITool.instance?.OpenWaitingMask(name: Mask);
+        do yield return null;
+        while (HotFixManager.instance is { process: < 1 });
+        ZUITool.instance?.CloseWaitingMask(Mask);
+        FixFinish();
     }
 
-    void ShowLoading(bool show)
+    void FixFinish()
     {
-        bgBtn?.Interactable = !show;
-        if (loading is null) return;
-        loading.StopTweens();
-        loading.BlocksRaycasts = show;
-        if (show) loading.Alpha = 1;
-        else loading.Tween(Prop.GroupAlpha, 0, .5f);
+        if (Settings.Int(ConsentKey) == 1) SDKInit();
+        else ZUITool.instance?.OpenMyXieYiDialog();
+        btnParent.Active = false;
+        if (ZUserData.instance is { isSwitchAccount: true }) ShowAccountButtons();
+        else StartRoutine(myAutoLoginTask());
+    }
+
+    /// <summary>Logs in with the stored token, once there is consent.</summary>
+    IEnumerator myAutoLoginTask()
+    {
+        const string Mask = "LoginWidget.AutoLogin";
+        thirdLoginBtn.Active = false;
+        while (!Analytics.IsInitialised) yield return null;
+        var token = Settings.Text(WXSDKTool.TokenKey);
+        if (token.Length == 0)
+        {
+            ShowAccountButtons();
+            yield break;
+        }
+        thirdLoginBtn.Active = false;
+        WXSDKTool.loginOK = Settings.Int(WXSDKTool.PhoneLoginKey) == 1;
+        ZUITool.instance?.OpenWaitingMask(name: Mask);
+        yield return WXSDKTool.Send(UserCentreCall.TokenLogin, [], WXSDKTool.loginOK, answer =>
+        {
+            ZUITool.instance?.CloseWaitingMask(Mask);
+            WXSDKTool.current?.LoginCallBack(answer);
+            if (answer.GetVal("code", -1) != 0) ShowAccountButtons();
+        }, token);
     }
 }

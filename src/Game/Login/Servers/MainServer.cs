@@ -10,6 +10,9 @@ public sealed partial class MainServer : Component
 
     const float HTTP_TIMEOUT = 10;
 
+    static readonly ServerType[] listedServers =
+        [ServerType.预发布服, ServerType.正式服, ServerType.IOS提审服, ServerType.内网服甲, ServerType.外网测试服, ServerType.内网服乙, ServerType.性能服];
+
     /// <summary>The game connection uses TCP. The login server decides.</summary>
     public static bool USE_TCP;
 
@@ -19,6 +22,12 @@ public sealed partial class MainServer : Component
     /// <summary>The login server in use.</summary>
     public ServerType server;
     public string mainAddress = "";
+
+    /// <summary>Choosing a login server in the developers' table leaves <see cref="server"/> as it is.</summary>
+    public bool lockServer;
+
+    /// <summary>Logs every request's address and every answer.</summary>
+    public bool debug;
 
     /// <summary>Where the notices are that every player sees.</summary>
     public static string NOTICE_URL = "";
@@ -35,8 +44,16 @@ public sealed partial class MainServer : Component
     /// <summary>The secret shared with the servers. It belongs to the installation, never to the code.</summary>
     public static string SERVER_KEY => Settings.Text("server_key");
 
+    /// <summary>The login servers by label. A setting such as "login_address_正式服" gives one an address of its own.</summary>
+    public static OrderedDictionary<string, string> mainServers =>
+        new(listedServers.Select(type => KeyValuePair.Create($"{type}", Settings.Text($"login_address_{type}", Settings.Text("login_address")))));
+
+    public static string GetSign(string text) => GetSign(text, SERVER_KEY);
+
+    public static string GetSign(string text, string key) => $"{text}&{key}".GetMD5();
+
     /// <summary>Reads the version file, and asks whether the servers are open.</summary>
-    public void GetServerInfo(Action<Hashtable> callback) => StartRoutine(GetServerInfoTask(callback));
+    public void GetServerInfo(Action<Hashtable> callback, bool showMask = false) => StartRoutine(GetServerInfoTask(callback, showMask));
 
     /// <summary>Asks for the game servers and what this account has on each.</summary>
     public void GetServerList(Action<Hashtable> callback) => StartRoutine(MyCommonRequestJson(callback, VServer.current!.GetLoginPara(), "user/recommonServer", mainAddress));
@@ -50,28 +67,55 @@ public sealed partial class MainServer : Component
     /// <summary>Downloads the notices; the text is empty when there are none.</summary>
     public void GetNotice(Action<string> callback) => StartRoutine(GetUrlTask(callback, NOTICE_URL));
 
-    protected override void OnWake() => instance = this;
+    /// <summary>Adds the content server's banned words to those of the configuration.</summary>
+    public void AddPBWords() =>
+        StartRoutine(GetUrlTask(static text => PBTool.pbs.UnionWith(text.Split('|', StringSplitOptions.RemoveEmptyEntries)), GM_CONFIG_URL + "words"));
+
+    /// <summary>Posts the table, or without one gets the address. A failure is answered as "code" -1 with "msg".</summary>
+    public IEnumerator MyCommonRequestJson(Action<Hashtable> callback, Hashtable? post, string subUrl, string address)
+    {
+        var url = $"{address}/{subUrl}";
+        // The body has the access token and stays out of the log.
+        if (debug) Log.Info($"[http json]\nrequest {(post is null ? "get" : "POST")}:{url}");
+        var answer = post is null ? Web.Get(url, HTTP_TIMEOUT) : Web.PostJson(url, HashtableTool.ToCompactJson(post), HTTP_TIMEOUT);
+        yield return answer;
+        if (debug) Log.Info(answer.Error is null ? $"[http json]\nresponse text:{answer.Text}\n" : "[http json]\nresponse code:" + answer.Error);
+        var table = answer.Error is null ? HashtableTool.JsonToHashtable(answer.Text) : null;
+        callback(table ?? new Hashtable { ["code"] = -1, ["msg"] = answer.Error });
+    }
+
+    protected override void OnWake()
+    {
+        if (Settings.Text(SERVER_TYPE_KEY) is { Length: > 0 } name)
+        {
+            Log.Info("检测到覆盖的server:" + name);
+            if (Enum.GetNames<ServerType>().Contains(name)) server = Enum.Parse<ServerType>(name);
+            else Log.Error("错误的配置:" + name);
+        }
+        if (Settings.Has("oss_address")) GM_CONFIG_URL = Settings.Text("oss_address") + "/";
+        instance = this;
+    }
 
     protected override void OnDestroy()
     {
         if (instance == this) instance = null;
     }
 
-    IEnumerator GetServerInfoTask(Action<Hashtable> callback)
+    IEnumerator GetServerInfoTask(Action<Hashtable> callback, bool showMask)
     {
+        const string Mask = "MainServer.GetServerInfoTask";
         LoginWidget.ShowMsg("读取热更新信息");
+        // The mask comes after this step, whose dialog for a retry it would cover.
         yield return VLaunch.instance!.GetVersionConfig();
+        if (showMask) ZUITool.instance?.OpenWaitingMask(name: Mask);
         LoginWidget.ShowMsg("获取服务器状态");
-        yield return MyCommonRequestJson(callback, null, "verinfo?channel_id=" + VServer.GetChannelId(), mainAddress);
-    }
-
-    public IEnumerator MyCommonRequestJson(Action<Hashtable> callback, Hashtable? post, string subUrl, string address)
-    {
-        var url = $"{address}/{subUrl}";
-        var answer = post is null ? Web.Get(url, HTTP_TIMEOUT) : Web.PostJson(url, HashtableTool.ToCompactJson(post), HTTP_TIMEOUT);
-        yield return answer;
-        var table = answer.Error is null ? HashtableTool.JsonToHashtable(answer.Text) : null;
-        callback(table ?? new Hashtable { ["code"] = -1, ["msg"] = answer.Error });
+        var (channel, time) = (ZudaSDKTool.GetChannelId(), GamePara.TimeToTimeStamp(DateTime.Now));
+        yield return MyCommonRequestJson(answer =>
+        {
+            USE_TCP = answer.GetVal<Hashtable>("data").GetVal("isTcp", 0) == 1;
+            if (showMask) ZUITool.instance?.CloseWaitingMask(Mask);
+            callback(answer);
+        }, null, $"verinfo?time={time}&sign={GetSign($"channelId={channel}&time={time}")}&channelId={channel}", mainAddress);
     }
 
     static IEnumerator GetUrlTask(Action<string> callback, string url)

@@ -29,7 +29,7 @@ public sealed partial class VNETProtocol
                     ZUITool.instance?.DialogOpen(message, static () => ZUserData.instance?.BackToLoginWidget(), canCancel: false);
                     break;
                 case MustGiveRealName:
-                    ZUITool.instance?.DialogOpen(message, static () => ZUITool.instance?.Open<RealNameDialog>()?.Load(true), static () => LoginWidget.instance?.OnClickXuanZhuan(),
+                    ZUITool.instance?.DialogOpen(message, static () => ZUITool.instance?.OpenRealNameDialog(true), static () => LoginWidget.instance?.OnClickXuanZhuan(),
                         cancelBtn: true, affirmText: "去实名认证", cancelText: "切换账号");
                     break;
             }

@@ -10,6 +10,7 @@ public sealed class DesktopHost : IHostApp
         [(HostClass.Activity, "MyExit")] = static _ => App.Quit(),
         [(HostClass.Activity, "MyOpenURL")] = static arguments => App.OpenPage((string)arguments[0]),
         [(HostClass.Activity, "SkipSetting")] = static _ => Tell("电脑版没有申请任何系统权限"),
+        [(HostClass.Activity, "UverifyLogin")] = static _ => OneKeyLogin(),
         [(HostClass.OneKeyLogin, "OnShare")] = Share,
         [(HostClass.Weskel, "Agree")] = static _ => Till.SendUnconfirmed(),
         [(HostClass.Weskel, "Pay")] = static arguments => ZUITool.instance?.Open<TillDialog>()?.Load((string)arguments[0], (string)arguments[1]),
@@ -30,6 +31,13 @@ public sealed class DesktopHost : IHostApp
     public void SetPortrait(bool portrait) { }
 
     public IAppleSignIn CreateAppleSignIn() => new NoAppleSignIn();
+
+    /// <summary>Where a phone shows its number, the desktop shows the account of the player's folder.</summary>
+    static void OneKeyLogin()
+    {
+        var account = GuestAccount.Open();
+        WXSDKTool.current?.ReceriveUVerifyToken($"{account.Id}:{account.Secret},");
+    }
 
     static void Share(object[] parts)
     {

@@ -23,6 +23,7 @@ sealed record DialogOpener(string? Template = null)
         ["MarqueeDialog"] = new() { AmongScreens = true },
         ["MWFirstPanel"] = new() { UsedAgain = true },
         ["MySharePanel"] = new("sharePanel"),
+        ["MyXieYiDialog"] = new() { Single = true },
         ["NewGuideUI"] = new() { Sound = "Panel_Open" },
         ["NewPveBaoZang"] = new() { NotInStories = true },
         ["NewPveMerchant"] = new() { NotInStories = true },

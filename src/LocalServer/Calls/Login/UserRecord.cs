@@ -24,6 +24,7 @@ static class UserRecord
             ["headbox"] = profile.Frame,
             ["title"] = profile.Title,
             ["guide"] = profile.Guides.Join('|'),
+            ["is_weskel_lock"] = player.Get<Visits>().PhoneRewarded,
             ["weiwang"] = standing.Points,
             ["maxweiwang"] = standing.BestPoints,
             ["win"] = standing.Wins,

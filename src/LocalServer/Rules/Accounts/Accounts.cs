@@ -11,10 +11,13 @@ public readonly struct Accounts(Realm realm)
 {
     public const int LongestAccount = 128, LongestSecret = 512;
 
+    /// <summary>No credential can name such an account: a colon ends the id in it.</summary>
+    const string DeletedPrefix = "deleted:";
+
     /// <summary>Lower ids belong to residents.</summary>
     const int FirstPlayerId = 10001;
 
-    public int PlayerCount => realm.Database.Value<int>("SELECT count(*) FROM players");
+    public int PlayerCount => realm.Database.Value<int>("SELECT count(*) FROM players WHERE account NOT LIKE $1", DeletedPrefix + "%");
 
     public bool Exists(string account) => realm.Database.Value<bool>("SELECT 1 FROM secrets WHERE account = $1", account);
 
@@ -26,14 +29,37 @@ public readonly struct Accounts(Realm realm)
 
     public Player? PlayerOf(string account) => realm.FindPlayer(realm.Database.Value<int>("SELECT id FROM players WHERE account = $1", account));
 
-    /// <summary>Gives the account's player. The first login creates both, and binds the account to that secret.</summary>
-    /// <param name="name">For a new player; one that can't be used is replaced.</param>
-    public Player LogIn(string account, string secret, string name = "")
+    public string Of(Player player) => realm.Database.Value<string>("SELECT account FROM players WHERE id = $1", player.Id)!;
+
+    /// <summary>Refuses a wrong secret. An unknown account is created, and bound to this secret.</summary>
+    public void OpenOrCreate(string account, string secret)
     {
         Refuse.Unless(account.Length is > 0 and <= LongestAccount && secret.Length is > 0 and <= LongestSecret, "请先登录账号");
         if (!Exists(account)) AddSecret(account, secret);
         Refuse.Unless(Opens(account, secret), "账号验证失败");
-        return PlayerOf(account) ?? CreatePlayer(account, name);
+    }
+
+    /// <summary>The account's player, who is created at the first login. The caller has made sure who is asking.</summary>
+    /// <param name="name">For a new player; one that can't be used is replaced.</param>
+    public Player Enter(string account, string name) => PlayerOf(account) ?? CreatePlayer(account, name);
+
+    /// <summary>Both steps of a login at once, for tools that work on the save directly.</summary>
+    public Player LogIn(string account, string secret, string name = "")
+    {
+        OpenOrCreate(account, secret);
+        return Enter(account, name);
+    }
+
+    /// <summary>Erases the account and its player's records. A nameless row keeps the id from being given to anyone else.</summary>
+    public void Delete(string account)
+    {
+        var id = PlayerOf(account)?.Id ?? 0;
+        realm.Database.Execute("DELETE FROM secrets WHERE account = $1", account);
+        realm.Database.Execute("DELETE FROM identities WHERE account = $1", account);
+        if (id == 0) return;
+        realm.Database.Execute("DELETE FROM records WHERE owner = $1", id);
+        realm.Database.Execute("UPDATE players SET account = $1, name = '已注销' WHERE id = $2", DeletedPrefix + id, id);
+        new AnswerLog(realm.Database, id).Clear();
     }
 
     /// <summary>
@@ -46,6 +72,9 @@ public readonly struct Accounts(Realm realm)
         var last = realm.Database.Value<string>("SELECT value FROM facts WHERE name = 'owner'");
         if (last == account) return;
         realm.Database.Execute("UPDATE OR IGNORE players SET account = $1 WHERE account = $2", account, last);
+        realm.Database.Execute("UPDATE OR IGNORE identities SET account = $1 WHERE account = $2", account, last);
+        // A stored token of the old account would otherwise start a new player.
+        if (last is not null && PlayerOf(last) is null) realm.Database.Execute("DELETE FROM secrets WHERE account = $1", last);
         realm.Database.Execute("REPLACE INTO facts VALUES ('owner', $1)", account);
     }
 

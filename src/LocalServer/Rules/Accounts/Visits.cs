@@ -5,4 +5,7 @@ public sealed class Visits : PlayerRecord
 {
     /// <summary>The player has entered the game server before.</summary>
     public bool Registered { get; set; }
+
+    /// <summary>The reward for binding a phone was paid.</summary>
+    public bool PhoneRewarded { get; set; }
 }

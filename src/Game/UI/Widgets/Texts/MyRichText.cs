@@ -8,7 +8,7 @@ public sealed class MyRichText : HyperlinkText
     protected override void OnHrefClick(string target)
     {
         base.OnHrefClick(target);
-        if (target == "tiaokuan") ZUITool.instance?.ShowDialog("PrivacyDialog");
+        if (target == "tiaokuan") ZUITool.instance?.OpenPrivacyDialog()?.OpenOnly(PrivacyDisplayType.个人信息收集清单);
         else ZUITool.OpenURL(target);
     }
 }

@@ -1,0 +1,38 @@
+namespace Keepfall.Game;
+
+/// <summary>The switch for personalised adverts, stored for each user.</summary>
+public sealed class PrivacyAdsSetting : PrivacySettingBase
+{
+    const string Key = "IndividuationAds";
+    const float SlideSeconds = .15f;
+
+    public Image ads_image = null!;
+    public UiRect circle_rectTrans = null!;
+
+    /// <summary>Off, then on.</summary>
+    public Sprite[] ads_sprites = [];
+
+    /// <summary>How far the knob lies from the switch's middle.</summary>
+    public float knobOffset;
+
+    Tween slide;
+
+    public override void Open()
+    {
+        base.Open();
+        SetCirclePostion(JRedPointTools.GetBool(Key), 0);
+    }
+
+    public void OnClickAds()
+    {
+        if (!slide.Active) SetCirclePostion(!JRedPointTools.GetBool(Key), SlideSeconds);
+    }
+
+    void SetCirclePostion(bool on, float seconds)
+    {
+        JRedPointTools.SetBool(Key, on);
+        slide = circle_rectTrans.Tween(Prop.AnchoredX, on ? knobOffset : -knobOffset, seconds).With(Ease.Linear)
+            .WhenDone(() => ads_image.Sprite = ads_sprites[on ? 1 : 0]);
+        if (seconds == 0) slide.Stop(complete: true);
+    }
+}

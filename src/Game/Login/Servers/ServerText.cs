@@ -1,0 +1,22 @@
+namespace Keepfall.Game;
+
+/// <summary>A login server's label and address, to click.</summary>
+public sealed class ServerText : Component, IPointerClick
+{
+    public Label tip = null!, host = null!;
+
+    public event QelEvent<ServerText>? OnClick;
+
+    public string strTip { get; private set; } = "";
+
+    public string strHost => host.Text;
+
+    public void MyStart(string tip, string host)
+    {
+        strTip = tip;
+        this.tip.Text = tip + ":";
+        this.host.Text = host;
+    }
+
+    void IPointerClick.OnPointerClick(PointerEvent e) => OnClick?.Invoke(this);
+}

@@ -1,0 +1,120 @@
+using System.Security.Cryptography;
+using System.Text;
+using Microsoft.AspNetCore.Http;
+
+namespace Keepfall.LocalServer;
+
+/// <summary>The user centre: signed requests in JSON that log accounts in, bind phones, verify names and delete accounts.</summary>
+sealed class UserCentreHost
+{
+    public const string Root = "/accounts";
+
+    /// <summary>Wide, because a client knows the server's time only after its first heartbeat.</summary>
+    static readonly TimeSpan clockSlack = TimeSpan.FromDays(1);
+
+    readonly GameServer server;
+    readonly PhoneCodes codes;
+    readonly AppAccount phoneApp, defaultApp;
+    readonly Dictionary<UserCentreCall, Func<Request, object>> calls;
+
+    public UserCentreHost(GameServer server)
+    {
+        this.server = server;
+        codes = new(server.Options);
+        phoneApp = AppAccount.Of(server.Options.Key, forPhone: true);
+        defaultApp = AppAccount.Of(server.Options.Key, forPhone: false);
+        calls = new()
+        {
+            [UserCentreCall.ThirdLogin] = _ => throw new RefusedException("这个服务器无法验证第三方账号"),
+            [UserCentreCall.SingleKeyLogin] = SingleKeyLogin,
+            [UserCentreCall.TokenLogin] = request => LoginAnswer(request, request.Account, request.Token),
+            [UserCentreCall.PhoneLogin] = request => LoginAnswer(request, request.Centre.AccountOfPhone(ProvenPhone(request, AuthCodeDialog.ForLogin))),
+            [UserCentreCall.GetVerifyCode] = request => new { countdown = codes.Send(request["phone_number"], request.Body.GetVal("scene", 0), request.Realm.Now) },
+            [UserCentreCall.PhoneBind] = Plain(request => request.Centre.Bind(request.Account, ProvenPhone(request, AuthCodeDialog.ForBinding))),
+            [UserCentreCall.RealName] = VerifyRealName,
+            [UserCentreCall.Heartbeat] = Plain(request => Refuse.Unless(request.Account == request["openid"], "账号不符")),
+            [UserCentreCall.CheckId] = Plain(CheckIdentity),
+            [UserCentreCall.CloseAccount] = Plain(request => request.Centre.RequestDeletion(request.Account)),
+            [UserCentreCall.CancelClosing] = Plain(request => request.Centre.CancelDeletion(request.Account)),
+        };
+    }
+
+    public Task Answer(HttpContext context) => WebHost.AnswerJson(context, body =>
+    {
+        var http = context.Request;
+        if (calls.Keys.FirstOrDefault(known => http.Path == "/" + known.Path) is not { } call) return null;
+        CheckSignature(call, http.Headers, body);
+        server.Transact(realm => realm.UserCentre.DeleteDue());
+        return new { code = 0, msg = "", data = server.Transact(realm => calls[call](new(realm, body, http.Headers["QX-Token"].ToString()))) };
+    });
+
+    static Func<Request, object> Plain(Action<Request> work) => request =>
+    {
+        work(request);
+        return new Hashtable();
+    };
+
+    /// <summary>The desktop's one-key credential is the account of the player's folder: its id, ":" and its secret.</summary>
+    static object SingleKeyLogin(Request request)
+    {
+        if (request["single_login_token"].Split(':') is not [var account, var secret]) throw new RefusedException("账号验证失败");
+        request.Realm.Accounts.OpenOrCreate(account, secret);
+        return LoginAnswer(request, account);
+    }
+
+    /// <summary>The local server limits neither play time nor payments, so the answer names no limits.</summary>
+    static object LoginAnswer(Request request, string account, string? token = null)
+    {
+        var centre = request.Centre;
+        var unverified = centre.NeedsRealName(account);
+        return new
+        {
+            openid = account,
+            token = token ?? centre.IssueToken(account),
+            refuse_code = unverified ? 1 : 0,
+            refuse_msg = unverified ? LoginHost.RealNameDemand : "",
+            surplus_cancel_logout = centre.SecondsToDeletion(account),
+            phone_number = centre.PhoneOf(account),
+            status = 0,
+        };
+    }
+
+    static object VerifyRealName(Request request)
+    {
+        request.Centre.Verify(request.Account, request["id_num"]);
+        return new { status = 0, refuse_code = 0 };
+    }
+
+    /// <summary>No number is kept to compare with: the token proves whose account it is.</summary>
+    static void CheckIdentity(Request request)
+    {
+        if (request.Centre.IsVerified(request.Account)) IdentityNumber.Check(request["id_num"]);
+    }
+
+    string ProvenPhone(Request request, int scene)
+    {
+        codes.Redeem(request["phone_number"], scene, request["verify_code"], request.Realm.Now);
+        return request["phone_number"];
+    }
+
+    void CheckSignature(UserCentreCall call, IHeaderDictionary headers, Hashtable body)
+    {
+        var timestamp = headers["QX-Timestamp"].ToString();
+        var named = new[] { phoneApp, defaultApp }.FirstOrDefault(app => app.Id == headers["QX-Appid"]) ?? throw new RefusedException("未知的应用");
+        var expected = (call.IsDeletion ? defaultApp : named).Sign(body, timestamp);
+        Refuse.Unless(CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(expected), Encoding.UTF8.GetBytes(headers["QX-Sign"].ToString())), "签名错误");
+        // A client's clock lies between the real one and the server's, which may have been moved ahead.
+        var (earliest, latest) = (server.Options.Time.GetUtcNow() - clockSlack, server.Clock.GetUtcNow() + clockSlack);
+        Refuse.Unless(long.TryParse(timestamp, out var sent) && sent >= earliest.ToUnixTimeSeconds() && sent <= latest.ToUnixTimeSeconds(), "请求已过期，请检查设备的时间");
+    }
+
+    sealed record Request(Realm Realm, Hashtable Body, string Token)
+    {
+        public UserCentre Centre => Realm.UserCentre;
+
+        /// <summary>Refuses the call unless its token is good.</summary>
+        public string Account => Centre.AccountOf(Token);
+
+        public string this[string key] => Body.GetVal(key, "");
+    }
+}
