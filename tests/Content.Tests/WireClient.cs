@@ -3,6 +3,7 @@ using System.Collections;
 using System.Net.Sockets;
 using System.Text;
 using Keepfall.Game;
+using Keepfall.LocalServer;
 
 namespace Keepfall.Content.Tests;
 
@@ -18,9 +19,8 @@ sealed class WireClient : IDisposable
     /// <summary>Goes as far as a reconnect does, so calls that are sent again get their stored answers.</summary>
     public WireClient(string address, string account, string secret)
     {
-        var question = new StringContent(HashtableTool.ToCompactJson(new Hashtable { ["sdkid"] = account, ["accessToken"] = secret }), Encoding.UTF8);
-        using var response = http.Send(new HttpRequestMessage(HttpMethod.Post, address + "/user/login") { Content = question });
-        var login = HashtableTool.JsonToHashtable(new StreamReader(response.Content.ReadAsStream()).ReadToEnd());
+        SignIn(address, account, secret);
+        var login = Post(address + "/user/login", new() { ["sdkid"] = account, ["accessToken"] = secret });
         var server = login.GetVal("server", "").Split(':');
         var socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
         socket.Connect(server[0], int.Parse(server[1]));
@@ -49,4 +49,22 @@ sealed class WireClient : IDisposable
     }
 
     public void Dispose() => stream.Dispose();
+
+    /// <summary>The user centre's one-key login, which creates an unknown account.</summary>
+    static void SignIn(string address, string account, string secret)
+    {
+        var settings = RemoteServer.ClientSettings(address);
+        var (app, time) = (settings["user_centre_id"], $"{DateTimeOffset.UtcNow.ToUnixTimeSeconds()}");
+        var body = new Hashtable { ["single_login_token"] = $"{account}:{secret}" };
+        var sign = WXSDKTool.GetMD5Sign(new(body) { ["appid"] = app, ["appsecret"] = settings["user_centre_secret"], ["timestamp"] = time });
+        Post($"{settings["user_centre"]}/{UserCentreCall.SingleKeyLogin.Path}", body, ("QX-Appid", app), ("QX-Timestamp", time), ("QX-Sign", sign));
+    }
+
+    static Hashtable Post(string url, Hashtable body, params (string Name, string Value)[] headers)
+    {
+        using var request = new HttpRequestMessage(HttpMethod.Post, url) { Content = new StringContent(HashtableTool.ToCompactJson(body), Encoding.UTF8) };
+        foreach (var (name, value) in headers) request.Headers.Add(name, value);
+        using var response = http.Send(request);
+        return HashtableTool.JsonToHashtable(new StreamReader(response.Content.ReadAsStream()).ReadToEnd())!;
+    }
 }

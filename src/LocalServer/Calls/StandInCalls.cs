@@ -29,6 +29,7 @@ static class StandInCalls
         "ConfirmEndFight",
         "EnterClanWar",
         "GetBossRoomInfo",
+        "GetCurrenArena",
         "GetGuildAchieve",
         "GetUserWatchInfo",
         "InitTropyhGame",

@@ -176,7 +176,8 @@ public sealed class UpdateTests : LaunchTest
         home.Add<OVD_DateBase>();
         home.Add<ZAssetBundle>();
         home.Add<VServer>().mainServer = home.Add<MainServer>();
-        new SceneObject("login").Add<LoginWidget>();
+        Settings.Set("server_key", peers.Options.Key);
+        ZUITool.instance!.OpenWidget<LoginWidget>()!.ShowEnterText();
     }
 
     void Answer(string question, string yes)

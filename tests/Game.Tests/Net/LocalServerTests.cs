@@ -20,7 +20,9 @@ public class LocalServerTests : LoopbackTest
     public void Entering_the_game_logs_in_and_leads_home()
     {
         LoadingWidget.LEVEL_NAME = "";
-        new SceneObject("login").Add<LoginWidget>().EnterGame();
+        var screen = Ui.OpenWidget<LoginWidget>()!;
+        ZUserData.instance!.isLogin = screen.isOnclickAgree.On = true;
+        screen.EnterGame();
         Until(() => LoadingWidget.LEVEL_NAME.Length > 0, "the way home");
         Assert.Equal(("mainScene", 1000), (LoadingWidget.LEVEL_NAME, ZUserData.instance!.GetUserField(UserDataFieldType.金币)));
         Assert.Empty(Errors);
@@ -104,7 +106,7 @@ public class LocalServerTests : LoopbackTest
     {
         Login();
         Hub.manager.Close();
-        new SceneObject("login").Add<LoginWidget>();
+        Ui.OpenWidget<LoginWidget>();
         World.RunFrame(0);
         var failed = 0;
         Hub.manager.OnError += (_, _, _) => failed++;

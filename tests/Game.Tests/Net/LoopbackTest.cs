@@ -36,6 +36,7 @@ public abstract class LoopbackTest : WorldTest
         Hub.fightServer = Manager("fight", proto);
         home.Add<ZServer>();
         (Hub.uid, Hub.token, Hub.uName) = ("account", "token", "Ann");
+        Peers.Server.Transact(realm => realm.Accounts.AddSecret(Hub.uid, Hub.token));
         World.RunFrame(0);
     }
 

@@ -31,7 +31,7 @@ public sealed class AuthCodeDialog : Component
         Bridge.codeWaitTime = 0;
         sendMessageButText.Text = "发送";
         getCount.Text = "钻石x" + Reward;
-        statusController.SetStatus(Binding ? "绑定手机号" : "手机号登录");
+        statusController.Apply(Binding ? "绑定手机号" : "手机号登录");
     }
 
     public void _OnClickSendBtn()
