@@ -13,4 +13,12 @@ public sealed class Opener : Component
     public void Screen(string name) => ZUITool.instance?.ShowWidget(name);
 
     public void Dialog(string name) => ZUITool.instance?.ShowDialog(name);
+
+    public void Privacy() => ZUITool.instance?.OpenPrivacyDialog();
+
+    public void BindPhone()
+    {
+        ZUserData.instance?.bangdingPhone = true;
+        ZUITool.instance?.OpenAuthCodeDialog();
+    }
 }

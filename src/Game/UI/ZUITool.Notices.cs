@@ -13,6 +13,7 @@ public sealed partial class ZUITool
         if (text.Length == 0 || HashtableTool.JsonToListHt(text) is not { } notices) return;
         if (onlyIfNew && Settings.Text(SeenNoticesKey) == text.GetMD5()) return;
         Settings.Set(SeenNoticesKey, text.GetMD5());
+        Settings.Save();
         var now = GamePara.TimeToTimeStamp(DateTime.Now);
         OpenNoticeDialog([.. notices.Where(notice => IsForUs(notice, now)).OrderBy(notice => notice.GetVal("priority", 0))]);
     });

@@ -177,7 +177,8 @@ public sealed class UpdateTests : LaunchTest
         home.Add<ZAssetBundle>();
         home.Add<VServer>().mainServer = home.Add<MainServer>();
         Settings.Set("server_key", peers.Options.Key);
-        ZUITool.instance!.OpenWidget<LoginWidget>()!.ShowEnterText();
+        ZUITool.instance!.OpenWidget<LoginWidget>();
+        LoginWidget.instance!.ShowEnterText();
     }
 
     void Answer(string question, string yes)

@@ -20,7 +20,8 @@ public class LocalServerTests : LoopbackTest
     public void Entering_the_game_logs_in_and_leads_home()
     {
         LoadingWidget.LEVEL_NAME = "";
-        var screen = Ui.OpenWidget<LoginWidget>()!;
+        Ui.OpenWidget<LoginWidget>();
+        var screen = LoginWidget.instance!;
         ZUserData.instance!.isLogin = screen.isOnclickAgree.On = true;
         screen.EnterGame();
         Until(() => LoadingWidget.LEVEL_NAME.Length > 0, "the way home");
