@@ -11,11 +11,13 @@ public sealed partial class ZUITool
     public void OpenNoticeDialog(bool onlyIfNew = false) => MainServer.instance?.GetNotice(text =>
     {
         if (text.Length == 0 || HashtableTool.JsonToListHt(text) is not { } notices) return;
-        if (onlyIfNew && Settings.Text(SeenNoticesKey) == text.GetMD5()) return;
-        Settings.Set(SeenNoticesKey, text.GetMD5());
-        Settings.Save();
         var now = GamePara.TimeToTimeStamp(DateTime.Now);
-        OpenNoticeDialog([.. notices.Where(notice => IsForUs(notice, now)).OrderBy(notice => notice.GetVal("priority", 0))]);
+        var due = notices.Where(notice => IsForUs(notice, now)).OrderBy(notice => notice.GetVal("priority", 0)).ToList();
+        var digest = string.Concat(due.Select(notice => $"{notice["title"]}{notice["content"]}")).GetMD5();
+        if (onlyIfNew && Settings.Text(SeenNoticesKey) == digest) return;
+        Settings.Set(SeenNoticesKey, digest);
+        Settings.Save();
+        OpenNoticeDialog(due);
     });
 
     public void OpenNoticeDialog(List<Hashtable> notices) => Open<NoticeDialog>()?.Open(notices);

@@ -74,7 +74,7 @@ public class VServerTests : HubTest
         ZLog.Event -= Keep;
         Assert.Equal(["api_report_heartbeat -1 0"], events);
         Assert.Equal(["调用用户系统心跳结果超时"], Toasts);
-        Assert.StartsWith("发送心跳失败", Assert.Single(Errors));
+        Assert.Single(Errors, error => error.StartsWith("发送心跳失败", StringComparison.Ordinal));
 
         bool Step()
         {

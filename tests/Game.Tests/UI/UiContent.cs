@@ -10,8 +10,8 @@ static class UiContent
     [
         "ui/zwidget/NewUnionWidget", "ui/zwidget/DBWidget", "ui/zwidget/CollectWidget", "ui/zwidget/SkillWidget", "ui/zwidget/HeroWidget",
         "dialog/dialog/InviteWarDialog", "dialog/dialog/GetChallengeDialog", "dialog/dialog/ArenaInviteDialog", "dialog/dialog/sharePanel MySharePanel",
-        "dialog/dialog/SKillInfoDialog SkillInfoDialog", "dialog/dialog/BoxInfoDialog",
-        "dialog/dialog/BoxOpenWidget", "dialog/dialog/GetNewHeroPanel", "dialog/dialog/GetLegendSkillPanel", "dialog/dialog/CheckBuyNumPanel",
+        "dialog/dialog/SKillInfoDialog SkillInfoDialog",
+        "dialog/dialog/GetNewHeroPanel", "dialog/dialog/GetLegendSkillPanel", "dialog/dialog/CheckBuyNumPanel",
         "ui/zwidget/SampleScreen", "ui/zwidget/OtherScreen", "ui/zwidget/BesideScreen", "dialog/dialog/SampleDialog",
     ];
 
