@@ -34,6 +34,12 @@ public sealed class AutoFightTesting : Component
                 NFFight.OnFightStart += FightStart;
                 if (testType == TestType.FriendVsFriend_Receive) ui.OnTestInvite += TestInvite_Receive;
                 else if (MainWidget.instance is not null) yield return SeekFight();
+                // Nobody is there to tap the result away.
+                if (FightResult.instance is { mask.Enabled: true } result)
+                {
+                    result.mask.Click();
+                    yield return new WaitSeconds(1);
+                }
             }
             yield return null;
         }
