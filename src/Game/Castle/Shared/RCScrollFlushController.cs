@@ -1,0 +1,59 @@
+namespace Keepfall.Game;
+
+/// <summary>Asks for a list's next page when its end is pulled up, or reached with the wheel.</summary>
+public sealed class RCScrollFlushController : Component, IDrag, IEndDrag, IWheel
+{
+    /// <summary>The part of the view that must be empty below the list's end.</summary>
+    const float Pull = .25f;
+
+    bool isFlush, isCanFlush, atLastPage;
+
+    public ScrollView scrollRect = null!;
+    public Label flushDataTip = null!;
+
+    /// <summary>The handler calls <see cref="Loaded"/> when the answer is there.</summary>
+    public event QelEvent? FlushData;
+
+    float Gap => 1 - (scrollRect.Content.Size.Y - scrollRect.Content.AnchoredPosition.Y) / scrollRect.Object.Rect.Size.Y;
+
+    /// <summary>For a list that starts anew.</summary>
+    public void FlushScrollInfo()
+    {
+        isFlush = isCanFlush = atLastPage = false;
+        flushDataTip.Text = "";
+    }
+
+    /// <param name="count">The page's length; null when the call failed.</param>
+    public void Loaded(int? count)
+    {
+        FlushScrollInfo();
+        atLastPage = count == 0;
+        if (atLastPage) ZUITool.instance?.ShowMessage("没有更多信息了");
+    }
+
+    public void OnDrag(PointerEvent e)
+    {
+        if (isFlush) return;
+        isCanFlush = Gap > Pull && e.Position.Y > e.PressPosition.Y;
+        flushDataTip.Text = isCanFlush ? "松手获取更多" : Gap > 0 ? "上拉获取更多" : "";
+    }
+
+    public void OnEndDrag(PointerEvent e)
+    {
+        flushDataTip.Text = "";
+        if (isCanFlush) Ask();
+    }
+
+    public void OnWheel(PointerEvent e)
+    {
+        if (!isFlush && !atLastPage && e.Wheel.Y < 0 && Gap > -Pull) Ask();
+    }
+
+    void Ask()
+    {
+        isCanFlush = false;
+        isFlush = true;
+        if (atLastPage) Loaded(0);
+        else FlushData?.Invoke();
+    }
+}

@@ -1,0 +1,8 @@
+namespace Keepfall.Game;
+
+public enum SkillCommonetType
+{
+    Hot = 1,
+    My,
+    CurrentNew,
+}

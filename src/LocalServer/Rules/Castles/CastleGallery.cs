@@ -1,0 +1,76 @@
+namespace Keepfall.LocalServer;
+
+/// <summary>The castles that players and residents share, and their likes.</summary>
+public sealed class CastleGallery(Realm realm)
+{
+    const int HonouredWeeks = 5, HonouredPerWeek = 3;
+
+    /// <summary>Weeks since day 0 of the calendar, a Monday.</summary>
+    public int Week => realm.Today.DayNumber / 7;
+
+    Database Database => realm.Database;
+
+    /// <summary>Each castle with the week in which the list has it.</summary>
+    public IEnumerable<(SharedCastle Castle, int Week)> List(RCType type)
+    {
+        var all = All();
+        var byLikes = all.OrderByDescending(castle => castle.Likes).ThenBy(castle => castle.Id);
+        if (type == RCType.Honor)
+        {
+            return Enumerable.Range(Week - HonouredWeeks, HonouredWeeks)
+                .SelectMany(week => byLikes.Where(castle => castle.Competes(week)).Take(HonouredPerWeek).Select(castle => (castle, week)));
+        }
+        // An author is listed once: the client takes a second entry for a ranking that has moved.
+        var listed = type switch
+        {
+            RCType.Hot => byLikes.DistinctBy(castle => castle.Author),
+            RCType.System => all.Where(castle => castle.Week is null).OrderBy(castle => castle.Level),
+            RCType.Superior => all.OrderByDescending(castle => castle.Id).DistinctBy(castle => castle.Author).OrderByDescending(castle => castle.Points),
+            RCType.EveryWeek => byLikes.Where(castle => castle.Competes(Week)),
+            _ => throw new RefusedException("没有这个分类"),
+        };
+        return listed.Select(castle => (castle, castle.Week ?? Week));
+    }
+
+    public CastleLayout LayoutOf(int id) => (id < 0
+        ? Resident.Find(-id) is { SharesCastle: true } resident ? resident.Castle : null
+        : Database.Rows("SELECT parts, pedestal FROM shared_castles WHERE id = $1", row => new CastleLayout(row.GetString(0), row.GetInt32(1)), id).FirstOrDefault())
+        ?? throw new RefusedException("这座战塔已经下架了");
+
+    public bool IsLiked(int id, Player by) => Database.Value<int>("SELECT count(*) FROM castle_likes WHERE castle = $1 AND player = $2", id, by.Id) > 0;
+
+    public void Like(int id, Player by)
+    {
+        LayoutOf(id);
+        Refuse.If(IsLiked(id, by), "已经点过赞了");
+        Database.Execute("INSERT INTO castle_likes VALUES ($1, $2)", id, by.Id);
+    }
+
+    /// <param name="number">Which of the player's layouts, from 1.</param>
+    public void Upload(Player player, int number)
+    {
+        var castles = player.Get<Castles>();
+        var layout = castles.Layouts.ElementAtOrDefault(number - 1) ?? throw new RefusedException("没有这套战塔");
+        Refuse.If(PlacedPart.ParseLayout(layout.Parts) is [], "这座战塔还没有组件");
+        player.Inventory.Pay(ItemId.Coin, Tables.Parameters.Int("castle_selection_cost"));
+        foreach (var old in Database.Rows("SELECT id FROM shared_castles WHERE author = $1 AND week = $2", row => row.GetInt32(0), player.Id, Week))
+        {
+            new CastleComments(realm, old).Clear();
+            Database.Execute("DELETE FROM castle_likes WHERE castle = $1", old);
+            Database.Execute("DELETE FROM shared_castles WHERE id = $1", old);
+        }
+        Database.Execute("INSERT INTO shared_castles (author, week, parts, pedestal, level, points) VALUES ($1, $2, $3, $4, $5, $6)",
+            player.Id, Week, layout.Parts, layout.Pedestal, castles.Level, player.Get<Standing>().Points);
+    }
+
+    List<SharedCastle> All()
+    {
+        var likes = Database.Rows("SELECT castle, count(*) FROM castle_likes GROUP BY castle", row => (row.GetInt32(0), row.GetInt32(1))).ToDictionary();
+        var uploads = Database.Rows("SELECT c.id, author, name, week, parts, pedestal, level, c.points FROM shared_castles c JOIN players p ON p.id = author",
+            row => new SharedCastle(row.GetInt32(0), row.GetInt32(1), row.GetString(2), row.GetInt32(3), new(row.GetString(4), row.GetInt32(5)),
+                row.GetInt32(6), row.GetInt32(7), 0));
+        var residents = Resident.All.Where(resident => resident.SharesCastle).Select(resident =>
+            new SharedCastle(-resident.Id, resident.Id, resident.Name, null, resident.Castle, resident.CastleLevel, resident.HomePoints, resident.Likes));
+        return [.. uploads.Concat(residents).Select(castle => castle with { Likes = castle.Likes + likes.GetValueOrDefault(castle.Id) })];
+    }
+}
