@@ -18,6 +18,8 @@ var all = new Dictionary<string, Func<object>>
     ["many-units"] = static () => new ManyUnits(),
     ["copy-rows"] = static () => new CopyRows(),
     ["long-list"] = static () => new LongList(),
+    ["castle-drag"] = static () => new CastleDrag(),
+    ["shared-castles"] = static () => new SharedCastleList(),
     ["config-fill"] = static () => new FillTables(),
     ["units-step"] = static () => new UnitsStep(),
     ["units-growth"] = static () => new UnitsGrowth(),
