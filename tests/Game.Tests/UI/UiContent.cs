@@ -40,7 +40,8 @@ static class UiContent
             foreach (var template in bare.Where(name => name.StartsWith(bundle, StringComparison.Ordinal)))
             {
                 var file = template.Split(' ')[0] + ".xml";
-                if (!File.Exists(Path.Combine(ProjectContent.Sources, file))) Write(file, $"""<object name="{Path.GetFileNameWithoutExtension(file)}" rect="fill"><{template.Split('/', ' ')[^1]}/></object>""");
+                if (Directory.EnumerateFiles(Path.Combine(sources, bundle), Path.GetFileName(file), SearchOption.AllDirectories).Any()) continue;
+                Write(file, $"""<object name="{Path.GetFileNameWithoutExtension(file)}" rect="fill"><{template.Split('/', ' ')[^1]}/></object>""");
             }
             Assert.Empty(ContentBuild.Build(sources, output, bundle, _ => { }));
             Assets.Open(Path.Combine(output, bundle));
