@@ -14,14 +14,16 @@ public abstract class LoopbackTest : WorldTest
     protected VServer Hub { get; }
     protected ZUITool Ui { get; }
 
-    protected LoopbackTest()
+    /// <param name="adjust">Changes the servers' options.</param>
+    protected LoopbackTest(Func<LocalPeersOptions, LocalPeersOptions>? adjust = null)
     {
         Files.Data = folder;
         Settings.Set("server_key", Key);
         MainServer.USE_TCP = true;
         ServerTest.OpenTables();
         GameTables.Load();
-        Peers = new LocalPeers(new LocalPeersOptions(folder, Key));
+        var options = new LocalPeersOptions(folder, Key);
+        Peers = new LocalPeers(adjust?.Invoke(options) ?? options);
         Peers.Server.Calls.Add(typeof(TestCalls));
         TestCalls.Drop = Peers.Drop;
         Ui = UiContent.CreateManager();

@@ -25,12 +25,15 @@ public sealed class PrivacyAdsSetting : PrivacySettingBase
 
     public void OnClickAds()
     {
-        if (!slide.Active) SetCirclePostion(!JRedPointTools.GetBool(Key), SlideSeconds);
+        if (slide.Active) return;
+        var on = !JRedPointTools.GetBool(Key);
+        JRedPointTools.SetBool(Key, on);
+        Settings.Save();
+        SetCirclePostion(on, SlideSeconds);
     }
 
     void SetCirclePostion(bool on, float seconds)
     {
-        JRedPointTools.SetBool(Key, on);
         slide = circle_rectTrans.Tween(Prop.AnchoredX, on ? knobOffset : -knobOffset, seconds).With(Ease.Linear)
             .WhenDone(() => ads_image.Sprite = ads_sprites[on ? 1 : 0]);
         if (seconds == 0) slide.Stop(complete: true);
