@@ -77,6 +77,7 @@ public sealed class LoginScreenTests : HubTest
         Ui.OpenPrivacyDialog()!.OpenOnly(PrivacyDisplayType.个人信息收集清单);
         Assert.Equal("个人信息收集清单", PrivacyDialog.Instance!.title_Text.Text);
         PrivacyDialog.Instance.OnClickBack();
+        Frame(0);
         Assert.Null(PrivacyDialog.Instance);
     }
 }
