@@ -132,11 +132,11 @@ public sealed class PartCrane : Component
     void DropNew(Vector2 pointer)
     {
         var outcome = CastleGrid.Outcome.NoRoom;
+        var (first, price) = (shape.Price(0), shape.Price(Grid.CopiesOf(shape.Id)));
         if (editor.Edit(grid => outcome = grid.Add(shape.Id, load!.skin_id, pointed.X, pointed.Y)))
         {
             Map.Follow(animate: true, shape.Type == PartShape.PartType.Extension ? null : Grid.Pieces[^1], hook.Position);
-            ZSoundTool.PlaySound("Effect_Castle_Sel");
-            ZUIEffect.Bump(editor.costBox.Object.Rect);
+            editor.costBox.FlyIn(price > first ? $"{first}+{price - first}" : $"+{first}", hook.Position);
             return;
         }
         // Putting a part back on the shelf is no mistake.

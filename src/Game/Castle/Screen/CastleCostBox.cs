@@ -24,6 +24,18 @@ public sealed class CastleCostBox : Component
         counting = Tween.Value(() => shown, value => totalCost.Text = $"{MathF.Round(shown = value)}", cost, CountTime);
     }
 
+    /// <summary>A new part's price flies here from a place in the world.</summary>
+    public void FlyIn(string price, Vector3 from)
+    {
+        ZSoundTool.PlaySound("Effect_Castle_Sel");
+        ZUIEffect.current?.AddItemEffect2(ZUIEffect.AddItemType.Chuizi, price, from, totalCost.Transform.Position, () =>
+        {
+            if (Destroyed) return;
+            Transform.StopTweens(complete: true);
+            Transform.Tween(Prop.Zoom, .7f, .1f).Repeat(2, LoopKind.Yoyo);
+        });
+    }
+
     public void ShakeCost()
     {
         totalCost.Transform.StopTweens();
