@@ -10,7 +10,8 @@ public sealed partial class PartWidget : CastleScreen<PartWidget>
     public PartShelf partSelectGroup = null!;
     public PartCrane crane = null!;
     public PedestalSkinDialog pedestalSkinDialog = null!;
-    public Button saveBut = null!, clearBut = null!, changeModeBut = null!, exerciseBut = null!, backoutBut = null!, pedestalSkinBut = null!, shareBut = null!;
+    public Button saveBut = null!, clearBut = null!, backoutBut = null!, exerciseBut = null!;
+    public Button changeModeBut = null!, pedestalSkinBut = null!, shareBut = null!, castleInfoBut = null!;
 
     /// <summary>One button for each layout, in order.</summary>
     public SceneObject castleFormationSlide = null!;
@@ -73,6 +74,7 @@ public sealed partial class PartWidget : CastleScreen<PartWidget>
         clearBut.AddListener(_ClearBtnClick);
         backoutBut.AddListener(_Backout);
         shareBut.AddListener(CastleShare);
+        castleInfoBut.AddListener(() => ZUITool.instance?.Open<CastleInfoDialog>()?.Open(this));
         exerciseBut.AddListener(_ClickExercise);
         changeModeBut.AddListener(() => SkipCheckSave(static () => ZUITool.instance?.SkipWidget(SystemType.战塔推荐)));
         pedestalSkinBut.AddListener(() =>
