@@ -15,6 +15,7 @@ public sealed class GameServer : IDisposable
     public GameServer(LocalPeersOptions options)
     {
         Options = options;
+        Duels = new(this);
         save = new SaveFile(options.Folder);
         Chance = options.Seed is { } seed ? new Random(seed) : new Random();
         Clock = new ServerClock(options.Time) { Ahead = TimeSpan.FromTicks(save.Database.Value<long>("SELECT value FROM facts WHERE name = 'clock_ahead'")) };
@@ -23,6 +24,8 @@ public sealed class GameServer : IDisposable
     public LocalPeersOptions Options { get; }
 
     public ServerClock Clock { get; }
+
+    public DuelHall Duels { get; }
 
     public CallTable Calls { get; } = new();
 

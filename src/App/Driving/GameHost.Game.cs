@@ -31,6 +31,12 @@ sealed partial class GameHost
         }
     }
 
+    public async Task Practice()
+    {
+        LoadingConfig.TrainingGround(GamePara.FIGHT_TYPE_SINGLE, startFight: true);
+        await Frame;
+    }
+
     /// <summary>Hands the player's side of the running fight to the computer.</summary>
     public async Task Autoplay()
     {

@@ -125,6 +125,8 @@ sealed partial class GameHost : IDisposable
         Screen.Resize(options.Size.Width, options.Size.Height);
         App.Browser = static page => Console.Error.WriteLine($"The game opens {page}");
         if (!opening.Run()) return;
+        clock.Duels = Peers?.Server.Duels;
+        clock.OnlineSpeed = options.OnlineSpeed;
         var driving = driver(this);
         while (!driving.IsCompleted && !App.Quitting)
         {

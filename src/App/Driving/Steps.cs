@@ -21,6 +21,7 @@ static class Steps
         new("absent", "TARGET [LIMIT]", "is not on the screen", Absent),
         new("list", "", "prints the controls and texts that aren't covered", static (_, _) => Console.Out.WriteLineAsync(ScreenList.Of(new Sight()))),
         new("shot", "FILE...", "saves a picture, headless too", Shot),
+        new("practice", "", "starts the practice fight", static (game, _) => game.Practice()),
         new("autoplay", "", "the computer plays this fight", static (game, _) => game.Autoplay()),
         new("skip", "TIME", "moves the server's clock: 90s, 30m, 26h, 7d", static (game, line) => game.Skip(line.Duration(0))),
         new("restart", "", "kills the program and starts it again", static (_, _) => Task.CompletedTask),

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Keepfall.Engine;
 using Keepfall.Game;
+using Keepfall.LocalServer;
 
 namespace Keepfall.Driving;
 
@@ -12,10 +13,23 @@ sealed class VirtualClock
     /// <summary>Game time stands still for this long while an answer is due. After that it runs in real time, so that time-outs still come.</summary>
     static readonly TimeSpan LongestHold = TimeSpan.FromSeconds(5);
 
-    readonly Stopwatch held = new();
+    readonly Stopwatch held = new(), paced = new();
+    double pacedSeconds;
 
     /// <summary>Slows down to real time, for what may come from outside unannounced.</summary>
     public bool RealTime { get; set; }
+
+    /// <summary>The duels of the game's own servers, whose time passes with the frames; null when the servers run elsewhere.</summary>
+    public DuelHall? Duels
+    {
+        get;
+        set => (field = value)?.Speed = 0;
+    }
+
+    /// <summary>Game seconds per real second during a search or duel on servers elsewhere.</summary>
+    public double OnlineSpeed { get; set; } = 1;
+
+    static bool IsOnline => MatchSuperDialog.isMatching || VServer.current is { fightServer.closed: false };
 
     static bool AnswerIsDue => Background.IsBusy || VServer.current is { manager.AwaitsReply: true } or { fightServer.AwaitsReply: true };
 
@@ -23,10 +37,27 @@ sealed class VirtualClock
 
     public void RunFrame()
     {
+        if (Duels is null && IsOnline)
+        {
+            RunPacedFrame();
+            return;
+        }
+        paced.Reset();
+        pacedSeconds = 0;
+        Duels?.Advance(Step);
         if (AnswerIsDue) held.Start();
         else held.Reset();
         while (AnswerIsDue && held.Elapsed < LongestHold) Thread.Sleep(1);
         if (RealTime || IsConnecting || AnswerIsDue) Thread.Sleep(TimeSpan.FromSeconds(Step));
+        World.RunFrame(Step);
+    }
+
+    /// <summary>Keeps step with the wall clock, as the other player and the server do.</summary>
+    void RunPacedFrame()
+    {
+        paced.Start();
+        pacedSeconds += Step / OnlineSpeed;
+        while (paced.Elapsed.TotalSeconds < pacedSeconds) Thread.Sleep(1);
         World.RunFrame(Step);
     }
 }

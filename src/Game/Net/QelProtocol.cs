@@ -98,11 +98,11 @@ public class QelProtocol : Component
     /// <summary>A batch of recorded messages, each serialized by itself.</summary>
     void ES2(object? data)
     {
-        foreach (var bytes in ((object?[])data!).Cast<byte[]>())
+        foreach (var fightEvent in NFFightQuickly.Unpack((IEnumerable)data!))
         {
-            using var reader = new QelStreamReader(bytes);
-            var values = (object?[])((Hashtable)reader.ReadObject()!)[parameters]!;
-            foreach (var fightEvent in ((object?[])values[1]!).OfType<Hashtable>()) NFFightSave.current?.saveDatas.Enqueue(fightEvent);
+            // Behind what is still to be caught up on, or the order would be lost.
+            if (ZUserData.instance is { isQuickly: true }) NFFightQuickly.saveDatas.Add(fightEvent);
+            else NFFightSave.current?.saveDatas.Enqueue(fightEvent);
         }
     }
 

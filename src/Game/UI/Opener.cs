@@ -5,6 +5,13 @@ public sealed class Opener : Component
 {
     public void Scene(string name) => Scenes.Load(name);
 
+    /// <summary>Searches for an opponent in a ranked duel.</summary>
+    public void Duel()
+    {
+        ZUserData.instance?.matchType = GamePara.FIGHT_TYPE_1V1;
+        System(SystemType.匹配);
+    }
+
     public void PracticeFight() => LoadingConfig.TrainingGround(GamePara.FIGHT_TYPE_SINGLE, startFight: true);
 
     /// <summary>Goes to a system of the game as all jumps do.</summary>

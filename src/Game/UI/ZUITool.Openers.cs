@@ -42,6 +42,8 @@ public sealed partial class ZUITool
         else Open<GetChallengeDialog>()?.Open(data);
     }
 
+    public void OpenMatchSuperDialog() => Open<MatchSuperDialog>()?.Open();
+
     public void OpenInviteDialog(Hashtable data)
     {
         if (OnTestInvite is { } test) test(data);

@@ -25,15 +25,12 @@ static class StandInCalls
 
     [Call(
         "CancelFight",
-        "CheckBattle",
-        "ConfirmEndFight",
         "EnterClanWar",
         "GetBossRoomInfo",
         "GetCurrenArena",
         "GetGuildAchieve",
         "GetUserWatchInfo",
         "InitTropyhGame",
-        "ReadyWatchFight",
         "RefreshShareInvite",
         StandIn = true)]
     static void Nothing(params object?[] ignored) { }

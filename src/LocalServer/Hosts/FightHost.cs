@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Net;
 using LiteNetLib;
 
@@ -9,7 +10,12 @@ sealed class FightHost : IDisposable
     /// <summary>In front of a client's message: an identifier byte and the player's id.</summary>
     const int HeadLength = 5;
 
+    /// <summary>Milliseconds between two moves of the duels' clock.</summary>
+    const int Beat = 20;
+
     readonly NetManager manager;
+    readonly Thread clock;
+    volatile bool stopped;
 
     public FightHost(GameServer server, IPEndPoint endPoint)
     {
@@ -20,12 +26,31 @@ sealed class FightHost : IDisposable
         {
             peer.Send([QelNativeUdpClient.Message, .. message], DeliveryMethod.ReliableOrdered);
             manager.TriggerUpdate();
-        }, isGame: false);
+        }, isGame: false) { Address = peer.Address };
+        events.PeerDisconnectedEvent += (peer, _) => (peer.Tag as Session)?.Close();
         events.NetworkReceiveEvent += (peer, reader, _, _) => ((Session)peer.Tag).Receive(reader.GetRemainingBytes(), HeadLength);
         if (!manager.Start(endPoint.Address, IPAddress.IPv6Loopback, endPoint.Port)) throw new IOException($"The fight server can't use {endPoint}.");
+        server.Duels.Port = Port;
+        clock = new(() => KeepTime(server.Duels)) { IsBackground = true, Name = "duel clock" };
+        clock.Start();
     }
 
     public int Port => manager.LocalPort;
 
-    public void Dispose() => manager.Stop();
+    public void Dispose()
+    {
+        stopped = true;
+        clock.Join();
+        manager.Stop();
+    }
+
+    void KeepTime(DuelHall hall)
+    {
+        for (var last = Stopwatch.GetTimestamp(); !stopped; Thread.Sleep(Beat))
+        {
+            var now = Stopwatch.GetTimestamp();
+            if (hall.Speed > 0) hall.Advance(Stopwatch.GetElapsedTime(last, now).TotalSeconds * hall.Speed);
+            last = now;
+        }
+    }
 }

@@ -57,7 +57,7 @@ sealed class GameHost : IDisposable
         socket.NoDelay = true;
         socket.SendTimeout = SendTimeout;
         var frames = new TcpFrames(socket);
-        var session = new Session(server, message => frames.Send(message));
+        var session = new Session(server, message => frames.Send(message)) { Address = (socket.RemoteEndPoint as IPEndPoint)?.Address };
         sessions[socket] = session;
         try
         {

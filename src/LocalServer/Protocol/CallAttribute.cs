@@ -14,6 +14,9 @@ public sealed class CallAttribute(params string[] names) : Attribute
     /// <summary>May be called before the login.</summary>
     public bool Anonymous { get; init; }
 
+    /// <summary>May be called on a connection that has only shown an id to the fight server.</summary>
+    public bool InRoom { get; init; }
+
     /// <summary>Runs again when it is sent again, instead of getting the stored answer.</summary>
     public bool Repeatable { get; init; }
 

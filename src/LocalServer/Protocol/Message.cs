@@ -19,8 +19,8 @@ readonly record struct Message(string Method, object?[] Values, string? Callback
         return new(method, table[ValuesKey] as object?[] ?? [], (string?)table[CallbackKey], table.GetVal(NumberKey, 0));
     }
 
-    /// <summary>An answer, whose method is the call's callback id, or a push.</summary>
-    public static byte[] Write(string method, int code, object?[] values)
+    /// <summary>An answer, whose method is the call's callback id, or a push. A frame has no method.</summary>
+    public static byte[] Write(string? method, int code, object?[] values)
     {
         using var writer = new QelStreamWriter();
         return writer.ObjectToBytes(new Hashtable { [MethodKey] = method, [ErrorKey] = code, [ValuesKey] = ValueOf(values) });

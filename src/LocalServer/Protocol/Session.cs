@@ -1,3 +1,4 @@
+using System.Net;
 using Microsoft.Data.Sqlite;
 
 namespace Keepfall.LocalServer;
@@ -10,6 +11,14 @@ public sealed class Session(GameServer server, Action<byte[]> send, bool isGame 
     /// <summary>A call returns this when the client is to get no answer.</summary>
     public static readonly object NoAnswer = new();
 
+    volatile bool closed;
+    bool roomsOnly;
+
+    /// <summary>Where the client connects from; null without a socket.</summary>
+    public IPAddress? Address { get; init; }
+
+    public bool IsClosed => closed;
+
     /// <summary>0 until the client has shown who it is.</summary>
     public int PlayerId { get; private set; }
 
@@ -19,6 +28,14 @@ public sealed class Session(GameServer server, Action<byte[]> send, bool isGame 
         server.Left(this);
         PlayerId = player.Id;
         if (isGame) server.Entered(this);
+    });
+
+    /// <summary>The same for the calls marked <see cref="CallAttribute.InRoom"/> only.</summary>
+    public void EnterRooms(Player player) => player.Realm.AfterCommit(() =>
+    {
+        server.Left(this);
+        PlayerId = player.Id;
+        roomsOnly = true;
     });
 
     /// <summary>Calls a method of the client, once the transaction is committed.</summary>
@@ -41,11 +58,22 @@ public sealed class Session(GameServer server, Action<byte[]> send, bool isGame 
             Log.Warning($"A client's message was dropped: {e.Message[..Math.Min(e.Message.Length, 200)]}");
             return;
         }
-        if (Answer(message) is { } answer) send(answer);
+        if (message.Method == "ES") server.Duels.Pass(this, message.Values, bytes.AsSpan(start));
+        else if (Answer(message) is { } answer) send(answer);
     }
 
     /// <summary>The connection has ended.</summary>
-    public void Close() => server.Left(this);
+    public void Close()
+    {
+        closed = true;
+        server.Left(this);
+    }
+
+    /// <summary>Sends a finished message at once.</summary>
+    internal void Send(byte[] message)
+    {
+        if (!closed) send(message);
+    }
 
     internal void SignOut(string reason)
     {
@@ -80,7 +108,7 @@ public sealed class Session(GameServer server, Action<byte[]> send, bool isGame 
     {
         var call = server.Calls.Find(message.Method);
         Refuse.If(call is null || call.Attribute.Development && !server.Options.Development, "没有这个功能:" + message.Method);
-        Refuse.If(PlayerId == 0 && !call.Attribute.Anonymous, "未登录");
+        Refuse.If((PlayerId == 0 || roomsOnly && !call.Attribute.InRoom) && !call.Attribute.Anonymous, "未登录");
         AnswerLog? log = isGame && !call.Attribute.Anonymous ? new(realm.Database, PlayerId) : null;
         if (message.Callback is not null && !call.Attribute.Repeatable && log?.Find(message.Number, message.Callback) is { } known) return known;
 

@@ -7,8 +7,17 @@ public static class FightLog
 
     public static void Clear() => logs.Clear();
 
-    // PENDING(relay): write the lines to the fight log's file.
-    public static void ShowConsole() => Engine.Log.Info(string.Join('\n', logs.Select(static log => $"{log.Key}:{string.Concat(log.Value)}")));
+    /// <summary>Writes the log to a file in the player's folder, a block for each key.</summary>
+    public static void ShowConsole()
+    {
+        var folder = Directory.CreateDirectory(Path.Combine(Files.Data, "FightLog"));
+        var path = Path.Combine(folder.FullName, $"{DateTime.Now:HH-mm-ss}.log");
+        File.WriteAllLines(path, logs.SelectMany(static log => (string[])[log.Key, .. log.Value, ""]));
+        Engine.Log.Info("保存路径:" + path);
+    }
+
+    public static string GetNameByTemplateId(string id) => GamePara.GetNFConfig(NFAssetType.Unit, id, canNull: true) is not { } row ? "未知:" + id
+        : row.GetVal("name", "") is { Length: > 0 } name ? name : id;
 
     public static void Log(string key, string val)
     {

@@ -22,6 +22,7 @@ public sealed partial class NFFightSync
     {
         this.standalone = standalone;
         lastRecOtherData = 0;
+        StartRecordingOrPlayback();
         if (FrameSync.current is not { } loop) return;
         OnFrameSyncDestroy(loop);
         if (!standalone && VServer.current is { } hub) hub.manager.proto.OnSyncCallBack += loop.ReciveSyncFrame;
@@ -58,6 +59,9 @@ public sealed partial class NFFightSync
         // On the world map only a draw ends by time.
         if (lead == 0 || !fight.IsBigMap) fight.StandaloneEnd(lead > 0 ? Won : lead < 0 ? Lost : Draw);
     }
+
+    /// <summary>Applies a frame that a replay or a catch-up has counted itself.</summary>
+    public void ApplyFrame(int number) => FrameSync_current_OnSyncFrameUpdate(new() { [FrameSync.FRAMEID] = number });
 
     void FrameSync_current_OnSyncFrameUpdate(Hashtable frame)
     {

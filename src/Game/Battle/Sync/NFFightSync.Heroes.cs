@@ -46,12 +46,26 @@ public sealed partial class NFFightSync
         return cast.sourceUnit is not null;
     }
 
+    /// <summary>Pays for a skill where this client didn't see it cast: watching, replaying or catching up.</summary>
+    static bool SkillUse(Hashtable ht)
+    {
+        if (ZUserData.instance is not ({ isWatch: true } or { isReplay: true } or { isQuickly: true })) return true;
+        if (ht[K_Data] is not (IList and [int id, int skillId]) || NFFight.current!.allRoles.Find(role => role.id == id) is not { } hero) return true;
+        if (hero.GetSkillInfo(skillId, 0) is not { } skill) return true;
+        if (skill.category != NFRole.AngerCategory) hero.anger += GamePara.DEFAULT_ARGER_RECOVER_SPEED_RATE * skill.cost;
+        else if (hero.anger >= GamePara.needAnger) hero.anger = 0;
+        hero.energy -= skill.cost;
+        skill.nowCdTime = QelFixedUpdateManager.time + skill.cd;
+        return true;
+    }
+
     // PENDING(relay): release the pooled objects that NFFight.skillRefDic names for the old skill.
     static bool Fission(Hashtable ht)
     {
         var fight = NFFight.current!;
         // The sender has changed its skill already.
-        if (ht.GetVal<byte>(K_Client_Send) == fight.clientId && ZUserData.instance is not ({ isWatch: true } or { isReplay: true })) return true;
+        if (ht.GetVal<byte>(K_Client_Send) == fight.clientId && ZUserData.instance is not ({ isWatch: true } or { isReplay: true } or { isQuickly: true }))
+            return true;
         if (ht[K_Data] is IList and [int id, int from, int to] && fight.allRoles.Find(role => role.id == id) is { } hero && hero.GetSkillInfo(from, 0) is { } skill)
             NFController.ApplyFission(hero, skill, to);
         return true;

@@ -33,12 +33,18 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
     readonly HashSet<int> hasSyncIds = [];
     int actionSyncIds;
 
+    /// <summary>The recording of this fight, if it is recorded.</summary>
+    [RunTime] public NFFightSave? fightSave;
+
     public static bool OtherIsSilent => QelFixedUpdateManager.time - lastRecOtherData > OTHER_OUTLINE;
 
     /// <summary>Ends the fight's exchange of events. Its trees leave nothing behind.</summary>
     public void MyStop()
     {
         StopFrames();
+        fightSave?.EndFight();
+        fightSave = null;
+        updateNFTransformHS.Clear();
         startCountdown = 0;
         NFUnit.ClearDic();
         NFAction.CurrentNFAction = null;
@@ -91,10 +97,17 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
     public void ReciveEvent(object? batch)
     {
         if (NFFight.current is not { fightEnd: false } fight) return;
-        if (batch is not (Hashtable or object?[])) Log.Error("ReciveEvent Error Type:" + batch);
-        foreach (var ht in (batch as object?[] ?? [batch]).OfType<Hashtable>())
+        if (batch is not (Hashtable or object?[] or List<Hashtable>)) Log.Error("ReciveEvent Error Type:" + batch);
+        foreach (var ht in (batch as IList ?? new[] { batch }).OfType<Hashtable>())
         {
-            if (ht.GetVal<byte>(K_Client_Send) != fight.clientId) lastRecOtherData = QelFixedUpdateManager.time;
+            if (ht[K_SyncId] is not int syncId) continue;
+            var isOwn = ht.GetVal<byte>(K_Client_Send) == fight.clientId;
+            if (!isOwn) lastRecOtherData = QelFixedUpdateManager.time;
+            if (!hasSyncIds.Add(syncId)) continue;
+            // After a restart, new ids go on behind those of the earlier run.
+            if (isOwn) actionSyncIds = Math.Max(actionSyncIds, syncId % IdsOfClient);
+            else LastSeen = syncId;
+            fightSave?.SaveData(ht);
             if (!HandleEventData(ht)) waitDatas.Add((ht, LongestWait));
         }
     }
@@ -139,27 +152,26 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
         ht[K_Client_Send] = fight.clientId;
         ht[K_Time] = QelFixedUpdateManager.time;
         made.Add(ht);
-        if (ZUserData.instance is not { isAllEnemyIsAI: true }) esDatas.Add(ht);
+        if (!standalone && ZUserData.instance is not { isAllEnemyIsAI: true }) esDatas.Add(ht);
     }
 
     void MyLateUpdate()
     {
         TransSync();
-        if (esDatas.Count > 0 && NFFight.current is { } fight && VServer.current?.fightServer is { closed: false } server) server.Call("ES", fight.roomId, esDatas.ToArray());
-        esDatas.Clear();
-        for (var i = waitDatas.Count - 1; i >= 0; i--)
+        SendBatch();
+        // Oldest first: a unit's events must keep their order.
+        var kept = 0;
+        for (var i = 0; i < waitDatas.Count; i++)
         {
             var (ht, left) = waitDatas[i];
-            if (left == 0 || HandleEventData(ht)) waitDatas.RemoveAt(i);
-            else waitDatas[i] = (ht, left - 1);
+            if (left > 0 && !HandleEventData(ht)) waitDatas[kept++] = (ht, left - 1);
         }
+        waitDatas.RemoveRange(kept, waitDatas.Count - kept);
     }
 
     /// <summary>False when its unit isn't known yet.</summary>
     bool HandleEventData(Hashtable ht)
     {
-        var syncId = ht.GetVal<int>(K_SyncId);
-        if (hasSyncIds.Contains(syncId)) return true;
         try
         {
             if (!Apply(ht)) return false;
@@ -168,7 +180,6 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
         {
             Log.Error($"{HashtableTool.ToJson(ht, 0)}\r\n{e}");
         }
-        hasSyncIds.Add(syncId);
         return true;
     }
 
@@ -184,8 +195,7 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
         if (type == EVENT_TYPE_STARTSHOWOVER) return EndShow(ht);
         if (type == EVENT_TYPE_FISSION) return Fission(ht);
         if (type == EVENT_TYPE_EXPRESSION) return Emote(ht);
-        // PENDING(relay): apply the skill-use event.
-        if (type == EVENT_TYPE_SKILLDATA) return true;
+        if (type == EVENT_TYPE_SKILLDATA) return SkillUse(ht);
         if (type != EVENT_TYPE_ACTION) Log.Error($"未定义的事件类型:{type}{HashtableTool.ToJson(ht, 0)}");
         else if (NFUnit.GetUnit(ht.GetVal<byte>(K_ClientId), ht.GetVal<int>(K_UnitId)) is not { } info) return false;
         else if (!info.syncClose && !info.KeepEarly(ht)) StartAction(info, ht);

@@ -38,8 +38,7 @@ static class UserRecord
             ["left_key_time"] = keys.SecondsToNext,
             ["seasonid"] = SeasonAt("season", player.Now),
             ["warmake_seasonid"] = SeasonAt("war_order_time", player.Now),
-            // PENDING(duels): the doubled wins of today, and their most.
-            ["user_get_dayprize_num"] = "0,3",
+            ["user_get_dayprize_num"] = player.Get<DuelHistory>().DoubledWins,
         };
         foreach (var item in counters) record[PrizeTables.KeyOf(item)] = player.Inventory.Count(item);
         if (player.Get<Renames>() is { Last: { } last } renames) record["change_name_info"] = $"{renames.Count}|{last.ToUnixTimeSeconds()}";

@@ -24,6 +24,19 @@ static class ChestContents
         ("yellowpart", CardKind.Part, 4),
     ];
 
+    /// <summary>The fragments that unlock the lowest card of a kind that the player can't unlock yet.</summary>
+    public static Prizes Welcome(Player player, CardKind? kind)
+    {
+        if (kind is null) return [];
+        var next = Card.All(kind.Value)
+            .Where(card => card is { Hero: 0, IsLegend: false } && !IsUnlocked(card) && Missing(card) > 0)
+            .OrderBy(card => card.Points).ThenBy(card => card.Quality).FirstOrDefault();
+        return next is null ? [] : new(next.Fragment, Missing(next));
+
+        bool IsUnlocked(Card card) => kind == CardKind.Skill ? player.Get<Skills>().Has(card.Id) : player.Get<Castles>().HasPart(card.Id);
+        int Missing(Card card) => card.Row.Int("unlock_num") - player.Inventory.Count(card.Fragment);
+    }
+
     /// <summary>Not granted yet.</summary>
     public static Prizes Roll(Player player, int box)
     {

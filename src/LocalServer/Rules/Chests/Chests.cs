@@ -11,7 +11,8 @@ public sealed class Chests : PlayerRecord
 
     /// <param name="Number">Counts the player's won chests from 1. Calls name a chest by it, so a late call can't open the slot's next chest.</param>
     /// <param name="Box">Its row of "box_config".</param>
-    public sealed record Chest(int Number, int Box);
+    /// <param name="Welcome">It also holds the fragments that unlock the next card of this kind.</param>
+    public sealed record Chest(int Number, int Box, CardKind? Welcome = null);
 
     public Chest?[] Slots { get; } = new Chest?[SlotCount];
 
@@ -21,12 +22,12 @@ public sealed class Chests : PlayerRecord
     public int BoxOfKind(int kind) => kind * 10 + Math.Min(Player.Get<Standing>().Tier, HighestStep);
 
     /// <summary>Puts the cycle's next chest in a free slot. Null, and the cycle stays, when there is none.</summary>
-    public Chest? Win()
+    public Chest? Win(CardKind? welcome = null)
     {
         var slot = Array.IndexOf(Slots, null);
         if (slot < 0) return null;
         var box = BoxOfKind(cycle[Won % cycle.Length]);
-        return Slots[slot] = new(++Won, box);
+        return Slots[slot] = new(++Won, box, welcome);
     }
 
     /// <summary>Pays for a chest and grants what it holds.</summary>
@@ -34,12 +35,12 @@ public sealed class Chests : PlayerRecord
     {
         var slot = Array.FindIndex(Slots, chest => chest?.Number == number);
         Refuse.If(slot < 0, "没有这个宝箱");
-        var box = Slots[slot]!.Box;
+        var (_, box, welcome) = Slots[slot]!;
         var keys = Tables.Get("box_config")[box].Int("unlockkey");
         if (withGems) Player.Inventory.Pay(ItemId.Gem, keys * Tables.Parameters.Int("baoshi_key"));
         else Player.Inventory.Pay(ItemId.Key, keys);
         Slots[slot] = null;
-        return Player.Inventory.Grant(ChestContents.Roll(Player, box));
+        return Player.Inventory.Grant([.. ChestContents.Roll(Player, box), .. ChestContents.Welcome(Player, welcome)]);
     }
 
     protected override void Begin()

@@ -19,8 +19,7 @@ public sealed class LoadingManager : Component
         if (ZUITool.instance is not { } ui) return;
         var isDuel = LoadingWidget.LEVEL_NAME == LoadingConfig.FightScene && !withoutVersus.Contains(ZUserData.instance?.fightType);
         if (isDuel) ui.ClearSCanvas();
-        // PENDING(network duels): the versus screen has no template yet; once it has, drop the check for it.
-        if (isDuel && Assets.Find("ui", "zwidget", nameof(MatchLoadingWgt)) is not null) ui.OpenWidget<MatchLoadingWgt>(showMask: false);
+        if (isDuel) ui.OpenWidget<MatchLoadingWgt>(showMask: false);
         else ui.OpenWidget(loading.Prototype.Get<LoadingWidget>()!);
         // PENDING(home): close the dialogs with the player's own and other players' information.
     }

@@ -70,8 +70,13 @@ public sealed class LoadingWidget : ZWidget<LoadingWidget>
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        var milliseconds = t.ElapsedMilliseconds;
-        ZLog.LogEvent("loading_end", new() { ["load_time"] = milliseconds, ["target_secne"] = LEVEL_NAME, ["load_wgt"] = nameof(LoadingWidget) });
+        ReportLoad(nameof(LoadingWidget), t);
+    }
+
+    internal static void ReportLoad(string screen, Stopwatch watch)
+    {
+        var milliseconds = watch.ElapsedMilliseconds;
+        ZLog.LogEvent("loading_end", new() { ["load_time"] = milliseconds, ["target_secne"] = LEVEL_NAME, ["load_wgt"] = screen });
         Log.Info($"Loading [{LEVEL_NAME}]耗时:{milliseconds}");
     }
 

@@ -1,34 +1,118 @@
 using System.Collections;
+using static Keepfall.Game.GamePara;
 
 namespace Keepfall.Game;
 
-/// <summary>Finds an opponent, or takes the room that the server named, and sets the fight up.</summary>
+/// <summary>Finds an opponent, or takes the room that the server named, and sets the fight up. Its routines run on the launcher, across scenes.</summary>
 public static partial class LoadingConfig
 {
-    /// <summary>The play types of <see cref="GamePara.FIGHT_SINGLE_TYPES"/> run on the client alone.</summary>
+    /// <summary>Seconds that a search may take, and entering a room again.</summary>
+    const int MatchLimit = 120;
+
+    /// <summary>The play types of <see cref="FIGHT_SINGLE_TYPES"/> run on the client alone.</summary>
     public static readonly bool standalone = true;
+
+    /// <summary>The play types whose room the server has named already.</summary>
+    static readonly string[] directTypes = [FIGHT_TYPE_FPVSFP, FIGHT_TYPE_ARENA_WAR, FIGHT_TYPE_DoubleCooperation_PVE, FIGHT_TYPE_THREE, FIGHT_TYPE_GPVSFP];
 
     /// <summary>Lets the tutorial and other modes edit a fight's setup before it starts.</summary>
     public static QelEvent<FightDataStruct>? NewGuideResetHT;
 
-    static LoadingConfig() => World.OnReset(static () => (Search, NewGuideResetHT) = (null, null));
+    static Routine? matchTask, checkMatchTask;
+
+    static LoadingConfig() => World.OnReset(static () => (Search, NewGuideResetHT, matchTask, checkMatchTask) = (null, null, null, null));
 
     /// <summary>The latest search.</summary>
     public static FightSearch? Search { get; private set; }
 
-    /// <summary>Enters a room on a fight server in the place of any search.</summary>
-    /// <param name="close">Called when the player leaves the fight.</param>
-    /// <param name="connection">2 for those who only watch.</param>
-    public static void StartInFight(int roomId, string host, int port, string type, Action close, Hashtable? fight, int connection) =>
-        Search = new(type, close, new Hashtable { ["room_id"] = roomId, ["host"] = host, ["port"] = port, ["fight"] = fight, ["connection"] = connection }, 0);
+    /// <summary>When the search or the room entry last got a step further.</summary>
+    public static float lastMatchTime { get; private set; }
 
     /// <summary>Searches for an opponent. A local play type starts the practice fight instead.</summary>
     public static void OpenDialogTask(string type, Action close, Hashtable? room, int retry)
     {
         if (RunsAlone(type)) TrainingGround(type, startFight: true);
-        else Search = new(type, close, room, retry);
+        else Begin(new(type, close, room, retry), MatchTask(type, room, retry));
     }
 
+    public static void ChangeCloseEvent(Action close) => Search = Search is null ? null : Search with { Close = close };
+
+    /// <summary>Ends the search or the room entry.</summary>
+    /// <param name="msg">Why it failed, for the player.</param>
+    public static void StopMatch(string? type = null, Action? close = null, string? msg = null)
+    {
+        if (type is not null && ZUserData.instance is { isWatch: true }) VServer.current?.manager.Call("CancelMatching", type);
+        close?.Invoke();
+        if (msg is not null) ZUITool.instance?.DialogOpen(msg);
+        checkMatchTask?.Stop();
+        matchTask?.Stop();
+        ZUITool.instance?.HiddenStatusMask();
+        MatchSuperDialog.current?.Close();
+    }
+
+    /// <summary>Asks the server to end the search. The callback gets false when the match is made already; the player has been told.</summary>
+    public static void CancelMatching(string type, Action<bool> then) => VServer.current?.manager.Call("CancelMatching", (code, data) =>
+    {
+        const int AlreadyMatched = -4;
+        if (code == AlreadyMatched) ZUITool.instance?.ShowMessage("匹配已经成功，不能取消匹配");
+        else if (code != 0) Log.Error($"{code} ExitMatch {data}");
+        then(code != AlreadyMatched);
+    }, type);
+
     /// <summary>Whether a play type needs no fight server.</summary>
-    public static bool RunsAlone(string? type) => standalone && type is not null && GamePara.FIGHT_SINGLE_TYPES.Contains(type);
+    public static bool RunsAlone(string? type) => standalone && type is not null && FIGHT_SINGLE_TYPES.Contains(type);
+
+    static void Begin(FightSearch search, IEnumerator task)
+    {
+        StopMatch();
+        Search = search;
+        lastMatchTime = Time.Now;
+        checkMatchTask = VLaunch.instance?.StartRoutine(CheckMatchTask(search.Type));
+        matchTask = VLaunch.instance?.StartRoutine(task);
+    }
+
+    static void Step(string? text = null)
+    {
+        lastMatchTime = Time.Now;
+        if (text is not null) MatchWidget.ShowMsg(text);
+    }
+
+    static IEnumerator MatchTask(string type, Hashtable? room, int retry)
+    {
+        if (!directTypes.Contains(type))
+        {
+            var server = VServer.current!.manager;
+            Step("准备匹配");
+            var search = activityWidget == 1 ? server.Invok("StartPvpGame", activityTicket, retry) : server.Invok("Matching", type, retry);
+            yield return search;
+            if (Failed(search, "")) yield break;
+            MatchWidget.SetYJTime(search.data is Hashtable answer ? answer.GetVal("need_time", 39) : 31);
+            Step("开始匹配");
+            while (true)
+            {
+                var poll = server.Invok("CheckMatching");
+                yield return poll;
+                if (Failed(poll, "OpenDialogTask 1 ")) yield break;
+                room = poll.data as Hashtable;
+                if (room is { Count: > 0 }) break;
+                yield return new WaitSeconds(1);
+                Step(room is null ? "匹配中" : null);
+            }
+        }
+        yield return null;
+        StartInFight(room.GetVal("room_id", 0), room.GetVal("host", ""), room.GetVal("port", 0), type, Search!.Close, room, NewFight);
+
+        bool Failed(QelRequest request, string prefix)
+        {
+            if (request.code != 0) StopMatch(type, Search?.Close, prefix + request.data);
+            return request.code != 0;
+        }
+    }
+
+    static IEnumerator CheckMatchTask(string type)
+    {
+        yield return new WaitSeconds(MatchLimit);
+        StopMatch(type, null, "匹配时间超时!");
+        ZUITool.instance?.SkipWidget(SystemType.主界面);
+    }
 }

@@ -8,7 +8,7 @@ namespace Keepfall.Game;
 public sealed partial class NFRole
 {
     /// <summary>The category of skills that cost anger.</summary>
-    const int AngerCategory = 3;
+    public const int AngerCategory = 3;
 
     // Fight categories of a skill.
     const int IgnoresSkillBan = 100, IgnoresControl = 101, ControlSelf = 102;

@@ -46,7 +46,7 @@ public sealed partial class NFRole
     IEnumerator EndFightTask(int deathCount)
     {
         team!.castleDestroyCount = team.caslteDestoryMaxCount;
-        NFCollect.Instance.SendEndMsg();
+        NFCollect.Instance?.SendEndMsg();
         if (VServer.current is not { } hub) yield break;
 
         // Listen first: the result may overtake the reply.

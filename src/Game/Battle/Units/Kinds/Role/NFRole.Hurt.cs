@@ -31,7 +31,7 @@ public sealed partial class NFRole
         if (hpStar == this.hpStar) return;
         this.hpStar = hpStar;
         if (trriggerEffect && !ForceNotShowHpStar) NFFight.current?.RaiseStarChanged(this, hpStar);
-        NFCollect.Instance.needUpdate = true;
+        NFCollect.Instance?.needUpdate = true;
         if (Object.FindBelow<NFProgressBarManager>() is not { } bars || !Object.ActiveInScene) return;
         StopRoutine(waitStartHPShowTask);
         waitStartHPShowTask = StartRoutine(WaitStartHPShowTask(bars));

@@ -1,0 +1,78 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>Lies over every screen while a search for an opponent runs.</summary>
+public sealed class MatchSuperDialog : QelSingleton<MatchSuperDialog>
+{
+    /// <summary>The search was cancelled.</summary>
+    public static QelEvent? OnCancalPipei;
+
+    public Button CancenlBut = null!;
+    public Text ScheduledTimeText = null!, CountDownTimeText = null!;
+
+    /// <summary>The buttons for the match screen, and those for all other screens.</summary>
+    public SceneObject MatchDisplay = null!, MainDisplay = null!;
+
+    static MatchSuperDialog() => World.OnReset(static () => OnCancalPipei = null);
+
+    public static bool isMatching => current is not null;
+
+    /// <summary>Seconds since the search began.</summary>
+    public int matchTime { get; private set; }
+
+    /// <summary>The expected wait in seconds.</summary>
+    [RunTime]
+    public int Need_Match_Time
+    {
+        get;
+        set => ScheduledTimeText.Text = TransTimeSecondIntToString(field = value);
+    }
+
+    public static void CancalPipei() => OnCancalPipei?.Invoke();
+
+    public static string TransTimeSecondIntToString(long seconds) => $"{seconds % 3600 / 60:00}:{seconds % 60:00}";
+
+    public void Open()
+    {
+        // Beginners stay on the match screen.
+        MatchDisplay.Active = ZUserData.instance!.GetMaxWeiWang() > GamePara.MATCH_SUPER_DISPLAY_WEIWANG;
+        MainDisplay.Active = false;
+        StartRoutine(MatchCountDown());
+    }
+
+    public void Close() => Object.Destroy();
+
+    public void BackToMain() => Switch(toMatch: false);
+
+    public void BackToMatch() => Switch(toMatch: true);
+
+    public void OnCancenlMatch() => LoadingConfig.CancelMatching(ZUserData.instance!.matchType, cancelled =>
+    {
+        if (!cancelled)
+        {
+            CancenlBut.Live()?.Object.Active = false;
+            return;
+        }
+        CancalPipei();
+        ZUserData.instance.matchType = GamePara.FIGHT_TYPE_1V1;
+        ZSoundTool.PlayMusic(ZSoundTool.S_main2);
+        LoadingConfig.StopMatch();
+    });
+
+    void Switch(bool toMatch)
+    {
+        MatchDisplay.Active = toMatch;
+        MainDisplay.Active = !toMatch;
+        ZUITool.instance?.SkipWidget(toMatch ? SystemType.匹配 : SystemType.主界面);
+    }
+
+    IEnumerator MatchCountDown()
+    {
+        for (var second = new WaitSeconds(1); ; matchTime++)
+        {
+            CountDownTimeText.Text = TransTimeSecondIntToString(matchTime);
+            yield return second;
+        }
+    }
+}

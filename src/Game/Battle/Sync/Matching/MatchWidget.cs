@@ -1,0 +1,49 @@
+using static Keepfall.Game.GamePara;
+
+namespace Keepfall.Game;
+
+/// <summary>The screen on which the player waits for an opponent.</summary>
+public sealed class MatchWidget : ZWidget<MatchWidget>
+{
+    public MatchDialog? matchingDialog;
+
+    /// <summary>The status line.</summary>
+    public Text? piPeiZhong;
+
+    static MatchDialog? ShownPanel => instance?.matchingDialog is { Object.Active: true } panel ? panel : null;
+
+    /// <summary>Shows how far the search is: here, or else on the status mask.</summary>
+    public static void ShowMsg(string msg)
+    {
+        instance?.piPeiZhong?.Text = msg;
+        if (ShownPanel is { } panel)
+        {
+            if (msg == "进入战斗区域") panel.concelMatchBtn?.Object.Active = false;
+            return;
+        }
+        // The overlay shows these, and a mask would keep the player from the screens that he left the search for.
+        var isQuiet = msg is "匹配中" or "准备匹配" or "开始匹配"
+            && ZUserData.instance?.matchType is var type && (type is FIGHT_TYPE_DEADBALL or FIGHT_TYPE_TROPHY || type == FIGHT_TYPE_1V1 && activityWidget != 1);
+        if (!isQuiet) ZUITool.instance?.ShowStatusMask(msg);
+    }
+
+    /// <summary>Shows the expected wait.</summary>
+    public static void SetYJTime(int seconds)
+    {
+        ShownPanel?.tx_yjTime.Text = $"预计匹配时间:{seconds}秒";
+        MatchSuperDialog.current?.Need_Match_Time = seconds;
+    }
+
+    public override void Open()
+    {
+        base.Open();
+        matchingDialog?.OpenDialog(ZUserData.instance!.matchType, null);
+        ZSoundTool.PlaySound("Panel_Open");
+    }
+
+    public override void Close()
+    {
+        base.Close();
+        ZSoundTool.PlaySound("Form_Close");
+    }
+}

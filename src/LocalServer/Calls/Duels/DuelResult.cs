@@ -1,0 +1,19 @@
+namespace Keepfall.LocalServer;
+
+/// <summary>The table that ends a duel for one client.</summary>
+static class DuelResult
+{
+    const int PointsKey = 1;
+
+    /// <param name="pay">Null for a void duel.</param>
+    public static Hashtable Of(Player player, int roomId, Outcome outcome, DuelPay? pay)
+    {
+        var result = new Hashtable { [NFFight.RoomIdKey] = roomId, ["isWin"] = outcome };
+        if (pay is not { Points: var points }) return result;
+        result["prize"] = new Hashtable { [player.Id] = new Hashtable { [PointsKey] = points.Total } };
+        result["add_score_tb"] = new { fight_score = points.Fight, duanwei_score = points.Tier, continuewin_score = points.Streak, qiangdi_score = points.Strong };
+        result["fight_add_prize_tb"] = new { boxid = pay.Box, coin = pay.Coins };
+        result["user_get_dayprize_num"] = player.Get<DuelHistory>().DoubledWins;
+        return result;
+    }
+}

@@ -1,0 +1,60 @@
+namespace Keepfall.LocalServer;
+
+/// <summary>The game server's side of duels: finding one, returning to one, and its result.</summary>
+static class MatchCalls
+{
+    const int AlreadyMatched = -4;
+
+    [Call]
+    static object Matching(Player player, string type, int retry)
+    {
+        Refuse.Unless(type == GamePara.FIGHT_TYPE_1V1, "这个玩法暂未开放");
+        player.Realm.Server.Duels.Search(player);
+        return new { need_time = Matchmaker.ExpectedWait(player.Realm) };
+    }
+
+    [Call]
+    static object? CheckMatching(Player player) => Address(player.Realm, player.Realm.Server.Duels.Poll(player));
+
+    [Call]
+    static void CancelMatching(Player player, string type)
+    {
+        var hall = player.Realm.Server.Duels;
+        if (hall.RoomOf(player.Id) is not null) throw new RefusedException("匹配已经成功", AlreadyMatched);
+        hall.Matchmaker.Cancel(player.Id);
+    }
+
+    /// <summary>Asked after a login. A duel with a resident ran on the client that is gone, so it is lost.</summary>
+    [Call]
+    static object? CheckBattle(Player player)
+    {
+        var hall = player.Realm.Server.Duels;
+        if (hall.RoomOf(player.Id) is not { } room) return null;
+        if (room is { HasResident: false, HasStarted: true }) return Address(player.Realm, room);
+        hall.Leave(player);
+        return new { is_npc_sync = true };
+    }
+
+    [Call]
+    static void GiveUp(Player player, int roomId)
+    {
+        var hall = player.Realm.Server.Duels;
+        if (hall.RoomOf(player.Id)?.Id == roomId) hall.Leave(player);
+    }
+
+    [Call]
+    static Hashtable? ConfirmEndFight(Player player) => player.Realm.Server.Duels.LastResult(player.Id);
+
+    /// <summary>Null when there is nothing to see; a duel with a resident sends no events.</summary>
+    [Call]
+    static object? ReadyWatchFight(Player player, int userId)
+    {
+        if (player.Realm.Server.Duels.RoomOf(userId) is not { HasResident: false, HasStarted: true } room || room.SeatOf(player.Id) is not null) return null;
+        room.WatchedSides[player.Id] = room.SeatOf(userId)!;
+        return Address(player.Realm, room);
+    }
+
+    /// <summary>The empty host stands for the game server's own, under whatever name the client knows it.</summary>
+    static object? Address(Realm realm, Room? room) =>
+        room is null ? null : new { room_id = room.Id, host = "", port = realm.Server.Duels.Port, room_type = GamePara.FIGHT_TYPE_1V1 };
+}

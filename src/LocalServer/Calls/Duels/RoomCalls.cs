@@ -1,0 +1,79 @@
+namespace Keepfall.LocalServer;
+
+/// <summary>The fight server's calls. Batches of events ("ES") don't come here: see <see cref="DuelHall.Pass"/>.</summary>
+static class RoomCalls
+{
+    /// <summary>It names only an id, so that player must be logged in at the game server from the same address.</summary>
+    [Call(Anonymous = true)]
+    static void MLoginBattle(Session session, Realm realm, int userId)
+    {
+        Refuse.Unless(realm.Server.SessionOf(userId) is { } game && game != session && Equals(game.Address, session.Address), "未登录");
+        session.EnterRooms(realm.GetPlayer(userId));
+    }
+
+    [Call(InRoom = true)]
+    static Hashtable InRoom(Session session, Realm realm, int roomId, int ticket)
+    {
+        var (room, seat) = SeatIn(session, realm, roomId) ?? throw NoRoom();
+        seat.Session = session;
+        if (room.AllEntered)
+            foreach (var person in room.People) person.Session!.Push(realm, "ConfirmBatConn", true);
+        return room.Setup;
+    }
+
+    /// <inheritdoc cref="Relay.Rejoin"/>
+    [Call(InRoom = true)]
+    static object ReInRoom(Session session, Realm realm, int roomId, int lastSeen = 0)
+    {
+        var (room, seat) = SeatIn(session, realm, roomId) ?? throw NoRoom();
+        var missed = room.Relay.Rejoin(seat.Index, session, lastSeen);
+        seat.Session = session;
+        return new { fight_data = room.Setup, es = missed };
+    }
+
+    [Call(InRoom = true)]
+    static object WatchFight(Session session, Realm realm, int roomId)
+    {
+        var room = realm.Server.Duels.Find(roomId) ?? throw NoRoom();
+        return new { fight_data = room.Setup, es = room.Relay.Watch(session) };
+    }
+
+    [Call(InRoom = true)]
+    static Dictionary<int, int> ReadyProgress(Session session, Realm realm, int roomId, int percent)
+    {
+        var (room, seat) = SeatIn(session, realm, roomId) ?? throw NoRoom();
+        seat.Progress = Math.Clamp(percent, seat.Progress, Seat.Loaded);
+        if (seat.Progress == Seat.Loaded) room.Relay.Join(seat.Index, session);
+        return room.Seats.ToDictionary(each => each.Id, each => each.Progress);
+    }
+
+    /// <summary>Both clients report either hero's death; a report after the verdict changes nothing.</summary>
+    [Call(InRoom = true)]
+    static void UserDie(Session session, Realm realm, int roomId, int userId, int deathCount)
+    {
+        if (SeatIn(session, realm, roomId) is ({ HasStarted: true } room, _) && room.SeatOf(userId) is { } dead) room.ReportDeath(dead, realm.Server.Duels.Now);
+    }
+
+    /// <summary>A client is believed about its own hero, and about a resident's.</summary>
+    [Call(InRoom = true)]
+    static void UpLoad(Session session, Realm realm, int roomId, Hashtable report)
+    {
+        if (SeatIn(session, realm, roomId) is not var (room, seat)) return;
+        if (Arguments.Convert(report["hp"], typeof(float[])) is not float[] { Length: 4 } health
+            || ZMethodTool.Split(report["hpstar"] as string ?? "", ',', 0) is not { Length: 2 } stars)
+            throw new RefusedException("参数错误:report");
+        Note(seat, health[0], health[1]);
+        if (room.HasResident) Note(room.Opposite(seat), health[2], health[3]);
+
+        void Note(Seat side, float hp, float maxHp)
+        {
+            side.StarsLost = Math.Clamp(stars[side.Index], 0, NFRole.Stars);
+            side.Health = maxHp > 0 ? Math.Clamp(hp / maxHp, 0, 1) : 0;
+        }
+    }
+
+    static (Room Room, Seat Seat)? SeatIn(Session session, Realm realm, int roomId) =>
+        realm.Server.Duels.RoomOf(session.PlayerId) is { } room && room.Id == roomId ? (room, room.SeatOf(session.PlayerId)!) : null;
+
+    static RefusedException NoRoom() => new("战斗已经结束");
+}

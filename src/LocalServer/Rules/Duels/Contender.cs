@@ -1,0 +1,97 @@
+using static Keepfall.Game.FightDataStruct;
+
+namespace Keepfall.LocalServer;
+
+/// <summary>What a person or a resident brings into a duel.</summary>
+sealed record Contender(UserData User, FormationData Formation, SkillItemData[] Skills, CastleData Castle)
+{
+    const int Buttons = 3;
+
+    /// <summary>Tells a strong opponent from an equal one.</summary>
+    public int Strength => Formation.rolelv + Castle.level;
+
+    public static Contender Of(Player player)
+    {
+        var (standing, profile, heroes) = (player.Get<Standing>(), player.Get<Profile>(), player.Get<Heroes>());
+        var user = new UserData
+        {
+            id = player.Id,
+            name = player.Name,
+            weiwang = standing.Points,
+            win = standing.Wins,
+            lose = standing.Losses,
+            winningStreak = standing.Streak,
+            head = profile.Head,
+            headbox = profile.Frame,
+            title = profile.Title,
+        };
+        var formation = FormationOf(heroes.Played, heroes.Grade, player.Get<Decks>().Played);
+        formation.skin = heroes.WornSkins[heroes.Played];
+        var castles = player.Get<Castles>();
+        SkillItemData[] skills = [.. player.Get<Skills>().Levels.Select(skill => new SkillItemData { skillid = skill.Key, skilllv = skill.Value })];
+        return new(user, formation, skills, CastleOf(castles.Played, castles.Level));
+    }
+
+    /// <summary>The resident as it meets this player: at about the player's levels, or as one of the first opponents.</summary>
+    public static Contender Of(Resident resident, Player against)
+    {
+        var first = FirstOpponent.For(against);
+        var levels = against.Get<Skills>().Levels;
+        var deckLevel = against.Get<Decks>().Played.Where(levels.ContainsKey).Select(skill => levels[skill]).DefaultIfEmpty(1).Average();
+        var grade = first?.Level ?? Near(resident.Grade, against.Get<Heroes>().Grade);
+        var deck = first?.Formation.Ints("skills") ?? resident.DeckAt(grade);
+        var formation = FormationOf(first?.Formation.Int("roleid") ?? resident.Hero, grade, deck);
+        formation.nandu = first?.Difficulty ?? DifficultyOf(resident, against);
+        var user = new UserData
+        {
+            id = resident.Id,
+            isNpc = true,
+            name = resident.Name,
+            weiwang = resident.PointsOn(against.Today),
+            win = resident.Wins,
+            lose = resident.Losses,
+            head = int.Parse(GamePara.GetHead(formation.roleid)),
+            headbox = Profile.FirstFrame,
+            title = Profile.FirstTitle,
+        };
+        var skills = SkillItemData.AllAt(first?.Level ?? Near(resident.SkillLevel, (int)Math.Round(deckLevel)), deck.Join(','));
+        return new(user, formation, skills, CastleOf(resident.Castle, first?.Level ?? Near(resident.CastleLevel, against.Get<Castles>().Level)));
+
+        static int Near(int own, int players) => Math.Clamp(own, players - 1, players + 1);
+    }
+
+    /// <summary>The fight setup record. The left side's client runs the fight, so it must be a person.</summary>
+    public static Hashtable Setup(Contender left, Contender right)
+    {
+        var data = new FightDataStruct
+        {
+            type = GamePara.FIGHT_TYPE_1V1,
+            duanwei = Standing.TierOf(left.User.weiwang),
+            npcIds = right.User.isNpc ? [right.User.id] : [],
+            castleL = left.Castle,
+            castleR = right.Castle,
+        };
+        left.User.team = UserData.LeftTeam;
+        right.User.team = UserData.RightTeam;
+        data.Add(left.User, left.Formation, left.Skills);
+        data.Add(right.User, right.Formation, right.Skills);
+        return data.ToHt();
+    }
+
+    static int DifficultyOf(Resident resident, Player against)
+    {
+        var form = against.Get<DuelHistory>().LossStreak >= 2 ? -1 : against.Get<Standing>().Streak >= 3 ? 1 : 0;
+        return Math.Clamp((resident.Tier + 1) / 2 + form, AILevelOfDifficulty.MinLevel, AILevelOfDifficulty.MaxLevel);
+    }
+
+    static FormationData FormationOf(int hero, int grade, int[] deck) => new()
+    {
+        roleid = hero,
+        rolelv = grade,
+        originalskills = deck.Skip(1).Concat(new int[Buttons]).Take(Buttons).Join(','),
+        skills = deck.Take(1).Concat(deck.Skip(1 + Buttons)).Join(','),
+    };
+
+    static CastleData CastleOf(CastleLayout layout, int level) =>
+        new() { level = level, skin = layout.Pedestal, mode = CastleData.DefaultMap, test_com = layout.Parts, com_tb = CastleItem.AllAt(level, layout.Parts) };
+}

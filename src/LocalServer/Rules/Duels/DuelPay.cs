@@ -1,0 +1,66 @@
+namespace Keepfall.LocalServer;
+
+/// <summary>What one duel gave a player.</summary>
+sealed record DuelPay(DuelPay.Score Points, int Coins, int Box)
+{
+    const int WinCoins = 30, CoinsATier = 10, ConsolationCoins = 10;
+    const int WelcomeDuels = 10, WelcomePartEvery = 3;
+
+    /// <summary>Changes the player's standing and grants the prizes.</summary>
+    /// <param name="left">The player gave up or lost the connection, and gets no prize.</param>
+    public static DuelPay Settle(Player player, Outcome outcome, bool strongOpponent, bool left)
+    {
+        var (standing, history) = (player.Get<Standing>(), player.Get<DuelHistory>());
+        var score = ScoreOf(player, outcome, strongOpponent);
+        var coins = left ? 0 : outcome != Outcome.Win ? ConsolationCoins
+            : (WinCoins + CoinsATier * standing.Tier) * (history.WinsToday < DuelHistory.DoubledWinsADay ? 2 : 1);
+        player.Inventory.Grant(ItemId.Coin, coins);
+        var box = left ? 0 : GrantChest(player, outcome, ++history.Finished);
+
+        standing.AddPoints(score.Total);
+        if (outcome == Outcome.Win)
+        {
+            standing.Wins++;
+            standing.BestStreak = Math.Max(standing.BestStreak, ++standing.Streak);
+            history.WinsToday++;
+            history.LossStreak = 0;
+        }
+        else if (outcome == Outcome.Loss)
+        {
+            standing.Losses++;
+            standing.Streak = 0;
+            history.LossStreak++;
+        }
+        return new(score, coins, box);
+    }
+
+    static Score ScoreOf(Player player, Outcome outcome, bool strongOpponent)
+    {
+        var standing = player.Get<Standing>();
+        var rules = Tables.Get("pipeiduanweiguize").Last(row => row.Int("arenalv") <= standing.Tier);
+        if (outcome == Outcome.Draw) return new(0);
+        if (outcome == Outcome.Loss)
+            return new(-Math.Clamp(rules.Int("lose_score") + (strongOpponent ? rules.Int("qiangdi_lose_score") : 0), 0, standing.Points));
+        if (FirstOpponent.For(player) is { } first) return new(first.Points);
+        return new(
+            rules.Int("win_score"),
+            rules.Int("duanwei_score"),
+            Math.Min(standing.Streak * rules.Int("continue_win_score"), rules.Int("continue_win_max_score")),
+            strongOpponent ? rules.Int("qiangdi_win_score") : 0);
+    }
+
+    /// <summary>A chest and a key. Gives the chest's row, or 0.</summary>
+    static int GrantChest(Player player, Outcome outcome, int duelNumber)
+    {
+        CardKind? welcome = duelNumber > WelcomeDuels ? null : duelNumber % WelcomePartEvery == 0 ? CardKind.Part : CardKind.Skill;
+        if (outcome != Outcome.Win && welcome is null) return 0;
+        if (player.Inventory.Count(ItemId.Key) < Tables.Parameters.Int("max_key_num")) player.Inventory.Grant(ItemId.Key, 1);
+        return player.Get<Chests>().Win(welcome)?.Box ?? 0;
+    }
+
+    /// <summary>The parts of a change of points.</summary>
+    public sealed record Score(int Fight, int Tier = 0, int Streak = 0, int Strong = 0)
+    {
+        public int Total => Fight + Tier + Streak + Strong;
+    }
+}

@@ -1,0 +1,43 @@
+namespace Keepfall.LocalServer;
+
+/// <summary>Pairs those who search with each other, or with a resident when nobody comes.</summary>
+sealed class Matchmaker
+{
+    const int PointsApart = 300, NearestResidents = 8;
+
+    /// <summary>Seconds until a resident steps in, alone and with other people online.</summary>
+    const int WaitAlone = 3, WaitInCompany = 10;
+
+    /// <summary>Seconds without a poll after which a search counts as abandoned.</summary>
+    const double Stale = 3;
+
+    readonly Dictionary<int, (double Since, double Polled)> searches = [];
+
+    public static int ExpectedWait(Realm realm) => realm.OnlineCount > 1 ? WaitInCompany : WaitAlone;
+
+    public void Begin(int playerId, double now) => searches[playerId] = (now, now);
+
+    public void Cancel(int playerId) => searches.Remove(playerId);
+
+    /// <summary>The two sides, once the player has an opponent.</summary>
+    public (Contender Left, Contender Right)? Poll(Player player, double now)
+    {
+        Refuse.Unless(searches.TryGetValue(player.Id, out var search), "没有在匹配");
+        searches[player.Id] = (search.Since, now);
+        var points = player.Get<Standing>().Points;
+        var person = (
+            from other in searches
+            where other.Key != player.Id && now - other.Value.Polled <= Stale
+            orderby other.Value.Since
+            select player.Realm.GetPlayer(other.Key)).FirstOrDefault(other => other.IsOnline && Math.Abs(other.Get<Standing>().Points - points) <= PointsApart);
+        if (person is not null) return (Contender.Of(person), Contender.Of(player));
+        if (now - search.Since < ExpectedWait(player.Realm)) return null;
+
+        var history = player.Get<DuelHistory>();
+        var choice = Resident.All.OrderBy(resident => Math.Abs(resident.PointsOn(player.Today) - points)).Take(NearestResidents)
+            .Where(resident => !history.Opponents.Contains(resident.Id)).ToArray();
+        var chosen = choice[player.Chance.Next(choice.Length)];
+        history.Meet(chosen);
+        return (Contender.Of(player), Contender.Of(chosen, player));
+    }
+}

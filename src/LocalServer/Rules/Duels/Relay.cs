@@ -1,0 +1,77 @@
+namespace Keepfall.LocalServer;
+
+/// <summary>
+/// Passes the batches of fight events of one room on, unchanged, and keeps them for those who come later. It needs no transaction and is safe
+/// from any thread.
+/// </summary>
+sealed class Relay
+{
+    /// <summary>Bytes kept of each side. Beyond it batches are still passed on, but nobody can catch up any more.</summary>
+    public const int MostStored = 8 << 20;
+
+    public const int MostWatchers = 16;
+
+    readonly Lock turn = new();
+    readonly List<Batch> stored = [];
+    readonly int[] storedBytes = new int[2];
+    readonly Session?[] players = new Session?[2];
+    readonly List<Session> watchers = [];
+
+    public void Pass(int fromSeat, int lastSyncId, byte[] message)
+    {
+        lock (turn)
+        {
+            if (storedBytes[fromSeat] <= MostStored && (storedBytes[fromSeat] += message.Length) <= MostStored) stored.Add(new(fromSeat, lastSyncId, message));
+            players[1 - fromSeat]?.Send(message);
+            if (watchers.Count == 0) return;
+            var wrapped = Message.Write("ES2", 0, [new[] { message }]);
+            foreach (var watcher in watchers) watcher.Send(wrapped);
+        }
+    }
+
+    /// <summary>A player's fight has started: it gets what the other side sent while it was loading, and from now on every batch.</summary>
+    public void Join(int seat, Session session)
+    {
+        lock (turn)
+        {
+            if (players[seat] == session) return;
+            players[seat] = session;
+            foreach (var batch in stored.Where(batch => batch.Seat != seat)) session.Send(batch.Message);
+        }
+    }
+
+    /// <summary>Gives the batches that a returning player needs: those it has missed, and at least the last that came from it.</summary>
+    /// <param name="lastSeen">The sync id of the last event that it got from the other side; 0 for a fight that starts anew.</param>
+    public byte[][] Rejoin(int seat, Session session, int lastSeen)
+    {
+        lock (turn)
+        {
+            RequireWhole();
+            players[seat] = session;
+            var seen = lastSeen == 0 ? -1 : stored.FindIndex(batch => batch.Seat != seat && batch.LastSyncId == lastSeen);
+            var lastOwn = stored.FindLastIndex(batch => batch.Seat == seat);
+            return [.. stored.Where((_, index) => index > seen || index == lastOwn).Select(batch => batch.Message)];
+        }
+    }
+
+    public byte[][] Watch(Session session)
+    {
+        lock (turn)
+        {
+            RequireWhole();
+            watchers.RemoveAll(watcher => watcher.IsClosed || watcher.PlayerId == session.PlayerId);
+            Refuse.If(watchers.Count >= MostWatchers, "观战人数已满");
+            watchers.Add(session);
+            return [.. stored.Select(batch => batch.Message)];
+        }
+    }
+
+    public Session[] Watchers()
+    {
+        lock (turn) return [.. watchers];
+    }
+
+    void RequireWhole() => Refuse.If(storedBytes.Max() > MostStored, "战斗数据过多，无法进入");
+
+    readonly record struct Batch(int Seat, int LastSyncId, byte[] Message);
+}

@@ -1,0 +1,84 @@
+namespace Keepfall.LocalServer;
+
+/// <summary>One duel from the match to the verdict. It is never saved: when the server stops, the duel is void.</summary>
+sealed class Room(int id, Contender left, Contender right, double opened)
+{
+    /// <summary>Seconds for entering, for entering and loading, without a connection, and for the other hero's death to be reported too.</summary>
+    const double EnterLimit = 30, LoadLimit = 90, AwayLimit = 30, DeathWait = 1;
+
+    /// <summary>The share of health by which a hero must lead when the stars are even.</summary>
+    const float HealthLead = .05f;
+
+    double? started, firstDeath;
+    int frame;
+
+    public int Id => id;
+
+    public Hashtable Setup { get; } = Contender.Setup(left, right);
+
+    public Seat[] Seats { get; } = [new(left), new(right)];
+
+    public Relay Relay { get; } = new();
+
+    /// <summary>By watcher, the seat whose side it sees.</summary>
+    public Dictionary<int, Seat> WatchedSides { get; } = [];
+
+    public IEnumerable<Seat> People => Seats.Where(seat => !seat.IsResident);
+
+    public bool HasResident => Seats[1].IsResident;
+
+    public bool AllEntered => People.All(seat => seat.Session is not null);
+
+    public bool HasStarted => started is not null;
+
+    public Seat? SeatOf(int userId) => Seats[0].Id == userId ? Seats[0] : Seats[1].Id == userId ? Seats[1] : null;
+
+    public Seat Opposite(Seat seat) => Seats[1 - seat.Index];
+
+    public void ReportDeath(Seat dead, double now)
+    {
+        dead.IsDead = true;
+        firstDeath ??= now;
+    }
+
+    /// <summary>Sends the frames that are due, and notices who has been away too long.</summary>
+    public void Tick(double now)
+    {
+        if (started is null && Array.TrueForAll(Seats, seat => seat.Progress == Seat.Loaded)) started = now;
+        foreach (var seat in People)
+        {
+            if (!HasStarted || seat.Session is { IsClosed: false }) seat.LastSeen = now;
+            else seat.HasLeft |= now - seat.LastSeen > AwayLimit;
+        }
+        for (; now - started >= frame; frame++)
+        {
+            var message = Message.Write(null, 0, [new Hashtable { [FrameSync.FRAMEID] = frame }]);
+            foreach (var seat in People) seat.Session?.Send(message);
+        }
+    }
+
+    /// <summary>Whether the duel is over.</summary>
+    /// <param name="ofLeft">The left side's outcome; null when the duel is void.</param>
+    public bool IsDecided(double now, out Outcome? ofLeft)
+    {
+        ofLeft = null;
+        var (a, b) = (Seats[0], Seats[1]);
+        if (!HasStarted) return a.HasLeft || b.HasLeft || now - opened > (AllEntered ? LoadLimit : EnterLimit);
+        if (firstDeath is not null)
+        {
+            ofLeft = Compare(b.IsDead.CompareTo(a.IsDead));
+            return now - firstDeath >= DeathWait;
+        }
+        if (a.HasLeft || b.HasLeft)
+        {
+            var other = a.HasLeft ? b : a;
+            if (other.IsResident || other.Session is { IsClosed: false }) ofLeft = a.HasLeft ? Outcome.Loss : Outcome.Win;
+            return true;
+        }
+        var lead = a.Health - b.Health;
+        ofLeft = Compare(a.StarsLost != b.StarsLost ? b.StarsLost - a.StarsLost : Math.Abs(lead) > HealthLead ? Math.Sign(lead) : 0);
+        return frame > Tables.Parameters.Int("normalFightTime");
+
+        static Outcome Compare(int leftsLead) => leftsLead > 0 ? Outcome.Win : leftsLead < 0 ? Outcome.Loss : Outcome.Draw;
+    }
+}

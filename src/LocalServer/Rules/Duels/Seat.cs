@@ -1,0 +1,35 @@
+namespace Keepfall.LocalServer;
+
+/// <summary>One side of a room. Times are those of <see cref="DuelHall.Now"/>.</summary>
+sealed class Seat(Contender contender)
+{
+    public const int Loaded = 100;
+
+    public int Id => contender.User.id;
+
+    /// <summary>The side's client id; 0 is the left one.</summary>
+    public int Index => contender.User.index;
+
+    public bool IsResident => contender.User.isNpc;
+
+    public int Strength => contender.Strength;
+
+    /// <summary>The fight connection; null until the player has entered the room.</summary>
+    public Session? Session { get; set; }
+
+    /// <summary>When the player was last known to be connected.</summary>
+    public double LastSeen { get; set; }
+
+    /// <summary>Of the loading, in percent.</summary>
+    public int Progress { get; set; } = contender.User.isNpc ? Loaded : 0;
+
+    public int StarsLost { get; set; }
+
+    /// <summary>0 to 1.</summary>
+    public float Health { get; set; } = 1;
+
+    public bool IsDead { get; set; }
+
+    /// <summary>Gave up, or stayed away too long.</summary>
+    public bool HasLeft { get; set; }
+}
