@@ -4,6 +4,7 @@ var root = PlayCommand.Create();
 root.Add(DuelCommand.Create());
 root.Add(FightCommand.Create());
 root.Add(ParadeCommand.Create());
+root.Add(ReplayCommand.Create());
 root.Add(ScriptCommand.Create());
 root.Add(ServeCommand.Create());
 root.Add(StudioCommand.Create());

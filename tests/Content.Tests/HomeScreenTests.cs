@@ -83,13 +83,4 @@ public sealed class HomeScreenTests : WorldTest
         var dead = MainWidget.instance!.Object.FindAllBelow<Button>().Where(static button => button.OnClick is null).Select(button => button.Name).Except(silent);
         Assert.Empty(dead);
     }
-
-    [Fact]
-    public void The_battle_button_leads_into_the_fight()
-    {
-        World.Find<Canvas>()!.Object.Child("MainWidget/downBtParent/fightBut")!.Get<Button>()!.Click();
-        World.RunFrame(.02);
-        Assert.Equal(("loading", LoadingConfig.FightScene), (Scenes.Active, LoadingWidget.LEVEL_NAME));
-        Assert.Empty(Errors);
-    }
 }

@@ -24,6 +24,16 @@ static class DuelCommand
 
     static readonly Option<int?> Jobs = new("--jobs") { Description = "At most so many processes; without it one a core.", HelpName = "N" };
 
+    static readonly Option<bool> Online = new("--online") { Description = "Two clients with random decks, through the servers; says whether they agree." };
+
+    static readonly Option<int> Loss = new("--loss") { Description = "Online: datagrams that are lost.", HelpName = "PERCENT" };
+
+    static readonly Option<int> Delay = new("--delay") { Description = "Online: the round trip.", HelpName = "MS" };
+
+    static readonly Option<int> Cuts = new("--cuts") { Description = "Online: lost connections, one every 30 s.", HelpName = "N" };
+
+    static readonly Option<double> Speed = new("--speed") { Description = "Online: times real time.", HelpName = "X", DefaultValueFactory = _ => 1 };
+
     /// <summary>The types that end by time or by a death and need no record of a mode.</summary>
     static readonly string[] Types = [GamePara.FIGHT_TYPE_SINGLE, GamePara.FIGHT_TYPE_TESTING, GamePara.FIGHT_TYPE_Test];
 
@@ -31,10 +41,24 @@ static class DuelCommand
     {
         var command = new Command("duel", "Computer against computer; a line of JSON a fight. What isn't given is drawn from the seed.")
         {
-            Count, Left, Right, Levels, Type, Jobs, CommonOptions.Window,
+            Count, Left, Right, Levels, Type, Jobs, CommonOptions.Window, Online, Loss, Delay, Cuts, Speed,
         };
-        command.SetAction(static line => FightCommands.Run(line, game => PlayAll(game, line)));
+        command.SetAction(static line => line.GetValue(Online) ? PlayOnline(line) : FightCommands.Run(line, game => PlayAll(game, line)));
         return command;
+    }
+
+    /// <summary>With --server this process is one of the two clients.</summary>
+    static int PlayOnline(ParseResult line)
+    {
+        var duel = new OnlineDuel(line.GetValue(Loss), line.GetValue(Delay), line.GetValue(Cuts), line.GetValue(Speed));
+        if (duel is not { Loss: >= 0 and < 100, Delay: >= 0, Speed: > 0 } || line.GetValue(Count) < 1)
+        {
+            Console.Error.WriteLine("--loss takes 0 to 99, --delay 0 or more, and --speed and --count must be above 0.");
+            return UsageException.ExitCode;
+        }
+        var options = CommonOptions.Read(line) with { OnlineSpeed = duel.Speed };
+        return options.Server is not null ? GameHost.Run(options, OnlineDuel.Join)
+            : duel.Host(Enumerable.Range(options.Seed ?? Random.Shared.Next(1_000_000), line.GetValue(Count)));
     }
 
     /// <summary>The world is one a process, so other cores get processes of their own, each with a share of the seeds.</summary>

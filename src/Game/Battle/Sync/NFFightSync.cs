@@ -100,10 +100,9 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
         if (batch is not (Hashtable or object?[] or List<Hashtable>)) Log.Error("ReciveEvent Error Type:" + batch);
         foreach (var ht in (batch as IList ?? new[] { batch }).OfType<Hashtable>())
         {
-            if (ht[K_SyncId] is not int syncId) continue;
             var isOwn = ht.GetVal<byte>(K_Client_Send) == fight.clientId;
             if (!isOwn) lastRecOtherData = QelFixedUpdateManager.time;
-            if (!hasSyncIds.Add(syncId)) continue;
+            if (ht[K_SyncId] is not int syncId || !hasSyncIds.Add(syncId)) continue;
             // After a restart, new ids go on behind those of the earlier run.
             if (isOwn) actionSyncIds = Math.Max(actionSyncIds, syncId % IdsOfClient);
             else LastSeen = syncId;

@@ -1,0 +1,154 @@
+using System.Collections;
+using System.Net;
+using Keepfall.LocalServer;
+
+namespace Keepfall.Game.Tests;
+
+public sealed class DuelTests : ServerTest
+{
+    int room;
+
+    [Fact]
+    public void A_beginner_who_beats_a_resident_is_paid_once_and_welcomed()
+    {
+        var ann = LogIn();
+        var coins = ann.Count(ItemId.Coin);
+        ann.Call("Matching", "1v1", 0);
+        Assert.Null(ann.Call("CheckMatching"));
+        Server.Duels.Advance(3);
+        var link = Enter(ann, out var setup);
+        Assert.Equal(-4, ann.Try("CancelMatching", "1v1").Code);
+        var resident = setup.formations[setup.npcIds.Single()];
+        Assert.Equal((ann.Id, 100002, 1, 1f), (setup.idList[0], resident.roleid, resident.AI_Type, resident.hp_strength));
+        Begin(link);
+
+        for (var sent = 0; sent < 2; sent++)
+        {
+            link.Call("UserDie", room, resident.userid, 1);
+            Server.Duels.Advance(1.5);
+        }
+        Assert.Equal((1, 30, coins + 80), (Verdict(ann), ann.Read(player => player.Get<Standing>().Points), ann.Count(ItemId.Coin)));
+        Assert.Equal("1,3", ann.Call<Hashtable>("ConfirmEndFight")["user_get_dayprize_num"]);
+        ann.Edit(player =>
+        {
+            var next = Card.OfFragment(ChestContents.Welcome(player, CardKind.Skill)[0].Item);
+            player.Get<Chests>().Open(1, withGems: false);
+            player.Get<Skills>().Unlock(next.Id);
+        });
+    }
+
+    [Theory]
+    [InlineData("left dies", 0, 1)]
+    [InlineData("both die", 2, 2)]
+    [InlineData("right lost a star", 1, 0)]
+    [InlineData("left is weaker", 0, 1)]
+    [InlineData("left is a little weaker", 2, 2)]
+    [InlineData("right gives up", 1, 0)]
+    [InlineData("left is gone", 0, 1)]
+    public void The_verdict_follows_the_rules(string what, int ofLeft, int ofRight)
+    {
+        var (ann, bob, left, right) = Meet();
+        if (what is "left dies" or "both die") right.Call("UserDie", room, ann.Id, 1);
+        if (what == "both die") left.Call("UserDie", room, bob.Id, 1);
+        if (what == "right lost a star") right.Call("UpLoad", room, Report(100, "3,1"));
+        if (what.EndsWith("weaker", StringComparison.Ordinal)) left.Call("UpLoad", room, Report(what == "left is weaker" ? 90 : 97, "0,0"));
+        if (what == "right gives up") bob.Call("GiveUp", room);
+        if (what == "left is gone") left.Session.Close();
+        for (var second = 0; second < 182; second++) Server.Duels.Advance(1);
+        Assert.Equal((ofLeft, ofRight), (Verdict(ann), Verdict(bob)));
+
+        static Hashtable Report(float health, string stars) => new() { ["hp"] = new List<float> { health, 100, 1, 100 }, ["hpstar"] = stars };
+    }
+
+    [Fact]
+    public void Only_a_seated_player_reaches_the_other_and_only_in_his_own_name()
+    {
+        var (ann, _, left, right) = Meet();
+        var eve = LogIn();
+        Assert.NotEqual(0, new Link(Server, IPAddress.Parse("10.0.0.9")).Call("MLoginBattle", ann.Id).Code);
+        Assert.NotEqual(0, left.Call("GetUserData").Code);
+        var watcher = new Link(Server);
+        watcher.Call("MLoginBattle", eve.Id);
+        Assert.NotEqual(0, watcher.Call("InRoom", room, 0).Code);
+        watcher.Call("WatchFight", room);
+
+        watcher.Call("ES", room, Batch(0, 1));
+        left.Call("ES", room, Batch(1, 1));
+        left.Call("ES", room + 1, Batch(0, 1));
+        left.Call("ES", room, new object[] { "rubbish" });
+        Assert.DoesNotContain("ES", right.Pushes);
+        left.Call("ES", room, Batch(0, 1));
+        Assert.Single(right.Pushes, "ES");
+        Assert.Single(watcher.Pushes, "ES2");
+    }
+
+    [Fact]
+    public void A_returning_player_gets_what_he_missed_and_his_own_last_batch()
+    {
+        var (_, _, left, right) = Meet();
+        for (var number = 1; number <= 3; number++) left.Call("ES", room, Batch(0, number));
+        right.Call("ES", room, Batch(1, 1));
+        right.Call("ES", room, Batch(1, 2));
+        Assert.Equal([3, 100000002], Missed(lastSeen: 100000001));
+        Assert.Equal([1, 2, 3, 100000001, 100000002], Missed(lastSeen: 0));
+
+        int[] Missed(int lastSeen) =>
+            [.. NFFightQuickly.Unpack((IEnumerable)((Hashtable)left.Call("ReInRoom", room, lastSeen).Value!)["es"]!).Select(ht => (int)ht[(byte)16]!)];
+    }
+
+    static object[] Batch(byte client, int number) => [new Hashtable { [(byte)16] = client * 100000000 + number, [(byte)18] = client, [(byte)200] = 1f }];
+
+    static int Verdict(TestPlayer player) => (int)((Hashtable)player.Pushes.Single(push => push.Method == "EndFight").Values[0]!)["isWin"]!;
+
+    (TestPlayer Ann, TestPlayer Bob, Link Left, Link Right) Meet()
+    {
+        var (ann, bob) = (LogIn(), LogIn());
+        ann.Call("Matching", "1v1", 0);
+        bob.Call("Matching", "1v1", 0);
+        var (right, left) = (Enter(bob, out _), Enter(ann, out _));
+        Begin(left, right);
+        return (ann, bob, left, right);
+    }
+
+    Link Enter(TestPlayer player, out FightDataStruct setup)
+    {
+        room = (int)player.Call<Hashtable>("CheckMatching")["room_id"]!;
+        var link = new Link(Server);
+        link.Call("MLoginBattle", player.Id);
+        setup = FightDataStruct.FromHt((Hashtable)link.Call("InRoom", room, 0).Value!);
+        return link;
+    }
+
+    void Begin(params Link[] links)
+    {
+        foreach (var link in links) link.Call("ReadyProgress", room, 100);
+        Server.Duels.Advance(.5);
+    }
+
+    /// <summary>A connection to the fight server.</summary>
+    sealed class Link
+    {
+        (int Code, object? Value) answer;
+
+        public Link(GameServer server, IPAddress? address = null) => Session = new(server, Receive, isGame: false) { Address = address };
+
+        public Session Session { get; }
+
+        public List<string?> Pushes { get; } = [];
+
+        public (int Code, object? Value) Call(string method, params object?[] arguments)
+        {
+            using var writer = new QelStreamWriter();
+            Session.Receive(writer.ObjectToBytes(new Hashtable { [(byte)0] = arguments, [(byte)1] = method, [(byte)2] = "answer" }));
+            return answer;
+        }
+
+        void Receive(byte[] bytes)
+        {
+            using var reader = new QelStreamReader(bytes);
+            var message = (Hashtable)reader.ReadObject()!;
+            if (message[(byte)1] is "answer") answer = ((int)message[(byte)3]!, ((object?[])message[(byte)0]!)[0]);
+            else Pushes.Add((string?)message[(byte)1]);
+        }
+    }
+}
