@@ -37,6 +37,13 @@ sealed partial class GameHost
         await Frame;
     }
 
+    public async Task Watch(int playerId)
+    {
+        var refusal = ZUITool.instance!.WatchFight(playerId);
+        await Until(() => refusal.complate || NFFight.current is { isStarted: true }, "the watched duel");
+        if (refusal.complate) throw new StepFailedException($"{refusal.data}");
+    }
+
     /// <summary>Hands the player's side of the running fight to the computer.</summary>
     public async Task Autoplay()
     {
