@@ -29,6 +29,7 @@ var all = new Dictionary<string, Func<object>>
     ["plan-path"] = static () => new PlanPath(),
     ["fights-in-a-row"] = static () => new FightsInARow(),
     ["fight-frame"] = static () => new FightFrame(),
+    ["fight-frame-bytes"] = static () => new FightFrameBytes(),
     ["slowest-frame"] = static () => new SlowestFrame(),
     ["home-frame"] = static () => new HomeFrame(),
     ["bundle-size"] = static () => new BundleSize(),

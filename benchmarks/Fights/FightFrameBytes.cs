@@ -1,0 +1,22 @@
+namespace Keepfall.Bench;
+
+/// <summary>Bytes that the median frame of a duel allocates. Frames with a cast or a hit make their event records.</summary>
+sealed class FightFrameBytes : IFigure
+{
+    public double Limit => 0;
+
+    public double Measure()
+    {
+        using var window = new BenchWindow(BareBatch.Width, BareBatch.Height);
+        ShownDuel.Start(seed: 3);
+        var bytes = new long[30 * 60];
+        foreach (ref var frame in bytes.AsSpan())
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            BenchWindow.RunFrame();
+            frame = GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+        Array.Sort(bytes);
+        return bytes[bytes.Length / 2];
+    }
+}
