@@ -1,0 +1,13 @@
+namespace Keepfall.Game;
+
+/// <summary>A target for a test button, which tries the host's share tool.</summary>
+public sealed class MyShareTest : QelSingleton<MyShareTest>
+{
+    static readonly HostClass shareTool = new("com.vardel.morvik.ShareTool.ShareTest");
+
+    public void ShareTest()
+    {
+        Log.Info("OnClickShare");
+        shareTool.Call("ShareTest");
+    }
+}
