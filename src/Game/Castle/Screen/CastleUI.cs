@@ -65,6 +65,8 @@ public sealed class CastleUI : Component
         player.CastleLevelUp(() =>
         {
             player.SubUpGradeCastleMaterial(castleLevel);
+            // Every part has the castle's level.
+            player.FlushCastleComs();
             if (Destroyed || ui.Open<CastleLvUpPanel>() is not { } panel) return;
             panel.Load(castleLevel);
             panel.closeEvent += AfterLevelUp;
