@@ -29,7 +29,8 @@ sealed record OnlineDuel(int Loss, int Delay, int Cuts, double Speed)
         ProjectContent.Open(static _ => { });
         using var peers = Servers.Host(new() { Player = PlayerKind.Veteran }, new(IPAddress.Loopback, 0), development: false, till: false, static _ => { });
         peers.Server.Duels.Speed = Speed;
-        return seeds.Count(seed => !Play(peers, seed)) == 0 ? 0 : 1;
+        var failed = seeds.Count(seed => !Play(peers, seed));
+        return Math.Min(failed, 1);
     }
 
     /// <summary>One client: takes a random hero and deck, searches, lets the computer play, and prints how the fight ended here.</summary>
