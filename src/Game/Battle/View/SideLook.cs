@@ -16,6 +16,11 @@ public sealed class SideLook : Component
 
     public SceneObject Right { get; set; } = null!;
 
+    /// <summary>By the unit's team if there is one, else by the facing.</summary>
+    public static bool IsOnRight(NFUnit? unit, Transform look) => unit?.team is { type: not TeamType.Middle } team
+        ? team.type == TeamType.Right != (NFCamera.current?.revertImage ?? false)
+        : !NFCamera.FacesRight(look);
+
     protected override void OnWake() => unit = ByTeam ? Object.FindAbove<NFUnit>() : null;
 
     protected override void OnEnable() => Show();
@@ -25,9 +30,7 @@ public sealed class SideLook : Component
 
     void Show()
     {
-        var onRight = unit?.team is { type: not TeamType.Middle } team
-            ? team.type == TeamType.Right != (NFCamera.current?.revertImage ?? false)
-            : !NFCamera.FacesRight(Transform);
+        var onRight = IsOnRight(unit, Transform);
         if (onRight == shown) return;
         shown = onRight;
         Left.Active = !onRight;

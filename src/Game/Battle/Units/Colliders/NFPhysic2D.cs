@@ -34,6 +34,9 @@ public sealed class NFPhysic2D : QelSingleton<NFPhysic2D>
     public static int LayerOf(TeamType side, NFColliderUnit unit) =>
         LayerOf(side, unit switch { NFStage => 0, NFRole or NFEnemy => 1, NFArrow => 2, NFServant => 3, _ => 4 });
 
+    /// <summary>The layer of a side's projectiles, as a mask.</summary>
+    public static uint ArrowMask(TeamType side) => 1u << LayerOf(side, kind: 2);
+
     /// <summary>The layers that a unit of a side can touch.</summary>
     /// <param name="ignoremy">A flag for each kind of unit on its own side: stages, heroes, projectiles, servants, areas. 1 ignores it.</param>
     /// <param name="ignoreother">The same for the two other sides.</param>

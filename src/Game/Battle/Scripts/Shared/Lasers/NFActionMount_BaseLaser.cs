@@ -65,6 +65,9 @@ public class NFActionMount_BaseLaser : UnitScript
         if (life.Alive) TaskOverCallBack?.Invoke();
     }
 
+    /// <summary>The beam meets only units whose contact filter admits this layer mask.</summary>
+    protected virtual uint BeamLayer(TeamType side, NFServant servant) => 1u << NFPhysic2D.LayerOf(side, servant);
+
     /// <summary>Once a step, before the first segment.</summary>
     protected virtual void InitCurrentShot() { }
 
@@ -152,7 +155,7 @@ public class NFActionMount_BaseLaser : UnitScript
     {
         var start = next.Start.XY();
         var filter = NFPhysic2D.GetMaskLayers(side, servant.nfCollider.tempIgnoreMy, servant.nfCollider.tempIgnoreOther, out _);
-        var ownLayer = 1u << NFPhysic2D.LayerOf(side, servant);
+        var ownLayer = BeamLayer(side, servant);
         next.Reflected = next.Upward = false;
         nFColliderUnits.Clear();
         foreach (var hit in Cast(start, forward, length, filter, rays))

@@ -1,0 +1,41 @@
+namespace Keepfall.Game;
+
+/// <summary>A castle part whose look is driven by state animators.</summary>
+public abstract class AnimatorMachineScript : UnitScript<NFServant>
+{
+    public StateAnimator[] anims = [];
+
+    public void PlayAnim_SetTrigger(string name)
+    {
+        foreach (var animator in anims) animator.Fire(name);
+    }
+
+    public void PlayAnim_SetBool(string name, bool value)
+    {
+        foreach (var animator in anims) animator.Set(name, value);
+    }
+
+    protected override void Wake()
+    {
+        unit.OnHarm += harm =>
+        {
+            if (Life.Alive && Flinches(harm)) PlayAnim_SetTrigger("gethit");
+        };
+        unit.OnPlayAnim += (name, _, _, _, _) =>
+        {
+            if (Life.Alive) Requested(name);
+        };
+    }
+
+    protected override void Begin()
+    {
+        foreach (var animator in anims) animator.Restart();
+    }
+
+    protected override void Die(NFDestroyEvent? e) => PlayAnim_SetBool("die", true);
+
+    protected virtual bool Flinches(NFHarmEvent harm) => true;
+
+    /// <summary>A tree asks for an animation.</summary>
+    protected abstract void Requested(string animation);
+}

@@ -1,0 +1,63 @@
+namespace Keepfall.Game;
+
+/// <summary>A castle part with a rig: it idles, flinches when hurt, shows its attack and falls.</summary>
+public abstract class MachineScript : UnitScript<NFServant>
+{
+    protected const int IdleTrack = 1, ActionTrack = 2, HitTrack = 3, DeathTrack = 5;
+
+    protected Skeleton? sa { get; private set; }
+
+    /// <summary>The rig's animations; null for none.</summary>
+    protected virtual (string? Idle, string Attack, string Death) Animations => ("Standby", "attack", "die1");
+
+    /// <summary>The tree notice that plays the attack.</summary>
+    protected virtual string? AttackNotice => null;
+
+    /// <summary>Whether an animation that a tree asks for plays the attack.</summary>
+    protected virtual bool AttacksOn(string request) => false;
+
+    /// <param name="damage">Negative for a heal.</param>
+    protected virtual bool Flinches(float damage) => damage > 0;
+
+    protected override void Wake()
+    {
+        sa = Object.FindBelow<Skeleton>(inactiveToo: true);
+        unit.OnHPChanged += damage =>
+        {
+            if (Life.Alive && Flinches(damage)) Overlay(HitTrack, "Gethit1");
+        };
+        unit.OnPlayAnim += (name, _, _, _, _) =>
+        {
+            if (Life.Alive && AttacksOn(name)) PlayAttack();
+        };
+        unit.OnStopLogicChanged += (_, stopped) =>
+        {
+            if (Life.Alive) LogicStopped(stopped);
+        };
+    }
+
+    protected override void Begin()
+    {
+        sa?.ClearAll();
+        if (Animations.Idle is { } idle) sa?.Play(IdleTrack, idle, loop: true);
+    }
+
+    protected override void Notice(string name, NFActionTree tree)
+    {
+        if (Life.Alive && name == AttackNotice) PlayAttack();
+    }
+
+    protected override void Die(NFDestroyEvent? e) => sa?.Play(DeathTrack, Animations.Death);
+
+    protected virtual void LogicStopped(bool stopped) { }
+
+    protected Playback? PlayAttack() => Overlay(ActionTrack, Animations.Attack);
+
+    /// <summary>Plays once over the lower tracks.</summary>
+    Playback? Overlay(int track, string animation)
+    {
+        var playback = sa?.Play(track, animation);
+        sa?.QueueNothing(track);
+        return playback;
+    }
+}

@@ -1,0 +1,29 @@
+namespace Keepfall.Game;
+
+/// <summary>The energy jar: its animation stands still at the share of the charge that its tree reports.</summary>
+[Needs("加费间隔")]
+public sealed class NFActionMount_02050Control : MachineScript
+{
+    Playback? charge;
+
+    protected override bool Flinches(float damage) => true;
+
+    protected override void Begin()
+    {
+        sa?.ClearAll();
+        sa?.Speed = 1;
+        charge = sa?.Play(IdleTrack, "attack");
+        charge?.Speed = 0;
+    }
+
+    // PENDING(castle challenge): "addEnergy" also pays one energy into its battle screen.
+    protected override void Notice(string name, NFActionTree tree)
+    {
+        if (name == "nowEnergy") charge?.Time = Need<float>(tree, "冷却时间") / Need<float>("加费间隔") * charge.Last;
+        else if (name == "addEnergy") charge?.Time = 0;
+    }
+
+    protected override void LogicStopped(bool stopped) => sa?.Speed = stopped ? 0 : 1;
+
+    protected override void End() => sa?.Speed = 1;
+}

@@ -1,0 +1,127 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+/// <summary>A ray turret that picks a target at "CheckTarget", locks on at "Shot", and then keeps its beam on it.</summary>
+[Needs("锁定时间", "射线宽度", "检测分段")]
+public abstract class LockingRayTurret : RayTurret
+{
+    protected const string Hidden = NFFight.UnsearchableTag, Plugin = "城堡插件";
+
+    const string TargetKey = "检索目标";
+
+    /// <summary>From the least to the most wanted.</summary>
+    static readonly string[] sizeTags = ["Boss", "小怪", "中怪", "大怪"];
+
+    Held<FightEffect> lockEffect, shotStartFE;
+    QelRoutine? waitShotTask;
+    NFUnitInfo? target;
+
+    protected NFUnit? checkTargetUnit => target?.unit;
+
+    /// <summary>Marks its target in the castle challenge, so that turrets of one kind spread their fire. Null picks as in duels.</summary>
+    protected abstract string? LockTag { get; }
+
+    protected virtual bool IsCandidate(NFTag tags) => (tags.HasTag(Plugin) || tags.HasTag("城堡PVE")) && !tags.HasTag("场景道具") && !tags.HasTag(Hidden);
+
+    /// <summary>A living target that the beam gives up.</summary>
+    protected virtual bool HasEscaped(NFUnit locked) => locked.IgnoreHarmState || locked.tags?.HasTag(Hidden) == true;
+
+    protected override void Notice(string name, NFActionTree tree)
+    {
+        if (name == "CheckTarget" && Life.Alive)
+            tree.SetP(TargetKey, (LockTag is { } tag && NFFight.current?.fightType == "Castle_Core" ? PickMonster(tag) : PickPart())?.GetInfo());
+        else base.Notice(name, tree);
+    }
+
+    protected override void OnShot(NFActionTree tree)
+    {
+        var next = Need<NFUnitInfo>(tree, TargetKey);
+        Release(keepTag: next == target);
+        target = next;
+        if (NFUnitInfoTools.CheckNoneOrDes(next)) SkipShot();
+        else Run(ref waitShotTask, WaitShotTask(next!));
+    }
+
+    protected override void HarmTarget(NFHarmableUnit victim)
+    {
+        var record = victim.GetInfo();
+        base.HarmTarget(victim);
+        unit.NoticeToTreeEvent("AddBuff", record);
+    }
+
+    protected override bool StopsAt(int segment, NFUnit met) => met == checkTargetUnit;
+
+    protected override void ClearEffect()
+    {
+        base.ClearEffect();
+        shotStartFE.Value.Live()?.MyStop();
+        shotStartFE = default;
+    }
+
+    protected override void End() => Release();
+
+    /// <summary>The units that the turret's collider may touch within a radius.</summary>
+    protected List<NFUnit> Around(Vector3 centre, float radius) => NFA_DetectingUnit.Check扇形(centre.XY(), radius, 180, Vector2.UnitX, nFServant.nfCollider.filter);
+
+    static int GetTargetUnitCheckTag(NFUnit monster) => Array.FindLastIndex(sizeTags, monster.tags!.HasTag) + 1;
+
+    NFUnit? PickMonster(string lockTag)
+    {
+        var from = unit.AttPos.Position;
+        var picked = Around(from, Need<float>("城堡核心战检测范围")).OfType<NFServant>().Where(monster => !monster.tags!.HasTag(Hidden))
+            .OrderBy(monster => monster.tags!.HasTag(lockTag)).ThenByDescending(GetTargetUnitCheckTag)
+            .ThenBy(monster => Vector2.Distance(from.XY(), monster.heart!.Position.XY())).FirstOrDefault();
+        picked?.AddTag(lockTag);
+        return picked;
+    }
+
+    NFUnit? PickPart()
+    {
+        if (unit.team?.other is not { } enemy) return null;
+        var parts = enemy.servants.Where(part => part.GetInfo() is { destroyed: false } && IsCandidate(part.tags!)).ToList();
+        return parts.FindAll(part => part.tags!.HasTag("辅助插件")).GetRandom() ?? parts.GetRandom() ?? enemy.stages.GetRandom();
+    }
+
+    IEnumerator WaitShotTask(NFUnitInfo locked)
+    {
+        lockEffect = ShowEffect(EffectNamed("Lock"), locked.heartPosition);
+        for (var left = Need<float>("锁定时间"); left > 0 && !NFUnitInfoTools.CheckNoneOrDes(locked); left -= QelFixedUpdateManager.deltaTime)
+        {
+            lockEffect.Value?.Transform.Position = locked.heartPosition;
+            yield return null;
+        }
+        if (!NFUnitInfoTools.CheckNoneOrDes(locked)) Fire(OnStopWaitShotTask, () => Aim(locked));
+        while (!NFUnitInfoTools.CheckNoneOrDes(locked) && !HasEscaped(locked.unit!)) yield return null;
+        OnStopWaitShotTask();
+    }
+
+    Vector2 Aim(NFUnitInfo locked)
+    {
+        var muzzle = unit.AttPos.Position;
+        var direction = (locked.heartPosition - muzzle).XY().Unit();
+        lockEffect.Value?.Transform.Position = locked.heartPosition;
+        if (shotStartFE.Value is null) shotStartFE = ShowEffect(EffectNamed("ShotStart"), muzzle);
+        shotStartFE.Value?.Transform.Position = muzzle;
+        if (direction != default) shotStartFE.Value?.Transform.Right = direction.WithZ();
+        return direction;
+    }
+
+    void OnStopWaitShotTask()
+    {
+        Release();
+        ShotOver();
+    }
+
+    void Release(bool keepTag = false)
+    {
+        waitShotTask?.Stop();
+        shotTask?.Stop();
+        ClearEffect();
+        lockEffect.Value.Live()?.MyStop();
+        lockEffect = default;
+        if (!keepTag && LockTag is { } tag) target?.RemoveTag(tag);
+        target = null;
+    }
+}

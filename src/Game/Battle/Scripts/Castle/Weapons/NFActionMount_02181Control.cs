@@ -1,0 +1,122 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+/// <summary>
+/// The balloon basket. At "fly" it ties the tree's balloons to its bodies, rises to the top of its dock and cruises forward.
+/// It sinks after a while and as balloons pop, and falls without any.
+/// </summary>
+[Needs("向前速度", "气球的力", "起始平飞时间", "起始向下力", "销毁向下力", "起始向上力")]
+public sealed class NFActionMount_02181Control : UnitScript<NFServant>
+{
+    const float FullControl = 100, FallingControl = 90;
+
+    /// <summary>The basket ends this far below its side's hero position.</summary>
+    const float FloorDepth = 3.5f;
+
+    /// <summary>The balloons start huddled at this share of their distance, and spread in so many seconds.</summary>
+    const float Huddled = .33f, SpreadTime = 4;
+
+    readonly List<(NFUnitInfo Balloon, Body Body)> tied = [];
+    Body[] childBodys = [];
+    int maxCount;
+    float spread;
+
+    protected override void Wake() => childBodys =
+    [
+        .. Object.FindAllBelow<NFActionMount_Flag>(inactiveToo: true).Where(flag => flag.tag == "fly")
+            .Select(flag => new Body(flag.trans, flag.trans.LocalPosition, flag.Object.FindBelow<Line>(inactiveToo: true)!)),
+    ];
+
+    protected override void Begin()
+    {
+        foreach (var body in childBodys) body.Place.Object.Active = false;
+    }
+
+    protected override void Notice(string name, NFActionTree tree)
+    {
+        if (name != "fly" || !Life.Alive) return;
+        foreach (var (balloon, body) in (Need<List<NFUnitInfo>>(tree, "生成集合") ?? []).Zip(childBodys)) Tie(balloon, body);
+        maxCount = tied.Count;
+        spread = Huddled;
+        var motion = unit.trans!;
+        motion.SetType(Decides ? NFTransformType.Sender : NFTransformType.Reciver);
+        motion.SetControlForceX(FullControl);
+        motion.SetControlForceY(FullControl);
+        Run(Fly(motion));
+        EachStep(Carry);
+    }
+
+    protected override void Die(NFDestroyEvent? e)
+    {
+        foreach (var (balloon, _) in tied.ToArray()) balloon.unit?.MyDestroy(NFDestroyEvent.OfItself(balloon.unit));
+    }
+
+    void Tie(NFUnitInfo record, Body body)
+    {
+        if (record is not { destroyed: false, unit: { } balloon }) return;
+        QelEvent<NFAddImpulseEvent> pushed = push => unit.trans!.AddImpulse(push.impulse.X / 1.5f, push.impulse.Y / 1.5f, push.openG);
+        Action? untie = null;
+        QelEvent<NFDestroyEvent?> popped = _ => untie!();
+        untie = While(balloon, () =>
+        {
+            tied.Add((record, body));
+            body.Place.Object.Active = true;
+            balloon.trans?.OnAddImpulse += pushed;
+            balloon.OnMyDestroy += popped;
+        }, () =>
+        {
+            tied.Remove((record, body));
+            body.Place.Live()?.Object.Active = false;
+            balloon.trans?.OnAddImpulse -= pushed;
+            balloon.OnMyDestroy -= popped;
+        });
+    }
+
+    IEnumerator Fly(NFTransform motion)
+    {
+        var dock = unit.creater ?? unit.GetInfo()!;
+        var (startY, endY) = (dock.topPosition.Y, dock.heartPosition.Y);
+        motion.SetTargetSpeed(0, Need<float>("起始向上力"));
+        while (Transform.Position.Y < startY) yield return null;
+
+        var cruise = Need<Vector3>("向前速度") * (unit.team?.type == TeamType.Left ? 1 : -1);
+        motion.SetTargetSpeed(cruise.X, cruise.Y);
+        var sinking = 0f;
+        var stopDown = false;
+        for (var levelTime = Need<float>("起始平飞时间"); ; levelTime -= QelFixedUpdateManager.deltaTime)
+        {
+            yield return null;
+            stopDown |= levelTime < 0 && Transform.Position.Y < endY;
+            sinking = levelTime < 0 && !stopDown ? float.Lerp(sinking, Need<float>("起始向下力"), .02f) : 0;
+            var lost = tied.Count == maxCount ? 0 : Need<float>(tied.Count > 0 ? "气球的力" : "销毁向下力");
+            motion.SetTargetSpeed(cruise.X, -sinking - lost);
+            if (tied.Count > 0 || maxCount == 0) continue;
+            motion.SetControlForceY(FallingControl);
+            motion.SetUseGravity(true);
+            if (Transform.Position.Y < unit.team?.rolePosition.Y - FloorDepth) break;
+        }
+        DestroyUnit(unit);
+    }
+
+    void Carry()
+    {
+        spread = MathF.Min(1, spread + (1 - Huddled) / SpreadTime * QelFixedUpdateManager.deltaTime);
+        foreach (var (_, body) in tied) body.Place.LocalPosition = body.Rest with { X = body.Rest.X * spread };
+    }
+
+    protected override void OnLateFrame()
+    {
+        foreach (var (record, body) in tied)
+        {
+            if (record.unit is not { } balloon) continue;
+            balloon.PlaceAt(body.Place.Position);
+            balloon.Transform.Rotation = Angles.Between(Vector3.UnitY, (body.Place.Position - unit.heart!.Position).SetZ(0).Unit());
+            body.Rope.SetPoints([unit.topPos!.Position, balloon.topPos!.Position]);
+        }
+    }
+
+    /// <summary>Where a balloon hangs.</summary>
+    sealed record Body(Transform Place, Vector3 Rest, Line Rope);
+}

@@ -1,0 +1,32 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+/// <summary>The drill in flight: half as fast again for a second, back to its speed in the next, and growing meanwhile.</summary>
+[Needs("speedrate")]
+public sealed class NFActionMount_02580Arrow : UnitScript<NFArrow>
+{
+    const float BurstTime = 2, Peak = 1.5f, FinalSize = 1.3f;
+
+    /// <summary>The model.</summary>
+    public Transform rotateTrans = null!;
+
+    Vector3 restScale;
+
+    protected override void Wake() => restScale = rotateTrans.LocalScale;
+
+    protected override void Begin() => Run(Burst());
+
+    IEnumerator Burst()
+    {
+        var usual = Need<float>("speedrate", noSec: true);
+        for (var left = BurstTime; left > 0; left -= QelFixedUpdateManager.deltaTime)
+        {
+            unit.SetP("speedrate", usual * float.Lerp(1, Peak, MathF.Min(left, 1)));
+            rotateTrans.LocalScale = restScale * float.Lerp(FinalSize, 1, left / BurstTime);
+            yield return null;
+        }
+        unit.SetP("speedrate", usual);
+    }
+}

@@ -1,0 +1,26 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>A rocket, whose speed follows a curve at the start of its flight.</summary>
+[Needs("speedrate")]
+public sealed class NFActionMount_02590Arrow : UnitScript<NFArrow>
+{
+    /// <summary>The share of its speed that is added, over <see cref="maxTime"/> from 0 to 1.</summary>
+    public KeyedCurve speedCurve = null!;
+
+    public float maxTime = 2;
+
+    protected override void Begin() => Run(Accelerate());
+
+    IEnumerator Accelerate()
+    {
+        var usual = Need<float>("speedrate", noSec: true);
+        for (var time = 0f; time < maxTime; time += QelFixedUpdateManager.deltaTime)
+        {
+            unit.SetP("speedrate", (speedCurve.At(time / maxTime) + 1) * usual);
+            yield return null;
+        }
+        unit.SetP("speedrate", usual);
+    }
+}

@@ -1,0 +1,15 @@
+namespace Keepfall.Game;
+
+/// <summary>The keg's stand: it collapses a moment after its tree has let the keg roll.</summary>
+public sealed class NFActionMount_02780Control : UnitScript<NFServant>
+{
+    public StateAnimator anim = null!;
+
+    protected override void Begin() => anim.Restart();
+
+    protected override void Notice(string name, NFActionTree tree)
+    {
+        // The notice comes from a destroy tree, so the wait belongs to the unit's longer life.
+        if (name == "Created") unit.Life.After(unit, Need<float>(tree, "等待时间"), () => anim.Set("die", true));
+    }
+}
