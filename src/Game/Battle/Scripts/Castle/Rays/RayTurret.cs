@@ -75,7 +75,7 @@ public abstract class RayTurret : NFActionMount_BaseLaser
     }
 
     protected virtual void HarmTarget(NFHarmableUnit target) =>
-        target.Harm(NFHarmEvent.Create(unit.quality, unit.lv, unit.tags?.Clone(), Damage, unit.GetInfo(), target.GetInfo()));
+        target.Harm(NFHarmEvent.Create(unit.quality, unit.lv, unit.tags?.Clone(), Damage, unit, target));
 
     protected abstract bool StopsAt(int segment, NFUnit met);
 
