@@ -1,0 +1,87 @@
+using System.Numerics;
+using Keepfall.Game;
+
+namespace Keepfall.Content.Tests;
+
+public sealed class CastleMachineTests : FightTest
+{
+    const string Floor = "7000@4,0 7000@5,0 7000@6,0 7000@7,0";
+
+    [Fact]
+    public void The_front_one_of_a_row_of_ray_tubes_counts_those_behind_it()
+    {
+        Open("7107@5,1 7107@6,1 7107@7,1");
+        Play(1);
+        Assert.Equal([0, 1, 2], Enumerable.Range(5, 3).Select(x => PartAt(LeftCastle, x, 1)!.GetP<int>("叠加次数", noSec: true)));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void The_fog_outlasts_its_toad_and_then_gives_everything_back()
+    {
+        Open("7102@7,1");
+        var usual = Left.GetStatusP<float>(NFUnit.StatusType.GETHARM);
+        PlayUntil(() => !Left.showHP);
+        Destroy(PartAt(LeftCastle, 7, 1)!);
+        Play(2);
+        Assert.True(Left.GetStatusP<float>(NFUnit.StatusType.GETHARM) < usual);
+        Play(5);
+        Assert.Equal(usual, Left.GetStatusP<float>(NFUnit.StatusType.GETHARM));
+        Assert.True(Left.showHP);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void The_iron_cover_takes_the_hits_of_its_part_until_it_breaks()
+    {
+        var layout = PlacedPart.ParseLayout(Castle($"{Floor} 7118@7,1"))!;
+        layout[^1] = layout[^1] with { Ext = 7104, ExtSkin = GamePara.GetCastlePartsDefaultSkinByCastleId(7104) };
+        Start(new Duelist(100005, Castle: PlacedPart.ToJson(layout)), new(100009));
+        var prism = (NFHarmableUnit)PartAt(LeftCastle, 7, 1)!;
+        foreach (var (damage, lost) in ((float, float)[])[(200, 0), (200, 0), (50, 50)])
+        {
+            prism.Harm(NFHarmEvent.Create(1, 1, null, damage, prism, prism));
+            Play(1);
+            Assert.Equal(prism.maxHp - lost, prism.hp);
+        }
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_hero_at_the_mirror_shoots_two_harmless_phantoms_until_it_breaks()
+    {
+        Open("7026@5,1");
+        var mirror = PartAt(LeftCastle, 5, 1)!;
+        Left.PlaceAt(mirror.Transform.Position.AddY(.5f));
+        Play(1.5);
+        Left.Attack(Left.attackInfo!, Right.heart!.Position.XY());
+        PlayUntil(() => Left.team!.arrows.Count(arrow => arrow.tags!.HasTag("幻象")) == 2);
+        Destroy(mirror);
+        Play(1);
+        Assert.DoesNotContain(Left.GetInfo()!.nowBuffs, buff => buff.templateId == "BF_02120");
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void The_spring_throws_a_hero_up()
+    {
+        Open("7006@5,1");
+        var pad = PartAt(LeftCastle, 5, 1)!.Transform.Position;
+        Left.PlaceAt(pad);
+        PlayUntil(() => Left.Transform.Position.Y > pad.Y + 4);
+        Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData(0, 2, 2, -6, 1.8, 5.4)]
+    [InlineData(-3, 0, 5, 0, -4.5, 0)]
+    public void The_meatball_is_mirrored_on_the_side_it_meets_and_loses_speed(float x, float y, float speedX, float speedY, float afterX, float afterY)
+    {
+        var after = NFActionMount_02070_1.Bounce(new(x, y), new(speedX, speedY), new Area(-2, -1, 4, 2), .9f);
+        Assert.True(Vector2.Distance(new(afterX, afterY), after) < .001f, $"{after}");
+    }
+
+    static void Destroy(NFUnit part) => part.MyDestroy(NFDestroyEvent.OfItself(part));
+
+    void Open(string parts) => Start(new Duelist(100005, Castle: Castle($"{Floor} {parts}")), new(100009));
+}
