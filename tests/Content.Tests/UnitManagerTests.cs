@@ -8,7 +8,7 @@ namespace Keepfall.Content.Tests;
 /// <summary>Units as the fight gets them, from the game's own tables and models.</summary>
 public sealed class UnitManagerTests : WorldTest
 {
-    const string Archer = "YP_07006", Arrow = "JS_10201";
+    const string Archer = "YP_02640", Arrow = "JS_10201";
 
     readonly NFServantManager servants;
     readonly NFFight fight;

@@ -5,7 +5,7 @@ namespace Keepfall.Content.Tests;
 
 public sealed class CastleMachineTests : FightTest
 {
-    const string Floor = "7000@4,0 7000@5,0 7000@6,0 7000@7,0";
+    const string Floor = "7000@5,0 7000@6,0 7000@7,0";
 
     [Fact]
     public void The_front_one_of_a_row_of_ray_tubes_counts_those_behind_it()
@@ -69,6 +69,30 @@ public sealed class CastleMachineTests : FightTest
         var pad = PartAt(LeftCastle, 5, 1)!.Transform.Position;
         Left.PlaceAt(pad);
         PlayUntil(() => Left.Transform.Position.Y > pad.Y + 4);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_bee_flies_over_and_stings_once()
+    {
+        Open("7106@7,1");
+        PlayUntil(() => Right.hp < Right.maxHp, 15);
+        Play(1);
+        Assert.Single(Left.team!.servants, servant => servant.templateId == "YP_02651");
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_frost_field_freezes_a_shot_and_lets_it_fly_on_when_it_melts()
+    {
+        Open("7105@7,1");
+        PlayUntil(() => Left.team!.rangeitems.Any(area => area.templateId == "Range_02630"), 15);
+        var field = Left.team!.rangeitems.First(area => area.templateId == "Range_02630");
+        Play(2);
+        Right.Attack(Right.attackInfo!, field.Transform.Position.XY());
+        PlayUntil(() => Right.team!.arrows.Any(arrow => arrow.GetStatusP<bool>(NFUnit.StatusType.STOPLOGIC)), 2);
+        var shot = Right.team!.arrows.First();
+        PlayUntil(() => !shot.GetStatusP<bool>(NFUnit.StatusType.STOPLOGIC), 3);
         Assert.Empty(Errors);
     }
 

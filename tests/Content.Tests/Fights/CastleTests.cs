@@ -13,7 +13,7 @@ public sealed class CastleTests : FightTest
     public CastleTests() => NFCastleItemConfig.InitConfig(new()
     {
         [Shelf] = GamePara.castle_parts[Shelf] = Row(Shelf, "YP_Stage402", "0,0,4", type: 2, follow: 1),
-        [Extension] = GamePara.castle_parts[Extension] = Row(Extension, "YP_07006", "0,0,6", type: 4, follow: 0),
+        [Extension] = GamePara.castle_parts[Extension] = Row(Extension, "YP_02570", "0,0,6", type: 4, follow: 0),
     });
 
     public override void Dispose()

@@ -107,7 +107,7 @@ public sealed class FightLifecycleTests : FightTest
     public void Markers_become_servants_of_their_side_and_an_empty_one_uses_up_its_id()
     {
         Start();
-        (string, bool?, bool)[] markers = [("YP_07006", true, true), ("YP_07006", true, false), ("", false, true), ("YP_07006", null, true)];
+        (string, bool?, bool)[] markers = [("YP_02570", true, true), ("YP_02570", true, false), ("", false, true), ("YP_02570", null, true)];
         foreach (var (name, left, create) in markers)
             Fight.map!.addPieceServants.Add(new SceneObject("marker").Add(new AddPieceServant { servantName = name, leftRight = left, startCreate = create }));
         Fight.AddPieceServant(Fight.fightDataStruct!);

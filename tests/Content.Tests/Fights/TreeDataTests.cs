@@ -191,7 +191,9 @@ public sealed class TreeDataTests : FightTest
         foreach (var id in GamePara.castle_parts.Keys.Order().ToArray())
         {
             var part = NFCastleItemConfig.GetConfig(id)!;
-            Begin(Castle(part.isPageUnit ? $"{Brick}@5,0 {Brick}@6,0 {id}@5,1" : $"{Wall}@6,0 {id}@6,0"));
+            var rides = GamePara.castle_parts[id].GetVal("type", 0) == (int)PartShape.PartType.Extension;
+            Begin(rides ? PlacedPart.ToJson([new PlacedPart(7009, 6, 0, 0) { Ext = id }])
+                : Castle(part.isPageUnit ? $"{Brick}@5,0 {Brick}@6,0 {id}@5,1" : $"{Wall}@6,0 {id}@6,0"));
             Assert.Contains(Left.team!.stages.Concat(Left.team.servants), unit => unit.templateId == part.servantName);
             Play(15);
             Assert.True(Errors.Count == 0, $"{id}: {string.Join('\n', Errors)}");

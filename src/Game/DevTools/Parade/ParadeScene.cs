@@ -28,7 +28,7 @@ public sealed class ParadeScene
         AddSparring();
         if (act.Entry.Kind == Hero) AddHeroCues();
         else if (act.Entry.Kind == Skill) cues.Add((act.CastTime, () => Cast(act.Entry.Id)));
-        else cues.AddRange([(IntruderTime, ground.DropIntruder), (PartEnd, DestroyPart)]);
+        else cues.AddRange([(IntruderTime, ground.DropIntruder), (IntruderTime, HitHost), (PartEnd, DestroyPart)]);
         LastCue = cues.Max(static cue => cue.Time);
         for (var time = 0f; time < (act.Seconds ?? Longest); time += VolleyInterval)
             cues.AddRange([(time, time == 0 ? OpeningVolley : Volley), (time + 1, Steer)]);
@@ -138,6 +138,15 @@ public sealed class ParadeScene
         skill.info.GetVal("assistdata", "")!.Split("LIMX[") is [_, var rest] && NFUnit.String2Float(rest.Split(']')[0]) is { } limit
             ? target.SetX(Math.Min(target.X, limit))
             : target;
+
+    /// <summary>A rider sits on the crossbow at the back, where no shot would reach it.</summary>
+    void HitHost()
+    {
+        const float Damage = 50;
+        if (GamePara.castle_parts[act.Entry.Id].GetVal("type", 0) != (int)PartShape.PartType.Extension) return;
+        var host = Own.team!.servants.FirstOrDefault(static unit => unit.tags!.HasTag("弓弩插件"));
+        host?.Harm(NFHarmEvent.Create(1, 1, null, Damage, Enemy, host));
+    }
 
     void DestroyPart()
     {
