@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Keepfall.Game;
 
 /// <summary>The button of the gifts that are offered for a while, with the time that is left of the first to go; hidden without any.</summary>
@@ -5,23 +7,34 @@ public sealed class TriggerPackageBut : Component
 {
     public Label label = null!;
 
-    DateTime end;
-    int shown;
+    Hashtable? shown;
+    bool asked;
 
     public void Load(ZUserData player)
     {
-        var now = GamePara.GetServerTime();
-        end = player.GetLatelyTimeTriggerGift() is { } gift ? GamePara.TimeStampToTime(gift.GetVal("uptime", 0L)) : default;
-        shown = -1;
-        Object.Active = end > now;
+        Show(player);
+        if (asked || ZServer.instance is null) return;
+
+        // The last fight or upgrade may have earned a pack.
+        asked = true;
+        player.FlushTriggerGiftBagData(() =>
+        {
+            if (!this.IsLive()) return;
+            Show(player);
+            TriggerPackageDialog.CheckOpenTriggerPackageDialog();
+        }, mask: false);
+        LevelUpGiftDialog.OfferPending();
     }
 
     protected override void OnFrame()
     {
-        var left = end - GamePara.GetServerTime();
-        if ((int)left.TotalSeconds == shown) return;
-        shown = (int)left.TotalSeconds;
-        label.Text = $"{shown / 3600:00}:{left:mm\\:ss}";
-        if (shown <= 0) Object.Active = false;
+        if (shown.GetVal("left_count", 1) < 1 && ZUserData.instance is { } player) Show(player);
+    }
+
+    void Show(ZUserData player)
+    {
+        shown = player.GetLatelyTimeTriggerGift();
+        Object.Active = shown is not null;
+        if (shown is not null) label.Object.GetOrAdd<CountdownLabel>().CountTo(GamePara.TimeStampToTime(shown.GetVal("uptime", 0L)), () => Show(player));
     }
 }

@@ -1,0 +1,29 @@
+namespace Keepfall.Game;
+
+/// <summary>Shows the time to a moment of the server's clock as hours, minutes and seconds.</summary>
+public sealed class CountdownLabel : Component
+{
+    /// <summary>A language text with {0} for the time; 0 for the time alone.</summary>
+    public int textId;
+
+    DateTime end;
+    Action? ended;
+    int shown;
+
+    public void CountTo(DateTime end, Action? ended = null)
+    {
+        this.end = end;
+        this.ended = ended;
+        shown = -1;
+    }
+
+    protected override void OnFrame()
+    {
+        var left = (int)Math.Max(0, Math.Ceiling((end - GamePara.GetServerTime()).TotalSeconds));
+        if (left == shown) return;
+        shown = left;
+        var time = $"{left / 3600:00}:{left / 60 % 60:00}:{left % 60:00}";
+        Get<Label>()!.Text = textId == 0 ? time : Language.Get(textId, time);
+        if (left == 0) ended?.Invoke();
+    }
+}

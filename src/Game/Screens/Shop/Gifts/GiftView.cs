@@ -1,0 +1,38 @@
+using System.Collections;
+using static Keepfall.Game.Shopping;
+
+namespace Keepfall.Game;
+
+/// <summary>A pack that is offered for a while: its picture, contents, price and time.</summary>
+public sealed class GiftView : Component
+{
+    public Label giftName = null!, titleText = null!;
+    public Image backGround = null!;
+    public AwardTemp awardTemp = null!;
+    public SceneObject prizeParent = null!;
+    public PriceBtn priceBtn = null!;
+    public CountdownLabel outTimeText = null!;
+
+    DateTime _endTime;
+
+    public void Load(Hashtable pack, long endTime)
+    {
+        _endTime = GamePara.TimeStampToTime(endTime);
+        giftName.Text = pack.GetVal("name", "");
+        titleText.Text = pack.GetVal("introduce_line1", "");
+        backGround.ShowPicture(pack.GetVal("picture_small", ""), "gift-timed");
+        priceBtn.Load(pack, pack.GetVal("mark_word", 0));
+        outTimeText.CountTo(_endTime);
+        var prizes = Prize.StrToPrizeList(pack.GetVal("items", ""));
+        foreach (var (tile, prize) in prizeParent.Fill(awardTemp, prizes.Count).Zip(prizes)) tile.Load(prize);
+    }
+
+    /// <summary>Starts the payment of a pack for money; otherwise asks, and runs <paramref name="buy"/> once the player agrees.</summary>
+    public void Offer(Hashtable pack, Action buy)
+    {
+        const int QuestionText = 1401, EndedText = 1612;
+        if (GamePara.GetServerTime() > _endTime) Ui.ShowMessage(EndedText);
+        else if (PriceTypeOf(pack) == PriceType.人民币) Ui.OpenRePayPanel(pack.GetVal("id", 0));
+        else if (CanPay(pack)) Ui.OpenZGameDialog(buy, QuestionText);
+    }
+}

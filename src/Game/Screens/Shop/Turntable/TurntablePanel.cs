@@ -1,0 +1,64 @@
+using System.Collections;
+using static Keepfall.Game.Shopping;
+
+namespace Keepfall.Game;
+
+/// <summary>The day's prize wheel, with the advert rewards beside it.</summary>
+public sealed class TurntablePanel : OnceDialog
+{
+    public TurntableModel TurntableModelObj = null!;
+    public ADActivityPanel adverts = null!;
+    public CountdownLabel countTime = null!;
+    public Label showTime = null!, times = null!;
+
+    int turnsLeft;
+    bool turning;
+
+    public void Open()
+    {
+        adverts.Object.Active = Player.isShowAD;
+        adverts.Rewarded += Flush;
+        TurntableModelObj.SetAwardShow(Prize.StrToPrizeList(GamePara.gameConfig.GetVal("turntable_prizes", "")));
+        Flush();
+        FadeIn();
+    }
+
+    public void ClickOpenBt()
+    {
+        if (turning) return;
+        if (turnsLeft > 0) StartRoutine(Turn());
+        else Ui.ShowMessage("转盘次数不足");
+    }
+
+    /// <summary>A turn is paid and granted before the pointer stops, so the panel stays until it has shown the prize.</summary>
+    public override void Close()
+    {
+        if (!turning) base.Close();
+    }
+
+    void Flush() => Player.GetTurntableInfo(info =>
+    {
+        if (!this.IsLive() || turning) return;
+        var now = GamePara.GetServerTime();
+        turnsLeft = info.GetVal("times", 0);
+        times.Text = turnsLeft.ToString();
+        showTime.Text = $"{now:yyyy-M-d} 00:00:00 至 {now:yyyy-M-d} 24:00:00";
+        countTime.CountTo(now.AddSeconds(info.GetVal("left_time", 0)), Flush);
+        TurntableModelObj.Load(ZMethodTool.Split(info.GetVal("get_list", ""), ',', 0));
+        adverts.Load(info.GetVal("get_num", 0));
+    });
+
+    IEnumerator Turn()
+    {
+        Hashtable? won = null;
+        turning = true;
+        yield return Player.GetTurntablePrize(answer => won = answer);
+        if (won is not null)
+        {
+            yield return TurntableModelObj.StartAnim(won.GetVal("index", 0));
+            Ui.OpenShowAwardWidget(won.GetVal<Hashtable>("prize"), TurntableModelObj.Object.Rect);
+        }
+        turning = false;
+        Flush();
+    }
+}
