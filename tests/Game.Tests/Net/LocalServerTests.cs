@@ -36,7 +36,7 @@ public class LocalServerTests : LoopbackTest
         Login();
         Until(() => Math.Abs(GamePara.serverTimeDiff) < 5, "Heart");
         var player = ZUserData.instance!;
-        Assert.Equal((true, true, false), (player.isShare, player.isKeFu, player.isShowAD));
+        Assert.Equal((true, true, true), (player.isShare, player.isKeFu, player.isShowAD));
         Assert.True(player.ActivityIsOn(SystemType.抽奖活动));
     }
 

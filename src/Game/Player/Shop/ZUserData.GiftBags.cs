@@ -99,6 +99,8 @@ public sealed partial class ZUserData
 
     public QelRequest FlushLevelGift(Action? action = null) => Load("GetUserLevelLibao", data => levelGiftData = Rows(data), action);
 
+    public QelRequest BuyLevelGift(int shopId, UiRect? prizeFlyTrans, Action? action) => Claim("BuyLevelGift", [shopId], prizeFlyTrans, action);
+
     static bool HasLeft(Hashtable bag) => bag.GetVal("left_count", 0) > 0;
 
     /// <summary>Takes a bag off the list when it is sold out. False when the list doesn't have it.</summary>

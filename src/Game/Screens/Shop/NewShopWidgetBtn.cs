@@ -2,7 +2,7 @@ using static Keepfall.Game.Shopping;
 
 namespace Keepfall.Game;
 
-/// <summary>A tab of the shop or of one of its pages. A click jumps there.</summary>
+/// <summary>A tab of the shop or of one of its pages.</summary>
 public sealed class NewShopWidgetBtn : Component
 {
     static readonly Color _normalText = Color.Parse("A3D6D5"), _selectedText = Color.White;
@@ -12,13 +12,13 @@ public sealed class NewShopWidgetBtn : Component
     public SceneObject? redPoint;
     public Image? icon;
 
-    SystemType _systemType;
-    string[] parameters = [];
+    Action? clicked;
 
-    public void Load(string name, SystemType systemType, params string[] parameters)
+    public void Load(string name, SystemType systemType, params string[] parameters) => Load(name, () => Ui.SkipWidget(systemType, parameters));
+
+    public void Load(string name, Action clicked)
     {
-        _systemType = systemType;
-        this.parameters = parameters;
+        this.clicked = clicked;
         butText.Text = name;
     }
 
@@ -31,5 +31,5 @@ public sealed class NewShopWidgetBtn : Component
 
     public void SetRedPoint(bool show) => redPoint?.Active = show;
 
-    public void OnClick() => Ui.SkipWidget(_systemType, parameters);
+    public void OnClick() => clicked?.Invoke();
 }

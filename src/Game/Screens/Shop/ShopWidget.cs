@@ -94,10 +94,14 @@ public sealed class ShopWidget : ZWidget<ShopWidget>, IJumpTarget
     /// <summary>The shop as a whole opens at its first unlocked page. A single parameter chooses the tab of the page.</summary>
     public void Arrive(SystemType system, string[] parameters)
     {
-        if (system == SystemType.商城) system = menuBtns.Keys.FirstOrDefault(SystemType.每日特惠);
+        var isLocked = system != SystemType.商城 && menuBtns.Count > 0 && !menuBtns.ContainsKey(system);
+        if (isLocked) Ui.ShowMessage(Player.GetSystemUnlockInfo(system).GetVal("tipsStr", ""));
+        if (isLocked || system == SystemType.商城) system = menuBtns.Keys.FirstOrDefault(SystemType.每日特惠);
         SwitchPanel(system);
         GetShopPanelItem(system)?.SwitchTab(parameters.Length == 1 ? parameters.Number() ?? 0 : 1);
     }
+
+    public void OpenTurntable() => Ui.Open<TurntablePanel>()?.Open();
 
     protected override void OnWake()
     {

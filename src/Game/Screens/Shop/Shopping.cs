@@ -11,6 +11,8 @@ static class Shopping
 
     public static ZUserData Player => ZUserData.instance!;
 
+    public static bool GuideShows => Novice.current is { BlocksScreen: true };
+
     public static PriceType PriceTypeOf(Hashtable? goods) => GamePara.CurrencyTypeToPriceType(goods.GetVal("currency_type", 0), goods.GetVal("price", 0));
 
     /// <summary>0 where the player's holdings don't matter: free goods and money.</summary>

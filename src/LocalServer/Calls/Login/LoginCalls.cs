@@ -4,7 +4,7 @@ namespace Keepfall.LocalServer;
 static class LoginCalls
 {
     const int NotLoggedIn = -401;
-    const int SwitchCount = 14, AdvertsSwitch = 8;
+    const int SwitchCount = 14;
 
     /// <summary>The client shows what the login server gave it: at a login, and again after each lost connection.</summary>
     [Call(Anonymous = true)]
@@ -38,7 +38,7 @@ static class LoginCalls
     {
         timestamp = realm.Now.ToUnixTimeSeconds(),
         new_mail = false,
-        all_close_tb = Enumerable.Range(1, SwitchCount).Select(id => new { id, channels = id == AdvertsSwitch ? VServer.GetAppChannelId() : "" }),
+        all_close_tb = Enumerable.Range(1, SwitchCount).Select(id => new { id, channels = "" }),
     };
 
     /// <summary>The client's probe of a silent connection.</summary>

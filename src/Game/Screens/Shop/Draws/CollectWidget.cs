@@ -157,7 +157,7 @@ public sealed class CollectWidget : ZWidget<CollectWidget>, IJumpTarget
                 : Language.Get(SmallPrizeText, pool.leaveSmallAwardCount, pool.currentSmallPrizeData.GetVal("text", ""));
             ((Component[])[hint.Transform]).FlipIn();
             yield return new WaitSeconds(SwitchPrizeShowInterval);
-            if (Novice.JudgeNoviceIsNotRunning()) _isBigPrize = !_isBigPrize;
+            if (!GuideShows) _isBigPrize = !_isBigPrize;
         }
     }
 }

@@ -42,5 +42,11 @@ public sealed class TurntableModel : Component
         yield return _awards[index].Blink();
     }
 
-    Tween Point(float angle, float seconds) => Tween.Value(() => pointer, value => Prop.Angle.Set(ModelArrow.Live() ?? Transform, -(pointer = value)), angle, seconds);
+    Tween Point(float angle, float seconds) => Tween.Value(() => pointer, Point, angle, seconds);
+
+    void Point(float angle)
+    {
+        pointer = angle;
+        if (this.IsLive()) Prop.Angle.Set(ModelArrow, -angle);
+    }
 }

@@ -50,6 +50,7 @@ static class PrizeTable
         Rows("castle_card", "card_id", "card_num"),
         Count("warmake_key", 1000350),
         Rows("choujiang_cards", "card_id", "card_num"),
+        Count("turntable_num", 1000170),
         Count("dailyActiovation", 1000513),
     ];
 

@@ -32,7 +32,7 @@ public sealed class ShowAllAwardPanel : QelSingleton<ShowAllAwardPanel>
             return;
         }
         leftButText.Text = leftButString;
-        leftBut.Active = leftAction is not null && (costData is null || Novice.JudgeNoviceIsNotRunning());
+        leftBut.Active = leftAction is not null && (costData is null || !GuideShows);
         rightBut.Active = closeAction is not null;
         ShowCost(costData);
         canvasGroup.Alpha = 0;
@@ -65,7 +65,7 @@ public sealed class ShowAllAwardPanel : QelSingleton<ShowAllAwardPanel>
     {
         var discount = cost.GetVal("discount", 1m);
         costParent.Active = cost is not null;
-        discountParent.Active = discount < 1;
+        discountParent.Active = discount < 1 && leftBut.Active;
         if (cost is null) return;
         discountText.Text = $"{(int)(discount * 10)}折";
         costIcon.Sprite = ZResTool.GetUserFieldSmallIcon((UserDataFieldType)cost["costToolType"]!);
