@@ -34,7 +34,7 @@ public sealed class Draws : PlayerRecord
         Refuse.Unless(pool is >= 1 and <= Pools, "没有这个奖池");
         var count = ten ? Ten : 1;
         var withGems = pool % 2 == 0;
-        var factor = ten && discount ? Tables.Parameters.Get<decimal>("lianxu_choujiang") : 1;
+        var factor = ten && discount ? (decimal)Tables.Parameters.Float("lianxu_choujiang") : 1;
         if (withTickets) Player.Inventory.Pay(TicketOf(pool), count);
         else Player.Inventory.Pay(withGems ? ItemId.Gem : ItemId.Coin, (long)(Goods.Steps("choujiang_xiaohao_pve")[pool] * count * factor));
 
