@@ -1,3 +1,4 @@
+using System.Collections;
 using Keepfall.LocalServer;
 
 namespace Keepfall.Game.Tests;
