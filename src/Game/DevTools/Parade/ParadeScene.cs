@@ -87,7 +87,7 @@ public sealed class ParadeScene
         foreach (var (index, skill) in own.Index()) cues.Add((act.CastTime + .8f * index, () => Cast(skill.id)));
         if (act.IsControl) return;
         cues.AddRange([(3.5f, () => Own.Move(1)), (3.8f, Own.Jump), (4, () => Own.Move(0))]);
-        cues.Add((5, () => Own.Harm(NFHarmEvent.Create(1, 1, null, Own.hp - .35f * Own.maxHp, Enemy, Own))));
+        cues.Add((5, () => Own.Harm(NFHarmEvent.Create(1, 1, null, Own.hp - .35f * Own.maxHp, Own, Own))));
     }
 
     /// <summary>At the flyers, which leaves the line between the heroes free for the cast.</summary>

@@ -57,6 +57,7 @@ public sealed partial class NFActionMount_00000Control
     {
         if (!IsServantWith(record, "可以更改位置") || record.UnitQuality is not (>= 0 and <= 4 and var quality)) return;
         servant.PlaceAt(servant.Transform.Position with { X = values[quality] * (record.teamType == TeamType.Left ? 1 : -1) });
+        ShowEffect(EffectNamed("更改召唤物位置"), servant.heart!.Position);
     });
 
     /// <param name="values">The shield's share of the servant's health, and its seconds.</param>

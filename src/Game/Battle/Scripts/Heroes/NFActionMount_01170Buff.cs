@@ -11,10 +11,28 @@ public sealed class NFActionMount_01170Buff : AwakeningScript
         RaiseHero(NFUnit.StatusType.SPEEDRATE, "浮空加速比率");
         foreach (var sound in unit.GetSound(NFResType.Record, "Change")) ZSoundTool.PlaySound(sound, ZSoundTool.SoundType.fight);
         var wings = ShowEffect(EffectNamed("wings"), heart.Position, heart);
+        if (nFRole.roleBase is RoleAnimLayer view) HoldFlightPose(view);
         Awake.OnEnd(() =>
         {
             wings.Value?.MyStop();
             if (Life.Alive) ShowEffect(EffectNamed("landing"), heart.Position);
+        });
+    }
+
+    void HoldFlightPose(RoleAnimLayer view)
+    {
+        var wasFalling = view.playAnimator?.IsSet("Falling") == true;
+        view.autoUpdate = false;
+        view.Set("Falling", ParameterKind.Bool, 0);
+        view.Set("Jump", ParameterKind.Bool, 0);
+        view.Set("Fall", ParameterKind.Bool, 1);
+        view.Set("Deformation", ParameterKind.Float, 1);
+        Awake.OnEnd(() =>
+        {
+            if (!view.IsLive()) return;
+            view.autoUpdate = true;
+            if (wasFalling) view.Set("Falling", ParameterKind.Bool, 1);
+            view.Set("Deformation", ParameterKind.Float, 0);
         });
     }
 }

@@ -156,7 +156,7 @@ public sealed class RoleAnimLayer : RoleBase
 
     ParameterKind? KindOf(string? parameter) => parameter is null ? null : playAnimator?.KindOf(parameter);
 
-    void Set(string? parameter, ParameterKind kind, float value)
+    public void Set(string? parameter, ParameterKind kind, float value)
     {
         if (KindOf(parameter) == kind) playAnimator!.Set(parameter!, value);
     }
