@@ -38,7 +38,7 @@ public sealed class ParadeField
         var deck = row.GetVal("category", 0) == NFSkillInfo.Legend ? $"{id},{SparringSkill}" : $"0,{SparringSkill}{card}";
         var castle = kind == ParadeEntry.Kinds.Part && !act.IsControl ? CastleWith(id) : Castle();
         var setup = Duelist.Setup(
-            new(HeroOf(act), deck, PlacedPart.ToJson(castle), act.Level) { CardLevel = act.Level },
+            new(HeroOf(act), deck, PlacedPart.ToJson(castle), HeroLevelOf(act)) { CardLevel = act.Level },
             new(EnemyHero, $"0,{SparringSkill}", PlacedPart.ToJson(Castle()), act.Level) { CardLevel = act.Level },
             GamePara.FIGHT_TYPE_Test);
         setup.units.AddRange([Walker, Flyer]);
@@ -137,4 +137,7 @@ public sealed class ParadeField
         servant.hp *= health;
         Ledger.Watch(name, servant);
     }
+
+    /// <summary>A hero on show has at least the level from which heroes awaken.</summary>
+    static int HeroLevelOf(ParadeAct act) => act.Entry.Kind == ParadeEntry.Kinds.Hero ? Math.Max(act.Level, 3) : act.Level;
 }

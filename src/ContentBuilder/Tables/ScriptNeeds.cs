@@ -1,0 +1,33 @@
+using System.Reflection;
+using Keepfall.Engine;
+using Keepfall.Game;
+
+namespace Keepfall.ContentBuilder;
+
+/// <summary>A unit has, in its row or its collecters, every value that the scripts of its model need. It runs when all bundles are built.</summary>
+public static class ScriptNeeds
+{
+    public static IEnumerable<ContentError> Check(string contentDir)
+    {
+        var tables = Path.Combine(contentDir, "tables");
+        foreach (var path in TableSet.UnitTables.Select(table => Path.Combine(tables, "battle", table + ".json")).Where(File.Exists))
+        {
+            foreach (var row in Read(path).Items)
+            {
+                if (row.Find("model") is not { } model || Assets.Find("fnmodles", "nmodels", model.Text) is not Template template) continue;
+                var trees = Path.Combine(tables, "trees", row.Find("ext_info")?.Text + ".json");
+                foreach (var (script, key) in NeedsOf(template.Prototype))
+                    if (row.Find(key) is null && (!File.Exists(trees) || Read(trees).Find("collecters")?.Find(key) is null))
+                        yield return new(path, row.Line, $"{row["id"].Text}: {script} needs the value {key}, in the row or among the unit's collecters");
+            }
+        }
+    }
+
+    static DataNode Read(string path) => DataNode.Parse(File.ReadAllBytes(path));
+
+    static IEnumerable<(string Script, string Key)> NeedsOf(SceneObject model) =>
+        from script in model.FindAllBelow<UnitScript>(inactiveToo: true)
+        from needs in script.GetType().GetCustomAttributes<NeedsAttribute>()
+        from key in needs.Keys
+        select (script.GetType().Name, key);
+}

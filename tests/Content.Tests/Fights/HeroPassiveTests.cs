@@ -1,0 +1,147 @@
+using System.Numerics;
+using Keepfall.Game;
+using static Keepfall.Game.NFUnit.StatusType;
+
+namespace Keepfall.Content.Tests;
+
+public sealed class HeroPassiveTests : FightTest
+{
+    const int Cat = 100002, Archer = 100003, NightKnight = 100004, Raider = 100006, Paladin = 100008, Witch = 100009;
+    const double AwakeningSeconds = 12.5;
+
+    static void Hit(NFUnit from, NFHarmableUnit target, float amount) => target.Harm(NFHarmEvent.Create(1, 1, null, amount, from, target));
+
+    static bool Carries(NFUnit unit, string buff) => unit.GetInfo()!.nowBuffs.Exists(record => record.templateId == buff);
+
+    static void Begin(int hero, string skills = "")
+    {
+        Start(new(hero, skills == "" ? "0" : $"0,{skills}", Level: 3) { Buttons = skills });
+        Fight.baseCritChance = -1;
+    }
+
+    static void Awaken(int hero)
+    {
+        Begin(hero);
+        Hit(Left, Left, Left.hp - .35f * Left.maxHp);
+        Play(1);
+    }
+
+    [Theory]
+    [InlineData(100001, SKILLCD), InlineData(Cat, GETHARM), InlineData(NightKnight, SPEEDRATE), InlineData(100005, NORMALATTACKCD)]
+    [InlineData(Raider, GETHARM), InlineData(100007, NORMALATTACKCD)]
+    public void A_bonus_does_not_stack_and_ends_with_its_buff(int hero, NFUnit.StatusType status)
+    {
+        Awaken(hero);
+        var buff = Left.GetInfo()!.nowBuffs.Find(record => record.templateId == Left.baseInfo.GetVal("passivebuff", ""))!.unit!;
+        var awake = Left.GetStatusP<float>(status);
+        Assert.NotEqual(1, awake, .01f);
+
+        buff.NoticeEvent("Trigger", buff.actionTrees[0]);
+        Play(.2);
+        Assert.Equal(awake, Left.GetStatusP<float>(status));
+
+        buff.MyDestroy(NFDestroyEvent.OfItself(buff));
+        Play(.2);
+        Assert.Equal(1, Left.GetStatusP<float>(status), .001f);
+        Assert.Empty(Errors);
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_guard_takes_the_hits_until_it_breaks_or_leaves(bool broken)
+    {
+        Awaken(Paladin);
+        var guard = Fight.teamL.servants.Single(servant => servant.templateId == "YP_01100");
+        var hp = Left.hp;
+        Hit(Right, Left, 50);
+        Play(.2);
+        Assert.Equal((hp, guard.maxHp - 50), (Left.hp, guard.hp));
+
+        if (broken) Hit(Right, guard, guard.maxHp);
+        Play(broken ? .5 : AwakeningSeconds);
+        Hit(Right, Left, 50);
+        Play(.2);
+
+        Assert.Equal(hp - 50, Left.hp, .01f);
+        Assert.DoesNotContain(Fight.teamL.servants, servant => servant.templateId == "YP_01100");
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void The_lance_curses_and_leaves_with_the_bat()
+    {
+        Awaken(NightKnight);
+        PlayUntil(() => Carries(Right, "BF_01170"));
+        Play(AwakeningSeconds);
+
+        Assert.False(Carries(Right, "BF_01170"));
+        Assert.DoesNotContain(Fight.teamL.servants, servant => servant.templateId is "YP_01170" or "YP_01171");
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void The_fifth_dart_bursts_the_poison()
+    {
+        Begin(Cat);
+        List<float> poison = [];
+        Right.OnHPRealChanged += (_, hit, _) => poison.Add(hit.from?.templateId == "JS_10202" ? 0 : hit.valueBase);
+        for (var dart = 0; dart < 5; dart++)
+        {
+            Left.Attack(Left.attackInfo!, Right.heart!.Position.XY());
+            Play(1.5);
+        }
+        Play(2);
+
+        Assert.Single(poison, harm => MathF.Abs(harm - 44 * .8f) < .1f);
+        Assert.False(Carries(Right, "BF_00001"));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void The_moon_makes_one_arrow_of_a_volley_critical()
+    {
+        Begin(Archer, "20010");
+        var crits = 0;
+        Right.OnHPRealChanged += (_, hit, _) => crits += hit.isCrit ? 1 : 0;
+        Left.energy = 10;
+        Left.Attack(Left.GetSkillInfo(20010, 0)!, Right.heart!.Position.XY());
+        Play(5);
+
+        Assert.Equal(1, crits);
+        Assert.Empty(Errors);
+    }
+
+    [Theory, InlineData(Raider, 31010, 2), InlineData(Witch, 31030, 1.1f)]
+    public void A_talent_shortens_the_cooldown_once_also_after_a_cast(int hero, int skillId, float seconds)
+    {
+        Begin(hero, $"{skillId},20010");
+        var skill = Left.GetSkillInfo(skillId, 0)!;
+        Left.energy = 10;
+        Left.Attack(skill, new Vector2(0, 8));
+        Play(1.5);
+        var before = skill.nowCdTime;
+
+        if (hero == Raider) Hit(Right, Left, Left.maxHp / 10);
+        else Left.Attack(Left.GetSkillInfo(20010, 0)!, new Vector2(0, 8));
+        Play(1);
+
+        Assert.Equal(before - 1 - seconds, skill.nowCdTime, .1f);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void The_cubes_fury_shows_its_sign_and_ends()
+    {
+        Begin(Archer);
+        var id = NFUnit.GetID();
+        var param = CreateUnitParam.TreeCreate(id, Left, Left.skillTrees.Values.First(), 1);
+        NFA_NotificationAddBuff.AddBuff(NFNotificationAddBuffEvent.Create(Left.GetInfo()!, Left.GetInfo()!, "BF_00050", null, id, Left.clientId, TeamType.Left, param));
+        Play(.5);
+        var canvas = NFCamera.current!.canvas!.Object;
+        Assert.NotNull(canvas.Child("awaken-tip"));
+
+        Play(8);
+        Assert.Null(canvas.Child("awaken-tip"));
+        Assert.False(Carries(Left, "BF_00050"));
+        Assert.Empty(Errors);
+    }
+}
