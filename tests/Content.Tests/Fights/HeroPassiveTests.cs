@@ -15,8 +15,10 @@ public sealed class HeroPassiveTests : FightTest
 
     static void Begin(int hero, string skills = "")
     {
-        Start(new(hero, skills == "" ? "0" : $"0,{skills}", Level: 3) { Buttons = skills });
+        Start(new(hero, skills == "" ? "0" : $"0,{skills}", Level: 3) { Buttons = skills }, type: GamePara.FIGHT_TYPE_SINGLE);
         Fight.baseCritChance = -1;
+        Right.Get<New1v1AI>()?.StopAI();
+        NFController.current!.canAutoAttack = false;
     }
 
     static void Awaken(int hero)
@@ -100,17 +102,17 @@ public sealed class HeroPassiveTests : FightTest
     public void The_moon_makes_one_arrow_of_a_volley_critical()
     {
         Begin(Archer, "20010");
-        var crits = 0;
-        Right.OnHPRealChanged += (_, hit, _) => crits += hit.isCrit ? 1 : 0;
+        List<bool> crits = [];
+        Right.OnHPRealChanged += (_, hit, _) => crits.Add(hit.isCrit);
         Left.energy = 10;
         Left.Attack(Left.GetSkillInfo(20010, 0)!, Right.heart!.Position.XY());
         Play(5);
 
-        Assert.Equal(1, crits);
+        Assert.Single(crits, crit => crit);
         Assert.Empty(Errors);
     }
 
-    [Theory, InlineData(Raider, 31010, 2), InlineData(Witch, 31030, 1.1f)]
+    [Theory, InlineData(Raider, 31010, 2), InlineData(Witch, 31030, .9f)]
     public void A_talent_shortens_the_cooldown_once_also_after_a_cast(int hero, int skillId, float seconds)
     {
         Begin(hero, $"{skillId},20010");
@@ -124,7 +126,7 @@ public sealed class HeroPassiveTests : FightTest
         else Left.Attack(Left.GetSkillInfo(20010, 0)!, new Vector2(0, 8));
         Play(1);
 
-        Assert.Equal(before - 1 - seconds, skill.nowCdTime, .1f);
+        Assert.Equal(before - seconds, skill.nowCdTime, .01f);
         Assert.Empty(Errors);
     }
 
