@@ -99,14 +99,20 @@ public sealed class HeroPassiveTests : FightTest
     }
 
     [Fact]
-    public void The_moon_makes_one_arrow_of_a_volley_critical()
+    public void The_moon_makes_one_arrow_critical_within_its_cooldown()
     {
         Begin(Archer, "20010");
         List<bool> crits = [];
         Right.OnHPRealChanged += (_, hit, _) => crits.Add(hit.isCrit);
-        Left.energy = 10;
-        Left.Attack(Left.GetSkillInfo(20010, 0)!, Right.heart!.Position.XY());
-        Play(5);
+        var volley = Left.GetSkillInfo(20010, 0)!;
+        for (var cast = 0; cast < 3; cast++)
+        {
+            Left.energy = 10;
+            volley.nowCdTime = 0;
+            Left.Attack(volley, Right.heart!.Position.XY());
+            Play(2);
+        }
+        Play(3);
 
         Assert.Single(crits, crit => crit);
         Assert.Empty(Errors);
