@@ -69,6 +69,17 @@ public class SharedCastleTests : ServerTest
         Assert.Equal("不可发送", ann.Refused("PinglunCastle", Upload(ann), string.Concat(Enumerable.Repeat(words, times))));
     }
 
+    [Fact]
+    public void A_deleted_account_leaves_neither_castles_nor_comments()
+    {
+        var (ann, bob) = (LogIn("ann"), LogIn());
+        Upload(ann);
+        ann.Call("PinglunCastle", Upload(bob), "好看");
+        Server.Transact(realm => realm.Accounts.Delete("ann"));
+        Assert.Null(Find(bob, RCType.EveryWeek, ann));
+        Assert.Equal(0, Find(bob, RCType.EveryWeek, bob)!.Comments);
+    }
+
     static int Upload(TestPlayer player)
     {
         player.Grant(ItemId.Coin, Price);

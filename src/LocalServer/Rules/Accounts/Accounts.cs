@@ -60,6 +60,7 @@ public readonly struct Accounts(Realm realm)
         realm.Database.Execute("DELETE FROM records WHERE owner = $1", id);
         realm.Database.Execute("UPDATE players SET account = $1, name = '已注销' WHERE id = $2", DeletedPrefix + id, id);
         new AnswerLog(realm.Database, id).Clear();
+        new CastleGallery(realm).Forget(id);
     }
 
     /// <summary>

@@ -53,14 +53,24 @@ public sealed class CastleGallery(Realm realm)
         var layout = castles.Layouts.ElementAtOrDefault(number - 1) ?? throw new RefusedException("没有这套战塔");
         Refuse.If(PlacedPart.ParseLayout(layout.Parts) is [], "这座战塔还没有组件");
         player.Inventory.Pay(ItemId.Coin, Tables.Parameters.Int("castle_selection_cost"));
-        foreach (var old in Database.Rows("SELECT id FROM shared_castles WHERE author = $1 AND week = $2", row => row.GetInt32(0), player.Id, Week))
-        {
-            new CastleComments(realm, old).Clear();
-            Database.Execute("DELETE FROM castle_likes WHERE castle = $1", old);
-            Database.Execute("DELETE FROM shared_castles WHERE id = $1", old);
-        }
+        foreach (var old in Database.Rows("SELECT id FROM shared_castles WHERE author = $1 AND week = $2", row => row.GetInt32(0), player.Id, Week)) Remove(old);
         Database.Execute("INSERT INTO shared_castles (author, week, parts, pedestal, level, points) VALUES ($1, $2, $3, $4, $5, $6)",
             player.Id, Week, layout.Parts, layout.Pedestal, castles.Level, player.Get<Standing>().Points);
+    }
+
+    /// <summary>Removes the castles and comments of a player whose account is deleted.</summary>
+    public void Forget(int player)
+    {
+        foreach (var castle in Database.Rows("SELECT id FROM shared_castles WHERE author = $1", row => row.GetInt32(0), player)) Remove(castle);
+        Database.Execute("DELETE FROM castle_comment_likes WHERE comment IN (SELECT id FROM castle_comments WHERE player = $1)", player);
+        Database.Execute("DELETE FROM castle_comments WHERE player = $1", player);
+    }
+
+    void Remove(int castle)
+    {
+        new CastleComments(realm, castle).Clear();
+        Database.Execute("DELETE FROM castle_likes WHERE castle = $1", castle);
+        Database.Execute("DELETE FROM shared_castles WHERE id = $1", castle);
     }
 
     List<SharedCastle> All()
