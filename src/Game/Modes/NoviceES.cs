@@ -6,6 +6,7 @@ public static class NoviceES
 {
     public const byte E_Update_Skill_Formation = 7;
     public const byte E_Castle_Save = 15;
+    public const byte E_Skill_LvUp = 8, E_Castle_Component_LvUp = 11;
     public const byte E_Open_Box_Complate = 5;
     public const byte E_Fight_Start = 2, E_Fight_End = 3, E_Fight_Completely_End = 9;
 

@@ -79,10 +79,5 @@ public sealed partial class ZUITool
     }
 
     /// <summary>One that is open stays.</summary>
-    SkillInfoDialog? TellOfSkill(int id, CardInfoToolType type)
-    {
-        if (SkillInfoDialog.current is not null || Open<SkillInfoDialog>() is not { } dialog) return null;
-        dialog.OpenDialog(id, isOtherView: true, type);
-        return dialog;
-    }
+    SkillInfoDialog? TellOfSkill(int id, CardInfoToolType type) => OpenSkillInfoDialog(id, isOtherView: true, type);
 }

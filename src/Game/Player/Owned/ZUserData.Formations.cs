@@ -70,7 +70,6 @@ public sealed partial class ZUserData
         var saved = Masked(new QelRequest(nameof(SaveSkill)));
         WhenDone(UpdateFormation(selectIndex, skillStr, roleId, isJbsIndex), _ => WhenDone(FlushFormations(), code => saved.Complate(code, null)));
         yield return saved;
-        SkillWidget.instance?.formation = _formations?.GetData(roleId, "roleid");
         NoviceES.Dispatch(NoviceES.E_Update_Skill_Formation);
         action?.Invoke();
     }

@@ -59,7 +59,6 @@ public sealed class PurposeCarDialog : OnceDialog, IJumpTarget
         Player.SetPurposeCardCount(currentPurposeId, currentPurposeCount - count);
         Close();
 
-        // PENDING(heroes): flushOverAction: SkillInfoDialog.FlushSkillCardData
-        Ui.ShowPrizeTip([new(cardId, count)], new(currentPurposeId, count));
+        Ui.ShowPrizeTip([new(cardId, count)], new(currentPurposeId, count), flushOverAction: static () => SkillInfoDialog.current?.FlushSkillCardData());
     }
 }

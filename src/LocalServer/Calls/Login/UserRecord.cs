@@ -35,6 +35,7 @@ static class UserRecord
             ["job_formation"] = heroes.PlayedInTournament,
             ["show_roles"] = heroes.Shown.Join(','),
             ["unlock_key"] = keys.Count,
+            ["hecheng_box_num"] = player.Get<Synthesis>().Progress,
             ["left_key_time"] = keys.SecondsToNext,
             ["seasonid"] = SeasonAt("season", player.Now),
             ["warmake_seasonid"] = SeasonAt("war_order_time", player.Now),

@@ -1,0 +1,97 @@
+using System.Collections;
+using static Keepfall.Game.ScreenServices;
+
+namespace Keepfall.Game;
+
+/// <summary>The comments on a skill. The next page is fetched when the list is scrolled to its end.</summary>
+public sealed class CommentDailog : Component
+{
+    const int PageSize = 20, LastRank = 3000, UpdatedText = 217, ReplaceText = 219;
+
+    public LoopScrollViewV commentList = null!;
+    public InputField commentInput = null!;
+    public Button sendBtn = null!;
+    public SceneObject noCommentTip = null!;
+
+    readonly List<SkillCommentMessage.Entry> commentDatas = [];
+    int skill, other_count;
+    bool mayFetch;
+
+    public void Open(int skillId)
+    {
+        skill = skillId;
+        Player.GetHotSkill(skill, Load);
+    }
+
+    protected override void OnWake()
+    {
+        sendBtn.Clicked += _SendMessage;
+        commentList.Moved += _ =>
+        {
+            var below = commentList.Content.Size.Y - commentList.Content.AnchoredPosition.Y - commentList.Object.Rect.Size.Y;
+            if (mayFetch && below <= 1) FetchPage();
+        };
+    }
+
+    void Load(Hashtable details)
+    {
+        if (Destroyed) return;
+        var others = Records(details["other_pinglun"]);
+        commentDatas.Clear();
+        other_count = 0;
+        Add([details.GetVal<Hashtable>("hot_pinglun")!], SkillCommonetType.Hot);
+        Add([details.GetVal<Hashtable>("my_pinglun")!], SkillCommonetType.My);
+        AddPage(others);
+        noCommentTip.Active = commentDatas.Count == 0;
+        commentList.Load(commentDatas);
+    }
+
+    static List<Hashtable> Records(object? list) => [.. (list as IEnumerable)?.OfType<Hashtable>() ?? []];
+
+    void Add(List<Hashtable> records, SkillCommonetType type) => commentDatas.AddRange(
+        records.Where(static record => record.GetVal("content", "") != "").Select(record => new SkillCommentMessage.Entry(record, type, SendLike)));
+
+    void AddPage(List<Hashtable> page)
+    {
+        Add(page, SkillCommonetType.CurrentNew);
+        other_count = page.Select(static record => record.GetVal("rank_id", 0)).Append(other_count).Max();
+        mayFetch = page.Count == PageSize && other_count < LastRank;
+    }
+
+    void FetchPage()
+    {
+        mayFetch = false;
+        Player.GetSkillPinglunPage(skill, other_count + 1, other_count + PageSize).AddListener((code, data) =>
+        {
+            if (Destroyed || code != 0) return;
+            var page = Records(data);
+            if (page.Exists(record => commentDatas.Exists(listed => listed.Data.GetVal("userid", 0) == record.GetVal("userid", 0))))
+            {
+                Ui.ShowMessage(UpdatedText);
+                Open(skill);
+                return;
+            }
+            var known = commentDatas.Count;
+            AddPage(page);
+            commentList.AddDataRange(commentDatas.Skip(known));
+        });
+    }
+
+    void SendLike(SkillCommentMessage.Entry entry, Action then) => Player.SendLikeSkillPinglun(skill, entry.Data.GetVal("id", 0), (int)entry.Type, then);
+
+    void _SendMessage()
+    {
+        var text = commentInput.Text.Trim();
+        if (text == "") Ui.ShowMessage("请先输入内容再发送");
+        else if (text.HasPB()) Ui.ShowMessage("不可发送");
+        else if (commentDatas.Exists(static entry => entry.Type == SkillCommonetType.My)) Ui.DialogOpen(Language.Get(ReplaceText), Send, cancelBtn: true);
+        else Send();
+
+        void Send() => Player.SendPinglunSkill(skill, text, () =>
+        {
+            if (Destroyed) return;
+            commentInput.Text = "";
+            Open(skill);
+        });
+    }
+}

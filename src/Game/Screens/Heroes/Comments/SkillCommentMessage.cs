@@ -1,0 +1,43 @@
+using System.Collections;
+using static Keepfall.Game.ScreenServices;
+
+namespace Keepfall.Game;
+
+/// <summary>The row of one comment.</summary>
+public sealed class SkillCommentMessage : TempBase
+{
+    const int FirstTitleText = 139, LikedText = 218;
+
+    public Label title = null!, message = null!, likeNumber = null!;
+    public Image likeIcon = null!;
+    public Button likeBt = null!;
+
+    Entry shown = null!;
+
+    /// <param name="SendLike">Tells the server of a like, and runs the action once that has counted.</param>
+    public sealed record Entry(Hashtable Data, SkillCommonetType Type, Action<Entry, Action> SendLike);
+
+    public override void Load(object obj)
+    {
+        shown = (Entry)obj;
+        title.Text = Language.Get(FirstTitleText + (shown.Type - SkillCommonetType.Hot));
+        message.Text = $"{shown.Data.GetVal("name", "")}:{shown.Data.GetVal("content", "")}";
+        likeNumber.Text = shown.Data.GetVal("dianzan", 0).ToString();
+        likeIcon.Material = shown.Data.GetVal("is_dianzan", false) ? null : Material.Grey;
+    }
+
+    protected override void OnWake() => likeBt.AddListener(ClickLikeBt, ZSoundTool.S_Btn_SetOn);
+
+    void ClickLikeBt()
+    {
+        var liked = shown.Data;
+        if (liked.GetVal("is_dianzan", false)) Ui.ShowMessage("已经点过赞了");
+        else shown.SendLike(shown, () =>
+        {
+            liked["dianzan"] = liked.GetVal("dianzan", 0) + 1;
+            liked["is_dianzan"] = 1;
+            Ui.ShowMessage(LikedText);
+            if (!Destroyed) Load(shown);
+        });
+    }
+}

@@ -1,0 +1,141 @@
+using static Keepfall.Game.ScreenServices;
+
+namespace Keepfall.Game;
+
+/// <summary>The screen on which a hero's deck is put together. Changes are saved when the player leaves the screen or the set.</summary>
+public sealed partial class SkillWidget : ZWidget<SkillWidget>, IJumpTarget
+{
+    const int PowerText = 256, SetChangedText = 407, EmptySlotText = 412, SaveFirstText = 1215;
+
+    /// <summary>In the order of <see cref="SkillDeck"/>.</summary>
+    public List<MargeSkillItemB> slots = [];
+    public SlideList skillFormationSlide = null!;
+    public CultivateSwitchUI cultivateSwitchUI = null!;
+    public SkillWidgetItemShow itemShow = null!;
+    public JbsNCUIGroup JbsGroupUI = null!;
+    public Label roleName = null!, roleGrade = null!, userPowerText = null!;
+    public Image roleHead = null!;
+    public Button testFightBtn = null!, userPowerInfoBt = null!;
+
+    SkillDeck deck = new(null, 0, 0);
+    string _selectIndex = "1";
+
+    /// <summary>0 until the screen knows whose deck it shows.</summary>
+    public int openHeroId { get; private set; }
+
+    string? Stored => InTournament ? Player.GetRoleSkillsData(openHeroId) : Player.GetRoleFormationSkills(openHeroId, _selectIndex);
+
+    public void Arrive(SystemType system, string[] parameters)
+    {
+        var hero = parameters.Number() is { } asked && Player.GetRoleFormation(asked, canNull: true) is not null ? asked : Player.GetPlayedHero();
+        if (openHeroId == 0) ShowHero(hero);
+        else if (hero != openHeroId) UpdateFormation(() => ShowHero(hero));
+    }
+
+    /// <summary>Saves the deck if it was changed, and goes on when the server has answered.</summary>
+    public void UpdateFormation(Action? action)
+    {
+        if (openHeroId == 0 || deck.Matches(Stored)) action?.Invoke();
+        else Ui.StartRoutine(Player.SaveSkill(_selectIndex, deck.ToString(), openHeroId, InTournament ? 1 : 0, action));
+    }
+
+    /// <summary>Levels, fragments or money have changed; the deck stays as it is edited.</summary>
+    public void SkillLvUpFlushData()
+    {
+        FlushMoney();
+        ShowDeck(isAnim: false);
+    }
+
+    /// <summary>A jump from a dialog closes the screen without asking it, and mustn't lose the changes.</summary>
+    public override void Close()
+    {
+        if (ZUserData.instance?.GetFormations(canNull: true) is not null) UpdateFormation(null);
+        base.Close();
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        topUI!.BackCallBack = () => UpdateFormation(GoBack);
+        topUI.GoToResSpecialFunc = UpdateFormation;
+        cultivateSwitchUI.BeforeLeaving = UpdateFormation;
+        skillFormationSlide.SetNewFormation += _SwitchFromation;
+        testFightBtn.AddListener(_ClickTrain);
+        userPowerInfoBt.AddToolDialogClick(PowerText);
+        slots.ForEach(Listen);
+        itemShow.contentController.OnCreateItem += Listen;
+    }
+
+    protected override void OnStart()
+    {
+        if (openHeroId == 0 && ZUserData.instance is { } player) ShowHero(player.GetPlayedHero());
+    }
+
+    void ShowHero(int hero)
+    {
+        openHeroId = hero;
+        topUI!.Load(SystemType.技能, hero.ToString());
+        cultivateSwitchUI.Load(CultivateType.技能);
+        JbsGroupUI.Load(CardInfoToolType.Skill);
+        roleName.Text = GamePara.GetHeroConfig(hero).GetVal("name", "");
+        roleGrade.Text = $"Lv.{Player.GetHeroGrade()}";
+        roleHead.Sprite = HeroPortrait.Of(Player.GetHeroWearSkin(hero));
+        skillFormationSlide.Object.Active = !InTournament;
+        LoadSkillFormationIndex(Player.GetRoleUseSkillFormationId(hero) ?? "1");
+    }
+
+    void LoadSkillFormationIndex(string index)
+    {
+        var grade = GamePara.GetUserLevel(Player.GetHeroGrade());
+        _selectIndex = index;
+        skillFormationSlide.Load(int.Parse(index));
+        deck = new(Stored, grade.GetVal("skill_pos", 0), grade.GetVal("slot", 0));
+        ShowDeck(isAnim: true);
+    }
+
+    void ShowDeck(bool isAnim)
+    {
+        LandAll();
+        foreach (var (index, slot) in slots.Index()) slot.LoadSlot(deck, index);
+        itemShow.Load(openHeroId, deck, isAnim);
+        userPowerText.Text = (Player.GetRolePower() + Player.GetSkillsPower(deck.Ids.Where(static skill => skill != 0))).ToString();
+    }
+
+    void _SwitchFromation(int index)
+    {
+        var set = index.ToString();
+        if (set == _selectIndex) return;
+        UpdateFormation(() => Player.ChangeSkillFormationId(openHeroId, set).AddListener((code, _) =>
+        {
+            if (code != 0 || Destroyed) return;
+            Ui.ShowMessage(SetChangedText, index);
+            LoadSkillFormationIndex(set);
+        }));
+    }
+
+    void OnClickSkill(MargeSkillItemB tile)
+    {
+        if (tile.SkillId != 0)
+        {
+            Ui.OpenSkillInfoDialog(tile.SkillId, isOtherView: false, CardInfoToolType.Skill);
+            return;
+        }
+        itemShow.OpenTargetPanel(tile.CurrentSkillType);
+        Ui.ShowMessage(EmptySlotText);
+    }
+
+    void _ClickTrain()
+    {
+        if (Ui.CheckMatchStateTips()) return;
+        if (deck.Matches(Stored)) SecondRight();
+        else Ui.DialogOpen(Language.Get(SaveFirstText), () => UpdateFormation(SecondRight), cancelBtn: true);
+    }
+
+    static void SecondRight()
+    {
+        const string Practice = "1Single";
+        GamePara.currentExerciseBattleType = ExerciseBattleType.技能训练;
+        Player.matchType = Practice;
+        LoadingConfig.OpenDialogTask(Practice, static () => { }, null, 0);
+    }
+}

@@ -1,0 +1,91 @@
+using System.Collections;
+using static Keepfall.Game.ScreenServices;
+
+namespace Keepfall.Game;
+
+/// <summary>Unlocking, levelling up and closing.</summary>
+public sealed partial class SkillInfoDialog
+{
+    const int AboveGradeText = 981;
+
+    [RunTime] public QelEvent? OnClose;
+
+    /// <summary>Gets the skin that was chosen for a part placed in the castle editor.</summary>
+    [RunTime] public QelEvent<int>? ChangeLeftCastleSkin;
+
+    /// <summary>Runs after each level-up or unlock.</summary>
+    [RunTime] public Action? FlushData;
+
+    /// <summary>False from the press of the main button until its show has ended.</summary>
+    bool _click = true;
+
+    public void OnClickLvUpBtn()
+    {
+        if (!_click || Ui.CheckMatchStateTips() || Ui.CheckArenaMatchStateTips()) return;
+        if (IsPart && card.Owned) LeaveForCastle();
+        else if (!IsPart && !Player.SystemIsUnlock(SystemType.技能升级)) Ui.ShowMessage(Player.GetSystemUnlockInfo(SystemType.技能升级).GetVal("tipsStr", ""));
+        else if (!card.Enough) Ui.OpenNeedItemDialog(card.Id, card.Need - card.Have, Close);
+        // Before coins are offered: nobody should spend gems on a level that is then refused.
+        else if (card.Owned && card.Level >= Player.GetHeroGrade()) Ui.ShowMessage(AboveGradeText);
+        else if (card.Coin - Player.GetUserField(UserDataFieldType.金币) is > 0 and var missing) Ui.OpenGemBuyCoinDialog(missing, _InvokingUpLvFunc, Close);
+        else _InvokingUpLvFunc();
+    }
+
+    /// <summary>The card's fragments have changed elsewhere.</summary>
+    public void FlushSkillCardData()
+    {
+        _SkillFlushUI();
+        FlushData?.Invoke();
+    }
+
+    public void Close()
+    {
+        if (Destroyed) return;
+        ZSoundTool.PlaySound(ZSoundTool.S_Panel_Close);
+        // PENDING(editor): hand over or save the choice of the CastleItemSkinDialog on skinPage.
+        isLeftCastle = false;
+        OnClose?.Invoke();
+        Object.Destroy();
+    }
+
+    void LeaveForCastle()
+    {
+        Close();
+        PartWidget.instance?.Object.FindBelow<CultivateSwitchUI>()?.CultivateSwitch(CultivateType.战塔);
+    }
+
+    void _InvokingUpLvFunc()
+    {
+        _click = false;
+        // Runs on the UI manager: the player data has to be reloaded even if the dialog is closed meanwhile.
+        Ui.StartRoutine(Advance(card));
+    }
+
+    IEnumerator Advance(CardState before)
+    {
+        var step = ZServer.instance!.Invok(IsPart ? "UnlockParts" : before.Owned ? "MargeLvUp" : "UnlockSkills", before.Id);
+        yield return step;
+        if (step.code == 0)
+        {
+            ZSoundTool.PlaySound(ZSoundTool.S_skill_lvup);
+            var panel = Ui.Open<SkillLvUpPanel>();
+            panel?.Open(before);
+            QelRequest[] reloads = IsPart ? [Player.FlushCastleComs(), Player.FlushCastleDatas()] : [Player.FlushMargeInfos(), Player.FlushUserInfo()];
+            foreach (var reload in reloads) yield return reload;
+            _SkillFlushUI();
+            if (IsPart) NoviceES.Dispatch(NoviceES.E_Castle_Component_LvUp);
+            else if (!card.Owned) NoviceES.Dispatch(NoviceES.E_Skill_LvUp);
+            while (panel.IsLive()) yield return null;
+            if (!IsPart && !(card.Enough && Player.UserFieldEnough(UserDataFieldType.金币, card.Coin))) Close();
+            FlushData?.Invoke();
+        }
+        _click = true;
+    }
+
+    void _SkillFlushUI()
+    {
+        if (!Destroyed) Show(card.Id);
+        SkillWidget.instance?.SkillLvUpFlushData();
+        HeroWidget.instance?.SkillUpGradeFlushData();
+    }
+}

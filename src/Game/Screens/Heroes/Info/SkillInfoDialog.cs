@@ -1,0 +1,183 @@
+using System.Collections;
+using static Keepfall.Game.ScreenServices;
+
+namespace Keepfall.Game;
+
+/// <summary>What a skill or a castle part does and how far the player is with it.</summary>
+public sealed partial class SkillInfoDialog : QelSingleton<SkillInfoDialog>
+{
+    const int RaisedOrder = 20002;
+    const int LikedText = 218, AlreadyLikedText = 222, QualityText = 257, ClassText = 258, TypeText = 1163;
+
+    /// <summary>The castle editor sets both before it opens the dialog for a placed part.</summary>
+    public static int leftCastleSkin;
+    public static bool isLeftCastle;
+
+    public MargeSkillMainUiShow cardFace = null!;
+    public FragmentBar fragmentBar = null!;
+    public Template attributeTemp = null!;
+    public CommentDailog commentDailog = null!;
+    public Image rays = null!, qualityBg = null!, typeBg = null!, likeIcon = null!;
+    public Label titleName = null!, titleLevel = null!, describe = null!, qualityText = null!, classText = null!, typeText = null!;
+    public Label lvUpText = null!, coinText = null!, bottomTip = null!, likeCount = null!;
+    public Button lvUpBtn = null!, purposeCardBtn = null!, maskBtn = null!, closeBtn = null!, likeBtn = null!, pvpBtn = null!, pveBtn = null!;
+    public SceneObject attributes = null!, coinPrice = null!, skinPage = null!;
+
+    CardState card = null!;
+    CardInfoToolType _currentDialogType;
+    bool _isOtherView;
+    bool showsPve = true;
+    Hashtable? _likeData;
+
+    bool IsPart => _currentDialogType == CardInfoToolType.Castle;
+
+    public void OpenDialog(int id, bool isOtherView, CardInfoToolType type)
+    {
+        _isOtherView = isOtherView || InTournament;
+        _currentDialogType = type;
+        Object.Active = true;
+        Show(id);
+        likeBtn.Object.Active = commentDailog.Object.Active = !IsPart;
+        skinPage.Active = IsPart;
+        if (!IsPart) StartRoutine(_LoadDianZanPingLun());
+    }
+
+    /// <summary>Lays it above other high dialogs.</summary>
+    public void SetCanvasOrderUp()
+    {
+        var canvas = Object.GetOrAdd<Canvas>();
+        canvas.OverrideOrder = true;
+        canvas.Order = RaisedOrder;
+    }
+
+    /// <summary>Shows a part in one of its skins.</summary>
+    public void SetToolIcon(int toolId) => cardFace.icon.Sprite = ZResTool.GetCordIcon(toolId);
+
+    public string GetCurrentDateField() => showsPve ? "pve_value" : "value";
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        ZSoundTool.PlaySound(ZSoundTool.S_Panel_Open);
+        lvUpBtn.Clicked += OnClickLvUpBtn;
+        maskBtn.Clicked += Close;
+        closeBtn.Clicked += Close;
+        likeBtn.AddListener(_ClickSkillLikeBut);
+        purposeCardBtn.Clicked += () => Ui.SkipWidget(SystemType.万能卡, card.Id.ToString());
+        pvpBtn.Clicked += () => _SetDateDisplayMode(pve: false);
+        pveBtn.Clicked += () => _SetDateDisplayMode(pve: true);
+        qualityBg.Get<Button>()!.AddToolDialogClick(QualityText);
+        classText.Object.Parent!.Get<Button>()!.AddToolDialogClick(ClassText);
+        typeBg.Get<Button>()!.AddTextPopWindowClick(TypeText);
+    }
+
+    void Show(int id)
+    {
+        card = IsPart ? CardState.OfPart(id, isLeftCastle ? leftCastleSkin : 0) : CardState.OfSkill(id);
+        cardFace.Show(card);
+        titleName.Text = card.Name;
+        titleLevel.Text = $"Lv.{card.Level}";
+        describe.Text = (IsPart ? GamePara.GetItemConf(id) : card.Row).GetVal("describe", "");
+        ShowTags();
+        ShowActions();
+        _SetDateDisplayMode(showsPve);
+    }
+
+    void ShowTags()
+    {
+        qualityText.Text = GamePara.GetToolQualityName(card.Quality);
+        qualityBg.Color = GamePara.QualityBgColor(card.Quality + 1);
+        rays.Color = qualityBg.Color.WithAlpha(.6f);
+        classText.Text = IsPart ? "战塔组件"
+            : card.Row.GetVal("type", 0) is not 0 and var type ? GamePara.GetSkillType(type)
+            : card.Row.GetVal("roleid", 0) == 0 ? "传说技能"
+            : card.Category == CardState.Ultimate ? "必杀技能" : "专属技能";
+        var kind = GamePara.uiinfotype.GetValueOrDefault(card.Row.GetVal("fighttypeicon", 0));
+        typeBg.Object.Active = kind is not null;
+        typeText.Text = kind.GetVal("name", "");
+        if (Color.TryParse("#" + kind.GetVal("color", ""), out var color)) typeBg.Color = color;
+    }
+
+    void ShowActions()
+    {
+        // A hero's own skills come with his grade, never from fragments.
+        var operable = !_isOtherView && (card.Owned || card.Category != CardState.Exclusive && (card.ConditionMet || card.Have > 0));
+        var paysCoins = !IsPart && card.Owned && card.Enough;
+        fragmentBar.Object.Active = operable;
+        fragmentBar.Show(card);
+        if (IsPart && card.Owned) fragmentBar.Show(1, $"剩余碎片:{card.Have}");
+        bottomTip.Text = _isOtherView ? "" : !operable ? card.LockText : card.AtTop ? "已满级" : "";
+        lvUpBtn.Object.Active = operable && !card.AtTop;
+        lvUpText.Text = (IsPart, card.Owned, card.Enough) switch
+        {
+            (true, true, _) => "提升战塔等级",
+            (true, false, true) => "组件合成",
+            (true, false, false) => card.Have > 0 ? "获取组件" : "获取碎片",
+            (false, true, true) => "升级",
+            (false, true, false) => "获取碎片",
+            (false, false, true) => "技能合成",
+            (false, false, false) => "获取技能",
+        };
+        coinPrice.Active = paysCoins;
+        coinText.Text = card.Coin.ToString();
+        coinText.Color = Player.UserFieldEnough(UserDataFieldType.金币, card.Coin) ? Color.White : Color.Parse("#ff8067");
+        purposeCardBtn.Object.Active =
+            lvUpBtn.Object.Active && !IsPart && card.Owned && card.Category != CardState.Exclusive && Player.SystemIsUnlock(SystemType.万能卡);
+    }
+
+    void _SetDateDisplayMode(bool pve)
+    {
+        showsPve = pve;
+        pvpBtn.Get<Image>()!.Material = pve ? Material.Grey : null;
+        pveBtn.Get<Image>()!.Material = pve ? null : Material.Grey;
+        var rows = (IsPart ? GamePara.GetNCAttributeDatas(card.Id) : GamePara.GetAttributeDatas(card.Id)).FindAll(AttributeValues.IsListed);
+        attributes.ResetChildrenCount(rows.Count, () =>
+        {
+            var made = attributeTemp.Create(attributes);
+            made.Get<AttributesTemp>()!.OnClickSecondBtn += _OnCLickSecondBtn;
+            return made;
+        });
+        foreach (var (index, row) in rows.Index())
+            attributes.Child(index).Get<AttributesTemp>()!.Load(row, GetCurrentDateField(), card.Level, card.Owned && !card.AtTop && !InTournament);
+    }
+
+    void _OnCLickSecondBtn(AttributesTemp attribute)
+    {
+        var (table, details) = IsPart
+            ? (GamePara.ncuiinfo02, GamePara.GetNCAttributeDatas02(attribute.attributeId))
+            : (GamePara.uiinfo02, GamePara.GetAttributeDatas02(attribute.attributeId));
+        var lines = details.Select(detail => table[detail.GetVal("value", 0)])
+            .Select(row => $"{row.GetVal("uiname", "")}  {new AttributeValues(row, GetCurrentDateField()).Text(card.Level)}");
+        Ui.ToolDialog(attribute.attriburteName.Text, string.Join('\n', lines), attribute.secondDialogBtn.Transform.Position);
+    }
+
+    IEnumerator _LoadDianZanPingLun()
+    {
+        ShowLikes();
+        var summary = Player.GetSkillPingLun(card.Id);
+        yield return summary;
+        if (summary.code != 0) yield break;
+        _likeData = (Hashtable)summary.data!;
+        ShowLikes();
+        commentDailog.Open(card.Id);
+    }
+
+    void ShowLikes()
+    {
+        likeCount.Text = _likeData.GetVal("dianzan", 0).ToString();
+        likeIcon.Material = _likeData.GetVal("is_dianzan", false) ? null : Material.Grey;
+    }
+
+    void _ClickSkillLikeBut()
+    {
+        if (_likeData is not { } likes) Ui.ShowMessage("点赞数据尚未加载完成,请稍后再试");
+        else if (likes.GetVal("is_dianzan", false)) Ui.ShowMessage(AlreadyLikedText);
+        else Player.SendSkillLike(card.Id, () =>
+        {
+            likes["dianzan"] = likes.GetVal("dianzan", 0) + 1;
+            likes["is_dianzan"] = 1;
+            Ui.ShowMessage(LikedText);
+            if (!Destroyed) ShowLikes();
+        });
+    }
+}
