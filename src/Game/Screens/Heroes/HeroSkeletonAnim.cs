@@ -1,5 +1,14 @@
 namespace Keepfall.Game;
 
 /// <summary>A hero or boss as screens show him.</summary>
-[Placeholder("heroes")]
-public sealed class HeroSkeletonAnim : Component;
+public sealed class HeroSkeletonAnim : Component
+{
+    public Skeleton? RoleSkeleton => Object.FindBelow<Skeleton>(inactiveToo: true);
+
+    /// <summary>Plays an animation once, then stands.</summary>
+    public void PlayAnim(string name)
+    {
+        RoleSkeleton?.Play(0, name);
+        RoleSkeleton?.Queue(0, "Standby", loop: true);
+    }
+}

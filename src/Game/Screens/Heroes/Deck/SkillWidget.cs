@@ -13,8 +13,8 @@ public sealed partial class SkillWidget : ZWidget<SkillWidget>, IJumpTarget
     public CultivateSwitchUI cultivateSwitchUI = null!;
     public SkillWidgetItemShow itemShow = null!;
     public JbsNCUIGroup JbsGroupUI = null!;
-    public Label roleName = null!, roleGrade = null!, userPowerText = null!;
-    public Image roleHead = null!;
+    public Label roleName = null!, userPowerText = null!;
+    public HeroCard heroCard = null!;
     public Button testFightBtn = null!, userPowerInfoBt = null!;
 
     SkillDeck deck = new(null, 0, 0);
@@ -78,8 +78,7 @@ public sealed partial class SkillWidget : ZWidget<SkillWidget>, IJumpTarget
         cultivateSwitchUI.Load(CultivateType.技能);
         JbsGroupUI.Load(CardInfoToolType.Skill);
         roleName.Text = GamePara.GetHeroConfig(hero).GetVal("name", "");
-        roleGrade.Text = $"Lv.{Player.GetHeroGrade()}";
-        roleHead.Sprite = HeroPortrait.Of(Player.GetHeroWearSkin(hero));
+        heroCard.Show(Player.GetHeroWearSkin(hero), $"Lv.{Player.GetHeroGrade()}");
         skillFormationSlide.Object.Active = !InTournament;
         LoadSkillFormationIndex(Player.GetRoleUseSkillFormationId(hero) ?? "1");
     }

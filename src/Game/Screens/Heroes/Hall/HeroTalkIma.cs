@@ -1,0 +1,27 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>A hero's speech bubble, which hides by itself.</summary>
+public sealed class HeroTalkIma : Component
+{
+    public Label talkMsg = null!;
+
+    public void Load(string str)
+    {
+        talkMsg.Text = str;
+        Object.Active = true;
+        StopRoutines();
+        StartRoutine(_WaitTask());
+    }
+
+    IEnumerator _WaitTask()
+    {
+        Transform.StopTweens();
+        Transform.LocalScale = Vector3.Zero;
+        Transform.Tween(Prop.Zoom, 1, .3f).With(Ease.BackOut);
+        yield return new WaitSeconds(GamePara.gameConfig.GetVal("text_time", 3));
+        yield return Transform.Tween(Prop.Zoom, 0, .1f);
+        Object.Active = false;
+    }
+}

@@ -1,0 +1,175 @@
+using System.Collections;
+using static Keepfall.Game.ScreenServices;
+
+namespace Keepfall.Game;
+
+/// <summary>The hall of heroes: their list, the chosen one in a skin, and the grade that they all share.</summary>
+public sealed partial class HeroWidget : ZWidget<HeroWidget>
+{
+    const int ExpText = 265, GradeText = 266, HealthText = 267, AttackText = 268, FixedGradeText = 621, TopGradeText = 953, TournamentText = 1229;
+    const int SkillFingerGrade = 4;
+    const float OffStage = -800;
+
+    public CultivateSwitchUI cultivateSwitchUI = null!;
+    public HeroDisplayItem currentHeroDisplayItem = null!, nextHeroDisplayItem = null!;
+    public HeroTalkIma heroTalkIma = null!;
+    public Template heroLeftItem = null!, heroSkinItem = null!, exclusiveSkillItem = null!;
+    public SceneObject heroItemParent = null!, skinItemParent = null!, exclusiveSkillParent = null!, skillFinger = null!;
+    public ExclusiveSkillItem awakenSkillBut = null!, killSkillBut = null!;
+    public CultivateStateItem healthState = null!, attackState = null!;
+    public Label heroName = null!, skinName = null!, gradeText = null!, expValueText = null!, jbsTryTimeText = null!;
+    public Slider expLineSlider = null!;
+    public Button storyBut = null!, shareBtn = null!, gradeBut = null!, expBut = null!, jbsHintBut = null!;
+
+    /// <summary>Holds an <see cref="InstallSkillItem"/> for each slot of a deck.</summary>
+    public SceneObject installSkillItems = null!;
+
+    /// <summary>The order of the list, which stays as it is while the screen is open.</summary>
+    List<int> heroIds = [];
+    int _currentSelectHeroId, currentSelectSkinId;
+
+    static string FingerKey => $"{Player.GetMyFightUserId()} HeroSkillFinger";
+
+    Hashtable Skin => Player.GetSkinData(currentSelectSkinId)!;
+
+    bool HeroUnlocked => IsUnlocked(GetCurrentHeroData());
+
+    public Hashtable GetCurrentHeroData() => Player.GetRole(_currentSelectHeroId)!;
+
+    public override void Open()
+    {
+        base.Open();
+        cultivateSwitchUI.Load(CultivateType.英雄);
+        topUI!.Load(SystemType.英雄);
+        heroIds =
+        [
+            .. from hero in Player.GetAllRoles()!
+               let id = hero.GetVal("id", 0)
+               orderby Player.HeroIsPlayed(id) descending, GamePara.IsTryoutHero(id) descending, IsUnlocked(hero) descending, hero.GetVal("duanwei_unlock", 0)
+               select id,
+        ];
+        Select(Player.GetPlayedHero());
+    }
+
+    public void SwitchHeroItem(int heroId)
+    {
+        if (heroId == _currentSelectHeroId) Ui.ShowMessage("当前选择的英雄");
+        else Select(heroId);
+    }
+
+    public void SkipSkillInterface()
+    {
+        if (HeroUnlocked) Ui.SkipWidget(SystemType.技能, _currentSelectHeroId.ToString());
+        else Ui.ShowMessage("暂未获得英雄");
+    }
+
+    public void LeaveForSkillTab()
+    {
+        const int UnlockFirstText = 950;
+        if (Player.GetHeroGrade() >= SkillFingerGrade) Settings.Set(FingerKey, 1);
+        if (HeroUnlocked) SkipSkillInterface();
+        else Ui.ShowMessage(UnlockFirstText);
+    }
+
+    /// <summary>Shows anew all that comes from the player data.</summary>
+    public void SkillUpGradeFlushData() => FlushMoney();
+
+    public override void FlushMoney()
+    {
+        base.FlushMoney();
+        if (_currentSelectHeroId == 0 || Destroyed) return;
+        Fill<HeroLeftItem, int>(heroItemParent, heroLeftItem, heroIds, (item, id) => item.Load(Player.GetRole(id)!, id == _currentSelectHeroId));
+        ShowSkins();
+        ShowGrade();
+        ShowSkills();
+        _LoadStatus();
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        topUI!.BackCallBack = GoBack;
+        storyBut.AddListener(() => Ui.Open<GetNewHeroPanel>()?.GetRoleById(_currentSelectHeroId));
+        shareBtn.AddListener(_ClickHeroShare);
+        gradeBut.AddToolDialogClick(GradeText);
+        expBut.AddToolDialogClick(ExpText);
+        healthState.Get<Button>()!.AddToolDialogClick(HealthText);
+        attackState.Get<Button>()!.AddToolDialogClick(AttackText);
+        jbsHintBut.AddTextPopWindowClick(TournamentText);
+    }
+
+    static bool IsUnlocked(Hashtable record) => record.GetVal("is_unlock", false);
+
+    static void Fill<TItem, TData>(SceneObject parent, Template template, List<TData> data, Action<TItem, TData> load) where TItem : Component
+    {
+        parent.ResetChildrenCount(data.Count, () => template.Create(parent));
+        foreach (var (index, entry) in data.Index()) load(parent.Child(index).Get<TItem>()!, entry);
+    }
+
+    void Select(int heroId)
+    {
+        _currentSelectHeroId = heroId;
+        ShowSkin(GetCurrentHeroData().GetVal("skin", 0));
+    }
+
+    void ShowSkin(int skinId)
+    {
+        currentSelectSkinId = skinId;
+        (currentHeroDisplayItem, nextHeroDisplayItem) = (nextHeroDisplayItem, currentHeroDisplayItem);
+        var (coming, leaving) = (currentHeroDisplayItem.Object.Rect, nextHeroDisplayItem.Object.Rect);
+        coming.StopTweens();
+        leaving.StopTweens();
+        currentHeroDisplayItem.Init(skinId);
+        coming.AnchoredPosition = new(OffStage, 0);
+        coming.Tween(Prop.AnchoredX, 0, .2f).With(Ease.Linear);
+        leaving.Tween(Prop.AnchoredX, OffStage, .1f).With(Ease.Linear).WhenDone(nextHeroDisplayItem.Clear);
+        heroTalkIma.Load(Skin.GetVal("dialogue", "").Split('|')[0]);
+        FlushMoney();
+    }
+
+    void ShowSkins()
+    {
+        var first = GamePara.GetRoleDefultSkinId(_currentSelectHeroId);
+        var skins = Player.GetSkinsData()!.Where(skin => skin.GetVal("roleid", 0) == _currentSelectHeroId)
+            .OrderByDescending(skin => skin.GetVal("id", 0) == first).ThenBy(static skin => skin.GetVal("quality", 0));
+        Fill<HeroSkinItem, Hashtable>(skinItemParent, heroSkinItem, [.. skins], (item, skin) => item.Load(skin, skin == Skin));
+        heroName.Text = GetCurrentHeroData().GetVal("name", "");
+        skinName.Text = Skin.GetVal("name", "");
+    }
+
+    void ShowGrade()
+    {
+        var (hero, grade) = (_currentSelectHeroId, Player.GetHeroGrade());
+        var canRise = !InTournament && grade < GamePara.heroMaxGrade;
+        var next = canRise ? grade + 1 : grade;
+        var (held, need) = canRise ? (Player.GetUserField(UserDataFieldType.英雄经验), GamePara.GetHeroUpGradeNeedExp(grade)) : (1, 1);
+        gradeText.Text = $"Lv.{grade}";
+        healthState.SetTextValue(GamePara.GetRoleHp(grade, hero).ToString(), GamePara.GetRoleHp(next, hero).ToString(), canRise);
+        attackState.SetTextValue(GamePara.GetHeroAttack(hero, grade).ToString(), GamePara.GetHeroAttack(hero, next).ToString(), canRise);
+        expValueText.Text = canRise ? $"{held}/{need}" : InTournament ? Language.Get(FixedGradeText, grade) : Language.Get(TopGradeText);
+        expLineSlider.Value = held >= need ? 1 : held / (float)need;
+        skillFinger.Active = grade >= SkillFingerGrade && Novice.instance is not null && Novice.JudgeNoviceIsNotRunning() && Settings.Get(FingerKey, 0) == 0;
+        jbsHintBut.Object.Active = InTournament;
+        jbsTryTimeText.Text = GamePara.IsTryoutHero(hero) ? GamePara.HeroTryoutTimeStr() : "";
+    }
+
+    void ShowSkills()
+    {
+        var (awakening, ultimate) = (GamePara.GetAwakenSkillData(_currentSelectHeroId), GamePara.GetKillSkillData(_currentSelectHeroId));
+        Fill<ExclusiveSkillItem, Hashtable>(exclusiveSkillParent, exclusiveSkillItem, GamePara.GetExclusiveSkillData(_currentSelectHeroId),
+            (item, row) => item.Load(row, row.GetVal("unlock_level", 0), () => TellOf(row)));
+        killSkillBut.Load(ultimate, GamePara.killSkillUnlockGrade, () => TellOf(ultimate));
+        awakenSkillBut.Load(awakening, GamePara.awakenSkillUnlockGrade,
+            () => Ui.ToolDialog(awakening.GetVal("name", ""), awakening.GetVal("info", ""), awakenSkillBut.Transform.Position));
+
+        var deck = new SkillDeck(Player.GetRoleSkillsData(_currentSelectHeroId), 0, 0);
+        foreach (var (slot, skill) in deck.Ids.Index()) installSkillItems.Child(slot).Get<InstallSkillItem>()!.Load(slot, skill);
+
+        static void TellOf(Hashtable? skill) => Ui.OpenSkillInfoDialog(skill.GetVal("id", 0), isOtherView: true, CardInfoToolType.Skill);
+    }
+
+    void _ClickHeroShare()
+    {
+        if (!Ui.CheckArenaMatchStateTips()) Ui.OpenSharePanel(ShareType.英雄界面分享, isCheckTime: false, _currentSelectHeroId, false);
+    }
+}

@@ -1,0 +1,40 @@
+using static Keepfall.Game.ScreenServices;
+
+namespace Keepfall.Game;
+
+/// <summary>A slot of the hero's deck on the hero screen.</summary>
+public sealed class InstallSkillItem : Component
+{
+    const int LockedText = 406;
+
+    public Image skillIcon = null!;
+    public Label unlockGradeText = null!;
+    public SceneObject addSign = null!, lockSign = null!, canLevelUp = null!;
+
+    int _skillId, _unlockGrade;
+
+    /// <param name="slot">Its index in the <see cref="SkillDeck"/>.</param>
+    public void Load(int slot, int skillId)
+    {
+        _skillId = skillId;
+        _unlockGrade = SkillDeck.KindOf(slot) switch
+        {
+            SkillType.Orignal => GamePara.GetMainSkillSlotLevel(slot - SkillDeck.FirstMain),
+            SkillType.Common => GamePara.GetSkillSlotLevel(slot - SkillDeck.FirstMerge),
+            _ => Player.hasNoLegendSkill ? Player.GetSystemUnlockInfo(SystemType.传说技能槽位).GetVal("count", 0) : 0,
+        };
+        lockSign.Active = skillId == 0 && Player.GetHeroGrade() < _unlockGrade;
+        unlockGradeText.Text = $"{_unlockGrade}级解锁";
+        addSign.Active = skillId == 0 && !lockSign.Active;
+        skillIcon.Object.Active = skillId != 0;
+        canLevelUp.Active = skillId != 0 && !InTournament && Player.SkillIsCanUpGrade(skillId);
+        if (skillId != 0) skillIcon.Sprite = CardState.OfSkill(skillId).Icon;
+    }
+
+    protected override void OnWake() => Get<Button>()!.AddListener(() =>
+    {
+        if (_skillId != 0) Ui.OpenSkillInfoDialog(_skillId, isOtherView: false, CardInfoToolType.Skill);
+        else if (lockSign.Active) Ui.ShowMessage(LockedText, _unlockGrade);
+        else HeroWidget.instance?.SkipSkillInterface();
+    });
+}

@@ -1,0 +1,25 @@
+namespace Keepfall.Game;
+
+/// <summary>A crucible of the synthesis dialog.</summary>
+public sealed class SynthesisItem : Component
+{
+    public enum SynthesisType { 技能 = 1, 组件 }
+
+    public Button addItemBut = null!;
+    public AwardTemp award = null!;
+    public SceneObject filled = null!;
+    public Label itemName = null!;
+
+    public Fragments? synthesisData { get; private set; }
+
+    public void Load(Fragments? data)
+    {
+        synthesisData = data;
+        filled.Active = data is not null;
+        if (data is null) return;
+        award.Load(new Prize(data.Id, data.Count), showCount: true);
+        itemName.Text = GamePara.GetToolName(data.Id);
+    }
+
+    public void SubCount(int count) => Load(synthesisData is { } data && data.Count > count ? data with { Count = data.Count - count } : null);
+}
