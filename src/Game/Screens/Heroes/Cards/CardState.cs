@@ -64,7 +64,7 @@ public sealed class CardState
     {
         var record = Player.GetUserMargeInfo(id);
         var card = new CardState(id, GamePara.GetSkillConfig(id)!, record);
-        card.Icon = ZResTool.GetSprite(AtlasType.skill, card.Row.GetVal("icon", ""), canNull: true);
+        card.Icon = ZResTool.GetSprite(ZResTool.AtlasType.skill, card.Row.GetVal("icon", ""), canNull: true);
         card.CostText = card.Row.GetVal("cost", 0).ToString();
         card.Level = card.SkillLevel(record.GetVal("skilllv", 0));
         if (card.Owned && !InTournament)
@@ -85,7 +85,9 @@ public sealed class CardState
         var card = new CardState(id, GamePara.GetCastleParts(id)!, record);
         card.Icon = ZResTool.GetCordIcon(skin != 0 ? skin : record.GetVal("skin", GamePara.GetCastlePartsDefaultSkinByCastleId(id)));
         card.CostText = card.Row.GetVal("cost", "").Split('|')[0];
-        card.Level = InTournament ? GamePara.championshipsPartQualityGrade.GetValueOrDefault(card.Quality, 1) : Player.GetCastleData().GetVal("level", 1);
+        card.Level = InTournament
+            ? GamePara.championshipsPartQualityGrade.GetValueOrDefault(card.Quality, 1)
+            : Player.GetCastleData(WidgetEntranceType.正常界面).GetVal("level", 1);
         card.AtTop = card.Owned && card.Level >= GamePara.maxCastleLv;
         return card.WithTexts();
     }

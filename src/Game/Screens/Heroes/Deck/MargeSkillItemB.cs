@@ -80,7 +80,7 @@ public sealed class MargeSkillItemB : Component, IPointerClick, IBeginDrag, IDra
     public void SetFlush(bool show)
     {
         Cover(show && CanChange, Color.White.WithAlpha(.1f));
-        if (flashWhite.Object.Active) flashWhite.Tween(Prop.Alpha, .5f, .5f).Repeat(kind: LoopKind.PingPong);
+        if (flashWhite.Object.Active) flashWhite.Tween(Prop.Alpha, .5f, .5f).Repeat(kind: LoopKind.Yoyo);
     }
 
     /// <summary>Darkens while it would refuse the dragged skill.</summary>

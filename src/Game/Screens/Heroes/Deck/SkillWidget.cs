@@ -133,7 +133,7 @@ public sealed partial class SkillWidget : ZWidget<SkillWidget>, IJumpTarget
     static void SecondRight()
     {
         const string Practice = "1Single";
-        GamePara.currentExerciseBattleType = ExerciseBattleType.技能训练;
+        GamePara.currentExerciseBattleType = GamePara.ExerciseBattleType.技能训练;
         Player.matchType = Practice;
         LoadingConfig.OpenDialogTask(Practice, static () => { }, null, 0);
     }

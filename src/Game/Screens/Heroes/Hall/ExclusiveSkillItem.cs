@@ -17,7 +17,7 @@ public sealed class ExclusiveSkillItem : Component
         pressed = action;
         Object.Active = row is not null;
         if (row is null) return;
-        skillIcon.Sprite = ZResTool.GetSprite(AtlasType.skill, row.GetVal("icon", ""), canNull: true);
+        skillIcon.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.skill, row.GetVal("icon", ""), canNull: true);
         skillIcon.Material = locked ? Material.Grey : null;
         skillName.Text = row.GetVal("name", "");
         unlockGrade.Text = locked ? $"{grade}级解锁" : "";

@@ -14,7 +14,7 @@ public sealed class HeroCard : Component
         var quality = GamePara.GetSkinTemplate(skinId).GetVal("quality", 0);
         ground.Sprite = grounds[quality];
         frame.Sprite = frames[quality];
-        head.Sprite = ZResTool.GetSprite(AtlasType.herolist, $"{skinId}_skin");
+        head.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.herolist, $"{skinId}_skin");
         ground.Material = frame.Material = head.Material = unlocked ? null : Material.Grey;
         caption.Text = text;
         padlock.Active = !unlocked;

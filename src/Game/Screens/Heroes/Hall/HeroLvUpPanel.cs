@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using static Keepfall.Game.ScreenServices;
 
 namespace Keepfall.Game;
@@ -60,7 +61,7 @@ public sealed class HeroLvUpPanel : QelSingleton<HeroLvUpPanel>
         unlockSkillParent.Active = skill is not null;
         if (skill is not null)
         {
-            unlockSkillImage.Sprite = ZResTool.GetSprite(AtlasType.skill, skill.GetVal("icon", ""), canNull: true);
+            unlockSkillImage.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.skill, skill.GetVal("icon", ""), canNull: true);
             unlockSkillName.Text = skill.GetVal("name", "");
             return;
         }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Keepfall.Game;
 
 /// <summary>A skill slot in the row that shows which one a grade has opened.</summary>

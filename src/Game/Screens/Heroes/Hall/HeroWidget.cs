@@ -28,7 +28,7 @@ public sealed partial class HeroWidget : ZWidget<HeroWidget>
     List<int> heroIds = [];
     int _currentSelectHeroId, currentSelectSkinId;
 
-    static string FingerKey => $"{Player.GetMyFightUserId()} HeroSkillFinger";
+    static string FingerKey => $"{Player.userId} HeroSkillFinger";
 
     Hashtable Skin => Player.GetSkinData(currentSelectSkinId)!;
 
@@ -148,7 +148,7 @@ public sealed partial class HeroWidget : ZWidget<HeroWidget>
         attackState.SetTextValue(GamePara.GetHeroAttack(hero, grade).ToString(), GamePara.GetHeroAttack(hero, next).ToString(), canRise);
         expValueText.Text = canRise ? $"{held}/{need}" : InTournament ? Language.Get(FixedGradeText, grade) : Language.Get(TopGradeText);
         expLineSlider.Value = held >= need ? 1 : held / (float)need;
-        skillFinger.Active = grade >= SkillFingerGrade && Novice.instance is not null && Novice.JudgeNoviceIsNotRunning() && Settings.Get(FingerKey, 0) == 0;
+        skillFinger.Active = grade >= SkillFingerGrade && Novice.instance is not null && Novice.JudgeNoviceIsNotRunning() && Settings.Int(FingerKey) == 0;
         jbsHintBut.Object.Active = InTournament;
         jbsTryTimeText.Text = GamePara.IsTryoutHero(hero) ? GamePara.HeroTryoutTimeStr() : "";
     }

@@ -17,7 +17,7 @@ public sealed class AttributesTemp : Component
     {
         var values = new AttributeValues(row, key);
         attributeId = row.GetVal("id", 0);
-        icon.Sprite = ZResTool.GetSprite(AtlasType.global, row.GetVal("icon", ""), canNull: true) ?? icon.Sprite;
+        icon.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.global, row.GetVal("icon", ""), canNull: true) ?? icon.Sprite;
         attriburteName.Text = row.GetVal("uiname", "");
         attriburteValue.Text = values.Text(lv);
         attriburteUpValue.Text = showGain ? values.Gain(lv) : "";
