@@ -8,9 +8,8 @@ static class UiContent
     /// <summary>Each with its class, where the template is named otherwise.</summary>
     static readonly string[] bare =
     [
-        "ui/zwidget/NewUnionWidget", "ui/zwidget/DBWidget", "ui/zwidget/CollectWidget", "ui/zwidget/SkillWidget", "ui/zwidget/HeroWidget",
+        "ui/zwidget/NewUnionWidget", "ui/zwidget/DBWidget", "ui/zwidget/CollectWidget",
         "dialog/dialog/InviteWarDialog", "dialog/dialog/GetChallengeDialog", "dialog/dialog/ArenaInviteDialog", "dialog/dialog/sharePanel MySharePanel",
-        "dialog/dialog/SKillInfoDialog SkillInfoDialog",
         "dialog/dialog/GetNewHeroPanel", "dialog/dialog/GetLegendSkillPanel", "dialog/dialog/CheckBuyNumPanel",
         "ui/zwidget/SampleScreen", "ui/zwidget/OtherScreen", "ui/zwidget/BesideScreen", "dialog/dialog/SampleDialog",
     ];

@@ -68,6 +68,9 @@ public sealed partial class PartWidget : CastleScreen<PartWidget>
     protected override void Wire()
     {
         topUI!.Load(SystemType.组件);
+        var tabs = Object.FindBelow<CultivateSwitchUI>(inactiveToo: true)!;
+        tabs.Load(CultivateType.组件);
+        tabs.BeforeLeaving = jump => SkipCheckSave(() => SetIndex(jump));
         topUI.BackCallBack = _CloseClick;
         topUI.GoToResSpecialFunc = SkipCheckSave;
         saveBut.AddListener(() => SaveBtnClick(null), "Btn_SetOn");

@@ -26,6 +26,7 @@ public sealed class CastleWidget : CastleScreen<CastleWidget>
     protected override void Wire()
     {
         topUI!.Load(SystemType.战塔);
+        Object.FindBelow<CultivateSwitchUI>(inactiveToo: true)!.Load(CultivateType.战塔);
         topUI.BackCallBack = _OpenMainWidget;
     }
 

@@ -29,7 +29,8 @@ static class CommentCalls
     static object GetSkillPinglunPage(Player player, int skill, int first, int last)
     {
         Refuse.Unless(first >= 1 && last >= first && last - first < PageSize, "页码不对");
-        return SkillTalk.Of(player, skill).OthersFor(player).Skip(first - 1).Take(last - first + 1).Select((comment, index) => Row(player, comment, first + index)).ToList();
+        var page = SkillTalk.Of(player, skill).OthersFor(player).Skip(first - 1).Take(last - first + 1);
+        return page.Select((comment, index) => Row(player, comment, first + index)).ToList();
     }
 
     [Call]

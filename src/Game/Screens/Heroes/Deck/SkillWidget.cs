@@ -27,7 +27,7 @@ public sealed partial class SkillWidget : ZWidget<SkillWidget>, IJumpTarget
 
     public void Arrive(SystemType system, string[] parameters)
     {
-        var hero = parameters.Number() is { } asked && Player.GetRoleFormation(asked, canNull: true) is not null ? asked : Player.GetPlayedHero();
+        var hero = parameters.Number() ?? Player.GetPlayedHero();
         if (openHeroId == 0) ShowHero(hero);
         else if (hero != openHeroId) UpdateFormation(() => ShowHero(hero));
     }
@@ -35,7 +35,7 @@ public sealed partial class SkillWidget : ZWidget<SkillWidget>, IJumpTarget
     /// <summary>Saves the deck if it was changed, and goes on when the server has answered.</summary>
     public void UpdateFormation(Action? action)
     {
-        if (openHeroId == 0 || deck.Matches(Stored)) action?.Invoke();
+        if (Stored is null || deck.Matches(Stored)) action?.Invoke();
         else Ui.StartRoutine(Player.SaveSkill(_selectIndex, deck.ToString(), openHeroId, InTournament ? 1 : 0, action));
     }
 
@@ -74,6 +74,7 @@ public sealed partial class SkillWidget : ZWidget<SkillWidget>, IJumpTarget
     void ShowHero(int hero)
     {
         openHeroId = hero;
+        if (Player.GetRoleFormation(hero, canNull: true) is null) return;
         topUI!.Load(SystemType.技能, hero.ToString());
         cultivateSwitchUI.Load(CultivateType.技能);
         JbsGroupUI.Load(CardInfoToolType.Skill);

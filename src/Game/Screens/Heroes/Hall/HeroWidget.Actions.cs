@@ -24,7 +24,8 @@ public sealed partial class HeroWidget
             return;
         }
         var (exp, fragments) = (GamePara.GetHeroUpGradeNeedExp(grade), GamePara.GetHeroUpGradeNeedDebris(grade));
-        if (!Player.UserFieldEnoughAndNeedDialog(UserDataFieldType.英雄经验, exp) || !Player.UserFieldEnoughAndNeedDialog(UserDataFieldType.英雄碎片, fragments)) return;
+        if (!Player.UserFieldEnoughAndNeedDialog(UserDataFieldType.英雄经验, exp)) return;
+        if (!Player.UserFieldEnoughAndNeedDialog(UserDataFieldType.英雄碎片, fragments)) return;
         Player.UpdateRoleLevel(hero, () =>
         {
             Player.SubUserField(UserDataFieldType.英雄经验, exp);

@@ -51,7 +51,7 @@ public sealed partial class SkillInfoDialog
     void LeaveForCastle()
     {
         Close();
-        PartWidget.instance?.Object.FindBelow<CultivateSwitchUI>()?.CultivateSwitch(CultivateType.战塔);
+        if (PartWidget.instance is not null) PartWidget.SkipCheckSave(static () => Ui.SkipWidget(SystemType.战塔));
     }
 
     void _InvokingUpLvFunc()
@@ -84,7 +84,7 @@ public sealed partial class SkillInfoDialog
 
     void _SkillFlushUI()
     {
-        if (!Destroyed) Show(card.Id);
+        if (!Destroyed) Show();
         SkillWidget.instance?.SkillLvUpFlushData();
         HeroWidget.instance?.SkillUpGradeFlushData();
     }

@@ -24,19 +24,24 @@ public sealed partial class SkillInfoDialog : QelSingleton<SkillInfoDialog>
     public SceneObject attributes = null!, coinPrice = null!, skinPage = null!;
 
     CardState card = null!;
-    CardInfoToolType _currentDialogType;
     bool _isOtherView;
     bool showsPve = true;
     Hashtable? _likeData;
 
-    bool IsPart => _currentDialogType == CardInfoToolType.Castle;
+    public int id { get; private set; }
+
+    public CardInfoToolType type { get; private set; }
+
+    bool IsPart => type == CardInfoToolType.Castle;
 
     public void OpenDialog(int id, bool isOtherView, CardInfoToolType type)
     {
         _isOtherView = isOtherView || InTournament;
-        _currentDialogType = type;
+        this.id = id;
+        this.type = type;
         Object.Active = true;
-        Show(id);
+        if (ZUserData.instance is null) return;
+        Show();
         likeBtn.Object.Active = commentDailog.Object.Active = !IsPart;
         skinPage.Active = IsPart;
         if (!IsPart) StartRoutine(_LoadDianZanPingLun());
@@ -71,7 +76,7 @@ public sealed partial class SkillInfoDialog : QelSingleton<SkillInfoDialog>
         typeBg.Get<Button>()!.AddTextPopWindowClick(TypeText);
     }
 
-    void Show(int id)
+    void Show()
     {
         card = IsPart ? CardState.OfPart(id, isLeftCastle ? leftCastleSkin : 0) : CardState.OfSkill(id);
         cardFace.Show(card);
@@ -89,7 +94,7 @@ public sealed partial class SkillInfoDialog : QelSingleton<SkillInfoDialog>
         qualityBg.Color = GamePara.QualityBgColor(card.Quality + 1);
         rays.Color = qualityBg.Color.WithAlpha(.6f);
         classText.Text = IsPart ? "战塔组件"
-            : card.Row.GetVal("type", 0) is not 0 and var type ? GamePara.GetSkillType(type)
+            : card.Row.GetVal("type", 0) is not 0 and var school ? GamePara.GetSkillType(school)
             : card.Row.GetVal("roleid", 0) == 0 ? "传说技能"
             : card.Category == CardState.Ultimate ? "必杀技能" : "专属技能";
         var kind = GamePara.uiinfotype.GetValueOrDefault(card.Row.GetVal("fighttypeicon", 0));

@@ -6,6 +6,8 @@ namespace Keepfall.Game;
 /// <summary>Some fragments of one skill or castle part.</summary>
 public sealed record Fragments(SynthesisItem.SynthesisType Type, int Id, int Quality, int Count)
 {
+    public Prize AsPrize() => new(Type == SynthesisItem.SynthesisType.技能 ? Prize.SkillCards + Id : Id, Count);
+
     /// <summary>What their synthesis gives.</summary>
     public int ResultItem => Type == SynthesisItem.SynthesisType.技能 ? GamePara.GetSkillSynthesisQualityItemId(Id) : GamePara.GetPartSynthesisQualityItemId(Id);
 

@@ -17,7 +17,7 @@ public sealed class SynthesisItem : Component
         synthesisData = data;
         filled.Active = data is not null;
         if (data is null) return;
-        award.Load(new Prize(data.Id, data.Count), showCount: true);
+        award.Load(data.AsPrize(), showCount: true);
         itemName.Text = GamePara.GetToolName(data.Id);
     }
 

@@ -14,7 +14,7 @@ public sealed class SynthesisSelectItem : Component
     public void Load(Fragments candidate)
     {
         data = candidate;
-        awardTemp.Load(new Prize(data.Id, data.Count), showCount: true);
+        awardTemp.Load(data.AsPrize(), showCount: true);
     }
 
     protected override void OnWake() => selectBut.AddListener(() => OnSelect?.Invoke(this));
