@@ -26,6 +26,7 @@ var all = new Dictionary<string, Func<object>>
     ["arrows-step"] = static () => new ArrowsStep(),
     ["arrows-growth"] = static () => new ArrowsGrowth(),
     ["whole-fight"] = static () => new WholeFight(),
+    ["catch-up"] = static () => new CatchUp(),
     ["plan-path"] = static () => new PlanPath(),
     ["fights-in-a-row"] = static () => new FightsInARow(),
     ["fight-frame"] = static () => new FightFrame(),

@@ -25,7 +25,7 @@ public sealed class DuelTests : ServerTest
         for (var sent = 0; sent < 2; sent++)
         {
             link.Call("UserDie", room, resident.userid, 1);
-            Server.Duels.Advance(1.5);
+            Server.Duels.Advance(5);
         }
         Assert.Equal((1, 30, coins + 80), (Verdict(ann), ann.Read(player => player.Get<Standing>().Points), ann.Count(ItemId.Coin)));
         Assert.Equal("1,3", ann.Call<Hashtable>("ConfirmEndFight")["user_get_dayprize_num"]);
@@ -54,7 +54,7 @@ public sealed class DuelTests : ServerTest
         if (what.EndsWith("weaker", StringComparison.Ordinal)) left.Call("UpLoad", room, Report(what == "left is weaker" ? 90 : 97, "0,0"));
         if (what == "right gives up") bob.Call("GiveUp", room);
         if (what == "left is gone") left.Session.Close();
-        for (var second = 0; second < 182; second++) Server.Duels.Advance(1);
+        for (var second = 0; second < 190; second++) Server.Duels.Advance(1);
         Assert.Equal((ofLeft, ofRight), (Verdict(ann), Verdict(bob)));
 
         static Hashtable Report(float health, string stars) => new() { ["hp"] = new List<float> { health, 100, 1, 100 }, ["hpstar"] = stars };

@@ -8,6 +8,10 @@ public sealed class DuelHall(GameServer server)
     /// <summary>Seconds between two looks at the rooms.</summary>
     const double TickLength = .1;
 
+    /// <summary>Seconds after which a result is also sent on the game connection, in case the fight connection is down.</summary>
+    const double RepeatAfter = 4;
+
+    readonly ConcurrentQueue<(double Due, int PlayerId)> repeats = [];
     readonly ConcurrentDictionary<int, Room> roomOfPlayer = [];
     readonly Dictionary<int, Hashtable> lastResults = [];
     double lastTick;
@@ -32,6 +36,13 @@ public sealed class DuelHall(GameServer server)
         Now += seconds;
         if (Now - lastTick < TickLength) return;
         lastTick = Now;
+        while (repeats.TryPeek(out var repeat) && repeat.Due <= Now && repeats.TryDequeue(out _))
+        {
+            server.Transact(realm =>
+            {
+                if (LastResult(repeat.PlayerId) is { } result) realm.GetPlayer(repeat.PlayerId).Push("EndFight", result);
+            });
+        }
         foreach (var room in roomOfPlayer.Values.Distinct())
         {
             try
@@ -114,9 +125,14 @@ public sealed class DuelHall(GameServer server)
             var isStrong = room.Opposite(seat).Strength - seat.Strength >= Tables.Parameters.Int("pipei_qiangzhe");
             var pay = ofLeft is null ? null : DuelPay.Settle(player, OutcomeOf(seat), isStrong, seat.HasLeft);
             var result = DuelResult.Of(player, room.Id, OutcomeOf(seat), pay);
-            if (room.AllEntered) player.Push("EndFight", result);
+            // On the fight connection it arrives behind the last events, so that both clients see the same end.
+            if (room.AllEntered) seat.Session?.Push(realm, "EndFight", result);
             else seat.Session?.Push(realm, "ConfirmBatConn", false);
-            realm.AfterCommit(() => lastResults[seat.Id] = result);
+            realm.AfterCommit(() =>
+            {
+                lastResults[seat.Id] = result;
+                if (room.AllEntered) repeats.Enqueue((Now + RepeatAfter, seat.Id));
+            });
         }
         foreach (var watcher in room.Relay.Watchers())
             watcher.Push(realm, "EndFight2", OutcomeOf(room.WatchedSides.GetValueOrDefault(watcher.PlayerId) ?? room.Seats[0]));
