@@ -40,6 +40,7 @@ public sealed partial class NFFightSync
         unconfirmed.RemoveAll(ht => (int)ht[K_SyncId]! <= last);
         foreach (var batch in unconfirmed.Chunk(ResendBatch)) VServer.current?.fightServer.Call("ES", fight.roomId, batch.ToArray<object>());
         isRejoining = false;
+        lastRecOtherData = QelFixedUpdateManager.time;
         return unconfirmed.Count;
     }
 

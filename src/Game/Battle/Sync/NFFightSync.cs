@@ -36,7 +36,8 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
     /// <summary>The recording of this fight, if it is recorded.</summary>
     [RunTime] public NFFightSave? fightSave;
 
-    public static bool OtherIsSilent => QelFixedUpdateManager.time - lastRecOtherData > OTHER_OUTLINE;
+    /// <summary>Never while this client is the one that is cut off: both would decide for all units.</summary>
+    public static bool OtherIsSilent => QelFixedUpdateManager.time - lastRecOtherData > OTHER_OUTLINE && current is not { isRejoining: true };
 
     /// <summary>Ends the fight's exchange of events. Its trees leave nothing behind.</summary>
     public void MyStop()

@@ -40,6 +40,8 @@ public abstract class NFActionSync : NFAction
 
     public override bool? OverTime => overTimeAt <= QelFixedUpdateManager.time;
 
+    bool Decides => unit.IsMyClient() && ZUserData.instance is not { isQuickly: true };
+
     public override void Init(NFUnit unit, NFActionInfo? info, NFActionTree? tree)
     {
         base.Init(unit, info, tree);
@@ -49,7 +51,7 @@ public abstract class NFActionSync : NFAction
     public sealed override void Arrive(object? para)
     {
         if (!needSync || unit.IsMyClient()) PerSync(para);
-        MyStartSync();
+        MyStartSync(para);
     }
 
     public sealed override bool CaughtUp()
@@ -127,29 +129,31 @@ public abstract class NFActionSync : NFAction
         bbKeys.Add((name, type));
     }
 
-    void MyStartSync()
+    void MyStartSync(object? arg = null)
     {
         if (!Active) base.MyStart();
         if (!needSync) MyStart();
-        else if (unit.IsMyClient()) SendSyncData();
-        else if (checkOverTime) overTimeAt = QelFixedUpdateManager.time + LongestWait;
+        else if (Decides) SendSyncData();
+        else if (checkOverTime && !unit.IsMyClient()) overTimeAt = QelFixedUpdateManager.time + LongestWait;
         else
         {
             checkChangeTeamTask?.Stop();
-            checkChangeTeamTask = unit.StartRoutine(WaitToDecide());
+            checkChangeTeamTask = unit.StartRoutine(WaitToDecide(arg));
         }
     }
 
-    IEnumerator WaitToDecide()
+    /// <summary>Takes over from a silent client, or goes on where a catch-up has left the tree.</summary>
+    IEnumerator WaitToDecide(object? arg)
     {
         do yield return second;
-        while (!unit.IsMyClient());
+        while (!Decides);
+        PerSync(arg);
         SendSyncData();
     }
 
     void SendSyncData()
     {
-        if (ZUserData.instance is { isQuickly: true } || unit.GetInfo() is { sendDestroyed: true } && tree.DestroyPassed(false)) return;
+        if (unit.GetInfo() is { sendDestroyed: true } && tree.DestroyPassed(false)) return;
         var values = bbKeys.ConvertAll(key => NFSerialized.Serialize(tree.GetObjP(key.Name, noSec: true) ?? EmptyOf(key.Type)));
         NFFightSync.current?.AddActionSync(new() { [K_BBVAL] = values.ToArray(), [K_TreeRunCount] = tree.changeActionCount }, this);
     }
