@@ -9,6 +9,7 @@ public sealed partial class PartWidget : CastleScreen<PartWidget>
 
     public PartShelf partSelectGroup = null!;
     public PartCrane crane = null!;
+    public JbsNCUIGroup jbsGroup = null!;
     public PedestalSkinDialog pedestalSkinDialog = null!;
     public Button saveBut = null!, clearBut = null!, backoutBut = null!, exerciseBut = null!;
     public Button changeModeBut = null!, pedestalSkinBut = null!, shareBut = null!, castleInfoBut = null!;
@@ -62,17 +63,24 @@ public sealed partial class PartWidget : CastleScreen<PartWidget>
     /// <param name="piece">The placed piece that was clicked, which takes the skin chosen in the dialog.</param>
     public void _ShowCastleInfo(int id, CastleGrid.Piece? piece)
     {
-        ZUITool.instance?.Open<SkillInfoDialog>()?.OpenDialog(id, false, CardInfoToolType.Castle);
+        SkillInfoDialog.isLeftCastle = piece is not null;
+        SkillInfoDialog.leftCastleSkin = piece?.Part.Skin ?? 0;
+        if (ZUITool.instance?.OpenSkillInfoDialog(id, isOtherView: false, CardInfoToolType.Castle) is not { } dialog) return;
+        dialog.FlushData = static () => instance?.partSelectGroup.Load();
+        dialog.ChangeLeftCastleSkin = skin =>
+        {
+            if (!Destroyed && Edit(_ => piece!.Part = piece.Part with { Skin = skin })) castleMapUI.Follow(animate: false);
+        };
     }
 
     protected override void Wire()
     {
         topUI!.Load(SystemType.组件);
-        var tabs = Object.FindBelow<CultivateSwitchUI>(inactiveToo: true)!;
-        tabs.Load(CultivateType.组件);
-        tabs.BeforeLeaving = jump => SkipCheckSave(() => SetIndex(jump));
         topUI.BackCallBack = _CloseClick;
         topUI.GoToResSpecialFunc = SkipCheckSave;
+        cultivateSwitchUI.Load(CultivateType.组件);
+        cultivateSwitchUI.BeforeLeaving = jump => SkipCheckSave(() => SetIndex(jump));
+        jbsGroup.Load(CardInfoToolType.Castle);
         saveBut.AddListener(() => SaveBtnClick(null), "Btn_SetOn");
         clearBut.AddListener(_ClearBtnClick);
         backoutBut.AddListener(_Backout);

@@ -9,6 +9,7 @@ public abstract class CastleScreen<T> : ZWidget<T> where T : CastleScreen<T>
 
     public UIMap castleMapUI = null!;
     public CastleCostBox costBox = null!;
+    public CultivateSwitchUI cultivateSwitchUI = null!;
 
     /// <summary>Which of the player's layouts is shown, from 1.</summary>
     [RunTime] public int index;

@@ -26,8 +26,8 @@ public sealed class CastleWidget : CastleScreen<CastleWidget>
     protected override void Wire()
     {
         topUI!.Load(SystemType.战塔);
-        Object.FindBelow<CultivateSwitchUI>(inactiveToo: true)!.Load(CultivateType.战塔);
         topUI.BackCallBack = _OpenMainWidget;
+        cultivateSwitchUI.Load(CultivateType.战塔);
     }
 
     void UpdateCost() => costBox.SetCostText(Grid!.Rules.Cost(SavedLayout), Grid.Rules.MaxCost);

@@ -42,10 +42,17 @@ public sealed partial class SkillInfoDialog
     {
         if (Destroyed) return;
         ZSoundTool.PlaySound(ZSoundTool.S_Panel_Close);
-        // PENDING(editor): hand over or save the choice of the CastleItemSkinDialog on skinPage.
+        if (IsPart && skinPage.isChangeSkin) ApplySkin(skinPage.currentSkinId);
         isLeftCastle = false;
         OnClose?.Invoke();
         Object.Destroy();
+    }
+
+    /// <summary>A placed part takes the skin for itself; otherwise it is the one that new copies of the part get.</summary>
+    void ApplySkin(int skin)
+    {
+        if (isLeftCastle) ChangeLeftCastleSkin?.Invoke(skin);
+        else if (card.Owned) Player.UpdateCastleItemSKin(card.Id, skin, FlushData);
     }
 
     void LeaveForCastle()

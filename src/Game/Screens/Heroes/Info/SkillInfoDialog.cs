@@ -21,7 +21,8 @@ public sealed partial class SkillInfoDialog : QelSingleton<SkillInfoDialog>
     public Label titleName = null!, titleLevel = null!, describe = null!, qualityText = null!, classText = null!, typeText = null!;
     public Label lvUpText = null!, coinText = null!, bottomTip = null!, likeCount = null!;
     public Button lvUpBtn = null!, purposeCardBtn = null!, maskBtn = null!, closeBtn = null!, likeBtn = null!, pvpBtn = null!, pveBtn = null!;
-    public SceneObject attributes = null!, coinPrice = null!, skinPage = null!;
+    public SceneObject attributes = null!, coinPrice = null!;
+    public CastleItemSkinDialog skinPage = null!;
 
     CardState card = null!;
     bool _isOtherView;
@@ -43,7 +44,8 @@ public sealed partial class SkillInfoDialog : QelSingleton<SkillInfoDialog>
         if (ZUserData.instance is null) return;
         Show();
         likeBtn.Object.Active = commentDailog.Object.Active = !IsPart;
-        skinPage.Active = IsPart;
+        skinPage.Object.Active = IsPart;
+        if (IsPart) skinPage.Load(id, CastleTables.SkinOf(id, isLeftCastle ? leftCastleSkin : Player.GetCastComInfo(id, canNull: true).GetVal("skin", 0)));
         if (!IsPart) StartRoutine(_LoadDianZanPingLun());
     }
 

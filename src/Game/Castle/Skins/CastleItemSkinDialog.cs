@@ -1,0 +1,52 @@
+namespace Keepfall.Game;
+
+/// <summary>The skins of one part, on a page of <see cref="SkillInfoDialog"/>, which applies the choice when it closes.</summary>
+public sealed class CastleItemSkinDialog : Component
+{
+    const int FullList = 3, TooFast = 127;
+
+    readonly List<CastleSKinItem> skinItems = [];
+    int startSKinId;
+    DateTime lastClickTime;
+
+    public CastleSKinItem skinItem = null!;
+    public ScrollView skinScroll = null!;
+
+    public int currentSkinId { get; private set; }
+
+    public bool isChangeSkin => currentSkinId != startSKinId;
+
+    /// <summary>Only the first call counts.</summary>
+    public void Load(int castleId, int skinId)
+    {
+        if (skinItems.Count > 0) return;
+        var rows = GamePara.GetCastlePartsSKinByCastleId(castleId);
+        for (var i = 0; i < rows.Count + (rows.Count < FullList ? 1 : 0); i++)
+        {
+            skinItems.Add(skinItem.CopyShown(skinScroll.Content.Object));
+            skinItems[i].Load(rows.ElementAtOrDefault(i));
+            skinItems[i].ClickEvent += _ClickSkinItem;
+        }
+        Select(startSKinId = skinId);
+    }
+
+    void _ClickSkinItem(int skinId)
+    {
+        if (skinId == currentSkinId) return;
+        var now = GamePara.GetServerTime();
+        if ((now - lastClickTime).TotalSeconds <= GamePara.castleParetsSkinTime)
+        {
+            ZUITool.instance?.ShowMessage(TooFast);
+            return;
+        }
+        lastClickTime = now;
+        Object.FindAbove<SkillInfoDialog>()?.SetToolIcon(skinId);
+        Select(skinId);
+    }
+
+    void Select(int skinId)
+    {
+        currentSkinId = skinId;
+        foreach (var item in skinItems) item.SetSelect(item.skinId == skinId);
+    }
+}
