@@ -96,6 +96,20 @@ public sealed class CastleMachineTests : FightTest
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void Every_weapon_also_hurts_the_other_side_from_the_right()
+    {
+        foreach (var weapon in (int[])[7007, 7008, 7011, 7015, 7020, 7029, 7040, 7041, 7106, 7107, 7111, 7112, 7114, 7115, 7116, 7117])
+        {
+            Start(new Duelist(100005, Castle: Castle($"{Floor} 7032@5,1 7013@7,1")), new(100009, Castle: Castle($"{Floor} {weapon}@6,1")));
+            var victims = Left.team!.roles.Concat(Left.team.stages).Concat(Left.team.servants).ToList();
+            if (weapon == 7011) Destroy(Right.team!.servants.First());
+            Play(14);
+            Assert.True(victims.Exists(victim => victim.hp < victim.maxHp), $"{weapon} hurt nothing");
+            Assert.Empty(Errors);
+        }
+    }
+
     [Theory]
     [InlineData(0, 2, 2, -6, 1.8, 5.4)]
     [InlineData(-3, 0, 5, 0, -4.5, 0)]

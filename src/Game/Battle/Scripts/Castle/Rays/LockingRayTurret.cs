@@ -86,6 +86,7 @@ public abstract class LockingRayTurret : RayTurret
 
     IEnumerator WaitShotTask(NFUnitInfo locked)
     {
+        Get<TurningHead>()?.Aim((locked.heartPosition - unit.AttPos.Position).XY());
         lockEffect = ShowEffect(EffectNamed("Lock"), locked.heartPosition);
         for (var left = Need<float>("锁定时间"); left > 0 && !NFUnitInfoTools.CheckNoneOrDes(locked); left -= QelFixedUpdateManager.deltaTime)
         {
@@ -121,6 +122,7 @@ public abstract class LockingRayTurret : RayTurret
         ClearEffect();
         lockEffect.Value.Live()?.MyStop();
         lockEffect = default;
+        if (!Destroyed) Get<TurningHead>()?.Aim(default);
         if (!keepTag && LockTag is { } tag) target?.RemoveTag(tag);
         target = null;
     }

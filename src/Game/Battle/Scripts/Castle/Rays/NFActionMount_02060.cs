@@ -45,6 +45,7 @@ public sealed class NFActionMount_02060 : MachineScript
         hitEffect.Value?.Transform.Position = heart;
         var way = (heart - linkPS.Transform.Position).SetZ(0);
         if (way != default) linkPS.Transform.Right = way.Unit();
+        Get<TurningHead>()?.Aim(way.XY());
         linkPS.SetDistance(way.Length(), 0);
         linkPS.SetWidth(Need<float>("伤害倍率", noSec: true) / Need<float>("最大伤害倍率", noSec: true) * FullWidth);
     }
