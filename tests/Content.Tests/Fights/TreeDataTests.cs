@@ -192,7 +192,8 @@ public sealed class TreeDataTests : FightTest
         {
             var part = NFCastleItemConfig.GetConfig(id)!;
             var rides = GamePara.castle_parts[id].GetVal("type", 0) == (int)PartShape.PartType.Extension;
-            Begin(rides ? PlacedPart.ToJson([new PlacedPart(7009, 6, 0, 0) { Ext = id }])
+            var carrier = new PlacedPart(7010, 6, 1, 0) { Ext = id, ExtSkin = GamePara.GetCastlePartsDefaultSkinByCastleId(id) };
+            Begin(rides ? PlacedPart.ToJson([new(Brick, 6, 0, 0), carrier])
                 : Castle(part.isPageUnit ? $"{Brick}@5,0 {Brick}@6,0 {id}@5,1" : $"{Wall}@6,0 {id}@6,0"));
             Assert.Contains(Left.team!.stages.Concat(Left.team.servants), unit => unit.templateId == part.servantName);
             Play(15);
