@@ -1,0 +1,59 @@
+using Keepfall.LocalServer;
+
+namespace Keepfall.Game.Tests;
+
+public sealed class ShopSessionTests : PlayerTest
+{
+    static readonly string[] waysOut = ["backBT", "playAD", "btn"];
+
+    [Fact]
+    public void After_thousands_of_random_clicks_the_client_holds_what_a_fresh_login_holds()
+    {
+        UiContent.CreateManager();
+        Answers["GetPayOrder"] = (-1, "closed");
+        Account.Edit(player =>
+        {
+            player.Inventory.Grant([(ItemId.Coin, 50_000), (ItemId.Gem, 50_000), (ItemId.Coupon, 2_000), (ItemId.HeroExperience, 1_000), (ItemId.HeroFragment, 50)]);
+            player.Get<Standing>().AddPoints(1000);
+            for (var grade = 1; grade < 4; grade++) player.Get<Heroes>().RaiseGrade();
+        });
+        LogIn();
+        var (atFirst, chance) = (Holdings(), new Random(1));
+        var ui = ZUITool.instance!;
+        for (var click = 0; click < 2000; click++)
+        {
+            if (click % 250 == 0) ui.SkipWidget(click % 500 == 0 ? SystemType.商城 : SystemType.寻宝);
+            Frame(.2);
+            Frame(.2);
+            var front = ui.SCanvas.Object.Children.ToArray().Reverse().Append(ui.ACanvas.Object).Select(Buttons).FirstOrDefault(buttons => buttons.Count > 0);
+            front?[chance.Next(front.Count)].Click();
+        }
+        while (World.Find<BoxOpenWidget>() is { } chest)
+        {
+            chest.Skip();
+            Frame(.2);
+        }
+        for (var i = 0; i < 100; i++) Frame(.2);
+        var shown = Holdings();
+        Assert.NotEqual(atFirst, shown);
+        Assert.Superset(new HashSet<string> { "BuyShopItem", "BuyGift", "ChooseSkillPartPrize" }, Arguments.Keys.ToHashSet());
+        Arguments.Clear();
+        LogIn();
+        Assert.Contains("GetShopAllFormation", Arguments.Keys);
+        Assert.Equal(Holdings(), shown);
+    }
+
+    static List<Button> Buttons(SceneObject root) => root.FindAllBelow<Button>().FindAll(button =>
+        button.Object.ActiveInScene && !waysOut.Contains(button.Name) && button.Object.FindAbove<CanvasGroup>() is not { BlocksRaycasts: false });
+
+    string Holdings() => string.Join('\n', (string[])
+    [
+        Column([Player.GetUser()], "coin"), Column([Player.GetUser()], "gem"), Column([Player.GetUser()], "rmb_ticket"), Column([Player.GetUser()], "role_fragments"),
+        Card.All(CardKind.Skill).Select(card => Player.GetUserMargeInfo(card.Id).GetVal("fragments", 0)).Join(' '),
+        Column(Player.GetCastComInfo(), "fragments"),
+        Column(Player.shopDaliyDiscounts, "buy_count"),
+        Column(Player.displayDiscountGiftBagDatas, "left_count"),
+        Player.firstPayGem.Join(' '),
+        Player.collectPrizeDatas.Values.Select(pool => pool.leaveBigAwardCount).Join(' '),
+    ]);
+}
