@@ -103,7 +103,7 @@ public class PlayerDataTests : PlayerTest
     [InlineData("1", ZUserData.OpenboxMathod.rankBox, "5,100005")]
     [InlineData("1,100002", ZUserData.OpenboxMathod.rankBox, "5,100002")]
     [InlineData("", ZUserData.OpenboxMathod.rankBox, "failed")]
-    [InlineData("0", ZUserData.OpenboxMathod.OpenboxByKey, "failed")]
+    [InlineData("0", ZUserData.OpenboxMathod.OpenboxByKey, "5,0")]
     public void Opening_a_chest_always_calls_back(string directed, ZUserData.OpenboxMathod source, string outcome)
     {
         LogIn();

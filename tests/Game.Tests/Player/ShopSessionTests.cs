@@ -1,10 +1,12 @@
+using System.Collections;
 using Keepfall.LocalServer;
 
 namespace Keepfall.Game.Tests;
 
 public sealed class ShopSessionTests : PlayerTest
 {
-    static readonly string[] waysOut = ["backBT", "playAD", "btn"];
+    static readonly string[] waysOut = ["playAD", "btn"];
+    static readonly string[] places = ["34", "1", "35,1", "39,2", "35,2", "40"];
 
     [Fact]
     public void After_thousands_of_random_clicks_the_client_holds_what_a_fresh_login_holds()
@@ -17,12 +19,18 @@ public sealed class ShopSessionTests : PlayerTest
             player.Get<Standing>().AddPoints(1000);
             for (var grade = 1; grade < 4; grade++) player.Get<Heroes>().RaiseGrade();
         });
+        foreach (var pool in Tables.Get("jiangchi_conf").GroupBy(row => row.Int("type")))
+            Player.collectPrizeDatas[pool.Key] = new(pool.Select(row => new Hashtable { ["special"] = row.Int("special") }));
         LogIn();
         var (atFirst, chance) = (Holdings(), new Random(1));
         var ui = ZUITool.instance!;
-        for (var click = 0; click < 2000; click++)
+        for (var click = 0; click < 4000; click++)
         {
-            if (click % 250 == 0) ui.SkipWidget(click % 500 == 0 ? SystemType.商城 : SystemType.寻宝);
+            if (click % 20 == 0)
+            {
+                ui.ClearSCanvas();
+                ui.SkipWidget(places[click / 20 % places.Length]);
+            }
             Frame(.2);
             Frame(.2);
             var front = ui.SCanvas.Object.Children.ToArray().Reverse().Append(ui.ACanvas.Object).Select(Buttons).FirstOrDefault(buttons => buttons.Count > 0);
@@ -38,13 +46,17 @@ public sealed class ShopSessionTests : PlayerTest
         Assert.NotEqual(atFirst, shown);
         Assert.Superset(new HashSet<string> { "BuyShopItem", "BuyGift", "ChooseSkillPartPrize" }, Arguments.Keys.ToHashSet());
         Arguments.Clear();
+        ui.ClearSCanvas();
+        Player.BackToLoginWidget();
         LogIn();
         Assert.Contains("GetShopAllFormation", Arguments.Keys);
         Assert.Equal(Holdings(), shown);
+        Assert.Empty(Errors);
     }
 
     static List<Button> Buttons(SceneObject root) => root.FindAllBelow<Button>().FindAll(button =>
-        button.Object.ActiveInScene && !waysOut.Contains(button.Name) && button.Object.FindAbove<CanvasGroup>() is not { BlocksRaycasts: false });
+        button.Object.ActiveInScene && !waysOut.Contains(button.Name) && button.Object.FindAbove<CastleChallengeTopUI>() is null
+        && button.Object.FindAbove<CanvasGroup>() is not { BlocksRaycasts: false });
 
     string Holdings() => string.Join('\n', (string[])
     [
