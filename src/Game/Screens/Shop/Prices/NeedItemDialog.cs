@@ -14,9 +14,12 @@ public sealed class NeedItemDialog : OnceDialog
         title.Text = GamePara.GetToolName(itemId) + "获取途径";
         describe.Text = GamePara.toolConfig.GetValueOrDefault(itemId).GetVal("describe", "");
         awardTemp.Load(new Prize(itemId, needCount));
+        // All skills and parts come from the same places, so they share the row of a random fragment.
+        const int AnyCard = 1002000;
+        var aim = Prize.GetTypeById(itemId) is PrizeType.skill or PrizeType.plugin ? AnyCard : itemId;
         var found = (
             from row in GamePara.obtain ?? []
-            where row.GetVal("aim_id", 0) == itemId
+            where row.GetVal("aim_id", 0) == aim
             from text in row.GetVal("text", "").Split('|', StringSplitOptions.RemoveEmptyEntries).Index()
             let jump = row.GetVal("button_jump", "").Split('|').ElementAtOrDefault(text.Index) ?? ""
             orderby !GetItem.IsOpen(jump)
