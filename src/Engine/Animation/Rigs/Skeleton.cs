@@ -129,7 +129,7 @@ public sealed class Skeleton : Component
         if (Running) PlayFirst();
     }
 
-    public SkeletonSlot? Slot(string name) => Array.Find(slots, slot => slot.Name == name);
+    public SkeletonSlot? Slot(string name) => RigNameSearch.Find(slots, name, static slot => slot.Name);
 
     public SkeletonBone? Bone(string name) => Rig?.FindBone(name) is { } index and >= 0 ? BoneAt(index) : null;
 

@@ -26,10 +26,10 @@ public sealed class RigData : IAsset
     /// <summary>Channels that never leave the rest pose have been removed from its animations.</summary>
     public bool Tailored { get; set; }
 
-    public int FindBone(string name) => Array.FindIndex(Bones, bone => bone.Name == name);
-    public int FindSlot(string name) => Array.FindIndex(Slots, slot => slot.Name == name);
+    public int FindBone(string name) => RigNameSearch.IndexOf(Bones, name, static bone => bone.Name);
+    public int FindSlot(string name) => RigNameSearch.IndexOf(Slots, name, static slot => slot.Name);
     public int FindAttachment(string name) => Array.IndexOf(Attachments, name);
-    public RigSkin? FindSkin(string name) => Array.Find(Skins, skin => skin.Name == name);
+    public RigSkin? FindSkin(string name) => RigNameSearch.Find(Skins, name, static skin => skin.Name);
 
     internal static RigData Read(AssetReader reader)
     {

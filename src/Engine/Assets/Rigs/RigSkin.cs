@@ -19,7 +19,7 @@ public sealed class RigSkin
     /// <summary>Every animation under the name that code plays: an archer's "attack" is the one with the bow.</summary>
     public required IReadOnlyDictionary<string, RigAnimation> Animations { get; init; }
 
-    public RigPoint? FindPoint(string name) => Array.Find(Points, point => point.Name == name);
+    public RigPoint? FindPoint(string name) => RigNameSearch.Find(Points, name, static point => point.Name);
 
     internal static RigSkin Read(AssetReader reader, RigAnimation[] animations) => new()
     {
