@@ -1,0 +1,61 @@
+using System.Collections;
+using static Keepfall.Game.MWTargetSystemContrller;
+
+namespace Keepfall.Game;
+
+/// <summary>A building's click area, with its name and level, its unlock offer, its red dot and what it has produced.</summary>
+public sealed class MWTargetSystemClickAreaAndInfo : Component
+{
+    public MainSystemType currentType;
+    public MWTargetSystemAwardTip awardTip = null!;
+    public Label buildName = null!, buildLevel = null!, unlockTitle = null!;
+    public SceneObject showInfo = null!, unlockObj = null!, redTip = null!;
+
+    static ZUserData Player => ZUserData.instance!;
+    int Level => LevelOf(currentType);
+    Hashtable? Row => GetBuildInfoByLevel(Level, currentType);
+    bool IsOffered => Row is not null && (BuildUnlockStatus(currentType) || CanShowUnlock(GetUnlockWeiWang(currentType)));
+    bool LacksPoints => Level == 0 && Player.GetMaxWeiWang() < GetUnlockWeiWang(currentType);
+
+    bool CanLevelUp => !LacksPoints && !NeedsMainBuilding(currentType, Level)
+        && GetBuildInfoByLevel(Level + 1, currentType) is not null
+        && Player.GetMaxWeiWang() >= Row.GetVal("duanweiunlock", 0)
+        && (Level == 0 || Player.GetUser().GetVal("build_goods", 0) >= Row.GetVal("material", 0));
+
+    public void Load()
+    {
+        buildName.Text = Row.GetVal("name", "");
+        buildLevel.Text = "Lv." + Level;
+        unlockTitle.Text = GetUnlockBuildTitle(currentType);
+        awardTip.Load(currentType, Row, BuildUnlockStatus(currentType) ? Player.GetTargetSystemDataByType(currentType) : null);
+        UpdateInfo();
+    }
+
+    public void UpdateInfo()
+    {
+        unlockObj.Active = IsOffered && LacksPoints;
+        showInfo.Active = IsOffered && !LacksPoints;
+        redTip.Active = showInfo.Active && CanLevelUp;
+    }
+
+    /// <param name="holdAward">Collects what is ready, if anything is, in place of opening the level-up panel.</param>
+    public void ClickInfo(bool holdAward)
+    {
+        if (!IsOffered) return;
+        if (holdAward && awardTip.haveAward) GetHoldOnAward();
+        else if (Row is { } row && ZUITool.instance?.Open<TargetSystem_CastleLevelUpPanel>() is { } panel)
+        {
+            var buildings = Object.FindAbove<MWTargetSystemContrller>();
+            panel.Load(row, currentType);
+            panel.LevelUpEvent += prizes => buildings.Live()?.LevelUpEvent(currentType, row, prizes);
+        }
+    }
+
+    void GetHoldOnAward() => ZServer.instance?.Call("GetBuildHoldonPrize", (code, data) =>
+    {
+        if (code != 0) return;
+        Player.GetTargetSystemDataByType(currentType)?["start_time"] = GamePara.GetServerTimeTick();
+        this.Live()?.Load();
+        ZUITool.instance?.OpenShowAwardWidget(data as Hashtable, awardTip.Live()?.Object.Rect);
+    }, (int)currentType, GamePara.GetServerTimeTick());
+}

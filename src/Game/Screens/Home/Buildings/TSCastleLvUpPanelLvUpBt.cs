@@ -1,0 +1,54 @@
+using System.Collections;
+using static Keepfall.Game.MWTargetSystemContrller;
+
+namespace Keepfall.Game;
+
+/// <summary>The cost of a building's next level, and its button, which says why it refuses.</summary>
+public sealed class TSCastleLvUpPanelLvUpBt : Component
+{
+    const int MaterialItem = 1000150, LacksPointsText = 229, MainTooLowText = 230;
+    static readonly Color countEnoughColor = "FFEBC1".HexStringToColor(), countLackingColor = "FF3615".HexStringToColor();
+
+    public Button button = null!;
+    public Label count = null!, lvUpTip = null!, needMainBuildLvUpTip = null!;
+    public SceneObject cost = null!, fullHit = null!, redTip = null!;
+
+    string cantUpLevelTip = "";
+    bool countEnough;
+
+    /// <summary>The player asks for the level, and nothing stands against it.</summary>
+    public event Action? SuccessFunc;
+
+    public void Load(int level, Hashtable row, MainSystemType type)
+    {
+        var player = ZUserData.instance!;
+        var material = level == 0 ? 0 : row.GetVal("material", 0);
+        fullHit.Active = level > 0 && material < 1;
+        button.Object.Active = !fullHit.Active;
+        if (fullHit.Active) return;
+
+        var points = level == 0 ? GetUnlockWeiWang(type) : row.GetVal("duanweiunlock", 0);
+        var needsMain = NeedsMainBuilding(type, level);
+        cantUpLevelTip = needsMain ? Language.Get(MainTooLowText) : player.GetMaxWeiWang() < points ? Language.Get(LacksPointsText, points) : "";
+        needMainBuildLvUpTip.Text = needsMain ? MainLevelHint(type, level) : cantUpLevelTip;
+        countEnough = player.GetUser().GetVal("build_goods", 0) >= material;
+        lvUpTip.Text = level == 0 ? "解锁" : "升级";
+        cost.Active = level > 0;
+        count.Text = material.ToString();
+        count.Color = countEnough ? countEnoughColor : countLackingColor;
+        redTip.Active = countEnough && cantUpLevelTip.Length == 0;
+        button.Get<Image>()!.Material = redTip.Active ? null : Material.Grey;
+    }
+
+    public void ClickLvUpBt()
+    {
+        if (!countEnough) ZUITool.instance?.OpenNeedItemDialog(MaterialItem, 1);
+        else if (cantUpLevelTip.Length > 0) ZUITool.instance?.ShowMessage(cantUpLevelTip);
+        else SuccessFunc?.Invoke();
+    }
+
+    static string MainLevelHint(MainSystemType type, int level) =>
+        GamePara.main_systemHts.FirstOrDefault(main => GamePara.GetMainSystem_ChildMaxStar(type, main.Key) > level) is { Value: { } row } needed
+            ? $"将{row.GetVal("name", "")}升级至{needed.Key}级"
+            : "";
+}

@@ -1,0 +1,20 @@
+namespace Keepfall.Game;
+
+/// <summary>One line of what a chest holds.</summary>
+public sealed class MainBoxAwardItem : Component
+{
+    public Image icon = null!;
+    public Label prizeName = null!, prizeCount = null!;
+
+    int toolId;
+
+    public void Load(int item, int least, int most)
+    {
+        toolId = item;
+        icon.Sprite = ZResTool.GetToolIcon(item);
+        prizeName.Text = GamePara.GetToolName(item);
+        prizeCount.Text = least < most ? $"{least}~{most}" : "x" + most;
+    }
+
+    public void OnClickBtn() => ZUITool.instance?.OpenToolDialog(toolId, icon.Object.Rect.GetCenterPos());
+}

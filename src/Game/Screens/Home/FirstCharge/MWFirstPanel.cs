@@ -1,0 +1,49 @@
+namespace Keepfall.Game;
+
+/// <summary>The gift for a first top-up, paid out one day's prizes a day.</summary>
+public sealed class MWFirstPanel : DialogBase<MWFirstPanel>
+{
+    const int Gift = 200200, TitleText = 740, ToppedUp = 1;
+
+    public Label title_Text = null!, describe = null!, heroName = null!;
+    public HeroFigure figure = null!;
+    public SceneObject buy_But = null!;
+    public FirstPrizeItem[] firstPrizeItems = [];
+
+    public override void Load(bool anim = true, bool sound = true)
+    {
+        base.Load(anim, sound);
+        var gift = GamePara.libaoConfig[Gift];
+        title_Text.Text = Language.Get(TitleText);
+        describe.Text = gift.GetVal("describe", "");
+        if (Prize.StrToPrizeList(gift.GetVal("items", "").Split(';')[0]).Find(static prize => prize.type == PrizeType.role) is { } hero)
+        {
+            heroName.Text = GamePara.GetToolName(hero.itemId);
+            figure.Show(GamePara.GetRoleDefultSkinId(hero.itemId));
+            figure.PlayOnce("win");
+        }
+        ShowDays();
+    }
+
+    public void Buy()
+    {
+        Close();
+        ZUITool.instance?.SkipWidget(SystemType.购买资源, ResourceType.Coupon.GetEnumToIndexStr());
+    }
+
+    public void ClickGet() => ZUserData.instance?.GetFirstTopUpPrize(() => this.Live()?.ShowDays());
+
+    void ShowDays()
+    {
+        var days = GamePara.libaoConfig[Gift].GetVal("items", "").Split(';');
+        var record = ZMethodTool.Split(ZUserData.instance!.GetUser().GetVal("first_pay", ""), ',', 0L);
+        var (state, lastClaim, claimed) = (record.ElementAtOrDefault(0), record.ElementAtOrDefault(1), record.ElementAtOrDefault(2));
+        var canClaim = state == ToppedUp && !JExtensioon.CurrentTimeContrastTimeIsOneDay(lastClaim);
+        foreach (var (i, view) in firstPrizeItems.Index())
+        {
+            view.Object.Active = i < days.Length;
+            if (i < days.Length) view.Open(i + 1, days[i], isTaken: i < claimed, isNext: i == claimed, canClaim);
+        }
+        buy_But.Active = state == 0;
+    }
+}

@@ -1,0 +1,67 @@
+namespace Keepfall.Game;
+
+/// <summary>The battle pass on the home screen: its level, the way to the next one and the award that waits.</summary>
+public sealed class MWKingOrder : Component
+{
+    const int AdvancedPass = 2;
+    const string ShakeName = "KingOrderBox";
+    static readonly Color COLOR_NOT_ACTIVE = "AEB9C8".HexStringToColor(), COLOR_ACTIVE = "FFE6A2".HexStringToColor();
+
+    public Label text_lv = null!, text_progress = null!;
+    public Slider progress_Line = null!;
+    public Image img_getbox = null!, img_normalBox = null!;
+    public SceneObject todayOfEndAward = null!;
+
+    bool first = true;
+
+    static ZUserData Player => ZUserData.instance!;
+    static int Season => Player.GetUser().GetVal("warmake_seasonid", 0);
+
+    /// <param name="shown">A level just reached with its points; without it, the player's.</param>
+    public void Launch((int Level, int Points)? shown = null)
+    {
+        if (!Object.ActiveInScene) return;
+        var levelledUp = shown is (_, 0) && !first;
+        first = false;
+        img_getbox.Object.Active = false;
+        ZUITool.instance!.WaitRequest(() => this.Live()?.Show(shown ?? (Player.warMakeLevel, Player.warMakeProgress), levelledUp), null, Player.KingOrderData);
+    }
+
+    public void SeasonReset()
+    {
+        ZResTool.ShowEffect("UI_AwardAppear", Object);
+        Launch();
+    }
+
+    protected override void OnWake() => ZUITool.instance?.InitBoxShakeAnim(ShakeName, img_getbox.Object.Rect);
+
+    protected override void OnDestroy() => ZUITool.instance?.RemoveBoxShareAnim(ShakeName);
+
+    static void SetBoxImg(Image image, int level)
+    {
+        var row = GamePara.GetWarAwardConfig(level, Season) ?? GamePara.GetWarAwardConfig(level - 1, Season);
+        var prize = Player.warMakeType == AdvancedPass && First("prizedown") is { type: PrizeType.box } chest ? chest : First("prizeup");
+        if (prize is not null) image.Sprite = ZResTool.GetToolIcon(prize.itemId);
+
+        Prize? First(string column) => Prize.StrToPrizeList(row.GetVal<string>(column)).FirstOrDefault();
+    }
+
+    void Show((int Level, int Points) pass, bool levelledUp)
+    {
+        var perLevel = GamePara.gameConfig.GetVal("warprogress", 1);
+        todayOfEndAward.Active = !Player.JudgeMissionHaveCanGetAward(Season);
+        var points = todayOfEndAward.Active ? perLevel : pass.Points;
+        text_lv.Text = "Lv." + pass.Level;
+        text_progress.Text = $"{points}/{perLevel}";
+        text_progress.Color = Player.warMakeType == AdvancedPass ? COLOR_ACTIVE : COLOR_NOT_ACTIVE;
+        progress_Line.Part = (float)points / perLevel;
+        SetBoxImg(img_normalBox, Math.Min(GamePara.GetWarAwardMaxLevelBySeason(Season), pass.Level + 1));
+        if (levelledUp) ZResTool.ShowEffect("UI_AwardAppear", Object);
+
+        img_getbox.Object.Active = pass.Level == Player.warMakeLevel && Player.GetNewTip();
+        img_normalBox.Object.Active = !img_getbox.Object.Active;
+        if (!img_getbox.Object.Active) return;
+        SetBoxImg(img_getbox, Player.GetTargetLevelCanGetLastAwardIndex(pass.Level, Season));
+        ZUITool.instance!.PlayBoxShakeAnimByName(ShakeName, 1.3f, 10, 10);
+    }
+}

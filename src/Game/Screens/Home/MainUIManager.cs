@@ -1,0 +1,55 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>Decides what the player sees when the main scene starts.</summary>
+public sealed class MainUIManager : Component
+{
+    /// <summary>Run once in place of opening the home screen.</summary>
+    public static Action? openWidget;
+
+    /// <summary>Run once after the scene has opened its screen.</summary>
+    public static Action? complateAction;
+
+    static MainUIManager() => World.OnReset(static () => openWidget = complateAction = null);
+
+    protected override void OnWake()
+    {
+        // The studio opens the scene without a login.
+        if (ZUserData.instance?.userInfo is null) SamplePlayer.Enter();
+    }
+
+    protected override void OnStart()
+    {
+        if (ZUITool.instance is not { } ui) return;
+        if (!RunOnce(ref openWidget)) ui.SkipWidget(SystemType.主界面);
+        LoadMap.NCWidth = CastleRules.StandardColumns;
+        LoadMap.NCHeight = 30;
+        if (ZUserData.instance?.challengeData is [var challenge, ..]) ui.OpenFightDialog(challenge);
+        VServer.current?.fightServer?.Close();
+        RunOnce(ref complateAction);
+        StartRoutine(PlayMusic());
+    }
+
+    protected override void OnDestroy()
+    {
+        MarqueeDialog.Stop();
+        if (ZUITool.instance is not { } ui) return;
+        ui.UnLoadAllUi(includeOpen: true);
+        ui.ClearSCanvas();
+    }
+
+    static bool RunOnce(ref Action? stored)
+    {
+        var action = stored;
+        stored = null;
+        action?.Invoke();
+        return action is not null;
+    }
+
+    static IEnumerator PlayMusic()
+    {
+        while (MoviePlayer.current?.IsPlaying() == true) yield return null;
+        ZSoundTool.PlayMusic(ZSoundTool.S_main2);
+    }
+}

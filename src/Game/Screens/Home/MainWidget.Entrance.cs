@@ -1,0 +1,63 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>What the home screen checks and shows by itself each time it opens.</summary>
+public sealed partial class MainWidget
+{
+    const string EntranceMask = "MainWidget.StartShowTask";
+
+    /// <summary>Seconds from one check for updates to the next.</summary>
+    const int CheckInterval = 601;
+
+    Routine? startShowTask;
+
+    /// <summary>The entrance with its pop-ups is over; the tutorial waits for it.</summary>
+    [RunTime] public bool isStartShowEnd = true;
+
+    static bool IsDue(string setting) => GamePara.TimeToTimeStamp(DateTime.Now) - HashtableTool.ConvertT(Settings.Text(setting, "0"), 0L) >= CheckInterval;
+
+    static IEnumerator HotFixTask()
+    {
+        if (HotFixManager.current is not { useHotFix: true } loader) yield break;
+        loader.StartHotFixTask();
+        while (loader.IsLive() && loader.process < 1) yield return null;
+        Ui.HiddenStatusMask();
+    }
+
+    IEnumerator StartShowTask()
+    {
+        isStartShowEnd = false;
+        startShow?.Load();
+        if (!Ui.ContainWaitingMask(EntranceMask)) Ui.OpenWaitingMask(hiddenCycle: true, EntranceMask);
+        if (IsDue("HotFixTime") && HotFixManager.current is not null) yield return HotFixTask();
+        if (IsDue("CheckConfigTime") && VLaunch.instance is { } launcher) yield return launcher.CheckConfigTask();
+        mainHangUp?.Load();
+        if (Ui.CloseCloudMask()) yield return new WaitSeconds(1);
+        Ui.CloseWaitingMask(EntranceMask);
+
+        yield return FunctionToUnlock.CheckPlayUnlockAnima(isMainWidget: true);
+        Player.CheckFirstUnlock(SystemType.锦标赛, static () =>
+        {
+            Player.isFirstUnlockJbs = true;
+            JRedPointTools.FlushRedPoint();
+        });
+        var guide = Novice.GetGuiderID(false);
+        yield return guide;
+        if (guide.data is int id and not -1 && Novice.JudgeNoviceIsNotRunning()) Novice.StartNovice(id);
+        if (Player.isReJinJi) GamePara.CheckAndShowUserInfoShare();
+        else GamePara.CheckBattleCountUserinfoShare();
+        while (Ui.mySharePanel.IsLive()) yield return null;
+        isStartShowEnd = true;
+
+        StartCountdown();
+        if (!Novice.JudgeNoviceIsNotRunning()) yield break;
+        var today = GamePara.GetServerTime().Date.ToString("yyyy-MM-dd");
+        if (Player.SystemIsUnlock(SystemType.活动) && Settings.Text(nameof(AllActivityDialog) + Player.userId) != today)
+        {
+            Settings.Set(nameof(AllActivityDialog) + Player.userId, today);
+            Ui.SkipWidget(SystemType.活动);
+        }
+        if (Player.GetUser().GetVal("max_continuewin", 0) == GamePara.gameConfig.GetVal("trigger_score_streak", -1)) RatingRequest.AskOnce();
+    }
+}

@@ -1,0 +1,87 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>Reloads what the server renews with a new day or season. Deadlines are compared with the server's clock, so a sleeping computer misses none.</summary>
+public sealed partial class MainWidget
+{
+    static readonly WaitSeconds flushWaitForSeconds = new(2);
+
+    Routine? _timeTaskRoutine;
+    DateTime seasonEnd, passEnd;
+
+    static DateTime EndOf(Hashtable? season) => season is null ? DateTime.MaxValue : season.GetVal<DateTime>("season_end").AddSeconds(1);
+
+    static void TurnDay()
+    {
+        Player.dailyFlushDateTime = GamePara.GetServerTime().Date.AddDays(1);
+        Player.FlushLoginTime();
+        Player.FlushUserInfo();
+        Player.FlushAwardStatus();
+        Player.FlushDailyTaskData(static () => TaskDialog.FlushTaskData(TaskDialog.TaskType.日常任务), mask: false);
+        Player.CheckUpDateMissionTask();
+        Player.FlushRightsAndInterestsData(mask: false);
+        Player.FlushOneYuanTopUp(static () => AllActivityDialog.FlushActivityUI(SystemType.一元活动), mask: false);
+        Player.FlushSignData(static () => AllActivityDialog.FlushActivityUI(SystemType.每日特惠), mask: false);
+        Player.RequestHallofFameDataCurrentSeason();
+        if (Player.GetIsJoinUnion()) Player.FlushUnionWarInfo(mask: false);
+        Player.FlushCoinChallengeData(mask: false);
+        if (Player.sevenDayTaskIsOpen) SevenDayTask.FlushDayTypeTask();
+        JRedPointTools.UpDateEveryDayRedPoint();
+        JRedPointTools.FlushRedPoint();
+    }
+
+    static void RenewTimedOffers(DateTime now)
+    {
+        if (now >= Player.unionWarFlushDateTime)
+        {
+            JRedPointTools.CheckModuleRedPoint(RedPointModuleType.公国战红点);
+            Player.unionWarFlushDateTime = GamePara.UnionWarLatelyFlushDateTime();
+        }
+        if (now >= Player.dailyStaminaFlushDateTime && Player.everyDayStamina is { } stamina && IsOn(SystemType.体力好礼活动))
+        {
+            stamina["is_buy"] = 1;
+            Player.SetEveryDayGetStamina(stamina);
+            AllActivityDialog.FlushActivityUI(SystemType.体力好礼活动);
+        }
+        if (now >= Player.freeGiftFlushDateTime && Player.GetFreeGiftData(canNull: true) is { } gift && IsOn(SystemType.好礼放送活动))
+        {
+            gift["is_buy"] = 1;
+            Player.SetFreeGift(gift);
+            AllActivityDialog.FlushActivityUI(SystemType.好礼放送活动);
+        }
+
+        static bool IsOn(SystemType activity) => GamePara.JudgeActivityOpenByActivitySystemType(activity);
+    }
+
+    void StartCountdown()
+    {
+        StopRoutine(_timeTaskRoutine);
+        if (ZServer.instance is not null) _timeTaskRoutine = StartRoutine(CountTimeTask());
+    }
+
+    IEnumerator CountTimeTask()
+    {
+        Player.CheckUpDateMissionTask();
+        var user = Player.GetUser();
+        seasonEnd = user.GetVal("seasonid", 0) < GamePara.GetCurrentSeasonNum() ? default : EndOf(GamePara.GetCurrentSeason());
+        passEnd = user.GetVal("warmake_seasonid", 0) < GamePara.GetCurrentWarMakeSeasonNum() ? default : EndOf(GamePara.GetWarMakeCurrentSeason());
+        while (ZUserData.instance?.userInfo is not null)
+        {
+            var now = GamePara.GetServerTime();
+            if (now >= Player.dailyFlushDateTime) TurnDay();
+            RenewTimedOffers(now);
+            if (now >= seasonEnd)
+            {
+                seasonEnd = EndOf(GamePara.GetCurrentSeason());
+                Ui.StartRoutine(SeasonTurn.FlushSeason());
+            }
+            if (now >= passEnd)
+            {
+                passEnd = EndOf(GamePara.GetWarMakeCurrentSeason());
+                Ui.StartRoutine(SeasonTurn.FlushWarMakeSeason());
+            }
+            yield return flushWaitForSeconds;
+        }
+    }
+}

@@ -1,0 +1,117 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>The hub of the play modes: each is open, out of hours or locked. The template binds the banners that only jump.</summary>
+public sealed class PlayModeWidget : ZWidget<PlayModeWidget>
+{
+    const int PracticeQuestion = 481, OutOfSeason = 633;
+    const string PracticeAsked = "OnceClickTrain", PracticeMask = "RankSSController.SecondRight";
+
+    /// <summary>The world boss's screen wasn't opened yet in this run.</summary>
+    public static bool firstWorldBoss = true;
+
+    public SceneObject content = null!;
+    public PlayModeBtn duelBut = null!, championshipsBut = null!, worldBossBut = null!, practiceBut = null!;
+    public PlayModeBtn heroChallengeBut = null!, castleWarBut = null!, coinChallengeBut = null!;
+
+    static ZUserData Player => ZUserData.instance!;
+    static ZUITool Ui => ZUITool.instance!;
+
+    public override void Open()
+    {
+        ZSoundTool.PlaySound(ZSoundTool.S_Form_Open);
+        base.Open();
+        _Init();
+        CheckRedPoints();
+        var delay = 0f;
+        foreach (var banner in content.Children)
+        {
+            banner.Transform.LocalScale = new(0, 1, 1);
+            banner.Transform.Tween(Prop.ScaleX, 1, .25f).After(delay += .05f);
+        }
+    }
+
+    public void _ClickChampionships()
+    {
+        Player.isFirstUnlockJbs = false;
+        Ui.SkipWidget(SystemType.锦标赛);
+    }
+
+    public void _ClickPractice()
+    {
+        if (!JRedPointTools.GetBool(PracticeAsked, true))
+        {
+            _OpenPractice();
+            return;
+        }
+        Ui.DialogOpen(Language.Get(PracticeQuestion), _OpenPractice, cancelBtn: true);
+        JRedPointTools.SetBool(PracticeAsked, false);
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        topUI!.Load(SystemType.玩法);
+        topUI.BackCallBack += Ui.BackOrHome;
+        JRedPointTools.AddListenter(CheckRedPoints);
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        JRedPointTools.RemoveListenter(CheckRedPoints);
+        ZUITool.instance?.CloseWaitingMask(PracticeMask);
+    }
+
+    static void _OpenPractice()
+    {
+        Player.matchType = GamePara.FIGHT_TYPE_SINGLE;
+        Ui.OpenWaitingMask(name: PracticeMask);
+        LoadingConfig.OpenDialogTask(GamePara.FIGHT_TYPE_SINGLE, static () => ZUITool.instance?.CloseWaitingMask(PracticeMask), null, 0);
+    }
+
+    /// <summary>Shows a locked mode as such; false then.</summary>
+    static bool IsUnlocked(PlayModeBtn mode)
+    {
+        var record = Player.GetSystemUnlockInfo(mode.system);
+        var unlocked = record.GetVal("isUnlock", false);
+        mode.SetStatus(unlocked ? PlayModeBtn.Open : PlayModeBtn.Locked, record.GetVal("lockStr", ""));
+        return unlocked;
+    }
+
+    void _Init()
+    {
+        practiceBut.SetStatus(PlayModeBtn.Open);
+        IsUnlocked(heroChallengeBut);
+        IsUnlocked(castleWarBut);
+        if (!IsUnlocked(duelBut)) duelBut.Object.Active = Player.GetSystemUnlockInfo(duelBut.system).GetVal("count", "") != "999999";
+        else if (!GamePara.JudgeDuelTime()) duelBut.SetStatus(PlayModeBtn.NotYet, GamePara.GetLatelyDuelStartTime());
+        if (IsUnlocked(coinChallengeBut) && !GamePara.JudgeCoinChallengeTime()) coinChallengeBut.SetStatus(PlayModeBtn.NotYet, GamePara.CoinChallengeHours);
+        if (IsUnlocked(championshipsBut))
+        {
+            if (!GamePara.IsJbsStartTime()) championshipsBut.SetStatus(PlayModeBtn.NotYet, GamePara.GetJbsTimeSetion());
+            else if (!GamePara.CheckJbsActiveOpen()) championshipsBut.SetStatus(PlayModeBtn.Locked, Language.Get(OutOfSeason));
+        }
+        if (!IsUnlocked(worldBossBut)) return;
+        worldBossBut.SetStatus(PlayModeBtn.Initial);
+        Player.FlushDoubleBossData(() => this.Live()?.ShowWorldBoss(Player.doubleBossData));
+    }
+
+    void ShowWorldBoss(Hashtable? boss)
+    {
+        var now = GamePara.GetServerTime();
+        var canFight = GamePara.pve_boss_openTimes is [var (start, end), ..] && start <= now && now <= end
+            && boss.GetVal("boss_left_hp", 0) > 0 && boss.GetVal("left_times", 0) > 0;
+        if (canFight) worldBossBut.SetStatus(PlayModeBtn.Open);
+        worldBossBut.SetRedPoint(canFight && firstWorldBoss);
+    }
+
+    void CheckRedPoints()
+    {
+        duelBut.SetRedPoint(JRedPointTools.GetRedPointModuleSpecial(RedPointModuleType.巅峰对决红点));
+        heroChallengeBut.SetRedPoint(JRedPointTools.GetRedPointModule(RedPointModuleType.英雄挑战红点));
+        championshipsBut.SetRedPoint(Player.isFirstUnlockJbs);
+        coinChallengeBut.SetRedPoint(JRedPointTools.GetRedPointModuleSpecial(RedPointModuleType.金币挑战红点));
+    }
+}

@@ -1,0 +1,72 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>The server's picture notices, shown one after the other, once in a run.</summary>
+public sealed class GameNoticeListDialog : Component
+{
+    /// <param name="Picture">Null when the download failed with <paramref name="Error"/>.</param>
+    sealed record Notice(string JumpUrl, Sprite? Picture, string Error);
+
+    static List<Notice> GAME_NOTICE_INFO = [];
+
+    public Image dialog = null!;
+    public Label errTip = null!;
+    public SceneObject errGroup = null!;
+    public Toggle toggle = null!;
+
+    int noticeIndex = -1;
+
+    static GameNoticeListDialog() => World.OnReset(static () => (GAME_NOTICE_INFO, ONCE_SHOW_ACTIVE) = ([], false));
+
+    public static bool ONCE_SHOW_ACTIVE { get; private set; }
+
+    public static void SetGameNoticeInfo(List<Hashtable> notices)
+    {
+        if (notices.Count > 0) ZUITool.instance?.StartRoutine(UrlImgTask(notices));
+    }
+
+    public void Load()
+    {
+        ONCE_SHOW_ACTIVE |= GAME_NOTICE_INFO.Count > 0;
+        ZSoundTool.PlaySound("Panel_Open");
+        toggle.On = ZUserData.instance?.ActivityLocalTipTime == DateTime.Now.DayOfYear;
+        toggle.Changed += static on => ZUserData.instance?.ActivityLocalTipTime = on ? DateTime.Now.DayOfYear : 0;
+        dialog.Transform.PopIn(.3f);
+        Close();
+    }
+
+    /// <summary>Goes on to the next notice; after the last one the dialog is gone.</summary>
+    public void Close()
+    {
+        if (GAME_NOTICE_INFO.ElementAtOrDefault(++noticeIndex) is not { } notice)
+        {
+            Object.Destroy();
+            return;
+        }
+        dialog.Sprite = notice.Picture;
+        errGroup.Active = notice.Picture is null;
+        errTip.Text = notice.Error;
+    }
+
+    public void Jump()
+    {
+        if (GAME_NOTICE_INFO.ElementAtOrDefault(noticeIndex) is { JumpUrl: { Length: > 0 } address }) ZUITool.OpenURL(address);
+    }
+
+    static IEnumerator UrlImgTask(List<Hashtable> notices)
+    {
+        var now = GamePara.GetServerTime();
+        List<Notice> loaded = [];
+        foreach (var notice in notices)
+        {
+            var url = notice.GetVal("image_url", "");
+            if (url.Length == 0 || now < notice.GetVal<DateTime>("starttime") || now > notice.GetVal<DateTime>("endtime")) continue;
+            var download = ZResTool.GetSpriteByURL(url, checkOldMD5: true);
+            yield return download;
+            loaded.Add(new(notice.GetVal("jump_url", ""), download.data as Sprite, download.code == 0 ? "" : $"{download.data}"));
+        }
+        GAME_NOTICE_INFO = loaded;
+        if (MainWidget.instance is not null) ZUITool.instance?.OpenActivityNoticeDialog();
+    }
+}

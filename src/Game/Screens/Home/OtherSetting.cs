@@ -1,0 +1,33 @@
+namespace Keepfall.Game;
+
+/// <summary>A side menu that slides in over the home screen. Its template binds the entries that only open a dialog.</summary>
+public sealed class OtherSetting : QelSingleton<OtherSetting>
+{
+    public UiRect? bg;
+    public SceneObject? newMailImgTip;
+
+    public void Load()
+    {
+        bg?.Tween(Prop.AnchoredX, 0, .35f);
+        FlushMail(ZUserData.instance?.newMailTip == true);
+    }
+
+    public void FlushMail(bool newmail) => newMailImgTip.Live()?.Active = newmail;
+
+    public void OpenNoticeEvnt() => Leave(SystemType.购买资源, ResourceType.Gem.GetEnumToIndexStr());
+
+    public void OnClickShop() => Leave(SystemType.商城);
+
+    public void Close()
+    {
+        ZSoundTool.PlaySound("Panel_Close");
+        bg?.Tween(Prop.AnchoredX, bg.Size.X, .5f);
+        Object.Destroy(.35f);
+    }
+
+    void Leave(SystemType system, params string[] parameters)
+    {
+        ZUITool.instance?.SkipWidget(system, parameters);
+        Close();
+    }
+}

@@ -1,0 +1,25 @@
+namespace Keepfall.Game;
+
+/// <summary>The player's name, head, head frame and title.</summary>
+public sealed class PlayerLine : Component
+{
+    const int NameWidth = 12, DefaultFrame = 4001, DefaultTitle = 5001;
+
+    public Label text_playerName = null!, text_title = null!;
+    public Image img_playerHead = null!, img_playerHeadFrame = null!, img_playerTitleBg = null!;
+
+    public void Load()
+    {
+        var player = ZUserData.instance!;
+        var user = player.GetUser();
+        text_playerName.Text = user.GetVal("name", "").Limit(NameWidth);
+        img_playerHead.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.playerhead, GamePara.GetHead(user.GetVal("nowformation", 0)));
+
+        var frame = player.currentFrameData.GetVal<string>("icon") ?? GamePara.GetItemConf(DefaultFrame).GetVal("icon", "");
+        img_playerHeadFrame.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.frame, frame);
+
+        var title = GamePara.titles.GetValueOrDefault(user.GetVal("title", 0)) ?? GamePara.titles[DefaultTitle];
+        text_title.Text = title.GetVal("title", "");
+        img_playerTitleBg.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.title, title.GetVal("title_bg", ""));
+    }
+}

@@ -1,0 +1,113 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>The road that climbs past its prizes and through the gate of each tier, paved up to the player's best points.</summary>
+public sealed class CupRoad : Component
+{
+    /// <summary>Canvas units from one stop to the next, and from the road's foot to the first.</summary>
+    const float Pitch = 240, Foot = 150;
+
+    public ScrollView scroll = null!;
+    public UiRect paving = null!, marker = null!;
+    public Label CupCount = null!;
+    public HeroFigure walker = null!;
+    public SceneObject stops = null!;
+    public DuanWeiRankItem prizeLeft = null!, prizeRight = null!;
+    public UiRect gate = null!;
+    public UiRect[] landscapes = [];
+
+    /// <summary>The points of each stop, from 0 at the foot.</summary>
+    readonly List<int> steps = [0];
+    readonly List<DuanWeiRankItem> prizes = [];
+
+    public void Load()
+    {
+        if (prizes.Count == 0) Build();
+        var player = ZUserData.instance!;
+        walker.Show(HeroFigure.PlayedSkin);
+        ShowStatus();
+
+        // How far the road was shown on this device.
+        var key = player.userId + "maxweiwang";
+        var (seen, best) = (Settings.Int(key), player.GetMaxWeiWang());
+        Settings.Set(key, best);
+        StopRoutines();
+        StartRoutine(Walk(Math.Min(seen, best), best));
+    }
+
+    public void ShowStatus() => prizes.ForEach(static prize => prize.ShowStatus());
+
+    /// <param name="direction">1 up, -1 down.</param>
+    public void Page(int direction) => scroll.Content.Tween(Prop.AnchoredY, ViewOf(ViewHeight / 2 - scroll.Content.AnchoredPosition.Y + direction * 2 * Pitch), .5f);
+
+    float ViewHeight => scroll.Object.Rect.Size.Y;
+
+    void Build()
+    {
+        var tiers = GamePara.duanweitb.Values.Skip(1).Select(static tier => (Points: ZMethodTool.Split(tier.GetVal("weiwang", ""), '~', 0)[0], Prize: (Hashtable?)null));
+        foreach (var (points, row) in MWCupAward.Road.Select(static row => (Points: MWCupAward.PointsOf(row), Prize: (Hashtable?)row)).Concat(tiers).OrderBy(stop => stop.Points))
+        {
+            var y = Foot + steps.Count * Pitch;
+            steps.Add(points);
+            if (row is null)
+            {
+                var made = Place(gate, y);
+                made.Object.Child("name")!.Get<Label>()!.Text = MWCupAward.RankName(points);
+                made.Object.Child("points")!.Get<Label>()!.Text = points.ToString();
+                continue;
+            }
+            var isLeft = prizes.Count % 2 == 0;
+            if (isLeft) Place(landscapes[prizes.Count / 2 % landscapes.Length], y);
+            prizes.Add(Place(isLeft ? prizeLeft : prizeRight, y));
+            prizes[^1].Load(row);
+        }
+        scroll.Content.SetSizeDeltaY(Foot + (steps.Count + 1) * Pitch);
+    }
+
+    T Place<T>(T template, float y) where T : Component
+    {
+        var made = template.Copy(stops);
+        made.Object.Rect.SetAnchoredPosY(y);
+        // What stands lower on the screen is nearer.
+        made.Object.MoveFirst();
+        return made;
+    }
+
+    float HeightOf(float points)
+    {
+        var passed = steps.FindLastIndex(step => step <= points);
+        var beyond = passed == steps.Count - 1 ? 0 : (points - steps[passed]) / (steps[passed + 1] - steps[passed]);
+        return Foot + (passed + beyond) * Pitch;
+    }
+
+    /// <summary>The content's position that has this height in the middle of the view.</summary>
+    float ViewOf(float height) => Math.Clamp(ViewHeight / 2 - height, ViewHeight - scroll.Content.Size.Y, 0);
+
+    IEnumerator Walk(int from, int to)
+    {
+        var seconds = from < to ? Math.Clamp((to - from) / 30f, 1, 3) : 0;
+        if (seconds > 0) walker.Loop("Forward");
+        for (var passed = 0f; passed < seconds; passed += Time.Delta)
+        {
+            StandAt(float.Lerp(from, to, passed / seconds));
+            yield return null;
+        }
+        StandAt(to);
+        walker.Loop();
+
+        // A prize left behind is out of sight, so the view goes back to it.
+        if (prizes.FindLast(static prize => prize.CanClaim) is not { } waiting) yield break;
+        var height = waiting.Object.Rect.AnchoredPosition.Y;
+        if (HeightOf(to) - height > Pitch) scroll.Content.Tween(Prop.AnchoredY, ViewOf(height), .5f);
+    }
+
+    void StandAt(float points)
+    {
+        var height = HeightOf(points);
+        paving.SetSizeDeltaY(height);
+        marker.SetAnchoredPosY(height);
+        CupCount.Text = ((int)points).ToString();
+        scroll.Content.SetAnchoredPosY(ViewOf(height));
+    }
+}

@@ -1,0 +1,49 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>A prize beside the cup road, with its signpost.</summary>
+public sealed class DuanWeiRankItem : Component
+{
+    const int HeroOfChoice = 1003000;
+
+    public Label targetCup = null!, count = null!;
+    public Image icon = null!;
+    public SceneObject reachedSign = null!, canGetTip = null!, getAwardBtn = null!, getTip = null!;
+
+    int weiWang, level, itemId;
+
+    public bool CanClaim => getAwardBtn.Active;
+
+    public void Load(Hashtable row)
+    {
+        var prize = Prize.StrToPrizeList(row.GetVal("reward", ""))[0];
+        weiWang = MWCupAward.PointsOf(row);
+        level = row.GetVal("level", 0);
+        itemId = prize.itemId;
+        targetCup.Text = weiWang.ToString();
+        icon.Sprite = ZResTool.GetToolIcon(itemId);
+        count.Text = prize.count > 1 ? prize.count.ToString() : GamePara.GetToolName(itemId);
+    }
+
+    public void ShowStatus()
+    {
+        var player = ZUserData.instance!;
+        var taken = player.GetAwardStatus(canNull: true);
+        reachedSign.Active = player.GetMaxWeiWang() >= weiWang;
+        getTip.Active = taken?.Contains(level) == true;
+        canGetTip.Active = getAwardBtn.Active = reachedSign.Active && taken is not null && !getTip.Active;
+    }
+
+    public void Explain() => ZUITool.instance?.OpenToolDialog(itemId, icon.Object.Rect.GetCenterPos());
+
+    public void _ClickAward()
+    {
+        var hasChoice = itemId == HeroOfChoice && ZUserData.instance!.GetHaveHeroIds().Count < GamePara.GetHeroConfig().Count;
+        // PENDING(heroes): open the choice of a hero for this level, and hand its prizes to Claimed.
+        if (hasChoice) ZUITool.instance?.ShowDialog("OptionalDialog");
+        else ZServer.instance?.Call("GetAward", (code, data) => Claimed(code == 0 ? data as Hashtable : null), level, 0);
+    }
+
+    void Claimed(Hashtable? prizes) => NewRankWidget.instance?.Claimed(prizes, icon.Object.Rect);
+}

@@ -1,0 +1,110 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>The rank card: points, tier and season, the next prize of the cup road, and a mark when the next win would promote.</summary>
+public sealed class MWCupAward : Component
+{
+    const int NextAwardText = 397;
+
+    public Label text_nowCup = null!, text_season = null!, text_name = null!, text_nextCup = null!;
+    public Label? AwardDescribe;
+    public Image img_icon = null!, CurrentAwardIcon = null!;
+    public Slider img_slider = null!;
+    public SceneObject CanGetAward = null!, jinJiSaiIma = null!;
+
+    static ZUserData Player => ZUserData.instance!;
+
+    /// <summary>The rows of the road that hold a prize, from its start.</summary>
+    public static IEnumerable<Hashtable> Road => GamePara.myDuanweiBoxPrize.Values.Where(static row => row.GetVal("reward", "") != "").OrderBy(PointsOf);
+
+    public static int PointsOf(Hashtable row) => row.GetVal("weiwang", 0);
+
+    public static string RankName(int points) => GamePara.GetDuanWeiUnLockConfig(points).GetVal("tag", "").Replace(",", "");
+
+    /// <summary>Whether the points of one more win reach the next tier.</summary>
+    public static bool IsPromotionAhead(Hashtable user)
+    {
+        var points = user.GetVal("weiwang", 0);
+        var wins = user.GetVal("win", 0);
+        var first = GamePara.gameConfig.GetVal("npc_new", "").Split('|').Select(static entry => ZMethodTool.Split(entry, ',', 0)).ToList();
+        var rule = GamePara.pipeiduanweiguize.GetValueOrDefault(GamePara.GetDuanWei(points));
+        var streak = Math.Min(user.GetVal("continuewin", 0) * rule.GetVal("continue_win_score", 0), rule.GetVal("continue_win_max_score", 0));
+        var gain = wins < first.Count
+            ? first.Find(entry => entry.Length > 4 && entry[0] == wins)?[4] ?? 0
+            : rule.GetVal("duanwei_score", 0) + rule.GetVal("win_score", 0) + streak;
+        return GamePara.GetDuanWei(points + gain) > GamePara.GetDuanWei(points);
+    }
+
+    public void Refresh()
+    {
+        if (ZUserData.instance?.userInfo is not { } user) return;
+        var points = user.GetVal("weiwang", 0);
+        Launch(points);
+        CheckSecond(user);
+        ShowFirstAward(points);
+    }
+
+    public void Launch(int points)
+    {
+        var stars = (int)Math.Ceiling((double)(points - RankNumberOrStarLevelShow.ShowStarNumber) / RankNumberOrStarLevelShow.OneStarNeedRankNumber);
+        text_nowCup.Text = stars > 0 ? $"★x{stars}" : points.ToString();
+        text_season.Text = "S" + Player.GetUser().GetVal("seasonid", GamePara.GetCurrentSeasonNum());
+        text_name.Text = RankName(points);
+        img_icon.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.rankicon, GamePara.GetDuanWeiUnLockConfig(points).GetVal("icon", ""));
+    }
+
+    /// <summary>Flips the emblem from that of the points before to the present one.</summary>
+    public Routine ShowAnim(int before) => StartRoutine(CardTask(before));
+
+    public void SeasonReset()
+    {
+        Sparkle();
+        Refresh();
+    }
+
+    // The taken prizes arrive after the screen has opened, and the dot that they decide tells of it.
+    protected override void OnWake() => JRedPointTools.AddListenter(Refresh);
+
+    protected override void OnDestroy() => JRedPointTools.RemoveListenter(Refresh);
+
+    void Sparkle() => ZResTool.ShowEffect("UI_AwardAppear", img_icon.Object)?.Object.Destroy(1.5f);
+
+    void CheckSecond(Hashtable user)
+    {
+        jinJiSaiIma.Active = IsPromotionAhead(user);
+        var key = $"{Player.userId}_{user.GetVal("weiwang", 0)}";
+        if (!jinJiSaiIma.Active || Settings.Int(key) != 0) return;
+        Settings.Set(key, 1);
+        Sparkle();
+    }
+
+    void ShowFirstAward(int points)
+    {
+        var taken = Player.GetAwardStatus(canNull: true);
+        var open = Road.Where(row => taken?.Contains(row.GetVal("level", 0)) ?? PointsOf(row) > points).ToList();
+        var next = open.Find(row => PointsOf(row) > points) is { } ahead ? PointsOf(ahead) : 0;
+        var previous = Road.Select(PointsOf).LastOrDefault(step => step <= points);
+        text_nextCup.Text = next > 0 ? $"{points}/{next}" : points.ToString();
+        img_slider.Part = next > 0 ? (float)(points - previous) / (next - previous) : 1;
+
+        CanGetAward.Active = open is [var lowest, ..] && PointsOf(lowest) <= Player.GetMaxWeiWang();
+        var prize = Prize.StrToPrizeList((open.FirstOrDefault() ?? Road.Last()).GetVal("reward", ""))[0];
+        CurrentAwardIcon.Sprite = ZResTool.GetToolIcon(prize.itemId);
+        CurrentAwardIcon.Material = open.Count > 0 ? null : Material.Grey;
+        AwardDescribe?.Text = open.Count > 0
+            ? Language.Get(NextAwardText, $"\n<color=#49FFCE>{GamePara.GetToolName(prize.itemId)}x{prize.count}</color>")
+            : "全部奖励已领取完毕";
+    }
+
+    IEnumerator CardTask(int before)
+    {
+        Player.FlushShopAllFormations();
+        Player.FlushDiscountGiftBagDatas(mask: false);
+        Launch(before);
+        yield return img_icon.Transform.Tween(Prop.ScaleX, 0, .3f).After(.5f);
+        Refresh();
+        Sparkle();
+        yield return img_icon.Transform.Tween(Prop.ScaleX, 1, .3f).With(Ease.BackOut);
+    }
+}

@@ -1,0 +1,106 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>The cup road: the player's rank, the prizes along the way, the day's and the season's prize, and the button that starts a duel.</summary>
+public sealed class NewRankWidget : ZWidget<NewRankWidget>, IJumpTarget
+{
+    public MWCupAward card = null!;
+    public CupRoad road = null!;
+    public UiRect fightBtn = null!, dayAward = null!;
+    public SceneObject awardRedIma = null!, seasonRedIma = null!, finger = null!;
+
+    static ZUserData Player => ZUserData.instance!;
+    static ZUITool Ui => ZUITool.instance!;
+    static int SeasonWins => Player.GetUser().GetVal("season_prize_winnum", 0);
+    static bool SeasonPrizeWaits => Player.seasonPrizeStatus != 2 && SeasonWins >= GamePara.GetCurrentSeason().GetVal("lowest_win", int.MaxValue);
+
+    public static void StartMatch()
+    {
+        if (Ui.CheckMatchStateTips()) return;
+        // PENDING(matching): until its screen exists, the button starts a practice fight.
+        if (Assets.Load<Template>("ui", "zwidget", nameof(MatchWidget), canNull: true) is null)
+        {
+            LoadingConfig.TrainingGround(GamePara.FIGHT_TYPE_SINGLE, startFight: true);
+            return;
+        }
+        Player.isWatch = false;
+        Player.fightData = null;
+        Player.matchType = "1v1";
+        Ui.SkipWidget(SystemType.匹配);
+    }
+
+    public override void Open()
+    {
+        base.Open();
+        topUI!.Load(SystemType.对战);
+        card.Refresh();
+        road.Load();
+        ShowDots();
+        if (Ui.oldWeiWang is { } before && ZUITool.CheckUpDuanWei(before, Player.GetUser().GetVal("weiwang", 0))) card.ShowAnim(before);
+        Ui.oldWeiWang = null;
+        // A day or a duel may have passed since the prizes were loaded.
+        Player.FlushAwardStatus(Refresh);
+    }
+
+    /// <summary>With the parameter 1, a finger points at the fight button.</summary>
+    public void Arrive(SystemType system, string[] parameters) => finger.Active = parameters.Number() == 1;
+
+    public void _OnClickFight() => StartMatch();
+
+    public void ClickDayAward()
+    {
+        var unlock = Player.GetSystemUnlockInfo(SystemType.段位每日奖励);
+        if (!unlock.GetVal("isUnlock", false)) Ui.ShowMessage(unlock.GetVal("tipsStr", ""));
+        else if (Player.isDayPrize != 0) Ui.ShowMessage("今天的奖励已经领过了，明天再来吧");
+        else ZServer.instance?.Call("GetDayDanweiPrize", (code, data) => Claimed(code == 0 ? data as Hashtable : null, dayAward), 1);
+    }
+
+    public void ClickSeason()
+    {
+        if (SeasonPrizeWaits) Player.GetSeasonAward(prizes => Claimed(prizes, null));
+        else if (GamePara.GetCurrentSeason() is { } season) Ui.OpenTextPopWindow(season.GetVal("name", ""), SeasonRules(season));
+    }
+
+    /// <summary>Shows what a claim gave, and what is left to claim.</summary>
+    public void Claimed(Hashtable? prizes, UiRect? from)
+    {
+        Player.FlushAwardStatus(Refresh);
+        Ui.OpenShowAwardWidget(prizes, from);
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        topUI!.BackCallBack += Ui.BackOrHome;
+    }
+
+    static string[] SeasonRules(Hashtable season)
+    {
+        var tier = GamePara.duanweitb[GamePara.GetDuanWei(Player.GetUser().GetVal("weiwang", 0))];
+        var qualifying = GamePara.duanweitb[season.GetVal("rank_qualification", 1)].GetVal("name", "").Replace(",", "");
+        var reset = tier.GetVal("seasonscore", 0) is > 0 and var points ? $"威望回到{points}" : "威望不变";
+        return
+        [
+            $"赛季结束${season.GetVal<DateTime>("season_end"):yyyy年M月d日}。按现在的段位可以得到{Items(tier, "seasonprize")}，{reset}。",
+            $"赛季奖励$在{qualifying}及以上段位赢得{season.GetVal("lowest_win", 0)}场对战，可以领取{Items(season, "season_rewards")}。已赢得{SeasonWins}场。",
+        ];
+
+        static string Items(Hashtable row, string column) =>
+            string.Join("、", Prize.StrToPrizeList(row.GetVal<string>(column)).Select(static prize => $"{GamePara.GetToolName(prize.itemId)}x{prize.count}"));
+    }
+
+    void Refresh()
+    {
+        if (Destroyed) return;
+        card.Refresh();
+        road.ShowStatus();
+        ShowDots();
+    }
+
+    void ShowDots()
+    {
+        awardRedIma.Active = Player.SystemIsUnlock(SystemType.段位每日奖励) && Player.GetDliayFightAwardRedPoint();
+        seasonRedIma.Active = SeasonPrizeWaits;
+    }
+}

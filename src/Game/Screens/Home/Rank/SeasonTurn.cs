@@ -1,0 +1,40 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>Fetches and shows what the end of a season changed. The routines run on the UI manager, so that they outlive the home screen.</summary>
+static class SeasonTurn
+{
+    public static IEnumerator FlushSeason()
+    {
+        if (ZServer.instance is not { } server || ZUserData.instance is not { } player) yield break;
+        var request = server.InvokWithoutMask("SeasonIsUpload");
+        yield return request;
+        if (request is not { code: 0, data: Hashtable { Count: > 0 } settlement }) yield break;
+
+        yield return player.FlushUserInfo();
+        yield return player.FlushAwardStatus();
+        Settings.Set(player.userId + "maxweiwang", 0);
+        JRedPointTools.SetRedPointModuleSpecialAndUpdateEvent(RedPointModuleType.对战界面红点, true);
+        player.RequestHallofFameDataCurrentSeason();
+        MainWidget.instance?.cupAward?.SeasonReset();
+
+        var before = settlement.GetVal("before_weiwang", 0);
+        var text = $"上个赛季的段位：{MWCupAward.RankName(before)}\n威望 {before} → {settlement.GetVal("after_weiwang", 0)}";
+        ZUITool.instance?.OpenSecondRightDialog("新赛季开始了", text, ShowPrizes, hiddenCancalBtn: true, canOnclickMask: false);
+
+        void ShowPrizes() => ZUITool.instance?.OpenShowAwardWidget(settlement["prize"] as Hashtable);
+    }
+
+    public static IEnumerator FlushWarMakeSeason()
+    {
+        if (ZServer.instance is not { } server || ZUserData.instance is not { } player) yield break;
+        yield return server.Invok("WarmakeEndPrize");
+        yield return player.FlushWarMakeData();
+        yield return player.FlushWarMakesStatus();
+        yield return player.FlushUserInfo();
+        GamePara.FlushMissionWarMedal();
+        JRedPointTools.SetRedPointModuleSpecialAndUpdateEvent(RedPointModuleType.战令红点, true);
+        MainWidget.instance?.kingOrder?.SeasonReset();
+    }
+}

@@ -1,0 +1,30 @@
+using System.Collections;
+
+namespace Keepfall.LocalServer;
+
+/// <summary>The cup road, the day's prize and the seasons.</summary>
+static class RankPrizeCalls
+{
+    [Call]
+    static object GetDuanweiBoxPrizeInfo(Player player) => new
+    {
+        duanweiprized = player.Get<RankPrizes>().Taken.Join('|'),
+        season_prize_status = player.Get<Seasons>().PrizeTaken ? 2 : 0,
+        is_day_prize = player.Get<RankPrizes>().DayPrizeWaits ? 0 : 1,
+    };
+
+    [Call]
+    static Hashtable GetAward(Player player, int level, int hero) => player.Get<RankPrizes>().TakeFromRoad(level, hero).ToTable();
+
+    [Call]
+    static Hashtable GetDayDanweiPrize(Player player, int ignored) => player.Get<RankPrizes>().TakeDayPrize().ToTable();
+
+    [Call]
+    static Hashtable GetSeasonDuanweiPrize(Player player) => player.Get<Seasons>().TakePrize().ToTable();
+
+    /// <summary>Tells once of a season's turn; otherwise nothing.</summary>
+    [Call]
+    static object? SeasonIsUpload(Player player) => player.Get<Seasons>().Tell() is { } turn
+        ? new { before_weiwang = turn.Before, after_weiwang = turn.After, prize = Prizes.Parse(turn.Prizes).ToTable() }
+        : null;
+}

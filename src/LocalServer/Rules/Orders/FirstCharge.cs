@@ -1,0 +1,28 @@
+namespace Keepfall.LocalServer;
+
+/// <summary>The gift for a player's first confirmed order: one day's prizes on each day that they are claimed.</summary>
+[SavedAs("first-charge")]
+public sealed class FirstCharge : PlayerRecord
+{
+    const int Gift = 200200;
+
+    public bool Paid { get; set; }
+    public int DaysClaimed { get; private set; }
+
+    /// <summary>Unix seconds; 0 before the first claim.</summary>
+    public long LastClaim { get; private set; }
+
+    /// <summary>As the user record has it: the state (0 not paid, 1 paid, 2 all taken), the last claim and the days claimed.</summary>
+    public string Text => $"{(!Paid ? 0 : DaysClaimed < Days.Length ? 1 : 2)},{LastClaim},{DaysClaimed}";
+
+    static string[] Days => Tables.Get("shop_libao")[Gift].Text("items").Split(';');
+
+    public Prizes Claim()
+    {
+        Refuse.Unless(Paid, "还没有充值");
+        Refuse.If(DaysClaimed >= Days.Length, "已领取该奖励");
+        Refuse.If(Player.Now.Date <= DateTimeOffset.FromUnixTimeSeconds(LastClaim).ToOffset(Player.Now.Offset).Date, "今天的奖励已经领过了");
+        LastClaim = Player.Now.ToUnixTimeSeconds();
+        return Player.Inventory.Grant(Prizes.Parse(Days[DaysClaimed++]));
+    }
+}
