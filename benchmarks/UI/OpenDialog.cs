@@ -9,7 +9,7 @@ sealed class OpenDialog : IComparison, IPictureOutput
 {
     const double Frame = .016;
 
-    AllActivityDialog? dialog;
+    MWFirstPanel? dialog;
 
     public double Limit => 1;
 
@@ -18,9 +18,9 @@ sealed class OpenDialog : IComparison, IPictureOutput
         if (dialog is null) Begin();
         var output = Pictures.Output;
         Pictures.Output = this;
-        ZUITool.instance!.ShowDialog(nameof(AllActivityDialog));
+        ZUITool.instance!.ShowDialog(nameof(MWFirstPanel));
         World.RunFrame(Frame);
-        if (AllActivityDialog.current != dialog) throw new InvalidOperationException("the dialog was made anew");
+        if (MWFirstPanel.current != dialog) throw new InvalidOperationException("the dialog was made anew");
         dialog!.Close(-1, anim: false);
         Pictures.Output = output;
     }
@@ -33,8 +33,12 @@ sealed class OpenDialog : IComparison, IPictureOutput
     {
         World.Reset();
         ProjectContent.Open(static _ => { });
-        ZUITool.Create().ShowDialog(nameof(AllActivityDialog));
-        dialog = AllActivityDialog.current!;
+        ZUITool.Create();
+        Scenes.Load("mainScene");
+        World.RunFor(1);
+        MainWidget.instance!.Close();
+        ZUITool.instance!.ShowDialog(nameof(MWFirstPanel));
+        dialog = MWFirstPanel.current!;
         dialog.Close(-1, anim: false);
     }
 }

@@ -89,16 +89,7 @@ public sealed partial class VLaunch
         yield return GetVersionConfig();
         LoginWidget.ROLE_COUNT = 2;
         LoginWidget.instance?.ShowServerBtn(true);
-        if (CheckVersion(Text("forced_update"), Device.Version) == 1)
-        {
-            var address = (GetVersionCfgVal("forced_url") as Hashtable).GetVal(VServer.GetAppChannelId(), "");
-            ZUITool.instance!.DialogOpen("客户端版本过低，请前往更新", () =>
-            {
-                ZUITool.OpenURL(address);
-                WXSDKTool.Exit();
-            }, canCancel: false);
-            yield break;
-        }
+        if (AskToUpdate()) yield break;
         var offers = BundleOffer.Read(Text("ab_version"));
         // Where the server's tables are the program's own, their version doesn't matter.
         if (offers.GetValueOrDefault(ConfigFile.BUNDLE)?.IsProgramsOwn(ConfigFile.BUNDLE) == true) yield return LoadConfiguration("", "");

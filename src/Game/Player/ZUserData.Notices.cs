@@ -7,8 +7,7 @@ public sealed partial class ZUserData
 {
     Hashtable? m_watchTvData;
 
-    // PENDING(home): data => GameNoticeListDialog.SetGameNoticeInfo(Rows(data))
-    public QelRequest FlushGameNoticeData() => Load("GetPopWindow", data => Rows(data));
+    public QelRequest FlushGameNoticeData() => Load("GetPopWindow", static data => GameNoticeListDialog.SetGameNoticeInfo(Rows(data)));
 
     /// <summary>The two fighters and their room. "count" is 0 when there is no fight to watch.</summary>
     public Hashtable? GetWatchTvData(bool canNull = false)

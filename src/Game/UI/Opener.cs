@@ -22,10 +22,4 @@ public sealed class Opener : Component
     public void Dialog(string name) => ZUITool.instance?.ShowDialog(name);
 
     public void Privacy() => ZUITool.instance?.OpenPrivacyDialog();
-
-    public void BindPhone()
-    {
-        ZUserData.instance?.bangdingPhone = true;
-        ZUITool.instance?.OpenAuthCodeDialog();
-    }
 }

@@ -23,6 +23,9 @@ public sealed partial class ZUITool
     /// <summary>Covers the screen with a bar that fills in so many seconds.</summary>
     public void OpenBuildingMask(float duration) => Open<BuildingMask>()?.Open(duration);
 
+    /// <summary>Blacks out the screen for a line of the tutorial's story; the caller fills and removes it.</summary>
+    public SceneObject? OpenBlackMsgMask() => FindTemplate("ui", "novice", "NoviceUI")?.Create(SCanvas.Object);
+
     /// <summary>Lets the clouds close over the screen.</summary>
     public void OpenCloudMask() => Clouds()?.Open();
 

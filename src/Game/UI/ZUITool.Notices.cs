@@ -22,6 +22,18 @@ public sealed partial class ZUITool
 
     public void OpenNoticeDialog(List<Hashtable> notices) => Open<NoticeDialog>()?.Open(notices);
 
+    /// <summary>Shows the picture notices: once in a run, not to beginners, and not on a day for which the player has turned them off.</summary>
+    public void OpenActivityNoticeDialog() => StartRoutine(ActivityNoticeTask());
+
+    IEnumerator ActivityNoticeTask()
+    {
+        const int LeastPoints = 300;
+        var guide = Novice.GetGuiderID(false);
+        yield return guide;
+        if (guide.data is not -1 || GameNoticeListDialog.ONCE_SHOW_ACTIVE || ZUserData.instance is not { userInfo: not null } player) yield break;
+        if (player.ActivityLocalTipTime != DateTime.Now.DayOfYear && player.GetMaxWeiWang() >= LeastPoints) Open<GameNoticeListDialog>()?.Load();
+    }
+
     /// <summary>What a notice doesn't say limits nothing.</summary>
     static bool IsForUs(Hashtable notice, long now) =>
         notice.GetVal("startTime", now) <= now && now <= notice.GetVal("endTime", now)

@@ -8,8 +8,7 @@ public sealed partial class ZUITool
     /// <summary>The step with which a rank begins.</summary>
     public static Hashtable? GetDuanWeiDataByRank(int rank) => GamePara.duanweiunlock.Values.FirstOrDefault(step => step.GetVal("jiewei", 0) == rank);
 
-    // PENDING(ranking): hand it to the queue of banners, RankChangeTipsManager.ShowMessage.
-    public void ShowRankMessage(RankChangeTipsInfo rank_info) => ShowMessage($"{rank_info.rankName} {rank_info.lastRank} → {rank_info.currentRank}");
+    public void ShowRankMessage(RankChangeTipsInfo rank_info) => Open<RankChangeTips>()?.Show(rank_info);
 
     /// <summary>Whether a change of rank points led into another rank.</summary>
     public static bool CheckUpDuanWei(int before, int now) => GamePara.GetDuanWei(before) != GamePara.GetDuanWei(now);
@@ -27,8 +26,8 @@ public sealed partial class ZUITool
     public static int GetCanGetRAItemCount()
     {
         var player = ZUserData.instance!;
-        var (points, taken) = (player.GetUser().GetVal("weiwang", 0), player.GetAwardStatus());
-        return GamePara.myDuanweiBoxPrize.Count(prize => prize.Key <= points && !taken!.Contains(prize.Value.GetVal("level", 0)));
+        var (points, taken) = (player.GetMaxWeiWang(), player.GetAwardStatus());
+        return MWCupAward.Road.Count(prize => MWCupAward.PointsOf(prize) <= points && !taken!.Contains(prize.GetVal("level", 0)));
     }
 
     /// <summary>The scenery in which players of so many rank points fight.</summary>

@@ -32,6 +32,7 @@ static class StandInCalls
         "GetUserWatchInfo",
         "InitTropyhGame",
         "RefreshShareInvite",
+        "WarmakeEndPrize",
         StandIn = true)]
     static void Nothing(params object?[] ignored) { }
 
@@ -66,8 +67,4 @@ static class StandInCalls
     /// <summary>All energy, and no level won.</summary>
     [Call("GetUserCastlePveinfo", "CheckTiliBack", StandIn = true)]
     static object CastleChallenge(params object?[] ignored) => new { level = 1, tili = ZUserData.MostEnergy };
-
-    /// <summary>Neither the day's prize nor the season's is waiting.</summary>
-    [Call(StandIn = true)]
-    static object GetDuanweiBoxPrizeInfo(params object?[] ignored) => new { duanweiprized = "", season_prize_status = 2, is_day_prize = 1 };
 }

@@ -15,6 +15,8 @@ public static partial class GamePara
         return string.Create(CultureInfo.InvariantCulture, $"{duel[0]:hh\\:mm}-{duel[1]:hh\\:mm}");
     }
 
+    public static string CoinChallengeHours => string.Join('-', _coinChallengeOpenArea.Select(static time => time.ToString(@"hh\:mm")));
+
     public static bool JudgeCoinChallengeTime() => _coinChallengeOpenArea is [_, _, ..] span && span.CurrentTimeInTimeSpan();
 
     public static CoinChallengeData GetCoinChallengeConf(CoinChallengeWidget.CoinChallengeDiffculty coinChallengeDiffculty) => _coinChallengeConf[coinChallengeDiffculty];

@@ -73,7 +73,7 @@ public sealed partial class ZUserData
         check = true;
         loadDataTask2Complete = true;
         SetUser(GetUser());
-        // PENDING(home): MainWidget.instance?.FlushHeadFrame(currentFrameData);
+        MainWidget.instance?.playerLine?.Load();
         Log.Info("===============LoadDataTask2 End======================");
     }
 

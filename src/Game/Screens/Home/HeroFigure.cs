@@ -10,7 +10,10 @@ public sealed class HeroFigure : Component
     /// <summary>The skin that the played hero wears.</summary>
     public static int PlayedSkin => ZUserData.instance is { } player ? player.GetHeroWearSkin(player.CurrentFormationId) : 0;
 
-    public void Show(int skinId) => Rig.SkinName = GamePara.GetHead(GamePara.GetSkinTemplate(skinId).GetVal("prefabid", ""));
+    /// <summary>The name of a skin's look in the rig, which is also that of its portrait.</summary>
+    public static string LookOf(int skinId) => GamePara.GetSkinTemplate(skinId).GetVal("look", "archer");
+
+    public void Show(int skinId) => Rig.SkinName = LookOf(skinId);
 
     public void Loop(string animation = Idle) => Rig.Play(0, animation, loop: true);
 

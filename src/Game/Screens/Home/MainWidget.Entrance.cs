@@ -19,7 +19,7 @@ public sealed partial class MainWidget
 
     static IEnumerator HotFixTask()
     {
-        if (HotFixManager.current is not { useHotFix: true } loader) yield break;
+        if (HotFixManager.instance is not { useHotFix: true } loader) yield break;
         loader.StartHotFixTask();
         while (loader.IsLive() && loader.process < 1) yield return null;
         Ui.HiddenStatusMask();
@@ -30,7 +30,7 @@ public sealed partial class MainWidget
         isStartShowEnd = false;
         startShow?.Load();
         if (!Ui.ContainWaitingMask(EntranceMask)) Ui.OpenWaitingMask(hiddenCycle: true, EntranceMask);
-        if (IsDue("HotFixTime") && HotFixManager.current is not null) yield return HotFixTask();
+        if (IsDue("HotFixTime") && HotFixManager.instance is not null) yield return HotFixTask();
         if (IsDue("CheckConfigTime") && VLaunch.instance is { } launcher) yield return launcher.CheckConfigTask();
         mainHangUp?.Load();
         if (Ui.CloseCloudMask()) yield return new WaitSeconds(1);

@@ -104,6 +104,8 @@ public sealed partial class MainWidget : ZWidget<MainWidget>
 
     public void ClickBuild() => Ui.ToolDialog(MaterialItem, img_buildIcon!.GetCenterPos());
 
+    public void ClickAddCoin() => CoinConversionDialog.OpenCoinConversionDialog();
+
     public void ClickAddResource(ResourceType resource) => Ui.SkipWidget(SystemType.购买资源, resource.GetEnumToIndexStr());
 
     public void ClickAddBuild() => Ui.OpenNeedItemDialog(MaterialItem, 0)?.title.Text = "获得" + GamePara.GetToolName(MaterialItem);
@@ -159,25 +161,10 @@ public sealed partial class MainWidget : ZWidget<MainWidget>
         GetMessage();
         FlushMoney();
         MarqueeDialog.Play();
-        if (VNETProtocol.levelUpData is { } gift) ShowLevelUpDialog(gift);
     }
 
     void CheckPhoneBinding() => bindingPhoneBut?.Active =
         !GamePara.gameConfig.GetVal("cantshowbangding", "")!.Split(',').Contains(VServer.GetAppChannelId())
         && Player.SystemIsUnlock(SystemType.绑定手机)
         && (Player.PhoneNumber.Length == 0 || !Player.GetUser().GetVal("is_weskel_lock", false));
-
-    static void ShowLevelUpDialog(Hashtable gift)
-    {
-        VNETProtocol.levelUpData = null;
-        var id = gift.GetVal("libaoid", 0);
-        if (GamePara.libaoConfig.GetValueOrDefault(id) is not { } row)
-        {
-            Log.Error("不存在的升级礼包id,配置表名:shop_libao,礼包id:" + id);
-            return;
-        }
-        row["endtime"] = GamePara.TimeStampToTime(gift.GetVal("end_time", 0L));
-        // PENDING(shop): hand the row to the level-up gift's dialog.
-        Ui.ShowDialog("LevelUpGiftDialog");
-    }
 }

@@ -21,7 +21,6 @@ sealed record DialogOpener(string? Template = null)
         ["HeadFrameTitelDialog"] = new("Head&Frame&TitelDialog"),
         ["InviteWarDialog"] = new() { Single = true, Sound = "Panel_Open" },
         ["MarqueeDialog"] = new() { AmongScreens = true },
-        ["MWFirstPanel"] = new() { UsedAgain = true },
         ["MySharePanel"] = new("sharePanel"),
         ["MyXieYiDialog"] = new() { Single = true },
         ["NewGuideUI"] = new() { Sound = "Panel_Open" },

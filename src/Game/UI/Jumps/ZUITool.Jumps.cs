@@ -66,6 +66,13 @@ public sealed partial class ZUITool
         if (_skipWidgets.TryPop(out var jump)) SkipWidget(jump);
     }
 
+    /// <summary>What a screen's back button does.</summary>
+    public void BackOrHome()
+    {
+        if (HasOldSkipWidget()) BackOldSkipWidget();
+        else SkipWidget(SystemType.主界面);
+    }
+
     /// <summary>There is no way back from a fight.</summary>
     public void ClearOldSkipWidget() => _skipWidgets.Clear();
 

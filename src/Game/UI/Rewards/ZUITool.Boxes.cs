@@ -37,6 +37,7 @@ public sealed partial class ZUITool
         yield return request;
         if (request.code != 0 || request.data is not Hashtable box) yield break;
         ZUserData.instance?.FlushUserKey();
+        ZUserData.instance?.FlushUserBoxsInfos();
         RemoveBoxShareAnim("mainBoxCanOpen" + boxIndex);
         OpenBox(box, boxId);
     }

@@ -38,6 +38,7 @@ static class LoginCalls
     {
         timestamp = realm.Now.ToUnixTimeSeconds(),
         new_mail = false,
+        horse_tb = new { notice = SeasonNotice.At(realm.Now) },
         all_close_tb = Enumerable.Range(1, SwitchCount).Select(id => new { id, channels = "" }),
     };
 

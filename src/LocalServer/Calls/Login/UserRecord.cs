@@ -11,6 +11,8 @@ static class UserRecord
 
     public static Hashtable Of(Player player)
     {
+        // First, because a season's turn changes the points and the money.
+        var seasons = player.Get<Seasons>();
         var standing = player.Get<Standing>();
         var heroes = player.Get<Heroes>();
         var profile = player.Get<Profile>();
@@ -37,15 +39,14 @@ static class UserRecord
             ["unlock_key"] = keys.Count,
             ["hecheng_box_num"] = player.Get<Synthesis>().Progress,
             ["left_key_time"] = keys.SecondsToNext,
-            ["seasonid"] = SeasonAt("season", player.Now),
-            ["warmake_seasonid"] = SeasonAt("war_order_time", player.Now),
+            ["seasonid"] = seasons.Untold?.Season ?? seasons.Season,
+            ["season_prize_winnum"] = seasons.Wins,
+            ["first_pay"] = player.Get<FirstCharge>().Text,
+            ["warmake_seasonid"] = Seasons.At("war_order_time", player.Now),
             ["user_get_dayprize_num"] = player.Get<DuelHistory>().DoubledWins,
         };
         foreach (var item in counters) record[PrizeTables.KeyOf(item)] = player.Inventory.Count(item);
         if (player.Get<Renames>() is { Last: { } last } renames) record["change_name_info"] = $"{renames.Count}|{last.ToUnixTimeSeconds()}";
         return record;
     }
-
-    /// <summary>The last season that has begun.</summary>
-    static int SeasonAt(string table, DateTimeOffset now) => Tables.Get(table).LastOrDefault(row => row.Get<DateTime>("season_start") <= now.DateTime)?.Id ?? 1;
 }

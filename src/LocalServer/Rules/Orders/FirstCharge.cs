@@ -6,7 +6,6 @@ public sealed class FirstCharge : PlayerRecord
 {
     const int Gift = 200200;
 
-    public bool Paid { get; set; }
     public int DaysClaimed { get; private set; }
 
     /// <summary>Unix seconds; 0 before the first claim.</summary>
@@ -14,6 +13,8 @@ public sealed class FirstCharge : PlayerRecord
 
     /// <summary>As the user record has it: the state (0 not paid, 1 paid, 2 all taken), the last claim and the days claimed.</summary>
     public string Text => $"{(!Paid ? 0 : DaysClaimed < Days.Length ? 1 : 2)},{LastClaim},{DaysClaimed}";
+
+    bool Paid => Player.Get<Purchases>().MoneySpent > 0;
 
     static string[] Days => Tables.Get("shop_libao")[Gift].Text("items").Split(';');
 

@@ -9,7 +9,7 @@ public sealed class BuildLvUpPanel : OnceDialog
     public Label HoldOnPrizeUnitText = null!, curPrizeText = null!, addPrizeText = null!;
     public Label maxPrizesText = null!, addMaxPrizesText = null!, currentMaxSaveTimeText = null!, addMaxSaveTimeText = null!;
     public SceneObject castleIcon = null!, unLockParent = null!, unLockContent = null!;
-    public AwardIcon unlockItem = null!;
+    public AwardTemp unlockItem = null!;
 
     public event QelEvent<List<Hashtable>>? OnCloseEvent;
 
@@ -40,7 +40,7 @@ public sealed class BuildLvUpPanel : OnceDialog
         var view = MWTargetSystemContrller.CreateView(type, MWTargetSystemContrller.GetBuildSpriteStringName(type), castleIcon);
         view.StandOnParent(480);
         view.PlayEffect();
-        foreach (var prize in prizes.SelectMany(ZUITool.instance!.HashtableToPrizes)) unlockItem.Copy(unLockContent).Load(prize.itemId, prize.count);
+        foreach (var prize in prizes.SelectMany(ZUITool.instance!.HashtableToPrizes)) unlockItem.Copy(unLockContent).Load(prize);
         unLockParent.Active = unLockContent.ChildCount > 0;
         OnClose += () => OnCloseEvent?.Invoke(prizes);
         FadeIn();

@@ -14,7 +14,6 @@ public sealed class MainBoxControl : Component
 
     readonly List<MainBoxItem> mainBoxs = [];
     List<Hashtable>? shownList;
-    Hashtable? shownUser;
     (int Keys, int Seconds) shownKeys = (-1, -1);
 
     public void ClickEmpty() => ZUITool.instance?.ShowMessage(Language.Get(EmptySlotText));
@@ -46,9 +45,9 @@ public sealed class MainBoxControl : Component
 
     protected override void OnFrame()
     {
-        if (ZUserData.instance is not { userInfo: { } user } player) return;
+        if (ZUserData.instance is not { userInfo: not null } player) return;
         if (player.GetUserBoxsInfo(canNull: true) is { } records && records != shownList) Load(records);
-        if (user != shownUser || shownKeys != (Chest.KeysOwned, player.keyLeftTime)) DealTime(player);
+        if (shownKeys != (Chest.KeysOwned, player.keyLeftTime)) DealTime(player);
     }
 
     void DealTime(ZUserData player)
@@ -59,7 +58,6 @@ public sealed class MainBoxControl : Component
             myKeyTip.Text = $"{keys}/{ZUserData.max_key_num}";
             foreach (var item in mainBoxs) item.ShowKeys();
         }
-        shownUser = player.userInfo;
         shownKeys = (keys, player.keyLeftTime);
         keyLeftTime.Text = keys >= ZUserData.max_key_num ? "钥匙已满" : Chest.Clock(player.keyLeftTime);
     }

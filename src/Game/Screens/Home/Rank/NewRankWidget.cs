@@ -7,28 +7,13 @@ public sealed class NewRankWidget : ZWidget<NewRankWidget>, IJumpTarget
 {
     public MWCupAward card = null!;
     public CupRoad road = null!;
-    public UiRect fightBtn = null!, dayAward = null!;
+    public UiRect dayAward = null!;
     public SceneObject awardRedIma = null!, seasonRedIma = null!, finger = null!;
 
     static ZUserData Player => ZUserData.instance!;
     static ZUITool Ui => ZUITool.instance!;
     static int SeasonWins => Player.GetUser().GetVal("season_prize_winnum", 0);
     static bool SeasonPrizeWaits => Player.seasonPrizeStatus != 2 && SeasonWins >= GamePara.GetCurrentSeason().GetVal("lowest_win", int.MaxValue);
-
-    public static void StartMatch()
-    {
-        if (Ui.CheckMatchStateTips()) return;
-        // PENDING(matching): until its screen exists, the button starts a practice fight.
-        if (Assets.Load<Template>("ui", "zwidget", nameof(MatchWidget), canNull: true) is null)
-        {
-            LoadingConfig.TrainingGround(GamePara.FIGHT_TYPE_SINGLE, startFight: true);
-            return;
-        }
-        Player.isWatch = false;
-        Player.fightData = null;
-        Player.matchType = "1v1";
-        Ui.SkipWidget(SystemType.匹配);
-    }
 
     public override void Open()
     {
@@ -45,8 +30,6 @@ public sealed class NewRankWidget : ZWidget<NewRankWidget>, IJumpTarget
 
     /// <summary>With the parameter 1, a finger points at the fight button.</summary>
     public void Arrive(SystemType system, string[] parameters) => finger.Active = parameters.Number() == 1;
-
-    public void _OnClickFight() => StartMatch();
 
     public void ClickDayAward()
     {

@@ -87,6 +87,8 @@ public sealed class FunctionToUnlock : DialogBase<FunctionToUnlock>
         if (Target() is { } target) skeletonParent.Tween(Prop.Position, target.GetCenterPos(), FlyTime);
         yield return skeletonParent.Tween(Prop.Scale, Vector3.Zero, FlyTime);
         ZUserData.instance?.SetSystemUnlockAnimaPlayStatus(_unlockType, false);
+        MainWidget.instance?.unlockController?.Init();
+        JRedPointTools.FlushRedPoint();
         Close();
         Complete();
     }
