@@ -102,7 +102,7 @@ public sealed class AuthCodeDialog : Component
             if (code != 0) return;
             ZUITool.instance?.OpenShowAwardWidget(data as Hashtable);
             ZUserData.instance!.GetUser()["is_weskel_lock"] = true;
-            MainWidget.instance?.bindingPhoneBut?.Object.Active = false;
+            MainWidget.instance?.bindingPhoneBut?.Active = false;
         });
         _OnClickCancel();
     }

@@ -23,7 +23,7 @@ public sealed class HeroShowcase : Component
         var skin = GamePara.GetHeroDefualtSkin(roleId);
         actor.Show(skin.GetVal("id", 0));
         story = skin.GetVal("dialogue", "").Split('|');
-        skills = [.. GamePara.skilltemp.Values.Where(skill => skill.GetVal("category", 0) == OwnSkill && skill.GetVal("roleid", 0) == roleId)];
+        skills = [.. GamePara.nfskill.Values.Where(skill => skill.GetVal("category", 0) == OwnSkill && skill.GetVal("roleid", 0) == roleId)];
         PlayHeroInfoVideo();
     }
 

@@ -21,6 +21,7 @@ sealed record DuelPay(DuelPay.Score Points, int Coins, int Box)
         if (outcome == Outcome.Win)
         {
             standing.Wins++;
+            player.Get<Seasons>().CountWin();
             standing.BestStreak = Math.Max(standing.BestStreak, ++standing.Streak);
             history.WinsToday++;
             history.LossStreak = 0;
