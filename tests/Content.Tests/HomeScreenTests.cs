@@ -44,7 +44,7 @@ public sealed class HomeScreenTests : WorldTest
     {
         var player = ZUserData.instance!;
         var rows = (Hashtable[])[GamePara.funcUnlockConfig[(int)SystemType.关卡], GamePara.main_coinHts[8], GamePara.titles[5003]];
-        var texts = (string[])["levelBut/contents/label", "info-coin/buildName", "img_playerTitleBg/title"];
+        var texts = (string[])["levelBut/contents/label", "area-coin/showInfo/buildName", "img_playerTitleBg/title"];
         var columns = (string[])["name", "name", "title"];
         var before = rows.Zip(columns, (row, column) => row[column]).ToArray();
         try
@@ -54,7 +54,7 @@ public sealed class HomeScreenTests : WorldTest
             player.SetUser(new(player.GetUser()) { ["title"] = 5003, ["weiwang"] = 90 });
             MainWidget.instance!.Open();
             Assert.Equal(["新0", "新1", "新2"], texts.Select(Shown));
-            Assert.Equal(["Lv.8", "90", "90/100"], ((string[])["info-coin/buildLevel", "rank-card/text_nowCup", "cups/label"]).Select(Shown));
+            Assert.Equal(["Lv.8", "90", "90/130"], ((string[])["area-coin/showInfo/buildLevel", "rank-card/text_nowCup", "cups/label"]).Select(Shown));
         }
         finally
         {
@@ -62,6 +62,41 @@ public sealed class HomeScreenTests : WorldTest
         }
 
         static string Shown(string path) => World.FindAll<Label>().Single(label => label.Object.Path.EndsWith('/' + path, StringComparison.Ordinal)).Text;
+    }
+
+    [Fact]
+    public void The_marquee_plays_what_is_meant_for_this_client_and_drops_what_was_withdrawn()
+    {
+        var now = GamePara.GetServerTimeTick();
+        Hashtable Notice(int id, string version, long end) => new()
+        {
+            ["id"] = id, ["content"] = "公告" + id, ["version"] = version, ["endtime"] = end, ["channel_ids"] = new List<string> { VServer.GetAppChannelId() },
+        };
+        Hashtable[] notices = [Notice(1, "0.0", now + 99), Notice(2, Device.Version, now - 1), Notice(3, Device.Version, now + 99)];
+        MarqueeDialog.SetNoticeData(new() { ["notice"] = notices.ToList() });
+        World.RunFor(2);
+        var marquee = MarqueeDialog.current!;
+        Assert.Equal(("公告3", 1), (marquee.noticeLabel.Text, marquee.canvasGroup.Alpha));
+        Assert.InRange(marquee.noticeLabel.Object.Rect.AnchoredPosition.X, -250, -230);
+
+        MarqueeDialog.SetNoticeData([]);
+        World.RunFor(2);
+        Assert.Equal(0, marquee.canvasGroup.Alpha);
+    }
+
+    [Fact]
+    public void The_speech_bar_types_waits_for_its_click_and_goes()
+    {
+        var bar = ZUITool.instance!.Open<SpeakBar>()!;
+        bar.Load([new(100001, 0, 0, "[player]", "你好，[player]", 0, true), new(0, 0, 100005, "青叶", "走吧", 7, false)]);
+        World.RunFor(3);
+        Assert.Equal(("小石匠阿布", "你好，小石匠阿布"), (bar.nameLabel.Text, bar.contentLabel.Text));
+        bar.Click();
+        World.RunFor(.5);
+        Assert.Equal("青叶", bar.nameLabel.Text);
+        World.RunFor(1);
+        Assert.False(bar.IsLive());
+        Assert.Empty(Errors);
     }
 
     [Fact]
@@ -79,7 +114,7 @@ public sealed class HomeScreenTests : WorldTest
     [Fact]
     public void Every_button_answers()
     {
-        string[] silent = ["btn_heroTalkShow", "award-coin", "currentDelayBut", "batteryLevelBut", "btn_openLive"];
+        string[] silent = ["awardTimes", "triggerPackageBut"];
         var dead = MainWidget.instance!.Object.FindAllBelow<Button>().Where(static button => button.OnClick is null).Select(button => button.Name).Except(silent);
         Assert.Empty(dead);
     }

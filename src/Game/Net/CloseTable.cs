@@ -45,6 +45,7 @@ static class CloseTable
     {
         if (on && !player.isShowTV) player.isShowTVRedTip = true;
         player.isShowTV = on;
+        on &= MainWidget.HasLiveAddress;
         if (MainWidget.instance?.btn_openLive.Live() is not { } button || button.Active == on) return;
         button.Active = on;
         if (on && MainWidget.instance.img_isShowTVRedTip.Live() is { } badge) badge.Active = true;

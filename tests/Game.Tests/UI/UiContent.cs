@@ -10,7 +10,7 @@ static class UiContent
     [
         "ui/zwidget/NewUnionWidget", "ui/zwidget/DBWidget", "ui/zwidget/CollectWidget",
         "dialog/dialog/InviteWarDialog", "dialog/dialog/GetChallengeDialog", "dialog/dialog/ArenaInviteDialog", "dialog/dialog/sharePanel MySharePanel",
-        "dialog/dialog/GetNewHeroPanel", "dialog/dialog/GetLegendSkillPanel", "dialog/dialog/CheckBuyNumPanel",
+        "dialog/dialog/CheckBuyNumPanel",
         "ui/zwidget/SampleScreen", "ui/zwidget/OtherScreen", "ui/zwidget/BesideScreen", "dialog/dialog/SampleDialog",
     ];
 

@@ -37,6 +37,9 @@ public sealed partial class MainWidget : ZWidget<MainWidget>
 
     public event QelEvent<MainWidget>? OnClose;
 
+    /// <summary>Without one, the live button would lead nowhere.</summary>
+    public static bool HasLiveAddress => GamePara.gameConfig.GetVal("live_url", "") != "";
+
     static ZUserData Player => ZUserData.instance!;
     static ZUITool Ui => ZUITool.instance!;
 
@@ -156,7 +159,7 @@ public sealed partial class MainWidget : ZWidget<MainWidget>
         kingOrder?.Launch();
         task?.Load();
         triggerPackageBut?.Load(Player);
-        btn_openLive?.Active = Player.isShowTV && GamePara.gameConfig.GetVal("live_url", "") != "";
+        btn_openLive?.Active = Player.isShowTV && HasLiveAddress;
         img_isShowTVRedTip?.Active = Player.isShowTVRedTip;
         GetMessage();
         FlushMoney();

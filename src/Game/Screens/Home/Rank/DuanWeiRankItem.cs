@@ -40,10 +40,14 @@ public sealed class DuanWeiRankItem : Component
     public void _ClickAward()
     {
         var hasChoice = itemId == HeroOfChoice && ZUserData.instance!.GetHaveHeroIds().Count < GamePara.GetHeroConfig().Count;
-        // PENDING(heroes): open the choice of a hero for this level, and hand its prizes to Claimed.
-        if (hasChoice) ZUITool.instance?.ShowDialog("OptionalDialog");
-        else ZServer.instance?.Call("GetAward", (code, data) => Claimed(code == 0 ? data as Hashtable : null), level, 0);
+        if (!hasChoice) GetAward(0);
+        else if (ZUITool.instance?.Open<OptionalDialog>() is { } dialog)
+        {
+            dialog.Open();
+            dialog.OnSelect += GetAward;
+        }
     }
 
-    void Claimed(Hashtable? prizes) => NewRankWidget.instance?.Claimed(prizes, icon.Object.Rect);
+    void GetAward(int hero) => ZServer.instance?.Call("GetAward", (code, data) =>
+        NewRankWidget.instance?.Claimed(code == 0 ? data as Hashtable : null, icon.Object.Rect), level, hero);
 }

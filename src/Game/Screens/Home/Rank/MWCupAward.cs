@@ -82,7 +82,7 @@ public sealed class MWCupAward : Component
     void ShowFirstAward(int points)
     {
         var taken = Player.GetAwardStatus(canNull: true);
-        var open = Road.Where(row => taken?.Contains(row.GetVal("level", 0)) ?? PointsOf(row) > points).ToList();
+        var open = Road.Where(row => taken is null ? PointsOf(row) > points : !taken.Contains(row.GetVal("level", 0))).ToList();
         var next = open.Find(row => PointsOf(row) > points) is { } ahead ? PointsOf(ahead) : 0;
         var previous = Road.Select(PointsOf).LastOrDefault(step => step <= points);
         text_nextCup.Text = next > 0 ? $"{points}/{next}" : points.ToString();

@@ -1,0 +1,91 @@
+using System.Collections;
+using Keepfall.LocalServer;
+
+namespace Keepfall.Game.Tests;
+
+public sealed class RankPrizeTests : ServerTest
+{
+    const int CoinsAt40 = 2, HeroAt70 = 4, EmptyStep = 1;
+
+    TestPlayer PlayerWith(int points)
+    {
+        var player = LogIn();
+        player.Edit(player => player.Get<Standing>().AddPoints(points));
+        return player;
+    }
+
+    void SkipDays(int days) => Server.Skip(TimeSpan.FromDays(days));
+
+    [Fact]
+    public void The_road_pays_by_best_points_and_only_once()
+    {
+        var ann = PlayerWith(39);
+        ann.Refused("GetAward", CoinsAt40, 0);
+        ann.Edit(static player => player.Get<Standing>().AddPoints(1));
+        ann.Edit(static player => player.Get<Standing>().AddPoints(-30));
+        ann.Call("GetAward", CoinsAt40, 0);
+        ann.Refused("GetAward", CoinsAt40, 0);
+        ann.Refused("GetAward", EmptyStep, 0);
+        Assert.Equal(1300, ann.Count(ItemId.Coin));
+    }
+
+    [Fact]
+    public void The_hero_of_choice_must_be_a_missing_one()
+    {
+        var ann = PlayerWith(70);
+        ann.Refused("GetAward", HeroAt70, 100005);
+        ann.Refused("GetAward", HeroAt70, ItemId.Gem);
+        ann.Call("GetAward", HeroAt70, 100009);
+        Assert.Equal(1, ann.Count(100009));
+    }
+
+    [Theory]
+    [InlineData("GetDayDanweiPrize")]
+    [InlineData("GetFirstPayGift")]
+    public void A_clock_set_forth_and_back_pays_no_day_twice(string call)
+    {
+        object[] arguments = call == "GetDayDanweiPrize" ? [1] : [];
+        var ann = LogIn();
+        ann.Refused(call, arguments);
+        ann.Edit(static player =>
+        {
+            player.Get<Standing>().AddPoints(100);
+            player.Get<Purchases>().MoneySpent = 600;
+        });
+        ann.Call(call, arguments);
+        ann.Refused(call, arguments);
+        SkipDays(1);
+        ann.Call(call, arguments);
+        SkipDays(-1);
+        ann.Refused(call, arguments);
+        SkipDays(1);
+        ann.Refused(call, arguments);
+    }
+
+    [Fact]
+    public void Missed_seasons_turn_once_and_a_clock_set_back_turns_none_again()
+    {
+        var ann = PlayerWith(1500);
+        Assert.Null(ann.Call("SeasonIsUpload"));
+        SkipDays(600);
+        var turn = ann.Call<Hashtable>("SeasonIsUpload");
+        Assert.Equal((1500, 1200), (turn.GetVal("before_weiwang", 0), turn.GetVal("after_weiwang", 0)));
+        foreach (var days in (int[])[0, -600, 600])
+        {
+            SkipDays(days);
+            Assert.Null(ann.Call("SeasonIsUpload"));
+        }
+        Assert.Equal(4500, ann.Count(ItemId.Coin));
+    }
+
+    [Fact]
+    public void The_season_prize_needs_its_wins_in_a_high_tier()
+    {
+        var (low, high) = (PlayerWith(999), PlayerWith(1000));
+        foreach (var player in (TestPlayer[])[low, high])
+            for (var i = 0; i < 20; i++) player.Edit(static player => player.Get<Seasons>().CountWin());
+        low.Refused("GetSeasonDuanweiPrize");
+        high.Call("GetSeasonDuanweiPrize");
+        high.Refused("GetSeasonDuanweiPrize");
+    }
+}
