@@ -43,7 +43,7 @@ public sealed class HomeScreenTests : WorldTest
     public void Names_come_from_the_tables_and_numbers_from_the_player()
     {
         var player = ZUserData.instance!;
-        var rows = (Hashtable[])[GamePara.funcUnlockConfig[(int)SystemType.关卡], GamePara.main_coinHts[8], GamePara.titles[5003]];
+        var rows = (Hashtable[])[player.GetSystemUnlockInfo(SystemType.关卡), GamePara.main_coinHts[8], GamePara.titles[5003]];
         var texts = (string[])["levelBut/contents/label", "area-coin/showInfo/buildName", "img_playerTitleBg/title"];
         var columns = (string[])["name", "name", "title"];
         var before = rows.Zip(columns, (row, column) => row[column]).ToArray();
@@ -102,13 +102,13 @@ public sealed class HomeScreenTests : WorldTest
     [Fact]
     public void The_hero_looks_at_the_pointer()
     {
-        var face = World.Find<LookAtPointer>()!.Get<Skeleton>()!.Bone("face")!;
-        Pointer.Report(new(PointerEventKind.Drag, new(5, 400)));
+        var head = World.Find<LookAtPointer>()!.Get<Skeleton>()!.Bone("head")!;
+        Pointer.Report(new(PointerEventKind.Drag, new(5, 5)));
         World.RunFor(2);
-        Assert.InRange(face.Shift.X, -7, -3);
+        Assert.InRange(head.Turn, -7, -1);
         Pointer.Report(new(PointerEventKind.Drag, new(1300, 740)));
         World.RunFor(2);
-        Assert.True(face.Shift is { X: > 1, Y: > 1 });
+        Assert.InRange(head.Turn, 1, 7);
     }
 
     [Fact]

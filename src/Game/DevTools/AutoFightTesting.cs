@@ -34,6 +34,8 @@ public sealed class AutoFightTesting : Component
                 NFFight.OnFightStart += FightStart;
                 if (testType == TestType.FriendVsFriend_Receive) ui.OnTestInvite += TestInvite_Receive;
                 else if (MainWidget.instance is not null) yield return SeekFight();
+                // A duel ends on the cup road; the next one starts from home.
+                if (NewRankWidget.instance is not null) ui.SkipWidget(SystemType.主界面);
                 // Nobody is there to tap the result away.
                 if (FightResult.instance is { mask.Enabled: true } result)
                 {

@@ -43,6 +43,7 @@ public class VServerTests : HubTest
     [Fact]
     public void Live_fights_show_and_hide_their_button()
     {
+        GamePara.gameConfig = new() { ["live_url"] = "http://localhost/live" };
         var main = new SceneObject("main").Add<MainWidget>();
         main.btn_openLive = new SceneObject("live", main.Object) { Active = false };
         main.img_isShowTVRedTip = new SceneObject("badge", main.Object) { Active = false };

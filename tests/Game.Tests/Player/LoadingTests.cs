@@ -15,7 +15,8 @@ public class LoadingTests : PlayerTest
         Assert.Equal(("0,80021,0,0,20010", 8, 179000), (Player.GetCurrentRoleSkillsData(), Player.GetPlayedCastleData(0)!.Count, Player.GetPlayedCastleSkin()));
         Assert.Equal((10, 5001, 4001), (Player.GetAllRoles()!.Count, Player.currentTitleData["id"], Player.currentFrameData!["id"]));
         // What is true for every newcomer; the locks of these systems hide the dots.
-        RedPointModuleType[] unvisited = [RedPointModuleType.未加入公国红点, RedPointModuleType.战令红点, RedPointModuleType.七日签到红点, RedPointModuleType.每日特惠商城红点];
+        RedPointModuleType[] unvisited =
+            [RedPointModuleType.未加入公国红点, RedPointModuleType.战令红点, RedPointModuleType.段位每日奖励红点, RedPointModuleType.七日签到红点, RedPointModuleType.每日特惠商城红点];
         Assert.Equal(unvisited, from test in ZUserData.redPointTests where test.Value(Player) select test.Key);
         Assert.DoesNotContain(unvisited, JRedPointTools.GetRedPointModule);
         Assert.Empty(Player.GetUnlock());
@@ -105,7 +106,7 @@ public class LoadingTests : PlayerTest
         Account.Grant(Prize.SkillCards + 30065, 3);
         Account.Edit(player => player.Get<Standing>().AddPoints(100));
         LogIn();
-        Assert.True(Player.SystemIsUnlock(SystemType.排行榜));
+        Assert.True(Player.SystemIsUnlock(SystemType.段位每日奖励));
         Player.challengeData.Add(Row(("userid", 4)));
         Player.sdkMusic = false;
 
@@ -113,7 +114,7 @@ public class LoadingTests : PlayerTest
         Assert.Equal((null, null, 0, 0, false), (Player.userInfo, Player.GetAllRoles(true), Player.userId, Player.challengeData.Count, Player.sdkMusic));
         LogIn("bob");
         Assert.Equal([100005], Player.GetHaveHeroIds());
-        Assert.False(Player.SystemIsUnlock(SystemType.排行榜));
+        Assert.False(Player.SystemIsUnlock(SystemType.段位每日奖励));
         Assert.True(Player.IsNewTool(Prize.SkillCards + 30065));
     }
 

@@ -51,17 +51,17 @@ public class PlayerDataTests : PlayerTest
     public void A_system_that_opens_during_play_is_celebrated_once_and_stays_open()
     {
         LogIn();
-        Assert.Equal("威望达到50后开放排行榜", Player.GetSystemUnlockInfo(SystemType.排行榜)["tipsStr"]);
+        Assert.Equal("威望达到100后开放段位每日奖励", Player.GetSystemUnlockInfo(SystemType.段位每日奖励)["tipsStr"]);
         Assert.Equal("该功能暂未开放", Player.GetSystemUnlockInfo(SystemType.世界Boss)["tipsStr"]);
-        Player.GetUser()["maxweiwang"] = 50;
-        Assert.Equal([SystemType.排行榜], Player.GetUnlock());
+        Player.GetUser()["maxweiwang"] = 100;
+        Assert.Equal([SystemType.段位每日奖励], Player.GetUnlock());
         var first = 0;
-        for (var i = 0; i < 2; i++) Player.CheckFirstUnlock(SystemType.排行榜, () => first++);
+        for (var i = 0; i < 2; i++) Player.CheckFirstUnlock(SystemType.段位每日奖励, () => first++);
 
         Player.BackToLoginWidget();
         LogIn();
-        Assert.True(Player.SystemIsUnlock("3"));
-        Player.CheckFirstUnlock(SystemType.排行榜, () => first++);
+        Assert.True(Player.SystemIsUnlock("24"));
+        Player.CheckFirstUnlock(SystemType.段位每日奖励, () => first++);
         Assert.Equal((1, 0), (first, Player.GetUnlock().Count));
     }
 
@@ -143,7 +143,8 @@ public class PlayerDataTests : PlayerTest
         GamePara.hideRankingAllServiceDay = 0;
         Assert.Equal(3, Player.Max_MainRank_ALL_RANKING);
         foreach (var prestige in (int[])[160, 210, 170, 210, 310]) Reach(prestige);
-        Assert.Equal(["全服威望排名 3 → 2", "本服段位排名 3 → 2", "全服威望排名 2 → 1"], Toasts.Distinct());
+        Assert.Equal(["全服威望排名 3 → 2", "本服段位排名 3 → 2", "全服威望排名 2 → 1"],
+            World.FindAll<RankChangeTips>().Select(static tip => $"{tip.rankName_Text.Text} {tip.lastRank_Text.Text} → {tip.currentRank_Text.Text}"));
         Assert.Empty(Server.Came);
 
         Rank(tier: 3);

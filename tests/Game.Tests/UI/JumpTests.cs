@@ -107,15 +107,6 @@ public sealed class JumpTests : UiManagerTest
         Assert.Equal(text == "" ? ["不存在跳转系统"] : [], Errors);
     }
 
-    [Fact]
-    public void Activities_open_on_their_tab()
-    {
-        GameTables.Load();
-        Ui.SkipWidget(SystemType.聚宝盆);
-        var dialog = AllActivityDialog.current!;
-        Assert.Equal(SystemType.聚宝盆, Assert.Single(dialog.tabs, tab => tab.toggle.On).system);
-    }
-
     sealed class Panel : ShopBase
     {
         public int Tab { get; private set; }

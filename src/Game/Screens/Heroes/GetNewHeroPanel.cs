@@ -107,7 +107,8 @@ public sealed class GetNewHeroPanel : AwardPanel
     {
         var passive = GamePara.nfbuff.GetValueOrDefault(row.GetVal("passivebuff", ""));
         tx_passivitySkillName.Text = passive.GetVal("name", "");
-        img_passivitySkillIcon.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.skill, passive.GetVal("icon", ""), canNull: true) ?? img_passivitySkillIcon.Sprite;
+        img_passivitySkillIcon.Sprite =
+            ZResTool.GetSprite(ZResTool.AtlasType.skill, passive.GetVal("icon", ""), canNull: true) ?? img_passivitySkillIcon.Sprite;
         var ultimate = GamePara.GetSkillConfig(row.GetVal("bigskill", 0));
         tx_bigSkillName.Text = ultimate.GetVal("name", "");
         img_bigSkillIcon.Sprite = HeroShowcase.PictureOf(ultimate);

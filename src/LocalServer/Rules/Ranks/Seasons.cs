@@ -23,7 +23,8 @@ public sealed class Seasons : PlayerRecord
     Row Current => Tables.Get("season")[Season];
 
     /// <summary>The last row of a table of seasons that has begun.</summary>
-    public static int At(string table, DateTimeOffset now) => Tables.Get(table).LastOrDefault(row => row.Get<DateTime>("season_start") <= now.DateTime)?.Id ?? 1;
+    public static int At(string table, DateTimeOffset now) =>
+        Tables.Get(table).LastOrDefault(row => row.Get<DateTime>("season_start") <= now.DateTime)?.Id ?? 1;
 
     public void CountWin()
     {
@@ -62,5 +63,6 @@ public sealed class Seasons : PlayerRecord
     }
 
     /// <summary>The parameter reads: for every so many points, so many.</summary>
-    static int CarriedOver(int points) => Tables.Parameters.Ints("season_score_add") is [> 0 and var step, var kept] ? Math.Max(0, points - CarryOverFrom) / step * kept : 0;
+    static int CarriedOver(int points) =>
+        Tables.Parameters.Ints("season_score_add") is [> 0 and var step, var kept] ? Math.Max(0, points - CarryOverFrom) / step * kept : 0;
 }

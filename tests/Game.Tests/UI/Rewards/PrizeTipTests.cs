@@ -14,9 +14,7 @@ public sealed class PrizeTipTests : UiManagerTest
         GameTables.Load();
         player = new SceneObject("player").Add<ZUserData>();
         (int Id, string Name)[] items = [(Coins, "金币"), (Gems, "宝石"), (Energy, "活力"), (Hero, "骑士"), (Skill, "火球"), (Chest, "宝箱")];
-        GamePara.toolConfig = items.ToDictionary(item => item.Id, item => Row(("name", item.Name), ("icon", "icon-coin")));
-        GamePara.nfskill = new() { ["10201"] = Row(("id", 10201), ("icon", "fireball")) };
-        GamePara.roleSkins = [];
+        foreach (var (id, name) in items) GamePara.toolConfig[id] = Row(("name", name), ("icon", "icon-coin"));
         player.SetUser(Row(("coin", 1100), ("gem", 50)));
         Ui.OpenWidget<MainWidget>();
     }
@@ -84,6 +82,7 @@ public sealed class PrizeTipTests : UiManagerTest
     public void Heroes_are_presented_before_anything_else_is_told()
     {
         new SceneObject("tutorial").Add<Novice>();
+        player.SetMargeInfos(Row(("unlocks", new List<int>()), ("infos", new List<System.Collections.Hashtable>())));
         var told = "";
         Ui.OpenWaitingMask(name: "claim");
         Ui.ShowPrizeTip([new(Hero, 1), new(Skill, 3), new(Coins, 5)], closeMask: "claim", flushOverAction: () => told += "done");

@@ -26,7 +26,8 @@ public sealed partial class MWTargetSystemContrller
 
     public static int LevelOf(MainSystemType type) => (ZUserData.instance?.GetTargetSystemDataByType(type)).GetVal("level", 0);
 
-    public static Hashtable? GetBuildInfoByLevel(int level, MainSystemType type) => type < MainSystemType.Door ? GamePara.GetMainSystem_HtData(type, level) : null;
+    public static Hashtable? GetBuildInfoByLevel(int level, MainSystemType type) =>
+        type < MainSystemType.Door ? GamePara.GetMainSystem_HtData(type, level) : null;
 
     /// <summary>Whether a building looks unlocked.</summary>
     public static bool BuildUnlockStatus(MainSystemType type) => type == MainSystemType.Door
@@ -56,7 +57,7 @@ public sealed partial class MWTargetSystemContrller
 
     /// <summary>The main building's level holds back the next level of this one.</summary>
     public static bool NeedsMainBuilding(MainSystemType type, int level) =>
-        type != MainSystemType.Main && level + 1 > GamePara.GetMainSystem_ChildMaxStar(type, LevelOf(MainSystemType.Main));
+        type != MainSystemType.Main && level + 1 > GamePara.GetMainSystem_MaxChildLevel(type, LevelOf(MainSystemType.Main));
 
     /// <summary>What a level makes in one period, and the period in minutes.</summary>
     public static (int Count, int Minutes) Production(Hashtable? row) =>

@@ -28,7 +28,8 @@ public sealed partial class MWTargetSystemContrller : Component
     /// <summary>The player's points or material may have changed.</summary>
     public void UpdateRedTip() => clickAreaAndInfos.ForEach(static area => area.UpdateInfo());
 
-    public void OpenTargetBuildPanleByType(MainSystemType type, bool getHoldAward) => clickAreaAndInfos.Find(area => area.currentType == type)?.ClickInfo(getHoldAward);
+    public void OpenTargetBuildPanleByType(MainSystemType type, bool getHoldAward) =>
+        clickAreaAndInfos.Find(area => area.currentType == type)?.ClickInfo(getHoldAward);
 
     /// <summary>The server has raised a building: fetches what changed, and shows it.</summary>
     /// <param name="before">The row of its level before.</param>

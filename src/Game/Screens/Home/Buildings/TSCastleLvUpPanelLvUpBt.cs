@@ -48,7 +48,7 @@ public sealed class TSCastleLvUpPanelLvUpBt : Component
     }
 
     static string MainLevelHint(MainSystemType type, int level) =>
-        GamePara.main_systemHts.FirstOrDefault(main => GamePara.GetMainSystem_ChildMaxStar(type, main.Key) > level) is { Value: { } row } needed
+        GamePara.main_systemHts.FirstOrDefault(main => GamePara.GetMainSystem_MaxChildLevel(type, main.Key) > level) is { Value: { } row } needed
             ? $"将{row.GetVal("name", "")}升级至{needed.Key}级"
             : "";
 }

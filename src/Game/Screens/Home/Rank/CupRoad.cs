@@ -39,14 +39,17 @@ public sealed class CupRoad : Component
     public void ShowStatus() => prizes.ForEach(static prize => prize.ShowStatus());
 
     /// <param name="direction">1 up, -1 down.</param>
-    public void Page(int direction) => scroll.Content.Tween(Prop.AnchoredY, ViewOf(ViewHeight / 2 - scroll.Content.AnchoredPosition.Y + direction * 2 * Pitch), .5f);
+    public void Page(int direction) =>
+        scroll.Content.Tween(Prop.AnchoredY, ViewOf(ViewHeight / 2 - scroll.Content.AnchoredPosition.Y + direction * 2 * Pitch), .5f);
 
     float ViewHeight => scroll.Object.Rect.Size.Y;
 
     void Build()
     {
-        var tiers = GamePara.duanweitb.Values.Skip(1).Select(static tier => (Points: ZMethodTool.Split(tier.GetVal("weiwang", ""), '~', 0)[0], Prize: (Hashtable?)null));
-        foreach (var (points, row) in MWCupAward.Road.Select(static row => (Points: MWCupAward.PointsOf(row), Prize: (Hashtable?)row)).Concat(tiers).OrderBy(stop => stop.Points))
+        var tiers =
+            GamePara.duanweitb.Values.Skip(1).Select(static tier => (Points: ZMethodTool.Split(tier.GetVal("weiwang", ""), '~', 0)[0], Prize: (Hashtable?)null));
+        foreach (var (points, row) in
+            MWCupAward.Road.Select(static row => (Points: MWCupAward.PointsOf(row), Prize: (Hashtable?)row)).Concat(tiers).OrderBy(stop => stop.Points))
         {
             var y = Foot + steps.Count * Pitch;
             steps.Add(points);
