@@ -16,7 +16,8 @@ public sealed class HeroShowcase : Component
     string[] story = [];
 
     public static Sprite? PictureOf(Hashtable? skill) =>
-        ZResTool.GetSprite(ZResTool.AtlasType.skill, skill.GetVal("id", ""), canNull: true) ?? ZResTool.GetSprite(ZResTool.AtlasType.skill, skill.GetVal("icon", ""));
+        ZResTool.GetSprite(ZResTool.AtlasType.skill, skill.GetVal("id", ""), canNull: true)
+        ?? ZResTool.GetSprite(ZResTool.AtlasType.skill, skill.GetVal("icon", ""));
 
     public void Load(int roleId)
     {

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Reloads what the server renews with a new day or season. Deadlines are compared with the server's clock, so a sleeping computer misses none.</summary>
+/// <summary>Reloads what the server renews with a new day or season. Deadlines go by the server's clock, so sleep misses none.</summary>
 public sealed partial class MainWidget
 {
     static readonly WaitSeconds flushWaitForSeconds = new(2);

@@ -10,7 +10,8 @@ static class RatingRequest
     {
         var entries = Language.Get(Addresses).Split('|').Select(static entry => entry.Split(',', 2));
         if (Settings.Int(Asked) != 0 || entries.FirstOrDefault(static entry => entry[0] == VServer.GetAppChannelId()) is not [_, var address]) return;
-        ZUITool.instance?.OpenSecondRightDialog(Language.Get(Title), Language.Get(Question), () => ZUITool.OpenURL(address), richText: false, rightText: "进行评价");
+        ZUITool.instance?.OpenSecondRightDialog(Language.Get(Title), Language.Get(Question), () => ZUITool.OpenURL(address),
+            richText: false, rightText: "进行评价");
         Settings.Set(Asked, 1);
         Settings.Save();
     }

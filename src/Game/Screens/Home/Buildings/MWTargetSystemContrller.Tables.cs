@@ -40,7 +40,8 @@ public sealed partial class MWTargetSystemContrller
 
     /// <summary>A building offers its unlock only once the one with the next lower need is unlocked.</summary>
     public static bool CanShowUnlock(int unlockWeiWang) =>
-        BuildUnlockStatus(TARGET_SYSTEM_UNLOCK_NEED_RANKNUMBER.Where(need => need.Value < unlockWeiWang).Select(need => need.Key).LastOrDefault(MainSystemType.Main));
+        BuildUnlockStatus(TARGET_SYSTEM_UNLOCK_NEED_RANKNUMBER.Where(need => need.Value < unlockWeiWang)
+            .Select(need => need.Key).LastOrDefault(MainSystemType.Main));
 
     /// <summary>The picture index of a building at the player's level. The door's is the lower of what the parts and the hero building give it.</summary>
     public static int GetBuildSpriteStringName(MainSystemType type)
