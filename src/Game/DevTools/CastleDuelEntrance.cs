@@ -32,6 +32,8 @@ public sealed class CastleDuelEntrance : Component
         data.castleL.mode = data.castleR.mode = DuelMap;
         data.castleL.test_com = data.castleR.test_com = FightDataStruct.CastleData.NoParts;
         data.units.AddRange(GamePara.castle_parts.Values.Select(static part => part.GetVal("fightid", "")!));
+        // The catch-up flag only skips the entrance show: an earlier fight's events must not be replayed.
+        NFFightQuickly.SetSaveDatas(null);
         ZUserData.instance!.isQuickly = true;
     }
 
