@@ -85,6 +85,8 @@ public sealed class UserCentreTests : AccountTest
         var player = Hub.userId;
         Assert.Equal("", Refusal(UserCentreCall.CloseAccount, []));
         Hub.manager.Close();
+        Hub.manager.Close2();
+        Until(() => !Peers.Server.Transact(realm => realm.GetPlayer(player).IsOnline), "the end of the connection");
         Peers.Server.Skip(TimeSpan.FromDays(14));
         Assert.Equal(5, TryToEnter());
         Assert.NotEqual(0, Rows("records WHERE owner = " + player));
