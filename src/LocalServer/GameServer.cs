@@ -96,10 +96,5 @@ public sealed class GameServer : IDisposable
         online[session.PlayerId] = session;
     }
 
-    internal void SignOut(int playerId, string reason)
-    {
-        if (online.TryRemove(playerId, out var session)) session.SignOut(reason);
-    }
-
     internal void Left(Session session) => online.TryRemove(KeyValuePair.Create(session.PlayerId, session));
 }

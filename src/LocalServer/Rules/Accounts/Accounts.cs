@@ -57,8 +57,6 @@ public readonly struct Accounts(Realm realm)
         realm.Database.Execute("DELETE FROM secrets WHERE account = $1", account);
         realm.Database.Execute("DELETE FROM identities WHERE account = $1", account);
         if (id == 0) return;
-        // Calls that are still on their way would write the records anew.
-        realm.Server.SignOut(id, "账号已注销");
         realm.Database.Execute("DELETE FROM records WHERE owner = $1", id);
         realm.Database.Execute("UPDATE players SET account = $1, name = '已注销' WHERE id = $2", DeletedPrefix + id, id);
         new AnswerLog(realm.Database, id).Clear();
