@@ -37,10 +37,17 @@ static class ParadeCommand
 
     static readonly Option<int?> Caster = new("--hero") { Description = "Who casts the cards.", HelpName = "ID" };
 
+    static readonly Option<int?> Interrupt = new("--interrupt")
+    {
+        Description = "Instead disturbs each skill so many times and prints what it left behind; 16 has every mishap from both sides.", HelpName = "N",
+    };
+
+    static readonly Option<int> First = new("--first") { Description = "The number of the first interruption, to repeat one.", HelpName = "N" };
+
     public static Command Create()
     {
-        var command = new Command("parade", Help) { Ids, Shots, Aim, Cast, Seconds, At, Level, Caster, CommonOptions.Window };
-        command.SetAction(static line => FightCommands.Run(line, game => Show(game, line)));
+        var command = new Command("parade", Help) { Ids, Shots, Aim, Cast, Seconds, At, Level, Caster, Interrupt, First, CommonOptions.Window };
+        command.SetAction(static line => FightCommands.Run(line, game => line.GetValue(Interrupt) is { } count ? Disturb(line, count) : Show(game, line)));
         return command;
     }
 
@@ -66,6 +73,25 @@ static class ParadeCommand
             while (scene.Pages.Count < report.Focus.Count && !App.Quitting) await game.Frame;
             if (App.Quitting) return;
         }
+    }
+
+    static Task Disturb(ParseResult line, int count)
+    {
+        var failed = 0;
+        foreach (var act in ActsOf(line).Where(static act => act.Entry.Kind == ParadeEntry.Kinds.Skill))
+        {
+            List<string> faults =
+            [
+                .. from number in Enumerable.Range(line.GetValue(First), Math.Max(0, count))
+                   let interruption = new Interruption(act, number)
+                   let left = FightCommands.Unseen(interruption.Run)
+                   where left.Count > 0
+                   select $"{interruption}: {string.Join("; ", left)}",
+            ];
+            FightCommands.Print(new { act.Entry.Id, act.Entry.Name, Interruptions = count, Faults = faults });
+            if (faults.Count > 0) failed++;
+        }
+        return failed == 0 ? Task.CompletedTask : throw new StepFailedException($"{failed} skills left something behind.");
     }
 
     static List<ParadeAct> ActsOf(ParseResult line)

@@ -29,6 +29,9 @@ public sealed record ParadeAct(ParadeEntry Entry)
     /// <summary>Who casts a skill that belongs to no hero.</summary>
     public int Caster { get; init; } = UsualCaster;
 
+    /// <summary>The right hero has the entry in his deck. Only an <see cref="Interruption"/> casts from there.</summary>
+    public bool FromRight { get; init; }
+
     public int Seed { get; init; } = 1;
 
     /// <summary>The same scene without the cast or the part. What differs from it is the entry's doing.</summary>

@@ -37,10 +37,9 @@ public sealed class ParadeField
         var card = row is not null && id != SparringSkill ? $",{id}" : "";
         var deck = row.GetVal("category", 0) == NFSkillInfo.Legend ? $"{id},{SparringSkill}" : $"0,{SparringSkill}{card}";
         var castle = kind == ParadeEntry.Kinds.Part && !act.IsControl ? CastleWith(id) : Castle();
-        var setup = Duelist.Setup(
-            new(HeroOf(act), deck, PlacedPart.ToJson(castle), HeroLevelOf(act)) { CardLevel = act.Level },
-            new(EnemyHero, $"0,{SparringSkill}", PlacedPart.ToJson(Castle()), act.Level) { CardLevel = act.Level },
-            GamePara.FIGHT_TYPE_Test);
+        var caster = new Duelist(HeroOf(act), deck, PlacedPart.ToJson(castle), HeroLevelOf(act)) { CardLevel = act.Level };
+        var partner = new Duelist(EnemyHero, $"0,{SparringSkill}", PlacedPart.ToJson(Castle()), act.Level) { CardLevel = act.Level };
+        var setup = act.FromRight ? Duelist.Setup(partner, caster, GamePara.FIGHT_TYPE_Test) : Duelist.Setup(caster, partner, GamePara.FIGHT_TYPE_Test);
         setup.units.AddRange([Walker, Flyer]);
         var field = new ParadeField(HeadlessFight.Start(setup, act.Seed, show: false));
         // Chance hits would differ from those of the control scene. A roll of exactly 0 beats a chance of 0.

@@ -62,7 +62,7 @@ public sealed class ParadeScene
         : throw new QelException($"The fight's clock stands still at {Pages.Count * Beat:0.0} s.");
 
     /// <summary>Casts for free, unless the hero is stunned or banned from it.</summary>
-    static void Spar(NFRole hero, NFSkillInfo? skill, Vector2 target)
+    internal static void Spar(NFRole hero, NFSkillInfo? skill, Vector2 target)
     {
         if (skill is null) return;
         var (energy, cooling) = (hero.energy, hero.publicCooling);
@@ -114,29 +114,34 @@ public sealed class ParadeScene
         NFController.current!.keyVector = Own.IsSelfHoldState || Own.CantRightMoveState ? Vector2.UnitX : Vector2.Zero;
     }
 
-    /// <summary>Casts fully charged. Energy, anger and the cooldown are put back: paying for a skill is not what it does.</summary>
     void Cast(int skillId)
     {
-        if (act.IsControl) return;
-        if (Own.skillInfos.Find(skill => skill.id == skillId) is not { } card)
+        if (!act.IsControl) Cast(Own, skillId, ground.PointOf(act.Aim ?? ParadeAct.AtHero));
+    }
+
+    /// <summary>Casts fully charged. Energy, anger and the cooldown are put back: paying for a skill is not what it does.</summary>
+    internal static void Cast(NFRole hero, int skillId, Vector2 aim)
+    {
+        if (hero.skillInfos.Find(skill => skill.id == skillId) is not { } card)
         {
-            Log.Error($"The hero {Own.roleid} doesn't have the skill {skillId}.");
+            Log.Error($"The hero {hero.roleid} doesn't have the skill {skillId}.");
             return;
         }
-        var (energy, anger, cooldown) = (Own.energy, Own.anger, card.nowCdTime);
-        var target = WithinReach(card, ground.PointOf(act.Aim ?? ParadeAct.AtHero));
-        Own.SetTarget(skillId, target.WithZ());
-        FightTest.Refill(Own, card);
-        Own.Attack(card, target, storage: card.maxStorageTime);
-        Own.energy = energy;
-        Own.anger = anger;
+        var (energy, anger, cooldown) = (hero.energy, hero.anger, card.nowCdTime);
+        var target = WithinReach(card, aim, hero.team!.Forward!.Value.X);
+        hero.SetTarget(skillId, target.WithZ());
+        FightTest.Refill(hero, card);
+        hero.Attack(card, target, storage: card.maxStorageTime);
+        hero.energy = energy;
+        hero.anger = anger;
         card.nowCdTime = cooldown;
     }
 
     /// <summary>Some skills can be aimed only up to a line.</summary>
-    static Vector2 WithinReach(NFSkillInfo skill, Vector2 target) =>
+    /// <param name="forward">1 for the left hero, -1 for the right one.</param>
+    static Vector2 WithinReach(NFSkillInfo skill, Vector2 target, float forward) =>
         skill.info.GetVal("assistdata", "")!.Split("LIMX[") is [_, var rest] && NFUnit.String2Float(rest.Split(']')[0]) is { } limit
-            ? target.SetX(Math.Min(target.X, limit))
+            ? target.SetX(forward * Math.Min(forward * target.X, limit))
             : target;
 
     /// <summary>A rider sits on the crossbow at the back, where no shot would reach it.</summary>

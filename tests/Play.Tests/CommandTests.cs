@@ -1,4 +1,4 @@
-namespace Keepfall.Content.Tests;
+namespace Keepfall.Play.Tests;
 
 /// <summary>What the commands say and how they end.</summary>
 public sealed class CommandTests

@@ -1,6 +1,6 @@
 using Keepfall.ContentBuilder;
 
-namespace Keepfall.Content.Tests;
+namespace Keepfall.Play.Tests;
 
 /// <summary>Plays every file of tests/plays. A line "# options: --player veteran" in a file adds to its command line.</summary>
 public sealed class PlayTests
