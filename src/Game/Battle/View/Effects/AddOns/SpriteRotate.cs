@@ -24,6 +24,14 @@ public sealed class SpriteRotate : Component
     /// <summary>Used when there is none above or below this object.</summary>
     public NFUnit? unit;
 
+    /// <summary>Turns a part about one of its own axes: clockwise, unless its unit is on the right team.</summary>
+    public static void Turn(Transform part, Zhou axis, NFUnit unit, float degrees)
+    {
+        var turn = Vector3.Zero;
+        turn[(int)axis] = unit.team is { type: TeamType.Right } ? degrees : -degrees;
+        part.Turn(turn);
+    }
+
     protected override void OnWake() => startRotate = Transform.LocalRotation;
 
     protected override void OnStart()
@@ -34,9 +42,6 @@ public sealed class SpriteRotate : Component
 
     protected override void OnFrame()
     {
-        if (!canRotate || !unit.IsLive()) return;
-        var turn = Vector3.Zero;
-        turn[(int)zhou] = (unit.team is { type: TeamType.Right } ? speed : -speed) * Time.Delta;
-        Transform.Turn(turn);
+        if (canRotate && unit.IsLive()) Turn(Transform, zhou, unit, speed * Time.Delta);
     }
 }

@@ -1,0 +1,3 @@
+namespace Keepfall.Game;
+
+public sealed class NFActionMount_80013Anim_Gandam : FlightStateSwitch;

@@ -1,0 +1,3 @@
+namespace Keepfall.Game;
+
+public sealed class NFActionMount_80034Anim() : SwordfishAnim("Forward", "Skill2", "Skill1", skinnedEffects: false);
