@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 
 namespace Keepfall.Game;
 
@@ -60,15 +59,7 @@ public abstract class AwakeningScript : UnitScript<NFBuff>
         }
     }
 
-    protected void AddEnergy(int amount)
-    {
-        if (!nFRole.Active) return;
-        nFRole.energy += amount;
-        if (NFCamera.current?.canvas is not { } canvas) return;
-        var at = TrasformTool.WorldPostionToCanvas((nFRole.harmPos ?? nFRole.heart!).Position, canvas).AddY(.7f);
-        HarmNumberManager.current?.ShowNums(
-            amount.ToString(CultureInfo.InvariantCulture), canvas.Transform, at, NumColor.yellow, EnergyType.Add, hitType: HarmHitType.None);
-    }
+    protected void AddEnergy(int amount) => nFRole.GiveEnergy(amount);
 
     void UnitCreated(NFCreateUnitEvent e)
     {

@@ -1,32 +1,8 @@
 namespace Keepfall.Game;
 
-/// <summary>The blood curse: hitting an enemy hurts the cursed unit, and its healing goes to whoever cursed it.</summary>
+/// <summary>The blood curse of the awakened hero's shots.</summary>
 [Needs("Attack")]
-public sealed class NFActionMount_01170ArrowBuff : UnitScript<NFBuff>
+public sealed class NFActionMount_01170ArrowBuff : BloodCurse
 {
-    protected override void Begin()
-    {
-        if (unit.addToUnitInfo is not { unit: NFHarmableUnit cursed } record) return;
-        While(cursed, () => record.OnAttack += Attacked, () => record.OnAttack -= Attacked);
-        While(cursed, () => record.OnChildAttack += Attacked, () => record.OnChildAttack -= Attacked);
-        if (unit.GetDefP("UseRecoverHarm", false)) While(cursed, () => cursed.OnHarm += Harmed, () => cursed.OnHarm -= Harmed);
-
-        void Attacked(NFAttackEvent attack)
-        {
-            if (attack is not { harm: > 0, target: { } target, from: { } from } || target.teamType == TeamType.Middle || target.teamType == record.teamType) return;
-            if (target.type != typeof(NFServant) && target.type != typeof(NFRole)) return;
-            // A servant pays for its own blows, anybody else for what it shoots.
-            if (from == record == (from.type == typeof(NFServant))) Hit(cursed, cursed, Need<float>("Attack"));
-        }
-
-        void Harmed(NFHarmEvent heal)
-        {
-            if (heal.value >= 0 || unit.createrRole?.unit is not NFHarmableUnit curser || curser == cursed) return;
-            Hit(unit, curser, heal.value);
-            Hit(cursed, cursed, -heal.value);
-        }
-    }
-
-    void Hit(NFUnit from, NFHarmableUnit target, float amount) =>
-        target.Harm(NFHarmEvent.Create(unit.quality, unit.lv, NFTag.Create("血咒箭"), amount, from, target, allshowNum: true));
+    protected override string StolenHealTag => PenaltyTag;
 }

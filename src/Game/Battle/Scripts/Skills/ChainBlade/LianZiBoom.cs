@@ -1,0 +1,35 @@
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+/// <summary>A link of a burst chain: it flies off, tumbles, fades and destroys its object.</summary>
+public sealed class LianZiBoom : Component
+{
+    const float desTime = .3f, Gravity = 10;
+
+    Vector3 startSpeed;
+    float rotateSpeed, nowTime;
+    Visual image = null!;
+
+    protected override void OnWake()
+    {
+        image = Object.Child(0).Get<Visual>()!;
+        // A look must not use up the fight's random numbers.
+        using (Rng.From(Random.Shared))
+        {
+            startSpeed = new(Rng.Range(-5, 5), Rng.Range(-10, 10), 0);
+            rotateSpeed = Rng.Range(360, 450) * (Rng.Range(-10, 10) > 0 ? 1 : -1);
+        }
+    }
+
+    protected override void OnFrame()
+    {
+        nowTime += Time.Delta;
+        var pivot = image.Transform.Position + startSpeed * Time.Delta;
+        Transform.TurnInWorld(new(0, 0, rotateSpeed * Time.Delta));
+        Transform.Position += pivot - image.Transform.Position;
+        image.Color = image.Color.WithAlpha(1 - MathF.Min(nowTime / desTime, 1));
+        startSpeed.Y -= Gravity * Time.Delta;
+        if (nowTime >= desTime) Object.Destroy();
+    }
+}

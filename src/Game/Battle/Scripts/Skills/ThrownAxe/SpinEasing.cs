@@ -1,0 +1,42 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>Frame routines that bring a spin to another speed. Speeds are degrees a second, rates are shares per frame.</summary>
+sealed class SpinEasing(AutoRotate autoRotate)
+{
+    const float CloseEnough = 5;
+    const int MostPlannedSteps = 200;
+
+    public float Speed
+    {
+        get => autoRotate.Speed;
+        set => autoRotate.Speed = value;
+    }
+
+    public IEnumerator EaseOut(float targetSpeed, float rate = .05f)
+    {
+        while (MathF.Abs(Speed - targetSpeed) > CloseEnough)
+        {
+            Speed = float.Lerp(Speed, targetSpeed, rate);
+            yield return null;
+        }
+    }
+
+    /// <summary>The ease-out backwards: begins with its first step below <paramref name="minAdd"/> and lets that grow.</summary>
+    public IEnumerator EaseIn(float targetSpeed, float rate, float minAdd)
+    {
+        var left = targetSpeed - Speed;
+        var step = left * rate;
+        for (var i = 0; i < MostPlannedSteps && MathF.Abs(left) > .5f && MathF.Abs(step) >= minAdd; i++)
+        {
+            step = left * rate;
+            left -= step;
+        }
+        for (; MathF.Abs(Speed - targetSpeed) > CloseEnough; step *= 1 + rate)
+        {
+            Speed = MathF.Abs(step) > MathF.Abs(Speed - targetSpeed) ? targetSpeed : Speed + step;
+            yield return null;
+        }
+    }
+}
