@@ -24,7 +24,12 @@ sealed class AnimatorLayer(StateAnimator animator, int number)
         }
     } = 1;
 
-    public AnimatorState? Find(string name) => States.Find(s => s.Name == name);
+    public AnimatorState? Find(string name)
+    {
+        foreach (var state in States)
+            if (state.Name == name) return state;
+        return null;
+    }
 
     public void EnterFirst()
     {
