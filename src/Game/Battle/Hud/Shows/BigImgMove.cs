@@ -13,6 +13,10 @@ public sealed class BigImgMove : Component
 
     public UiRect img_head = null!, textPTrans = null!;
     public Skeleton spin_role = null!;
+
+    /// <summary>A fading copy of the hero that grows out of him at the shout.</summary>
+    public Skeleton ghost = null!;
+
     public Label heroName = null!, title = null!;
     public Image slash = null!, underline = null!;
 
@@ -68,7 +72,8 @@ public sealed class BigImgMove : Component
         StopRoutines();
         StartRoutine(WaitTask());
         spin_role.Object.Active = look?.Rig == spin_role.Rig;
-        if (spin_role.Object.Active) spin_role.SkinName = look!.SkinName;
+        ghost.Object.Active = false;
+        if (spin_role.Object.Active) spin_role.SkinName = ghost.SkinName = look!.SkinName;
     }
 
     IEnumerator WaitTask()
@@ -77,5 +82,19 @@ public sealed class BigImgMove : Component
         ZSoundTool.PlaySound("Effect_Heroshow");
         yield return new WaitSeconds(.15f);
         spin_role.Play(0, "burst");
+        yield return new WaitSeconds(Shout - .45f);
+        ShowGhost();
+    }
+
+    void ShowGhost()
+    {
+        var picture = ghost.Get<SkeletonVisual>()!;
+        picture.Appear(alpha: .5f);
+        picture.Tween(Prop.Alpha, 0, .6f).WhenDone(() => ghost.Object.Active = false);
+        ghost.Play(0, "burst");
+        var heart = ghost.Object.Parent!.Transform;
+        heart.StopTweens();
+        Prop.Zoom.Set(heart, 1);
+        heart.Tween(Prop.Zoom, 3, .5f).With(Ease.QuartIn);
     }
 }

@@ -16,6 +16,7 @@ public sealed class ComboCounter : Component
 
     public CanvasGroup plate = null!;
     public Label number = null!;
+    public AddColorControl flash = null!;
     public Image img_redLight = null!;
 
     public void AddHit()
@@ -45,7 +46,8 @@ public sealed class ComboCounter : Component
         number.Rect.StopTweens();
         number.Rect.LocalScale = size;
         number.Rect.AnchoredPosition = default;
-        number.Rect.Tween(Prop.AnchoredY, 25, .04f).Repeat(2, LoopKind.Yoyo);
+        flash.InitFlashWhite();
+        number.Rect.Tween(Prop.AnchoredY, 25, .04f).Repeat(2, LoopKind.Yoyo).WhenDone(() => flash.FlashWhite(200, timeRate: 3));
 
         img_redLight.Appear();
         img_redLight.Tween(Prop.Alpha, 0, .25f).After(.25f);
@@ -57,6 +59,7 @@ public sealed class ComboCounter : Component
     void End()
     {
         hits = shown = 0;
+        flash.InitFlashWhite();
         number.Rect.Tween(Prop.Scale, number.Rect.LocalScale * 1.6f, .2f);
         plate.ShowFor(0, .2f);
     }
