@@ -16,9 +16,6 @@ sealed record GameOptions
     /// <summary>Runs in a window in real time; otherwise headless on a virtual clock.</summary>
     public bool Window { get; init; }
 
-    /// <summary>Game seconds per real second of a headless duel on joined servers; theirs must run as fast.</summary>
-    public double OnlineSpeed { get; init; } = 1;
-
     /// <summary>In pixels.</summary>
     public (int Width, int Height) Size { get; init; } = (1334, 750);
 

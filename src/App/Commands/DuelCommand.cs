@@ -22,17 +22,7 @@ static class DuelCommand
 
     static readonly Option<string> Type = new("--type") { Description = "The fight's type.", HelpName = "TYPE" };
 
-    static readonly Option<int?> Jobs = new("--jobs") { Description = "At most so many processes; without it one a core.", HelpName = "N" };
-
-    static readonly Option<bool> Online = new("--online") { Description = "Two clients with random decks, through the servers; says whether they agree." };
-
-    static readonly Option<int> Loss = new("--loss") { Description = "Online: datagrams that are lost.", HelpName = "PERCENT" };
-
-    static readonly Option<int> Delay = new("--delay") { Description = "Online: the round trip.", HelpName = "MS" };
-
-    static readonly Option<int> Cuts = new("--cuts") { Description = "Online: lost connections, one every 30 s.", HelpName = "N" };
-
-    static readonly Option<double> Speed = new("--speed") { Description = "Online: times real time.", HelpName = "X", DefaultValueFactory = _ => 1 };
+    static readonly Option<int?> Jobs = new("--jobs") { Description = "At most so many fights at once; without it one a core, online one for two cores.", HelpName = "N" };
 
     /// <summary>The types that end by time or by a death and need no record of a mode.</summary>
     static readonly string[] Types = [GamePara.FIGHT_TYPE_SINGLE, GamePara.FIGHT_TYPE_TESTING, GamePara.FIGHT_TYPE_Test];
@@ -41,24 +31,14 @@ static class DuelCommand
     {
         var command = new Command("duel", "Computer against computer; a line of JSON a fight. What isn't given is drawn from the seed.")
         {
-            Count, Left, Right, Levels, Type, Jobs, CommonOptions.Window, Online, Loss, Delay, Cuts, Speed,
+            Count, Left, Right, Levels, Type, Jobs, CommonOptions.Window,
         };
-        command.SetAction(static line => line.GetValue(Online) ? PlayOnline(line) : FightCommands.Run(line, game => PlayAll(game, line)));
+        foreach (var option in OnlineOptions.All) command.Add(option);
+        // With --server this process is one of the clients of an online duel.
+        command.SetAction(static line => line.GetValue(OnlineOptions.Online) && line.GetValue(CommonOptions.Server) is not null
+            ? GameHost.Run(CommonOptions.Read(line), static game => new LedClient(game).Run())
+            : FightCommands.Run(line, game => PlayAll(game, line)));
         return command;
-    }
-
-    /// <summary>With --server this process is one of the two clients.</summary>
-    static int PlayOnline(ParseResult line)
-    {
-        var duel = new OnlineDuel(line.GetValue(Loss), line.GetValue(Delay), line.GetValue(Cuts), line.GetValue(Speed));
-        if (duel is not { Loss: >= 0 and < 100, Delay: >= 0, Speed: > 0 } || line.GetValue(Count) < 1)
-        {
-            Console.Error.WriteLine("--loss takes 0 to 99, --delay 0 or more, and --speed and --count must be above 0.");
-            return UsageException.ExitCode;
-        }
-        var options = CommonOptions.Read(line) with { OnlineSpeed = duel.Speed };
-        return options.Server is not null ? GameHost.Run(options, OnlineDuel.Join)
-            : duel.Host(Enumerable.Range(options.Seed ?? Random.Shared.Next(1_000_000), line.GetValue(Count)));
     }
 
     /// <summary>The world is one a process, so other cores get processes of their own, each with a share of the seeds.</summary>
@@ -67,11 +47,15 @@ static class DuelCommand
         var plan = PlanOf(line);
         var (first, count) = (line.GetValue(CommonOptions.Seed) ?? Random.Shared.Next(1_000_000), line.GetValue(Count));
         if (count < 1 || line.GetValue(Jobs) < 1) throw new UsageException("--count and --jobs must be above 0.");
+        var trial = OnlineOptions.Read(line);
         var inWindow = line.GetValue(CommonOptions.Window);
-        var jobs = inWindow ? 1 : Math.Clamp(count / FightsWorthAProcess, 1, line.GetValue(Jobs) ?? Environment.ProcessorCount);
+        // An online duel keeps two clients busy.
+        var cores = trial is null ? Environment.ProcessorCount : Math.Max(1, Environment.ProcessorCount / 2);
+        var jobs = inWindow ? 1 : Math.Clamp(count / FightsWorthAProcess, 1, line.GetValue(Jobs) ?? cores);
         var shares = Enumerable.Range(first, count).Chunk((count + jobs - 1) / jobs).ToList();
         var helpers = shares.Skip(1).Select(seeds => StartHelper(line, seeds)).ToList();
-        foreach (var seed in shares[0].TakeWhile(static _ => !App.Quitting)) await Play(game, plan, seed, inWindow);
+        if (trial is not null) OnlineDuel.Host(trial, plan, shares[0]);
+        else foreach (var seed in shares[0].TakeWhile(static _ => !App.Quitting)) await Play(game, plan, seed, inWindow);
         foreach (var helper in helpers)
         {
             helper.WaitForExit();
@@ -92,7 +76,7 @@ static class DuelCommand
         if (duel.Result is null) Log.Error($"The fight of seed {seed} didn't end.");
         FightCommands.Print(new
         {
-            Seed = seed, Left = left.Hero, Right = right.Hero, LeftSkills = SkillsOf(left), RightSkills = SkillsOf(right),
+            Seed = seed, Left = left.Hero, Right = right.Hero, LeftSkills = left.SkillIds, RightSkills = right.SkillIds,
             Winner = duel.Result?.Winner switch { TeamType.Left => "left", TeamType.Right => "right", _ => "draw" },
             KnockOut = duel.Result is { KnockOut: true },
             Seconds = Math.Round(duel.Result?.Seconds ?? 0, 2),
@@ -107,15 +91,13 @@ static class DuelCommand
         for (var end = Time.UnscaledNow + DeathShow; inWindow && Time.UnscaledNow < end && !App.Quitting;) await game.Frame;
     }
 
-    static int[] SkillsOf(Duelist side) => [.. ZMethodTool.Split($"{side.Buttons},{side.Deck}", ',', 0).Where(static id => id != 0)];
-
     static Process StartHelper(ParseResult line, int[] seeds)
     {
-        Option<string>[] passed = [Left, Right, Levels, Type];
+        Option[] passed = [Left, Right, Levels, Type, .. OnlineOptions.All];
         var helper = Process.Start(OwnProgram.StartInfo(["duel"],
         [
             (CommonOptions.Seed.Name, seeds[0]), (Count.Name, seeds.Length), (Jobs.Name, 1),
-            .. passed.Select(option => (option.Name, (object?)line.GetValue(option))),
+            .. passed.Select(option => (option.Name, line.GetResult(option)?.GetValueOrDefault<object>())),
         ]))!;
         helper.OutputDataReceived += static (_, output) =>
         {

@@ -20,12 +20,15 @@ sealed partial class GameHost
     static readonly Target Home = Target.Parse("MainWidget");
 
     /// <summary>Clicks its way from the launch through the login to the home screen.</summary>
-    public async Task EnterHome()
+    public Task EnterHome() => EnterUntil(Home);
+
+    /// <summary>The same, until something is shown.</summary>
+    public async Task EnterUntil(Target goal)
     {
         const double Limit = 60;
-        for (var end = Time.UnscaledNow + Limit; !Home.IsShown(new Sight()); await Wait(.2))
+        for (var end = Time.UnscaledNow + Limit; !goal.IsShown(new Sight()); await Wait(.2))
         {
-            if (Time.UnscaledNow > end) throw new StepFailedException($"the home screen didn't come within {Limit} s");
+            if (Time.UnscaledNow > end) throw new StepFailedException($"{goal} didn't come within {Limit} s");
             var sight = new Sight();
             if (WayHome.Select(target => target.Reach(sight)).FirstOrDefault(point => point is not null) is { } point) await Hand.Click(point);
         }

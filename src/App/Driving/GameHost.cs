@@ -34,6 +34,12 @@ sealed partial class GameHost : IDisposable
     /// <summary>The servers inside this program; null when it has joined others.</summary>
     public LocalPeers? Peers => opening.Peers;
 
+    /// <inheritdoc cref="VirtualClock.IsLed"/>
+    public bool IsLed
+    {
+        set => clock.IsLed = value;
+    }
+
     /// <summary>How many errors were logged so far.</summary>
     public int Errors => errors;
 
@@ -126,7 +132,6 @@ sealed partial class GameHost : IDisposable
         App.Browser = static page => Console.Error.WriteLine($"The game opens {page}");
         if (!opening.Run()) return;
         clock.Duels = Peers?.Server.Duels;
-        clock.OnlineSpeed = options.OnlineSpeed;
         var driving = driver(this);
         while (!driving.IsCompleted && !App.Quitting)
         {

@@ -26,18 +26,18 @@ sealed class VirtualClock
         set => (field = value)?.Speed = 0;
     }
 
-    /// <summary>Game seconds per real second during a search or duel on servers elsewhere.</summary>
-    public double OnlineSpeed { get; set; } = 1;
+    /// <summary>The driver keeps the frames in step with the fight server, so they wait only for the game server's answers.</summary>
+    public bool IsLed { get; set; }
 
     static bool IsOnline => MatchSuperDialog.isMatching || VServer.current is { fightServer.closed: false };
 
-    static bool AnswerIsDue => Background.IsBusy || VServer.current is { manager.AwaitsReply: true } or { fightServer.AwaitsReply: true };
+    bool AnswerIsDue => Background.IsBusy || VServer.current is { } hub && (hub.manager.AwaitsReply || !IsLed && hub.fightServer.AwaitsReply);
 
-    static bool IsConnecting => VServer.current is { manager.IsConnecting: true } or { fightServer.IsConnecting: true };
+    bool IsConnecting => VServer.current is { } hub && (hub.manager.IsConnecting || !IsLed && hub.fightServer.IsConnecting);
 
     public void RunFrame()
     {
-        if (Duels is null && IsOnline)
+        if (Duels is null && IsOnline && !IsLed)
         {
             RunPacedFrame();
             return;
@@ -56,7 +56,7 @@ sealed class VirtualClock
     void RunPacedFrame()
     {
         paced.Start();
-        pacedSeconds += Step / OnlineSpeed;
+        pacedSeconds += Step;
         while (paced.Elapsed.TotalSeconds < pacedSeconds) Thread.Sleep(1);
         World.RunFrame(Step);
     }

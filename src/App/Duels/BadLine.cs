@@ -4,34 +4,44 @@ using System.Net.Sockets;
 
 namespace Keepfall.Duels;
 
-/// <summary>Passes datagrams between clients and a server on loopback, late and not all of them.</summary>
+/// <summary>Passes datagrams between a client and a server on loopback, late and not all of them.</summary>
 sealed class BadLine : IDisposable
 {
+    /// <summary>Microseconds that the pump waits for a datagram while others are under way, and while none is.</summary>
+    const int BusyWait = 3000, IdleWait = 50_000;
+
     readonly Socket front = Open();
     readonly IPEndPoint server;
-    readonly Func<bool> drops;
-    readonly TimeSpan delay;
+    readonly int loss;
+    readonly double delay;
+    readonly Random dice;
     readonly Thread pump;
 
-    /// <summary>Each client has a socket of its own towards the server, so that the server can tell them apart.</summary>
+    /// <summary>Each connection of the client has a socket of its own towards the server, so that the server can tell them apart.</summary>
     readonly Dictionary<EndPoint, Socket> backs = [];
 
-    readonly Queue<(TimeSpan Due, Socket From, EndPoint To, byte[] Bytes)> underWay = [];
-    readonly Stopwatch clock = Stopwatch.StartNew();
+    readonly Queue<(double Sent, long RealSent, Socket From, EndPoint To, byte[] Bytes)> underWay = [];
     volatile bool stopped;
 
-    /// <param name="delay">Each way.</param>
-    /// <param name="drops">Asked for every datagram.</param>
-    public BadLine(int serverPort, TimeSpan delay, Func<bool> drops)
+    /// <param name="loss">Percent.</param>
+    /// <param name="delay">Seconds each way.</param>
+    public BadLine(int serverPort, int loss, double delay, int seed)
     {
         server = new(IPAddress.Loopback, serverPort);
+        this.loss = loss;
         this.delay = delay;
-        this.drops = drops;
+        dice = new(seed);
         pump = new(Pump) { IsBackground = true };
         pump.Start();
     }
 
     public int Port => ((IPEndPoint)front.LocalEndPoint!).Port;
+
+    /// <summary>Game time in seconds.</summary>
+    public double Now { get; set; }
+
+    /// <summary>Nothing gets through.</summary>
+    public bool IsCut { get; set; }
 
     public void Dispose()
     {
@@ -49,10 +59,11 @@ sealed class BadLine : IDisposable
 
     void Pump()
     {
-        for (var buffer = new byte[1 << 16]; !stopped; Thread.Sleep(1))
+        for (var buffer = new byte[1 << 16]; !stopped;)
         {
             try
             {
+                Socket.Select(backs.Values.Append(front).ToList(), null, null, underWay.Count > 0 ? BusyWait : IdleWait);
                 while (front.Available > 0)
                 {
                     EndPoint client = server;
@@ -61,7 +72,9 @@ sealed class BadLine : IDisposable
                 }
                 foreach (var (client, back) in backs)
                     while (back.Available > 0) Pass(front, client, buffer[..back.Receive(buffer)]);
-                while (underWay.TryPeek(out var next) && next.Due <= clock.Elapsed) underWay.Dequeue().From.SendTo(next.Bytes, next.To);
+                // Also by real time: while a client holds the game's clock, the connections' pings must go on.
+                while (underWay.TryPeek(out var next) && Math.Max(Now - next.Sent, Stopwatch.GetElapsedTime(next.RealSent).TotalSeconds) >= delay)
+                    underWay.Dequeue().From.SendTo(next.Bytes, next.To);
             }
             catch (SocketException)
             {
@@ -72,6 +85,6 @@ sealed class BadLine : IDisposable
 
     void Pass(Socket from, EndPoint to, byte[] bytes)
     {
-        if (!drops()) underWay.Enqueue((clock.Elapsed + delay, from, to, bytes));
+        if (!IsCut && dice.Next(100) >= loss) underWay.Enqueue((Now, Stopwatch.GetTimestamp(), from, to, bytes));
     }
 }

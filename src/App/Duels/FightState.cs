@@ -14,13 +14,24 @@ static class FightState
             var side = hero.team == fight.teamL ? "left" : "right";
             state[$"{side} stars lost"] = $"{hero.hpStar}";
             state[$"{side} health"] = $"{MathF.Round(Math.Max(0, hero.hp))}";
-            state[$"{side} parts"] = hero.team!.stages.Where(static part => part.Active).Select(static part => part.id).Order().Join(',');
+            state[$"{side} parts"] = StandingParts(hero.team!).Select(static part => $"{part.templateId}#{part.id}").Order().Join(',');
         }
         return state;
     }
 
-    /// <summary>Null when they agree.</summary>
-    public static string? FirstDifference(Dictionary<string, string> one, Dictionary<string, string> other) =>
-        one.Where(value => other.GetValueOrDefault(value.Key) != value.Value)
-            .Select(value => $"{value.Key}: {value.Value} / {other.GetValueOrDefault(value.Key)}").FirstOrDefault();
+    /// <summary>Walls, and the machines on them. One that is still playing its end doesn't stand.</summary>
+    public static IEnumerable<NFHarmableUnit> StandingParts(NFTeam team) =>
+        team.stages.Concat(team.servants.Where(static servant => NFMap.IsStageID(servant.id)))
+            .Where(static part => part is { Active: true, tempDesEvent: null } and not NFStage { canUsed: false } && part.GetInfo() is { destroyed: false });
+
+    /// <summary>Null when they agree. Of lists it names only what the other lacks.</summary>
+    public static string? FirstDifference(Dictionary<string, string> one, Dictionary<string, string> other)
+    {
+        foreach (var (name, value) in one)
+        {
+            var (ours, theirs) = (value.Split(','), other.GetValueOrDefault(name, "").Split(','));
+            if (!ours.SequenceEqual(theirs)) return $"{name}: {ours.Except(theirs).Join(',')} / {theirs.Except(ours).Join(',')}";
+        }
+        return null;
+    }
 }

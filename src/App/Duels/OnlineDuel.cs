@@ -1,8 +1,6 @@
 using System.Diagnostics;
 using System.Net;
-using System.Text.Json;
 using Keepfall.Commands;
-using Keepfall.ContentBuilder;
 using Keepfall.Driving;
 using Keepfall.Engine;
 using Keepfall.Game;
@@ -10,74 +8,160 @@ using Keepfall.LocalServer;
 
 namespace Keepfall.Duels;
 
-/// <summary>Duels between two client processes through real servers on loopback. Times are those of the game, which runs at <see cref="Speed"/>.</summary>
-/// <param name="Loss">Percent of the fight connection's datagrams.</param>
-/// <param name="Delay">Milliseconds there and back.</param>
-/// <param name="Cuts">How often the fight connections fall silent long enough to count as lost.</param>
-sealed record OnlineDuel(int Loss, int Delay, int Cuts, double Speed)
+/// <summary>
+/// One duel between client processes through real servers on loopback. The host moves the clocks of the clients, the server and the lines
+/// together, tick by tick, so a busy machine makes the duel slower but not different in kind.
+/// </summary>
+sealed class OnlineDuel(Trial trial, LocalPeers peers, ClientProcess[] clients, int seed) : IDisposable
 {
-    /// <summary>Seconds: a cut ends each period, counted from the first datagram.</summary>
-    const double CutPeriod = 30, CutLength = 6;
+    /// <summary>Seconds. Each period of the fight holds one cut.</summary>
+    const double CutPeriod = 20, CutLength = 7, Downtime = 14, LongestDuel = 400;
 
-    const double LongestFight = 400;
+    readonly Random dice = new(seed);
+    readonly BadLine[] lines = [.. clients.Select((_, index) => new BadLine(peers.FightPort, trial.Loss, trial.Delay / 2000.0, seed * clients.Length + index))];
 
-    /// <summary>Hosts the duels and prints a line for each. Gives the exit code: 1 when a client failed or the two disagree.</summary>
-    public int Host(IEnumerable<int> seeds)
+    /// <summary>What is to happen, by the second of the duel.</summary>
+    readonly PriorityQueue<Action, double> agenda = new();
+
+    double now;
+
+    ClientProcess Left => clients[0];
+
+    ClientProcess Right => clients[1];
+
+    /// <summary>Plays the duels with the same processes, and prints a line for each. A disagreement is logged as an error.</summary>
+    public static void Host(Trial trial, DuelPlan plan, int[] seeds)
     {
-        using var temporary = new TemporaryFolder();
-        using var folder = new PlayerFolder(temporary.Path);
-        ProjectContent.Open(static _ => { });
         using var peers = Servers.Host(new() { Player = PlayerKind.Veteran }, new(IPAddress.Loopback, 0), development: false, till: false, static _ => { });
-        peers.Server.Duels.Speed = Speed;
-        var failed = seeds.Count(seed => !Play(peers, seed));
-        return Math.Min(failed, 1);
-    }
-
-    /// <summary>One client: takes a random hero and deck, searches, lets the computer play, and prints how the fight ended here.</summary>
-    public static async Task Join(GameHost game)
-    {
-        await game.EnterHome();
-        AutoFightTesting.StopTask();
-        await game.Wait(1);
-        // Both search at the same moment, however long each took to start, so that no resident steps in.
-        Console.WriteLine();
-        Console.ReadLine();
-        ZUserData.instance!.matchType = GamePara.FIGHT_TYPE_1V1;
-        ZUITool.instance!.SkipWidget(SystemType.匹配);
-        await game.Until(static () => NFFight.current is { isStarted: true }, "the duel", LongestFight);
-        await game.Autoplay();
-        await game.Until(static () => NFFight.current is { fightEnd: true }, "the verdict", LongestFight);
-        if (ZUserData.instance.isAllEnemyIsAI) throw new StepFailedException("the other client didn't come");
-        Console.WriteLine(JsonSerializer.Serialize(FightState.Of(NFFight.current!)));
-    }
-
-    bool Play(LocalPeers peers, int seed)
-    {
-        var (chance, watch) = (new Random(seed), new Stopwatch());
-        using var line = new BadLine(peers.FightPort, TimeSpan.FromMilliseconds(Delay / 2.0 / Speed), () =>
+        peers.Server.Duels.Speed = 0;
+        string[] names = trial.Watch ? ["left", "right", "watcher"] : ["left", "right"];
+        var clients = Array.ConvertAll(names, name => new ClientProcess(name, peers.LoginAddress));
+        try
         {
-            watch.Start();
-            var time = watch.Elapsed.TotalSeconds * Speed;
-            return chance.Next(100) < Loss || time < Cuts * CutPeriod && time % CutPeriod > CutPeriod - CutLength;
-        });
-        peers.Server.Duels.Port = line.Port;
-        Process[] clients = [Start(peers, 2 * seed), Start(peers, 2 * seed + 1)];
-        var ready = Array.FindAll(clients, static client => client.StandardOutput.ReadLine() is not null);
-        foreach (var client in ready) client.StandardInput.WriteLine();
-        var states = Array.ConvertAll(clients, static client => client.StandardOutput.ReadLine() is { } text ? JsonSerializer.Deserialize<Dictionary<string, string>>(text) : null);
-        var seconds = Math.Round(watch.Elapsed.TotalSeconds * Speed);
-        foreach (var client in clients) client.WaitForExit();
-        var failed = clients.Count(static client => client.ExitCode != 0);
-        foreach (var client in clients) client.Dispose();
-        var difference = states is [{ } one, { } other] ? FightState.FirstDifference(one, other) : "a client didn't reach the end";
-        FightCommands.Print(new { Seed = seed, Winner = states[0]?["winner"], Seconds = seconds, FailedClients = failed, Agree = difference ?? (object)true });
-        return difference is null && failed == 0;
+            foreach (var seed in seeds)
+            {
+                using var duel = new OnlineDuel(trial, peers, clients, seed);
+                duel.Play(plan);
+            }
+        }
+        finally
+        {
+            foreach (var client in clients) client.Dispose();
+        }
     }
 
-    Process Start(LocalPeers peers, int seed)
+    public void Dispose()
     {
-        var start = OwnProgram.StartInfo(["duel", "--online"], ("--server", peers.LoginAddress), ("--seed", seed), ("--speed", Speed));
-        start.RedirectStandardInput = true;
-        return Process.Start(start)!;
+        foreach (var line in lines) line.Dispose();
+    }
+
+    void Play(DuelPlan plan)
+    {
+        var (left, right) = plan.Draw(seed);
+        Arrange(left, right);
+        var watch = Stopwatch.StartNew();
+        // Who searches first gets the left side.
+        Left.Order = $"{LedClient.Search} {left.Difficulty}";
+        After(.5, () => Right.Order = $"{LedClient.Search} {right.Difficulty}");
+        RunUntil(() => Left.LastAnswer == LedClient.Fighting && Right.LastAnswer == LedClient.Fighting);
+        var start = now;
+        PlanTroubles(left, right);
+        RunUntil(() => Array.TrueForAll(clients, static client => client.Report is not null));
+        var seconds = now - start;
+
+        List<(string Name, ClientReport Report)> ends = [.. clients.Select(static client => (client.Name, client.Report!))];
+        if (trial.Replay) ends.Add(("replay", PlayReplay()));
+        var first = ends[0].Report.State;
+        var difference = ends.Skip(1)
+            .Select(end => FightState.FirstDifference(first, end.Report.State) is { } found ? $"{found} (left / {end.Name})" : null)
+            .FirstOrDefault(static found => found is not null);
+        var errors = ends.Sum(static end => end.Report.Errors);
+        FightCommands.Print(new
+        {
+            Seed = seed, Left = left.Hero, Right = right.Hero, LeftSkills = left.SkillIds, RightSkills = right.SkillIds,
+            Winner = first["winner"],
+            Seconds = Math.Round(seconds),
+            RealSeconds = Math.Round(watch.Elapsed.TotalSeconds, 1),
+            Reconnects = ends.Sum(static end => end.Report.Reconnects),
+            Corrections = ends.Take(2).Sum(static end => end.Report.Corrections),
+            Errors = errors,
+            Agree = difference ?? (object)true,
+        });
+        if (difference is not null || errors > 0) Log.Error($"The duel of seed {seed} {(difference is null ? "logged errors" : "ended differently")}.");
+    }
+
+    /// <summary>Gives the players the drawn sides in place of their own, their lines, and points by which they meet.</summary>
+    void Arrange(Duelist left, Duelist right)
+    {
+        var ids = Array.ConvertAll(clients, static client => client.UserId);
+        var drawn = Duelist.Setup(left, right);
+        peers.Server.Duels.PortFor = player => lines[Array.IndexOf(ids, player)].Port;
+        peers.Server.Duels.Arrange = setup =>
+        {
+            (setup.castleL, setup.castleR) = (drawn.castleL, drawn.castleR);
+            foreach (var (id, model) in setup.idList.Zip(drawn.idList))
+            {
+                var formation = setup.formations[id] = drawn.formations[model];
+                formation.userid = id;
+                formation.AI_Type = formation.nandu = 0;
+                setup.userSkills[id] = drawn.userSkills[model];
+                setup.users[id].roleid = formation.roleid;
+            }
+        };
+        peers.Server.Transact(realm =>
+        {
+            var (one, other) = (realm.GetPlayer(ids[0]).Get<Standing>(), realm.GetPlayer(ids[1]).Get<Standing>());
+            other.AddPoints(one.Points - other.Points);
+        });
+        foreach (var client in clients) client.Report = null;
+    }
+
+    void PlanTroubles(Duelist left, Duelist right)
+    {
+        for (var cut = 0; cut < trial.Cuts; cut++)
+        {
+            var begin = CutPeriod * (cut + .25 + dice.NextDouble() / 2);
+            var hit = dice.Next(3) switch { 0 => lines[..1], 1 => lines[1..], _ => lines };
+            After(begin, () => Array.ForEach(hit, static line => line.IsCut = true));
+            After(begin + CutLength, () => Array.ForEach(hit, static line => line.IsCut = false));
+        }
+        if (trial.Watch) After(2 + dice.Next(12), () => clients[2].Order = $"{LedClient.Watch} {Left.UserId}");
+        if (trial.Tamper) After(2, () => Right.Order = LedClient.Tamper);
+        if (!trial.Restart) return;
+        var (victim, level) = dice.Next(2) == 0 ? (Left, left.Difficulty) : (Right, right.Difficulty);
+        var death = 5 + dice.Next(10);
+        After(death, victim.Kill);
+        After(death + Downtime, () =>
+        {
+            victim.Revive();
+            victim.Order = $"{LedClient.Rejoin} {level}";
+        });
+    }
+
+    ClientReport PlayReplay()
+    {
+        Left.Report = null;
+        Left.Order = LedClient.Replay;
+        RunUntil(() => Left.Report is not null);
+        return Left.Report!;
+    }
+
+    void After(double seconds, Action action) => agenda.Enqueue(action, now + seconds);
+
+    void RunUntil(Func<bool> condition)
+    {
+        while (!condition())
+        {
+            if (now > LongestDuel) throw new StepFailedException($"the duel of seed {seed} didn't end");
+            var began = Stopwatch.GetTimestamp();
+            now += LedClient.Tick;
+            while (agenda.TryPeek(out _, out var due) && due <= now) agenda.Dequeue()();
+            peers.Server.Duels.Advance(LedClient.Tick);
+            foreach (var line in lines) line.Now = now;
+            foreach (var client in clients) client.Tick();
+            var speed = Array.Exists(clients, static client => client.LastAnswer == LedClient.Connecting) ? Math.Min(2, trial.Speed) : trial.Speed;
+            var rest = TimeSpan.FromSeconds(LedClient.Tick / speed) - Stopwatch.GetElapsedTime(began);
+            if (rest > TimeSpan.Zero) Thread.Sleep(rest);
+        }
     }
 }

@@ -30,7 +30,7 @@ sealed class FightHost : IDisposable
         events.PeerDisconnectedEvent += (peer, _) => (peer.Tag as Session)?.Close();
         events.NetworkReceiveEvent += (peer, reader, _, _) => ((Session)peer.Tag).Receive(reader.GetRemainingBytes(), HeadLength);
         if (!manager.Start(endPoint.Address, IPAddress.IPv6Loopback, endPoint.Port)) throw new IOException($"The fight server can't use {endPoint}.");
-        server.Duels.Port = Port;
+        server.Duels.PortFor = _ => Port;
         clock = new(() => KeepTime(server.Duels)) { IsBackground = true, Name = "duel clock" };
         clock.Start();
     }

@@ -46,7 +46,6 @@ public sealed partial class NFFight
         roomId = player.roomId;
         SeedChance();
         startShow = World.Find<NFActionMount_StartShow>();
-        NFUnit.InitID();
         NFFightSync.current!.MyStart(IsStandalone);
         tr.MyStart(this);
         if (fightType == FIGHT_TYPE_TUTORIAL) tutorialHT = data.tutorial;
@@ -55,6 +54,7 @@ public sealed partial class NFFight
         var main = Array.FindIndex(IdList, static user => user > 0);
         mainClientId = main >= 0 ? (byte)main : throw new QelException("无法确定主机id:" + HashtableTool.ToCompactJson(IdList));
         clientId = GetClientId(ownUser);
+        NFUnit.InitID(clientId);
         currentTeam = TeamOf(data.users[ownUser]);
         map!.MyStart(data, teamL, teamR, teamM);
         if (IsBigMap) teamR.moveRange = Area.FromCorners(teamR.moveRange.Min, teamR.moveRange.Max.SetY(1000));

@@ -81,6 +81,9 @@ public sealed partial class NFMap : Component
         checkFallR = this.StartQelTask(CheckMapFall.CheckNMapFall_Thread(loadR));
     }
 
+    /// <summary>Whether a unit of that id was built with a castle.</summary>
+    public static bool IsStageID(int id) => id < FirstStageId;
+
     /// <summary>Ids count down from -10001 in build order, so both clients give a stage the same one.</summary>
     public int GetStageID() => stageId > int.MinValue + 1 ? --stageId : throw new QelException("砖块太多了!");
 

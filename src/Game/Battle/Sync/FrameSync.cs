@@ -85,7 +85,7 @@ public sealed class FrameSync : QelSingleton<FrameSync>
             last = lastRec = now;
             return;
         }
-        if (!StillFighting() || reconnect is { KeepWaiting: true }) return;
+        if (reconnect is { KeepWaiting: true }) return;
         if (reconnect is not null) (reconnect, lastRec) = (null, now);
         if (!blnStart) return;
 
@@ -95,6 +95,8 @@ public sealed class FrameSync : QelSingleton<FrameSync>
             reconnect = VServer.current?.fightServer.ReConnect();
             lastRec = now;
         }
+        // The connection is watched after the last death too: the report of it and the last events must still get through.
+        if (!StillFighting()) return;
         nowRate += (now - last) * newGuiderTimeScale;
         last = now;
         for (; nowRate >= 1 - 1e-6; nowRate--) OnSendSyncFrame?.Invoke();

@@ -49,7 +49,7 @@ public sealed partial class NFFightSync
     /// <summary>Pays for a skill where this client didn't see it cast: watching, replaying or catching up.</summary>
     static bool SkillUse(Hashtable ht)
     {
-        if (ZUserData.instance is not ({ isWatch: true } or { isReplay: true } or { isQuickly: true })) return true;
+        if (!OnlyLooksOn) return true;
         if (ht[K_Data] is not (IList and [int id, int skillId]) || NFFight.current!.allRoles.Find(role => role.id == id) is not { } hero) return true;
         if (hero.GetSkillInfo(skillId, 0) is not { } skill) return true;
         if (skill.category != NFRole.AngerCategory) hero.anger += GamePara.DEFAULT_ARGER_RECOVER_SPEED_RATE * skill.cost;
@@ -59,16 +59,35 @@ public sealed partial class NFFightSync
         return true;
     }
 
-    // PENDING(relay): release the pooled objects that NFFight.skillRefDic names for the old skill.
     static bool Fission(Hashtable ht)
     {
         var fight = NFFight.current!;
+        if (ht[K_Data] is not (IList and [int id, int from, int to])) return true;
         // The sender has changed its skill already.
-        if (ht.GetVal<byte>(K_Client_Send) == fight.clientId && ZUserData.instance is not ({ isWatch: true } or { isReplay: true } or { isQuickly: true }))
-            return true;
-        if (ht[K_Data] is IList and [int id, int from, int to] && fight.allRoles.Find(role => role.id == id) is { } hero && hero.GetSkillInfo(from, 0) is { } skill)
+        var isApplied = ht.GetVal<byte>(K_Client_Send) == fight.clientId && !OnlyLooksOn;
+        if (!isApplied && fight.allRoles.Find(role => role.id == id) is { } hero && hero.GetSkillInfo(from, 0) is { } skill)
             NFController.ApplyFission(hero, skill, to);
+        if (fight.skillRefDic.TryGetValue($"{from}", out var assets)) ReleaseIdle(assets);
         return true;
+    }
+
+    /// <summary>Frees the pooled objects of a skill that has left its button.</summary>
+    static void ReleaseIdle(Dictionary<NFAssetType, List<string>> assets)
+    {
+        foreach (var (kind, names) in assets)
+        {
+            foreach (var name in names)
+            {
+                switch (kind)
+                {
+                    case NFAssetType.Arrows: NFArrowManager.current?.DisposeItem(name); break;
+                    case NFAssetType.Buffs: NFBuffManager.current?.DisposeItem(name); break;
+                    case NFAssetType.Rangeitems: NFRangeItemManager.current?.DisposeItem(name); break;
+                    case NFAssetType.Servants: NFServantManager.current?.DisposeItem(name); break;
+                    case NFAssetType.Effects: EffectManager.current?.DisposeItem(name); break;
+                }
+            }
+        }
     }
 
     static bool Emote(Hashtable ht)

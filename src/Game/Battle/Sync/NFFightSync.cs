@@ -37,7 +37,14 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
     [RunTime] public NFFightSave? fightSave;
 
     /// <summary>Never while this client is the one that is cut off: both would decide for all units.</summary>
-    public static bool OtherIsSilent => QelFixedUpdateManager.time - lastRecOtherData > OTHER_OUTLINE && current is not { isRejoining: true };
+    public static bool OtherIsSilent =>
+        QelFixedUpdateManager.time - lastRecOtherData > OTHER_OUTLINE && current is not ({ isRejoining: true } or { IsEnding: true });
+
+    /// <summary>Who watches, replays or catches up makes no events.</summary>
+    static bool OnlyLooksOn => ZUserData.instance is { isWatch: true } or { isReplay: true } or { isQuickly: true };
+
+    /// <summary>No other client takes part.</summary>
+    bool IsAlone => standalone || ZUserData.instance is { isAllEnemyIsAI: true };
 
     /// <summary>Ends the fight's exchange of events. Its trees leave nothing behind.</summary>
     public void MyStop()
@@ -82,7 +89,7 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
 
     void SendDestroy(NFDestroyEvent? msg, byte eventType)
     {
-        if (msg?.target is not { syncClose: false, sendDestroyed: false } target || NFFight.current is not { } fight) return;
+        if (msg?.target is not { syncClose: false, sendDestroyed: false } target || NFFight.current is not { } fight || OnlyLooksOn) return;
         target.sendDestroyed = true;
         msg.clientid = fight.clientId;
         SendData(new() { [K_EventType] = eventType, [K_Data] = NFSerialized.Serialize(msg) });
@@ -146,18 +153,20 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
 
     void SendData(Hashtable ht)
     {
-        // Who only looks on or catches up makes no events.
-        if (NFFight.current is not { } fight || ZUserData.instance is { isWatch: true } or { isReplay: true } or { isQuickly: true }) return;
+        if (NFFight.current is not { } fight || OnlyLooksOn || !MaySend(ht)) return;
+        quietSteps = 0;
         ht[K_SyncId] = ++actionSyncIds + fight.clientId * IdsOfClient;
         ht[K_Client_Send] = fight.clientId;
         ht[K_Time] = QelFixedUpdateManager.time;
         made.Add(ht);
-        if (!standalone && ZUserData.instance is not { isAllEnemyIsAI: true }) esDatas.Add(ht);
+        if (!IsAlone) esDatas.Add(ht);
     }
 
     void MyLateUpdate()
     {
         TransSync();
+        HealthSync();
+        StepToEnd();
         SendBatch();
         // Oldest first: a unit's events must keep their order.
         var kept = 0;
@@ -183,22 +192,28 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
         return true;
     }
 
-    static bool Apply(Hashtable ht)
+    bool Apply(Hashtable ht) => ht.GetVal<byte>(K_EventType) switch
     {
-        var type = ht.GetVal<byte>(K_EventType);
-        if (type is EVENT_TYPE_DESTROY or EVENT_TYPE_DESTROY2) return Destroy(ht);
-        if (type == EVENT_TYPE_HARM) return Harm(ht);
-        if (type == EVENT_TYPE_TRANSFORM) return Move(ht);
-        if (type == EVENT_TYPE_STORAGE) return Charge(ht);
-        if (type == EVENT_TYPE_ADDBUFF) return AddBuff(ht);
-        if (type == EVENT_TYPE_CASTSKILL) return Cast(ht);
-        if (type == EVENT_TYPE_STARTSHOWOVER) return EndShow(ht);
-        if (type == EVENT_TYPE_FISSION) return Fission(ht);
-        if (type == EVENT_TYPE_EXPRESSION) return Emote(ht);
-        if (type == EVENT_TYPE_SKILLDATA) return SkillUse(ht);
-        if (type != EVENT_TYPE_ACTION) Log.Error($"未定义的事件类型:{type}{HashtableTool.ToJson(ht, 0)}");
-        else if (NFUnit.GetUnit(ht.GetVal<byte>(K_ClientId), ht.GetVal<int>(K_UnitId)) is not { } info) return false;
-        else if (!info.syncClose && !info.KeepEarly(ht)) StartAction(info, ht);
+        EVENT_TYPE_ACTION => Action(ht),
+        EVENT_TYPE_TRANSFORM => Move(ht),
+        EVENT_TYPE_HARM => Harm(ht),
+        EVENT_TYPE_HEALTH => Health(ht),
+        EVENT_TYPE_DESTROY or EVENT_TYPE_DESTROY2 => Destroy(ht),
+        EVENT_TYPE_CASTSKILL => Cast(ht),
+        EVENT_TYPE_STORAGE => Charge(ht),
+        EVENT_TYPE_SKILLDATA => SkillUse(ht),
+        EVENT_TYPE_FISSION => Fission(ht),
+        EVENT_TYPE_ADDBUFF => AddBuff(ht),
+        EVENT_TYPE_STARTSHOWOVER => EndShow(ht),
+        EVENT_TYPE_EXPRESSION => Emote(ht),
+        EVENT_TYPE_CEASE or EVENT_TYPE_LAST => NoteEnd(ht),
+        var type => throw new InvalidDataException($"未定义的事件类型:{type}"),
+    };
+
+    static bool Action(Hashtable ht)
+    {
+        if (NFUnit.GetUnit(ht.GetVal<byte>(K_ClientId), ht.GetVal<int>(K_UnitId)) is not { } info) return false;
+        if (!info.syncClose && !info.KeepEarly(ht)) StartAction(info, ht);
         return true;
     }
 
@@ -217,6 +232,7 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
         var harm = NFSerialized.UnSerialize<NFHarmEvent>(ht[K_Data]);
         if (harm.target is not { } target) return false;
         harm.from ??= target;
+        target.relayedHits++;
         if (!target.KeepEarly(harm)) (target.unit.Live() as NFHarmableUnit)?.DiffHp(harm, isSync: true);
         return true;
     }

@@ -8,6 +8,9 @@ namespace Keepfall.Game;
 /// </summary>
 public partial class NFUnit
 {
+    /// <summary>Seconds that a hero or a castle part waits for its trees: what falls with it must not stand on here.</summary>
+    public const float LongestPartCatchUp = .5f;
+
     const float LongestCatchUp = 30;
 
     QelRoutine? closeCoro;
@@ -133,8 +136,9 @@ public partial class NFUnit
         if (this is NFRole && GetInfo()!.nowBuffs.Find(static buff => buff.templateId == "BF_00000")?.unit.Live() is { } awakening) awakening.SetP("禁用觉醒", true);
         if (!IsMyClient() && msg is not null)
         {
-            for (var waited = 0f; !HasCaughtUp(msg); waited += QelFixedUpdateManager.deltaTime)
+            for (var waited = 0f; !HasCaughtUp(msg) && NFFightSync.current is not { IsEnding: true }; waited += QelFixedUpdateManager.deltaTime)
             {
+                if (waited >= LongestPartCatchUp - QelFixedUpdateManager.deltaTime && (this is NFRole or NFStage || NFMap.IsStageID(id))) break;
                 if (waited > LongestCatchUp && QelFixedUpdateManager.time - msg.times > LongestCatchUp) break;
                 yield return null;
             }

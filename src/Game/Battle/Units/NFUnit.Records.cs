@@ -6,6 +6,9 @@ public partial class NFUnit
     /// <summary>The records of all units of the fight, also of those that are gone.</summary>
     static readonly Dictionary<(byte ClientId, int Id), NFUnitInfo> _allUnits = new(1024);
 
+    /// <summary>Each client gives out numbers of its own, since it makes units in the other's name while that one is silent.</summary>
+    const int IdsOfClient = 1_000_000;
+
     static int _unitID;
 
     static NFUnit() => World.OnReset(() =>
@@ -20,14 +23,19 @@ public partial class NFUnit
     /// <summary>The last number given out.</summary>
     public static int PeekID() => _unitID == int.MaxValue ? 0 : _unitID;
 
-    public static void InitID() => _unitID = 0;
+    public static void InitID(byte clientId = 0) => _unitID = clientId * IdsOfClient;
 
     /// <summary>Forgets all units, at the end of a fight.</summary>
     public static void ClearDic() => _allUnits.Clear();
 
     public static IEnumerable<NFUnitInfo> AllRecords => _allUnits.Values;
 
-    public static void SetUnit(NFUnitInfo record) => _allUnits[(record.clientId, record.id)] = record;
+    public static void SetUnit(NFUnitInfo record)
+    {
+        _allUnits[(record.clientId, record.id)] = record;
+        // After a restart, new numbers go on behind those of the earlier run.
+        if (ZUserData.instance is { isQuickly: true } && record.id / IdsOfClient == NFFight.current?.clientId) _unitID = Math.Max(_unitID, record.id);
+    }
 
     public static NFUnitInfo? GetUnit(byte clientId, int id) => _allUnits.GetValueOrDefault((clientId, id));
 

@@ -11,6 +11,12 @@ static class CastleUnits
         if (IsAlive(record)) record!.unit!.MyDestroy(NFDestroyEvent.OfItself(record.unit));
     }
 
+    /// <summary>Destroys a part that a fall has hit. That depends on when the supports broke, so the deciding client tells both.</summary>
+    public static void Crush(NFUnitInfo? record)
+    {
+        if (IsAlive(record)) record!.unit!.MyDestroySync(NFDestroyEvent.OfItself(record.unit));
+    }
+
     /// <summary>Calls back at the unit's next destruction, unless its life ends without one.</summary>
     public static void OnceDestroyed(this NFUnit unit, Action callback)
     {

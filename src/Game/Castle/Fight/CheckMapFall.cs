@@ -5,7 +5,7 @@ namespace Keepfall.Game;
 
 /// <summary>
 /// Drops the parts of a castle that have lost their support, one row per fixed step. It runs on the fight clock and not on a worker thread,
-/// so both clients and every replay see the same fall in the same step.
+/// so a fall doesn't depend on the machine's speed.
 /// </summary>
 public sealed class CheckMapFall(LoadMap map)
 {
@@ -51,7 +51,7 @@ public sealed class CheckMapFall(LoadMap map)
             if (!atRest) map.RaiseMapFalled();
         }
         if (!atRest) return;
-        for (var i = 0; i < doomed.Count; i++) Collapse(doomed[i].pageUnitInfo);
+        for (var i = 0; i < doomed.Count; i++) Crush(doomed[i].pageUnitInfo);
         doomed.Clear();
     }
 
@@ -168,16 +168,16 @@ public sealed class CheckMapFall(LoadMap map)
         if (below is null) return true;
         if (below.pageUnitInfo is { unit: not NFStage } && IsAlive(below.pageUnitInfo))
         {
-            page.OnMoved += Crush;
+            page.OnMoved += Land;
             return true;
         }
         doomed.Add(page);
         if (page.followStagePage is { } wall) map.beFollowPageDic.GetValueOrDefault(wall)?.Remove(page);
         return false;
 
-        void Crush()
+        void Land()
         {
-            page.OnMoved -= Crush;
+            page.OnMoved -= Land;
             doomed.Add(below);
         }
     }

@@ -20,8 +20,9 @@ public sealed partial class VNETProtocol
         var type = player?.fightData?.type ?? "null";
         Log.Info($"{DateTime.Now:HH:mm:ss}结束战斗 type = {type}");
         if (type == "trophy") player!.FlushAllTrophys();
-        if (NFFight.current is { } fight) fight.MyStop(result);
-        else fightStopHt = result;
+        if (NFFight.current is not { } fight) fightStopHt = result;
+        else if (NFFightSync.current is { } relay) relay.End(result);
+        else fight.MyStop(result);
     }
 
     /// <summary>The fight that the player watches is over.</summary>

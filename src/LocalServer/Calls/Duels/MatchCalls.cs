@@ -14,7 +14,7 @@ static class MatchCalls
     }
 
     [Call]
-    static object? CheckMatching(Player player) => Address(player.Realm, player.Realm.Server.Duels.Poll(player));
+    static object? CheckMatching(Player player) => Address(player, player.Realm.Server.Duels.Poll(player));
 
     [Call]
     static void CancelMatching(Player player, string type)
@@ -30,7 +30,7 @@ static class MatchCalls
     {
         var hall = player.Realm.Server.Duels;
         if (hall.RoomOf(player.Id) is not { } room) return null;
-        if (room is { HasResident: false, HasStarted: true }) return Address(player.Realm, room);
+        if (room is { HasResident: false, HasStarted: true }) return Address(player, room);
         hall.Leave(player);
         return new { is_npc_sync = true };
     }
@@ -51,10 +51,10 @@ static class MatchCalls
     {
         if (player.Realm.Server.Duels.RoomOf(userId) is not { HasResident: false, HasStarted: true } room || room.SeatOf(player.Id) is not null) return null;
         room.WatchedSides[player.Id] = room.SeatOf(userId)!;
-        return Address(player.Realm, room);
+        return Address(player, room);
     }
 
     /// <summary>The empty host stands for the game server's own, under whatever name the client knows it.</summary>
-    static object? Address(Realm realm, Room? room) =>
-        room is null ? null : new { room_id = room.Id, host = "", port = realm.Server.Duels.Port, room_type = GamePara.FIGHT_TYPE_1V1 };
+    static object? Address(Player player, Room? room) =>
+        room is null ? null : new { room_id = room.Id, host = "", port = player.Realm.Server.Duels.PortFor(player.Id), room_type = GamePara.FIGHT_TYPE_1V1 };
 }

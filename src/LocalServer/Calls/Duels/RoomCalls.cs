@@ -35,6 +35,8 @@ static class RoomCalls
     static object WatchFight(Session session, Realm realm, int roomId)
     {
         var room = realm.Server.Duels.Find(roomId) ?? throw NoRoom();
+        // A watcher who was cut off may have missed the end.
+        room.IsShownOut = false;
         return new { fight_data = room.Setup, es = room.Relay.Watch(session) };
     }
 
@@ -73,7 +75,7 @@ static class RoomCalls
     }
 
     static (Room Room, Seat Seat)? SeatIn(Session session, Realm realm, int roomId) =>
-        realm.Server.Duels.RoomOf(session.PlayerId) is { } room && room.Id == roomId ? (room, room.SeatOf(session.PlayerId)!) : null;
+        realm.Server.Duels.Find(roomId) is { } room && room.SeatOf(session.PlayerId) is { } seat ? (room, seat) : null;
 
     static RefusedException NoRoom() => new("战斗已经结束");
 }

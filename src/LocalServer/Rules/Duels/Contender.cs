@@ -61,7 +61,7 @@ sealed record Contender(UserData User, FormationData Formation, SkillItemData[] 
     }
 
     /// <summary>The fight setup record. The left side's client runs the fight, so it must be a person.</summary>
-    public static Hashtable Setup(Contender left, Contender right)
+    public static FightDataStruct Setup(Contender left, Contender right)
     {
         var data = new FightDataStruct
         {
@@ -75,7 +75,7 @@ sealed record Contender(UserData User, FormationData Formation, SkillItemData[] 
         right.User.team = UserData.RightTeam;
         data.Add(left.User, left.Formation, left.Skills);
         data.Add(right.User, right.Formation, right.Skills);
-        return data.ToHt();
+        return data;
     }
 
     static int DifficultyOf(Resident resident, Player against)

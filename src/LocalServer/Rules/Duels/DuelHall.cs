@@ -12,7 +12,13 @@ public sealed class DuelHall(GameServer server)
     const double RepeatAfter = 4;
 
     readonly ConcurrentQueue<(double Due, int PlayerId)> repeats = [];
+
+    /// <summary>By room id. A room outlasts its verdict, so that the last events reach both clients even over a lost connection.</summary>
+    readonly ConcurrentDictionary<int, Room> rooms = [];
+
+    /// <summary>Only the rooms without a verdict.</summary>
     readonly ConcurrentDictionary<int, Room> roomOfPlayer = [];
+
     readonly Dictionary<int, Hashtable> lastResults = [];
     double lastTick;
 
@@ -22,8 +28,11 @@ public sealed class DuelHall(GameServer server)
     /// <summary>Seconds of duel time per real second. With 0 only <see cref="Advance"/> moves it, for a game that runs on a virtual clock.</summary>
     public double Speed { get; set; } = 1;
 
-    /// <summary>The fight server's port as clients reach it.</summary>
-    public int Port { get; set; }
+    /// <summary>The fight server's port as the player of that id reaches it.</summary>
+    public Func<int, int> PortFor { get; set; } = static _ => 0;
+
+    /// <summary>Lets a tool choose the heroes, decks and castles of the duels to come.</summary>
+    public Action<FightDataStruct>? Arrange { get; set; }
 
     /// <summary>Duel time in seconds. Skipping the server's clock doesn't move it.</summary>
     internal double Now { get; private set; }
@@ -43,7 +52,9 @@ public sealed class DuelHall(GameServer server)
                 if (LastResult(repeat.PlayerId) is { } result) realm.GetPlayer(repeat.PlayerId).Push("EndFight", result);
             });
         }
-        foreach (var room in roomOfPlayer.Values.Distinct())
+        if (rooms.IsEmpty) return;
+        // One transaction looks at all rooms; only a verdict, which may fail, gets one of its own.
+        foreach (var room in server.Transact(realm => rooms.Values.Where(each => Tick(realm, each)).ToList()))
         {
             try
             {
@@ -52,14 +63,14 @@ public sealed class DuelHall(GameServer server)
             catch (Exception e) when (e is not ObjectDisposedException)
             {
                 Log.Error($"Room {room.Id} is void, since its verdict failed: {e}");
-                Close(room);
+                Decide(room, null);
             }
         }
     }
 
     internal Room? RoomOf(int playerId) => roomOfPlayer.GetValueOrDefault(playerId);
 
-    internal Room? Find(int roomId) => roomOfPlayer.Values.FirstOrDefault(room => room.Id == roomId);
+    internal Room? Find(int roomId) => rooms.GetValueOrDefault(roomId);
 
     internal Hashtable? LastResult(int playerId) => lastResults.GetValueOrDefault(playerId);
 
@@ -78,13 +89,14 @@ public sealed class DuelHall(GameServer server)
     {
         if (RoomOf(player.Id) is { } known) return known;
         if (Matchmaker.Poll(player, Now) is not var (left, right)) return null;
-        var room = new Room(++lastRoomId, left, right, Now);
+        var room = new Room(++lastRoomId, left, right, Now, Arrange);
         player.Realm.AfterCommit(() => Open(room));
         return room;
     }
 
     internal void Open(Room room)
     {
+        rooms[room.Id] = room;
         foreach (var seat in room.People)
         {
             Matchmaker.Cancel(seat.Id);
@@ -102,9 +114,8 @@ public sealed class DuelHall(GameServer server)
     /// <summary>Relays a batch of fight events. It is dropped unless its sender sits in that room and made every event of it.</summary>
     internal void Pass(Session from, object?[] values, ReadOnlySpan<byte> message)
     {
-        if (values is not [int roomId, object?[] { Length: > 0 } events] || RoomOf(from.PlayerId) is not { } room || room.Id != roomId) return;
-        var seat = room.SeatOf(from.PlayerId)!;
-        if (seat.Session != from) return;
+        if (values is not [int roomId, object?[] { Length: > 0 } events] || Find(roomId) is not { } room) return;
+        if (room.SeatOf(from.PlayerId) is not { } seat || seat.Session != from) return;
         var lastSyncId = 0;
         foreach (var each in events)
         {
@@ -112,20 +123,21 @@ public sealed class DuelHall(GameServer server)
             lastSyncId = syncId;
         }
         room.Relay.Pass(seat.Index, lastSyncId, message.ToArray());
+        seat.IsDone |= NFFightSync.IsLast(events[^1]);
     }
 
     void Judge(Realm realm, Room room)
     {
-        if (RoomOf(room.Seats[0].Id) != room) return;
+        if (room.Verdict is not null) return;
         room.Tick(Now);
         if (!room.IsDecided(Now, out var ofLeft)) return;
         foreach (var seat in room.People)
         {
             var player = realm.GetPlayer(seat.Id);
             var isStrong = room.Opposite(seat).Strength - seat.Strength >= Tables.Parameters.Int("pipei_qiangzhe");
-            var pay = ofLeft is null ? null : DuelPay.Settle(player, OutcomeOf(seat), isStrong, seat.HasLeft);
-            var result = DuelResult.Of(player, room.Id, OutcomeOf(seat), pay);
-            // On the fight connection it arrives behind the last events, so that both clients see the same end.
+            var outcome = Room.OutcomeOf(seat, ofLeft);
+            var result = DuelResult.Of(player, room.Id, outcome, ofLeft is null ? null : DuelPay.Settle(player, outcome, isStrong, seat.HasLeft));
+            result[NFFightSync.BothPresentKey] = room.BothPresent;
             if (room.AllEntered) seat.Session?.Push(realm, "EndFight", result);
             else seat.Session?.Push(realm, "ConfirmBatConn", false);
             realm.AfterCommit(() =>
@@ -134,15 +146,26 @@ public sealed class DuelHall(GameServer server)
                 if (room.AllEntered) repeats.Enqueue((Now + RepeatAfter, seat.Id));
             });
         }
-        foreach (var watcher in room.Relay.Watchers())
-            watcher.Push(realm, "EndFight2", OutcomeOf(room.WatchedSides.GetValueOrDefault(watcher.PlayerId) ?? room.Seats[0]));
-        realm.AfterCommit(() => Close(room));
-
-        Outcome OutcomeOf(Seat seat) => ofLeft is null or Outcome.Draw ? Outcome.Draw : (ofLeft == Outcome.Win) == (seat.Index == 0) ? Outcome.Win : Outcome.Loss;
+        realm.AfterCommit(() => Decide(room, ofLeft));
     }
 
-    void Close(Room room)
+    void Decide(Room room, Outcome? ofLeft)
     {
+        room.Verdict = (Now, ofLeft);
         foreach (var seat in room.People) roomOfPlayer.TryRemove(KeyValuePair.Create(seat.Id, room));
+    }
+
+    /// <summary>True when the room is due for its verdict.</summary>
+    bool Tick(Realm realm, Room room)
+    {
+        room.Tick(Now);
+        if (room.Verdict is not var (time, ofLeft)) return room.IsDecided(Now, out _);
+        var isOver = !room.BothPresent || Now - time > NFFightSync.LongestEnding;
+        if (isOver) rooms.TryRemove(room.Id, out _);
+        if (room.IsShownOut || !isOver && !Array.TrueForAll(room.Seats, static seat => seat.IsDone)) return false;
+        room.IsShownOut = true;
+        foreach (var watcher in room.Relay.Watchers())
+            watcher.Push(realm, "EndFight2", Room.OutcomeOf(room.WatchedSides.GetValueOrDefault(watcher.PlayerId) ?? room.Seats[0], ofLeft));
+        return false;
     }
 }

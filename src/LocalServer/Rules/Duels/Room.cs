@@ -1,7 +1,7 @@
 namespace Keepfall.LocalServer;
 
 /// <summary>One duel from the match to the verdict. It is never saved: when the server stops, the duel is void.</summary>
-sealed class Room(int id, Contender left, Contender right, double opened)
+sealed class Room(int id, Contender left, Contender right, double opened, Action<FightDataStruct>? arrange = null)
 {
     /// <summary>Seconds for entering, for entering and loading, without a connection, and for the other hero's death to be reported too.</summary>
     const double EnterLimit = 30, LoadLimit = 90, AwayLimit = 30, DeathWait = 1;
@@ -14,7 +14,7 @@ sealed class Room(int id, Contender left, Contender right, double opened)
 
     public int Id => id;
 
-    public Hashtable Setup { get; } = Contender.Setup(left, right);
+    public Hashtable Setup { get; } = Arranged(Contender.Setup(left, right), arrange);
 
     public Seat[] Seats { get; } = [new(left), new(right)];
 
@@ -30,6 +30,19 @@ sealed class Room(int id, Contender left, Contender right, double opened)
     public bool AllEntered => People.All(seat => seat.Session is not null);
 
     public bool HasStarted => started is not null;
+
+    /// <summary>Two people were there at the verdict, so their clients still have events to exchange.</summary>
+    public bool BothPresent => HasStarted && !HasResident && !Seats[0].HasLeft && !Seats[1].HasLeft;
+
+    /// <summary>When the verdict was given, and the left side's outcome.</summary>
+    public (double Time, Outcome? OfLeft)? Verdict { get; set; }
+
+    /// <summary>The watchers have been told the end.</summary>
+    public bool IsShownOut { get; set; }
+
+    /// <summary>A void duel counts as a draw.</summary>
+    public static Outcome OutcomeOf(Seat seat, Outcome? ofLeft) =>
+        ofLeft is null or Outcome.Draw ? Outcome.Draw : (ofLeft == Outcome.Win) == (seat.Index == 0) ? Outcome.Win : Outcome.Loss;
 
     public Seat? SeatOf(int userId) => Seats[0].Id == userId ? Seats[0] : Seats[1].Id == userId ? Seats[1] : null;
 
@@ -80,5 +93,11 @@ sealed class Room(int id, Contender left, Contender right, double opened)
         return frame > Tables.Parameters.Int("normalFightTime");
 
         static Outcome Compare(int leftsLead) => leftsLead > 0 ? Outcome.Win : leftsLead < 0 ? Outcome.Loss : Outcome.Draw;
+    }
+
+    static Hashtable Arranged(FightDataStruct setup, Action<FightDataStruct>? arrange)
+    {
+        arrange?.Invoke(setup);
+        return setup.ToHt();
     }
 }

@@ -30,6 +30,9 @@ sealed class Seat(Contender contender)
 
     public bool IsDead { get; set; }
 
+    /// <summary>After the verdict, its client has sent its last event.</summary>
+    public bool IsDone { get; set; }
+
     /// <summary>Gave up, or stayed away too long.</summary>
     public bool HasLeft { get; set; }
 }

@@ -10,6 +10,9 @@ public abstract partial class NFHarmableUnit
 
     QelRoutine? resurrectTask;
 
+    /// <summary>The last hit that took all its health.</summary>
+    NFHarmEvent? fatalHit;
+
     /// <summary>Hits are dropped meanwhile.</summary>
     [RunTime] public bool resurrecting { get; private set; }
 
@@ -55,6 +58,12 @@ public abstract partial class NFHarmableUnit
     /// <inheritdoc cref="TriggerHPChanged"/>
     public void ThrowOnHPChangeEvent(float hpDiff) => TriggerHPChanged(hpDiff);
 
+    /// <summary>Carries out a death that nobody was there to decide: the owner was gone, or this client was catching up.</summary>
+    internal void DieIfOverdue()
+    {
+        if (hp <= 0 && fatalHit is { target: { sendDestroyed: false, destroyed: false } victim } && victim == GetInfo()) Fall(fatalHit);
+    }
+
     /// <summary>What is left of a damage amount after the budget has taken its share. Healing passes untouched.</summary>
     static float Absorb(float amount, ref float budget)
     {
@@ -79,6 +88,7 @@ public abstract partial class NFHarmableUnit
             if (!resurrecting) resurrectTask = Runner.StartQelTask(ResurrectTask());
             return;
         }
+        fatalHit = harm;
         var death = NFDestroyEvent.Create(harm.tags, harm.from, GetInfo(), harm.arrowPeneFromUnitInfo, deepClone: true);
         if (this is NFRole) Numbers?.Stop();
         MyDestroySync(death, false);

@@ -46,7 +46,8 @@ public sealed partial class NFActionMount_00000Control : UnitScript<NFBuff>
 
     void LoseStar(int star, NFActionTree tree, string limitKey)
     {
-        addToRole.HpStarChange(star, true);
+        // The other clients take the stars from the hero's health reports.
+        if (Decides) addToRole.HpStarChange(star, true);
         if (tree.HasCollecter(limitKey)) ResetSealHP(1 - tree.GetP<float>(limitKey));
     }
 

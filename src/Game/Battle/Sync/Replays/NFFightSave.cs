@@ -63,6 +63,13 @@ public sealed partial class NFFightSave
 
     public void SaveData(Hashtable ht) => saveDatas.Enqueue(ht);
 
+    /// <summary>Goes on with these events after a watcher's lost connection.</summary>
+    public void Resume(IEnumerable<Hashtable> missed)
+    {
+        saveDatas.Clear();
+        foreach (var ht in missed) SaveData(ht);
+    }
+
     /// <summary>Hands each event to the relay when the fight time reaches it, counts the frames, and ends the fight after the last.</summary>
     public IEnumerator StartReplay()
     {
@@ -92,6 +99,8 @@ public sealed partial class NFFightSave
             yield return null;
         }
         clock.newGuiderTimeScale = speed = 1;
+        // A unit that the last events destroyed may still be waiting for its trees.
+        for (var end = QelFixedUpdateManager.time + NFUnit.LongestPartCatchUp; QelFixedUpdateManager.time <= end && !fight.fightEnd;) yield return null;
         Log.Info($"EndReplay============= time:{QelFixedUpdateManager.time}, standaloneFrameCount:{frame}");
         while (GameWidget.instance is null) yield return null;
         fight.MyStop(new() { [NFFight.RoomIdKey] = fight.roomId, ["isWin"] = fightResult });

@@ -21,6 +21,9 @@ public sealed record Duelist(int Hero = 100005, string Deck = "0", string Castle
     /// <summary>1 to 6 lets the computer play it that well; with 0 it stands still.</summary>
     public int Difficulty { get; init; }
 
+    /// <summary>Those on the buttons first.</summary>
+    public int[] SkillIds => [.. ZMethodTool.Split($"{Buttons},{Deck}", ',', 0).Where(static id => id != 0)];
+
     /// <summary>The setup of a standalone fight: the player on the left, a computer player on the right.</summary>
     public static FightDataStruct Setup(Duelist left, Duelist right, string type = GamePara.FIGHT_TYPE_SINGLE, int playerId = LeftUserId)
     {

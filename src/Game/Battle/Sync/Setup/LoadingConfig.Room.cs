@@ -99,7 +99,7 @@ public static partial class LoadingConfig
 
     static void HandleReConnects(QelNetManager server)
     {
-        server.LoginCalls = ["MLoginBattle", "ReInRoom", "ES"];
+        server.LoginCalls = ["MLoginBattle", "ReInRoom", "WatchFight", "ES"];
         server.InReConnect -= InReConnect_Handle;
         server.InReConnect += InReConnect_Handle;
         server.OutReConnect -= OutReConnect_Handle;
@@ -129,8 +129,14 @@ public static partial class LoadingConfig
         Log.Info("战斗连接断线重连成功");
         var request = new QelRequest("FightReConnect");
         var hub = VServer.current!;
-        Call("MLoginBattle", _ => Call("ReInRoom", answer => CatchUp(answer, request), Player.roomId, NFFightSync.current?.LastSeen ?? 0), hub.userId);
+        Call("MLoginBattle", _ => Enter(), hub.userId);
         return request;
+
+        void Enter()
+        {
+            if (Player.isWatch) Call("WatchFight", answer => CatchUp(answer, request), Player.roomId);
+            else Call("ReInRoom", answer => CatchUp(answer, request), Player.roomId, NFFightSync.current?.LastSeen ?? 0);
+        }
 
         void Call(string method, Action<object?> then, params object?[] arguments) => hub.fightServer.Call(method, (code, data) =>
         {
@@ -146,7 +152,12 @@ public static partial class LoadingConfig
         {
             NFFightQuickly.SetSaveDatas((IEnumerable)((Hashtable)answer!)["es"]!);
             // Without a fight yet, it catches up when it starts.
-            if (NFFightSync.current is { } relay)
+            if (NFFightSync.current is { } watched && Player.isWatch)
+            {
+                watched.isRejoining = Player.isQuickly = false;
+                NFFightSave.current!.Resume(NFFightQuickly.saveDatas.Where(ht => !watched.HasReceived(ht)));
+            }
+            else if (NFFightSync.current is { } relay)
             {
                 Log.Info($"追帧开始============ standaloneFrameCount:{NFFightQuickly.saveDatas.Count}");
                 Log.Info($"发送漏帧============= 数量:{relay.Resend(NFFightQuickly.saveDatas)}");

@@ -77,6 +77,9 @@ public abstract class NFUnitManager<T, M> : QelSingleton<M> where T : NFUnit whe
     /// <summary>Forgets the units that wait to be used again.</summary>
     public void Clear() => pool.Clear();
 
+    /// <summary>Destroys the idle units of one kind.</summary>
+    public void DisposeItem(string id) => pool.DisposeItem(id);
+
     protected override void OnWake()
     {
         base.OnWake();

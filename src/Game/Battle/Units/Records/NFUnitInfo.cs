@@ -38,6 +38,12 @@ public partial class NFUnitInfo
     /// <summary>The other client has been told that the unit is destroyed.</summary>
     public bool sendDestroyed;
 
+    /// <summary>How many hits on the unit the relay has delivered here.</summary>
+    public int relayedHits;
+
+    /// <summary>What this client last told the others.</summary>
+    public HealthReport? reportedHealth;
+
     public bool hidden;
     public NFUnitInfo? creater, createrRole, createrBase;
     public NFUnitHashtable? info;

@@ -113,6 +113,9 @@ public sealed class EffectManager : QelSingleton<EffectManager>
         effects.Clear();
     }
 
+    /// <summary>Destroys the idle instances of one effect.</summary>
+    public void DisposeItem(string name) => effectPool.DisposeItem(name);
+
     protected override void OnWake()
     {
         base.OnWake();

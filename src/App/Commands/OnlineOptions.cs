@@ -1,0 +1,48 @@
+using System.CommandLine;
+using Keepfall.Duels;
+
+namespace Keepfall.Commands;
+
+/// <summary>The options of duels that go through the servers.</summary>
+static class OnlineOptions
+{
+    public static readonly Option<bool> Online = new("--online") { Description = "Two client processes through the servers; says whether they agree." };
+
+    static readonly Option<int> Loss = new("--loss") { Description = "Online: datagrams that are lost.", HelpName = "PERCENT" };
+
+    static readonly Option<int> Delay = new("--delay") { Description = "Online: the round trip.", HelpName = "MS" };
+
+    static readonly Option<int> Cuts = new("--cuts") { Description = "Online: lost connections, of one side or both, one every 20 s.", HelpName = "N" };
+
+    static readonly Option<double> Speed = new("--speed")
+    {
+        Description = "Online: at most so many times real time. Lost datagrams are sent again in real time, so the faster, the worse the line.",
+        HelpName = "X",
+        DefaultValueFactory = _ => 10,
+    };
+
+    static readonly Option<bool> Restart = new("--restart") { Description = "Online: one client is killed and started again." };
+
+    static readonly Option<bool> Watch = new("--watch") { Description = "Online: a third client comes to watch, and must agree too." };
+
+    static readonly Option<bool> Replay = new("--replay") { Description = "Online: the duel's replay is played, and must agree too." };
+
+    static readonly Option<bool> Tamper = new("--tamper") { Description = "Online: one client breaks a castle by itself, to show that it is found." };
+
+    public static readonly Option[] All = [Online, Loss, Delay, Cuts, Speed, Restart, Watch, Replay, Tamper];
+
+    /// <summary>Null without --online.</summary>
+    public static Trial? Read(ParseResult line)
+    {
+        if (!line.GetValue(Online)) return null;
+        var trial = new Trial(line.GetValue(Loss), line.GetValue(Delay), line.GetValue(Cuts), line.GetValue(Speed))
+        {
+            Restart = line.GetValue(Restart),
+            Watch = line.GetValue(Watch),
+            Replay = line.GetValue(Replay),
+            Tamper = line.GetValue(Tamper),
+        };
+        return trial is { Loss: >= 0 and < 100, Delay: >= 0, Cuts: >= 0, Speed: > 0 } ? trial
+            : throw new UsageException("--loss takes 0 to 99, --delay and --cuts 0 or more, and --speed must be above 0.");
+    }
+}

@@ -1,0 +1,86 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.Text.Json;
+using Keepfall.Driving;
+using Keepfall.Engine;
+
+namespace Keepfall.Duels;
+
+/// <summary>The host's end of a <see cref="LedClient"/>.</summary>
+sealed class ClientProcess : IDisposable
+{
+    /// <summary>Ticks that a client may lag behind, so that the host needn't wait for each.</summary>
+    const int Slack = 2;
+
+    readonly string server;
+    Process process;
+    int owed;
+
+    /// <param name="name">Also that of its player's folder, inside the host's.</param>
+    public ClientProcess(string name, string server)
+    {
+        Name = name;
+        this.server = server;
+        process = Start("");
+    }
+
+    public string Name { get; }
+
+    /// <summary>Waits for the login.</summary>
+    public int UserId => field != 0 ? field : field = int.Parse(Read(), CultureInfo.InvariantCulture);
+
+    /// <summary>Goes with the next tick.</summary>
+    public string Order { get; set; } = "";
+
+    public string LastAnswer { get; private set; } = "";
+
+    public ClientReport? Report { get; set; }
+
+    /// <summary>It has been killed, and takes no ticks.</summary>
+    public bool IsDown { get; private set; }
+
+    public void Tick()
+    {
+        if (IsDown) return;
+        process.StandardInput.WriteLine(Order);
+        Order = "";
+        if (++owed <= Slack) return;
+        owed--;
+        LastAnswer = Read();
+        if (LastAnswer.StartsWith('{')) Report = JsonSerializer.Deserialize<ClientReport>(LastAnswer);
+    }
+
+    public void Kill()
+    {
+        IsDown = true;
+        LastAnswer = "";
+        process.Kill();
+        process.WaitForExit();
+        process.Dispose();
+    }
+
+    /// <summary>Starts it again and waits until it is offered its running duel.</summary>
+    public void Revive()
+    {
+        process = Start(LedClient.Rejoin);
+        IsDown = false;
+        owed = 0;
+        Read();
+    }
+
+    public void Dispose()
+    {
+        if (!IsDown) Kill();
+    }
+
+    Process Start(string way)
+    {
+        var start = OwnProgram.StartInfo(["duel", "--online"], ("--server", server), ("--data", Path.Combine(Files.Data, Name)));
+        start.RedirectStandardInput = true;
+        var started = Process.Start(start)!;
+        started.StandardInput.WriteLine(way);
+        return started;
+    }
+
+    string Read() => process.StandardOutput.ReadLine() ?? throw new StepFailedException($"the client \"{Name}\" has ended");
+}

@@ -1,0 +1,104 @@
+using System.Globalization;
+using System.Text.Json;
+using Keepfall.Driving;
+using Keepfall.Engine;
+using Keepfall.Game;
+
+namespace Keepfall.Duels;
+
+/// <summary>
+/// A client of online duels whose time the host deals out, so that it keeps step with the others however busy the machine is. It logs in and
+/// prints its user id. Then each line of its input is one tick, maybe with an order, and it answers each with a line.
+/// </summary>
+sealed class LedClient(GameHost game)
+{
+    /// <summary>Seconds.</summary>
+    public const double Tick = .05;
+
+    // Orders. The first two take the computer's level, the third a user id.
+    public const string Search = "search", Rejoin = "rejoin", Watch = "watch", Replay = "replay", Tamper = "tamper";
+
+    // Answers, beside the empty one and a ClientReport. A connection is made in real time.
+    public const string Connecting = "connecting", Fighting = "fighting";
+
+    const double LongestReplay = 900;
+
+    static readonly string[] lostConnection = ["连接断开", "建立连接失败", "判定掉线"];
+    static readonly Target GoOn = Target.Parse("ZGameDialog/\"继续\"");
+
+    NFFight? reported;
+    int level, errors, reconnects;
+    bool playsByItself;
+
+    public async Task Run()
+    {
+        Log.Written += Count;
+        var order = Console.ReadLine();
+        await (order == Rejoin ? game.EnterUntil(GoOn) : game.EnterHome());
+        VServer.current!.fightServer.InReConnect += _ => reconnects++;
+        game.IsLed = true;
+        Console.WriteLine(VServer.current.userId);
+        while ((order = Console.ReadLine()) is not null)
+        {
+            if (order.Length > 0) await Obey(order.Split(' '));
+            await game.Wait(Tick);
+            Console.WriteLine(await Answer());
+        }
+    }
+
+    async Task Obey(string[] order)
+    {
+        var number = order is [_, var word] ? int.Parse(word, CultureInfo.InvariantCulture) : 0;
+        switch (order[0])
+        {
+            case Search:
+                level = number;
+                ZUserData.instance!.matchType = GamePara.FIGHT_TYPE_1V1;
+                ZUITool.instance!.SkipWidget(SystemType.匹配);
+                break;
+            case Rejoin:
+                level = number;
+                await game.Until(static () => GoOn.Reach(new Sight()) is not null, "the offer to go on");
+                await game.Hand.Click(GoOn.Reach(new Sight())!.Value);
+                break;
+            case Watch:
+                ZUITool.instance!.WatchFight(number);
+                break;
+            case Replay:
+                if (!NFFightSave.Replay((string)NFFightSave.GetListFromFile()![^1]["path"]!)) throw new StepFailedException("the replay can't be played");
+                await game.Until(() => NFFight.current is { fightEnd: true } fight && fight != reported, "the replay's end", LongestReplay);
+                break;
+            case Tamper:
+                foreach (var wall in FightState.StandingParts(NFFight.current!.teamR).OfType<NFStage>().ToArray()) wall.MyDestroy(NFDestroyEvent.OfItself(wall));
+                break;
+        }
+    }
+
+    async Task<string> Answer()
+    {
+        if (NFFight.current is { fightEnd: true } ended && ended != reported) return JsonSerializer.Serialize(await Leave(ended));
+        if (VServer.current is { fightServer.IsConnecting: true }) return Connecting;
+        if (NFFight.current is not { isStarted: true, fightEnd: false } || ZUserData.instance is { isQuickly: true } or { isWatch: true }) return "";
+        if (!playsByItself && NFController.current?.role.Live() is { Active: true } hero) New1v1AI.TakeOver(hero, level);
+        playsByItself = true;
+        return Fighting;
+    }
+
+    async Task<ClientReport> Leave(NFFight fight)
+    {
+        if (ZUserData.instance!.isAllEnemyIsAI) throw new StepFailedException("the other client didn't come");
+        var (state, corrections) = (FightState.Of(fight), NFFightSync.current?.Corrections ?? 0);
+        reported = fight;
+        playsByItself = false;
+        fight.Quit();
+        await game.Until(static () => NFFight.current is null && MainWidget.instance is not null, "the home screen");
+        var report = new ClientReport(state, corrections, reconnects, errors);
+        reconnects = errors = 0;
+        return report;
+    }
+
+    void Count(string text, string stack, LogKind kind)
+    {
+        if (kind == LogKind.Error && !lostConnection.Any(text.Contains)) Interlocked.Increment(ref errors);
+    }
+}

@@ -1,0 +1,82 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>
+/// Lets both clients end on the same events. When the verdict comes, hits are still on their way in both directions. Each client first stops
+/// attacking and says so. Once it has all the other's hits, it sends what came of them and its last event. The fight ends when both have.
+/// </summary>
+public sealed partial class NFFightSync
+{
+    /// <summary>In a verdict: both players are still in the room, so their last events are worth waiting for.</summary>
+    public const string BothPresentKey = "both_present";
+
+    /// <summary>Seconds that a verdict waits at most: enough to get over a lost connection.</summary>
+    public const float LongestEnding = 20;
+
+    const byte EVENT_TYPE_CEASE = 16, EVENT_TYPE_LAST = 17;
+
+    /// <summary>Steps without a new event after which nothing more is expected to come of the last hits.</summary>
+    const int QuietSteps = 3;
+
+    Hashtable? verdict;
+    float verdictTime;
+    bool otherCeased, otherSentLast, sentLast;
+    int quietSteps;
+
+    /// <summary>The verdict has come, and the fight only waits for the last events.</summary>
+    public bool IsEnding => verdict is not null;
+
+    /// <summary>Whether a value is the last event that its client sends.</summary>
+    public static bool IsLast(object? value) => value is Hashtable ht && ht[K_EventType] is EVENT_TYPE_LAST;
+
+    /// <summary>Ends the fight with the server's verdict, as soon as both clients have the same events.</summary>
+    public void End(Hashtable result)
+    {
+        var fight = NFFight.current!;
+        var hasPartner = !IsAlone && result.GetVal(BothPresentKey, false) && ZUserData.instance is { isWatch: false, isReplay: false };
+        if (!hasPartner || result.GetVal(NFFight.RoomIdKey, 0) != fight.roomId)
+        {
+            fight.MyStop(result);
+        }
+        else if (verdict is null)
+        {
+            (verdict, verdictTime) = (result, Time.UnscaledNow);
+            StartRoutine(CeaseTask());
+        }
+    }
+
+    IEnumerator CeaseTask()
+    {
+        while (OnlyLooksOn) yield return null;
+        SendData(new() { [K_EventType] = EVENT_TYPE_CEASE });
+    }
+
+    /// <summary>After the verdict only the consequences of earlier hits are sent.</summary>
+    bool MaySend(Hashtable ht) => verdict is null
+        || !sentLast && ht[K_EventType] is EVENT_TYPE_HEALTH or EVENT_TYPE_DESTROY or EVENT_TYPE_DESTROY2 or EVENT_TYPE_CEASE or EVENT_TYPE_LAST;
+
+    /// <summary>Runs after each step, before its batch is sent.</summary>
+    void StepToEnd()
+    {
+        if (verdict is null || OnlyLooksOn || NFFight.current is not { fightEnd: false } fight) return;
+        quietSteps++;
+        if (!sentLast && otherCeased && quietSteps > QuietSteps)
+        {
+            foreach (var hero in fight.allRoles) Report(hero, always: true);
+            SendData(new() { [K_EventType] = EVENT_TYPE_LAST });
+            sentLast = true;
+        }
+        var bothDone = sentLast && otherSentLast && quietSteps > QuietSteps && !isRejoining;
+        if (bothDone || Time.UnscaledNow - verdictTime > LongestEnding) fight.MyStop(verdict);
+    }
+
+    bool NoteEnd(Hashtable ht)
+    {
+        if (ht.GetVal<byte>(K_Client_Send) == NFFight.current!.clientId) return true;
+        otherCeased = true;
+        otherSentLast |= IsLast(ht);
+        quietSteps = 0;
+        return true;
+    }
+}
