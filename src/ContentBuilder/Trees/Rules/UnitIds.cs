@@ -13,7 +13,8 @@ public sealed class UnitIds : ITreeRule
         foreach (var node in file.Trees.SelectMany(tree => tree.Nodes))
         {
             var action = (NFActionInfo)node.Info;
-            var named = unitParameters.Select(name => action.param.GetVal<string>(name)).OfType<string>().Concat(action.depend?.Values.SelectMany(ids => ids) ?? []);
+            var needed = action.depend?.Where(kind => kind.Key is not (NFAssetType.Effects or NFAssetType.Sounds)).SelectMany(kind => kind.Value) ?? [];
+            var named = unitParameters.Select(name => action.param.GetVal<string>(name)).OfType<string>().Concat(needed);
             foreach (var id in named.Distinct())
                 if (!units.ContainsKey(id)) node.Error($"node {action.id} names {id}, which is no unit");
         }

@@ -44,7 +44,9 @@ public sealed class NFActionMount_60001Control : UnitScript<NFRangeItem>
     {
         var ids = Need<List<int>>(tree, "ID集合")!;
         var (offsets, delays) = (Need<List<Vector3>>(tree, "最后生成偏移集合")!, Need<List<float>>(tree, "最后生成时间集合")!);
-        var (start, target) = (Need<Vector3>(tree, "自身位置"), unit.team!.other!.rolePosition);
+        var start = Need<Vector3>(tree, "自身位置");
+        // A side's rolePosition is only where its hero starts; the tree may know where he is now.
+        var target = tree.GetDefP("目标位置", unit.team!.other!.rolePosition);
         List<Shot> shots = [];
         for (var i = 0; i < Need<int>(tree, "最后生成数量"); i++)
         {
