@@ -10,7 +10,7 @@ public abstract class RoadAreaScript : UnitScript<NFRangeItem>
     {
         unit.OnCollideTriggerEnter += contact =>
         {
-            if (Life.Alive && Tracks(contact.target!)) touching.Add(contact.target.GetInfo()!);
+            if (Life.Alive && Tracks(contact.target!)) touching.Add(contact.target!.GetInfo()!);
         };
         unit.OnCollideTriggerLeave += contact => touching.RemoveAll(record => record.unit is null || record.unit == contact.target);
     }
