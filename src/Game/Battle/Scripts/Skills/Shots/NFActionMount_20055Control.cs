@@ -29,5 +29,5 @@ public sealed class NFActionMount_20055Control : ClingingShot
         ring.LocalAngles = new(0, Mirrored ? 180 : 0, 0);
     }
 
-    protected override void OnLateFrame() => mountFE.Value?.Transform.Position = Transform.Position + new Vector3(0, 0, Mirrored ? InFront : -InFront);
+    protected override void OnLateFrame() => mountFE.Value?.Transform.Position = Transform.Position + new Vector3(0, 0, ViewDepth.Towards(InFront));
 }
