@@ -11,7 +11,7 @@ public sealed class CardShotTests : FightTest
     /// <summary>His normal attack flies straight.</summary>
     const int Knight = 100008;
 
-    static NFArrow? Shot => Fight.teamL.arrows.FirstOrDefault() as NFArrow;
+    static NFArrow? Shot => Fight.teamL.arrows.FirstOrDefault(static shot => !shot.tags!.HasTag("普攻")) as NFArrow;
 
     [Fact]
     public void A_bomb_lets_go_of_a_carrier_that_dies_and_still_bursts()
@@ -123,8 +123,12 @@ public sealed class CardShotTests : FightTest
         Assert.Empty(Errors);
     }
 
-    static void StartWith(int skill, string? castle = null) =>
-        Start(new(Deck: $"0,{skill}") { Buttons = $"{skill}" }, castle is null ? new(Knight) : new(Knight, Castle: castle));
+    static void StartWith(int skill, string castle = FightDataStruct.CastleData.NoParts)
+    {
+        Start(new(Deck: $"0,{skill}") { Buttons = $"{skill}" }, new(Knight, Castle: castle));
+        // Trees wait for the first frames of the relay.
+        Play(1.5);
+    }
 
     NFArrow Cast(int skill, Vector2 target, float storage = 0)
     {
