@@ -8,6 +8,9 @@ static class ResidentDeck
     /// <summary>Skills that the computer player can't cast.</summary>
     static readonly int[] uncastable = [10060, 10070, 20056];
 
+    /// <summary>The own skill that a hero takes in place of his first once his pool has a card that goes with it, and those cards.</summary>
+    static readonly Dictionary<int, (int Own, int[] Partners)> combinations = new() { [100004] = (33020, [33070, 33080]) };
+
     public static int[] Build(Resident resident, int grade, SplitMix64 dice)
     {
         var pool = dice.Shuffled(resident.Pool(CardKind.Skill).Where(CanCast));
@@ -16,7 +19,7 @@ static class ResidentDeck
         var common = pool.Where(card => !card.IsLegend).ToArray();
 
         var size = slots.Length + (legend is null ? 0 : 1);
-        var own = Card.OwnSkillsOf(resident.Hero).Where(CanCast).Take(1).ToArray();
+        var own = Signature(resident.Hero, common);
         var damageMissing = (size + 1) / 2 - own.Append(legend).Count(IsDamage);
         var cards = own.Union(common.Where(IsDamage).Take(damageMissing)).Union(common);
 
@@ -25,6 +28,11 @@ static class ResidentDeck
         foreach (var (slot, card) in slots.Zip(cards)) deck[slot] = card.Id;
         return deck;
     }
+
+    static Card[] Signature(int hero, Card[] pool) =>
+        combinations.TryGetValue(hero, out var combination) && Array.FindAll(pool, card => combination.Partners.Contains(card.Id)) is [_, ..] partners
+            ? [Card.Get(CardKind.Skill, combination.Own), .. partners]
+            : [.. Card.OwnSkillsOf(hero).Where(CanCast).Take(1)];
 
     static bool CanCast(Card card) => !uncastable.Contains(card.Id);
 
