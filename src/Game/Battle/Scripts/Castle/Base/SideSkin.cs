@@ -5,9 +5,22 @@ public sealed class SideSkin : Component
 {
     Skeleton skeleton = null!;
     NFUnit? unit;
+    string blue = "blue", red = "red";
 
     /// <summary>Goes by the team of the unit above instead of the facing, for units that turn round or change sides.</summary>
     public bool byTeam;
+
+    /// <summary>Stands before the colour in the skin's name, as in "gilded blue".</summary>
+    public string Look
+    {
+        get;
+        set
+        {
+            field = value;
+            blue = $"{value} blue".TrimStart();
+            red = $"{value} red".TrimStart();
+        }
+    } = "";
 
     protected override void OnWake()
     {
@@ -18,7 +31,7 @@ public sealed class SideSkin : Component
     // Whole castles are turned after their parts were made.
     protected override void OnLateFrame()
     {
-        var skin = SideLook.IsOnRight(unit, Transform) ? "red" : "blue";
+        var skin = SideLook.IsOnRight(unit, Transform) ? red : blue;
         if (skeleton.SkinName != skin) skeleton.SkinName = skin;
     }
 }

@@ -12,7 +12,7 @@ public abstract class NFSkillTipBase : SkillTipShape
     /// <summary>Stretches of a path shorter than this are joined for one cast.</summary>
     const float MinCastLength = .5f;
 
-    readonly HashSet<AddColorControl> pulsing = [], crossed = [];
+    readonly PenetrationPulse pulse = new();
     readonly HashSet<NFCollider> passed = [];
     readonly List<Vector3?> stopPoses = [];
     readonly List<SceneObject> boomPSObjs = [];
@@ -46,18 +46,16 @@ public abstract class NFSkillTipBase : SkillTipShape
         base.ClearLineAction();
         foreach (var marker in boomPSObjs) Tips.boomPSPool.MyDestory(marker, "");
         boomPSObjs.Clear();
-        crossed.Clear();
-        UpdatePenetrationState();
+        pulse.UpdatePenetrationState(Tips);
     }
 
     protected sealed override void Redraw()
     {
-        crossed.Clear();
         stopPoses.Clear();
         Draw();
         while (boomRange > 0 && boomPSObjs.Count < stopPoses.Count) boomPSObjs.Add(Tips.boomPSPool.Get("")!);
         if (boomRange > 0) ShowBoom(boomPSObjs, stopPoses, boomRange);
-        UpdatePenetrationState();
+        pulse.UpdatePenetrationState(Tips);
     }
 
     /// <summary>Draws the paths, and follows each with one of the three methods below.</summary>
@@ -120,16 +118,7 @@ public abstract class NFSkillTipBase : SkillTipShape
     Vector3? EndPath(Vector3? stop)
     {
         stopPoses.Add(stop);
-        foreach (var collider in passed)
-            if (Pulses && collider.Get<AddColorControl>() is { } part) crossed.Add(part);
+        if (Pulses) pulse.Cross(passed);
         return stop;
-    }
-
-    void UpdatePenetrationState()
-    {
-        foreach (var part in pulsing)
-            if (!crossed.Contains(part) && pulsing.Remove(part)) Tips.RemovePenetrationStage(part);
-        foreach (var part in crossed)
-            if (pulsing.Add(part)) Tips.AddPenetrationStage(part);
     }
 }

@@ -1,0 +1,24 @@
+namespace Keepfall.Game;
+
+/// <summary>The castle parts that one preview makes pulse: those that its paths crossed when it was last drawn.</summary>
+public sealed class PenetrationPulse
+{
+    readonly HashSet<AddColorControl> pulsing = [], crossed = [];
+
+    /// <summary>Notes what a path of the present drawing has passed.</summary>
+    public void Cross(HashSet<NFCollider> passed)
+    {
+        foreach (var collider in passed)
+            if (collider.Get<AddColorControl>() is { } part) crossed.Add(part);
+    }
+
+    /// <summary>Ends a drawing: from now on only what it crossed pulses. With nothing crossed, all pulses end.</summary>
+    public void UpdatePenetrationState(NFSkillTips? tips)
+    {
+        foreach (var part in pulsing)
+            if (!crossed.Contains(part) && pulsing.Remove(part)) tips?.RemovePenetrationStage(part);
+        foreach (var part in crossed)
+            if (pulsing.Add(part)) tips?.AddPenetrationStage(part);
+        crossed.Clear();
+    }
+}
