@@ -40,7 +40,11 @@ public sealed class NFActionMount_31040Link : UnitScript<NFServant>
 
     protected override void Die(NFDestroyEvent? e)
     {
-        foreach (var link in lianZiList) link.Add(new LianZiBoom());
+        foreach (var link in lianZiList.Where(static link => link.Active))
+        {
+            link.SetParent(NFFight.current?.Object, keepWorld: true);
+            link.Add(new LianZiBoom { shrinks = true });
+        }
         lianZiList.RemoveAll(static link => link.Active);
     }
 

@@ -7,6 +7,9 @@ public sealed class LianZiBoom : Component
 {
     const float desTime = .3f, Gravity = 10;
 
+    /// <summary>Shrinks instead of fading.</summary>
+    public bool shrinks;
+
     Vector3 startSpeed;
     float rotateSpeed, nowTime;
     Visual image = null!;
@@ -28,7 +31,9 @@ public sealed class LianZiBoom : Component
         var pivot = image.Transform.Position + startSpeed * Time.Delta;
         Transform.TurnInWorld(new(0, 0, rotateSpeed * Time.Delta));
         Transform.Position += pivot - image.Transform.Position;
-        image.Color = image.Color.WithAlpha(1 - MathF.Min(nowTime / desTime, 1));
+        var left = 1 - MathF.Min(nowTime / desTime, 1);
+        if (shrinks) Transform.LocalScale = new(left);
+        else image.Color = image.Color.WithAlpha(left);
         startSpeed.Y -= Gravity * Time.Delta;
         if (nowTime >= desTime) Object.Destroy();
     }
