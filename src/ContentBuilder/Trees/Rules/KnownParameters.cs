@@ -14,7 +14,8 @@ public sealed class KnownParameters : ITreeRule
             if (part.Class is not { } type) continue;
             var fields = ParamPlan.Of(type).Fields;
             foreach (var (name, field) in fields)
-                if (field.GetCustomAttribute<NFParamAttribute>()!.Needed && part.Parameters.GetValueOrDefault(name) is null or { Text: "" }) part.Error($"{type.Name} needs its {name}");
+                if (field.GetCustomAttribute<NFParamAttribute>()!.Needed && part.Parameters.GetValueOrDefault(name)?.ToData() is null or "")
+                    part.Error($"{type.Name} needs its {name}");
             foreach (var (name, value) in part.Parameters)
             {
                 if (!fields.TryGetValue(name, out var field))
