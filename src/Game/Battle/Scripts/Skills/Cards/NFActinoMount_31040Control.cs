@@ -20,9 +20,11 @@ public sealed class NFActinoMount_31040Control : UnitScript<NFServant>
         if (name != "Trigger" || !Life.Alive || Need<NFUnitInfo>("铁锚单位") is not { } anchor) return;
         RemovePlatform();
         var (start, end) = (Transform.Position, anchor.position);
-        removePlatform = unit.team?.other?.AddTackle(
+        removePlatform = unit.team!.other!.AddTackle(
             start, end, height, passDown: true, passUp: true, removeColliderCheck: true, carried,
-            Need<byte>(tree, "客户端ID"), Need<int>(tree, "分割战场对象ID"), out _);
+            Need<byte>(tree, "客户端ID"), Need<int>(tree, "分割战场对象ID"), out var platform);
+        // It belongs to the other side, but must not stop the boat's own shots.
+        platform.nfCollider.IgnoreArrowFilter();
         SetLength((end - start).XY().Length());
     }
 
