@@ -34,6 +34,7 @@ public sealed class TableTests(TableTests.Copy copy) : IClassFixture<TableTests.
     [InlineData("trees/BF_00000", "\"opera\": 1", "\"opera\": 9", "9 is no opera of NFCD_Float")]
     [InlineData("trees/BF_00000", "\"opera\": 1", "\"opera\": \"less\"", "opera of NFCD_Float must be a MyOperation")]
     [InlineData("trees/YP_30069", "\"targetUnit\": \"主人\"", "\"targetUnit\": \"hero\"", "hero can't be sent")]
+    [InlineData("trees/YP_30069", "\"timed\"", "\"timid\"", "there is no file trees/timid.json")]
     [InlineData("trees/JS_31010", "{\"listenKey\": \"Destroy\"}", "{}", "NFT_OnNoticeEvent needs its listenKey")]
     [InlineData("trees/YP_02050", "NFA_WaitTime", "NFA_WaitTme", "there is no NFAction NFA_WaitTme, did you mean NFA_WaitTime?")]
     [InlineData("trees/YP_02050", "waitTime", "waitTme", "NFA_WaitTime has no parameter waitTme, did you mean waitTime?")]

@@ -15,12 +15,19 @@ public static class ScriptNeeds
             foreach (var row in Read(path).Items)
             {
                 if (row.Find("model") is not { } model || Assets.Find("fnmodles", "nmodels", model.Text) is not Template template) continue;
-                var trees = Path.Combine(tables, "trees", row.Find("ext_info")?.Text + ".json");
                 foreach (var (script, key) in NeedsOf(template.Prototype))
-                    if (row.Find(key) is null && (!File.Exists(trees) || Read(trees).Find("collecters")?.Find(key) is null))
+                    if (row.Find(key) is null && !HasCollecter(Path.Combine(tables, "trees"), row.Find("ext_info")?.Text, key, []))
                         yield return new(path, row.Line, $"{row["id"].Text}: {script} needs the value {key}, in the row or among the unit's collecters");
             }
         }
+    }
+
+    static bool HasCollecter(string trees, string? name, string key, HashSet<string> seen)
+    {
+        var path = Path.Combine(trees, name + ".json");
+        if (!seen.Add(path) || !File.Exists(path)) return false;
+        var file = Read(path);
+        return file.Find("collecters")?.Find(key) is not null || (file.Find("with")?.Items ?? []).Any(shared => HasCollecter(trees, shared.Text, key, seen));
     }
 
     static DataNode Read(string path) => DataNode.Parse(File.ReadAllBytes(path));

@@ -44,7 +44,7 @@ public sealed class TableImporter : IFolderImporter
     {
         var main = tables.ToFile(tables.Names.Where(name => name != "gamepara"));
         foreach (var row in tables["skilltemp"]) row.Values["at_info"] = NFTreeInfo.CreateTree(tables.Tree(row, "at_info")?.Values);
-        foreach (var row in tables.Units) row.Values["ext_info"] = tables.Tree(row, "ext_info")?.ToExtension() ?? NFExt.Create([]);
+        foreach (var row in tables.Units) row.Values["ext_info"] = tables.Tree(row, "ext_info")?.ToExtension(tables) ?? NFExt.Create([]);
 
         var products = new List<Product>();
         Add(ConfigFile.WHOLE_FOLDER, "config", main);

@@ -41,7 +41,9 @@ public sealed class TableSet
     public IEnumerable<TreeFile> Trees => trees.Values;
 
     /// <summary>What a row names as its tree, or null.</summary>
-    public TreeFile? Tree(TableRow row, string column) => trees.GetValueOrDefault(row.Text(column));
+    public TreeFile? Tree(TableRow row, string column) => Tree(row.Text(column));
+
+    public TreeFile? Tree(string name) => trees.GetValueOrDefault(name);
 
     /// <summary>All tables as one value, each an array of rows.</summary>
     public Hashtable ToFile(IEnumerable<string> names)

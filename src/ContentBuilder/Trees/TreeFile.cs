@@ -19,8 +19,32 @@ public sealed class TreeFile(SourceFile source, DataNode root)
 
     public IEnumerable<TreePart> Parts => Trees.SelectMany(tree => (IEnumerable<TreePart>[])[tree.Nodes, tree.Ways, tree.Conditions, tree.Collecters]).Prepend(Collecters).SelectMany(parts => parts);
 
-    /// <summary>What a unit has. Its trees stand in the order of the file: both clients number them by it.</summary>
-    public NFExt ToExtension()
+    /// <summary>The files whose trees and collecters the unit has too.</summary>
+    public IReadOnlyList<DataNode> With { get; } = root.Find("with")?.Items ?? [];
+
+    /// <summary>What a unit has. Its trees stand in the order of the files: both clients number them by it.</summary>
+    public NFExt ToExtension(TableSet tables)
+    {
+        var extension = OwnExtension();
+        foreach (var shared in WithShared(tables).Skip(1).Select(file => file.OwnExtension()))
+        {
+            foreach (var (name, tree) in shared.actiontrees ?? []) (extension.actiontrees ??= []).TryAdd(name, tree);
+            foreach (var (name, collecter) in shared.collecters ?? []) (extension.collecters ??= []).TryAdd(name, collecter);
+        }
+        return extension;
+    }
+
+    /// <summary>This file first, then all that it names in "with" and that those name, each once.</summary>
+    List<TreeFile> WithShared(TableSet tables)
+    {
+        List<TreeFile> files = [this];
+        for (var i = 0; i < files.Count; i++)
+            foreach (var name in files[i].With)
+                if (tables.Tree(name.Text) is { } file && !files.Contains(file)) files.Add(file);
+        return files;
+    }
+
+    NFExt OwnExtension()
     {
         var extension = NFExt.Create(Values);
         if (extension.actiontrees is { } trees) extension.actiontrees = Trees.ToDictionary(tree => tree.Name, tree => trees[tree.Name]);

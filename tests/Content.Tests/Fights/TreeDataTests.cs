@@ -146,7 +146,7 @@ public sealed class TreeDataTests : FightTest
         if (skill != 0) Cast(skill);
         PlayUntil(() => wall.hp < wall.maxHp, 40);
         var first = Left.team!.servants.First(servant => servant.templateId == walker);
-        Assert.InRange(wall.Transform.Position.X - first.Transform.Position.X, 1, 2.5f);
+        Assert.InRange(wall.Transform.Position.X - first.Transform.Position.X, 0, first.GetP<float>("attackrange"));
         Assert.Equal(Health, Right.hp);
         Assert.Empty(Errors);
     }

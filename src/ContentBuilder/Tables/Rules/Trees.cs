@@ -25,6 +25,8 @@ public sealed class Trees : ITableRule
         {
             foreach (DictionaryEntry tree in file.Values.GetVal<Hashtable>("actiontrees") ?? [])
                 if ((tree.Value as Hashtable).GetVal("name", "") != (string)tree.Key) file.Source.Error($"the tree under {tree.Key} has another name");
+            foreach (var name in file.With)
+                if (tables.Tree(name.Text) is null) file.Source.Error($"with: there is no file trees/{name.Text}.json", name.Line);
             foreach (var rule in Rules) rule.Check(file, tables);
         }
 
