@@ -19,7 +19,7 @@ public sealed partial class NFCollider
     [RunTime] public string tempIgnoreOther { get; private set; } = IgnoreAll;
 
     /// <summary>The layers of those that it may touch.</summary>
-    [RunTime] public uint filter { get; private set; }
+    [RunTime] public uint filter { get; set; }
 
     /// <summary>It may touch nobody.</summary>
     [RunTime] public bool allIgnore { get; private set; } = true;
