@@ -33,12 +33,7 @@ public static class CastleTables
         (int)MathF.Round(3 * ValueAt(level, NFAssetType.Unit, "YP_Stage005", "hp") + ValueAt(level, NFAssetType.Unit, "YP_Stage007", "hp"));
 
     /// <summary>Of the gate gun's shot.</summary>
-    public static int Attack(int level)
-    {
-        // PENDING(gate gun): the tower's arrow stands in while the tables lack JS_10005.
-        var shot = GamePara.GetNFConfig(NFAssetType.Arrows, "JS_10005", canNull: true) is null ? "JS_07009" : "JS_10005";
-        return (int)MathF.Round(ValueAt(level, NFAssetType.Arrows, shot, "attack"));
-    }
+    public static int Attack(int level) => (int)MathF.Round(ValueAt(level, NFAssetType.Arrows, "JS_10005", "attack"));
 
     /// <summary>Old layouts write 0 or 1 for a part's default skin.</summary>
     public static int SkinOf(int part, int skin) => skin is 0 or 1 ? GamePara.GetCastlePartsDefaultSkinByCastleId(part) : skin;

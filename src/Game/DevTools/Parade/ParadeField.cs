@@ -35,7 +35,9 @@ public sealed class ParadeField
         var (id, kind) = (act.Entry.Id, act.Entry.Kind);
         var row = kind == ParadeEntry.Kinds.Skill ? GamePara.GetSkillConfig(id) : null;
         var card = row is not null && id != SparringSkill ? $",{id}" : "";
-        var deck = row.GetVal("category", 0) == NFSkillInfo.Legend ? $"{id},{SparringSkill}" : $"0,{SparringSkill}{card}";
+        // A free legend card works by being carried, so the control scene goes without it.
+        var legend = act.IsControl && row.GetVal("cost", 0) == 0 ? 0 : id;
+        var deck = row.GetVal("category", 0) == NFSkillInfo.Legend ? $"{legend},{SparringSkill}" : $"0,{SparringSkill}{card}";
         var castle = kind == ParadeEntry.Kinds.Part && !act.IsControl ? CastleWith(id) : Castle();
         var caster = new Duelist(HeroOf(act), deck, PlacedPart.ToJson(castle), HeroLevelOf(act)) { CardLevel = act.Level };
         var partner = new Duelist(EnemyHero, $"0,{SparringSkill}", PlacedPart.ToJson(Castle()), act.Level) { CardLevel = act.Level };

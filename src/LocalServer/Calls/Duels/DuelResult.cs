@@ -12,7 +12,8 @@ static class DuelResult
         if (pay is not { Points: var points }) return result;
         result["prize"] = new Hashtable { [player.Id] = new Hashtable { [PointsKey] = points.Total } };
         result["add_score_tb"] = new { fight_score = points.Fight, duanwei_score = points.Tier, continuewin_score = points.Streak, qiangdi_score = points.Strong };
-        result["fight_add_prize_tb"] = new { boxid = pay.Box, coin = pay.Coins };
+        var earned = new { add_coin = pay.SkillCoins, all_add_coin = player.Get<GoldTouch>().PaidToday };
+        result["fight_add_prize_tb"] = new { boxid = pay.Box, coin = pay.Coins, skill_coin = earned };
         result["user_get_dayprize_num"] = player.Get<DuelHistory>().DoubledWins;
         return result;
     }

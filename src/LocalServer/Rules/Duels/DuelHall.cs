@@ -136,7 +136,7 @@ public sealed class DuelHall(GameServer server)
             var player = realm.GetPlayer(seat.Id);
             var isStrong = room.Opposite(seat).Strength - seat.Strength >= Tables.Parameters.Int("pipei_qiangzhe");
             var outcome = Room.OutcomeOf(seat, ofLeft);
-            var result = DuelResult.Of(player, room.Id, outcome, ofLeft is null ? null : DuelPay.Settle(player, outcome, isStrong, seat.HasLeft));
+            var result = DuelResult.Of(player, room.Id, outcome, ofLeft is null ? null : DuelPay.Settle(player, outcome, isStrong, seat.HasLeft, seat.SkillCoins));
             result[NFFightSync.BothPresentKey] = room.BothPresent;
             if (room.AllEntered) seat.Session?.Push(realm, "EndFight", result);
             else seat.Session?.Push(realm, "ConfirmBatConn", false);

@@ -1,14 +1,14 @@
 namespace Keepfall.LocalServer;
 
 /// <summary>What one duel gave a player.</summary>
-sealed record DuelPay(DuelPay.Score Points, int Coins, int Box)
+sealed record DuelPay(DuelPay.Score Points, int Coins, int Box, int SkillCoins)
 {
     const int WinCoins = 30, CoinsATier = 10, ConsolationCoins = 10;
     const int WelcomeDuels = 10, WelcomePartEvery = 3;
 
     /// <summary>Changes the player's standing and grants the prizes.</summary>
     /// <param name="left">The player gave up or lost the connection, and gets no prize.</param>
-    public static DuelPay Settle(Player player, Outcome outcome, bool strongOpponent, bool left)
+    public static DuelPay Settle(Player player, Outcome outcome, bool strongOpponent, bool left, int skillCoins)
     {
         var (standing, history) = (player.Get<Standing>(), player.Get<DuelHistory>());
         var score = ScoreOf(player, outcome, strongOpponent);
@@ -32,7 +32,7 @@ sealed record DuelPay(DuelPay.Score Points, int Coins, int Box)
             standing.Streak = 0;
             history.LossStreak++;
         }
-        return new(score, coins, box);
+        return new(score, coins, box, left ? 0 : player.Get<GoldTouch>().Pay(skillCoins));
     }
 
     static Score ScoreOf(Player player, Outcome outcome, bool strongOpponent)

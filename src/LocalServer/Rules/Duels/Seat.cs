@@ -28,6 +28,9 @@ sealed class Seat(Contender contender)
     /// <summary>0 to 1.</summary>
     public float Health { get; set; } = 1;
 
+    /// <summary>What the client says that its cards have earned in this duel.</summary>
+    public int SkillCoins { get; set; }
+
     public bool IsDead { get; set; }
 
     /// <summary>After the verdict, its client has sent its last event.</summary>
