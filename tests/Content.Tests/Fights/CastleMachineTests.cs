@@ -103,6 +103,8 @@ public sealed class CastleMachineTests : FightTest
         {
             Start(new Duelist(100005, Castle: Castle($"{Floor} 7032@5,1 7013@7,1")), new(100009, Castle: Castle($"{Floor} {weapon}@6,1")));
             var victims = Left.team!.roles.Concat(Left.team.stages).Concat(Left.team.servants).ToList();
+            // The gate gun would shoot the bees down.
+            foreach (var gun in Fight.stageServants) gun.SetP("生成", false);
             if (weapon == 7011) Destroy(Right.team!.servants.First());
             Play(14);
             Assert.True(victims.Exists(victim => victim.hp < victim.maxHp), $"{weapon} hurt nothing");

@@ -107,11 +107,14 @@ public sealed class FightLifecycleTests : FightTest
     public void Markers_become_servants_of_their_side_and_an_empty_one_uses_up_its_id()
     {
         Start();
+        // The gate guns have taken the ids -1000 and -1001.
+        Fight.map!.addPieceServants.Clear();
+        Fight.stageServants.Clear();
         (string, bool?, bool)[] markers = [("YP_02570", true, true), ("YP_02570", true, false), ("", false, true), ("YP_02570", null, true)];
         foreach (var (name, left, create) in markers)
             Fight.map!.addPieceServants.Add(new SceneObject("marker").Add(new AddPieceServant { servantName = name, leftRight = left, startCreate = create }));
         Fight.AddPieceServant(Fight.fightDataStruct!);
-        Assert.Equal([(-1000, Fight.teamL), (-1002, Fight.teamM)], Fight.stageServants.Select(static servant => (servant.id, servant.team!)));
+        Assert.Equal([(-1002, Fight.teamL), (-1004, Fight.teamM)], Fight.stageServants.Select(static servant => (servant.id, servant.team!)));
         Assert.StartsWith("外挂组件:marker", Assert.Single(Errors));
     }
 

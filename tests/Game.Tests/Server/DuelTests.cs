@@ -60,6 +60,23 @@ public sealed class DuelTests : ServerTest
         static Hashtable Report(float health, string stars) => new() { ["hp"] = new List<float> { health, 100, 1, 100 }, ["hpstar"] = stars };
     }
 
+    [Theory]
+    [InlineData(true, 35, 35)]
+    [InlineData(true, 9999, 200)]
+    [InlineData(true, -5, 0)]
+    [InlineData(false, 35, 0)]
+    public void The_gold_touch_pays_its_owner_up_to_the_days_limit(bool owned, int reported, int paid)
+    {
+        const int ForALoss = 10;
+        var (ann, _, left, right) = Meet();
+        if (owned) ann.Edit(player => player.Get<Skills>().Levels[10070] = 1);
+        var coins = ann.Count(ItemId.Coin);
+        left.Call("UpLoad", room, new Hashtable { ["hp"] = new List<float> { 1, 1, 1, 1 }, ["hpstar"] = "0,0", ["addcoin"] = reported });
+        right.Call("UserDie", room, ann.Id, 1);
+        Server.Duels.Advance(5);
+        Assert.Equal(coins + ForALoss + paid, ann.Count(ItemId.Coin));
+    }
+
     [Fact]
     public void Only_a_seated_player_reaches_the_other_and_only_in_his_own_name()
     {

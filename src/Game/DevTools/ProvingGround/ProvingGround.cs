@@ -136,7 +136,8 @@ if (unit.Body is { } body) FindRoom(body, kind);
         var side = Side == TeamType.Left ? -1 : 1;
         var begin = Side == TeamType.Middle || kind == NFAssetType.Rangeitems ? 0 : body.Length / 2;
         // Shapes needn't lie round their unit's place.
-        var (place, middle) = (body.Transform.Position.XY(), body.colls[0].Bounds.Center);
+        var place = body.Transform.Position.XY();
+        var middle = body.colls is [var shape, ..] ? shape.Bounds.Center : place;
         for (var row = 0; row < Rows; row++)
             for (var x = begin; x + body.Length / 2 < HalfWidth; x += Pace)
             {

@@ -59,7 +59,8 @@ public sealed class NFA_GetUnitListWithDis : NFAreaSearchAction
     {
         if (!types.Contains(kind)) return;
         foreach (var side in sides)
-            foreach (var member in membersOf(side)) Consider(member.GetInfo());
+            foreach (var member in membersOf(side))
+                if (member.tags?.HasTag(NFFight.UnsearchableTag) != true) Consider(member.GetInfo());
     }
 
     void Consider(NFUnitInfo? record)

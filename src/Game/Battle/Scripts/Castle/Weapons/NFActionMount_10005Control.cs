@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>The gun in a castle's pedestal. Its closed hatch shows the castle's level; it rolls out while "canShoot" is true.</summary>
+/// <summary>The gun in a castle's pedestal. Its hatch shows its level, which is the castle's; it rolls out while "canShoot" is true.</summary>
 [Needs("canShoot", "生成")]
 public sealed class NFActionMount_10005Control : UnitScript<NFServant>
 {
@@ -37,7 +37,7 @@ public sealed class NFActionMount_10005Control : UnitScript<NFServant>
         currentState = false;
         waitGuanMen = 0;
         ShowGun(false);
-        ShowLevel(unit.team?.type == TeamType.Left ? NFMap.current!.leftLevel : NFMap.current!.rightLevel);
+        ShowLevel(unit.unitLevel);
         Run(MainTask());
     }
 

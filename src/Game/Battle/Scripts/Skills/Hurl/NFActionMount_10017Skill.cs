@@ -23,7 +23,8 @@ public sealed class NFActionMount_10017Skill : UnitScript, IAddComponentToUnit
         var start = caster.heart!.Position.XY() + Ahead * ahead;
         var first = NFA_DetectingUnit.Check矩形(start, start + Depth * ahead, 1, Depth, 0, NFPhysic2D.GetMaskLayers(side, "0,1,1,0,1", "1,1,1,1,1", out _))
             .Where(static found => !found.tags!.HasTag(NFMap.BaseTag))
-            .OrderBy(static found => found.tags!.HasTag(Bracket)).ThenBy(static found => found.heart!.Position.X).FirstOrDefault();
+            .OrderBy(static found => found.tags!.HasTag(Bracket)).ThenBy(static found => found.heart!.Position.X)
+            .ThenBy(found => MathF.Abs(found.heart!.Position.Y - start.Y)).FirstOrDefault();
         if (first is null) return;
 
         shotUnitInfo.Clear();
