@@ -12,6 +12,8 @@ var all = new Dictionary<string, Func<object>>
     ["server-calls"] = static () => new ServerCalls(),
     ["saved-call"] = static () => new SavedCall(),
     ["saved-call-growth"] = static () => new SavedCallGrowth(),
+    ["relay-batch"] = static () => new RelayBatch(),
+    ["relay-rooms"] = static () => new ManyRooms(),
     ["clock-step"] = static () => new WaitingRoutines(),
     ["trees-step"] = static () => new RunningTrees(),
     ["formula"] = static () => new Formula(),

@@ -104,23 +104,14 @@ public sealed partial class NFFight
 
     void ReportBoss(Hashtable ht)
     {
-        var own = ZUserData.instance!.userId;
-        var partner = allRoleUserID.Values.FirstOrDefault(user => user != own);
-        object[] scores = [Score(own), Score(partner)];
+        var raid = NFActionMount_00048Control.GetData(this);
         ZServer.instance?.Call("BossFightEnd", (_, data) =>
         {
             if (DBResultPanel.Show(data as Hashtable) is { } panel) panel.OnClose += Leave;
             else Leave();
-        }, NFActionMount_00048Control.bossInfoId, NFActionMount_00048Control.dieCount, NFActionMount_00048Control.readHPHarm, scores, IdList[0] == own ? 1 : 0);
+        }, raid["id"], raid["die"], raid["k_hp"], raid["harms"], raid["master"]);
 
         void Leave() => this.Live()?.StartRoutine(MyStop2(ht, 0));
-
-        Hashtable Score(int user) => new()
-        {
-            ["userid"] = user,
-            ["fight_time"] = userIDToDeathTimeDic.GetValueOrDefault(user),
-            ["score"] = NFActionMount_00048Control.roleHarmDic.GetValueOrDefault(user),
-        };
     }
 
     /// <summary>The end sequence: hands out the result, waits for the result screen, refreshes the player and leaves.</summary>

@@ -72,7 +72,6 @@ public sealed class NFCollect : QelSingleton<NFCollect>
         if (role is null || NFFight.current is not { } fight || VServer.current?.fightServer is not { closed: false } server) return;
         var isLeft = role.team == fight.teamL;
         var otherStars = otherRole?.hpStar ?? NFRole.Stars;
-        // PENDING(boss raid): add "dboss", the state of the boss.
         var report = new Hashtable
         {
             ["RoleId"] = role.templateId,
@@ -85,6 +84,7 @@ public sealed class NFCollect : QelSingleton<NFCollect>
             ["hpstar"] = isLeft ? $"{role.hpStar},{otherStars}" : $"{otherStars},{role.hpStar}",
             ["SkillUse"] = NFController.skillUseCountDic.Select(static use => $"{use.Key}:{use.Value}").Join(','),
         };
+        if (fight.fightType == GamePara.FIGHT_TYPE_DoubleCooperation_PVE) report["dboss"] = NFActionMount_00048Control.GetData(fight);
         server.Call("UpLoad", (_, _) => bigSkillNum = spendCost = 0, fight.roomId, report);
     }
 }

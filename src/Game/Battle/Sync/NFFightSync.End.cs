@@ -16,6 +16,9 @@ public sealed partial class NFFightSync
 
     const byte EVENT_TYPE_CEASE = 16, EVENT_TYPE_LAST = 17;
 
+    /// <summary>Seconds without an event after which the other client isn't waited for.</summary>
+    const float LongestSilence = 15;
+
     /// <summary>Steps without a new event after which nothing more is expected to come of the last hits.</summary>
     const int QuietSteps = 3;
 
@@ -68,7 +71,8 @@ public sealed partial class NFFightSync
             sentLast = true;
         }
         var bothDone = sentLast && otherSentLast && quietSteps > QuietSteps && !isRejoining;
-        if (bothDone || Time.UnscaledNow - verdictTime > LongestEnding) fight.MyStop(verdict);
+        var otherIsGone = !isRejoining && QelFixedUpdateManager.time - lastRecOtherData > LongestSilence;
+        if (bothDone || otherIsGone || Time.UnscaledNow - verdictTime > LongestEnding) fight.MyStop(verdict);
     }
 
     bool NoteEnd(Hashtable ht)

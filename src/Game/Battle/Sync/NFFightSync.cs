@@ -20,8 +20,8 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
 
     const int IdsOfClient = 100000000;
 
-    /// <summary>For how many steps an event waits for its unit.</summary>
-    const int LongestWait = 750;
+    /// <summary>Steps that an event waits for its own unit, and for a unit that its values name.</summary>
+    const int LongestWait = 750, LongestWaitForValue = 25;
 
     static float lastRecOtherData;
 
@@ -29,7 +29,7 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
     public float startCountdown;
 
     readonly List<Hashtable> esDatas = [], made = [], due = [];
-    readonly List<(Hashtable Event, int StepsLeft)> waitDatas = [];
+    readonly List<(Hashtable Event, int Waited)> waitDatas = [];
     readonly HashSet<int> hasSyncIds = [];
     int actionSyncIds;
 
@@ -110,12 +110,17 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
         {
             var isOwn = ht.GetVal<byte>(K_Client_Send) == fight.clientId;
             if (!isOwn) lastRecOtherData = QelFixedUpdateManager.time;
-            if (ht[K_SyncId] is not int syncId || !hasSyncIds.Add(syncId)) continue;
+            if (ht[K_SyncId] is not int syncId) continue;
+            if (!hasSyncIds.Add(syncId))
+            {
+                if (!isOwn && !OnlyLooksOn) Log.Warning("拦截重复消息:" + syncId);
+                continue;
+            }
             // After a restart, new ids go on behind those of the earlier run.
             if (isOwn) actionSyncIds = Math.Max(actionSyncIds, syncId % IdsOfClient);
             else LastSeen = syncId;
             fightSave?.SaveData(ht);
-            if (!HandleEventData(ht)) waitDatas.Add((ht, LongestWait));
+            if (WaitsBehind(ht, waitDatas.Count) || !HandleEventData(ht, waited: 0)) waitDatas.Add((ht, 0));
         }
     }
 
@@ -158,7 +163,7 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
         ht[K_SyncId] = ++actionSyncIds + fight.clientId * IdsOfClient;
         ht[K_Client_Send] = fight.clientId;
         ht[K_Time] = QelFixedUpdateManager.time;
-        made.Add(ht);
+        made.Add(fight.fightType == GamePara.FIGHT_TYPE_Test ? Repacked(ht) : ht);
         if (!IsAlone) esDatas.Add(ht);
     }
 
@@ -172,18 +177,31 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
         var kept = 0;
         for (var i = 0; i < waitDatas.Count; i++)
         {
-            var (ht, left) = waitDatas[i];
-            if (left > 0 && !HandleEventData(ht)) waitDatas[kept++] = (ht, left - 1);
+            var (ht, waited) = waitDatas[i];
+            if (waited < LongestWait && (WaitsBehind(ht, kept) || !HandleEventData(ht, waited))) waitDatas[kept++] = (ht, waited + 1);
         }
         waitDatas.RemoveRange(kept, waitDatas.Count - kept);
     }
 
+    /// <summary>Whether one of the first so many waiting events starts a node of the same unit, as this one does.</summary>
+    bool WaitsBehind(Hashtable ht, int count)
+    {
+        // The latest first: a unit's events come in runs.
+        for (var i = count - 1; i >= 0 && ht[K_EventType] is EVENT_TYPE_ACTION; i--)
+        {
+            var earlier = waitDatas[i].Event;
+            if (earlier[K_EventType] is EVENT_TYPE_ACTION && Equals(earlier[K_UnitId], ht[K_UnitId]) && Equals(earlier[K_ClientId], ht[K_ClientId])) return true;
+        }
+        return false;
+    }
+
     /// <summary>False when its unit isn't known yet.</summary>
-    bool HandleEventData(Hashtable ht)
+    /// <param name="waited">Steps since it came.</param>
+    bool HandleEventData(Hashtable ht, int waited)
     {
         try
         {
-            if (!Apply(ht)) return false;
+            if (!Apply(ht, waited)) return false;
         }
         catch (Exception e)
         {
@@ -192,9 +210,9 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
         return true;
     }
 
-    bool Apply(Hashtable ht) => ht.GetVal<byte>(K_EventType) switch
+    bool Apply(Hashtable ht, int waited) => ht.GetVal<byte>(K_EventType) switch
     {
-        EVENT_TYPE_ACTION => Action(ht),
+        EVENT_TYPE_ACTION => Action(ht, waited),
         EVENT_TYPE_TRANSFORM => Move(ht),
         EVENT_TYPE_HARM => Harm(ht),
         EVENT_TYPE_HEALTH => Health(ht),
@@ -210,12 +228,18 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
         var type => throw new InvalidDataException($"未定义的事件类型:{type}"),
     };
 
-    static bool Action(Hashtable ht)
+    static bool Action(Hashtable ht, int waited)
     {
         if (NFUnit.GetUnit(ht.GetVal<byte>(K_ClientId), ht.GetVal<int>(K_UnitId)) is not { } info) return false;
+        var mayWait = waited < LongestWaitForValue && (OnlyLooksOn || ht.GetVal<byte>(K_Client_Send) != NFFight.current!.clientId);
+        if (mayWait && TreeOf(info, ht)?.actions.GetValueOrDefault(ht.GetVal<int>(K_ActionId)) is NFActionSync node
+            && ht[K_Data] is Hashtable data && node.NamesComingUnit(data))
+            return false;
         if (!info.syncClose && !info.KeepEarly(ht)) StartAction(info, ht);
         return true;
     }
+
+    static NFActionTree? TreeOf(NFUnitInfo info, Hashtable ht) => info.unit.Live()?.actionTrees.ElementAtOrDefault(ht.GetVal<int>(K_TreeIndex));
 
     static bool Destroy(Hashtable ht)
     {
@@ -250,7 +274,7 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
     {
         if (info.unit.Live() is not { } unit) return;
         var (index, id) = (ht.GetVal<int>(K_TreeIndex), ht.GetVal<int>(K_ActionId));
-        var tree = unit.actionTrees.ElementAtOrDefault(index);
+        var tree = TreeOf(info, ht);
         // A stopped tree has given its nodes back to the pool; they may be another unit's by now.
         if (tree is { Active: false }) return;
         var action = tree?.actions.GetValueOrDefault(id);

@@ -34,7 +34,7 @@ public partial class NFUnit
     {
         _allUnits[(record.clientId, record.id)] = record;
         // After a restart, new numbers go on behind those of the earlier run.
-        if (ZUserData.instance is { isQuickly: true } && record.id / IdsOfClient == NFFight.current?.clientId) _unitID = Math.Max(_unitID, record.id);
+        if (record.id / IdsOfClient == NFFight.current?.clientId) _unitID = Math.Max(_unitID, record.id);
     }
 
     public static NFUnitInfo? GetUnit(byte clientId, int id) => _allUnits.GetValueOrDefault((clientId, id));

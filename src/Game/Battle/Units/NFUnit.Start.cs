@@ -72,7 +72,6 @@ public partial class NFUnit
         (this.clientId, this.id, this.createUnitParam, this.creater) = (clientId, id, createUnitParam, creater);
         (unitLevel, quality, _team) = (createUnitParam.createLevel, createUnitParam.createQuality, team);
         (createTime, ending, tempDesEvent) = (QelFixedUpdateManager.time, false, null);
-        if (clientId == NFFight.current?.clientId) _unitID = Math.Max(_unitID, id);
         createrRole = creater?.type == typeof(NFRole) ? creater : creater?.createrRole;
         createrBase = creater?.createrBase ?? creater;
 

@@ -42,7 +42,8 @@ public sealed class NFA_CreateUnitAddTo : NFCreateAction
         var record = Read<NFUnitInfo>(targetUnit);
         if (record?.unit.Live() is not { } target)
         {
-            if (record is not { destroyed: true }) Log.Error($"NFA_CreateUnitAddTo   {unit.templateId}  {tree.name}  {id} 有问题");
+            // A client that lags may never make a shot that the other has seen.
+            if (record is not ({ destroyed: true } or { preCreate: true }) && unit.IsMyClient()) Log.Error($"NFA_CreateUnitAddTo   {unit.templateId}  {tree.name}  {id} 有问题");
             return;
         }
 

@@ -95,6 +95,18 @@ public abstract class NFActionSync : NFAction
         }
     }
 
+    /// <summary>Whether a packet is about a unit that this client has yet to make, such as a later shot of a volley.</summary>
+    internal bool NamesComingUnit(Hashtable data)
+    {
+        if (data[K_BBVAL] is not object?[] sent) return false;
+        for (var i = 0; i < sent.Length && i < bbKeys.Count; i++)
+        {
+            if (bbKeys[i].Type != typeof(NFUnitInfo) || sent[i] is not (object?[] and [byte client and not NoClient, int number])) continue;
+            if (NFUnit.GetUnit(client, number) is null or { preCreate: true }) return true;
+        }
+        return false;
+    }
+
     /// <summary>Before the values are read, on the client that decides.</summary>
     /// <param name="arg">What the transition to the node brings along.</param>
     protected virtual void PerSync(object? arg) { }
@@ -138,7 +150,8 @@ public abstract class NFActionSync : NFAction
         else
         {
             checkChangeTeamTask?.Stop();
-            checkChangeTeamTask = unit.StartRoutine(WaitToDecide(arg));
+            // On the fight: the unit may be switched off, with the shot that it hangs on.
+            checkChangeTeamTask = unit.Life.RunFrames(unit.Runner, WaitToDecide(arg));
         }
     }
 

@@ -30,7 +30,7 @@ public sealed class MatchDialog : Component
         Object.Active = true;
         isExitMatch = false;
         matchType = type;
-        concelMatchBtn?.Object.Active = player.GetUser().GetVal("win", 0) >= WinsToCancel;
+        OfferCancel();
         p1v1.Load(player);
         task?.Stop();
         task = StartRoutine(TipsTask());
@@ -46,6 +46,8 @@ public sealed class MatchDialog : Component
             Search(data, retry: 0);
         }
     }
+
+    public void OfferCancel() => concelMatchBtn?.Object.Active = ZUserData.instance!.GetUser().GetVal("win", 0) >= WinsToCancel;
 
     public void Close()
     {

@@ -35,6 +35,7 @@ public sealed class MatchLoadingWgt : ZWidget<MatchLoadingWgt>
         FightServices.Release();
         StopRoutines();
         StartRoutine(LoadTask());
+        StartRoutine(WaitPlaySound());
     }
 
     /// <param name="data">The loading percent by user id.</param>
@@ -45,8 +46,10 @@ public sealed class MatchLoadingWgt : ZWidget<MatchLoadingWgt>
         var shown = percents.GetVal(otherUserId, 0);
         if (player.isReplay || player.isQuickly || player.isWatch) shown = 100;
         // A computer opponent seems to load like a person, a little ahead.
-        else if (player.fightData!.npcIds.Contains(otherUserId) && player.fightType is FIGHT_TYPE_1V1 or FIGHT_TYPE_DEADBALL or FIGHT_TYPE_TROPHY or "npc")
-            shown = Math.Clamp(percents.GetVal(myUserId, 0) + Rng.Range(0, 5), lastProgress, 100);
+        else if (player.fightData!.npcIds.Contains(otherUserId))
+            shown = player.fightType is FIGHT_TYPE_1V1 or FIGHT_TYPE_DEADBALL or FIGHT_TYPE_TROPHY or "npc"
+                ? Math.Clamp(percents.GetVal(myUserId, 0) + Rng.Range(0, 5), lastProgress, 100)
+                : 100;
         p1_2.SetProgress(lastProgress = shown);
     }
 
@@ -75,6 +78,12 @@ public sealed class MatchLoadingWgt : ZWidget<MatchLoadingWgt>
         for (; !request.isDone; p1_1.SetProgress((int)MathF.Round(request.progress * 100))) yield return null;
     }
 
+    static IEnumerator WaitPlaySound()
+    {
+        yield return new WaitSeconds(3);
+        if (ZUITool.GetCurrentHeroSound("hero_matched") is { Length: > 0 } line) ZSoundTool.PlayHeroSound(line, type: ZSoundTool.SoundType.ui);
+    }
+
     /// <summary>Gives the sum of the user's hero and castle levels.</summary>
     static int LoadCard(PlayerTemp card, FightDataStruct data, int userId)
     {
@@ -93,5 +102,6 @@ public sealed class MatchLoadingWgt : ZWidget<MatchLoadingWgt>
         bg.Tween(Prop.GroupAlpha, 0, .2f).After(.15f);
         yield return new WaitSeconds(AnimateOutTime);
         Close();
+        ZUITool.instance?.UnLoadAllUi();
     }
 }

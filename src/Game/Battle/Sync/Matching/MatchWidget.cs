@@ -19,6 +19,7 @@ public sealed class MatchWidget : ZWidget<MatchWidget>
         if (ShownPanel is { } panel)
         {
             if (msg == "进入战斗区域") panel.concelMatchBtn?.Object.Active = false;
+            if (msg == "准备匹配") panel.OfferCancel();
             return;
         }
         // The overlay shows these, and a mask would keep the player from the screens that he left the search for.

@@ -38,9 +38,14 @@ public abstract class PlayerCard : Component
 
         SkinId = skin > 0 ? skin : GamePara.GetRoleDefultSkinId(hero);
         if ((LookOf(GamePara.GetSkinTemplate(SkinId).GetVal("prefabid", "")) ?? LookOf($"{hero}")) is not { } look) return;
-        rolepaint.Rig = look.Rig;
-        rolepaint.SkinName = look.SkinName;
-        if (rolepaint.FindAnimation("Standby") is not null) rolepaint.Play(0, "Standby", loop: true);
+        Dress(rolepaint, look);
+    }
+
+    protected static void Dress(Skeleton figure, Skeleton look)
+    {
+        figure.Rig = look.Rig;
+        figure.SkinName = look.SkinName;
+        if (figure.FindAnimation("Standby") is not null) figure.Play(0, "Standby", loop: true);
     }
 
     protected Tween SlideIn(UiRect part, float seconds)

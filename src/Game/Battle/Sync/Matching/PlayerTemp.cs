@@ -9,10 +9,14 @@ public sealed class PlayerTemp : PlayerCard
     public Text request = null!;
     public Slider progressBar = null!;
 
+    /// <summary>A pale copy of the hero that swells and fades when he has slid in.</summary>
+    public Skeleton ghost = null!;
+
     public void Load(FightDataStruct.UserData data, FightDataStruct.FormationData formation)
     {
         isOpponent = data.id != ZUserData.instance!.userId;
         Show(data, formation.roleid, formation.skin);
+        Dress(ghost, rolepaint);
         SetProgress(0);
     }
 

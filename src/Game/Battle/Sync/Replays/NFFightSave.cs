@@ -53,6 +53,8 @@ public sealed partial class NFFightSave
         }
         var player = ZUserData.instance!;
         player.isWatch = false;
+        // The server repeats a verdict, which must not end the replay of its fight.
+        player.roomId = 0;
         player.watchUserId = current.myUserId;
         player.CurrentJBSBattleType = current.JBSBattleType;
         player.JbsParameter = current.JbsParameter;

@@ -27,6 +27,7 @@ public static partial class LoadingConfig
         Player.isAllEnemyIsAI = Player.isQuickly = Player.isWatch = Player.isReplay = false;
         Step("进入战斗区域");
         ZUITool.instance?.ClearOldSkipWidget();
+        MarqueeDialog.Stop();
 
         var connect = server.Connect2(string.IsNullOrEmpty(host) ? hub.host : host, port, -1);
         yield return connect;

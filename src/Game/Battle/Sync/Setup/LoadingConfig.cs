@@ -20,7 +20,12 @@ public static partial class LoadingConfig
 
     static Routine? matchTask, checkMatchTask;
 
-    static LoadingConfig() => World.OnReset(static () => (Search, NewGuideResetHT, matchTask, checkMatchTask) = (null, null, null, null));
+    static LoadingConfig() => World.OnReset(static () =>
+    {
+        Search = null;
+        NewGuideResetHT = null;
+        matchTask = checkMatchTask = matchTask_dontShow = null;
+    });
 
     /// <summary>The latest search.</summary>
     public static FightSearch? Search { get; private set; }
@@ -31,8 +36,13 @@ public static partial class LoadingConfig
     /// <summary>Searches for an opponent. A local play type starts the practice fight instead.</summary>
     public static void OpenDialogTask(string type, Action close, Hashtable? room, int retry)
     {
-        if (RunsAlone(type)) TrainingGround(type, startFight: true);
-        else Begin(new(type, close, room, retry), MatchTask(type, room, retry));
+        if (!RunsAlone(type))
+        {
+            Begin(new(type, close, room, retry), MatchTask(type, room, retry));
+            return;
+        }
+        MarqueeDialog.Stop();
+        TrainingGround(type, startFight: true);
     }
 
     public static void ChangeCloseEvent(Action close) => Search = Search is null ? null : Search with { Close = close };
@@ -77,13 +87,19 @@ public static partial class LoadingConfig
         if (text is not null) MatchWidget.ShowMsg(text);
     }
 
+    static QelRequest AskForMatch(string type, int retry) =>
+        activityWidget == 1 ? VServer.current!.manager.Invok("StartPvpGame", activityTicket, retry) : VServer.current!.manager.Invok("Matching", type, retry);
+
+    static void EnterRoom(Hashtable? room, string type, Action close) =>
+        StartInFight(room.GetVal("room_id", 0), room.GetVal("host", ""), room.GetVal("port", 0), type, close, room, NewFight);
+
     static IEnumerator MatchTask(string type, Hashtable? room, int retry)
     {
         if (!directTypes.Contains(type))
         {
             var server = VServer.current!.manager;
             Step("准备匹配");
-            var search = activityWidget == 1 ? server.Invok("StartPvpGame", activityTicket, retry) : server.Invok("Matching", type, retry);
+            var search = AskForMatch(type, retry);
             yield return search;
             if (Failed(search, "")) yield break;
             MatchWidget.SetYJTime(search.data is Hashtable answer ? answer.GetVal("need_time", 39) : 31);
@@ -100,7 +116,7 @@ public static partial class LoadingConfig
             }
         }
         yield return null;
-        StartInFight(room.GetVal("room_id", 0), room.GetVal("host", ""), room.GetVal("port", 0), type, Search!.Close, room, NewFight);
+        EnterRoom(room, type, Search!.Close);
 
         bool Failed(QelRequest request, string prefix)
         {
