@@ -52,14 +52,6 @@ public sealed class RecordingTests : FightTest
         Assert.False(Player.isReplay);
     }
 
-    [Fact]
-    public async Task Two_clients_agree_on_who_won()
-    {
-        var (_, output) = await GameProcess.Run("", "duel", "--online", "--seed", "2", "--speed", "5");
-        Assert.Matches("\"winner\":\"(left|right|draw)\"", output);
-        Assert.DoesNotMatch("\"agree\":\"(winner|a client)", output);
-    }
-
     static NFFightSave Recording(FightDataStruct setup) => NFFightSave.Create(setup, setup.type, Duelist.LeftUserId, 1, JBSBattleType.正常战斗);
 
     static string NewestReplay() => (string)NFFightSave.GetListFromFile()![^1]["path"]!;

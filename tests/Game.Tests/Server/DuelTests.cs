@@ -113,6 +113,47 @@ public sealed class DuelTests : ServerTest
             [.. NFFightQuickly.Unpack((IEnumerable)((Hashtable)left.Call("ReInRoom", room, lastSeen).Value!)["es"]!).Select(ht => (int)ht[(byte)16]!)];
     }
 
+    [Fact]
+    public void After_the_verdict_the_room_still_passes_the_last_events_and_then_tells_the_watchers()
+    {
+        var (ann, bob, left, right) = Meet();
+        var watcher = new Link(Server);
+        watcher.Call("MLoginBattle", LogIn().Id);
+        watcher.Call("WatchFight", room);
+        left.Call("UserDie", room, ann.Id, 1);
+        right.Session.Close();
+        Server.Duels.Advance(5);
+        Assert.Equal(1, Verdict(bob));
+
+        left.Call("ES", room, Last(0));
+        var back = new Link(Server);
+        back.Call("MLoginBattle", bob.Id);
+        Assert.Single((IEnumerable)((Hashtable)back.Call("ReInRoom", room).Value!)["es"]!);
+        Server.Duels.Advance(1);
+        Assert.DoesNotContain("EndFight2", watcher.Pushes);
+        back.Call("ES", room, Last(1));
+        Server.Duels.Advance(1);
+        Assert.Contains("ES", left.Pushes);
+        Assert.Equal("EndFight2", watcher.Pushes[^1]);
+
+        Server.Duels.Advance(NFFightSync.LongestEnding);
+        Assert.NotEqual(0, back.Call("ReInRoom", room).Code);
+        Assert.Equal(1, bob.Read(player => player.Get<Standing>().Wins));
+
+        static object[] Last(byte client) => [new Hashtable((Hashtable)Batch(client, 1)[0]) { [(byte)10] = (byte)17 }];
+    }
+
+    [Fact]
+    public void Beyond_its_limit_a_room_still_relays_but_lets_nobody_catch_up()
+    {
+        var (_, _, left, right) = Meet();
+        const int Size = 50_000, Batches = Keepfall.LocalServer.Relay.MostStored / Size + 1;
+        for (var number = 1; number <= Batches; number++)
+            left.Call("ES", room, new object[] { new Hashtable((Hashtable)Batch(0, number)[0]) { [(byte)14] = new string('x', Size) } });
+        Assert.Equal(Batches, right.Pushes.Count(push => push == "ES"));
+        Assert.NotEqual(0, right.Call("ReInRoom", room).Code);
+    }
+
     static object[] Batch(byte client, int number) => [new Hashtable { [(byte)16] = client * 100000000 + number, [(byte)18] = client, [(byte)200] = 1f }];
 
     static int Verdict(TestPlayer player) => (int)((Hashtable)player.Pushes.Single(push => push.Method == "EndFight").Values[0]!)["isWin"]!;

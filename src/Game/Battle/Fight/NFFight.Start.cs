@@ -135,7 +135,7 @@ public sealed partial class NFFight
             if (connection.proto is not VNETProtocol { fightStopHt: { } result } pushes) continue;
             Log.Info("缓存fightStopHt=============================");
             pushes.fightStopHt = null;
-            MyStop(result);
+            NFFightSync.current!.End(result);
         }
     }
 

@@ -72,7 +72,9 @@ public sealed partial class NFFightSync
         }
         var bothDone = sentLast && otherSentLast && quietSteps > QuietSteps && !isRejoining;
         var otherIsGone = !isRejoining && QelFixedUpdateManager.time - lastRecOtherData > LongestSilence;
-        if (bothDone || otherIsGone || Time.UnscaledNow - verdictTime > LongestEnding) fight.MyStop(verdict);
+        if (!bothDone && !otherIsGone && Time.UnscaledNow - verdictTime <= LongestEnding) return;
+        if (!bothDone) Log.Warning($"The fight ends without the other client's last event, {Time.UnscaledNow - verdictTime:0.0} s after the verdict.");
+        fight.MyStop(verdict);
     }
 
     bool NoteEnd(Hashtable ht)

@@ -51,7 +51,7 @@ public sealed partial class NFFightSync
         }
         // A dead hero's record has let go of its unit.
         if ((record.unit.Live() as NFHarmableUnit ?? fight.allRoles.Find(hero => hero.id == record.id)) is not { } unit) return true;
-        if (unit is NFRole { hpStar: < NFRole.Stars } role) role.HpStarChange(report.Stars, trriggerEffect: true);
+        (unit as NFRole)?.HpStarChange(report.Stars, trriggerEffect: true);
         // Hits of this client are still on their way there; the report that includes them will follow.
         if (record.relayedHits > report.Hits || (unit.hp, unit.maxHp) == (report.Hp, report.MaxHp)) return true;
         if (unit is NFRole && MathF.Abs(unit.hp - report.Hp) >= 1) Corrections++;

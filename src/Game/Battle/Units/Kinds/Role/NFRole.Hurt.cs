@@ -28,7 +28,8 @@ public sealed partial class NFRole
 
     public void HpStarChange(int hpStar, bool trriggerEffect)
     {
-        if (hpStar == this.hpStar) return;
+        // The hit that kills may cross a star's mark too, which its tree notices a moment later.
+        if (hpStar == this.hpStar || dying && hpStar < Stars) return;
         this.hpStar = hpStar;
         if (trriggerEffect && !ForceNotShowHpStar) NFFight.current?.RaiseStarChanged(this, hpStar);
         NFCollect.Instance?.needUpdate = true;

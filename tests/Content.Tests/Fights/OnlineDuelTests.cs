@@ -1,0 +1,29 @@
+using System.Text.Json;
+
+namespace Keepfall.Content.Tests;
+
+public sealed class OnlineDuelTests
+{
+    [Fact]
+    public async Task On_a_bad_line_both_players_a_watcher_and_the_replay_agree_though_one_player_is_restarted()
+    {
+        var (code, duel, output) = await Play("--loss", "10", "--delay", "150", "--cuts", "2", "--restart", "--watch", "--replay");
+        Assert.True(code == 0, output);
+        Assert.Equal(JsonValueKind.True, duel.GetProperty("agree").ValueKind);
+    }
+
+    [Fact]
+    public async Task A_difference_made_on_purpose_is_found()
+    {
+        var (code, duel, _) = await Play("--tamper", "--speed", "30");
+        Assert.Equal(1, code);
+        Assert.StartsWith("right parts: YP_", duel.GetProperty("agree").ToString());
+    }
+
+    static async Task<(int Code, JsonElement Duel, string Output)> Play(params string[] options)
+    {
+        var (code, output) = await GameProcess.Run("", ["duel", "--online", "--seed", "2", "--levels", "6,6", .. options]);
+        Assert.True(output.StartsWith('{'), output);
+        return (code, JsonSerializer.Deserialize<JsonElement>(output.Split('\n')[0]), output);
+    }
+}

@@ -1,0 +1,79 @@
+using System.Collections;
+
+namespace Keepfall.Game.Tests;
+
+/// <summary>This client is number 0; the tests speak for the other.</summary>
+public sealed class RelayTests : CombatTest
+{
+    const byte Harm = 3, Health = 15, Cease = 16, Last = 17;
+
+    readonly NFServant own, other;
+    int lastId = 100000000;
+
+    public RelayTests()
+    {
+        NFFightSync.current!.standalone = false;
+        new SceneObject("player").Add<ZUserData>();
+        own = Spawn<NFServant>(TeamType.Left, x: -5);
+        other = Spawn<NFServant>(TeamType.Right, x: 5, client: 1);
+    }
+
+    [Fact]
+    public void The_owners_health_holds_once_it_includes_this_clients_hits()
+    {
+        other.Harm(NFHarmEvent.Create(1, 1, null, 30, own, other));
+        Relay();
+        Receive(Report(other, hp: 100, hits: 0));
+        Assert.Equal(70, other.hp);
+        Receive(Report(other, hp: 85, hits: 1));
+        Assert.Equal(85, other.hp);
+
+        Receive(Report(own, hp: 1, hits: 0));
+        Assert.Equal(100, own.hp);
+    }
+
+    [Fact]
+    public void A_death_that_the_silent_owner_never_decided_is_made_up_for()
+    {
+        other.Harm(NFHarmEvent.Create(1, 1, null, 500, own, other));
+        Play(9);
+        Assert.True(other.Active);
+        Play(2);
+        Assert.False(other.Active);
+    }
+
+    [Fact]
+    public void The_verdict_waits_for_the_hits_under_way_and_stops_new_ones()
+    {
+        NFFightSync.current!.End(new() { [NFFight.RoomIdKey] = Fight.roomId, [NFFightSync.BothPresentKey] = true });
+        other.Harm(NFHarmEvent.Create(1, 1, null, 30, own, other));
+        Play(2);
+        Receive(HitOn(own), Event(Cease));
+        Play(2);
+        Assert.Equal((false, 80, 100), (Fight.fightEnd, own.hp, other.hp));
+        Receive(Event(Last));
+        Play(.2f);
+        Assert.True(Fight.fightEnd);
+    }
+
+    [Fact]
+    public void Events_that_are_broken_come_twice_or_name_nobody_are_dropped()
+    {
+        var hit = HitOn(own);
+        var stray = Event(Harm, NFSerialized.Serialize(new NFHarmEvent { target = new() { id = 999 }, value = 5 }));
+        Receive(Event(Harm, "rubbish"), Event(99), Report(other, float.NaN, 0), stray, hit, hit, "no event", HitOn(own));
+        Play(1);
+        Assert.Equal((60, 100), (own.hp, other.hp));
+        Assert.Equal(3, Errors.Count);
+        Errors.Clear();
+    }
+
+    static void Receive(params object[] batch) => NFFightSync.current!.ReciveEvent(batch);
+
+    Hashtable HitOn(NFUnit target) => Event(Harm, NFSerialized.Serialize(NFHarmEvent.Create(1, 1, null, 20, other, target)));
+
+    Hashtable Report(NFUnit unit, float hp, int hits) =>
+        new(Event(Health, new object[] { hp, 100f, 0, hits })) { [(byte)1] = unit.id, [(byte)3] = unit.clientId };
+
+    Hashtable Event(byte type, object? data = null) => new() { [(byte)10] = type, [(byte)14] = data, [(byte)16] = ++lastId, [(byte)18] = (byte)1 };
+}
