@@ -16,7 +16,7 @@ sealed class LedClient(GameHost game)
     public const double Tick = .05;
 
     // Orders. The first two take the computer's level, the third a user id.
-    public const string Search = "search", Rejoin = "rejoin", Watch = "watch", Replay = "replay", Tamper = "tamper";
+    public const string Search = "search", Rejoin = "rejoin", Watch = "watch", Reconnect = "reconnect", Replay = "replay", Tamper = "tamper";
 
     // Answers, beside the empty one and a ClientReport. A connection is made in real time.
     public const string Connecting = "connecting", Fighting = "fighting";
@@ -63,6 +63,9 @@ sealed class LedClient(GameHost game)
                 break;
             case Watch:
                 ZUITool.instance!.WatchFight(number);
+                break;
+            case Reconnect:
+                if (NFFight.current is { fightEnd: false }) VServer.current!.fightServer.ReConnect();
                 break;
             case Replay:
                 if (!NFFightSave.Replay((string)NFFightSave.GetListFromFile()![^1]["path"]!)) throw new StepFailedException("the replay can't be played");

@@ -125,7 +125,12 @@ sealed class OnlineDuel(Trial trial, LocalPeers peers, ClientProcess[] clients, 
             After(begin, () => Array.ForEach(hit, static line => line.IsCut = true));
             After(begin + CutLength, () => Array.ForEach(hit, static line => line.IsCut = false));
         }
-        if (trial.Watch) After(2 + dice.Next(12), () => clients[2].Order = $"{LedClient.Watch} {Left.UserId}");
+        if (trial.Watch)
+        {
+            After(2 + dice.Next(12), () => clients[2].Order = $"{LedClient.Watch} {Left.UserId}");
+            // A watcher gets no frames, so only its transport would notice a cut, after half a minute of real time.
+            if (trial.Cuts > 0) After(CutPeriod + CutLength, () => clients[2].Order = LedClient.Reconnect);
+        }
         if (trial.Tamper) After(2, () => Right.Order = LedClient.Tamper);
         if (!trial.Restart) return;
         var (victim, level) = dice.Next(2) == 0 ? (Left, left.Difficulty) : (Right, right.Difficulty);

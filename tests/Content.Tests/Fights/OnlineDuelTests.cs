@@ -4,6 +4,8 @@ namespace Keepfall.Content.Tests;
 
 public sealed class OnlineDuelTests
 {
+    static readonly string[] sides = ["--left", "100012:60034,80020,30051,40014", "--right", "100007:20055,30065,20010,40014"];
+
     [Fact]
     public async Task On_a_bad_line_both_players_a_watcher_and_the_replay_agree_though_one_player_is_restarted()
     {
@@ -22,7 +24,7 @@ public sealed class OnlineDuelTests
 
     static async Task<(int Code, JsonElement Duel, string Output)> Play(params string[] options)
     {
-        var (code, output) = await GameProcess.Run("", ["duel", "--online", "--seed", "2", "--levels", "6,6", .. options]);
+        var (code, output) = await GameProcess.Run("", ["duel", "--online", "--seed", "2", "--levels", "6,6", .. sides, .. options]);
         Assert.True(output.StartsWith('{'), output);
         return (code, JsonSerializer.Deserialize<JsonElement>(output.Split('\n')[0]), output);
     }

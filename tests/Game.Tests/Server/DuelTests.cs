@@ -122,7 +122,8 @@ public sealed class DuelTests : ServerTest
         watcher.Call("WatchFight", room);
         left.Call("UserDie", room, ann.Id, 1);
         right.Session.Close();
-        Server.Duels.Advance(5);
+        Server.Duels.Advance(1.5);
+        Server.Duels.Advance(4.5);
         Assert.Equal(1, Verdict(bob));
 
         left.Call("ES", room, Last(0));

@@ -20,7 +20,12 @@ public sealed class SilentSearchTests : LoopbackTest
         Search("1v1");
         Assert.True(Cancel());
         Search("1v1");
-        Until(() => room is not null, "a room");
+        Peers.Server.Duels.Speed = 10;
+        Until(() =>
+        {
+            World.RunFrame(.1);
+            return room is not null;
+        }, "a room");
         Assert.Equal(Peers.FightPort, room!["port"]);
         Assert.False(MatchSuperDialog.isMatching || refused);
     }
