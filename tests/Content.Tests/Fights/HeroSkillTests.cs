@@ -119,6 +119,18 @@ public sealed class HeroSkillTests : FightTest
     }
 
     [Fact]
+    public void The_pact_takes_the_puppet_cards_and_no_other_servant()
+    {
+        foreach (var summons in new[] { 33070, 33080, Lantern }) Cast(Left, summons);
+        Play(1);
+        Left.hp = 100;
+        Cast(Left, Pact);
+        Play(.5);
+        Assert.Equal(["YP_31030"], Left.team!.servants.Select(static servant => servant.templateId));
+        Assert.Equal(100 + 2 * 60, Left.hp);
+    }
+
+    [Fact]
     public void A_cursed_hero_loses_the_tide_to_the_curser()
     {
         Left.hp = Right.hp = Health / 2;
