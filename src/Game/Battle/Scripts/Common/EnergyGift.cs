@@ -12,6 +12,7 @@ static class EnergyGift
         if (NFCamera.current?.canvas is not { } canvas) return;
         var at = TrasformTool.WorldPostionToCanvas((hero.harmPos ?? hero.heart!).Position, canvas).AddY(.7f);
         var kind = amount >= 1 ? EnergyType.Add : EnergyType.Diff;
-        HarmNumberManager.current?.ShowNums(amount.ToString(CultureInfo.InvariantCulture), canvas.Transform, at, NumColor.yellow, kind, hitType: HarmHitType.None);
+        HarmNumberManager.current?.ShowNums(
+            amount.ToString(CultureInfo.InvariantCulture), canvas.Transform, at, NumColor.yellow, kind, hitType: HarmHitType.None);
     }
 }

@@ -16,7 +16,8 @@ public abstract class BloodCurse : UnitScript<NFBuff>
 
         void Attacked(NFAttackEvent attack)
         {
-            if (attack is not { harm: > 0, target: { } target, from: { } from } || target.teamType == TeamType.Middle || target.teamType == record.teamType) return;
+            if (attack is not { harm: > 0, target: { } target, from: { } from } || target.teamType == TeamType.Middle || target.teamType == record.teamType)
+                return;
             if (target.type != typeof(NFServant) && target.type != typeof(NFRole)) return;
             // A servant pays for its own blows, anybody else for what it shoots.
             if (from == record == (from.type == typeof(NFServant))) Hit(cursed, cursed, Need<float>("Attack"), PenaltyTag);

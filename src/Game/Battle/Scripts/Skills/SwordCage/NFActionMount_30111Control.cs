@@ -77,7 +77,8 @@ public sealed class NFActionMount_30111Control : UnitScript<NFRangeItem>
 
     void JianQi_OnCollide(NFCollideEvent contact)
     {
-        if (contact.target?.GetInfo() is { destroyed: false } record && !jianQiCollideTargetList.Exists(held => held.Record == record)) StopTime(contact.target, record);
+        if (contact.target?.GetInfo() is { destroyed: false } record && !jianQiCollideTargetList.Exists(held => held.Record == record))
+            StopTime(contact.target, record);
     }
 
     void StopTime(NFUnit target, NFUnitInfo record)

@@ -13,7 +13,8 @@ public sealed partial class NFActionMount_33001Range
 
     protected override void End() => targetDic.Clear();
 
-    static IEnumerable<NFUnit> UnitsOf(NFTeam? side) => side is null ? [] : [.. side.servants, .. side.buffs, .. side.rangeitems, .. side.arrows, .. side.roles];
+    static IEnumerable<NFUnit> UnitsOf(NFTeam? side) =>
+        side is null ? [] : [.. side.servants, .. side.buffs, .. side.rangeitems, .. side.arrows, .. side.roles];
 
     static void RemoveStatus(NFUnit target, Data data)
     {
