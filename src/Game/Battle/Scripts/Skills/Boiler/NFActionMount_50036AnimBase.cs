@@ -96,8 +96,7 @@ public abstract class NFActionMount_50036AnimBase : UnitScript<NFServant>
     IEnumerator KeepHidden(NFRole hero)
     {
         // Size changes of the hero go on meanwhile: they must neither show him nor be lost.
-        var fullSize = hero.Transform.LocalScale / hero.nowScale;
-        var show = While(hero, static () => { }, () => hero.Live()?.Transform.LocalScale = fullSize * SizeOf(hero));
+        var show = While(hero, static () => { }, () => hero.Live()?.Transform.LocalScale = new(SizeOf(hero)));
         while (hero.GetInfo() is { destroyed: false } && NFFight.current is { fightEnd: false })
         {
             hero.Transform.LocalScale = new(Tiny);

@@ -10,6 +10,6 @@ public sealed class NFActionMount_50036Control3D : NFActionMount_50036ControlBas
     {
         base.Begin();
         unit.SetP(TreeRotate, false);
-        rotateTrans.PlaceBehind(unit, -1);
+        rotateTrans.SetPosZ(Transform.Position.Z + ViewDepth.Towards(1));
     }
 }

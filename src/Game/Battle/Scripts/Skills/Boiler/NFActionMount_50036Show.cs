@@ -26,12 +26,11 @@ public sealed class NFActionMount_50036Show : UnitScript<NFServant>
     protected override void Begin()
     {
         if (unit.createrRole?.unit.Live() is not NFHarmableUnit hero || hero.Object.FindBelow<NFProgressBarManager>() is not { } bars) return;
-        var usuallyShown = hero.showHP;
-        While(hero, () => hero.showHP = false, () => hero.showHP = usuallyShown);
+        While(hero, () => hero.showHP = false, () => hero.showHP = true);
         While(hero, () => bars.OnGetStartPosFunc += FollowStartPos, () => bars.OnGetStartPosFunc -= FollowStartPos);
         nowTime = 0;
         Run(AddTime());
-        RunFrames(Display(hero, bars, usuallyShown));
+        RunFrames(Display(hero, bars));
     }
 
     Vector2 FollowStartPos() => TrasformTool.WorldPostionToCanvas(Transform.Position + offset, NFCamera.current?.canvas).XY();
@@ -45,13 +44,13 @@ public sealed class NFActionMount_50036Show : UnitScript<NFServant>
         }
     }
 
-    IEnumerator Display(NFHarmableUnit hero, NFProgressBarManager bars, bool shown)
+    IEnumerator Display(NFHarmableUnit hero, NFProgressBarManager bars)
     {
         yield return new WaitSeconds(waitTimeShowHP);
         if (hero.GetInfo() is not { destroyed: false }) yield break;
         var interval = Need<float>("interval");
         While(hero, () => TakeOver(hero, bars), () => GiveBack(bars));
-        hero.showHP = shown;
+        hero.showHP = true;
         for (var time = 0f; time < TimeFillDelay + TimeFillTime; time += Time.Delta)
         {
             currentHPRate = Ease.QuadOut.At(MathF.Min(1, time / HealthFillTime));

@@ -24,7 +24,7 @@ public sealed class NFActionMount_50001Texiao : UnitScript<NFServant>
         var fromLeft = unit.team?.type == TeamType.Left;
         var x = fromLeft ? view.Min.X + Inset : view.Max.X - Inset;
         temp = ps.Create(NFFight.current?.Object).Transform;
-        temp.Position = new(x, Height, ModelDepth.SeenFromLeft ? Depth : -Depth);
+        temp.Position = new(x, Height, ViewDepth.Towards(-Depth));
         temp.WorldAngles = new(0, fromLeft ? 0 : 180, 0);
         temp.LocalScale = Vector3.Zero;
         temp.Tween(Prop.Zoom, 1, GrowTime).With(Ease.QuadIn);

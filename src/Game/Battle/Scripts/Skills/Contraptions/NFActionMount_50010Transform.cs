@@ -10,7 +10,7 @@ public sealed class NFActionMount_50010Transform : UnitScript
 
     void Place()
     {
-        var fromLeft = ModelDepth.SeenFromLeft;
+        var fromLeft = NFFight.current?.currentTeam is not { type: not TeamType.Left };
         Transform.SetPosZ(fromLeft ? -2 : 1);
         if (rotateSelf) Transform.WorldAngles = new(0, (unit.team?.type == TeamType.Left ? 30 : 150) * (fromLeft ? 1 : -1), 0);
     }

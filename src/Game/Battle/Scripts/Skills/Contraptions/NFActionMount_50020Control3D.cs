@@ -5,5 +5,5 @@ public sealed class NFActionMount_50020Control3D : UnitScript<NFServant>
 {
     public Transform rotateBaseTrans = null!;
 
-    protected override void Begin() => rotateBaseTrans.PlaceBehind(unit, 1);
+    protected override void Begin() => rotateBaseTrans.SetPosZ(Transform.Position.Z - ViewDepth.Towards(1));
 }

@@ -13,5 +13,5 @@ public sealed class NFActionMount_50030Control3D : NFActionMount_50030ControlBas
         unit.SetP(RotationMode, 1);
     }
 
-    protected override void RiderChanged(bool riding) => rotateBaseTrans.PlaceBehind(unit, riding ? 0 : FreeDepth);
+    protected override void RiderChanged(bool riding) => rotateBaseTrans.SetPosZ(Transform.Position.Z - ViewDepth.Towards(riding ? 0 : FreeDepth));
 }
