@@ -21,6 +21,8 @@ public sealed class HeroSkillTests : FightTest
         {
             role.AddPConver(CANTATTACK, true);
             role.SetHealth(Health);
+            // The gate gun would shoot the summons down.
+            foreach (var gun in role.team!.servants.ToArray()) Destroy(gun);
         }
         Play(1);
     }
