@@ -13,6 +13,11 @@ public sealed class NFActionMount_30067Link : UnitScript
 
     Held<FightEffect> hitEffect, link;
 
+    protected override void Begin()
+    {
+        foreach (var leftOver in Object.FindAllBelow<FightEffect>()) leftOver.MyStop();
+    }
+
     protected override void OnFrame()
     {
         if (!Life.Alive || Need<NFUnitInfo>(Target) is not { } record) return;
