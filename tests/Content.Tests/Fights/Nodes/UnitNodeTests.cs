@@ -8,7 +8,8 @@ public sealed class UnitNodeTests : NodeTest
     [Fact]
     public void A_unit_is_created_for_the_chosen_side_at_the_chosen_size()
     {
-        var servant = Create(NFUnitType.Servants, Servant, new(1, 2, 0), "unitTeam=2 scale=2 createIndex=0-2.5 createLevel=5");
+        // Not the puffer: its script resets its size.
+        var servant = Create(NFUnitType.Servants, "YP_30069", new(1, 2, 0), "unitTeam=2 scale=2 createIndex=0-2.5 createLevel=5");
         Assert.Equal((Fight.teamR, Left.GetInfo(), -2, 1), (servant.team, servant.creater, servant.createUnitParam!.createIndex, servant.unitLevel));
         Near(new(1, 2, 0), servant.Transform.Position);
         Near(-Vector3.UnitX, servant.Transform.Right);
