@@ -18,7 +18,7 @@ static class ParadeCommand
 
     static readonly Option<string> Aim = new("--aim")
     {
-        Description = "Where skills are aimed. Without it each is tried in turn until the skill does something.", HelpName = "hero|servant|wall|ally|X,Y",
+        Description = "Where skills are aimed. Without it each is tried in turn until the skill does something.", HelpName = "hero|servant|wall|ally|helper|X,Y",
     };
 
     static readonly Option<float?> Seconds = new("--seconds") { Description = "Plays so long, instead of until nothing more happens.", HelpName = "N" };

@@ -9,10 +9,10 @@ public sealed record ParadeAct(ParadeEntry Entry)
 
     public const float Early = .4f, UnderFire = 2.8f;
 
-    public const string AtHero = "hero", AtServant = "servant", AtWall = "wall", AtAlly = "ally";
+    public const string AtHero = "hero", AtServant = "servant", AtWall = "wall", AtAlly = "ally", AtOwnServant = "helper";
 
     /// <summary>In the order in which they are tried until a skill does something.</summary>
-    public static readonly string[] Aims = [AtHero, AtServant, AtWall, AtAlly];
+    public static readonly string[] Aims = [AtHero, AtServant, AtWall, AtAlly, AtOwnServant];
 
     /// <summary>One of <see cref="Aims"/>, or a fight point "x,y". Null leaves the choice to the parade.</summary>
     public string? Aim { get; init; }

@@ -69,6 +69,7 @@ public sealed class ParadeField
         ParadeAct.AtServant => FlyerPlace(Enemy).AddY(.9f),
         ParadeAct.AtWall => FootOf(NFMap.current!.loadR, CastleRules.StandardColumns - 1, 1),
         ParadeAct.AtAlly => FootOf(NFMap.current!.loadL, HeroColumn + 1, FloorRow + 2),
+        ParadeAct.AtOwnServant => FootOf(NFMap.current!.loadL, HeroColumn - 2, FloorRow + 1),
         _ => Enemy.heart!.Position,
     }).XY();
 

@@ -7,7 +7,7 @@ namespace Keepfall.Game;
 public sealed class ParadeReport(ParadeAct act)
 {
     /// <summary>Seconds without news that end a scene: with none of the entry's units left, and with some.</summary>
-    const float ShortLull = 1.5f, LongLull = 6;
+    const float ShortLull = 1.5f, LongLull = 9;
 
     readonly Dictionary<Measure, float> differences = [];
     Dictionary<Measure, float> latest = [];

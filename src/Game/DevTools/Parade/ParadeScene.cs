@@ -120,7 +120,7 @@ public sealed class ParadeScene
     }
 
     /// <summary>Casts fully charged. Energy, anger and the cooldown are put back: paying for a skill is not what it does.</summary>
-    internal static void Cast(NFRole hero, int skillId, Vector2 aim)
+    public static void Cast(NFRole hero, int skillId, Vector2 aim)
     {
         if (hero.skillInfos.Find(skill => skill.id == skillId) is not { } card)
         {

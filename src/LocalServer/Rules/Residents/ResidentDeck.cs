@@ -5,8 +5,8 @@ static class ResidentDeck
 {
     const int LegendTier = 6, DamageStrategy = 1;
 
-    /// <summary>Skills that the computer player can't cast.</summary>
-    static readonly int[] uncastable = [10060, 10070, 20056];
+    /// <summary>Skills that the computer player can't cast or steer.</summary>
+    static readonly int[] uncastable = [10060, 10070, 20056, 30280, 32050];
 
     /// <summary>The own skill that a hero takes in place of his first once his pool has a card that goes with it, and those cards.</summary>
     static readonly Dictionary<int, (int Own, int[] Partners)> combinations = new() { [100004] = (33020, [33070, 33080]) };

@@ -15,7 +15,7 @@ public static class SkillTypeCollection
     public static readonly int[] activeReleaseSkillIDs = [30050, 30051, 30052, 50082, 60042, 80022, 80030, 30065, 30066, 50038, 30250];
 
     /// <summary>Charged before they are released.</summary>
-    public static readonly int[] storageSkillIDs = [60024, 60028, 30170];
+    public static readonly int[] storageSkillIDs = [60024, 60028, 30170, 30261];
 
     /// <summary>Too slow to hit a hero who can dodge: aimed at the platform under it.</summary>
     public static readonly int[] highEnergySlowArrowSkillIDs = [80010, 80020, 80021, 80011, 80013, 80014, 80022, 20050, 20051, 20052, 30056, 30058, 50070];

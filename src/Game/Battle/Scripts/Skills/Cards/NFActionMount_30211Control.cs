@@ -11,11 +11,19 @@ public sealed class NFActionMount_30211Control : UnitScript<NFBuff>
     const int Lasting = 11, VeryLong = 12;
     const int Damage = 1, Assist = 3;
 
-    (int SkillId, int CreateIndex, float AddHarm)? bound;
+    /// <summary>The creation indices of the bound cast. A tree that makes its units one by one gives each its own.</summary>
+    readonly HashSet<int> createIndices = [];
+
+    (int SkillId, float AddHarm)? bound;
+
+    /// <summary>The tree of the bound cast, until it has finished that turn.</summary>
+    NFActionTree? casting;
 
     protected override void Begin()
     {
         bound = null;
+        casting = null;
+        createIndices.Clear();
         if (unit.addToUnitInfo is { unit: NFRole hero } record)
             While(hero, () => record.OnCreatorCreateUnit += OnCreatorCreateUnit, () => record.OnCreatorCreateUnit -= OnCreatorCreateUnit);
     }
@@ -29,13 +37,24 @@ public sealed class NFActionMount_30211Control : UnitScript<NFBuff>
         var createIndex = made.createUnitParam?.createIndex ?? -1;
         if (bound is null && createIndex >= 0 && ExtraFor(skillId) is { } extra)
         {
-            bound = (skillId, createIndex, extra);
+            bound = (skillId, extra);
+            createIndices.Add(createIndex);
+            FollowTurn(creation.nfActionTree);
             StopLastingEffect();
         }
         if (bound is not { } cast || cast.SkillId != skillId) return;
-        if (cast.CreateIndex != createIndex) unit.MyDestroy(NFDestroyEvent.OfItself(unit));
+        if (casting is not null && creation.nfActionTree == casting) createIndices.Add(createIndex);
+        if (!createIndices.Contains(createIndex)) unit.MyDestroy(NFDestroyEvent.OfItself(unit));
         else if (!NFUnitInfoTools.CheckNoneOrDes(made)) Sharpen(made.unit!, cast.AddHarm);
     }
+
+    void FollowTurn(NFActionTree? tree)
+    {
+        casting = tree;
+        if (tree is not null) While(tree, () => tree.OnTreeTurnEnd += TurnEnded, () => tree.OnTreeTurnEnd -= TurnEnded);
+    }
+
+    void TurnEnded(NFTreeTurnEndEvent end) => casting = null;
 
     /// <summary>The extra damage of each hit; null for a skill that can't be sharpened.</summary>
     float? ExtraFor(int skillId)
@@ -54,7 +73,8 @@ public sealed class NFActionMount_30211Control : UnitScript<NFBuff>
         made.AddPConver(NFUnit.StatusType.ADDITIONHARM, addHarm);
         if (EffectNamed("trail") is not { } name) return;
         var heart = made.heart!;
-        if (EffectManager.current?.CreateEffect(name, heart.Position, heart.Rotation, heart, unit.createUnitParam?.skinSuffix) is { } trail) made.AddEffect(trail);
+        var trail = EffectManager.current?.CreateEffect(name, heart.Position, heart.Rotation, heart, unit.createUnitParam?.skinSuffix);
+        if (trail is not null) made.AddEffect(trail);
     }
 
     void StopLastingEffect()

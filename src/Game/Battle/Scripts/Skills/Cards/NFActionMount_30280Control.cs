@@ -141,8 +141,7 @@ public sealed class NFActionMount_30280Control : SteeredServant
         unit.AddPRateAdd(NFUnit.StatusType.ATTACK, Need<float>("冲刺伤害倍率") - 1);
         CheckAtk();
 
-        var opponents = unit.team!.other!;
-        var aim = opponents.roles.FirstOrDefault(static role => role is NFRole { Active: true })?.heart!.Position ?? opponents.rolePosition;
+        var aim = unit.team!.FirstOtherRole?.heart!.Position ?? unit.team.other!.rolePosition;
         var forward = (aim - unit.Transform.Position).XY().Unit();
         // A turn about y would squeeze the drawing on its way.
         unit.Transform.Rotation = Heading.Along(forward with { Y = 0 });

@@ -13,7 +13,7 @@ public sealed class NFActionMount_30281Control : UnitScript<NFServant>
     const int MostDoublings = 4, BarLayer = 1;
     const float RampLimit = 20, FullControl = 9999, LeapTime = 1, FallingSize = 2;
 
-    /// <summary>World units in front of the opposing hero's place at which it aims.</summary>
+    /// <summary>World units in front of the opposing hero at which it aims.</summary>
     const float Lead = 2;
 
     static readonly Vector2 summit = new(0, 15);
@@ -140,7 +140,8 @@ public sealed class NFActionMount_30281Control : UnitScript<NFServant>
     IEnumerator ShotTask()
     {
         var motion = unit.trans!;
-        var aim = (unit.team!.other!.rolePosition - Lead * unit.team.Forward!.Value).XY();
+        var hero = unit.team!.FirstOtherRole?.Transform.Position ?? unit.team.other!.rolePosition;
+        var aim = (hero - Lead * unit.team.Forward!.Value).XY();
         var targetVec = (aim - summit).Unit();
         // A larger bun stops earlier.
         var targetPos = aim - targetVec * (3 * unit.nowScale - 1) * 2;

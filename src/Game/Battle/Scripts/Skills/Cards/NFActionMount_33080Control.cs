@@ -14,26 +14,25 @@ public sealed class NFActionMount_33080Control : UnitScript<NFServant>
 
     Routine? _harmTask;
 
-    protected override void Wake()
+    protected override void Wake() => unit.OnHarm += _ =>
     {
-        unit.OnHarm += _ =>
-        {
-            if (Life.Alive && _harmTask is not { Running: true }) _harmTask = RunFrames(HarmTask());
-        };
-        unit.OnReadyHarmRate += harm =>
-        {
-            if (MainUmbrellaObj.Active && harm.value > 0 && harm.from is NFArrowInfo) harm.value *= 1 - Need<float>("伞面减伤");
-        };
-    }
+        if (Life.Alive && _harmTask is not { Running: true }) _harmTask = RunFrames(HarmTask());
+    };
 
     protected override void Begin()
     {
         MainUmbrellaObj.Active = true;
         unit.SetP("DieRange", false);
+        While(unit, () => unit.OnReadyHarmRate += Shield, () => unit.OnReadyHarmRate -= Shield);
         RunFrames(ListenBloodTask());
     }
 
     protected override void Die(NFDestroyEvent? e) => Links.Play(EffectNamed("Over"), unit.heart!.Position);
+
+    void Shield(NFHarmEvent harm)
+    {
+        if (MainUmbrellaObj.Active && harm.value > 0 && harm.tags.HasTag(NFArrow.MY_TAG)) harm.value *= 1 - Need<float>("伞面减伤");
+    }
 
     IEnumerator ListenBloodTask()
     {
