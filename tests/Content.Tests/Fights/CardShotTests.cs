@@ -6,7 +6,7 @@ namespace Keepfall.Content.Tests;
 
 public sealed class CardShotTests : FightTest
 {
-    const int Hawk = 20001, StickyBomb = 20055, DrillSpear = 60028, Parasol = 80010, ThunderNut = 80014, FireBarrel = 80020, Rocket = 80022;
+    const int Hawk = 20001, StickyBomb = 20055, DrillSpear = 60028, Parasol = 80010, ChainShot = 80011, ThunderNut = 80014, FireBarrel = 80020, Rocket = 80022;
 
     /// <summary>His normal attack flies straight.</summary>
     const int Knight = 100008;
@@ -71,10 +71,10 @@ public sealed class CardShotTests : FightTest
         {
             var barrel = Cast(FireBarrel, Right.heart!.Position.XY());
             Play(.3);
-            Assert.Single(Fight.teamL.servants);
+            var guard = Assert.Single(Fight.teamL.servants, static servant => servant.templateId == "YP_80020");
 
             PlayUntil(() => !barrel.Active);
-            PlayUntil(() => Fight.teamL.servants.Count == 0, .3);
+            PlayUntil(() => !guard.Active, .3);
         }
         Assert.Empty(Errors);
     }
@@ -120,6 +120,26 @@ public sealed class CardShotTests : FightTest
         Cast(Rocket, new(-30, 20));
 
         PlayUntil(() => Right.hp < health, 7);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void The_chain_shot_knocks_a_servant_back()
+    {
+        const int Colossus = 40013;
+        Start(new(Deck: $"0,{ChainShot}"), new(Knight, Deck: $"{Colossus}"));
+        Play(1.5);
+        var summon = Right.GetSkillInfo(Colossus, 0)!;
+        Game.FightTest.Refill(Right, summon);
+        Right.Attack(summon, Right.heart!.Position.XY());
+        Play(.5);
+        var servant = Fight.teamR.servants.First(static unit => unit.templateId == $"YP_{Colossus}");
+        var push = 0f;
+        servant.trans!.OnAddImpulse += _ => push = MathF.Max(push, servant.trans.impulse.X);
+
+        Cast(ChainShot, servant.heart!.Position.XY()).PlaceAt(servant.heart.Position);
+
+        PlayUntil(() => push > 0, 1);
         Assert.Empty(Errors);
     }
 
