@@ -137,6 +137,9 @@ public sealed class ParadeField
         servant.trans?.SetType(NFTransformType.Sender);
         servant.trans?.SetUseGravity(templateId == Walker);
         servant.hp *= health;
+        // For the cards of the castle challenge.
+        var road = templateId == Walker ? CastleCoreController.RoadType.下路 : CastleCoreController.RoadType.中路;
+        Fight.Object.GetOrAdd<CastleCoreController>().AddUnitToRoad(servant, road);
         Ledger.Watch(name, servant);
     }
 

@@ -131,7 +131,8 @@ public sealed class ParadeScene
         var target = WithinReach(card, aim, hero.team!.Forward!.Value.X);
         hero.SetTarget(skillId, target.WithZ());
         FightTest.Refill(hero, card);
-        hero.Attack(card, target, storage: card.maxStorageTime);
+        // The cards of the castle challenge take their aim from the attached data.
+        hero.Attack(card, target, storage: card.maxStorageTime, data: new() { ["生成位置"] = target.WithZ() });
         hero.energy = energy;
         hero.anger = anger;
         card.nowCdTime = cooldown;
