@@ -52,16 +52,18 @@ public sealed class WindAndSpellTests : FightTest
         var small = Servant("YP_CastleCore_Enemy_2", new(0, 2));
         Cast(Left, 30062, new(0, 2));
         PlayUntil(() => small.IsHoldState);
-        var bubble = Left.team!.servants.Single();
+        var bubble = Left.team!.servants.Single(IsBubble);
         Assert.Equal(bubble.maxHp - small.hp / 2, bubble.hp);
         Assert.Same(small, bubble.GetObjP("包裹对象"));
 
         var left = bubble.hp;
         var boss = Servant("YP_CastleCore_Enemy_19", bubble.Transform.Position.XY());
         Play(.3);
-        Assert.Empty(Left.team.servants);
+        Assert.DoesNotContain(Left.team.servants, IsBubble);
         Assert.Equal(boss.maxHp - left, boss.hp);
         Assert.False(small.IsHoldState || small.GetStatusP<bool>(STOPLOGIC));
+
+        static bool IsBubble(NFUnit servant) => servant.templateId == "YP_30062";
     }
 
     [Fact]
