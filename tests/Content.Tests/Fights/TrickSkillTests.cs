@@ -46,6 +46,36 @@ public sealed class TrickSkillTests : FightTest
         Assert.Empty(Errors);
     }
 
+    [Theory]
+    [InlineData(10011, "YP_100110", true)]
+    [InlineData(10140, "YP_10140", true)]
+    [InlineData(10012, "YP_10012", false)]
+    [InlineData(10013, "Range_10013", false)]
+    public void The_right_hero_places_his_helpers_as_the_left_one_does(int card, string helper, bool ahead)
+    {
+        Begin(card);
+        Cast(Right, card, Left);
+        Play(1);
+        var placed = Find(Right, helper)!;
+        Assert.Equal((ahead, true), (placed.heart!.Position.X < Right.Transform.Position.X, placed.Transform.Right.X < 0));
+    }
+
+    [Fact]
+    public void A_broken_turret_stays_in_view_until_its_blast()
+    {
+        Open(new(100001), new(100009));
+        Cast(Left, 10190, Right);
+        Play(1);
+        var turret = (NFServant)Find(Left, "YP_10190")!;
+        Right.AddPConver(IGNORETRANSFORM, true);
+        Right.Transform.Position = turret.Transform.Position;
+        turret.MyDestroySync(NFDestroyEvent.OfItself(turret));
+        Play(1);
+        var health = Right.hp;
+        Assert.True(turret.Object.ActiveInScene && turret.Object.FindAllBelow<SpriteVisual>().TrueForAll(part => part.Enabled));
+        PlayUntil(() => Right.hp < health && !turret.Active, 1);
+    }
+
     [Fact]
     public void A_hook_that_ends_in_mid_pull_lets_both_heroes_go()
     {

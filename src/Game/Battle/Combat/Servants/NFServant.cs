@@ -9,6 +9,8 @@ public class NFServant : NFActionUnit
 
     const float ControlForce = 100;
 
+    static readonly object FullRate = 1f;
+
     /// <summary>It is a part of a castle.</summary>
     [RunTime] public bool isCastle;
 
@@ -19,6 +21,8 @@ public class NFServant : NFActionUnit
         tags!.Add(MY_TAG);
         unitType = (UnitType)info.GetVal("unittype", 0);
         isCastle = info.GetVal("dependcastle", 0) != 0;
+        // Its motion reads the rate from the row, and a slow only changes a value that is there.
+        if (trans is not null && !info.ContainsKey("speedrate")) this.info["speedrate"] = FullRate;
     }
 
     public override void MyStart(byte clientId, int id, NFTeam? team, NFUnitInfo? creater, CreateUnitParam createUnitParam)
