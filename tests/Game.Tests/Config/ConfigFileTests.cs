@@ -49,7 +49,7 @@ public sealed class ConfigFileTests : WorldTest
         Assert.Equal("20", GamePara.gameConfig["maxSkillLv"]);
         Assert.Equal("普攻", ConfigFile.GetTree("10201").name);
         // Both clients number a unit's trees by their order in the file.
-        Assert.Equal(["结阵", "放箭", "收阵", "结束"], ConfigFile.GetExt("Range_32080").actiontrees!.Keys);
+        Assert.Equal(["结阵", "放箭", "随主人", "存活", "结束"], ConfigFile.GetExt("Range_32080").actiontrees!.Keys);
         Assert.False(Directory.Exists(Files.Data));
         Assert.Empty(Errors);
     }
