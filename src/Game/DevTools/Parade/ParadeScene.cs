@@ -15,9 +15,6 @@ public sealed class ParadeScene
 
     public const float Longest = 24;
 
-    /// <summary>This card needs own shots in flight.</summary>
-    const int Wings = 80030;
-
     const float VolleyInterval = 2, EnemyCardTime = 2.6f, OwnCardTime = 4.6f, IntruderTime = 5, PartEnd = 12;
 
     readonly ParadeAct act;
@@ -29,7 +26,6 @@ public sealed class ParadeScene
         this.act = act;
         ground = ParadeField.Open(act);
         AddSparring();
-        if (act.Entry.Id == Wings) cues.Add((act.CastTime - .35f, () => Spar(Own, Own.GetSkillInfo(ParadeField.SparringSkill, 0), Target)));
         if (act.Entry.Kind == Hero) AddHeroCues();
         else if (act.Entry.Kind == Skill) cues.Add((act.CastTime, () => Cast(act.Entry.Id)));
         else cues.AddRange([(IntruderTime, ground.DropIntruder), (IntruderTime, HitHost), (PartEnd, DestroyPart)]);
