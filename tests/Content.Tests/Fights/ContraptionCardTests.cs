@@ -129,7 +129,7 @@ public sealed class ContraptionCardTests : FightTest
         if (shot) Enemy.Attack(Enemy.attackInfo!, airship.heart!.Position.XY());
         else Hit(airship, 1);
         Play(4);
-        Assert.Empty(Hero.team!.servants);
+        Assert.Null(ServantOf(Airship));
         Assert.Equal(shot ? 100 : 0, Enemy.maxHp - Enemy.hp);
         Assert.Empty(Errors);
     }
@@ -156,6 +156,20 @@ public sealed class ContraptionCardTests : FightTest
         Assert.Equal(1.3f, Enemy.GetStatusP<float>(GETHARM), .001f);
         Play(5.5);
         Assert.Equal((1, 1, 1), (Enemy.GetStatusP<float>(UNITSCALE), Enemy.GetStatusP<float>(GETHARM), Enemy.Transform.LocalScale.X));
+    }
+
+    [Fact]
+    public void A_shrunken_brick_gets_its_own_size_back()
+    {
+        Start(new(Deck: $"0,{Telescope}"), new(Castle: Castle("7000@5,0")));
+        NFController.current!.canAutoAttack = false;
+        var brick = PartAt(RightCastle, 5, 0)!;
+        var size = brick.Transform.WorldScale.Y;
+        Cast(Telescope, brick.heart!.Position.XY());
+        Play(3);
+        Assert.True(brick.hp < brick.maxHp && brick.Transform.WorldScale.Y <= size);
+        Play(7);
+        Assert.Equal(size, brick.Transform.WorldScale.Y, .001f);
     }
 
     [Theory]
@@ -198,9 +212,13 @@ public sealed class ContraptionCardTests : FightTest
         HeadlessFight.Start(setup);
         NFController.current!.canAutoAttack = false;
         Play(3);
+        // The gate gun would shoot at what crosses the middle.
+        foreach (var gun in Enemy.team!.servants) gun.AddPConver(STOPLOGIC, true);
     }
 
     static void Cast(int card, Vector2 aim) => Hero.Attack(aim, Hero.GetSkillInfo(card, 0)!);
+
+    static NFHarmableUnit? ServantOf(int card) => Hero.team!.servants.FirstOrDefault(servant => servant.templateId == $"YP_{card}");
 
     static void Hit(NFHarmableUnit target, float amount)
     {
@@ -219,8 +237,8 @@ public sealed class ContraptionCardTests : FightTest
     NFHarmableUnit Summon(int card, Vector2 aim = default)
     {
         Cast(card, aim);
-        PlayUntil(() => Hero.team!.servants.Count > 0);
-        return Hero.team!.servants.First!.Value;
+        PlayUntil(() => ServantOf(card) is not null);
+        return ServantOf(card)!;
     }
 
     void AssertShootsAtPointer()

@@ -110,7 +110,8 @@ public sealed class NFActionMount_50036AnimSkeleton : NFActionMount_50036AnimBas
 
     protected override void RoleJump(NFRole hero)
     {
-        if (hero.roleBase is RoleSkeletonLayer view && view.GetAnimation(HeroJump, canNull: true) is not null) view.SetPlayAnim(HeroLayer, HeroJump, loop: true);
+        if (hero.roleBase is RoleSkeletonLayer view && view.GetAnimation(HeroJump, canNull: true) is not null)
+            view.SetPlayAnim(HeroLayer, HeroJump, loop: true);
     }
 
     protected override void StopRoleJump(NFRole hero) => (hero.roleBase as RoleSkeletonLayer)?.ClearLayer(HeroLayer);

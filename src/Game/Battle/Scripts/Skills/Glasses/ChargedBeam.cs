@@ -73,7 +73,8 @@ public abstract class ChargedBeam : UnitScript<NFRangeItem>
     {
         foreach (var hit in hits.AsSpan(0, Contacts.CastBox(origin, Probe, 0, new(direction, 0), length, unit.nfCollider.filter, hits)))
         {
-            if (NFCollider.CollToNFColl.GetValueOrDefault(hit.Shape) is not { Active: true, Owner: NFHarmableUnit met } || met.tags!.HasTag(Intangible)) continue;
+            if (NFCollider.CollToNFColl.GetValueOrDefault(hit.Shape) is not { Active: true, Owner: NFHarmableUnit met }) continue;
+            if (met.tags!.HasTag(Intangible)) continue;
             point = hit.Point;
             return met;
         }
