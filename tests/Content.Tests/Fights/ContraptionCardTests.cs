@@ -168,7 +168,7 @@ public sealed class ContraptionCardTests : FightTest
         Cast(Telescope, brick.heart!.Position.XY());
         Play(3);
         Assert.True(brick.hp < brick.maxHp && brick.Transform.WorldScale.Y <= size);
-        Play(7);
+        Play(8);
         Assert.Equal(size, brick.Transform.WorldScale.Y, .001f);
     }
 

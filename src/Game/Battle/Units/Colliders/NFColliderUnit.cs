@@ -114,13 +114,14 @@ public abstract partial class NFColliderUnit : NFUnit
 
     public virtual void UpdateUnitScaleChange(float scale)
     {
+        // Also for the present size: a modifier that is replaced passes through another value first.
+        scaleTween.Stop();
         if (nowScale == scale) return;
         if (!canChangeSize)
         {
             nowScale = scale;
             return;
         }
-        scaleTween.Stop();
         scaleTween = Transform.Tween(Prop.Scale, new Vector3(scale), GrowTime).WhenMoved(() => nowScale = Transform.LocalScale.X).WhenDone(() => nowScale = scale);
     }
 
