@@ -38,6 +38,8 @@ var all = new Dictionary<string, Func<object>>
     ["bundle-size"] = static () => new BundleSize(),
     ["first-picture"] = static () => new FirstPicture(),
     ["open-dialog"] = static () => new OpenDialog(),
+    // Last: it ends the game that it starts.
+    ["second-opening"] = static () => new SecondOpening(),
 };
 
 var chosen = all.Where(comparison => args.Length == 0 || args.Any(start => comparison.Key.StartsWith(start, StringComparison.Ordinal))).ToList();
