@@ -68,6 +68,24 @@ public class SyncNodeTests : BattleTest
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - bytes);
     }
 
+    [Fact]
+    public void The_nodes_between_two_packets_of_one_step_are_not_skipped()
+    {
+        Fight.clientId = 1;
+        var tree = Run("""
+            2 SyncProbe needSync=true power=power
+            3 NFA_FloatCalculation calculation=power*2 setKey=doubled
+            4 SyncProbe needSync=true power=power
+            = power NFCL_CustomFloat
+            = doubled NFCL_CustomFloat
+            -1>2
+            2>3
+            3>4
+            """);
+        Relay.ReciveEvent(new object?[] { Event(1, 0, 2, new object?[] { 6f, nobody }), Event(2, 0, 4, new object?[] { 1f, nobody }) });
+        Assert.Equal(12, tree.GetP<float>("doubled"));
+    }
+
     public static TheoryData<int, int, object?, string> Misfits => new()
     {
         { 5, 2, new object?[] { 1f, nobody }, "找不到行为树:单位YP_1 0-0,树5(),行为2" },

@@ -73,6 +73,8 @@ public abstract class NFActionSync : NFAction
     /// <summary>Puts the tree here and starts the node with the values that were sent. A packet that doesn't fit is noted and dropped.</summary>
     public void Recive(Hashtable data, int syncId)
     {
+        // Two packets can come within one step. The nodes that follow the first must run before the second takes the tree away.
+        if (tree is { Active: true, currentAction: NFActionSync { Active: false } } && !unit.IsMyClient()) tree.CheckOnce();
         // The nodes of a tree that has stopped may belong to another one by now.
         if (!tree.Active || !hashSerialNumber.Add(syncId)) return;
         try
