@@ -73,7 +73,7 @@ public class SyncNodeTests : BattleTest
     {
         Fight.clientId = 1;
         var tree = Run("""
-            2 SyncProbe needSync=true power=power
+            2 NFA_SetTransContorlForce needSync=true unitName=target forceValueX=power
             3 NFA_FloatCalculation calculation=power*2 setKey=doubled
             4 SyncProbe needSync=true power=power
             = power NFCL_CustomFloat
@@ -82,7 +82,7 @@ public class SyncNodeTests : BattleTest
             2>3
             3>4
             """);
-        Relay.ReciveEvent(new object?[] { Event(1, 0, 2, new object?[] { 6f, nobody }), Event(2, 0, 4, new object?[] { 1f, nobody }) });
+        Relay.ReciveEvent(new object?[] { Event(1, 0, 2, new object?[] { nobody, 6f }), Event(2, 0, 4, new object?[] { 1f, nobody }) });
         Assert.Equal(12, tree.GetP<float>("doubled"));
     }
 
