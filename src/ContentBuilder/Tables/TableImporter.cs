@@ -22,8 +22,10 @@ public sealed class TableImporter : IFolderImporter
         new WorldMap(),
         new Parameters(),
         new Texts(),
-        // Last: it takes what the others have found in order.
+        new PveGrowth(),
+        // It takes what the others have found in order.
         new ReadByGame(),
+        new ShownNumbers(),
     ];
 
     public string Bundle => "tables";

@@ -35,6 +35,8 @@ public sealed class TableSet
         return indexes[(table, column)] = index;
     }
 
+    public void Add(string table, TableRow row) => tables[table].Add(row);
+
     /// <summary>The text of a parameter; empty when there is none.</summary>
     public string Parameter(string key) => By("gamepara", "key").GetValueOrDefault(key)?.Text("value") ?? "";
 

@@ -1,0 +1,57 @@
+using Keepfall.Engine;
+using Keepfall.Game;
+
+namespace Keepfall.ContentBuilder;
+
+/// <summary>Every skill, passive, castle part and hero has a picture, a name and a description that no other of its kind has. It runs when all bundles are built.</summary>
+public static class CardFaces
+{
+    public static List<ContentError> Check(string contentDir)
+    {
+        List<ContentError> errors = [];
+        var folder = Path.Combine(contentDir, "tables");
+        if (!Directory.Exists(folder) || !Directory.Exists(Path.Combine(contentDir, "imageatlas"))) return errors;
+
+        var heroes = Rows("heroes/roletemplate");
+        var (parts, skins) = (Rows("castle/castle_parts").Where(part => part.Text("hidden") == "0"), Rows("heroes/roleskin"));
+        Compare(Rows("skills/skilltemp").Where(skill => skill.Text("is_hide") == "0"), "skill", "icon", "describe");
+        Compare(Rows("battle/nfbuff").IntersectBy(heroes.Select(hero => hero.Text("passivebuff")), buff => buff.Text("id")), "skill", "icon", "info");
+        Compare(Rows("items/item_conf").IntersectBy(parts.Select(part => part.Text("id")), item => item.Text("id")), "toolicon", "icon", "describe");
+        Compare(skins, "playerhead", "look", "dialogue");
+        Distinct(heroes, "name", hero => hero.Text("name"));
+        Distinct(heroes, "location", hero => hero.Text("location"));
+        return errors;
+
+        List<Row> Rows(string table)
+        {
+            var path = Path.Combine(folder, table + ".json");
+            return [.. DataNode.Parse(File.ReadAllBytes(path)).Items.Select(node => new Row(path, node))];
+        }
+
+        void Compare(IEnumerable<Row> rows, string atlas, string picture, string description)
+        {
+            Distinct(rows, "name", row => row.Text("name"));
+            Distinct(rows, description, row => row.Text(description));
+            Distinct(rows, $"picture in imageatlas/{atlas}", row => Assets.Find("imageatlas", atlas, row.Text(picture)) as Sprite);
+        }
+
+        void Distinct(IEnumerable<Row> rows, string what, Func<Row, object?> valueOf)
+        {
+            Dictionary<object, Row> owners = [];
+            foreach (var row in rows)
+            {
+                if (valueOf(row) is not { } value || value is "") errors.Add(row.Error($"has no {what}"));
+                else if (!owners.TryAdd(value, row)) errors.Add(row.Error($"has the same {what} as {owners[value].Text("id")}"));
+            }
+        }
+    }
+
+    sealed class Row(string file, DataNode node)
+    {
+        readonly System.Collections.Hashtable values = node.ToTable();
+
+        public string Text(string column) => values.GetVal(column, "");
+
+        public ContentError Error(string message) => new(file, node.Line, $"{Text("id")} {message}");
+    }
+}

@@ -1,0 +1,66 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Keepfall.Game;
+
+namespace Keepfall.ContentBuilder;
+
+/// <summary>
+/// Works out what the info dialogs say of skills and parts from the rows that the fight uses. A "value" such as <c>{JS_1.attack*2}</c> becomes
+/// one number a level, by the game's own level-up rules, so the game must have read the tables.
+/// </summary>
+public sealed partial class ShownNumbers : ITableRule
+{
+    public void Check(TableSet tables)
+    {
+        foreach (var row in tables["skilluiinfo"].Concat(tables["castleuiinfo"]))
+        {
+            var text = row.Text("value");
+            if (text.Contains(',')) row.Error("don't list the levels: name the column that the fight uses, as in {JS_20012.attack}");
+            try
+            {
+                row.Values["value"] = Expand(text, tables, pve: false);
+                row.Values["pve_value"] = Expand(text, tables, pve: true);
+            }
+            catch (ContentException e)
+            {
+                row.Error(e.Message);
+            }
+        }
+    }
+
+    [GeneratedRegex(@"^(.*)\{(.+)\}(.*)$")]
+    private static partial Regex Reference { get; }
+
+    static string Expand(string text, TableSet tables, bool pve)
+    {
+        if (Reference.Match(text) is not { Success: true, Groups: [_, var before, var formula, var after] }) return text;
+        var values = Enumerable.Range(1, GamePara.maxSkillLv).Select(level => Evaluate(formula.Value, tables, level, pve)).ToArray();
+        if (values.All(value => value == values[0])) values = [values[0]];
+        // What grows is shown in whole numbers, or to a tenth of a second or per cent.
+        var format = values.Length == 1 ? "0.##" : after.Length > 0 ? "0.#" : "0";
+        return string.Join(',', values.Select(value => before.Value + value.ToString(format, CultureInfo.InvariantCulture) + after.Value));
+    }
+
+    /// <summary>Products, each taken from the one before it. A column without a unit is of the unit named last; before any, it is a parameter.</summary>
+    static float Evaluate(string formula, TableSet tables, int level, bool pve)
+    {
+        var owner = "";
+        return formula.Split('-').Select(product => product.Split('*').Aggregate(1f, (result, factor) => result * Factor(factor))).Aggregate((a, b) => a - b);
+
+        float Factor(string factor)
+        {
+            if (float.TryParse(factor, CultureInfo.InvariantCulture, out var number)) return number;
+            if (factor.Split('.') is [var id, var name]) (owner, factor) = (id, name);
+            if (owner == "") return StepAt(tables, factor, level);
+            var row = tables.By("units").GetValueOrDefault(owner) ?? tables.By("skilltemp").GetValueOrDefault(owner);
+            if (row?.Values.ContainsKey(factor) != true) throw new ContentException($"there is no unit or skill {owner} with a column {factor}");
+            GamePara.GetNFLvUpInfo(owner, pve).TryGetValue(level, NFLvUpInfo.TABLE, factor, "val", row.Values.GetVal(factor, 0f), out var value);
+            return value;
+        }
+    }
+
+    /// <summary>Reads a parameter such as 1,200|5,300: from each level on, its value.</summary>
+    static float StepAt(TableSet tables, string parameter, int level) =>
+        tables.Parameter(parameter).Split('|').Select(step => ZMethodTool.Split(step, ',', 0f)).LastOrDefault(step => step is [var from, _] && from <= level)?[1]
+        ?? throw new ContentException($"there is no parameter {parameter} with a value for level {level}");
+}
