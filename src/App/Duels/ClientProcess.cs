@@ -13,6 +13,10 @@ sealed class ClientProcess : IDisposable
     const int Slack = 2;
 
     readonly string server;
+
+    /// <summary>For each tick, the sync id of its last event, until the other client has that.</summary>
+    readonly Queue<int> underWay = [];
+
     Process process;
     int owed;
 
@@ -32,7 +36,7 @@ sealed class ClientProcess : IDisposable
     /// <summary>Goes with the next tick.</summary>
     public string Order { get; set; } = "";
 
-    public string LastAnswer { get; private set; } = "";
+    public TickAnswer Answer { get; private set; } = new();
 
     public ClientReport? Report { get; set; }
 
@@ -46,14 +50,24 @@ sealed class ClientProcess : IDisposable
         Order = "";
         if (++owed <= Slack) return;
         owed--;
-        LastAnswer = Read();
-        if (LastAnswer.StartsWith('{')) Report = JsonSerializer.Deserialize<ClientReport>(LastAnswer);
+        Answer = JsonSerializer.Deserialize<TickAnswer>(Read())!;
+        Report ??= Answer.End;
+        if (!Answer.Fights) underWay.Clear();
+        else underWay.Enqueue(Answer.Sent);
+    }
+
+    /// <summary>Seconds for which its oldest event has been on the way to the other client.</summary>
+    public double LagTo(ClientProcess other)
+    {
+        while (underWay.TryPeek(out var id) && (id <= other.Answer.Seen || !other.Answer.Fights)) underWay.Dequeue();
+        return underWay.Count * LedClient.Tick;
     }
 
     public void Kill()
     {
         IsDown = true;
-        LastAnswer = "";
+        Answer = new();
+        underWay.Clear();
         process.Kill();
         process.WaitForExit();
         process.Dispose();

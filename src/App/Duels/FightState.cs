@@ -19,9 +19,9 @@ static class FightState
         return state;
     }
 
-    /// <summary>Walls, and the machines on them. One that is still playing its end doesn't stand.</summary>
+    /// <summary>Walls, and the machines on them. One that is playing its end doesn't stand; a spell's unseen barrier is no part.</summary>
     public static IEnumerable<NFHarmableUnit> StandingParts(NFTeam team) =>
-        team.stages.Concat(team.servants.Where(static servant => NFMap.IsStageID(servant.id)))
+        team.stages.Where(static stage => stage.templateId != NFTeam.TackleId).Concat(team.servants.Where(static servant => NFMap.IsStageID(servant.id)))
             .Where(static part => part is { Active: true, tempDesEvent: null } and not NFStage { canUsed: false } && part.GetInfo() is { destroyed: false });
 
     /// <summary>Null when they agree. Of lists it names only what the other lacks.</summary>

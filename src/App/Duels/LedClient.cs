@@ -8,7 +8,7 @@ namespace Keepfall.Duels;
 
 /// <summary>
 /// A client of online duels whose time the host deals out, so that it keeps step with the others however busy the machine is. It logs in and
-/// prints its user id. Then each line of its input is one tick, maybe with an order, and it answers each with a line.
+/// prints its user id. Then each line of its input is one tick, maybe with an order, and it answers each with a line of JSON.
 /// </summary>
 sealed class LedClient(GameHost game)
 {
@@ -18,8 +18,8 @@ sealed class LedClient(GameHost game)
     // Orders. The first two take the computer's level, the third a user id.
     public const string Search = "search", Rejoin = "rejoin", Watch = "watch", Reconnect = "reconnect", Replay = "replay", Tamper = "tamper";
 
-    // Answers, beside the empty one and a ClientReport. A connection is made in real time.
-    public const string Connecting = "connecting", Fighting = "fighting";
+    /// <summary>Seconds by which a message may be late before the host lets the line catch up.</summary>
+    public const double LongestLag = 1;
 
     const double LongestReplay = 900;
 
@@ -28,6 +28,7 @@ sealed class LedClient(GameHost game)
 
     NFFight? reported;
     int level, errors, reconnects;
+    double awaited;
     bool playsByItself;
 
     public async Task Run()
@@ -42,7 +43,7 @@ sealed class LedClient(GameHost game)
         {
             if (order.Length > 0) await Obey(order.Split(' '));
             await game.Wait(Tick);
-            Console.WriteLine(await Answer());
+            Console.WriteLine(JsonSerializer.Serialize(await Answer()));
         }
     }
 
@@ -77,14 +78,15 @@ sealed class LedClient(GameHost game)
         }
     }
 
-    async Task<string> Answer()
+    async Task<TickAnswer> Answer()
     {
-        if (NFFight.current is { fightEnd: true } ended && ended != reported) return JsonSerializer.Serialize(await Leave(ended));
-        if (VServer.current is { fightServer.IsConnecting: true }) return Connecting;
-        if (NFFight.current is not { isStarted: true, fightEnd: false } || ZUserData.instance is { isQuickly: true } or { isWatch: true }) return "";
-        if (!playsByItself && NFController.current?.role.Live() is { Active: true } hero) New1v1AI.TakeOver(hero, level);
-        playsByItself = true;
-        return Fighting;
+        if (NFFight.current is { fightEnd: true } ended && ended != reported) return new(End: await Leave(ended));
+        var server = VServer.current!.fightServer;
+        awaited = server.AwaitsReply ? awaited + Tick : 0;
+        var fights = NFFight.current is { isStarted: true, fightEnd: false } && ZUserData.instance is { isQuickly: false, isWatch: false };
+        if (fights && !playsByItself && NFController.current?.role.Live() is { Active: true } hero) New1v1AI.TakeOver(hero, level);
+        playsByItself |= fights;
+        return new(fights, server.IsConnecting || awaited > LongestLag, NFFightSync.current?.LastSent ?? 0, NFFightSync.current?.LastSeen ?? 0);
     }
 
     async Task<ClientReport> Leave(NFFight fight)

@@ -63,7 +63,7 @@ sealed class OnlineDuel(Trial trial, LocalPeers peers, ClientProcess[] clients, 
         // Who searches first gets the left side.
         Left.Order = $"{LedClient.Search} {left.Difficulty}";
         After(.5, () => Right.Order = $"{LedClient.Search} {right.Difficulty}");
-        RunUntil(() => Left.LastAnswer == LedClient.Fighting && Right.LastAnswer == LedClient.Fighting);
+        RunUntil(() => Left.Answer.Fights && Right.Answer.Fights);
         var start = now;
         PlanTroubles(left, right);
         RunUntil(() => Array.TrueForAll(clients, static client => client.Report is not null));
@@ -151,6 +151,10 @@ sealed class OnlineDuel(Trial trial, LocalPeers peers, ClientProcess[] clients, 
         return Left.Report!;
     }
 
+    /// <summary>The transport connects and resends in real time. Where it can't keep up, the duel goes on in real time too.</summary>
+    bool LineIsBehind() => !Array.Exists(lines, static line => line.IsCut)
+        && (Array.Exists(clients, static client => client.Answer.Waits) || Math.Max(Left.LagTo(Right), Right.LagTo(Left)) > LedClient.LongestLag);
+
     void After(double seconds, Action action) => agenda.Enqueue(action, now + seconds);
 
     void RunUntil(Func<bool> condition)
@@ -164,8 +168,7 @@ sealed class OnlineDuel(Trial trial, LocalPeers peers, ClientProcess[] clients, 
             peers.Server.Duels.Advance(LedClient.Tick);
             foreach (var line in lines) line.Now = now;
             foreach (var client in clients) client.Tick();
-            var speed = Array.Exists(clients, static client => client.LastAnswer == LedClient.Connecting) ? Math.Min(2, trial.Speed) : trial.Speed;
-            var rest = TimeSpan.FromSeconds(LedClient.Tick / speed) - Stopwatch.GetElapsedTime(began);
+            var rest = TimeSpan.FromSeconds(LedClient.Tick / (LineIsBehind() ? Math.Min(1, trial.Speed) : trial.Speed)) - Stopwatch.GetElapsedTime(began);
             if (rest > TimeSpan.Zero) Thread.Sleep(rest);
         }
     }

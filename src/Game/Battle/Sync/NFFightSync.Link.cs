@@ -22,6 +22,9 @@ public sealed partial class NFFightSync
     /// <summary>The sync id of the last event from the other client; 0 before the first.</summary>
     public int LastSeen { get; private set; }
 
+    /// <summary>The sync id of the last event that this client has made for the other; 0 before the first.</summary>
+    public int LastSent => unconfirmed is [.., var last] ? (int)last[K_SyncId]! : 0;
+
     /// <summary>The sender's fight time when it made the event.</summary>
     public static float TimeOf(Hashtable ht) => ht[K_Time] as float? ?? 0;
 

@@ -5,7 +5,7 @@ namespace Keepfall.Game;
 /// <summary>Barriers: thin stages between two points that block or carry the side's units.</summary>
 public sealed partial class NFTeam
 {
-    const string TackleId = "YP_Stage_Tackle";
+    public const string TackleId = "YP_Stage_Tackle";
 
     public readonly Dictionary<TackleStruct, NFStage> tackleStructs = [];
 
