@@ -24,6 +24,9 @@ public partial class NFActionTree : ISleepWait
     /// <summary>How many nodes it has gone to. Both clients count alike.</summary>
     public int changeActionCount { get; private set; }
 
+    /// <summary>Seconds by which this client's clock was past the sender's when the tree took its last packet.</summary>
+    internal float packetLag = float.NegativeInfinity;
+
     bool IRoutineWait.WaitResult => true;
 
     /// <summary>Something happened that the next check has to look at.</summary>

@@ -20,8 +20,8 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
 
     const int IdsOfClient = 100000000;
 
-    /// <summary>Steps that an event waits for its own unit, and for a unit that its values name.</summary>
-    const int LongestWait = 750, LongestWaitForValue = 25;
+    /// <summary>Steps that an event waits for its unit.</summary>
+    const int LongestWait = 750;
 
     static float lastRecOtherData;
 
@@ -183,18 +183,6 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
         waitDatas.RemoveRange(kept, waitDatas.Count - kept);
     }
 
-    /// <summary>Whether one of the first so many waiting events starts a node of the same unit, as this one does.</summary>
-    bool WaitsBehind(Hashtable ht, int count)
-    {
-        // The latest first: a unit's events come in runs.
-        for (var i = count - 1; i >= 0 && ht[K_EventType] is EVENT_TYPE_ACTION; i--)
-        {
-            var earlier = waitDatas[i].Event;
-            if (earlier[K_EventType] is EVENT_TYPE_ACTION && Equals(earlier[K_UnitId], ht[K_UnitId]) && Equals(earlier[K_ClientId], ht[K_ClientId])) return true;
-        }
-        return false;
-    }
-
     /// <summary>False when its unit isn't known yet.</summary>
     /// <param name="waited">Steps since it came.</param>
     bool HandleEventData(Hashtable ht, int waited)
@@ -228,19 +216,6 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
         var type => throw new InvalidDataException($"未定义的事件类型:{type}"),
     };
 
-    static bool Action(Hashtable ht, int waited)
-    {
-        if (NFUnit.GetUnit(ht.GetVal<byte>(K_ClientId), ht.GetVal<int>(K_UnitId)) is not { } info) return false;
-        var mayWait = waited < LongestWaitForValue && (OnlyLooksOn || ht.GetVal<byte>(K_Client_Send) != NFFight.current!.clientId);
-        if (mayWait && TreeOf(info, ht)?.actions.GetValueOrDefault(ht.GetVal<int>(K_ActionId)) is NFActionSync node
-            && ht[K_Data] is Hashtable data && node.NamesComingUnit(data))
-            return false;
-        if (!info.syncClose && !info.KeepEarly(ht)) StartAction(info, ht);
-        return true;
-    }
-
-    static NFActionTree? TreeOf(NFUnitInfo info, Hashtable ht) => info.unit.Live()?.actionTrees.ElementAtOrDefault(ht.GetVal<int>(K_TreeIndex));
-
     static bool Destroy(Hashtable ht)
     {
         var msg = NFSerialized.UnSerialize<NFDestroyEvent>(ht[K_Data]);
@@ -267,18 +242,5 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
         if (notice.addToUnit is not { } target) return false;
         if (!target.syncClose && !target.KeepEarly(notice)) NFA_NotificationAddBuff.AddBuff(notice);
         return true;
-    }
-
-    /// <summary>Starts the node of a unit that an event is about.</summary>
-    internal static void StartAction(NFUnitInfo info, Hashtable ht)
-    {
-        if (info.unit.Live() is not { } unit) return;
-        var (index, id) = (ht.GetVal<int>(K_TreeIndex), ht.GetVal<int>(K_ActionId));
-        var tree = TreeOf(info, ht);
-        // A stopped tree has given its nodes back to the pool; they may be another unit's by now.
-        if (tree is { Active: false }) return;
-        var action = tree?.actions.GetValueOrDefault(id);
-        if (action is NFActionSync node && ht.GetVal<Hashtable>(K_Data) is { } data) node.Recive(data, ht.GetVal<int>(K_SyncId));
-        else Log.Error($"{(tree is null ? "找不到行为树" : "找不到行为")}:单位{info},树{index}({tree?.name}),行为{id}({action?.GetType().Name})\r\n{HashtableTool.ToJson(ht, 0)}");
     }
 }

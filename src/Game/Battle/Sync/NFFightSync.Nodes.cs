@@ -1,0 +1,61 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>
+/// The events that start synchronised nodes. After a delay on the line many come at once, and each would make its tree jump over the nodes
+/// before it. So a tree first gets the chance to come as far by itself.
+/// </summary>
+public sealed partial class NFFightSync
+{
+    /// <summary>Steps that a packet waits for this client to come as far as its sender.</summary>
+    const int LongestWaitForTree = 25;
+
+    static bool Action(Hashtable ht, int waited)
+    {
+        if (NFUnit.GetUnit(ht.GetVal<byte>(K_ClientId), ht.GetVal<int>(K_UnitId)) is not { } info) return false;
+        if (info.syncClose || info.KeepEarly(ht)) return true;
+        var isOwn = !OnlyLooksOn && ht.GetVal<byte>(K_Client_Send) == NFFight.current!.clientId;
+        if (!isOwn && TreeOf(info, ht) is { Active: true } tree && ht[K_Data] is Hashtable data)
+        {
+            var lag = QelFixedUpdateManager.time - TimeOf(ht);
+            var node = tree.actions.GetValueOrDefault(ht.GetVal<int>(K_ActionId)) as NFActionSync;
+            if (IsBehind(tree, data)) tree.CheckOnce();
+            // A running node gets as much time here as it had at the sender.
+            var isEarly = IsBehind(tree, data) && tree.currentAction is { Active: true } && lag < tree.packetLag;
+            if (waited < LongestWaitForTree && (isEarly || node?.NamesComingUnit(data) == true)) return false;
+            tree.packetLag = lag;
+        }
+        StartAction(info, ht);
+        return true;
+    }
+
+    static bool IsBehind(NFActionTree tree, Hashtable data) => tree.changeActionCount < data.GetVal(NFActionSync.K_TreeRunCount, 0);
+
+    static NFActionTree? TreeOf(NFUnitInfo info, Hashtable ht) => info.unit.Live()?.actionTrees.ElementAtOrDefault(ht.GetVal<int>(K_TreeIndex));
+
+    /// <summary>Whether one of the first so many waiting events starts a node of the same unit, as this one does.</summary>
+    bool WaitsBehind(Hashtable ht, int count)
+    {
+        // The latest first: a unit's events come in runs.
+        for (var i = count - 1; i >= 0 && ht[K_EventType] is EVENT_TYPE_ACTION; i--)
+        {
+            var earlier = waitDatas[i].Event;
+            if (earlier[K_EventType] is EVENT_TYPE_ACTION && Equals(earlier[K_UnitId], ht[K_UnitId]) && Equals(earlier[K_ClientId], ht[K_ClientId])) return true;
+        }
+        return false;
+    }
+
+    /// <summary>Starts the node of a unit that an event is about.</summary>
+    internal static void StartAction(NFUnitInfo info, Hashtable ht)
+    {
+        if (info.unit.Live() is not { } unit) return;
+        var (index, id) = (ht.GetVal<int>(K_TreeIndex), ht.GetVal<int>(K_ActionId));
+        var tree = TreeOf(info, ht);
+        // A stopped tree has given its nodes back to the pool; they may be another unit's by now.
+        if (tree is { Active: false }) return;
+        var action = tree?.actions.GetValueOrDefault(id);
+        if (action is NFActionSync node && ht.GetVal<Hashtable>(K_Data) is { } data) node.Recive(data, ht.GetVal<int>(K_SyncId));
+        else Log.Error($"{(tree is null ? "找不到行为树" : "找不到行为")}:单位{info},树{index}({tree?.name}),行为{id}({action?.GetType().Name})\r\n{HashtableTool.ToJson(ht, 0)}");
+    }
+}
