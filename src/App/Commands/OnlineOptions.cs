@@ -16,9 +16,9 @@ static class OnlineOptions
 
     static readonly Option<double> Speed = new("--speed")
     {
-        Description = "Online: at most so many times real time; it slows down while events are over a second late.",
+        Description = "Online: at most so many times real time; it slows down while events are seconds late.",
         HelpName = "X",
-        DefaultValueFactory = _ => 15,
+        DefaultValueFactory = _ => 10,
     };
 
     static readonly Option<bool> Restart = new("--restart") { Description = "Online: one client is killed and started again." };

@@ -19,7 +19,7 @@ sealed class LedClient(GameHost game)
     public const string Search = "search", Rejoin = "rejoin", Watch = "watch", Reconnect = "reconnect", Replay = "replay", Tamper = "tamper";
 
     /// <summary>Seconds by which a message may be late before the host lets the line catch up.</summary>
-    public const double LongestLag = 1;
+    public const double LongestLag = 3;
 
     const double LongestReplay = 900;
 

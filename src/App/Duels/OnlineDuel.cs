@@ -17,6 +17,9 @@ sealed class OnlineDuel(Trial trial, LocalPeers peers, ClientProcess[] clients, 
     /// <summary>Seconds. Each period of the fight holds one cut.</summary>
     const double CutPeriod = 20, CutLength = 7, Downtime = 14, LongestDuel = 400;
 
+    /// <summary>Times real time while the line is behind.</summary>
+    const double SlowSpeed = 2;
+
     readonly Random dice = new(seed);
     readonly BadLine[] lines = [.. clients.Select((_, index) => new BadLine(peers.FightPort, trial.Loss, trial.Delay / 2000.0, seed * clients.Length + index))];
 
@@ -151,7 +154,7 @@ sealed class OnlineDuel(Trial trial, LocalPeers peers, ClientProcess[] clients, 
         return Left.Report!;
     }
 
-    /// <summary>The transport connects and resends in real time. Where it can't keep up, the duel goes on in real time too.</summary>
+    /// <summary>The transport connects and resends in real time. Where it can't keep up, the duel slows down.</summary>
     bool LineIsBehind() => !Array.Exists(lines, static line => line.IsCut)
         && (Array.Exists(clients, static client => client.Answer.Waits) || Math.Max(Left.LagTo(Right), Right.LagTo(Left)) > LedClient.LongestLag);
 
@@ -168,7 +171,7 @@ sealed class OnlineDuel(Trial trial, LocalPeers peers, ClientProcess[] clients, 
             peers.Server.Duels.Advance(LedClient.Tick);
             foreach (var line in lines) line.Now = now;
             foreach (var client in clients) client.Tick();
-            var rest = TimeSpan.FromSeconds(LedClient.Tick / (LineIsBehind() ? Math.Min(1, trial.Speed) : trial.Speed)) - Stopwatch.GetElapsedTime(began);
+            var rest = TimeSpan.FromSeconds(LedClient.Tick / (LineIsBehind() ? Math.Min(SlowSpeed, trial.Speed) : trial.Speed)) - Stopwatch.GetElapsedTime(began);
             if (rest > TimeSpan.Zero) Thread.Sleep(rest);
         }
     }
