@@ -65,6 +65,7 @@ public static class ContentBuild
         // A bundle with mistakes stays as it was, and what it lacks then is no news.
         if (errors.Count == 0) errors.AddRange(FightAssetNames.Check(contentDir));
         if (errors.Count == 0) errors.AddRange(CardFaces.Check(contentDir));
+        if (errors.Count == 0) errors.AddRange(ItemPictures.Check(contentDir));
         errors.AddRange(TemplateChecks.Run(contentDir, outputDir));
         if (errors.Count == 0) errors.AddRange(ScriptNeeds.Check(contentDir));
         if (errors.Count == 0) File.WriteAllText(checkedState, State(contentDir, outputDir));

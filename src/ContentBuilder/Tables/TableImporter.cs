@@ -12,6 +12,7 @@ public sealed class TableImporter : IFolderImporter
         new Columns(),
         new References(),
         new IdsInCode(),
+        new Items(),
         new Prizes(),
         new Trees(),
         new Heroes(),

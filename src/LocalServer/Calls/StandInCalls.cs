@@ -13,7 +13,6 @@ static class StandInCalls
         "GetChatMes",
         "GetKuiLeiShiTasksInfo",
         "GetListStatus",
-        "GetPayBackInfo",
         "GetPopWindow",
         "GetRecommendFriend",
         "GetSevenDayInfo",

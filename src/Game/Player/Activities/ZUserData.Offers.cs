@@ -14,9 +14,9 @@ public sealed partial class ZUserData
     Hashtable? _surpriseGift;
     List<Hashtable>? _rebateData;
 
-    public Hashtable? PexariPayRebateData => RebateOf(payType: 0);
-    public Hashtable? ZudaPayRebateData => RebateOf(payType: 1);
-    public Hashtable? LumvexPayRebateData => RebateOf(payType: 2);
+    public Hashtable? PexariPayRebateData => RebateOf(RebatePlaneType.Pexari);
+    public Hashtable? ZudaPayRebateData => RebateOf(RebatePlaneType.Zuda);
+    public Hashtable? LumvexPayRebateData => RebateOf(RebatePlaneType.Lumvex);
 
     /// <summary>Each task has "isUnlockTask", and while that is false the days to wait in "taskUnlockDayLater".</summary>
     public List<Hashtable>? GetOneYuanTopUpData(bool canNull = false) => Gated(_oneYuanTopUpDatas, _isInitOneYuanTopUp, canNull);
@@ -54,7 +54,8 @@ public sealed partial class ZUserData
 
     public Hashtable? GetSurpriseGiftData(bool canNull = false) => _surpriseGift;
 
-    public QelRequest FlushSurpriseGift(Action? callback = null) => Load("GetSurpriseGift", data => SetSurpriseGiftData(Record(data)), callback);
+    public QelRequest FlushSurpriseGift(Action? callback = null, bool mask = false) =>
+        Load("GetSurpriseGift", data => SetSurpriseGiftData(Record(data)), callback, mask);
 
     public void SetSurpriseGiftData(Hashtable data)
     {
@@ -79,5 +80,10 @@ public sealed partial class ZUserData
 
     public QelRequest GetExChangePrize(string exChangeStr, Action? action = null) => Claim("ExChange", [exChangeStr], null, action);
 
-    Hashtable? RebateOf(int payType) => _rebateData?.FindLast(rebate => rebate.GetVal("pay_type", 0) == payType);
+    public Hashtable? RebateOf(RebatePlaneType publisher) => _rebateData?.FindLast(rebate => rebate.GetVal("pay_type", 0) == (int)publisher);
+
+    public void SetRebate(RebatePlaneType publisher, Hashtable record) => (_rebateData ??= []).Add(new(record) { ["pay_type"] = (int)publisher });
+
+    /// <summary>The buff gifts aren't kept: their panel asks when it opens.</summary>
+    public QelRequest GetBuffGifts(Action<List<Hashtable>> callback) => Ask("GetBuffGifts", [], Rows, callback, mask: false);
 }

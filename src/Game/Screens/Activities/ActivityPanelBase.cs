@@ -1,11 +1,15 @@
 namespace Keepfall.Game;
 
 /// <summary>The panel of one activity.</summary>
-[Placeholder("activities")]
 public abstract class ActivityPanelBase : Component
 {
     public SystemType currentType;
 
-    /// <summary>Shows what the player's data says by now.</summary>
+    /// <summary>Shows the panel once its data is there.</summary>
+    public virtual void Open() => Object.Active = true;
+
+    public virtual void Close() => Object.Active = false;
+
+    /// <summary>Redraws the panel from the player's data.</summary>
     public abstract void Refresh();
 }

@@ -31,5 +31,5 @@ public sealed class NewShopWidgetBtn : Component
 
     public void SetRedPoint(bool show) => redPoint?.Active = show;
 
-    public void OnClick() => clicked?.Invoke();
+    protected override void OnWake() => Get<Button>()!.Clicked += () => clicked?.Invoke();
 }

@@ -6,7 +6,7 @@ namespace Keepfall.Game;
 /// <summary>The shop, with a tab and a page for each kind of goods.</summary>
 public sealed class ShopWidget : ZWidget<ShopWidget>, IJumpTarget
 {
-    const int TopUpPack = 23;
+    const int RankUpPack = 2, TopUpPack = 23;
 
     public List<ShopBase> BaseItems = [];
     public NewShopWidgetBtn menuItem = null!;
@@ -20,7 +20,8 @@ public sealed class ShopWidget : ZWidget<ShopWidget>, IJumpTarget
     /// <summary>Shows what a gift pack holds, and lets the player buy it.</summary>
     public static void ShowLiBaoDialog(Hashtable? data)
     {
-        if (data is not null) CheckBuyNumPanel.OpenShopConfirmPanel(CheckBuyNumPanel.OpenType.购买弹窗, null, data);
+        if (data.GetVal("type", 0) == RankUpPack) Ui.Open<UpRankAwardDialog>();
+        else if (data is not null) CheckBuyNumPanel.OpenShopConfirmPanel(CheckBuyNumPanel.OpenType.购买弹窗, null, data);
     }
 
     /// <summary>Buys a row of "shop_libao": at the till, or for the player's own currencies.</summary>
@@ -103,10 +104,12 @@ public sealed class ShopWidget : ZWidget<ShopWidget>, IJumpTarget
 
     public void OpenTurntable() => Ui.Open<TurntablePanel>()?.Open();
 
+    public void OpenSpecialOffers() => Ui.Open<SpecialOffersDialog>()?.Open();
+
     protected override void OnWake()
     {
         base.OnWake();
-        topUI?.BackCallBack += GoBack;
+        topUI?.BackCallBack += ClickBack;
         JRedPointTools.AddListenter(FlushRedPoint);
     }
 
@@ -114,6 +117,12 @@ public sealed class ShopWidget : ZWidget<ShopWidget>, IJumpTarget
     {
         JRedPointTools.RemoveListenter(FlushRedPoint);
         base.OnDestroy();
+    }
+
+    static void ClickBack()
+    {
+        ZSoundTool.PlaySound("Panel_Close");
+        GoBack();
     }
 
     /// <summary>Offers again what was bought, but not chosen before the game ended.</summary>

@@ -19,6 +19,8 @@ public sealed class MissionWidget : ZWidget<MissionWidget>, IJumpTarget
         player.FlushWarMakesStatus();
     }
 
+    public void FlushMissionInfosStatus(int level) => Object.FindAllBelow<WarMakeAwardTemp>().Find(row => row.Level == level)?.FlushStatus();
+
     public void Arrive(SystemType system, string[] parameters) => shownMissions = parameters.Number() ?? 0;
 
     public override RewardTarget? TargetOf(PrizeType type)

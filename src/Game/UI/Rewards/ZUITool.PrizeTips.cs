@@ -46,7 +46,7 @@ public sealed partial class ZUITool
 
     /// <summary>Tells what the exploration brings in by itself: what it did, and what it does now.</summary>
     public void NewPveGuaJiTip(IEnumerable<(Prize Old, Prize New)> data) =>
-        GetOrCreateShowPrizeTipManager()?.Add(data.Select(static change => new PrizeTip(change.Old, change.New, YieldTipType.Yield)));
+        GetOrCreateShowPrizeTipManager()?.Add(data.Select(static change => new PrizeLine(change.Old, change.New, YieldTipType.Yield)));
 
     IEnumerator PrizeTipTask(List<Prize> prizes, Prize? cost, bool showSpecial, UiRect? trans, string? closeMask, Action? flushOverAction)
     {
@@ -67,7 +67,7 @@ public sealed partial class ZUITool
                 NoviceES.Dispatch(NoviceES.E_Show_Prize_Completed);
             }
             flushOverAction?.Invoke();
-            GetOrCreateShowPrizeTipManager()?.Add(prizes.Select(prize => new PrizeTip(prize, cost)));
+            GetOrCreateShowPrizeTipManager()?.Add(prizes.Select(prize => new PrizeLine(prize, cost)));
             if (flights.Count == 0) yield break;
             var start = trans.Live()?.GetCenterPos();
             var panel = OpenGemAndCoinFlyPanel(flights.ConvertAll(prize => new GemAndCoinFlyPanel.FlyData(prize, start)));

@@ -13,7 +13,9 @@ static class DuelResult
         result["prize"] = new Hashtable { [player.Id] = new Hashtable { [PointsKey] = points.Total } };
         result["add_score_tb"] = new { fight_score = points.Fight, duanwei_score = points.Tier, continuewin_score = points.Streak, qiangdi_score = points.Strong };
         var earned = new { add_coin = pay.SkillCoins, all_add_coin = player.Get<GoldTouch>().PaidToday };
-        result["fight_add_prize_tb"] = new { boxid = pay.Box, coin = pay.Coins, skill_coin = earned };
+        var prizes = new Hashtable { ["boxid"] = pay.Box, ["coin"] = pay.Coins, ["skill_coin"] = earned };
+        if (pay.BuffCoins > 0) prizes["buff_coin"] = new { add_coin = pay.BuffCoins, less_times = player.Get<Buffs>().CoinDuels };
+        result["fight_add_prize_tb"] = prizes;
         result["user_get_dayprize_num"] = player.Get<DuelHistory>().DoubledWins;
         return result;
     }

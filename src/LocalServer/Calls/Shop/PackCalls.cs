@@ -16,7 +16,7 @@ static class PackCalls
         return packs.Unclaimed?.Pack == id ? Unclaimed(player)! : prizes.ToTable();
     }
 
-    [Call("BuyChufaLibaoPrize", "BuyLevelGift")]
+    [Call("BuyChufaLibaoPrize", "BuyLevelGift", "BuySurpriseGift")]
     static Hashtable BuyOffer(Player player, int id) => player.Get<Packs>().Buy(id, 1).ToTable();
 
     [Call]

@@ -41,12 +41,12 @@ static class ChestContents
     public static Prizes Roll(Player player, int box)
     {
         var row = Tables.Get("box_config")[box];
-        var pool = new CardPool(player);
+        var (pool, buffs) = (new CardPool(player), player.Get<Buffs>());
         return
         [
             (ItemId.Coin, Between("mincoin", "maxcoin")),
-            (ItemId.Gem, Between("mingem", "maxgem")),
-            .. exact.Select(content => (content.Item, row.Int(content.Column))),
+            (ItemId.Gem, buffs.InChest(ItemId.Gem, Between("mingem", "maxgem"))),
+            .. exact.Select(content => (content.Item, buffs.InChest(content.Item, row.Int(content.Column)))),
             .. from stack in stacks where row.Int(stack.Column) > 0 select (pool.Pick(stack.Kind, stack.Quality).Fragment, row.Int(stack.Column)),
         ];
 

@@ -1,7 +1,7 @@
 namespace Keepfall.LocalServer;
 
 /// <summary>What one duel gave a player.</summary>
-sealed record DuelPay(DuelPay.Score Points, int Coins, int Box, int SkillCoins)
+sealed record DuelPay(DuelPay.Score Points, int Coins, int Box, int SkillCoins, int BuffCoins)
 {
     const int WinCoins = 30, CoinsATier = 10, ConsolationCoins = 10;
     const int WelcomeDuels = 10, WelcomePartEvery = 3;
@@ -32,7 +32,7 @@ sealed record DuelPay(DuelPay.Score Points, int Coins, int Box, int SkillCoins)
             standing.Streak = 0;
             history.LossStreak++;
         }
-        return new(score, coins, box, left ? 0 : player.Get<GoldTouch>().Pay(skillCoins));
+        return new(score, coins, box, left ? 0 : player.Get<GoldTouch>().Pay(skillCoins), outcome == Outcome.Win ? player.Get<Buffs>().PayDuel(coins) : 0);
     }
 
     static Score ScoreOf(Player player, Outcome outcome, bool strongOpponent)

@@ -11,4 +11,5 @@ public enum PackType
     TopUp,
     Triggered = 30,
     Level,
+    Surprise,
 }

@@ -23,7 +23,7 @@ public sealed class Packs : PlayerRecord
         {
             PackType.Shelf => pack.Prizes("items").Exists(IsOwnedSkin) ? 0 : left,
             PackType.MonthCard or PackType.LifeCard => Player.Get<Privileges>().Holds(Privileges.CardOf(pack)) ? 0 : 1,
-            PackType.Fund => left,
+            PackType.Fund or PackType.Surprise => left,
             PackType.TopUp => Goods.Steps("rmb_pay_num_gift").Any(step => step.Value == pack.Id && step.Key <= purchases.MoneySpent) ? left : 0,
             PackType.Triggered or PackType.Level => Ends.GetValueOrDefault(pack.Id) > Player.Now.ToUnixTimeSeconds() ? left : 0,
             _ => 0,

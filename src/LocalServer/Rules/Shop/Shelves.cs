@@ -5,7 +5,6 @@ sealed class Shelves(Player player)
 {
     /// <summary>The "shoptype" of a row.</summary>
     public const int Deals = 1, Coins = 2, Gems = 3, Chests = 4, Coupons = 6;
-    const int FreeDeal = 45, MondayDeal = 46;
 
     readonly Purchases purchases = player.Get<Purchases>();
 
@@ -17,8 +16,7 @@ sealed class Shelves(Player player)
         var rows = Tables.Get("shop_conf");
         if (shelf != Deals) return rows.Where(goods => goods.Int("shoptype") == shelf && goods.IsListed(player));
         var slots = Goods.Steps("blackmarket_level").Values.Count(grade => grade <= player.Get<Heroes>().Grade);
-        var free = rows[purchases.Day.DayOfWeek == DayOfWeek.Monday ? MondayDeal : FreeDeal];
-        return rows.Where(goods => goods.Int("shoptype") == Deals && goods.Int("price") > 0).Prepend(free).Take(slots);
+        return rows.Where(goods => goods.Int("shoptype") == Deals && IsOnToday(goods)).OrderBy(goods => goods.Int("price") > 0).Take(slots);
     }
 
     /// <summary>How many the player can buy at once now.</summary>
@@ -38,6 +36,9 @@ sealed class Shelves(Player player)
         player.PayFor(goods, amount);
         return Deliver(goods, amount);
     }
+
+    /// <summary>"weekdays" count from 0 for Sunday; a deal without any is on every day.</summary>
+    bool IsOnToday(Row deal) => !deal.Has("weekdays") || deal.Ints("weekdays").Contains((int)purchases.Day.DayOfWeek);
 
     public Prizes Deliver(Row goods, int amount)
     {

@@ -6,7 +6,7 @@ namespace Keepfall.Game;
 /// <summary>Opens a chest and reveals its prizes one by one, a click each.</summary>
 public sealed class BoxOpenWidget : AwardPanel
 {
-    const float CardSeconds = .6f, CardRises = .25f, CardHeight = 230;
+    const float CardSeconds = .6f, CardRises = .25f, CardHeight = 230, GlowSeconds = .5f;
 
     /// <summary>Off, the next prizes don't have the player's data fetched anew: whoever opens the chest has done it.</summary>
     public static bool isFlushData = true;
@@ -14,7 +14,7 @@ public sealed class BoxOpenWidget : AwardPanel
     public BoxSkeletonAnim chest = null!;
     public ShowAwardTemp showAwardTemp = null!;
     public Label awardCount = null!;
-    public SceneObject skipBut = null!, text_baoji = null!, goOn = null!, card = null!, pos = null!;
+    public SceneObject skipBut = null!, text_baoji = null!, goOn = null!, card = null!, pos = null!, specialEff = null!;
 
     bool _blnSkip, clicked;
 
@@ -86,7 +86,13 @@ public sealed class BoxOpenWidget : AwardPanel
         FlyCard();
         yield return new WaitSeconds(CardSeconds);
         card.Active = false;
-        if (ZUITool.IsSpecialAward(prize)) yield return Ui.OpenShowSpecialAwardWidget(prize);
+        if (ZUITool.IsSpecialAward(prize))
+        {
+            specialEff.Active = true;
+            yield return new WaitSeconds(GlowSeconds);
+            specialEff.Active = false;
+            yield return Ui.OpenShowSpecialAwardWidget(prize);
+        }
         showAwardTemp.Load(prize, showEffect: true);
         yield return showAwardTemp.PlayAnima();
     }

@@ -5,7 +5,8 @@ namespace Keepfall.Game;
 /// <summary>A chest that drops in, opens and jolts as cards leave it.</summary>
 public sealed class BoxSkeletonAnim : Component
 {
-    const float BurstsAfter = .85f;
+    /// <summary>Seconds into the animation "open".</summary>
+    const float LandedAt = .7f, LidLiftsAt = .8f, BurstsAfter = .85f;
 
     public Skeleton skeleton = null!;
     public SceneObject openEff = null!;
@@ -29,16 +30,38 @@ public sealed class BoxSkeletonAnim : Component
         return StartRoutine(DropAndOpen());
     }
 
+    /// <summary>Drops the chest in and leaves it shut.</summary>
+    public IEnumerator Show()
+    {
+        var drop = StartOpening();
+        Prop.Zoom.Set(skeleton.Transform, 1);
+        yield return new WaitSeconds(LandedAt);
+        drop?.Speed = 0;
+    }
+
+    /// <summary>Opens a chest that <see cref="Show"/> has dropped.</summary>
+    public IEnumerator Open()
+    {
+        StartOpening()?.Time = LidLiftsAt;
+        openEff.Active = true;
+        yield return null;
+    }
+
     public void Hidden() => Prop.Zoom.Set(skeleton.Transform, 0);
 
     public void PlayShockAnim() => skeleton.Play(0, "idle");
+
+    TrackEntry? StartOpening()
+    {
+        skeleton.ClearAll();
+        return skeleton.Play(0, "open");
+    }
 
     IEnumerator DropAndOpen()
     {
         Hidden();
         yield return new WaitSeconds(.25f);
-        skeleton.ClearAll();
-        skeleton.Play(0, "open");
+        StartOpening();
         yield return null;
         Prop.Zoom.Set(skeleton.Transform, 1);
         yield return new WaitSeconds(BurstsAfter);

@@ -3,7 +3,7 @@ using static Keepfall.Game.Shopping;
 
 namespace Keepfall.Game;
 
-/// <summary>Sells a gift pack, or lets the player settle what a bought one gives. He can't leave those choices before the server has taken them.</summary>
+/// <summary>Sells a gift pack, or lets the player settle what a bought one gives. Those choices close only once the server has taken them.</summary>
 public sealed class CheckBuyNumPanel : OnceDialog
 {
     public enum OpenType { 购买弹窗, 随机卡弹窗, 自选卡弹窗 }

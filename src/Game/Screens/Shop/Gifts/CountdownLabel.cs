@@ -6,6 +6,12 @@ public sealed class CountdownLabel : Component
     /// <summary>A language text with {0} for the time; 0 for the time alone.</summary>
     public int textId;
 
+    /// <summary>The text turns red for the last minute.</summary>
+    public bool warns;
+
+    static readonly Color urgent = Color.Parse("ff9169");
+
+    Color? usual;
     DateTime end;
     Action? ended;
     int shown;
@@ -23,7 +29,10 @@ public sealed class CountdownLabel : Component
         if (left == shown) return;
         shown = left;
         var time = $"{left / 3600:00}:{left / 60 % 60:00}:{left % 60:00}";
-        Get<Label>()!.Text = textId == 0 ? time : Language.Get(textId, time);
+        var label = Get<Label>()!;
+        usual ??= label.Color;
+        label.Text = textId == 0 ? time : Language.Get(textId, time);
+        if (warns) label.Color = left <= 60 ? urgent : usual.Value;
         if (left == 0) ended?.Invoke();
     }
 }

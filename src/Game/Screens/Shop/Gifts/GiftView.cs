@@ -14,6 +14,7 @@ public sealed class GiftView : Component
     public CountdownLabel outTimeText = null!;
 
     DateTime _endTime;
+    ZGameDialog? _confirmDialog;
 
     public void Load(Hashtable pack, long endTime)
     {
@@ -22,7 +23,7 @@ public sealed class GiftView : Component
         titleText.Text = pack.GetVal("introduce_line1", "");
         backGround.ShowPicture(pack.GetVal("picture_small", ""), "gift-timed");
         priceBtn.Load(pack, pack.GetVal("mark_word", 0));
-        outTimeText.CountTo(_endTime);
+        outTimeText.CountTo(_endTime, () => _confirmDialog.Live()?.Close());
         var prizes = Prize.StrToPrizeList(pack.GetVal("items", ""));
         foreach (var (tile, prize) in prizeParent.Fill(awardTemp, prizes.Count).Zip(prizes)) tile.Load(prize);
     }
@@ -33,6 +34,6 @@ public sealed class GiftView : Component
         const int QuestionText = 1401, EndedText = 1612;
         if (GamePara.GetServerTime() > _endTime) Ui.ShowMessage(EndedText);
         else if (PriceTypeOf(pack) == PriceType.人民币) Ui.OpenRePayPanel(pack.GetVal("id", 0));
-        else if (CanPay(pack)) Ui.OpenZGameDialog(buy, QuestionText);
+        else if (CanPay(pack)) _confirmDialog = Ui.OpenZGameDialog(buy, QuestionText);
     }
 }

@@ -5,9 +5,14 @@ namespace Keepfall.Game;
 /// <summary>Coins, gems and coupons, a tab each.</summary>
 public sealed class ResourcePanel : ShopBase
 {
+    const int InARow = 3;
+
+    /// <summary>Heights of the grid of piles: with two rows, and with one that stands on the counter.</summary>
+    const float OnShelf = -85, OnCounter = -375;
+
     public NewShopWidgetBtn resourceTypeBtn = null!;
     public ShopResourceItem shopItem = null!;
-    public SceneObject typeBtnParent = null!, trans_itemP = null!, emptyShow = null!;
+    public SceneObject typeBtnParent = null!, trans_itemP = null!, emptyShow = null!, upperShelf = null!;
 
     /// <summary>What the pictures' names begin with, by resource type from 1.</summary>
     public string[] piles = [];
@@ -20,6 +25,8 @@ public sealed class ResourcePanel : ShopBase
         ShowTabs(typeBtnParent, resourceTypeBtn, TabsOf("ziyuan_shop"), (int)_currentResourceType);
         var goods = Player.GetShopResourceDate(_currentResourceType) ?? [];
         emptyShow.Active = goods.Count == 0;
+        upperShelf.Active = goods.Count > InARow;
+        Prop.AnchoredY.Set(trans_itemP.Rect, upperShelf.Active ? OnShelf : OnCounter);
         _items = trans_itemP.Fill(shopItem, goods.Count);
         foreach (var (index, item) in _items.Index())
         {

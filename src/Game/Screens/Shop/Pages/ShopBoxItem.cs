@@ -9,8 +9,10 @@ public sealed class ShopBoxItem : ShopNormalItem
     static readonly Color lockedTint = Color.Parse("7078b0");
 
     public Image img_icon = null!;
-    public Label text_tip = null!, text_coinLabel = null!;
-    public SceneObject img_lock = null!, spotlight = null!;
+    public Label text_tip = null!;
+    public Label? text_coinLabel;
+    public SceneObject img_lock = null!;
+    public SceneObject? spotlight;
 
     /// <summary>By "modelid", from 1.</summary>
     public string[] looks = [];
@@ -22,11 +24,13 @@ public sealed class ShopBoxItem : ShopNormalItem
         base.Load(data);
         var chest = GamePara.GetPvPPrize(boxid);
         var tier = data.GetVal("duanwei", 0);
-        var locked = GamePara.GetDuanWeitbConfig(Player.GetUser().GetVal("weiwang", 0)).GetVal("id", 0) < tier;
+        var pageLocked = !Player.SystemIsUnlock(SystemType.道具宝箱);
+        var locked = pageLocked || GamePara.GetDuanWeitbConfig(Player.GetUser().GetVal("weiwang", 0)).GetVal("id", 0) < tier;
         img_lock.Active = locked;
-        spotlight.Active = priceBtn.Object.Active = !locked;
-        text_tip.Text = tier + "阶竞技场解锁";
-        text_coinLabel.Text = "+" + chest.GetVal("mincoin", 0);
+        spotlight?.Active = !locked;
+        priceBtn.Object.Active = !locked;
+        text_tip.Text = pageLocked ? "暂未开放" : tier + "阶竞技场解锁";
+        text_coinLabel?.Text = "+" + chest.GetVal("mincoin", 0);
         img_icon.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.box, $"chest-{looks[chest.GetVal("modelid", 1) - 1]}-large");
         img_icon.Color = locked ? lockedTint : Color.White;
     }

@@ -10,12 +10,15 @@ public sealed class ShopBoxPanel : ShopBase
 
     List<ShopBoxItem> shopBoxItems = [];
 
-    public override void Init()
+    public static List<ShopBoxItem> ShowChests(SceneObject parent, ShopBoxItem template)
     {
         var chests = Player.shopToolBoxsDatas ?? [];
-        shopBoxItems = ItemParent.Fill(shopBoxItem, chests.Count);
-        foreach (var (item, goods) in shopBoxItems.Zip(chests)) item.Load(goods);
+        var items = parent.Fill(template, chests.Count);
+        foreach (var (item, goods) in items.Zip(chests)) item.Load(goods);
+        return items;
     }
+
+    public override void Init() => shopBoxItems = ShowChests(ItemParent, shopBoxItem);
 
     public override void Open()
     {

@@ -7,6 +7,8 @@ public sealed class ShopDayItem : ShopNormalItem
 {
     public AwardIcon awardIcon = null!;
     public Label text_unlockTip = null!;
+    public Image tag = null!;
+    public Sprite plainTag = null!, freeTag = null!;
     public SceneObject rect_item = null!, img_lock = null!, tips_Trans = null!, isBuyText = null!;
 
     public override void Load(Hashtable data)
@@ -17,6 +19,7 @@ public sealed class ShopDayItem : ShopNormalItem
         awardIcon.Load(data.GetVal("item", 0), data.GetVal("count", 0));
         text_name.Text = GamePara.GetToolName(data.GetVal("item", 0));
         tips_Trans.Active = !IsSoldOut && data.GetVal("price", 0) == 0;
+        tag.Sprite = tips_Trans.Active ? freeTag : plainTag;
         isBuyText.Active = IsSoldOut;
     }
 

@@ -2,13 +2,14 @@ using static Keepfall.Game.Shopping;
 
 namespace Keepfall.Game;
 
-/// <summary>The daily deals. The chests under them lead to their own page.</summary>
+/// <summary>The daily deals, and the chests for sale on the counter below.</summary>
 public sealed class ShopDayPanel : ShopBase
 {
     const int OpensAtText = 905;
 
     public ShopDayItem shopDailyItem = null!;
-    public SceneObject ItemParent = null!;
+    public ShopBoxItem chestItem = null!;
+    public SceneObject ItemParent = null!, chestParent = null!;
 
     List<ShopDayItem> _ShopDailyItems = [];
 
@@ -20,6 +21,7 @@ public sealed class ShopDayPanel : ShopBase
         foreach (var (slot, item) in _ShopDailyItems.Index())
             if (Player.shopDaliyDiscounts?.ElementAtOrDefault(slot) is { } goods) item.Load(goods);
             else item.SetUnlockTip(Language.Get(OpensAtText, GamePara.shopLimitByRank[slot + 1]));
+        ShopBoxPanel.ShowChests(chestParent, chestItem);
     }
 
     public override void Open()
@@ -27,6 +29,4 @@ public sealed class ShopDayPanel : ShopBase
         base.Open();
         _ShopDailyItems.FlipIn();
     }
-
-    public void ShowChests() => Ui.SkipWidget(SystemType.道具宝箱);
 }

@@ -8,7 +8,8 @@ public sealed class ShopLeiChongPanel : ShopBase
 {
     const int Reached = 1, Taken = 2, MostItems = 6;
 
-    public Label title = null!, chaoZhi = null!;
+    public Label title = null!, giftName = null!, chaoZhi = null!, progressText = null!;
+    public Image titleBg = null!;
     public AwardTemp shopFanLiItem = null!;
     public SceneObject shopFanLiParent = null!, wenHaoBtn = null!;
     public Slider progress = null!;
@@ -26,10 +27,14 @@ public sealed class ShopLeiChongPanel : ShopBase
         var (id, need, spent) = (step.GetVal("shopId", 0), step.GetVal("needRmb", 0), Player.accumulatedTopup);
         _status = step.GetVal("status", 0);
         _shopConfig = GamePara.libaoConfig.GetValueOrDefault(id) ?? throw new KeyNotFoundException("错误的shopId:" + id);
+        titleBg.ShowPicture(_shopConfig.GetVal("bar_img", ""), "gift-horn");
+        giftName.Text = _shopConfig.GetVal("name", "");
         chaoZhi.Text = _shopConfig.GetVal("introduce_line1", "");
         var items = Prize.StrToPrizeList(_shopConfig.GetVal("items", ""));
         foreach (var (tile, item) in shopFanLiParent.Fill(shopFanLiItem, Math.Min(items.Count, MostItems)).Zip(items)) tile.Load(item);
         progress.Value = Math.Min(1, (float)spent / need);
+        progressText.Text = $"{Math.Min(spent, need) / 100}/{need / 100}";
+        btn.Beat(_status != Taken);
         title.Text = _status switch
         {
             Taken => "已购买所有礼包",

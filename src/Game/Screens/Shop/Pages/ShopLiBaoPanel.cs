@@ -37,6 +37,12 @@ public sealed class ShopLiBaoPanel : ShopBase
         if (packs.Count > 0) Select(packs.Find(pack => pack.GetVal("id", 0) == selected.GetVal("id", 0)) ?? packs[0]);
     }
 
+    public override void Open()
+    {
+        base.Open();
+        typeBtnParent.FindAllBelow<NewShopWidgetBtn>().FlipIn(.5f, .2f);
+    }
+
     public override void SwitchTab(int tab)
     {
         if (tab != _currentGiftBagType) ZSoundTool.PlaySound("Btn_TagSwitch");

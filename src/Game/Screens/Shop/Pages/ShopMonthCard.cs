@@ -34,6 +34,8 @@ public sealed class ShopMonthCard : Component
         owned.Active = _status != 0;
         var left = GamePara.TimeStampToTime(info.GetVal("end_time", 0L)) - GamePara.GetServerTime();
         residueDayCount.Text = cardId != Monthly ? "永不过期" : _status == 0 ? "30天" : $"{left.Days}天";
+        btn.Beat(_status == Claimable);
+        btn.Object.GetOrAdd<CanvasGroup>().Alpha = _status == Taken ? .6f : 1;
         if (_status == 0) btn.Load(config);
         else btn.ShowText(_status == Claimable ? "领取" : "已领取");
     }

@@ -10,6 +10,7 @@ public sealed class CoinConversionDialog : DialogBase<CoinConversionDialog>
     public CommonLongPressButGroup commonLongPressButGroup = null!;
     public AwardTemp gemTemp = null!, coinTemp = null!;
     public Label hintText = null!;
+    public CanvasGroup confirmBut = null!;
     public Button maskBut = null!;
     public InputField countSelectInputField = null!;
 
@@ -24,6 +25,7 @@ public sealed class CoinConversionDialog : DialogBase<CoinConversionDialog>
         base.Load(anim, sound);
         hintText.Text = Language.Get(HintText);
         _maxSelectCount = Math.Max(1, Math.Min(GamePara.singleGemConversionCoinCount, Player.GetUserField(UserDataFieldType.钻石)));
+        confirmBut.Alpha = Player.GetUserField(UserDataFieldType.钻石) > 0 ? 1 : .55f;
         commonLongPressButGroup.Load(_LongPressChangeCount, .3f, .01f, 1, 1);
         _ChangeSelectCount(1);
     }

@@ -30,6 +30,8 @@ public sealed class GetItem : Component
     {
         button_jump = btnJump;
         needCount = needcount;
+        var system = btnJump.Split(',')[0];
+        if (hasButton && system is not (BuyHeroFragments or TopUpGems) && !Enum.TryParse<SystemType>(system, out _)) Log.Error("不存在获取方式系统" + system);
         msg.Text = text;
         btn.Object.Active = hasButton;
         group.Alpha = IsOpen(btnJump) ? 1 : .55f;
@@ -55,7 +57,16 @@ public sealed class GetItem : Component
         Confirm(Language.Get(FragmentsShortText, gems), () =>
         {
             if (Player.UserFieldDiff(UserDataFieldType.钻石, gems) is > 0 and var lacking) Ui.OpenMoneySupplyDialog(MoneySupplyType.钻石, lacking);
-            else Player.BuyHeroFragments(missing, FlushWallet);
+            else Player.BuyHeroFragments(missing, FragmentsBought);
         });
+    }
+
+    /// <summary>Fragments that were missing for the locked hero on the screen unlock him at once.</summary>
+    static void FragmentsBought()
+    {
+        FlushWallet();
+        if (HeroWidget.instance is not { Object.Active: true } hall || hall.GetCurrentHeroData() is not { } hero || hero.GetVal("is_unlock", false)) return;
+        var way = Array.FindLastIndex(hero.GetVal("unlock_type_num", "").Split('|'), static way => ZMethodTool.Split(way, ',', 0) is [(int)UnlockType.英雄碎片, ..]);
+        if (way >= 0) hall.ConfirmUnlockHero(way);
     }
 }

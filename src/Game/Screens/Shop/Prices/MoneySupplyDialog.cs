@@ -25,17 +25,21 @@ public sealed class MoneySupplyDialog : OnceDialog
 
     public void Open(MoneySupplyType type, int needCount, Action? action, Action? closeAction)
     {
-        (this.type, buyAction, this.closeAction) = (type, action, closeAction);
+        this.type = type;
+        buyAction = action;
+        this.closeAction = closeAction;
         data = GamePara.GetRecentlyShopData((int)type, needCount);
         var (field, name) = type == MoneySupplyType.点券 ? (UserDataFieldType.点券, "点券") : (UserDataFieldType.钻石, "宝石");
         title_Text.Text = "购买" + name;
         hint_Text.Text = $"您的{name}不足，现在可以立即补充{name}哦";
         awardTemp.Load(ZUserData.GetUserFieldToolId(field), data.GetVal("count", 0));
         cost_Image.Object.Active = !ForMoney;
-        buyButText.Text = ForMoney ? "￥" + Price / 100 : Price.ToString();
-        if (!ForMoney && Coupons < Price) buyButText.Color = missing;
+        buyButText.Text = ForMoney ? FormattableString.Invariant($"￥{Price / 100m}") : Price.ToString();
+        ChangeCostText();
         FadeIn();
     }
+
+    public void ChangeCostText() => buyButText.Color = !ForMoney && Coupons < Price ? missing : Color.White;
 
     public void BuyFunc()
     {
@@ -57,4 +61,7 @@ public sealed class MoneySupplyDialog : OnceDialog
         closeAction = null;
         left?.Invoke();
     }
+
+    /// <summary>The player may buy coupons in a prompt above this one.</summary>
+    protected override void OnFrame() => ChangeCostText();
 }

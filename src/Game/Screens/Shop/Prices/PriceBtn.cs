@@ -10,6 +10,9 @@ public sealed class PriceBtn : Component
     public Label? text_original, zhekouCount;
     public SceneObject? tehuiTip;
 
+    /// <summary>Off, the badge shows the discount's bare number.</summary>
+    public bool isShowDiscountHint = true;
+
     /// <summary>In tenths, rounded up.</summary>
     public static int Discount(int price, int listPrice) => (int)Math.Ceiling(price * 10m / listPrice);
 
@@ -28,12 +31,15 @@ public sealed class PriceBtn : Component
         }
         if (original_cost == 0 || priceType == PriceType.免费) return;
         tehuiTip?.Active = true;
-        zhekouCount?.Text = $"{Discount(price, original_cost)}折";
+        zhekouCount?.Text = Discount(price, original_cost) + (isShowDiscountHint ? "折" : "");
         text_original?.Object.Active = true;
         text_original?.Text = Amount(original_cost);
 
         string Amount(int amount) => priceType == PriceType.人民币 ? FormattableString.Invariant($"￥{amount / 100m}") : amount.ToString();
     }
+
+    /// <summary>Starts or stops the idle motion of a button that has one.</summary>
+    public void Beat(bool on) => Get<Breathe>()?.Enabled = on;
 
     /// <summary>A word in the place of the price.</summary>
     public void ShowText(string text)

@@ -6,9 +6,12 @@ namespace Keepfall.Game;
 /// <summary>The day's rewards for watching adverts, one after the other.</summary>
 public sealed class ADActivityPanel : Component
 {
-    public AwardTemp adAwardItem = null!;
+    static readonly string[] colorNames = ["白色", "绿色", "蓝色", "紫色", "橙色"];
+
+    public ADAwardItem adAwardItem = null!;
     public SceneObject steps = null!;
     public Label tip = null!;
+    public CountdownLabel leftTime = null!;
 
     int myNum, allCount;
     bool clicked;
@@ -16,17 +19,14 @@ public sealed class ADActivityPanel : Component
     public event Action? Rewarded;
 
     /// <param name="seen">Adverts today.</param>
-    public void Load(int seen)
+    public void Load(int seen, DateTime reset)
     {
+        leftTime.CountTo(reset);
         var prizes = Prize.StrToPrizeList(GamePara.gameConfig.GetVal("ad_prizes", ""));
         myNum = seen;
         allCount = prizes.Count;
         tip.Text = $"今日观看广告次数:{myNum}/{allCount}";
-        foreach (var (index, step) in steps.Fill(adAwardItem, allCount).Index())
-        {
-            step.Load(prizes[index], showCount: true);
-            step.AlreadyGet(index < seen);
-        }
+        foreach (var (index, step) in steps.Fill(adAwardItem, allCount).Index()) step.Load(prizes[index], isGet: index < seen, isLast: index == allCount - 1);
     }
 
     public void OnClickPlayAD()
@@ -34,6 +34,16 @@ public sealed class ADActivityPanel : Component
         if (clicked) return;
         if (myNum >= allCount) Ui.ShowMessage("今日已达上限");
         else StartRoutine(ShowActivityAD());
+    }
+
+    /// <summary>Announces a prize that was won by a shake, and shows it after a while.</summary>
+    public IEnumerator EggTask(Hashtable prizes, int quality)
+    {
+        Ui.ShowMessage($"恭喜你摇到了{colorNames.ElementAtOrDefault(quality)}奖励!   播放摇奖动画");
+        yield return new WaitSeconds(5);
+        Ui.OpenShowAwardWidget(prizes);
+        clicked = false;
+        Rewarded?.Invoke();
     }
 
     IEnumerator ShowActivityAD()

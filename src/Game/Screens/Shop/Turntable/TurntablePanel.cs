@@ -43,9 +43,10 @@ public sealed class TurntablePanel : OnceDialog
         turnsLeft = info.GetVal("times", 0);
         times.Text = turnsLeft.ToString();
         showTime.Text = $"{now:yyyy-M-d} 00:00:00 至 {now:yyyy-M-d} 24:00:00";
-        countTime.CountTo(now.AddSeconds(info.GetVal("left_time", 0)), Flush);
+        var reset = now.AddSeconds(info.GetVal("left_time", 0));
+        countTime.CountTo(reset, Flush);
         TurntableModelObj.Load(ZMethodTool.Split(info.GetVal("get_list", ""), ',', 0));
-        adverts.Load(info.GetVal("get_num", 0));
+        adverts.Load(info.GetVal("get_num", 0), reset);
     });
 
     IEnumerator Turn()

@@ -15,7 +15,11 @@ public sealed class GemAndCoinFlyPanel : AwardPanel, IRewardScreen
     static readonly Color _textChangeColor = ZMethodTool.RGBToColor(166, 234, 9);
     static readonly Color _textOverColor = Color.White;
 
+    /// <summary>Also lists the prizes as a stack of "+n" tips.</summary>
+    public static bool SHOW_FLY_TIP;
+
     public ToolFlyTemp toolFlyTemp = null!;
+    public FlyAwardTipController flyAwardTipController = null!;
 
     /// <summary>The panel's own counters, switched off until something flies to them.</summary>
     public OwnCounter[] counters = [];
@@ -68,6 +72,8 @@ public sealed class GemAndCoinFlyPanel : AwardPanel, IRewardScreen
 
     IEnumerator _StartMoveEff()
     {
+        // The flights count their prizes down.
+        var gains = flights.ConvertAll(static fly => new Prize(fly.Prize.type, fly.Prize.id, fly.Prize.count));
         foreach (var fly in flights)
         {
             flying++;
@@ -82,8 +88,9 @@ public sealed class GemAndCoinFlyPanel : AwardPanel, IRewardScreen
             else StartRoutine(ShowFlyTemp(fly, target.Box, end));
             yield return new WaitSeconds(NextAfter);
         }
+        var tips = SHOW_FLY_TIP ? flyAwardTipController.Open(gains) : null;
         yield return new WaitSeconds(RestAfter);
-        while (flying > 0) yield return null;
+        while (flying > 0 || tips is { Running: true }) yield return null;
         yield return new WaitSeconds(RestAfter);
         Close();
     }

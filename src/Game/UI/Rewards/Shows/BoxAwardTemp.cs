@@ -13,6 +13,7 @@ public sealed class BoxAwardTemp : Component
 
     public void Load(List<Prize> prizes)
     {
+        if (prizes.Count == 0) Log.Info("奖励为空");
         cubes = cubeParent.Fill(cube, prizes.Count);
         foreach (var (shown, prize) in cubes.Zip(prizes)) shown.Load(prize);
     }

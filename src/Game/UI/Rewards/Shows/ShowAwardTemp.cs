@@ -6,7 +6,7 @@ namespace Keepfall.Game;
 public sealed class ShowAwardTemp : Component
 {
     const float Pause = .2f;
-    const int WingsFrom = 3;
+    const int WingsFrom = 3, MostShakes = 10;
 
     static readonly Color COLOR_DEFAULT = ZMethodTool.RGBToColor(6, 234, 188), COLOR_UP = ZMethodTool.RGBToColor(241, 233, 13);
 
@@ -30,6 +30,8 @@ public sealed class ShowAwardTemp : Component
     {
         this.data = data;
         StopRoutine(counting);
+        coin.Transform.StopTweens();
+        Prop.Zoom.Set(coin.Transform, 1);
         Object.Active = true;
         var isCard = CardProgress.IsCard(data);
         var quality = Math.Min(GamePara.GetToolQuality(data.itemId), colors.Length - 1);
@@ -67,6 +69,9 @@ public sealed class ShowAwardTemp : Component
         ShowGain(0);
         yield return new WaitSeconds(Pause);
         var seconds = GetTime(data.count);
+        var shakes = Math.Clamp(data.count, 1, MostShakes);
+        var box = coin.Transform;
+        if (coin.Active && seconds > 0) box.Tween(Prop.Zoom, .8f, seconds / shakes).Repeat(shakes).WhenDone(() => Prop.Zoom.Set(box, 1));
         var shown = 0;
         for (var elapsed = 0f; shown < data.count; elapsed += Time.Delta)
         {

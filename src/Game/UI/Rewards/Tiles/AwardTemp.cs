@@ -45,7 +45,8 @@ public sealed class AwardTemp : Component
     public void OnClick()
     {
         if (data is null) return;
-        if (alreadyGet && data.itemId != HeroChoiceToken) Ui.ShowMessage("奖励已领取");
+        if (data.itemId == HeroChoiceToken) Ui.Open<OptionalDialog>()?.Open();
+        else if (alreadyGet) Ui.ShowMessage("奖励已领取");
         else Ui.OpenToolDialog(data.itemId, Object.Rect.GetCenterPos());
     }
 

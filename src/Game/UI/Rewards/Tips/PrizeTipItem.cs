@@ -25,7 +25,7 @@ public sealed class PrizeTipItem : RisingTip
     public Label describeSpecial = null!;
     public Label contTextSpecial = null!;
 
-    public void Load(in PrizeTip tip)
+    public void Load(in PrizeLine tip)
     {
         var isYield = tip.Type != YieldTipType.Null;
         if (Get<SizeFitter>() is { } fitter) fitter.FitWidth = tip.Width <= 0;

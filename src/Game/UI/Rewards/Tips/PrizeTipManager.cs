@@ -9,7 +9,7 @@ public sealed class PrizeTipManager : QelSingleton<PrizeTipManager>
     const float SHOW_TIME = 1.5f;
     const float IdleTime = .4f;
 
-    readonly Queue<PrizeTip> waiting = new();
+    readonly Queue<PrizeLine> waiting = new();
     readonly TipStack<PrizeTipItem> tips;
     float nextAt, idleSince;
 
@@ -19,7 +19,7 @@ public sealed class PrizeTipManager : QelSingleton<PrizeTipManager>
     public PrizeTipManager() => tips = new(() => template.Object.Copy(Object).Get<PrizeTipItem>()!, GAP_Y, ACTION_TIME);
 
     /// <summary>Prizes of which there are none are passed over.</summary>
-    public void Add(IEnumerable<PrizeTip> prizes)
+    public void Add(IEnumerable<PrizeLine> prizes)
     {
         foreach (var tip in prizes)
             if (!GamePara.toolConfig.ContainsKey(tip.Prize.itemId)) Log.Error("不存在的道具id:" + tip.Prize.id);

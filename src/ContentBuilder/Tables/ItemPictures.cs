@@ -1,0 +1,22 @@
+using Keepfall.Engine;
+using Keepfall.Game;
+
+namespace Keepfall.ContentBuilder;
+
+/// <summary>The picture that an item names exists. It runs when all bundles are built; skills take theirs from their own table.</summary>
+public static class ItemPictures
+{
+    public static IEnumerable<ContentError> Check(string contentDir)
+    {
+        var path = Path.Combine(contentDir, "tables", "items", "item_conf.json");
+        if (!File.Exists(path)) return [];
+        return
+            from item in DataNode.Parse(File.ReadAllBytes(path)).Items
+            let icon = item["icon"]
+            where !Exists(Prize.GetTypeById(item["id"].Int), icon.Text)
+            select new ContentError(path, icon.Line, $"there is no picture {icon.Text}: add it to imageatlas/toolicon");
+    }
+
+    static bool Exists(PrizeType type, string icon) => type is PrizeType.skill or PrizeType.pveSkill || ZResTool.GetSprite(
+        type is PrizeType.head or PrizeType.role or PrizeType.skin ? ZResTool.AtlasType.playerhead : ZResTool.AtlasType.toolicon, icon, canNull: true) is not null;
+}

@@ -1,0 +1,24 @@
+using Keepfall.Game;
+
+namespace Keepfall.ContentBuilder;
+
+/// <summary>Every item has a name, a description and a picture that no other item shows.</summary>
+public sealed class Items : ITableRule
+{
+    static readonly string[] needed = ["name", "describe", "icon"];
+
+    public void Check(TableSet tables)
+    {
+        Dictionary<string, TableRow> shownBy = [];
+        foreach (var item in tables["item_conf"])
+        {
+            foreach (var column in needed.Where(column => item.Text(column).Length == 0)) item.Error($"the item has no {column}");
+            if (!HasOwnPicture(item.Number("id")) || shownBy.TryAdd(item.Text("icon"), item)) continue;
+            item.Error($"the picture {item.Text("icon")} is already that of item {shownBy[item.Text("icon")].Text("id")}");
+        }
+    }
+
+    /// <summary>Chests look like their model at every step. Cards, heroes and heads share their pictures with their fragments and skins.</summary>
+    static bool HasOwnPicture(int item) => Prize.GetTypeById(item) is not
+        (PrizeType.box or PrizeType.pveResultBox or PrizeType.skill or PrizeType.pveSkill or PrizeType.plugin or PrizeType.role or PrizeType.head);
+}

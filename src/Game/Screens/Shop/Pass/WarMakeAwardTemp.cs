@@ -1,0 +1,38 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>A level of the battle pass with its normal and its advanced prize.</summary>
+public sealed class WarMakeAwardTemp : Component
+{
+    public WarMakeAwardItemTemp awardCommon = null!, awardAdvance = null!;
+    public SceneObject canGetIma = null!;
+    public Label statusText = null!;
+
+    /// <summary>An effect that the pass screen plays when the level is reached.</summary>
+    public SceneObject? openPS;
+
+    Hashtable config = [];
+
+    public int Level => config.GetVal("level", 0);
+
+    /// <param name="config">A row of "warmakeaward_config".</param>
+    public void Load(Hashtable config)
+    {
+        this.config = config;
+        openPS?.Active = false;
+        FlushStatus();
+    }
+
+    public void FlushStatus()
+    {
+        var season = config.GetVal("season", 0);
+        awardAdvance.Load(config.GetVal("prizedown", ""), season, Level);
+        awardCommon.Load(config.GetVal("prizeup", ""), season, Level);
+        var canGet = awardCommon.currentType == AwardShowType.Get || awardAdvance.currentType == AwardShowType.Get;
+        canGetIma.Active = canGet;
+        statusText.Object.Active = !canGet;
+        if (canGet) awardCommon.AwardCanGetUI();
+        else statusText.Text = awardCommon.currentType == AwardShowType.Not ? $"<font=AKROBAT-SEMIBOLD SDF><size=30>{Level}</size></font>级" : "已领取";
+    }
+}

@@ -1,0 +1,53 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>The chests and the season's prizes of a tier, and the prestige that the next season starts with.</summary>
+public sealed class AwardDialog : Component
+{
+    const float StepSeconds = .3f, Dimmed = .75f;
+
+    public AwardTemp awardTemp = null!;
+    public Label title = null!, backWeiWangTip = null!;
+    public Image BG = null!;
+    public Button closeBT = null!;
+    public ScrollView boxScroll = null!, awardScroll = null!;
+    public UiRect dialogRect = null!;
+
+    /// <param name="data">A row of "duanweiunlock": "tag", "jiewei" and the items of "box".</param>
+    public void Load(Hashtable data)
+    {
+        Object.Active = true;
+        title.Text = data.GetVal("tag", "");
+        var tier = GamePara.duanweitb.GetValueOrDefault(data.GetVal("jiewei", 0));
+        var score = tier.GetVal("seasonscore", 0);
+        Fill(boxScroll, data.GetVal("box", ""));
+        Fill(awardScroll, tier.GetVal("seasonprize", ""));
+        backWeiWangTip.Text = "您的威望将被重置为" + score;
+        backWeiWangTip.Object.Active = score != 0;
+        StartRoutine(Appear());
+    }
+
+    protected override void OnWake() => closeBT.Clicked += () => Object.Active = false;
+
+    /// <summary>An item without a count is one. A row that fits its list is centred.</summary>
+    void Fill(ScrollView list, string items)
+    {
+        var entries = items.Split('|', StringSplitOptions.RemoveEmptyEntries).Select(static item => ZMethodTool.Split(item, ',', 0)).Where(static item => item[0] != 0).ToList();
+        foreach (var (tile, entry) in list.Content.Object.Fill(awardTemp, entries.Count).Zip(entries)) tile.Load(new Prize(entry[0], entry is [_, var count, ..] ? count : 1));
+        list.Content.FlushSize();
+        var room = list.Object.Rect.Size.X - list.Content.Size.X;
+        list.Enabled = room < 0;
+        list.Content.AnchoredPosition = new(Math.Max(0, room / 2), 0);
+    }
+
+    IEnumerator Appear()
+    {
+        closeBT.Interactable = false;
+        Prop.Zoom.Set(dialogRect, 0);
+        Prop.Alpha.Set(BG, 0);
+        yield return BG.Tween(Prop.Alpha, Dimmed, StepSeconds);
+        yield return dialogRect.Tween(Prop.Zoom, 1, StepSeconds);
+        closeBT.Interactable = true;
+    }
+}
