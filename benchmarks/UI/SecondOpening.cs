@@ -22,6 +22,18 @@ sealed class SecondOpening : IFigure, IPictureOutput
         ("part-info", static () => Ui.OpenSkillInfoDialog(Catapult, isOtherView: false, CardInfoToolType.Castle)),
         ("skill-level-up", static () => Ui.Open<SkillLvUpPanel>()!.Open(CardState.OfSkill(ExplodingArrow))),
         ("synthesis", static () => Ui.SkipWidget(SystemType.合成)),
+        ("shop-deals", static () => Ui.SkipWidget(SystemType.每日特惠)),
+        ("shop-packs", static () => Ui.SkipWidget(SystemType.优惠礼包)),
+        ("shop-chests", static () => Ui.SkipWidget(SystemType.道具宝箱)),
+        ("shop-gems", static () => Ui.SkipWidget(SystemType.购买资源, "2")),
+        ("shop-fund", static () => Ui.SkipWidget(SystemType.成长基金)),
+        ("shop-top-up", static () => Ui.SkipWidget(SystemType.累充礼包)),
+        ("shop-privileges", static () => Ui.SkipWidget(SystemType.尊享权益)),
+        ("draws", static () => Ui.SkipWidget(SystemType.寻宝)),
+        ("turntable", static () => Ui.Open<TurntablePanel>()!.Open()),
+        ("special-offers", static () => Ui.Open<SpecialOffersDialog>()!.Open()),
+        ("chest-dialog", static () => Ui.PVPBoxDialogOpen(new() { ["boxid"] = 39 })),
+        ("chest-opening", static () => Ui.OpenBox([new(1000100, 500)], 0, 39, null)),
     ];
 
     static readonly TimeSpan frame = TimeSpan.FromSeconds(1 / 60.0);

@@ -13,7 +13,7 @@ public static class ItemPictures
         return
             from item in DataNode.Parse(File.ReadAllBytes(path)).Items
             let icon = item["icon"]
-            where !Exists(Prize.GetTypeById(item["id"].Int), icon.Text)
+            where !Exists(Prize.GetTypeById((int)item["id"].Number), icon.Text)
             select new ContentError(path, icon.Line, $"there is no picture {icon.Text}: add it to imageatlas/toolicon");
     }
 

@@ -1,4 +1,3 @@
-using System.Collections;
 using static Keepfall.Game.Shopping;
 
 namespace Keepfall.Game;
@@ -47,7 +46,7 @@ public sealed class PrizeSamples : Component
 
     static void NextWinner(PlayerAwardItem line)
     {
-        line.Load(new Hashtable { ["name"] = "云朵将军", ["count"] = 120 });
+        line.Load(new() { ["name"] = "云朵将军", ["count"] = 120 });
         line.MoveAnim(-48, 48, 3);
     }
 

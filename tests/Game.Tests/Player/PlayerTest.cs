@@ -57,6 +57,13 @@ public abstract class PlayerTest : HubTest
         Server.Came.Clear();
     }
 
+    /// <summary>The pools of the draws, which the game sets up when it reads its configuration.</summary>
+    protected void AddPools()
+    {
+        foreach (var pool in Tables.Get("jiangchi_conf").GroupBy(row => row.Int("type")))
+            Player.collectPrizeDatas[pool.Key] = new(pool.Select(row => new Hashtable { ["special"] = row.Int("special") }));
+    }
+
     protected void RunUntil(Func<bool> condition)
     {
         for (var frames = 0; !condition(); frames++)

@@ -1,4 +1,3 @@
-using System.Collections;
 using Keepfall.LocalServer;
 
 namespace Keepfall.Game.Tests;
@@ -19,8 +18,7 @@ public sealed class ShopSessionTests : PlayerTest
             player.Get<Standing>().AddPoints(1000);
             for (var grade = 1; grade < 4; grade++) player.Get<Heroes>().RaiseGrade();
         });
-        foreach (var pool in Tables.Get("jiangchi_conf").GroupBy(row => row.Int("type")))
-            Player.collectPrizeDatas[pool.Key] = new(pool.Select(row => new Hashtable { ["special"] = row.Int("special") }));
+        AddPools();
         LogIn();
         var (atFirst, chance) = (Holdings(), new Random(1));
         var ui = ZUITool.instance!;
@@ -55,7 +53,7 @@ public sealed class ShopSessionTests : PlayerTest
     }
 
     static List<Button> Buttons(SceneObject root) => root.FindAllBelow<Button>().FindAll(button =>
-        button.Object.ActiveInScene && !waysOut.Contains(button.Name) && button.Object.FindAbove<CastleChallengeTopUI>() is null
+        button is { Object.ActiveInScene: true, Interactable: true } && !waysOut.Contains(button.Name) && button.Object.FindAbove<CastleChallengeTopUI>() is null
         && button.Object.FindAbove<CanvasGroup>() is not { BlocksRaycasts: false });
 
     string Holdings() => string.Join('\n', (string[])

@@ -27,6 +27,8 @@ public sealed class ShopRuleTests : ServerTest
     [InlineData("GetChooseCardPrize", 120000, "2020012,-1|x")]
     [InlineData("ChooseSkillPartPrize", 5, 0, 0, 0)]
     [InlineData("ChooseSkillPartPrize", 1, 0, 0, 1)] // no ticket
+    [InlineData("BuyBuffGift", 7)]
+    [InlineData("GetPayBackPrize", 0)]
     [InlineData("BuyHeroFragments", int.MaxValue)]
     public void A_bad_purchase_is_refused_and_changes_nothing(string call, params object[] arguments)
     {
@@ -91,6 +93,48 @@ public sealed class ShopRuleTests : ServerTest
         var free = outcomes.FindAll(draw => draw.Number % 10 != 0);
         foreach (var (outcome, percent) in Tables.Parameters.Ints("choujiang_odds").Index())
             Assert.Equal(percent, 100.0 * free.Count(draw => draw.Outcome == outcome) / free.Count, tolerance: .5);
+    }
+
+    [Fact]
+    public void Every_card_comes_from_chests_and_from_draws_and_every_skill_from_the_daily_deals()
+    {
+        Restart(veteran: true);
+        var ann = LogIn("bob");
+        ann.Grant(ItemId.Coin, 100_000_000);
+        ann.Grant(ItemId.Gem, 100_000_000);
+        HashSet<int> deals = [];
+        for (var day = 0; day < 7; day++, Server.Skip(TimeSpan.FromDays(1)))
+            deals.UnionWith(ann.Read(player => new Shelves(player).On(Shelves.Deals).Select(deal => deal.Int("item")).ToList()));
+
+        int[] chests = [19, 29, 39, 49];
+        AllComeFrom(Enum.GetValues<CardKind>(), (player, round) => ChestContents.Roll(player, chests[round % chests.Length]));
+        AllComeFrom(Enum.GetValues<CardKind>(), (player, round) => player.Get<Draws>().Draw(round % Draws.Pools + 1, true, false, false).SelectMany(stack => stack));
+        AllComeFrom([CardKind.Skill], (player, _) => deals.SelectMany(item => player.Inventory.Grant(item, 1)));
+
+        void AllComeFrom(CardKind[] kinds, Func<Keepfall.LocalServer.Player, int, IEnumerable<(int Item, int Count)>> source) => Assert.Empty(ann.Read(player =>
+        {
+            var missing = kinds.SelectMany(Card.All).Select(card => card.Fragment).ToHashSet();
+            for (var round = 0; round < 8000 && missing.Count > 0; round++) missing.ExceptWith(source(player, round).Select(prize => prize.Item));
+            return missing;
+        }));
+    }
+
+    [Fact]
+    public void A_buff_gift_works_until_its_time_or_its_wins_are_used_up()
+    {
+        var ann = RichPlayer();
+        var (box, bricks) = (31, Tables.Get("box_config")[31].Int("maxbuild"));
+        ann.Call("BuyBuffGift", 200102);
+        ann.Call("BuyBuffGift", Buffs.CoinBuff);
+        ann.Refused("BuyBuffGift", 200102);
+        Assert.Equal(bricks + bricks / 2, Bricks());
+        Server.Skip(TimeSpan.FromHours(24));
+        Assert.Equal(bricks, Bricks());
+
+        var duels = ann.Read(player => Enumerable.Range(0, 24).Select(duel => DuelPay.Settle(player, duel % 2 == 0 ? Outcome.Win : Outcome.Loss, false, false, 0)).ToList());
+        Assert.Equal(duels.Select((pay, duel) => duel % 2 == 0 && duel < 20 ? pay.Coins : 0), duels.Select(pay => pay.BuffCoins));
+
+        int Bricks() => ann.Read(player => ChestContents.Roll(player, box).CountOf(ItemId.BuildingMaterial));
     }
 
     static string Holdings(TestPlayer player) => player.Read(state => string.Join(' ', state.Inventory.Counters));

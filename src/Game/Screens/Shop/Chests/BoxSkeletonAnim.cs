@@ -51,7 +51,7 @@ public sealed class BoxSkeletonAnim : Component
 
     public void PlayShockAnim() => skeleton.Play(0, "idle");
 
-    TrackEntry? StartOpening()
+    Playback? StartOpening()
     {
         skeleton.ClearAll();
         return skeleton.Play(0, "open");

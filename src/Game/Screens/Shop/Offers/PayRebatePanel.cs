@@ -39,7 +39,7 @@ public sealed class PayRebatePanel : ActivityPanelBase
         foreach (var (publisher, button, line, text) in Publishers)
         {
             var record = Player.RebateOf(publisher);
-            var yuan = record.GetVal("amount", 0m) / 100;
+            var yuan = (decimal)record.GetVal("amount", 0f) / 100;
             var gems = (int)Math.Ceiling(yuan * GemsAYuan);
             total += gems;
             line.Object.Active = record is not null;

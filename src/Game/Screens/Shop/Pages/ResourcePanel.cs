@@ -9,6 +9,7 @@ public sealed class ResourcePanel : ShopBase
 
     /// <summary>Heights of the grid of piles: with two rows, and with one that stands on the counter.</summary>
     const float OnShelf = -85, OnCounter = -375;
+    const float LargePile = 1.45f;
 
     public NewShopWidgetBtn resourceTypeBtn = null!;
     public ShopResourceItem shopItem = null!;
@@ -31,6 +32,7 @@ public sealed class ResourcePanel : ShopBase
         foreach (var (index, item) in _items.Index())
         {
             item.Load(goods[index]);
+            Prop.Zoom.Set(item.img_icon.Transform, upperShelf.Active ? 1 : LargePile);
             item.img_icon.Sprite = ShopSprite($"{piles[(int)_currentResourceType - 1]}-{index + 1}") ?? item.img_icon.Sprite;
         }
     }

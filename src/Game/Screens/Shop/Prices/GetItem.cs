@@ -66,7 +66,7 @@ public sealed class GetItem : Component
     {
         FlushWallet();
         if (HeroWidget.instance is not { Object.Active: true } hall || hall.GetCurrentHeroData() is not { } hero || hero.GetVal("is_unlock", false)) return;
-        var way = Array.FindLastIndex(hero.GetVal("unlock_type_num", "").Split('|'), static way => ZMethodTool.Split(way, ',', 0) is [(int)UnlockType.英雄碎片, ..]);
+        var way = Array.FindLastIndex(hero.GetVal("unlock_type_num", "").Split('|'), static way => ZMethodTool.Split(way, ',', 0) is [(int)HeroStateBut.UnlockType.英雄碎片, ..]);
         if (way >= 0) hall.ConfirmUnlockHero(way);
     }
 }
