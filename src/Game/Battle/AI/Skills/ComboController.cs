@@ -125,7 +125,7 @@ public sealed class ComboController : AIPart
 
     bool IsUsable(Entry entry) =>
         Array.TrueForAll(entry.Skills, id => aiData.OnPanel(id) is { } skill
-            && AISkillTool.GetLeftCD(skill) <= (entry.IsCombo ? comboMaxWaitTime : singleMaxWaitTime));
+            && AISkillTool.GetLeftCD(skill) <= (entry.Skills.Length > 1 ? comboMaxWaitTime : singleMaxWaitTime));
 
     sealed class Entry(int id, int[] skills)
     {

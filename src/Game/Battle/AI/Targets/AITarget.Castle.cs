@@ -11,10 +11,11 @@ public sealed partial class AITarget
     /// <summary>Stays the target until it is destroyed.</summary>
     public NFUnit? TargetCastleComponent => NFUnitInfoTools.CheckNoneOrDes(castleTarget) ? null : castleTarget!.unit;
 
-    /// <summary>With the hero's chance for that, takes a weapon of the opposing castle as the target.</summary>
+    /// <summary>With the hero's chance for that, takes a weapon of the opposing castle as the target, as long as that has walls.</summary>
     public void CalculateAttackCastleRate(WeightController weightController)
     {
         if (TargetCastleComponent is not null || Rng.Unit >= weightController.GetCastleAttackRate() || playerRole?.team is not { } opponents) return;
+        if (!opponents.stages.Concat<NFUnit>(opponents.servants).Any(static part => part.tags?.HasTag(DefenceTag) == true && IsAlive(part))) return;
         var parts = opponents.servants.Where(static servant => servant.tags?.HasTag(PartTag) == true && IsAlive(servant)).ToList();
         castleTarget = NFAITool.Shuffled(parts).Find(part => !part.tags!.HasTag(DefenceTag) && !CannotAttackComponent(part, parts))?.GetInfo();
     }

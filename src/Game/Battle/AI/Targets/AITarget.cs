@@ -120,6 +120,11 @@ public sealed partial class AITarget : AIPart
         if (playerRole?.GetInfo() is not { } opponent) return;
         opponent.OnBaseCreateUnit += OnBaseCreateUnit;
         Duty.OnEnd(() => opponent.OnBaseCreateUnit -= OnBaseCreateUnit);
+        Every(5, () =>
+        {
+            TargetUnits.CheckArea();
+            TargetDodgeUnits.CheckArea();
+        });
     }
 
     bool CanAimAt(NFUnit unit, bool isCommonAttack) => AISkillTool.IsAngleCorrect(HeartOf(unit), aiRole, isCommonAttack);

@@ -2,28 +2,38 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>The units that one skill of the opponent has made. Only those count that live and are inside an area.</summary>
+/// <summary>
+/// The units that one skill of the opponent has made. Those count that live and were inside an area at the last <see cref="CheckArea"/>, so a
+/// fast projectile still counts a little beyond it.
+/// </summary>
 public sealed class CastUnits(Func<Vector2, bool> isInArea)
 {
-    readonly List<NFUnitInfo> records = [];
+    readonly List<(NFUnitInfo Record, bool IsInside)> entries = [];
 
     public NFUnit? First
     {
         get
         {
-            foreach (var record in records)
-                if (Counts(record)) return record.unit;
+            foreach (var entry in entries)
+                if (Counts(entry)) return entry.Record.unit;
             return null;
         }
     }
 
     public bool Any => First is not null;
 
-    public IEnumerable<NFUnit> All => records.Where(Counts).Select(static record => record.unit!);
+    public IEnumerable<NFUnit> All => entries.Where(Counts).Select(static entry => entry.Record.unit!);
 
-    public void Add(NFUnitInfo record) => records.Add(record);
+    public void Add(NFUnitInfo record) => entries.Add((record, true));
 
-    public void Clear() => records.Clear();
+    public void Clear() => entries.Clear();
 
-    bool Counts(NFUnitInfo record) => !NFUnitInfoTools.CheckNoneOrDes(record) && record.unit!.Object.Active && isInArea(record.unit.Transform.Position.XY());
+    public void CheckArea()
+    {
+        entries.RemoveAll(static entry => NFUnitInfoTools.CheckNoneOrDes(entry.Record));
+        for (var i = 0; i < entries.Count; i++) entries[i] = entries[i] with { IsInside = isInArea(entries[i].Record.unit!.Transform.Position.XY()) };
+    }
+
+    static bool Counts((NFUnitInfo Record, bool IsInside) entry) =>
+        entry.IsInside && !NFUnitInfoTools.CheckNoneOrDes(entry.Record) && entry.Record.unit!.Object.Active;
 }
