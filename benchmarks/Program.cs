@@ -2,7 +2,7 @@ using System.Globalization;
 using Keepfall.Bench;
 using Keepfall.Engine;
 
-if (FirstPicture.Show(args)) return 0;
+if (FirstPicture.Show(args) || TapToHome.Play(args)) return Environment.ExitCode;
 
 // Each is made when its turn comes, in a clean world, so that none carries the weight of the others.
 var all = new Dictionary<string, Func<object>>
@@ -37,6 +37,7 @@ var all = new Dictionary<string, Func<object>>
     ["home-frame"] = static () => new HomeFrame(),
     ["bundle-size"] = static () => new BundleSize(),
     ["first-picture"] = static () => new FirstPicture(),
+    ["tap-to-home"] = static () => new TapToHome(),
     ["open-dialog"] = static () => new OpenDialog(),
     // Last: it ends the game that it starts.
     ["second-opening"] = static () => new SecondOpening(),

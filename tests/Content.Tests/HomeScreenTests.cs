@@ -90,6 +90,58 @@ public sealed class HomeScreenTests : WorldTest
     }
 
     [Fact]
+    public void Picture_notices_that_came_before_the_screen_show_once_and_only_in_their_time()
+    {
+        var now = GamePara.GetServerTime();
+        Hashtable Notice(string url, int fromHours) => new() { ["image_url"] = url, ["starttime"] = now.AddHours(fromHours), ["endtime"] = now.AddHours(2) };
+        MainWidget.instance!.Close();
+        GameNoticeListDialog.SetGameNoticeInfo([Notice("http://127.0.0.1:1/later", 1), Notice("", -1), Notice("http://127.0.0.1:1/due", -1)]);
+        Until(static () => GameNoticeListDialog.GAME_NOTICE_INFO.Count > 0);
+        var dialog = ComeHome()!;
+        Assert.EndsWith("/due", dialog.errTip.Text);
+        dialog.Close();
+        World.RunFrame(.02);
+        Assert.False(dialog.IsLive());
+        MainWidget.instance!.Close();
+        Assert.Null(ComeHome());
+
+        static GameNoticeListDialog? ComeHome()
+        {
+            ZUITool.instance!.SkipWidget(SystemType.主界面);
+            World.RunFor(2);
+            return World.Find<GameNoticeListDialog>();
+        }
+    }
+
+    [Fact]
+    public void Idle_rewards_count_up_by_whole_steps_until_the_time_is_full()
+    {
+        var item = MainWidget.instance!.mainHangUp!.hangUpAwardItems[0];
+        item.Object.Parent!.Active = true;
+        var (step, most) = (GamePara.onHookUpRewardSecond, GamePara.onHookUpRewardSecondMax);
+        Assert.Equal(["0", "9", "10", $"{(int)(most / step * 1.5)}"], ((int[])[-step, 6 * step + 9, 7 * step, 9 * most]).Select(Shown));
+
+        string Shown(int secondsAway)
+        {
+            item.Load(1000100, 1.5f, GamePara.GetServerTimeTick() - secondsAway);
+            return item.awardCount.Text;
+        }
+    }
+
+    [Theory]
+    [InlineData("你好", 2, "安</color>:你好")]
+    [InlineData("01101000100010001100010101100000nn3", 2, ":[大壮-可怜]")]
+    [InlineData("01101000100010001100010101100000nn-1", 2, ":[-1]")]
+    [InlineData("你好", 7, "别迟到！")]
+    public void The_chat_preview_names_emojis_and_skips_blocked_players(string text, int sender, string ending)
+    {
+        ZUserData.instance!.blackFriendId.Add(7);
+        MainTalkServer.instance!.ReceiveChat(new() { ["user_info"] = new Hashtable { ["name"] = "安", ["user_id"] = sender }, ["chat"] = text }, false);
+        MainWidget.instance!.GetMessage();
+        Assert.EndsWith(ending, MainWidget.instance.worldMessage!.Text);
+    }
+
+    [Fact]
     public void The_speech_bar_types_waits_for_its_click_and_goes()
     {
         var bar = ZUITool.instance!.Open<SpeakBar>()!;
@@ -119,7 +171,7 @@ public sealed class HomeScreenTests : WorldTest
     [Fact]
     public void Every_button_answers()
     {
-        string[] silent = ["awardTimes", "triggerPackageBut"];
+        string[] silent = ["awardTimes", "triggerPackageBut", "boxKeyBg"];
         var dead = MainWidget.instance!.Object.FindAllBelow<Button>().Where(static button => button.OnClick is null).Select(button => button.Name).Except(silent);
         Assert.Empty(dead);
     }

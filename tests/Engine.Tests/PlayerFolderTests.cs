@@ -15,6 +15,20 @@ public sealed class PlayerFolderTests : WorldTest
     }
 
     [Fact]
+    public void A_secret_outlives_the_program_in_a_file_that_only_its_owner_reads()
+    {
+        using (new PlayerFolder(path)) Secrets.Set("token", "sesame");
+        Assert.Equal("", Secrets.Text("token"));
+        var holder = Directory.GetFiles(path, "*", SearchOption.AllDirectories).Single(file => File.ReadAllText(file).Contains("sesame"));
+        if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(holder));
+
+        using var next = new PlayerFolder(path);
+        Assert.Equal("sesame", Secrets.Text("token"));
+        Secrets.DeleteAll();
+        Assert.False(File.Exists(holder));
+    }
+
+    [Fact]
     public void One_program_has_the_folder_at_a_time_and_logs_there()
     {
         using (new PlayerFolder(path))

@@ -15,6 +15,7 @@ public abstract class WorldTest : IDisposable
     {
         World.Reset();
         Settings.Close();
+        Secrets.Open(null);
         Rng.Seed(1);
         Log.Written += Keep;
     }

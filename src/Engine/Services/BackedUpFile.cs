@@ -2,7 +2,8 @@ namespace Keepfall.Engine;
 
 /// <summary>A small file that must not be lost. A damaged one is set aside, its backup takes its place, and the player is told.</summary>
 /// <param name="title">What the player calls it.</param>
-public sealed class BackedUpFile(string path, string title)
+/// <param name="ownerOnly">For secrets; see <see cref="Files.WriteWhole"/>.</param>
+public sealed class BackedUpFile(string path, string title, bool ownerOnly = false)
 {
     string Backup => path + ".backup";
 
@@ -17,7 +18,7 @@ public sealed class BackedUpFile(string path, string title)
         {
             if (parse(bytes) is { } restored)
             {
-                Files.Keep(path, bytes);
+                Files.Keep(path, bytes, ownerOnly);
                 PlayerFolder.Tell(what + "已从备份恢复。");
                 return restored;
             }
@@ -27,5 +28,5 @@ public sealed class BackedUpFile(string path, string title)
         return null;
     }
 
-    public bool Write(byte[] bytes) => Files.Keep(path, bytes) && Files.Keep(Backup, bytes);
+    public bool Write(byte[] bytes) => Files.Keep(path, bytes, ownerOnly) && Files.Keep(Backup, bytes, ownerOnly);
 }

@@ -13,13 +13,16 @@ public static class Files
     public const string Part = ".part";
 
     /// <summary>Writes a file so that others see the old one or the new one, never a part.</summary>
-    public static void WriteWhole(string path, Action<Stream> write)
+    /// <param name="ownerOnly">Other users of the machine can't read it. On Windows the user's data folder sees to that.</param>
+    public static void WriteWhole(string path, Action<Stream> write, bool ownerOnly = false)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         var part = $"{path}.{Guid.NewGuid():N}{Part}";
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.ReadWrite };
+        if (ownerOnly && !OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         try
         {
-            using (var file = File.Create(part))
+            using (var file = new FileStream(part, options))
                 write(file);
             File.Move(part, path, overwrite: true);
         }
@@ -30,11 +33,11 @@ public static class Files
     }
 
     /// <summary>Keeps bytes in a file. When the disk doesn't take them, the log says why, and what was there before stays.</summary>
-    public static bool Keep(string path, byte[] bytes)
+    public static bool Keep(string path, byte[] bytes, bool ownerOnly = false)
     {
         try
         {
-            WriteWhole(path, file => file.Write(bytes));
+            WriteWhole(path, file => file.Write(bytes), ownerOnly);
             return true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)

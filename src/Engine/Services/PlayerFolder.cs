@@ -25,6 +25,7 @@ public sealed class PlayerFolder : IDisposable
         }
         Files.Data = path;
         Settings.Open(Path.Combine(path, "settings.json"));
+        Secrets.Open(Path.Combine(path, "secrets"));
     }
 
     /// <summary>In the user's data folder.</summary>
@@ -43,6 +44,7 @@ public sealed class PlayerFolder : IDisposable
     public void Dispose()
     {
         Settings.Close();
+        Secrets.Open(null);
         log.Dispose();
         lockFile.Dispose();
     }

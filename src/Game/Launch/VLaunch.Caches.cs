@@ -23,6 +23,7 @@ public sealed partial class VLaunch
     public static void ClearPlayerPrefs()
     {
         Settings.DeleteAll();
+        Secrets.DeleteAll();
         Settings.Save();
         Log.Info("清理PlayerPrefs完成");
     }

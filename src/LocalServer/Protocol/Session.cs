@@ -109,6 +109,13 @@ public sealed class Session(GameServer server, Action<byte[]> send, bool isGame 
         var call = server.Calls.Find(message.Method);
         Refuse.If(call is null || call.Attribute.Development && !server.Options.Development, "没有这个功能:" + message.Method);
         Refuse.If((PlayerId == 0 || roomsOnly && !call.Attribute.InRoom) && !call.Attribute.Anonymous, "未登录");
+        if (isGame && !call.Attribute.Anonymous && realm.GetPlayer(PlayerId).IsDeleted)
+        {
+            // Not at the deletion itself: a client that has gone back to the login keeps its connection, but makes no such call.
+            server.Left(this);
+            SignOut(Accounts.DeletedText);
+            return null;
+        }
         AnswerLog? log = isGame && !call.Attribute.Anonymous ? new(realm.Database, PlayerId) : null;
         if (message.Callback is not null && !call.Attribute.Repeatable && log?.Find(message.Number, message.Callback) is { } known) return known;
 

@@ -23,6 +23,9 @@ public sealed class Player
     /// <summary>Made to try the game out: each record begins with everything owned and unlocked.</summary>
     public bool IsVeteran { get; }
 
+    /// <summary>The account was erased. A duel or a connection may outlast that, so the records can still be used, but none is saved.</summary>
+    public bool IsDeleted { get; internal set; }
+
     public bool IsOnline => Realm.Server.SessionOf(Id) is not null;
 
     public Inventory Inventory => Get<Inventory>();

@@ -8,6 +8,8 @@ public abstract class PlayerRecord
 {
     protected Player Player { get; private set; } = null!;
 
+    internal bool IsErased => Player is { IsDeleted: true };
+
     /// <summary>Sets up what a new player has. Called once in a player's life, when the record is first asked for.</summary>
     protected virtual void Begin() { }
 

@@ -42,9 +42,11 @@ public sealed class Realm
     public Player? FindPlayer(int id)
     {
         if (players.GetValueOrDefault(id) is { } known) return known;
-        return players[id] = Database.Rows("SELECT name, created, veteran FROM players WHERE id = $1",
-            row => new Player(this, id, row.GetString(0), DateTimeOffset.FromUnixTimeSeconds(row.GetInt64(1)).ToOffset(Now.Offset), row.GetBoolean(2)), id)
-            .FirstOrDefault();
+        return players[id] = Database.Rows("SELECT name, created, veteran, account FROM players WHERE id = $1",
+            row => new Player(this, id, row.GetString(0), DateTimeOffset.FromUnixTimeSeconds(row.GetInt64(1)).ToOffset(Now.Offset), row.GetBoolean(2))
+            {
+                IsDeleted = row.GetString(3).StartsWith(Accounts.DeletedPrefix, StringComparison.Ordinal),
+            }, id).FirstOrDefault();
     }
 
     public Player GetPlayer(int id) => FindPlayer(id) ?? throw new RefusedException("没有这个玩家");

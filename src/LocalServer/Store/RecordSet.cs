@@ -38,7 +38,7 @@ sealed class RecordSet(Database database)
         foreach (var (key, (record, before)) in loaded)
         {
             var json = JsonSerializer.Serialize(record, record.GetType(), format);
-            if (json == before) continue;
+            if (json == before || record is PlayerRecord { IsErased: true }) continue;
             database.Execute("REPLACE INTO records VALUES ($1, $2, $3)", key.Owner, key.Kind, json);
             loaded[key] = (record, json);
         }

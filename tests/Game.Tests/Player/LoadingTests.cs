@@ -54,22 +54,10 @@ public class LoadingTests : PlayerTest
     [InlineData(1, "no")]
     [InlineData(0, "text")]
     [InlineData(0, 7)]
-    public void No_bad_answer_holds_up_the_load_or_leaves_a_mask(int code, object value)
-    {
-        StartLoad();
-        RunUntil(() => Player.loadDataTask2Complete);
-        foreach (var call in Server.Came.Distinct().ToArray())
-        {
-            Player.BackToLoginWidget();
-            Answers[call] = (code, value);
-            StartLoad();
-            RunUntil(() => Player.loadDataTask2Complete || Question is not null);
-            Answers.Clear();
-            Question?.OnClickAffirmBtn();
-            RunUntil(() => Player.loadDataTask2Complete && Question is null);
-            Assert.Equal((call, 0, 1), (call, ZWaitingMask.OPEN_COUNT, Player.heroGrade));
-        }
-    }
+    public void No_bad_answer_holds_up_the_load_or_leaves_a_mask(int code, object value) => SpoilEachCall((code, value));
+
+    [Fact]
+    public void No_call_that_times_out_holds_up_the_load_or_leaves_a_mask() => SpoilEachCall(null);
 
     [Fact]
     public void A_vital_call_that_is_never_answered_ends_in_a_question_that_leads_back_to_the_login()
@@ -132,4 +120,22 @@ public class LoadingTests : PlayerTest
     }
 
     static ZGameDialog? Question => World.Find<ZGameDialog>();
+
+    /// <param name="answer">Null leaves the call unanswered.</param>
+    void SpoilEachCall((int Code, object? Value)? answer)
+    {
+        StartLoad();
+        RunUntil(() => Player.loadDataTask2Complete);
+        foreach (var call in Server.Came.Distinct().ToArray())
+        {
+            Player.BackToLoginWidget();
+            Answers[call] = answer;
+            StartLoad();
+            RunUntil(() => Player.loadDataTask2Complete || Question is not null);
+            Answers.Clear();
+            Question?.OnClickAffirmBtn();
+            RunUntil(() => Player.loadDataTask2Complete && Question is null);
+            Assert.Equal((call, 0, 1), (call, ZWaitingMask.OPEN_COUNT, Player.heroGrade));
+        }
+    }
 }

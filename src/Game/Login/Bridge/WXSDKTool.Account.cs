@@ -81,7 +81,9 @@ public sealed partial class WXSDKTool
     static void StoreLogin()
     {
         Settings.Set(PhoneLoginKey, loginOK ? 1 : 0);
-        Settings.Set(TokenKey, VServer.current!.token);
+        Secrets.Set(TokenKey, VServer.current!.token);
+        // Earlier versions kept the token among the settings.
+        Settings.Delete(TokenKey);
         Settings.Save();
     }
 

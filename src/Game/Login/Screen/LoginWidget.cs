@@ -240,7 +240,7 @@ public sealed partial class LoginWidget : ZWidget<LoginWidget>
         const string Mask = "LoginWidget.AutoLogin";
         thirdLoginBtn.Active = false;
         while (!Analytics.IsInitialised) yield return null;
-        var token = Settings.Text(WXSDKTool.TokenKey);
+        var token = Secrets.Text(WXSDKTool.TokenKey);
         if (token.Length == 0)
         {
             ShowAccountButtons();

@@ -18,7 +18,7 @@ public sealed class GuestAccount
     /// <summary>Reads the account, or creates one.</summary>
     public static GuestAccount Open()
     {
-        var file = new BackedUpFile(Path.Combine(Files.Data, "account.key"), "账号文件");
+        var file = new BackedUpFile(Path.Combine(Files.Data, "account.key"), "账号文件", ownerOnly: true);
         if (file.Read(Parse) is { } known) return known;
         var account = new GuestAccount(RandomNumberGenerator.GetHexString(IdLength), RandomNumberGenerator.GetHexString(SecretLength));
         if (!file.Write(Encoding.UTF8.GetBytes($"{account.Id} {account.Secret}\n"))) PlayerFolder.Tell("账号文件无法保存，请检查磁盘空间和存档文件夹。");

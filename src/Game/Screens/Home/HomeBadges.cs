@@ -39,6 +39,8 @@ public sealed class HomeBadges : Component
 
     protected override void OnWake()
     {
+        foreach (var dot in (SceneObject[])[img_friendIconRedTip, img_mailRedTip, img_shopFreeTip, img_gongguoTip, ima_activityRedTip, rankRedPoint])
+            ZResTool.ShowEffect("UI_zjm_redGlow", dot);
         JRedPointTools.AddListenter(Check);
         Check();
     }
@@ -47,7 +49,7 @@ public sealed class HomeBadges : Component
     {
         if (ZUserData.instance is not { } player) return;
         img_mailRedTip.Active = player.newMailTip;
-        img_friendIconRedTip.Active = player.applyFriends is { Count: > 0 };
+        img_friendIconRedTip.Active = player.applyFriends is { Count: > 0 } || WCFriendMessage.HaveNewFriendMessage;
     }
 
     protected override void OnDestroy() => JRedPointTools.RemoveListenter(Check);

@@ -9,7 +9,7 @@ public sealed class MWKingOrder : Component
 
     public Label text_lv = null!, text_progress = null!;
     public Slider progress_Line = null!;
-    public Image img_getbox = null!, img_normalBox = null!;
+    public Image img_getbox = null!, img_normalBox = null!, img_status = null!;
     public SceneObject todayOfEndAward = null!;
 
     bool first = true;
@@ -29,7 +29,7 @@ public sealed class MWKingOrder : Component
 
     public void SeasonReset()
     {
-        ZResTool.ShowEffect("UI_AwardAppear", Object);
+        ZResTool.ShowEffect("uiB_JSTB01", Object)?.Object.Destroy(1.5f);
         Launch();
     }
 
@@ -46,6 +46,13 @@ public sealed class MWKingOrder : Component
         Prize? First(string column) => Prize.StrToPrizeList(row.GetVal<string>(column)).FirstOrDefault();
     }
 
+    void SetImageShow(bool isAdvanced)
+    {
+        text_progress.Color = isAdvanced ? COLOR_ACTIVE : COLOR_NOT_ACTIVE;
+        img_status.Material = isAdvanced ? null : Material.Grey;
+        foreach (var piece in progress_Line.Object.FindAllBelow<Image>()) piece.Material = img_status.Material;
+    }
+
     void Show((int Level, int Points) pass, bool levelledUp)
     {
         var perLevel = GamePara.gameConfig.GetVal("warprogress", 1);
@@ -53,10 +60,10 @@ public sealed class MWKingOrder : Component
         var points = todayOfEndAward.Active ? perLevel : pass.Points;
         text_lv.Text = "Lv." + pass.Level;
         text_progress.Text = $"{points}/{perLevel}";
-        text_progress.Color = Player.warMakeType == AdvancedPass ? COLOR_ACTIVE : COLOR_NOT_ACTIVE;
+        SetImageShow(Player.warMakeType == AdvancedPass);
         progress_Line.Part = (float)points / perLevel;
         SetBoxImg(img_normalBox, Math.Min(GamePara.GetWarAwardMaxLevelBySeason(Season), pass.Level + 1));
-        if (levelledUp) ZResTool.ShowEffect("UI_AwardAppear", Object);
+        if (levelledUp) ZResTool.ShowEffect("uiB_JSTB02", Object)?.Object.Destroy(1.5f);
 
         img_getbox.Object.Active = pass.Level == Player.warMakeLevel && Player.GetNewTip();
         img_normalBox.Object.Active = !img_getbox.Object.Active;

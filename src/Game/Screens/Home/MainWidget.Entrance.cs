@@ -58,6 +58,8 @@ public sealed partial class MainWidget
             Settings.Set(nameof(AllActivityDialog) + Player.userId, today);
             Ui.SkipWidget(SystemType.活动);
         }
+        // Their download may have ended before this screen was there.
+        if (GameNoticeListDialog.GAME_NOTICE_INFO.Count > 0) Ui.OpenActivityNoticeDialog();
         if (Player.GetUser().GetVal("max_continuewin", 0) == GamePara.gameConfig.GetVal("trigger_score_streak", -1)) RatingRequest.AskOnce();
     }
 }

@@ -77,8 +77,8 @@ public sealed partial class MainWidget : ZWidget<MainWidget>
     }
 
     /// <summary>Shows the newest line of the world chat.</summary>
-    public void GetMessage() => worldMessage?.Text = MainTalkServer.instance?.talkMsgCache.LastOrDefault() is { } latest
-        ? $"<color=#39EECE>{latest.userInfo.GetVal("name", "")}</color>:{latest.message}"
+    public void GetMessage() => worldMessage?.Text = MainTalkServer.instance?.GetLastTalkMsg() is { } latest
+        ? $"<color=#39EECE>{latest.userInfo.GetVal("name", "")}</color>:{ChooseEmojiPanel.AsText(latest.message)}"
         : "当前世界一片静悄悄..";
 
     /// <summary>The button that leads to a system.</summary>
@@ -140,6 +140,18 @@ public sealed partial class MainWidget : ZWidget<MainWidget>
         }));
     }
 
+    protected override void OnStart()
+    {
+        CreatEff("UI_zjm_coinGlow_01", img_coinIcon);
+        CreatEff("UI_zjm_coinGlow_01", img_buildIcon);
+        CreatEff("UI_zjm_gemstone_01", img_gemIcom);
+
+        static void CreatEff(string effect, UiRect? icon)
+        {
+            if (icon is not null) ZResTool.ShowEffect(effect, icon.Object);
+        }
+    }
+
     protected override void OnDestroy()
     {
         base.OnDestroy();
@@ -155,6 +167,9 @@ public sealed partial class MainWidget : ZWidget<MainWidget>
     {
         unlockController?.Init();
         hero?.Load();
+        ZSoundTool.SetSoundFadeOut(0);
+        WCFriendMessage.GetFriendMessageToLocal();
+        if (ZServer.instance is not null && Player.allRoomIfo is not { Count: > 0 }) Player.GetAllChatRoom();
         buildings?.Load();
         kingOrder?.Launch();
         task?.Load();

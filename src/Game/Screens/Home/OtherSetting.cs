@@ -21,6 +21,7 @@ public sealed class OtherSetting : QelSingleton<OtherSetting>
     public void Close()
     {
         ZSoundTool.PlaySound("Panel_Close");
+        Object.GetOrAdd<CanvasGroup>().FadeOut(.35f);
         bg?.Tween(Prop.AnchoredX, bg.Size.X, .5f);
         Object.Destroy(.35f);
     }

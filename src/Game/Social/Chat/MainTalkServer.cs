@@ -16,6 +16,9 @@ public sealed class MainTalkServer : ChatClient<MainTalkServer, MainTalkServer.T
         public DateTime myTime;
     }
 
+    /// <summary>The newest message from somebody whom the player hasn't blocked.</summary>
+    public TalkMessage? GetLastTalkMsg() => talkMsgCache.LastOrDefault(static message => ZUserData.instance?.isInBlackFriendList(message.id) != true);
+
     protected override TalkMessage Read(Hashtable sender, string text, DateTime time) =>
         new() { id = sender.GetVal("user_id", 0), userInfo = sender, message = text, myTime = time };
 }

@@ -17,6 +17,8 @@ public static class WCFriendMessage
     /// <summary>Friends whose messages the player hasn't read.</summary>
     public static readonly List<int> NEW_FIREND_MESSAGE_FROM_USER_ID = [];
 
+    public static bool HaveNewFriendMessage => NEW_FIREND_MESSAGE_FROM_USER_ID.Count > 0;
+
     static string Key => "好友消息" + owner;
 
     /// <summary>Reads what this player's friends wrote earlier, unless that was done.</summary>

@@ -13,6 +13,7 @@ static class LoginCalls
         var id = shown.GetVal("uid", 0);
         if (!realm.Server.Tickets.Admits(id, shown.GetVal("subid", 0), shown.GetVal("token", ""))) throw new RefusedException("登录已失效，请重新登录", NotLoggedIn);
         var player = realm.GetPlayer(id);
+        if (player.IsDeleted) throw new RefusedException(Accounts.DeletedText, NotLoggedIn);
         session.Enter(player);
         var visits = player.Get<Visits>();
         if (visits.Registered) return "OK_LOGIN";

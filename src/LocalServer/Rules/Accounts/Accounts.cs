@@ -11,8 +11,10 @@ public readonly struct Accounts(Realm realm)
 {
     public const int LongestAccount = 128, LongestSecret = 512;
 
+    public const string DeletedText = "这个账号已经注销";
+
     /// <summary>No credential can name such an account: a colon ends the id in it.</summary>
-    const string DeletedPrefix = "deleted:";
+    internal const string DeletedPrefix = "deleted:";
 
     /// <summary>Lower ids belong to residents.</summary>
     const int FirstPlayerId = 10001;
@@ -53,10 +55,11 @@ public readonly struct Accounts(Realm realm)
     /// <summary>Erases the account and its player's records. A nameless row keeps the id from being given to anyone else.</summary>
     public void Delete(string account)
     {
-        var id = PlayerOf(account)?.Id ?? 0;
+        var player = PlayerOf(account);
         realm.Database.Execute("DELETE FROM secrets WHERE account = $1", account);
         realm.Database.Execute("DELETE FROM identities WHERE account = $1", account);
-        if (id == 0) return;
+        if (player is not { Id: var id }) return;
+        player.IsDeleted = true;
         realm.Database.Execute("DELETE FROM records WHERE owner = $1", id);
         realm.Database.Execute("UPDATE players SET account = $1, name = '已注销' WHERE id = $2", DeletedPrefix + id, id);
         new AnswerLog(realm.Database, id).Clear();

@@ -10,6 +10,9 @@ public sealed class BuildLvUpPanel : OnceDialog
     public Label maxPrizesText = null!, addMaxPrizesText = null!, currentMaxSaveTimeText = null!, addMaxSaveTimeText = null!;
     public SceneObject castleIcon = null!, unLockParent = null!, unLockContent = null!;
     public AwardTemp unlockItem = null!;
+    public Image prizeIcon = null!;
+
+    int prizeID;
 
     public event QelEvent<List<Hashtable>>? OnCloseEvent;
 
@@ -28,6 +31,8 @@ public sealed class BuildLvUpPanel : OnceDialog
         var next = MWTargetSystemContrller.GetBuildInfoByLevel(level + 1, type);
         var (count, minutes) = MWTargetSystemContrller.Production(row);
         castleTitleLvText.Text = $"{row.GetVal("name", "")} 升至{level + 1}级";
+        prizeID = GamePara.GetPrizeIdByTargetSystemType(type);
+        prizeIcon.Sprite = ZResTool.GetToolIcon(prizeID);
         curcastleLvText.Text = level.ToString();
         HoldOnPrizeUnitText.Text = $"每{SwicthTimeString(TimeSpan.FromMinutes(minutes))}产出：";
         curPrizeText.Text = "x" + count;
@@ -39,14 +44,24 @@ public sealed class BuildLvUpPanel : OnceDialog
 
         var view = MWTargetSystemContrller.CreateView(type, MWTargetSystemContrller.GetBuildSpriteStringName(type), castleIcon);
         view.StandOnParent(480);
-        view.PlayEffect();
-        foreach (var prize in prizes.SelectMany(ZUITool.instance!.HashtableToPrizes)) unlockItem.Copy(unLockContent).Load(prize);
+        view.PlayEffect(type);
+        foreach (var prize in prizes.SelectMany(ZUITool.instance!.HashtableToPrizes)) CreateAward(prize);
         unLockParent.Active = unLockContent.ChildCount > 0;
         OnClose += () => OnCloseEvent?.Invoke(prizes);
         FadeIn();
         StartRoutine(AnimTask([addLvText, addPrizeText, addMaxPrizesText, addMaxSaveTimeText]));
 
         int Gain(string column) => next.GetVal(column, 0) - row.GetVal(column, 0);
+    }
+
+    public void ClickPrizeIcon() => ZUITool.instance?.ToolDialog(prizeID, prizeIcon.Object.Rect.GetCenterPos());
+
+    void CreateAward(Prize prize)
+    {
+        var tile = unlockItem.Copy(unLockContent);
+        tile.Load(prize);
+        ZResTool.ShowEffect("UI_AwardAppear", tile.Object);
+        ZSoundTool.PlaySound("Btn_TagSwitch");
     }
 
     static IEnumerator AnimTask(Label[] gains)

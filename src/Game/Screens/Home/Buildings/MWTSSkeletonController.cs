@@ -27,8 +27,9 @@ public sealed class MWTSSkeletonController : Component
         else group.FadeOut(FadeTime).After(.1f).WhenDone(Object.Destroy);
     }
 
-    public void PlayEffect() =>
-        ZResTool.ShowEffect("UI_zjm_CastleUnlocking02", bounds.Object)?.Object.Destroy(2);
+    /// <summary>The main building has the larger effect.</summary>
+    public void PlayEffect(MainSystemType type) =>
+        ZResTool.ShowEffect(type == MainSystemType.Main ? "UI_zjm_CastleUnlocking01" : "UI_zjm_CastleUnlocking02", bounds.Object)?.Object.Destroy(2);
 
     /// <summary>Stands the building on its parent's middle, at most so tall.</summary>
     public void StandOnParent(float height)

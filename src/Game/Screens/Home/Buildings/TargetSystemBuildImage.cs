@@ -28,7 +28,7 @@ public sealed class TargetSystemBuildImage : Component
         MakeView().SetFade(show: true);
     }
 
-    public void PlayEffect() => currentSkeletonController?.PlayEffect();
+    public void PlayEffect() => currentSkeletonController?.PlayEffect(currentType);
 
     MWTSSkeletonController MakeView()
     {

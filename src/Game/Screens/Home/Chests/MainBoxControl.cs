@@ -12,6 +12,9 @@ public sealed class MainBoxControl : Component
     public SceneObject boxKeyBg = null!;
     public Label myKeyTip = null!, keyLeftTime = null!;
 
+    /// <summary>In the key counter's tip: how long one key takes.</summary>
+    public MainAwardTime keyPeriod = null!;
+
     readonly List<MainBoxItem> mainBoxs = [];
     List<Hashtable>? shownList;
     (int Keys, int Seconds) shownKeys = (-1, -1);
@@ -39,6 +42,7 @@ public sealed class MainBoxControl : Component
     protected override void OnStart()
     {
         boxKeyBg.Active = Chest.UsesKeys;
+        keyPeriod.SetVal(TimeSpan.FromSeconds(GamePara.gameConfig.GetVal("key_time", 0)));
         // A fight drops the list; right after the login it is on its way anyway.
         if (ZUserData.instance is { loadDataTask2Complete: true } player && player.GetUserBoxsInfo(canNull: true) is null) player.FlushUserBoxsInfos();
     }

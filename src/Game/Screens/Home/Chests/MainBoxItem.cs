@@ -19,6 +19,7 @@ public sealed class MainBoxItem : Component
     {
         chest = shown;
         boxIcon.Sprite = chest.Picture;
+        if (MWBoxItem.GlowOf(chest.BoxId) is { } glow) ZResTool.ShowEffect(glow, boxIcon.Object);
         keyTag.Active = Chest.UsesKeys;
         timeTag.Active = !Chest.UsesKeys && chest.Status != Chest.State.Ready;
         if (Chest.UsesKeys) ShowKeys();

@@ -3,7 +3,8 @@ namespace Keepfall.Game;
 /// <summary>The gift for a first top-up, paid out one day's prizes a day.</summary>
 public sealed class MWFirstPanel : DialogBase<MWFirstPanel>
 {
-    const int Gift = 200200, TitleText = 740, ToppedUp = 1;
+    public const int Gift = 200200;
+    const int TitleText = 740, ThirdPrizeNames = 743, ToppedUp = 1;
 
     public Label title_Text = null!, describe = null!, heroName = null!;
     public HeroFigure figure = null!;
@@ -44,6 +45,7 @@ public sealed class MWFirstPanel : DialogBase<MWFirstPanel>
             view.Object.Active = i < days.Length;
             if (i < days.Length) view.Open(i + 1, days[i], isTaken: i < claimed, isNext: i == claimed, canClaim);
         }
+        foreach (var (view, name) in firstPrizeItems.Zip(Language.Get(ThirdPrizeNames).Split('|'))) view.award_Temps[2].prizeName.Text = name;
         buy_But.Active = state == 0;
     }
 }

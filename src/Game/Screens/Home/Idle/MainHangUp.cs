@@ -8,6 +8,10 @@ public sealed class MainHangUp : Component
     public HangUpAwardItem[] hangUpAwardItems = [];
     public Label powerCount = null!, exploreProText = null!, chapterTip = null!;
     public Slider exploreProIma = null!;
+    public MWExploreBt exploreBt = null!;
+
+    /// <summary>Shown while an idle period runs.</summary>
+    public SceneObject guajiTipIma = null!;
 
     Routine? _myPowerTask;
 
@@ -17,7 +21,12 @@ public sealed class MainHangUp : Component
         if (Object.ActiveInScene) _myPowerTask = StartRoutine(_MyLoadTask());
     }
 
-    public void FlushPower() => powerCount.Text = ZUITool.instance!.ShownText(PrizeType.explore_tili);
+    public void FlushPower()
+    {
+        if (!Object.ActiveInScene) return;
+        powerCount.Text = ZUITool.instance!.ShownText(PrizeType.explore_tili);
+        exploreBt.Show(ZUserData.instance!.exploreTiLi.GetVal("tili", 0));
+    }
 
     IEnumerator _MyLoadTask()
     {
@@ -43,6 +52,7 @@ public sealed class MainHangUp : Component
         chapterTip.Text = $"第{ZUserData.GetUserMapId(record.GetVal("map_id", 1))}章";
 
         var start = record.GetVal("start_hold_on_time", 0L);
+        guajiTipIma.Active = start != 0;
         var prizes = start == 0 ? [] : GamePara.GetMainWidgetShowOnHookReward();
         foreach (var (i, item) in hangUpAwardItems.Index())
             if (i < prizes.Count) item.Load(prizes[i].id, prizes[i].count, start);

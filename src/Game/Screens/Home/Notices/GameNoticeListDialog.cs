@@ -6,9 +6,7 @@ namespace Keepfall.Game;
 public sealed class GameNoticeListDialog : Component
 {
     /// <param name="Picture">Null when the download failed with <paramref name="Error"/>.</param>
-    sealed record Notice(string JumpUrl, Sprite? Picture, string Error);
-
-    static List<Notice> GAME_NOTICE_INFO = [];
+    public sealed record Notice(string JumpUrl, Sprite? Picture, string Error);
 
     public Image dialog = null!;
     public Label errTip = null!;
@@ -18,6 +16,8 @@ public sealed class GameNoticeListDialog : Component
     int noticeIndex = -1;
 
     static GameNoticeListDialog() => World.OnReset(static () => (GAME_NOTICE_INFO, ONCE_SHOW_ACTIVE) = ([], false));
+
+    public static List<Notice> GAME_NOTICE_INFO { get; internal set; } = [];
 
     public static bool ONCE_SHOW_ACTIVE { get; private set; }
 
@@ -67,6 +67,6 @@ public sealed class GameNoticeListDialog : Component
             loaded.Add(new(notice.GetVal("jump_url", ""), download.data as Sprite, download.code == 0 ? "" : $"{download.data}"));
         }
         GAME_NOTICE_INFO = loaded;
-        if (MainWidget.instance is not null) ZUITool.instance?.OpenActivityNoticeDialog();
+        if (loaded.Count > 0 && MainWidget.instance is not null) ZUITool.instance?.OpenActivityNoticeDialog();
     }
 }

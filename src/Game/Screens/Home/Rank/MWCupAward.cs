@@ -52,6 +52,7 @@ public sealed class MWCupAward : Component
         text_season.Text = "S" + Player.GetUser().GetVal("seasonid", GamePara.GetCurrentSeasonNum());
         text_name.Text = RankName(points);
         img_icon.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.rankicon, GamePara.GetDuanWeiUnLockConfig(points).GetVal("icon", ""));
+        img_icon.Material = Player.SystemIsUnlock(SystemType.对战) ? null : Material.Grey;
     }
 
     /// <summary>Flips the emblem from that of the points before to the present one.</summary>
@@ -59,7 +60,7 @@ public sealed class MWCupAward : Component
 
     public void SeasonReset()
     {
-        Sparkle();
+        Sparkle("uiB_JSTB01");
         Refresh();
     }
 
@@ -68,7 +69,7 @@ public sealed class MWCupAward : Component
 
     protected override void OnDestroy() => JRedPointTools.RemoveListenter(Refresh);
 
-    void Sparkle() => ZResTool.ShowEffect("UI_AwardAppear", img_icon.Object)?.Object.Destroy(1.5f);
+    void Sparkle(string effect) => ZResTool.ShowEffect(effect, img_icon.Object)?.Object.Destroy(2);
 
     void CheckSecond(Hashtable user)
     {
@@ -76,7 +77,7 @@ public sealed class MWCupAward : Component
         var key = $"{Player.userId}_{user.GetVal("weiwang", 0)}";
         if (!jinJiSaiIma.Active || Settings.Int(key) != 0) return;
         Settings.Set(key, 1);
-        Sparkle();
+        Sparkle("JS_Arena_Iconshow");
     }
 
     void ShowFirstAward(int points)
@@ -104,7 +105,8 @@ public sealed class MWCupAward : Component
         Launch(before);
         yield return img_icon.Transform.Tween(Prop.ScaleX, 0, .3f).After(.5f);
         Refresh();
-        Sparkle();
+        Sparkle("UI_zjm_IconShow01");
+        Sparkle("UI_zjm_RankGlow");
         yield return img_icon.Transform.Tween(Prop.ScaleX, 1, .3f).With(Ease.BackOut);
     }
 }

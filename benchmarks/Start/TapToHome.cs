@@ -1,0 +1,61 @@
+using System.Diagnostics;
+using System.Globalization;
+using Keepfall.Driving;
+using Keepfall.Engine;
+using Keepfall.Game;
+
+namespace Keepfall.Bench;
+
+/// <summary>From the tap at the login to a home that takes clicks, in the real window, against the time to the game's first picture.</summary>
+sealed class TapToHome : IFigure
+{
+    const string Program = "tap-to-home-of-the-game";
+    const int Rounds = 5;
+
+    public double Limit => 1;
+
+    public double Measure()
+    {
+        var folder = Directory.CreateTempSubdirectory("keepfall").FullName;
+        try
+        {
+            // The first start downloads the content and creates the player.
+            FirstPicture.Run(Program, folder);
+            return Enumerable.Range(0, Rounds).Select(_ => Round(folder)).Order().ElementAt(Rounds / 2);
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    /// <summary>Plays one start and prints its seconds. False when this is no such program.</summary>
+    public static bool Play(string[] args)
+    {
+        if (args is not [Program, var folder]) return false;
+        Environment.ExitCode = GameHost.Run(new() { Data = folder, Player = PlayerKind.Veteran, Window = true }, static async game =>
+        {
+            var watch = new Stopwatch();
+            var entering = game.EnterHome();
+            while (MainWidget.instance is null || LoadingWidget.instance is not null || ZWaitingMask.OPEN_COUNT > 0)
+            {
+                if (entering.IsFaulted) await entering;
+                // An accepted tap switches the screen's button off.
+                if (ZUITool.instance?.ContainWaitingMask("LoginWidget.EnterGame") == true) watch.Start();
+                await game.Frame;
+            }
+            Console.WriteLine(watch.Elapsed.TotalSeconds.ToString(CultureInfo.InvariantCulture));
+        });
+        return true;
+    }
+
+    static double Round(string folder)
+    {
+        var watch = Stopwatch.StartNew();
+        new FirstPicture().Ours();
+        var firstPicture = watch.Elapsed.TotalSeconds;
+        var toHome = double.Parse(FirstPicture.Run(Program, folder), CultureInfo.InvariantCulture);
+        Console.Error.WriteLine(string.Create(CultureInfo.InvariantCulture, $"  to home {toHome:0.00} s, to the first picture {firstPicture:0.00} s"));
+        return toHome / firstPicture;
+    }
+}

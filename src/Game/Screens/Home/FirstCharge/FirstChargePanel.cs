@@ -1,0 +1,63 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>The first top-up's gift as a single banner with a hero of choice, for servers whose "first_pay" is one number.</summary>
+public sealed class FirstChargePanel : OnceDialog
+{
+    const int NotToppedUp = 0, ToppedUp = 1, Claimed = 2;
+
+    /// <summary>The button's text in the first state; those of the other two follow it.</summary>
+    const int PriceText = 26;
+
+    public Image bg = null!;
+    public Button buy = null!;
+    public Label price = null!;
+
+    /// <summary>Has the button's two looks.</summary>
+    public VStatusController looks = null!;
+
+    int firstPay;
+
+    public void Load()
+    {
+        ShowState(ZUserData.instance!.GetUser().GetVal("first_pay", 0));
+        bg.ShowPicture(GamePara.libaoConfig[MWFirstPanel.Gift].GetVal("picture_small", ""), "firstPayLiBao");
+        FadeIn();
+    }
+
+    public void Buy()
+    {
+        if (firstPay != ToppedUp)
+        {
+            ZUITool.instance!.SkipWidget(SystemType.购买资源, ResourceType.Gem.GetEnumToIndexStr());
+            Close();
+        }
+        else if (ZUITool.instance!.Open<OptionalDialog>() is { } choice)
+        {
+            choice.Open();
+            choice.OnSelect += hero => ZServer.instance?.Call("GetPayBoxPrize", (code, data) =>
+            {
+                if (code == 0) Flush(data as Hashtable);
+            }, MWFirstPanel.Gift, hero);
+        }
+    }
+
+    void Flush(Hashtable? rewards)
+    {
+        ZUserData.instance!.FlushUserInfo();
+        ZUITool.instance!.OpenShowAwardWidget(rewards);
+        if (Destroyed) return;
+        ShowState(Claimed);
+        Close();
+    }
+
+    void ShowState(int state)
+    {
+        firstPay = state;
+        if (state is >= NotToppedUp and <= Claimed) price.Text = Language.Get(PriceText + state);
+        else Log.Error("首充状态越界 " + state);
+        looks.Apply(state == ToppedUp ? "canGet" : "cantGet");
+        buy.Interactable = state != Claimed;
+    }
+}
