@@ -21,6 +21,7 @@ sealed class SecondOpening : IFigure, IPictureOutput
         ("skill-info", static () => Ui.OpenSkillInfoDialog(ExplodingArrow, isOtherView: false, CardInfoToolType.Skill)),
         ("part-info", static () => Ui.OpenSkillInfoDialog(Catapult, isOtherView: false, CardInfoToolType.Castle)),
         ("skill-level-up", static () => Ui.Open<SkillLvUpPanel>()!.Open(CardState.OfSkill(ExplodingArrow))),
+        ("share", static () => Ui.OpenSharePanel(ShareType.个人详情分享, isCheckTime: false)),
         ("synthesis", static () => Ui.SkipWidget(SystemType.合成)),
         ("shop-deals", static () => Ui.SkipWidget(SystemType.每日特惠)),
         ("shop-packs", static () => Ui.SkipWidget(SystemType.优惠礼包)),

@@ -18,6 +18,7 @@ public static class CardFaces
         Compare(Rows("battle/nfbuff").IntersectBy(heroes.Select(hero => hero.Text("passivebuff")), buff => buff.Text("id")), "skill", "icon", "info");
         Compare(Rows("items/item_conf").IntersectBy(parts.Select(part => part.Text("id")), item => item.Text("id")), "toolicon", "icon", "describe");
         Compare(skins, "playerhead", "look", "dialogue");
+        Distinct(skins, "figure in uiheroskeleton", skin => Assets.Find("uiheroskeleton", "uiheroskeleton", skin.Text("id")));
         Distinct(heroes, "name", hero => hero.Text("name"));
         Distinct(heroes, "location", hero => hero.Text("location"));
         return errors;
@@ -32,7 +33,7 @@ public static class CardFaces
         {
             Distinct(rows, "name", row => row.Text("name"));
             Distinct(rows, description, row => row.Text(description));
-            Distinct(rows, $"picture in imageatlas/{atlas}", row => Assets.Find("imageatlas", atlas, row.Text(picture)) as Sprite);
+            Distinct(rows, $"picture in imageatlas/{atlas}", row => Assets.Find("imageatlas", atlas, row.Text(picture)) is Sprite s ? (s.Texture, s.X, s.Y) : null);
         }
 
         void Distinct(IEnumerable<Row> rows, string what, Func<Row, object?> valueOf)

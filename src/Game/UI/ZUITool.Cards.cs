@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Keepfall.Game;
 
 public sealed partial class ZUITool
@@ -10,4 +12,17 @@ public sealed partial class ZUITool
         dialog.OpenDialog(id, isOtherView, type);
         return dialog;
     }
+
+    /// <inheritdoc cref="OptionalDialog.Open"/>
+    public OptionalDialog? OpenSixUnLockHeroPanel(int level, int tip = OptionalDialog.HeroChoice, bool isFirst = false, bool isMail = false)
+    {
+        var dialog = Open<OptionalDialog>();
+        dialog?.Open(level, tip, isFirst, isMail);
+        return dialog;
+    }
+
+    public void OpenComment(int targetId) => ZServer.instance?.Call("GetComment", (code, data) =>
+    {
+        if (code == 0) Open<CommentPanel>()?.Load(data as Hashtable);
+    }, targetId);
 }

@@ -34,6 +34,8 @@ public sealed class Player
 
     public DateOnly Today => Realm.Today;
 
+    public bool IsLaterDayThan(long unixSeconds) => Now.Date > DateTimeOffset.FromUnixTimeSeconds(unixSeconds).ToOffset(Now.Offset).Date;
+
     public Random Chance => Realm.Chance;
 
     /// <summary>The player's state of one feature, brought up to the present.</summary>

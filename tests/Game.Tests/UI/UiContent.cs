@@ -9,7 +9,7 @@ static class UiContent
     static readonly string[] bare =
     [
         "ui/zwidget/NewUnionWidget", "ui/zwidget/DBWidget", "ui/zwidget/CollectWidget",
-        "dialog/dialog/InviteWarDialog", "dialog/dialog/GetChallengeDialog", "dialog/dialog/ArenaInviteDialog", "dialog/dialog/sharePanel MySharePanel",
+        "dialog/dialog/InviteWarDialog", "dialog/dialog/GetChallengeDialog", "dialog/dialog/ArenaInviteDialog",
         "dialog/dialog/CheckBuyNumPanel",
         "ui/zwidget/SampleScreen", "ui/zwidget/OtherScreen", "ui/zwidget/BesideScreen", "dialog/dialog/SampleDialog",
     ];
@@ -35,7 +35,7 @@ static class UiContent
         foreach (var bundle in new[] { "ui", "dialog", "bossfight" })
         {
             foreach (var file in Directory.EnumerateFiles(Path.Combine(ProjectContent.Sources, bundle), "*", SearchOption.AllDirectories))
-                Write(Path.GetRelativePath(ProjectContent.Sources, file), File.ReadAllText(file));
+                Write(Path.GetRelativePath(ProjectContent.Sources, file), string.Join('\n', File.ReadLines(file).Where(IsKept)));
             foreach (var template in bare.Where(name => name.StartsWith(bundle, StringComparison.Ordinal)))
             {
                 var file = template.Split(' ')[0] + ".xml";
@@ -45,6 +45,9 @@ static class UiContent
             Assert.Empty(ContentBuild.Build(sources, output, bundle, _ => { }));
             Assets.Open(Path.Combine(output, bundle));
         }
+
+        // Share cards show rows that the small tables of these tests lack.
+        static bool IsKept(string line) => !line.Contains("kit=\"@ui/share/") || !line.Contains("active=");
 
         void Write(string path, string text)
         {

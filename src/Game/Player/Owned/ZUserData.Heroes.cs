@@ -51,7 +51,10 @@ public sealed partial class ZUserData
             var id = row.GetVal("id", 0);
             var record = owned.GetData(id, "roleid");
             var skin = record?.GetVal("skin", 0) ?? GamePara.GetHeroDefualtSkin(id).GetVal("id", 0);
-            return new Hashtable(row) { ["is_unlock"] = record is not null, ["skin"] = skin };
+            return new Hashtable(row)
+            {
+                ["is_unlock"] = record is not null, ["skin"] = skin, ["total_battle"] = record.GetVal("total_battle", 0), ["win"] = record.GetVal("win", 0),
+            };
         }));
         heroGrade = owned[0].GetVal("level", 0);
         heroCount = owned.Count;

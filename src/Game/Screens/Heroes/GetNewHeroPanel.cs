@@ -20,7 +20,7 @@ public sealed class GetNewHeroPanel : AwardPanel
         [100009] = ("D25752", "FFEFA7", "C77971"),
     };
 
-    public HeroFigure roleImage = null!;
+    public HeroDisplayItem roleImage = null!;
     public HeroShowcase showcase = null!;
     public Image nameBG = null!, titleBG = null!, img_passivitySkillIcon = null!, img_bigSkillIcon = null!;
     public Label tx_heroName = null!, heroTitle = null!, tx_passivitySkillName = null!, tx_bigSkillName = null!, hpNumber = null!, attackNumber = null!;
@@ -48,7 +48,7 @@ public sealed class GetNewHeroPanel : AwardPanel
         row = GamePara.GetHeroConfig(id);
         ShowName();
         ShowSkills();
-        roleImage.Show(GamePara.GetRoleDefultSkinId(id));
+        roleImage.Init(GamePara.GetRoleDefultSkinId(id));
         roleImage.PlayOnce("win");
         showcase.Load(id);
         ribbon.Active = mode == OpenPanelType.Get;

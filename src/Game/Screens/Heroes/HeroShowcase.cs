@@ -8,7 +8,7 @@ public sealed class HeroShowcase : Component
     const int OwnSkill = 1;
     static readonly string[] moves = ["attack", "Skill1", "Skill2"];
 
-    public HeroFigure actor = null!;
+    public HeroDisplayItem actor = null!;
     public Image skillPicture = null!;
     public Label caption = null!;
 
@@ -22,7 +22,7 @@ public sealed class HeroShowcase : Component
     public void Load(int roleId)
     {
         var skin = GamePara.GetHeroDefualtSkin(roleId);
-        actor.Show(skin.GetVal("id", 0));
+        actor.Init(skin.GetVal("id", 0));
         story = skin.GetVal("dialogue", "").Split('|');
         skills = [.. GamePara.nfskill.Values.Where(skill => skill.GetVal("category", 0) == OwnSkill && skill.GetVal("roleid", 0) == roleId)];
         PlayHeroInfoVideo();

@@ -13,7 +13,7 @@ public sealed class PlayerLine : Component
         var player = ZUserData.instance!;
         var user = player.GetUser();
         text_playerName.Text = user.GetVal("name", "").Limit(NameWidth);
-        img_playerHead.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.playerhead, HeroFigure.LookOf(HeroFigure.PlayedSkin));
+        img_playerHead.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.playerhead, HeroDisplayItem.LookOf(HeroDisplayItem.PlayedSkin));
 
         var frame = player.currentFrameData.GetVal<string>("icon") ?? GamePara.GetItemConf(DefaultFrame).GetVal("icon", "");
         img_playerHeadFrame.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.frame, frame);

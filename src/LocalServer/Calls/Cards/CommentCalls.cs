@@ -33,6 +33,14 @@ static class CommentCalls
         return page.Select((comment, index) => Row(player, comment, first + index)).ToList();
     }
 
+    /// <summary>For the comment pop-up, which asks about a hero. Heroes have no comments.</summary>
+    [Call]
+    static object GetComment(Player player, int target)
+    {
+        Refuse.Unless(Heroes.All.Contains(target), "没有这位英雄");
+        return new { id = target };
+    }
+
     [Call]
     static void DianzanSkill(Player player, int skill) => Refuse.Unless(SkillTalk.Of(player, skill).Likes.Add(player.Id), "已经点过赞了");
 

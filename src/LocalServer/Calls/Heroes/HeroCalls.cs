@@ -7,8 +7,31 @@ static class HeroCalls
     static object GetAllRoles(Player player)
     {
         var heroes = player.Get<Heroes>();
-        return heroes.WornSkins.Select(hero => new { roleid = hero.Key, skin = hero.Value, level = heroes.Grade });
+        return heroes.WornSkins.Select(hero => new
+        {
+            roleid = hero.Key,
+            skin = hero.Value,
+            level = heroes.Grade,
+            total_battle = heroes.Duels.GetValueOrDefault(hero.Key),
+            win = heroes.Wins.GetValueOrDefault(hero.Key),
+            skills = player.Get<Decks>().Of(hero.Key).Current.Join(','),
+        }).ToList();
     }
+
+    /// <summary>The heroes of another player or of a resident.</summary>
+    [Call]
+    static object GetUserRoleData(Player player, int user) => Resident.Find(user) is not { } resident ? GetAllRoles(player.Realm.GetPlayer(user)) : new[]
+    {
+        new
+        {
+            roleid = resident.Hero,
+            skin = Heroes.DefaultSkinOf(resident.Hero),
+            level = resident.Grade,
+            total_battle = resident.Wins + resident.Losses,
+            win = resident.Wins,
+            skills = resident.DeckAt(resident.Grade).Join(','),
+        },
+    };
 
     [Call]
     static object GetAllRoleskin(Player player) => player.Inventory.Held(PrizeType.skin).Select(skin => new { skin });

@@ -41,6 +41,7 @@ static class UserRecord
             ["left_key_time"] = keys.SecondsToNext,
             ["seasonid"] = seasons.Untold?.Season ?? seasons.Season,
             ["season_prize_winnum"] = seasons.Wins,
+            ["share_info"] = player.Get<Sharing>().LastPaid,
             ["first_pay"] = player.Get<FirstCharge>().Text,
             ["warmake_seasonid"] = Seasons.At("war_order_time", player.Now),
             ["user_get_dayprize_num"] = player.Get<DuelHistory>().DoubledWins,

@@ -6,4 +6,11 @@ static class FirstChargeCalls
 {
     [Call]
     static Hashtable GetFirstPayGift(Player player) => player.Get<FirstCharge>().Claim().ToTable();
+
+    [Call]
+    static Hashtable GetPayBoxPrize(Player player, int gift, int hero)
+    {
+        Refuse.Unless(gift == FirstCharge.Gift, "没有这份奖励");
+        return player.Get<FirstCharge>().Claim(hero).ToTable();
+    }
 }

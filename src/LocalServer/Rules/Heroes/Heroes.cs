@@ -18,6 +18,10 @@ public sealed class Heroes : PlayerRecord
     /// <summary>Each owned hero, with the skin it wears.</summary>
     public Dictionary<int, int> WornSkins { get; } = [];
 
+    /// <summary>By hero.</summary>
+    public Dictionary<int, int> Duels { get; } = [];
+    public Dictionary<int, int> Wins { get; } = [];
+
     public int Played { get; private set; } = First;
 
     public int PlayedInTournament { get; private set; } = First;
@@ -30,6 +34,8 @@ public sealed class Heroes : PlayerRecord
         Tables.Get("roletemplate")[hero].Text("unlock_type_num", "").Split('|').Select(text => ZMethodTool.Split(text, ',', 0))
             .FirstOrDefault(price => price is [var type, _] && type == (int)way)?[1];
 
+    public static int DefaultSkinOf(int hero) => Tables.Get("roleskin").First(row => row.Int("roleid") == hero && row.Int("defaultskin") == 1).Id;
+
     public bool Owns(int hero) => WornSkins.ContainsKey(hero);
 
     public void Require(int hero) => Refuse.Unless(Owns(hero), "还没有这位英雄");
@@ -38,7 +44,7 @@ public sealed class Heroes : PlayerRecord
     public bool TryAdd(int hero)
     {
         Refuse.Unless(All.Contains(hero), "没有这位英雄");
-        var skin = Tables.Get("roleskin").First(row => row.Int("roleid") == hero && row.Int("defaultskin") == 1).Id;
+        var skin = DefaultSkinOf(hero);
         if (!WornSkins.TryAdd(hero, skin)) return false;
         Player.Inventory.Grant([(skin, 1), (int.Parse(GamePara.GetHead(hero)), 1)]);
         Player.Get<Skills>().LearnOwnSkills();
@@ -54,6 +60,23 @@ public sealed class Heroes : PlayerRecord
         var missing = item == ItemId.HeroFragment ? Math.Max(0, price - Player.Inventory.Count(item)) : 0;
         Player.Inventory.Pay([(item, price - missing), (ItemId.Gem, missing * Tables.Parameters.Int("hero_part_money"))]);
         TryAdd(hero);
+    }
+
+    /// <summary>Puts the chosen hero in the place of each prize that is any hero; 0 leaves them to chance.</summary>
+    public Prizes WithChoice(Prizes prizes, int hero)
+    {
+        if (hero == 0 || !prizes.Any(prize => IsAnyHero(prize.Item))) return prizes;
+        Refuse.Unless(All.Contains(hero), "没有这位英雄");
+        Refuse.If(Owns(hero) && !All.All(Owns), "已经拥有这位英雄");
+        return [.. prizes.Select(prize => (IsAnyHero(prize.Item) ? hero : prize.Item, prize.Count))];
+
+        static bool IsAnyHero(int item) => Prize.GetTypeById(item) == PrizeType.rangdomRole;
+    }
+
+    public void CountDuel(bool won)
+    {
+        Duels[Played] = Duels.GetValueOrDefault(Played) + 1;
+        if (won) Wins[Played] = Wins.GetValueOrDefault(Played) + 1;
     }
 
     public void RaiseGrade()

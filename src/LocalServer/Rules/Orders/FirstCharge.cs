@@ -4,7 +4,7 @@ namespace Keepfall.LocalServer;
 [SavedAs("first-charge")]
 public sealed class FirstCharge : PlayerRecord
 {
-    const int Gift = 200200;
+    public const int Gift = 200200;
 
     public int DaysClaimed { get; private set; }
 
@@ -18,12 +18,13 @@ public sealed class FirstCharge : PlayerRecord
 
     static string[] Days => Tables.Get("shop_libao")[Gift].Text("items").Split(';');
 
-    public Prizes Claim()
+    /// <param name="hero">The player's choice where a prize is any hero.</param>
+    public Prizes Claim(int hero = 0)
     {
         Refuse.Unless(Paid, "还没有充值");
         Refuse.If(DaysClaimed >= Days.Length, "已领取该奖励");
-        Refuse.If(Player.Now.Date <= DateTimeOffset.FromUnixTimeSeconds(LastClaim).ToOffset(Player.Now.Offset).Date, "今天的奖励已经领过了");
+        Refuse.Unless(Player.IsLaterDayThan(LastClaim), "今天的奖励已经领过了");
         LastClaim = Player.Now.ToUnixTimeSeconds();
-        return Player.Inventory.Grant(Prizes.Parse(Days[DaysClaimed++]));
+        return Player.Inventory.Grant(Player.Get<Heroes>().WithChoice(Prizes.Parse(Days[DaysClaimed++]), hero));
     }
 }

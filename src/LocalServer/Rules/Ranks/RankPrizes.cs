@@ -19,7 +19,7 @@ public sealed class RankPrizes : PlayerRecord
         Refuse.Unless(row?.Has("reward") == true, "没有这份奖励");
         Refuse.If(Player.Get<Standing>().BestPoints < row!.Int("weiwang"), "未到达该段位");
         Refuse.Unless(Taken.Add(level), "已领取该奖励");
-        return Player.Inventory.Grant([.. row.Prizes("reward").Select(prize => (Chosen(prize.Item, hero), prize.Count))]);
+        return Player.Inventory.Grant(Player.Get<Heroes>().WithChoice(row.Prizes("reward"), hero));
     }
 
     public Prizes TakeDayPrize()
@@ -29,14 +29,5 @@ public sealed class RankPrizes : PlayerRecord
         Refuse.Unless(DayPrizeWaits, "今天的奖励已经领过了");
         PaidDay = Player.Today;
         return Player.Inventory.Grant(Tables.Get("duanwei_day_prize").Last(row => row.Ints("score_area", '~')[0] <= standing.Points).Prizes("rewords"));
-    }
-
-    int Chosen(int item, int hero)
-    {
-        if (hero == 0 || Prize.GetTypeById(item) != PrizeType.rangdomRole) return item;
-        var heroes = Player.Get<Heroes>();
-        Refuse.Unless(Heroes.All.Contains(hero), "没有这位英雄");
-        Refuse.If(heroes.Owns(hero) && !Heroes.All.All(heroes.Owns), "已经拥有这位英雄");
-        return hero;
     }
 }

@@ -17,6 +17,7 @@ public class SharingTests : LookupTest
     ShareType? Offered(Action check)
     {
         ui.mySharePanel = null;
+        Player.userInfo?["share_info"] = GamePara.GetServerTimeTick();
         check();
         return ui.mySharePanel?.shareType;
     }

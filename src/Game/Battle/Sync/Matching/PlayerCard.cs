@@ -41,7 +41,7 @@ public abstract class PlayerCard : Component
         Dress(rolepaint, look);
     }
 
-    protected static void Dress(Skeleton figure, Skeleton look)
+    public static void Dress(Skeleton figure, Skeleton look)
     {
         figure.Rig = look.Rig;
         figure.SkinName = look.SkinName;

@@ -3,19 +3,23 @@ using static Keepfall.Game.ScreenServices;
 
 namespace Keepfall.Game;
 
-/// <summary>The comments on a skill. The next page is fetched when the list is scrolled to its end.</summary>
+/// <summary>The comments on a skill. The next page comes when the list is pulled up past its end, or wheeled to it.</summary>
 public sealed class CommentDailog : Component
 {
     const int PageSize = 20, LastRank = 3000, UpdatedText = 217, ReplaceText = 219;
 
     public LoopScrollViewV commentList = null!;
     public InputField commentInput = null!;
-    public Button sendBtn = null!;
-    public SceneObject noCommentTip = null!;
+    public Button sendBtn = null!, moreBtn = null!, lessBtn = null!;
+    public SceneObject noCommentTip = null!, writing = null!;
+    public Label loadingRect = null!;
 
     readonly List<SkillCommentMessage.Entry> commentDatas = [];
     int skill, other_count;
     bool mayFetch;
+
+    /// <summary>The list is pulled far enough for a release to fetch.</summary>
+    bool armed;
 
     public void Open(int skillId)
     {
@@ -23,14 +27,25 @@ public sealed class CommentDailog : Component
         Player.GetHotSkill(skill, Load);
     }
 
-    protected override void OnWake()
+    public void Resize(float height, bool mayWrite)
     {
-        sendBtn.Clicked += _SendMessage;
-        commentList.Moved += _ =>
-        {
-            var below = commentList.Content.Size.Y - commentList.Content.AnchoredPosition.Y - commentList.Object.Rect.Size.Y;
-            if (mayFetch && below <= 1) FetchPage();
-        };
+        Object.Rect.SetSize(Object.Rect.Size with { Y = height });
+        writing.Active = mayWrite;
+        moreBtn.Object.Active = !mayWrite;
+        commentList.Load(commentDatas);
+    }
+
+    protected override void OnWake() => sendBtn.Clicked += _SendMessage;
+
+    protected override void OnFrame()
+    {
+        var overshoot = commentList.Content.AnchoredPosition.Y + commentList.Object.Rect.Size.Y - commentList.Content.Size.Y;
+        var pulled = mayFetch && commentList.Dragging;
+        if (mayFetch && !pulled && (armed || !loadingRect.Object.Active && overshoot >= -1)) FetchPage();
+        armed = pulled && overshoot >= loadingRect.Object.Rect.Size.Y;
+        // The hint stays while a pull that was too short springs back.
+        loadingRect.Object.Active = mayFetch && overshoot > 0 && (pulled || loadingRect.Object.Active);
+        loadingRect.Text = armed ? "松手获取更多" : "上拉获取更多";
     }
 
     void Load(Hashtable details)

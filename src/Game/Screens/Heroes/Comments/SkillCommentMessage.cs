@@ -8,6 +8,8 @@ public sealed class SkillCommentMessage : TempBase
 {
     const int FirstTitleText = 139, LikedText = 218;
 
+    static readonly Color[] titleColors = [Color.Parse("#d9532b"), Color.Parse("#2c8a2c"), Color.Parse("#1f57b5")];
+
     public Label title = null!, message = null!, likeNumber = null!;
     public Image likeIcon = null!;
     public Button likeBt = null!;
@@ -21,6 +23,7 @@ public sealed class SkillCommentMessage : TempBase
     {
         shown = (Entry)obj;
         title.Text = Language.Get(FirstTitleText + (shown.Type - SkillCommonetType.Hot));
+        title.Color = titleColors[shown.Type - SkillCommonetType.Hot];
         message.Text = $"{shown.Data.GetVal("name", "")}:{shown.Data.GetVal("content", "")}";
         likeNumber.Text = shown.Data.GetVal("dianzan", 0).ToString();
         likeIcon.Material = shown.Data.GetVal("is_dianzan", false) ? null : Material.Grey;
@@ -37,7 +40,9 @@ public sealed class SkillCommentMessage : TempBase
             liked["dianzan"] = liked.GetVal("dianzan", 0) + 1;
             liked["is_dianzan"] = 1;
             Ui.ShowMessage(LikedText);
-            if (!Destroyed) Load(shown);
+            if (Destroyed) return;
+            Load(shown);
+            likeIcon.Transform.PopIn(.2f);
         });
     }
 }

@@ -7,20 +7,29 @@ namespace Keepfall.Game;
 public sealed class ExclusiveSkillItem : Component
 {
     public Image skillIcon = null!;
-    public Label skillName = null!, unlockGrade = null!;
+    public Label skillName = null!, unlockGrade = null!, skillCost = null!;
 
     Action? pressed;
+    int _unlockGrade;
 
     public void Load(Hashtable? row, int grade, Action action)
     {
         var locked = Player.GetHeroGrade() < grade;
         pressed = action;
+        _unlockGrade = grade;
         Object.Active = row is not null;
         if (row is null) return;
         skillIcon.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.skill, row.GetVal("icon", ""), canNull: true);
         skillIcon.Material = locked ? Material.Grey : null;
         skillName.Text = row.GetVal("name", "");
         unlockGrade.Text = locked ? $"{grade}级解锁" : "";
+        skillCost.Text = row.GetVal("cost", "");
+        skillCost.Object.Parent!.Active = row.GetVal("cost", 0) > 0;
+    }
+
+    public void HeroGradeChange(int grade)
+    {
+        if (grade == _unlockGrade) ZResTool.ShowEffect("UI_AwardAppear", skillIcon.Object);
     }
 
     protected override void OnWake() => Get<Button>()!.AddListener(() => pressed?.Invoke());

@@ -3,20 +3,46 @@ namespace Keepfall.Game;
 /// <summary>Shows a hero in one skin, standing on this object's origin.</summary>
 public sealed class HeroDisplayItem : Component
 {
-    public HeroSkeletonAnim? Shown { get; private set; }
+    HeroSkeletonAnim? shown;
+    int shownSkin;
+
+    /// <summary>The skin that the played hero wears.</summary>
+    public static int PlayedSkin => ZUserData.instance is { } player ? player.GetHeroWearSkin(player.CurrentFormationId) : 0;
+
+    /// <summary>The name of a skin's look in the rig, which is also that of its portrait.</summary>
+    public static string LookOf(int skinId) => GamePara.GetSkinTemplate(skinId).GetVal("look", "archer");
 
     public void Init(int skinId)
     {
+        if (shown is not null && skinId == shownSkin) return;
         Clear();
-        Shown = ZResTool.GetHeroSkeleton(skinId);
-        if (Shown is null) return;
-        Shown.Object.SetParent(Object);
-        Shown.Object.Rect.AnchoredPosition = default;
+        shownSkin = skinId;
+        shown = ZResTool.GetHeroSkeleton(skinId, canNull: true);
+        if (shown is null) return;
+        shown.Object.SetParent(Object);
+        shown.Object.Rect.AnchoredPosition = default;
+        Get<LookAtPointer>()?.Skeleton = shown.RoleSkeleton;
+    }
+
+    /// <summary>Comes in from an x while another leaves for one and is cleared.</summary>
+    public void SlideIn(int skinId, float from, HeroDisplayItem replacing, float leaveTo)
+    {
+        var (coming, leaving) = (Object.Rect, replacing.Object.Rect);
+        coming.StopTweens();
+        leaving.StopTweens();
+        Init(skinId);
+        coming.AnchoredPosition = new(from, 0);
+        coming.Tween(Prop.AnchoredX, 0, .2f).With(Ease.Linear);
+        leaving.Tween(Prop.AnchoredX, leaveTo, .1f).With(Ease.Linear).WhenDone(replacing.Clear);
     }
 
     public void Clear()
     {
-        Shown.Live()?.Object.Destroy();
-        Shown = null;
+        shown.Live()?.Object.Destroy();
+        shown = null;
     }
+
+    public void Loop(string animation = HeroSkeletonAnim.Idle) => shown?.RoleSkeleton?.Play(0, animation, loop: true);
+
+    public void PlayOnce(string animation) => shown?.PlayAnim(animation);
 }

@@ -11,10 +11,11 @@ public sealed class HeroLvUpPanel : QelSingleton<HeroLvUpPanel>
     const float SlideBy = 1000;
 
     public HeroDisplayItem heroImage = null!;
-    public Label realName = null!, nameAndLevelText = null!, levelInfo = null!, unlockSkillName = null!;
+    public Label realName = null!, nameAndLevelText = null!, levelInfo = null!, unlockSkillName = null!, unlockInfo = null!;
+    public SkillPreview skillVideo = null!;
     public CultivateStateItem health = null!, attack = null!;
     public Image unlockSkillImage = null!;
-    public SceneObject unlockSkillParent = null!, unlockGrooveParent = null!;
+    public SceneObject unlockSkillParent = null!, grooves = null!, unlockGrooveParent = null!;
     public Template grooveObject = null!;
     public Button closeBT = null!;
 
@@ -30,6 +31,9 @@ public sealed class HeroLvUpPanel : QelSingleton<HeroLvUpPanel>
 
     public List<HeroLvUpUnlockGrooveItem> listSkillSolts { get; } = [];
 
+    /// <summary>Completes when the panel has closed.</summary>
+    public QelRequest closeRequest { get; } = new(nameof(HeroLvUpPanel));
+
     public void Open(int roleId, int level)
     {
         var skin = Player.GetHeroWearSkin(roleId);
@@ -39,6 +43,7 @@ public sealed class HeroLvUpPanel : QelSingleton<HeroLvUpPanel>
         levelInfo.Text = $"{level}级";
         ShowUnlock(roleId, level);
         closeBT.Clicked += Close;
+        closeBT.Interactable = false;
         animaTask = StartRoutine(AnimaTask(roleId, level));
     }
 
@@ -49,6 +54,7 @@ public sealed class HeroLvUpPanel : QelSingleton<HeroLvUpPanel>
         Get<CanvasGroup>()!.FadeOut().WhenDone(() =>
         {
             OnCloseEvent?.Invoke();
+            closeRequest.Complate(0, null);
             Object.Destroy();
         });
     }
@@ -59,14 +65,21 @@ public sealed class HeroLvUpPanel : QelSingleton<HeroLvUpPanel>
             : level == GamePara.killSkillUnlockGrade ? GamePara.GetKillSkillData(roleId)
             : GamePara.GetExclusiveSkillData(roleId).Find(row => row.GetVal("unlock_level", 0) == level);
         unlockSkillParent.Active = skill is not null;
+        grooves.Active = false;
+        Player.showedSkills.UnionWith(ZMethodTool.Split(GamePara.GetUserLevel(level).GetVal("unlockskill", ""), ',', 0));
         if (skill is not null)
         {
+            var isPassive = level == GamePara.awakenSkillUnlockGrade;
+            unlockInfo.Text = isPassive ? skill.GetVal("info", "") : "";
+            skillVideo.Object.Active = !isPassive;
+            if (!isPassive) skillVideo.Show(CardState.OfSkill(skill.GetVal("id", 0)), isPart: false);
             unlockSkillImage.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.skill, skill.GetVal("icon", ""), canNull: true);
             unlockSkillName.Text = skill.GetVal("name", "");
             return;
         }
         var count = GamePara.GetGradeSkillSlotCount(level);
         if (count == GamePara.GetGradeSkillSlotCount(level - 1)) return;
+        grooves.Active = true;
         foreach (var index in Enumerable.Range(Math.Min(count - 1, maxSlotIndex - SlotsShown), SlotsShown))
         {
             listSkillSolts.Add(grooveObject.Create(unlockGrooveParent).Get<HeroLvUpUnlockGrooveItem>()!);
@@ -85,7 +98,7 @@ public sealed class HeroLvUpPanel : QelSingleton<HeroLvUpPanel>
         foreach (var slide in slides) slide.AnchoredPosition -= new Vector2(2 * SlideBy, 0);
         yield return Get<CanvasGroup>()!.FadeIn();
 
-        heroImage.Shown?.PlayAnim("win");
+        heroImage.PlayOnce("win");
         foreach (var slide in slides)
         {
             ZSoundTool.PlaySound(ZSoundTool.S_Effect_Wordfly);
@@ -101,8 +114,10 @@ public sealed class HeroLvUpPanel : QelSingleton<HeroLvUpPanel>
             done = Math.Min(1, done + 2 * Time.Delta);
             foreach (var (row, old, now) in gains) row.SetTextValue(float.Lerp(old, now, done).ToString("0"), row.upGradeText.Text, done >= 1);
         }
+        if (unlockSkillParent.Active) ZSoundTool.PlaySound(ZSoundTool.S_skill_unlock);
         listSkillSolts.ForEach(static slot => slot.PlayUnLockSkillEff());
         yield return new WaitSeconds(.3f);
+        closeBT.Interactable = true;
         animaTask = null;
     }
 }

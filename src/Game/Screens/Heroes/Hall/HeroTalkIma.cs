@@ -8,6 +8,8 @@ public sealed class HeroTalkIma : Component
 {
     public Label talkMsg = null!;
 
+    public static int Seconds => GamePara.gameConfig.GetVal("text_time", 3);
+
     public void Load(string str)
     {
         talkMsg.Text = str;
@@ -21,7 +23,7 @@ public sealed class HeroTalkIma : Component
         Transform.StopTweens();
         Transform.LocalScale = Vector3.Zero;
         Transform.Tween(Prop.Zoom, 1, .3f).With(Ease.BackOut);
-        yield return new WaitSeconds(GamePara.gameConfig.GetVal("text_time", 3));
+        yield return new WaitSeconds(Seconds);
         yield return Transform.Tween(Prop.Zoom, 0, .1f);
         Object.Active = false;
     }

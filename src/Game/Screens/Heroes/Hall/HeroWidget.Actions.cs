@@ -7,10 +7,12 @@ namespace Keepfall.Game;
 /// <summary>What the two action buttons do: play, grade up, unlock a hero, buy a skin.</summary>
 public sealed partial class HeroWidget
 {
-    const int UnlockHeroText = 137, UnlockSkinText = 142, BuySkinText = 635, AtTopText = 951, PlaysAlreadyText = 952;
+    const int BuySkinText = 635, AtTopText = 951, PlaysAlreadyText = 952;
 
     public HeroStateBut leftBut = null!, rightBut = null!;
-    public SceneObject noWayToUnlock = null!, canUpGradeDot = null!;
+    public SceneObject noWayToUnlock = null!, canUpGradeDot = null!, canUpGradeGlow = null!;
+
+    public Routine? upGradeAnimation { get; private set; }
 
     static bool Busy => Ui.CheckMatchStateTips() || Ui.CheckArenaMatchStateTips();
 
@@ -78,8 +80,14 @@ public sealed partial class HeroWidget
         request.AddListener((_, _) => ZUITool.instance?.CloseWaitingMask(mask));
     }
 
-    static void Confirm(int text, int count, Hashtable what, Action action) =>
-        Ui.DialogOpen(Language.Get(text, count, what.GetVal("name", "")).Replace("|", ""), action, cancelBtn: true);
+    /// <summary>Asks whether to pay, or tells where to get more.</summary>
+    static void _DebrisUnlock(UnlockType type, int price, Hashtable what, Action unlock)
+    {
+        if (Busy || type is < UnlockType.金币 or > UnlockType.皮肤碎片) return;
+        var field = ZUserData.HeroUnlockTypeToFieldType(type);
+        if (Player.UserFieldDiff(field, price) is > 0 and var missing) Ui.OpenNeedItemDialog(ZUserData.GetUserFieldToolId(field), missing);
+        else Ui.Open<HeroUnlockConfirmDialog>()?.Open(what.GetVal("name", ""), price, type, isUnlockHero: type != UnlockType.皮肤碎片, unlock);
+    }
 
     void _LoadStatus()
     {
@@ -93,13 +101,15 @@ public sealed partial class HeroWidget
             SetUnlockBut(rightBut, 1);
         }
         noWayToUnlock.Active = !leftBut.Object.Active && !rightBut.Object.Active;
-        if (InTournament) rightBut.Object.Active = false;
+        if (InTournament) rightBut.Object.Active = canUpGradeDot.Active = false;
+        canUpGradeGlow.Active = canUpGradeDot.Active;
     }
 
     void OfferSkin()
     {
         if (Skin.GetVal("shop_libao_id", 0) is not 0 and var pack) leftBut.SetValue(pack, UnlockType.商店数据购买, "解锁", () => _ShopUnlockSkin(pack));
-        if (Skin.GetVal("unlock_part", 0) is not 0 and var price) rightBut.SetValue(price, UnlockType.皮肤碎片, "解锁", () => _DebrisUnlockSkin(price));
+        if (Skin.GetVal("unlock_part", 0) is not 0 and var price)
+            rightBut.SetValue(price, UnlockType.皮肤碎片, "解锁", () => _DebrisUnlock(UnlockType.皮肤碎片, price, Skin, () => _DebrisUnlockSkin(price)));
     }
 
     void OfferGrade()
@@ -115,24 +125,14 @@ public sealed partial class HeroWidget
     void SetUnlockBut(HeroStateBut button, int way)
     {
         var (type, count) = Player.GetHeroUnlockTypeAndNeedCount(_currentSelectHeroId, way);
-        if (count == 0) return;
-        button.SetValue(count, type, "解锁", () =>
-        {
-            if (Busy || type is < UnlockType.金币 or > UnlockType.特殊英雄碎片) return;
-            if (Player.UserFieldEnoughAndNeedDialog(ZUserData.HeroUnlockTypeToFieldType(type), count))
-                Confirm(UnlockHeroText, count, GetCurrentHeroData(), () => ConfirmUnlockHero(way));
-        });
+        if (count != 0) button.SetValue(count, type, "解锁", () => _DebrisUnlock(type, count, GetCurrentHeroData(), () => ConfirmUnlockHero(way)));
     }
 
-    void _DebrisUnlockSkin(int price)
+    void _DebrisUnlockSkin(int price) => Masked(nameof(_DebrisUnlockSkin), Player.SkinDebrisUnlock(currentSelectSkinId, () =>
     {
-        if (Busy || !Player.UserFieldEnoughAndNeedDialog(UserDataFieldType.皮肤碎片, price)) return;
-        Confirm(UnlockSkinText, price, Skin, () => Masked(nameof(_DebrisUnlockSkin), Player.SkinDebrisUnlock(currentSelectSkinId, () =>
-        {
-            Player.SubUserField(UserDataFieldType.皮肤碎片, price);
-            UnlockSkinCallback();
-        })));
-    }
+        Player.SubUserField(UserDataFieldType.皮肤碎片, price);
+        UnlockSkinCallback();
+    }));
 
     void _ShopUnlockSkin(int shopId)
     {
@@ -175,9 +175,22 @@ public sealed partial class HeroWidget
     void _RoleLvUpPanelClose()
     {
         if (Destroyed) return;
-        ZSoundTool.PlaySound(ZSoundTool.S_skill_unlock);
-        currentHeroDisplayItem.Shown?.PlayAnim("win");
+        // On the UI manager, so that the mask is lifted even if the screen closes meanwhile.
+        upGradeAnimation ??= Ui.StartRoutine(_UpGradeAnimation());
         FlushMoney();
+        foreach (var skill in Object.FindAllBelow<ExclusiveSkillItem>()) skill.HeroGradeChange(Player.GetHeroGrade());
         if (Novice.instance is not null && Novice.JudgeNoviceIsNotRunning()) Novice.StartNovice(-1);
+    }
+
+    IEnumerator _UpGradeAnimation()
+    {
+        const string Mask = "UpGradeAnimation";
+        Ui.OpenWaitingMask(name: Mask, hiddenCycle: true);
+        ZSoundTool.PlaySound(ZSoundTool.S_skill_unlock);
+        ZResTool.ShowEffect("UI_AwardAppear", gradeBut.Object);
+        currentHeroDisplayItem.PlayOnce("win");
+        yield return new WaitSeconds(.9f);
+        Ui.CloseWaitingMask(Mask);
+        upGradeAnimation = null;
     }
 }

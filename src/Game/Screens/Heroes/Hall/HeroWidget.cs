@@ -6,26 +6,28 @@ namespace Keepfall.Game;
 /// <summary>The hall of heroes: their list, the chosen one in a skin, and the grade that they all share.</summary>
 public sealed partial class HeroWidget : ZWidget<HeroWidget>
 {
-    const int ExpText = 265, GradeText = 266, HealthText = 267, AttackText = 268, FixedGradeText = 621, TopGradeText = 953, TournamentText = 1229;
+    const int ExclusiveText = 264, ExpText = 265, GradeText = 266, HealthText = 267, AttackText = 268;
+    const int FixedGradeText = 621, TopGradeText = 953, TournamentText = 1229;
     const int SkillFingerGrade = 4;
     const float OffStage = -800;
 
     public CultivateSwitchUI cultivateSwitchUI = null!;
     public HeroDisplayItem currentHeroDisplayItem = null!, nextHeroDisplayItem = null!;
     public HeroTalkIma heroTalkIma = null!;
+    public SkinStrip skinStrip = null!;
     public Template heroLeftItem = null!, heroSkinItem = null!, exclusiveSkillItem = null!;
     public SceneObject heroItemParent = null!, skinItemParent = null!, exclusiveSkillParent = null!, skillFinger = null!;
     public ExclusiveSkillItem awakenSkillBut = null!, killSkillBut = null!;
     public CultivateStateItem healthState = null!, attackState = null!;
     public Label heroName = null!, skinName = null!, gradeText = null!, expValueText = null!, jbsTryTimeText = null!;
     public Slider expLineSlider = null!;
-    public Button storyBut = null!, shareBtn = null!, gradeBut = null!, expBut = null!, jbsHintBut = null!;
+    public Button storyBut = null!, shareBtn = null!, gradeBut = null!, expBut = null!, exclusiveSkillBut = null!, jbsHintBut = null!;
 
     /// <summary>Holds an <see cref="InstallSkillItem"/> for each slot of a deck.</summary>
     public SceneObject installSkillItems = null!;
 
-    /// <summary>The order of the list, which stays as it is while the screen is open.</summary>
-    List<int> heroIds = [];
+    /// <summary>In the order shown, which stays as it is while the screen is open and the hero selected.</summary>
+    List<int> heroIds = [], skinIds = [];
     int _currentSelectHeroId, currentSelectSkinId;
 
     static string FingerKey => $"{Player.userId} HeroSkillFinger";
@@ -92,6 +94,7 @@ public sealed partial class HeroWidget : ZWidget<HeroWidget>
         storyBut.AddListener(() => Ui.Open<GetNewHeroPanel>()?.GetRoleById(_currentSelectHeroId));
         shareBtn.AddListener(_ClickHeroShare);
         gradeBut.AddToolDialogClick(GradeText);
+        exclusiveSkillBut.AddToolDialogClick(ExclusiveText);
         expBut.AddToolDialogClick(ExpText);
         healthState.Get<Button>()!.AddToolDialogClick(HealthText);
         attackState.Get<Button>()!.AddToolDialogClick(AttackText);
@@ -109,30 +112,31 @@ public sealed partial class HeroWidget : ZWidget<HeroWidget>
     void Select(int heroId)
     {
         _currentSelectHeroId = heroId;
-        ShowSkin(GetCurrentHeroData().GetVal("skin", 0));
+        var (worn, first) = (GetCurrentHeroData().GetVal("skin", 0), GamePara.GetRoleDefultSkinId(heroId));
+        skinIds =
+        [
+            .. from skin in Player.GetSkinsData()!
+               let id = skin.GetVal("id", 0)
+               where skin.GetVal("roleid", 0) == heroId
+               orderby id == worn descending, id == first descending, skin.GetVal("quality", 0)
+               select id,
+        ];
+        skinStrip.Fit(skinIds.Count);
+        ShowSkin(worn);
     }
 
     void ShowSkin(int skinId)
     {
         currentSelectSkinId = skinId;
         (currentHeroDisplayItem, nextHeroDisplayItem) = (nextHeroDisplayItem, currentHeroDisplayItem);
-        var (coming, leaving) = (currentHeroDisplayItem.Object.Rect, nextHeroDisplayItem.Object.Rect);
-        coming.StopTweens();
-        leaving.StopTweens();
-        currentHeroDisplayItem.Init(skinId);
-        coming.AnchoredPosition = new(OffStage, 0);
-        coming.Tween(Prop.AnchoredX, 0, .2f).With(Ease.Linear);
-        leaving.Tween(Prop.AnchoredX, OffStage, .1f).With(Ease.Linear).WhenDone(nextHeroDisplayItem.Clear);
+        currentHeroDisplayItem.SlideIn(skinId, OffStage, replacing: nextHeroDisplayItem, OffStage);
         heroTalkIma.Load(Skin.GetVal("dialogue", "").Split('|')[0]);
         FlushMoney();
     }
 
     void ShowSkins()
     {
-        var first = GamePara.GetRoleDefultSkinId(_currentSelectHeroId);
-        var skins = Player.GetSkinsData()!.Where(skin => skin.GetVal("roleid", 0) == _currentSelectHeroId)
-            .OrderByDescending(skin => skin.GetVal("id", 0) == first).ThenBy(static skin => skin.GetVal("quality", 0));
-        Fill<HeroSkinItem, Hashtable>(skinItemParent, heroSkinItem, [.. skins], (item, skin) => item.Load(skin, skin == Skin));
+        Fill<HeroSkinItem, int>(skinItemParent, heroSkinItem, skinIds, (item, id) => item.Load(Player.GetSkinData(id)!, id == currentSelectSkinId));
         heroName.Text = GetCurrentHeroData().GetVal("name", "");
         skinName.Text = Skin.GetVal("name", "");
     }

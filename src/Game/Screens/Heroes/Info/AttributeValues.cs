@@ -17,7 +17,7 @@ public sealed class AttributeValues(Hashtable row, string key)
     /// <summary>Null for a value that is no number.</summary>
     public float? Number(int level) => float.TryParse(Piece(level).TrimEnd('s', '%'), CultureInfo.InvariantCulture, out var number) ? number : null;
 
-    public string Text(int level) => Number(level) is { } number ? Format(number) : Piece(level);
+    public string Text(int level) => Number(level) is { } number && !Piece(level).StartsWith('+') ? Format(number) : Piece(level);
 
     /// <summary>What the next level adds; empty when it changes nothing.</summary>
     public string Gain(int level) => Number(level + 1) - Number(level) is { } gain and not 0 ? (gain > 0 ? "+" : "") + Format(gain) : "";

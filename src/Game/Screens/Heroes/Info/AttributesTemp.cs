@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 
 namespace Keepfall.Game;
 
@@ -8,6 +9,7 @@ public sealed class AttributesTemp : Component
     public Image icon = null!;
     public Label attriburteName = null!, attriburteValue = null!, attriburteUpValue = null!;
     public Button secondDialogBtn = null!;
+    public SceneObject showNextDataBg = null!;
 
     public event QelEvent<AttributesTemp>? OnClickSecondBtn;
 
@@ -21,12 +23,24 @@ public sealed class AttributesTemp : Component
         attriburteName.Text = row.GetVal("uiname", "");
         attriburteValue.Text = values.Text(lv);
         attriburteUpValue.Text = showGain ? values.Gain(lv) : "";
+        showNextDataBg.Active = attriburteUpValue.Text != "";
         secondDialogBtn.Object.Active = row.GetVal("valuetype", 0) == AttributeValues.HasDetails;
     }
 
-    /// <summary>Counts from the value at a level to that at the next.</summary>
-    public Tween CountUp(AttributeValues values, int lv) =>
-        Tween.Value(() => values.Number(lv) ?? 0, value => attriburteValue.Live()?.Text = values.Format(value), values.Number(lv + 1) ?? 0, .5f);
+    /// <summary>Hides the row. The tween fades it in, counts from the value at a level to that at the next, and lets the gain fly in.</summary>
+    public Tween PlayAnim(AttributeValues values, int lv)
+    {
+        var (group, gain) = (Get<CanvasGroup>()!, attriburteUpValue.Object.Rect);
+        var place = gain.AnchoredPosition;
+        group.Alpha = 0;
+        gain.LocalScale = Vector3.Zero;
+        gain.AnchoredPosition = place with { X = -100 };
+        return Tween.InOrder(
+            Tween.Together(
+                group.Tween(Prop.GroupAlpha, 1, .3f).WhenStarted(static () => ZSoundTool.PlaySound(ZSoundTool.S_Attribute_change)),
+                Tween.Value(() => values.Number(lv) ?? 0, value => attriburteValue.Live()?.Text = values.Format(value), values.Number(lv + 1) ?? 0, .5f)),
+            Tween.Together(gain.Tween(Prop.Zoom, 1, .2f), gain.Tween(Prop.Anchored, place, .2f).With(Ease.CircOut)));
+    }
 
     protected override void OnWake() => secondDialogBtn.AddListener(() => OnClickSecondBtn?.Invoke(this));
 }

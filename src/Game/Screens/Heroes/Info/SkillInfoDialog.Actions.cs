@@ -22,6 +22,7 @@ public sealed partial class SkillInfoDialog
     public void OnClickLvUpBtn()
     {
         if (!_click || Ui.CheckMatchStateTips() || Ui.CheckArenaMatchStateTips()) return;
+        ZSoundTool.PlaySound(ZSoundTool.S_Form_Open);
         if (IsPart && card.Owned) LeaveForCastle();
         else if (!IsPart && !Player.SystemIsUnlock(SystemType.技能升级)) Ui.ShowMessage(Player.GetSystemUnlockInfo(SystemType.技能升级).GetVal("tipsStr", ""));
         else if (!card.Enough) Ui.OpenNeedItemDialog(IsPart ? card.Id : Prize.SkillCards + card.Id, card.Need - card.Have, Close);
@@ -42,17 +43,23 @@ public sealed partial class SkillInfoDialog
     {
         if (Destroyed) return;
         ZSoundTool.PlaySound(ZSoundTool.S_Panel_Close);
-        if (IsPart && skinPage.isChangeSkin) ApplySkin(skinPage.currentSkinId);
+        var changed = IsPart && skinPage.isChangeSkin;
+        // A placed part takes the skin for itself; otherwise it is the one that new copies of the part get.
+        if (changed && isLeftCastle) ChangeLeftCastleSkin?.Invoke(skinPage.currentSkinId);
+        else if (changed && card.Owned)
+        {
+            Player.UpdateCastleItemSKin(card.Id, skinPage.currentSkinId, FlushData + _Close);
+            return;
+        }
+        _Close();
+    }
+
+    void _Close()
+    {
+        if (Destroyed) return;
         isLeftCastle = false;
         OnClose?.Invoke();
         Object.Destroy();
-    }
-
-    /// <summary>A placed part takes the skin for itself; otherwise it is the one that new copies of the part get.</summary>
-    void ApplySkin(int skin)
-    {
-        if (isLeftCastle) ChangeLeftCastleSkin?.Invoke(skin);
-        else if (card.Owned) Player.UpdateCastleItemSKin(card.Id, skin, FlushData);
     }
 
     void LeaveForCastle()
@@ -63,6 +70,7 @@ public sealed partial class SkillInfoDialog
 
     void _InvokingUpLvFunc()
     {
+        if (!_click) return;
         _click = false;
         // Runs on the UI manager: the player data has to be reloaded even if the dialog is closed meanwhile.
         Ui.StartRoutine(Advance(card));

@@ -7,7 +7,11 @@ namespace Keepfall.Game;
 public sealed partial class SkillInfoDialog : QelSingleton<SkillInfoDialog>
 {
     const int RaisedOrder = 20002;
-    const int LikedText = 218, AlreadyLikedText = 222, QualityText = 257, ClassText = 258, TypeText = 1163;
+    const int LikedText = 218, AlreadyLikedText = 222, CostText = 249, QualityText = 257, ClassText = 258, TypeText = 1163;
+    const int PartLevelText = 251, SkillLevelText = 252, SkillFragmentsText = 259, PartFragmentsText = 415;
+
+    /// <summary>Heights on the right page: of the tabs, and of an attribute with its gap.</summary>
+    const float TabsHeight = 62, AttributeHeight = 44;
 
     /// <summary>The castle editor sets both before it opens the dialog for a placed part.</summary>
     public static int leftCastleSkin;
@@ -21,7 +25,11 @@ public sealed partial class SkillInfoDialog : QelSingleton<SkillInfoDialog>
     public Label titleName = null!, titleLevel = null!, describe = null!, qualityText = null!, classText = null!, typeText = null!;
     public Label lvUpText = null!, coinText = null!, bottomTip = null!, likeCount = null!;
     public Button lvUpBtn = null!, purposeCardBtn = null!, maskBtn = null!, closeBtn = null!, likeBtn = null!, pvpBtn = null!, pveBtn = null!;
-    public SceneObject attributes = null!, coinPrice = null!;
+    public Button frameBtn = null!, gradeBtn = null!, costBtn = null!, skillTypeBtn = null!;
+    public SceneObject numbers = null!, attributes = null!, coinPrice = null!;
+    public SkillPreview preview = null!;
+    public AttributeSecondDataInfoDialog secondDialog = null!;
+    public SkillTypeInfoDiaLog skillTypeDialog = null!;
     public CastleItemSkinDialog skinPage = null!;
 
     CardState card = null!;
@@ -43,10 +51,18 @@ public sealed partial class SkillInfoDialog : QelSingleton<SkillInfoDialog>
         Object.Active = true;
         if (ZUserData.instance is null) return;
         Show();
-        likeBtn.Object.Active = commentDailog.Object.Active = !IsPart;
+        preview.Show(card, IsPart);
+        frameBtn.AddToolDialogClick(IsPart ? PartFragmentsText : SkillFragmentsText);
+        gradeBtn.AddToolDialogClick(IsPart ? PartLevelText : SkillLevelText);
+        if (IsPart) costBtn.AddToolDialogClick(CostText);
+        else costBtn.Clicked += () => Ui.ToolDialog("能量", "使用这个技能要消耗的能量。", costBtn.Transform.Position);
+        pvpBtn.Object.Active = Player.SystemIsUnlock(SystemType.对战);
+        likeBtn.Object.Active = commentDailog.Object.Active = skillTypeBtn.Object.Active = !IsPart;
         skinPage.Object.Active = IsPart;
         if (IsPart) skinPage.Load(id, CastleTables.SkinOf(id, isLeftCastle ? leftCastleSkin : Player.GetCastComInfo(id, canNull: true).GetVal("skin", 0)));
-        if (!IsPart) StartRoutine(_LoadDianZanPingLun());
+        if (IsPart) return;
+        ShowAllComments(false);
+        StartRoutine(_LoadDianZanPingLun());
     }
 
     /// <summary>Lays it above other high dialogs.</summary>
@@ -75,7 +91,17 @@ public sealed partial class SkillInfoDialog : QelSingleton<SkillInfoDialog>
         pveBtn.Clicked += () => _SetDateDisplayMode(pve: true);
         qualityBg.Get<Button>()!.AddToolDialogClick(QualityText);
         classText.Object.Parent!.Get<Button>()!.AddToolDialogClick(ClassText);
-        typeBg.Get<Button>()!.AddTextPopWindowClick(TypeText);
+        typeBg.Get<Button>()!.Clicked += () => skillTypeDialog.LoadInfos(id, typeBg.Transform.Position);
+        skillTypeBtn.AddTextPopWindowClick(TypeText);
+        commentDailog.moreBtn.Clicked += () => ShowAllComments(true);
+        commentDailog.lessBtn.Clicked += () => ShowAllComments(false);
+    }
+
+    /// <summary>The comments have the whole page, or what the attributes leave of it.</summary>
+    void ShowAllComments(bool all)
+    {
+        numbers.Active = !all;
+        commentDailog.Resize(numbers.Rect.Size.Y - (all ? 0 : TabsHeight + attributes.ChildCount * AttributeHeight), mayWrite: all);
     }
 
     void Show()
@@ -148,15 +174,8 @@ public sealed partial class SkillInfoDialog : QelSingleton<SkillInfoDialog>
             attributes.Child(index).Get<AttributesTemp>()!.Load(row, GetCurrentDateField(), card.Level, card.Owned && !card.AtTop && !InTournament);
     }
 
-    void _OnCLickSecondBtn(AttributesTemp attribute)
-    {
-        var (table, details) = IsPart
-            ? (GamePara.ncuiinfo02, GamePara.GetNCAttributeDatas02(attribute.attributeId))
-            : (GamePara.uiinfo02, GamePara.GetAttributeDatas02(attribute.attributeId));
-        var lines = details.Select(detail => table[detail.GetVal("value", 0)])
-            .Select(row => $"{row.GetVal("uiname", "")}  {new AttributeValues(row, GetCurrentDateField()).Text(card.Level)}");
-        Ui.ToolDialog(attribute.attriburteName.Text, string.Join('\n', lines), attribute.secondDialogBtn.Transform.Position);
-    }
+    void _OnCLickSecondBtn(AttributesTemp attribute) =>
+        secondDialog.Load(attribute.attributeId, card.Level, GetCurrentDateField(), attribute.secondDialogBtn.Transform.Position, type);
 
     IEnumerator _LoadDianZanPingLun()
     {

@@ -89,7 +89,7 @@ public sealed class SkillLvUpPanel : QelSingleton<SkillLvUpPanel>
             var shown = attributeTemp.Create(attrs).Get<AttributesTemp>()!;
             shown.Load(row, "value", card.Level, showGain: true);
             shown.secondDialogBtn.Object.Active = false;
-            yield return shown.CountUp(values, card.Level).WhenStarted(static () => ZSoundTool.PlaySound(ZSoundTool.S_Attribute_change));
+            yield return shown.PlayAnim(values, card.Level);
         }
     }
 }

@@ -8,6 +8,8 @@ public sealed record Fragments(SynthesisItem.SynthesisType Type, int Id, int Qua
 {
     public Prize AsPrize() => new(Type == SynthesisItem.SynthesisType.技能 ? Prize.SkillCards + Id : Id, Count);
 
+    public string Description => (Type == SynthesisItem.SynthesisType.技能 ? GamePara.GetSkillConfig(Id) : GamePara.GetItemConf(Id)).GetVal("describe", "");
+
     /// <summary>What their synthesis gives.</summary>
     public int ResultItem => Type == SynthesisItem.SynthesisType.技能 ? GamePara.GetSkillSynthesisQualityItemId(Id) : GamePara.GetPartSynthesisQualityItemId(Id);
 

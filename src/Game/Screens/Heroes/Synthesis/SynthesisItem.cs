@@ -5,7 +5,9 @@ public sealed class SynthesisItem : Component
 {
     public enum SynthesisType { 技能 = 1, 组件 }
 
-    public Button addItemBut = null!;
+    const int EmptyText = 1356;
+
+    public Button addItemBut = null!, introduceBut = null!;
     public AwardTemp award = null!;
     public SceneObject filled = null!;
     public Label itemName = null!;
@@ -22,4 +24,12 @@ public sealed class SynthesisItem : Component
     }
 
     public void SubCount(int count) => Load(synthesisData is { } data && data.Count > count ? data with { Count = data.Count - count } : null);
+
+    protected override void OnWake() => introduceBut.AddListener(_ShowIntroduce);
+
+    void _ShowIntroduce()
+    {
+        if (synthesisData is null) ScreenServices.Ui.ShowMessage(EmptyText);
+        else ScreenServices.Ui.ToolDialog(itemName.Text, synthesisData.Description, introduceBut.Transform.Position);
+    }
 }

@@ -11,7 +11,8 @@ public sealed class SynthesisSelectDialog : DialogBase<SynthesisSelectDialog>
     public SceneObject synthesisSelectParent = null!, nothingToPick = null!, counter = null!;
     public InputField countSelectInputField = null!;
     public Label pickedName = null!;
-    public Button confirmBut = null!, cancelBut = null!, minusBut = null!, plusBut = null!, allBut = null!;
+    public Button confirmBut = null!, cancelBut = null!, allBut = null!;
+    public CommonLongPressButGroup commonLongPressButGroup = null!;
 
     SynthesisItem slot = null!;
     Action? _closeAction;
@@ -29,8 +30,8 @@ public sealed class SynthesisSelectDialog : DialogBase<SynthesisSelectDialog>
             if (picked is null) Close();
             else Pick(null);
         };
-        minusBut.Clicked += () => Pick(currentSelectCount > 1 ? picked : null, currentSelectCount - 1);
-        plusBut.Clicked += () => Pick(picked, currentSelectCount + 1);
+        commonLongPressButGroup.Load(change => Pick(currentSelectCount + change >= 1 ? picked : null, currentSelectCount + change),
+            GamePara.synthesisSelectFristTriggerTime, GamePara.synthesisSelectActionIntervalTime, GamePara.synthesisSelectLongPressChangeCount, 1);
         allBut.Clicked += () => Pick(picked, int.MaxValue);
         countSelectInputField.Ended += text => Pick(picked, int.TryParse(text, out var count) ? count : 1);
     }
@@ -40,7 +41,7 @@ public sealed class SynthesisSelectDialog : DialogBase<SynthesisSelectDialog>
         Load();
         slot = filling;
         _closeAction = closeAction;
-        var candidates = Fragments.Beside(other.synthesisData);
+        var candidates = Fragments.Beside(other.synthesisData ?? (slot.synthesisData is { } own ? own with { Count = 0 } : null));
         synthesisSelectParent.ResetChildrenCount(candidates.Count, () =>
         {
             var made = synthesisSelectItem.Create(synthesisSelectParent);

@@ -19,12 +19,18 @@ public sealed class SynthesisSkillAndPartDialog : Component
     /// <summary>Shown during a synthesis, and while a box can be taken.</summary>
     public SceneObject synthesisFxParent = null!, boxReady = null!;
 
+    /// <summary>Flies from the anvil to the box.</summary>
+    public UiRect trail = null!;
+
     bool _isSynthesising, skipped;
+    float shownProgress;
 
     int Count => Math.Min(leftSlot.synthesisData?.Count ?? 0, rightSlot.synthesisData?.Count ?? 0);
 
     protected override void OnStart()
     {
+        Ui.InitBoxShakeAnim(nameof(SynthesisSkillAndPartDialog), boxBut.Object.Rect);
+        ZResTool.ShowEffect("UI_zjm_boxTrail2", trail.Object);
         describeText.Text = Language.Get(DescribeText);
         countUnequalHintText.Text = Language.Get(UnequalText);
         boxBut.AddListener(_ClickBox);
@@ -39,17 +45,27 @@ public sealed class SynthesisSkillAndPartDialog : Component
         _CheckCurrentSynthesisType();
     }
 
+    protected override void OnDestroy() => ZUITool.instance?.RemoveBoxShareAnim(nameof(SynthesisSkillAndPartDialog));
+
     static void ShowRecords() =>
         Ui.OpenTextPopWindow(Language.Get(RecordTitle), Player.synthesisRecordStrs.AsEnumerable().Reverse().DefaultIfEmpty("还没有合成记录").ToArray());
 
     void _LoadBox()
     {
         if (Destroyed) return;
-        var (progress, full) = (Player.GetUserField(Progress), GamePara.synthesisCountGetBox);
-        boxProgressText.Text = $"{progress}/{full}";
-        boxProgressSlider.StopTweens();
-        boxProgressSlider.Tween(Prop.Fill, Math.Min(1, progress / (float)full), 1);
-        boxReady.Active = progress >= full;
+        _SetBoxProgress(Player.GetUserField(Progress));
+        trail.Object.Active = false;
+        boxReady.Active = shownProgress >= GamePara.synthesisCountGetBox;
+        Ui.StopBoxShareAnimByName(nameof(SynthesisSkillAndPartDialog));
+        if (boxReady.Active) Ui.PlayBoxShakeAnimByName(nameof(SynthesisSkillAndPartDialog), 1.3f, 10, 10);
+    }
+
+    void _SetBoxProgress(float progress)
+    {
+        if (Destroyed) return;
+        shownProgress = progress;
+        boxProgressText.Text = $"{progress:0}/{GamePara.synthesisCountGetBox}";
+        boxProgressSlider.FillAmount = Math.Min(1, progress / GamePara.synthesisCountGetBox);
     }
 
     void _CheckCurrentSynthesisType()
@@ -77,17 +93,26 @@ public sealed class SynthesisSkillAndPartDialog : Component
         skipped = false;
         for (var waited = 0f; waited < ShowSeconds && !skipped; waited += Time.Delta) yield return null;
 
-        var request = Player.SynthesisSkillOrPart(one.Type, one.Id, other.Id, count);
+        // The cards and the progress are reloaded even if the dialog is closed meanwhile.
+        var reloads = new List<QelRequest>();
+        var request = Player.SynthesisSkillOrPart(one.Type, one.Id, other.Id, count,
+            () => reloads.AddRange(one.Type == SynthesisItem.SynthesisType.技能 ? Player.FlushMargeInfos() : Player.FlushCastleComs(), Player.FlushUserInfo()));
         yield return request;
+        yield return null;
+        foreach (var reload in reloads) yield return reload;
+        synthesisFxParent.Active = false;
         if (request.code == 0)
         {
+            ZSoundTool.PlayUISound(UISoundType.数字展示);
             leftSlot.SubCount(count);
             rightSlot.SubCount(count);
-            yield return one.Type == SynthesisItem.SynthesisType.技能 ? Player.FlushMargeInfos() : Player.FlushCastleComs();
-            yield return Player.FlushUserInfo();
+            _CheckCurrentSynthesisType();
+            trail.AnchoredPosition = synthesisGetItem.Object.Rect.AnchoredPosition;
+            trail.Object.Active = true;
+            yield return trail.Tween(Prop.Anchored, boxReady.Rect.AnchoredPosition, 1);
+            yield return Tween.Value(() => shownProgress, _SetBoxProgress, Player.GetUserField(Progress), 1);
         }
-        _isSynthesising = synthesisFxParent.Active = false;
-        _CheckCurrentSynthesisType();
+        _isSynthesising = false;
         _LoadBox();
     }
 

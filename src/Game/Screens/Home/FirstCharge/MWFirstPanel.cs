@@ -7,7 +7,7 @@ public sealed class MWFirstPanel : DialogBase<MWFirstPanel>
     const int TitleText = 740, ThirdPrizeNames = 743, ToppedUp = 1;
 
     public Label title_Text = null!, describe = null!, heroName = null!;
-    public HeroFigure figure = null!;
+    public HeroDisplayItem figure = null!;
     public SceneObject buy_But = null!;
     public FirstPrizeItem[] firstPrizeItems = [];
 
@@ -20,7 +20,7 @@ public sealed class MWFirstPanel : DialogBase<MWFirstPanel>
         if (Prize.StrToPrizeList(gift.GetVal("items", "").Split(';')[0]).Find(static prize => prize.type == PrizeType.role) is { } hero)
         {
             heroName.Text = GamePara.GetToolName(hero.itemId);
-            figure.Show(GamePara.GetRoleDefultSkinId(hero.itemId));
+            figure.Init(GamePara.GetRoleDefultSkinId(hero.itemId));
             figure.PlayOnce("win");
         }
         ShowDays();

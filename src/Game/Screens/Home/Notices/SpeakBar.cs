@@ -31,7 +31,7 @@ public sealed class SpeakBar : Component
     static void ShowPortrait(Image portrait, int hero)
     {
         portrait.Object.Active = hero != 0;
-        if (hero != 0) portrait.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.herolist, HeroFigure.LookOf(GamePara.GetRoleDefultSkinId(hero)));
+        if (hero != 0) portrait.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.herolist, HeroDisplayItem.LookOf(GamePara.GetRoleDefultSkinId(hero)));
     }
 
     IEnumerator Play(List<Line> lines)

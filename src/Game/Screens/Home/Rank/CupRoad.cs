@@ -11,7 +11,7 @@ public sealed class CupRoad : Component
     public ScrollView scroll = null!;
     public UiRect paving = null!, marker = null!;
     public Label CupCount = null!;
-    public HeroFigure walker = null!;
+    public HeroDisplayItem walker = null!;
     public SceneObject stops = null!;
     public DuanWeiRankItem prizeLeft = null!, prizeRight = null!;
     public UiRect gate = null!;
@@ -25,7 +25,7 @@ public sealed class CupRoad : Component
     {
         if (prizes.Count == 0) Build();
         var player = ZUserData.instance!;
-        walker.Show(HeroFigure.PlayedSkin);
+        walker.Init(HeroDisplayItem.PlayedSkin);
         ShowStatus();
 
         // How far the road was shown on this device.

@@ -39,15 +39,11 @@ public sealed class DuanWeiRankItem : Component
 
     public void _ClickAward()
     {
-        var hasChoice = itemId == HeroOfChoice && ZUserData.instance!.GetHaveHeroIds().Count < GamePara.GetHeroConfig().Count;
-        if (!hasChoice) GetAward(0);
-        else if (ZUITool.instance?.Open<OptionalDialog>() is { } dialog)
-        {
-            dialog.Open();
-            dialog.OnSelect += GetAward;
-        }
+        if (itemId != HeroOfChoice) GetAward();
+        else ZUITool.instance?.OpenSixUnLockHeroPanel(level)?.Flush += Claimed;
     }
 
-    void GetAward(int hero) => ZServer.instance?.Call("GetAward", (code, data) =>
-        NewRankWidget.instance?.Claimed(code == 0 ? data as Hashtable : null, icon.Object.Rect), level, hero);
+    void GetAward() => ZServer.instance?.Call("GetAward", (code, data) => Claimed(code == 0 ? data as Hashtable : null), level, 0);
+
+    void Claimed(Hashtable? prizes) => NewRankWidget.instance?.Claimed(prizes, icon.Object.Rect);
 }

@@ -45,7 +45,7 @@ public sealed class AwardTemp : Component
     public void OnClick()
     {
         if (data is null) return;
-        if (data.itemId == HeroChoiceToken) Ui.Open<OptionalDialog>()?.Open();
+        if (data.itemId == HeroChoiceToken) Ui.OpenSixUnLockHeroPanel(OptionalDialog.NoLevel);
         else if (alreadyGet) Ui.ShowMessage("奖励已领取");
         else Ui.OpenToolDialog(data.itemId, Object.Rect.GetCenterPos());
     }

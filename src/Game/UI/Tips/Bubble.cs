@@ -1,0 +1,57 @@
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+/// <summary>A pop-up that points at a place and stays on the screen. Its object covers the whole screen.</summary>
+public abstract class Bubble : Component
+{
+    /// <summary>How far the tip keeps from what it points at.</summary>
+    const float Distance = 30;
+
+    /// <summary>The least distance to the screen's edge, and of the pointer to the corners.</summary>
+    const float Margin = 8, Corner = 34;
+
+    public Button maskBtn = null!;
+
+    /// <summary>The bubble.</summary>
+    public UiRect dialog = null!;
+
+    /// <summary>Drawn as it points down; it lies in the middle of the bubble until the tip is placed.</summary>
+    public UiRect pointer = null!;
+
+    /// <summary>For a bubble that is part of a dialog and is switched off, not destroyed.</summary>
+    public void Hide() => Object.Active = false;
+
+    protected void PopUp(Vector3 position, float seconds)
+    {
+        Object.Active = true;
+        ZSoundTool.PlaySound("walk");
+        dialog.StopTweens();
+        Place(position);
+        dialog.LocalScale = Vector3.Zero;
+        dialog.Tween(Prop.Zoom, 1, seconds).With(Ease.BackOut);
+    }
+
+    /// <summary>Puts the bubble above the point, below it where there is no room, and to a side at the screen's edges. Gives by how much it had to move.</summary>
+    protected float Place(Vector3 position, bool isFlush = false)
+    {
+        dialog.FlushSize();
+        var point = Object.Rect.PointFromWorld(position).XY();
+        var (size, edge) = (dialog.Size, Object.Rect.Size / 2 - new Vector2(Margin));
+        var over = MathF.Max(0, point.X + size.X / 2 - edge.X) + MathF.Min(0, point.X - size.X / 2 + edge.X);
+        var shift = isFlush ? over : 0;
+        point.X -= shift;
+
+        // The way from the point to the bubble.
+        var way = over != 0 && !isFlush ? new Vector2(-MathF.Sign(over), 0) : point.Y + Distance + size.Y > edge.Y ? -Vector2.UnitY : Vector2.UnitY;
+        var middle = Vector2.Clamp(point + way * (size / 2 + new Vector2(Distance)), size / 2 - edge, edge - size / 2);
+        dialog.LocalPosition = middle.WithZ();
+
+        var (half, reach) = (size / 2, Vector2.Max(size / 2 - new Vector2(Corner), Vector2.Zero));
+        pointer.LocalPosition = (way.X == 0
+            ? new Vector2(Math.Clamp(point.X - middle.X, -reach.X, reach.X), -way.Y * half.Y)
+            : new Vector2(-way.X * half.X, Math.Clamp(point.Y - middle.Y, -reach.Y, reach.Y))).WithZ();
+        pointer.LocalAngles = new(0, 0, way switch { { Y: > 0 } => 0, { Y: < 0 } => 180, { X: > 0 } => -90, _ => 90 });
+        return shift;
+    }
+}
