@@ -1,6 +1,7 @@
 using System.Globalization;
 using Keepfall.Engine;
 using Keepfall.Game;
+using Keepfall.LocalServer;
 
 namespace Keepfall.Driving;
 
@@ -26,6 +27,7 @@ static class Steps
         new("watch", "PLAYER", "watches the duel of the player with this id", static (game, line) => game.Watch(line.Arguments[0].ToInt())),
         new("autoplay", "", "the computer plays this fight", static (game, _) => game.Autoplay()),
         new("skip", "TIME", "moves the server's clock: 90s, 30m, 26h, 7d", static (game, line) => game.Skip(line.Duration(0))),
+        new("give", "ITEM|points COUNT", "on the server; the client knows after a restart", Give),
         new("restart", "", "kills the program and starts it again", static (_, _) => Task.CompletedTask),
         new("random", "N", "so many clicks, drags and keys on whatever is there", Random),
     ];
@@ -62,6 +64,19 @@ static class Steps
         var target = line.Target(0);
         if (!await game.Within(line.Seconds(1, Moment), () => !target.IsShown(new Sight())))
             throw new StepFailedException($"it is on the screen: {target.Find(new Sight()).FirstOrDefault()?.Path}");
+    }
+
+    static Task Give(GameHost game, ScriptLine line)
+    {
+        if (game.Peers is not { } peers || ZUserData.instance is not { userId: > 0 } user) throw new StepFailedException("it needs a login at the own servers");
+        var (item, count) = (line.Arguments[0], line.Arguments[1].ToInt());
+        peers.Server.Transact(realm =>
+        {
+            var player = realm.GetPlayer(user.userId);
+            if (item == "points") player.Get<Standing>().AddPoints(count);
+            else player.Inventory.Grant(item.ToInt(), count);
+        });
+        return Task.CompletedTask;
     }
 
     static Task Shot(GameHost game, ScriptLine line)

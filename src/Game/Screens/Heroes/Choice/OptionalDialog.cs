@@ -8,7 +8,7 @@ public sealed class OptionalDialog : OnceDialog
 {
     public const int HeroChoice = 0, SkinChoice = 1, NoLevel = -1;
 
-    const int AllOwnedText = 60, FirstChargeGift = 200200, HeroWhenAllOwned = 100005;
+    const int AllOwnedText = 60, HeroWhenAllOwned = 100005;
     const float PickLock = .3f, SlideBy = 500;
 
     static readonly int[] skinsOnOffer = [110014, 110002, 110012, 110016, 110011];
@@ -94,7 +94,7 @@ public sealed class OptionalDialog : OnceDialog
             Object.Destroy();
         }
         else if (tip == HeroChoice && index >= 0) Claim("GetAward", index, target);
-        else if (tip == SkinChoice || isFirst) Claim("GetPayBoxPrize", FirstChargeGift, target, static () => Player.FlushDiscountGiftBagDatas());
+        else if (tip == SkinChoice || isFirst) Claim("GetPayBoxPrize", MWFirstPanel.Gift, target, static () => Player.FlushDiscountGiftBagDatas());
         else if (current is null) Object.Destroy();
         else Ui.ShowMessage("未到达该段位");
     }

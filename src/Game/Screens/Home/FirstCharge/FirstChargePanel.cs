@@ -33,14 +33,7 @@ public sealed class FirstChargePanel : OnceDialog
             ZUITool.instance!.SkipWidget(SystemType.购买资源, ResourceType.Gem.GetEnumToIndexStr());
             Close();
         }
-        else if (ZUITool.instance!.Open<OptionalDialog>() is { } choice)
-        {
-            choice.Open();
-            choice.OnSelect += hero => ZServer.instance?.Call("GetPayBoxPrize", (code, data) =>
-            {
-                if (code == 0) Flush(data as Hashtable);
-            }, MWFirstPanel.Gift, hero);
-        }
+        else ZUITool.instance!.OpenSixUnLockHeroPanel(OptionalDialog.NoLevel, isFirst: true)?.Flush += Flush;
     }
 
     void Flush(Hashtable? rewards)
