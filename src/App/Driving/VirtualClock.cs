@@ -8,8 +8,6 @@ namespace Keepfall.Driving;
 /// <summary>Runs frames as fast as the CPU allows, but never ahead of the servers: they answer in real time, and the game's time-outs count frames.</summary>
 sealed class VirtualClock
 {
-    const double Step = 1 / 60.0;
-
     /// <summary>Game time stands still for this long while an answer is due. After that it runs in real time, so that time-outs still come.</summary>
     static readonly TimeSpan LongestHold = TimeSpan.FromSeconds(5);
 
@@ -28,6 +26,9 @@ sealed class VirtualClock
 
     /// <summary>The driver keeps the frames in step with the fight server, so they wait only for the game server's answers.</summary>
     public bool IsLed { get; set; }
+
+    /// <summary>Seconds of a frame. Led clients come by the dozen, and half the frames still outnumber the fight's steps.</summary>
+    double Step => IsLed ? 1 / 30.0 : 1 / 60.0;
 
     static bool IsOnline => MatchSuperDialog.isMatching || VServer.current is { fightServer.closed: false };
 

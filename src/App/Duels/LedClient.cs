@@ -12,8 +12,8 @@ namespace Keepfall.Duels;
 /// </summary>
 sealed class LedClient(GameHost game)
 {
-    /// <summary>Seconds.</summary>
-    public const double Tick = .05;
+    /// <summary>Seconds: two frames.</summary>
+    public const double Tick = 1 / 15.0;
 
     // Orders. The first two take the computer's level, the third a user id.
     public const string Search = "search", Rejoin = "rejoin", Watch = "watch", Reconnect = "reconnect", Replay = "replay", Tamper = "tamper";

@@ -16,7 +16,10 @@ public sealed partial class NFFightSync
         if (NFUnit.GetUnit(ht.GetVal<byte>(K_ClientId), ht.GetVal<int>(K_UnitId)) is not { } info) return false;
         if (info.syncClose || info.KeepEarly(ht)) return true;
         var isOwn = !OnlyLooksOn && ht.GetVal<byte>(K_Client_Send) == NFFight.current!.clientId;
-        if (!isOwn && TreeOf(info, ht) is { Active: true } tree && ht[K_Data] is Hashtable data)
+        var tree = TreeOf(info, ht);
+        // Another tree of the unit may be about to give it the skill that this one belongs to.
+        if (!isOwn && tree is null && info.unit.IsLive() && waited < LongestWaitForTree) return false;
+        if (!isOwn && tree is { Active: true } && ht[K_Data] is Hashtable data)
         {
             var lag = QelFixedUpdateManager.time - TimeOf(ht);
             var node = tree.actions.GetValueOrDefault(ht.GetVal<int>(K_ActionId)) as NFActionSync;
