@@ -12,6 +12,9 @@ sealed class TapToHome : IFigure
     const string Program = "tap-to-home-of-the-game";
     const int Rounds = 5;
 
+    /// <summary>How long a player looks at the login screen.</summary>
+    const double SecondsToTap = 2;
+
     public double Limit => 1;
 
     public double Measure()
@@ -33,14 +36,16 @@ sealed class TapToHome : IFigure
     public static bool Play(string[] args)
     {
         if (args is not [Program, var folder]) return false;
-        Environment.ExitCode = GameHost.Run(new() { Data = folder, Player = PlayerKind.Veteran, Window = true }, static async game =>
+        // Where the processor draws, a small window keeps its frames near the 60 a second of a graphics card.
+        Environment.ExitCode = GameHost.Run(new() { Data = folder, Player = PlayerKind.Veteran, Window = true, Size = (568, 320) }, static async game =>
         {
+            await game.EnterUntil(Target.Parse("\"点击任意位置进入游戏\""));
+            await game.Wait(SecondsToTap);
             var watch = new Stopwatch();
             var entering = game.EnterHome();
             while (MainWidget.instance is null || LoadingWidget.instance is not null || ZWaitingMask.OPEN_COUNT > 0)
             {
                 if (entering.IsFaulted) await entering;
-                // An accepted tap switches the screen's button off.
                 if (ZUITool.instance?.ContainWaitingMask("LoginWidget.EnterGame") == true) watch.Start();
                 await game.Frame;
             }

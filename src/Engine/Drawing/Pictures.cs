@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Keepfall.Engine;
 
 /// <summary>Draws the cameras' pictures at the end of each frame, if anyone shows them.</summary>
@@ -14,6 +16,18 @@ public static class Pictures
         if (Output is null) return;
         foreach (var visual in root.FindAllBelow<Visual>(inactiveToo: true))
             foreach (var sprite in visual.AllSprites) Preload(sprite);
+    }
+
+    /// <summary>The same as a routine that loads one page a frame, for a screen that must stay responsive meanwhile.</summary>
+    public static IEnumerator PreloadByFrames(SceneObject root)
+    {
+        if (Output is null) yield break;
+        var sprites = root.FindAllBelow<Visual>(inactiveToo: true).SelectMany(static visual => visual.AllSprites).OfType<Sprite>();
+        foreach (var sprite in sprites.DistinctBy(static sprite => sprite.Texture).ToList())
+        {
+            Preload(sprite);
+            yield return null;
+        }
     }
 
     public static void Preload(Sprite? sprite)

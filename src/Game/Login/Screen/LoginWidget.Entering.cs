@@ -9,6 +9,8 @@ public sealed partial class LoginWidget
     const int TicketExpired = -401, NeedsRealName = 4, Notice = 5, MustQuit = 99;
     const int Rejoin = 1;
 
+    Routine? preload;
+
     /// <summary>When the last tap was accepted.</summary>
     double waitTime = double.NegativeInfinity;
 

@@ -11,7 +11,7 @@ public sealed class TSCastleLvUpPanelLvUpBt : Component
 
     public Button button = null!;
     public Label count = null!, lvUpTip = null!, needMainBuildLvUpTip = null!;
-    public SceneObject cost = null!, fullHit = null!, redTip = null!;
+    public SceneObject fullHit = null!, redTip = null!;
 
     string cantUpLevelTip = "";
     bool countEnough;
@@ -33,8 +33,7 @@ public sealed class TSCastleLvUpPanelLvUpBt : Component
         needMainBuildLvUpTip.Text = needsMain ? MainLevelHint(type, level) : cantUpLevelTip;
         countEnough = player.GetUser().GetVal("build_goods", 0) >= material;
         lvUpTip.Text = level == 0 ? "解锁" : "升级";
-        cost.Active = level > 0;
-        count.Text = material.ToString();
+        count.Text = level == 0 ? "免费" : material.ToString();
         count.Color = countEnough ? countEnoughColor : countLackingColor;
         redTip.Active = countEnough && cantUpLevelTip.Length == 0;
         button.Get<Image>()!.Material = redTip.Active ? null : Material.Grey;
