@@ -64,6 +64,9 @@ public sealed partial class QelStreamReader : IDisposable
     /// <summary>How much of the data is read, from 0 to 1. Any thread may ask.</summary>
     public float Progress => data is { Length: > 0 } ? (float)position / data.Length : 0;
 
+    /// <summary>In tables, the value under this key is checked for its form but not made; it reads as null. For whoever only passes it on.</summary>
+    public byte? SkippedKey { get; init; }
+
     public object? ReadObject()
     {
         if (data is null)
@@ -187,8 +190,31 @@ public sealed partial class QelStreamReader : IDisposable
         // Asked for these counts, a table makes room for one entry less and grows at the last.
         var table = new Hashtable(count is 8 or 17 or 21 or 27 or 34 or 43 ? count + 1 : count);
         for (var i = 0; i < count; i++)
-            table.Add(ReadValue()!, ReadValue());
+        {
+            var key = ReadValue()!;
+            table.Add(key, key is byte number && number == SkippedKey ? SkipValue() : ReadValue());
+        }
         return table;
+    }
+
+    object? SkipValue()
+    {
+        var tag = (QelSerializeType)Take(1)[0];
+        if (tag is QelSerializeType.Int32 or QelSerializeType.Float) Take(4);
+        else if (tag is QelSerializeType.Byte or QelSerializeType.Boolean) Take(1);
+        else if (tag == QelSerializeType.String && stringType == StringType.UInt16L) Take(ReadUInt16L());
+        else if (tag is QelSerializeType.Hashtable or QelSerializeType.Array && stringType != StringType.Point && depth < QelStreamWriter.MaxDepth)
+        {
+            depth++;
+            for (var left = ReadCount(1) * (tag == QelSerializeType.Hashtable ? 2L : 1); left > 0; left--) SkipValue();
+            depth--;
+        }
+        else
+        {
+            position--;
+            ReadValue();
+        }
+        return null;
     }
 
     object ReadClass()

@@ -51,7 +51,8 @@ public sealed class Session(GameServer server, Action<byte[]> send, bool isGame 
         Message message;
         try
         {
-            message = Message.Read(bytes, start);
+            // The fight server passes the payloads of events on unread.
+            message = Message.Read(bytes, start, isGame ? null : NFFightSync.K_Data);
         }
         catch (Exception e)
         {

@@ -9,7 +9,8 @@ namespace Keepfall.Game;
 public sealed partial class NFFightSync : QelSingleton<NFFightSync>
 {
     // The keys of an event. What it is about:
-    const byte K_UnitId = 1, K_ClientId = 3, K_EventType = 10, K_TreeIndex = 11, K_ActionId = 13, K_Data = 14;
+    const byte K_UnitId = 1, K_ClientId = 3, K_EventType = 10, K_TreeIndex = 11, K_ActionId = 13;
+    public const byte K_Data = 14;
     // And what all have: its number, who sent it and when.
     const byte K_SyncId = 16, K_Client_Send = 18, K_Time = 200;
 
