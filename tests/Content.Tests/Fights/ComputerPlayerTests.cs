@@ -4,7 +4,7 @@ using Keepfall.Game;
 namespace Keepfall.Content.Tests;
 
 /// <summary>The computer opponent in real fights.</summary>
-public class ComputerPlayerTests : FightTest
+public partial class ComputerPlayerTests : FightTest
 {
     const string Deck = "0,20012,30053,60035,80032";
 

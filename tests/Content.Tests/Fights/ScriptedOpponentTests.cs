@@ -41,8 +41,7 @@ public class ScriptedOpponentTests : FightTest
     [Fact]
     public void The_volley_lesson_casts_once_and_after_its_fission_in_pairs()
     {
-        Watch(0, "20010,20012,20055", "0,20032");
-        StandIn(12, (20055, 20050), (20032, 20011));
+        Watch(12, "20010,20012,20050", "0,20011");
         var announced = 0;
         Right.Get<ThirdBattleAIFor10090>()!.OnComboUse += () => announced++;
         PlayUntil(() => casts.Count == 5, seconds: 60);
@@ -53,14 +52,13 @@ public class ScriptedOpponentTests : FightTest
     [Fact]
     public void The_charge_lesson_announces_only_its_first_charge()
     {
-        Watch(0, "20010,80021,20012", "0,20032");
-        StandIn(11, (20032, 60024));
-        Right.GetSkillInfo(60024, 0)!.maxStorageTime = 2;
+        Watch(11, "20010,80021,20012", "0,60024");
+        var full = Right.GetSkillInfo(60024, 0)!.maxStorageTime;
         var (announced, charges) = (0, new List<float>());
         Right.Get<ThirdBattleAIFor20150>()!.OnSecond60024Use += () => announced++;
         Right.OnUseSkill += use => charges.AddRange(use.skillId == 60024 ? [use.storage] : []);
         PlayUntil(() => charges.Count == 2, seconds: 40);
-        Assert.Equal([2, 2], charges);
+        Assert.Equal([full, full], charges);
         Assert.Equal(1, announced);
     }
 
@@ -101,13 +99,6 @@ public class ScriptedOpponentTests : FightTest
         PlayUntil(() => attacks > 0 && MathF.Abs(Right.Transform.Position.Y - height) > 1, seconds: 30);
         PlayUntil(() => casts.Exists(cast => cast.Skill == 20032), seconds: 90);
         Assert.DoesNotContain(Right.skillInfos[1..4], skill => skill.id == 60035);
-    }
-
-    /// <summary>Starts a script with plain shots under the ids of the skills that it asks for.</summary>
-    static void StandIn(int aiType, params (int Shot, int Id)[] skills)
-    {
-        foreach (var (shot, id) in skills) Right.GetSkillInfo(shot, 0)!.id = id;
-        Right.Get<NFActionMount_DefaultRoleAI>()!.StartAI(new() { AI_Type = aiType });
     }
 
     void Watch(int aiType, string panel, string deck = "0")
