@@ -1,4 +1,5 @@
 using System.Numerics;
+using Keepfall.Duels;
 using Keepfall.Game;
 
 namespace Keepfall.Content.Tests;
@@ -28,6 +29,28 @@ public partial class ComputerPlayerTests : FightTest
             PlayUntil(() => players.TrueForAll(player =>
                 player.Casts.Contains(player.Hero.bigSkillId) && Cards(player.Hero, player.Casts).Count() >= 3 && player.Orders.Count > 0
                 && Panel(player.Hero) != player.Panel && player.Dealt.Sum() > 0), seconds: 150);
+        }
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void With_drawn_decks_and_the_abilities_of_ranked_duels_it_never_sits_on_full_energy()
+    {
+        const float LongestIdle = 15;
+        for (var seed = 1; seed <= 6; seed++)
+        {
+            var (left, right) = DuelPlan.Any.Draw(seed);
+            Begin(left, right, seed);
+            Fight.fightType = GamePara.FIGHT_TYPE_1V1;
+            Fight.allRoles.ForEach(hero => New1v1AI.TakeOver(hero, 6));
+            Fight.fightType = GamePara.FIGHT_TYPE_Test;
+            var idle = new float[2];
+            for (var second = 0; second < 60 && Fight.allRoles.TrueForAll(hero => hero.hp > 0); second++)
+            {
+                foreach (var (side, hero) in Fight.allRoles.Index()) idle[side] = hero.energy < hero.energyMax || hero.CantSkillState ? 0 : idle[side] + 1;
+                Assert.True(idle.Max() < LongestIdle, $"Seed {seed}: idle at {second} s with {Panel(Left)} against {Panel(Right)}");
+                Play(1);
+            }
         }
         Assert.Empty(Errors);
     }
