@@ -1,0 +1,24 @@
+namespace Keepfall.Game;
+
+/// <summary>The bar of the bolts that the weathercock has left.</summary>
+public sealed class NFActionMount_00013Count : CanvasDisplay
+{
+    const float Height = 3;
+
+    /// <summary>A canvas element with a slider.</summary>
+    public Template hpSlider = null!;
+
+    Slider? slider;
+
+    /// <summary>A message from the unit's tree.</summary>
+    public void ShowCount(int count, int maxCount) => slider.Live()?.Value = (maxCount - count) / (float)maxCount;
+
+    protected override void Begin()
+    {
+        slider = CreateElement<Slider>(hpSlider);
+        slider?.Value = 1;
+    }
+
+    // In every frame: the weathercock drops onto its brick, and on when that breaks.
+    protected override void OnLateFrame() => PlaceElement(Height);
+}
