@@ -8,11 +8,11 @@ namespace Keepfall.Commands;
 static class ParadeCommand
 {
     const string Help = """
-        Shows every hero, skill and castle part in a real fight, and prints a line of JSON for each.
+        Shows every hero, skill, castle part and scene unit in a real fight, and prints a line of JSON for each.
         "did" is what differs from the same scene without it: negative harm was prevented, positions are the furthest shift.
         """;
 
-    static readonly Argument<string[]> Ids = new("ID") { Description = "Ids, ranges such as 30000-30999, or hero, skill, part. All without any." };
+    static readonly Argument<string[]> Ids = new("ID") { Description = "Ids, ranges such as 30000-30999, or hero, skill, part, scene. All without any." };
 
     static readonly Option<string> Shots = new("--shots") { Description = "Saves a sheet of pictures ID.png for each.", HelpName = "DIR" };
 

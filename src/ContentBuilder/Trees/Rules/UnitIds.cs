@@ -10,11 +10,13 @@ public sealed class UnitIds : ITreeRule
     public void Check(TreeFile file, TableSet tables)
     {
         var units = tables.By("units");
+        var collecters = file.Trees.SelectMany(tree => tree.Collecters).Concat(file.Collecters).Select(collecter => collecter.At["name"].Text).ToList();
         foreach (var node in file.Trees.SelectMany(tree => tree.Nodes))
         {
             var action = (NFActionInfo)node.Info;
             var needed = action.depend?.Where(kind => kind.Key is not (NFAssetType.Effects or NFAssetType.Sounds)).SelectMany(kind => kind.Value) ?? [];
-            var named = unitParameters.Select(name => action.param.GetVal<string>(name)).OfType<string>().Concat(needed);
+            // A node that takes its unit from a collecter lists the candidates as its dependencies.
+            var named = unitParameters.Select(name => action.param.GetVal<string>(name)).OfType<string>().Except(collecters).Concat(needed);
             foreach (var id in named.Distinct())
                 if (!units.ContainsKey(id)) node.Error($"node {action.id} names {id}, which is no unit");
         }

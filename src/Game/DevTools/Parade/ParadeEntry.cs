@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A hero, a skill or a castle part that the parade can show.</summary>
+/// <summary>A hero, a skill, a castle part or a scene unit that the parade can show.</summary>
 public sealed record ParadeEntry(int Id, ParadeEntry.Kinds Kind, string Name)
 {
     public enum Kinds
@@ -8,17 +8,29 @@ public sealed record ParadeEntry(int Id, ParadeEntry.Kinds Kind, string Name)
         Hero,
         Skill,
         Part,
+        Scene,
     }
 
-    /// <summary>Heroes, then skills, then parts, each by id. The tables must be loaded.</summary>
+    /// <summary>What the fight itself sends. Their ids in the parade are their numbers.</summary>
+    static readonly string[] sceneUnits =
+    [
+        "YP_00150", "Range_00400", "YP_00511", "YP_00512", "YP_00513", "YP_00514", "YP_00515", "YP_00516", "YP_00517", "YP_00518", "YP_99999",
+    ];
+
+    /// <summary>The template id of a scene unit.</summary>
+    public string? Unit { get; init; }
+
+    /// <summary>Heroes, then skills, then parts, then scene units, each by id. The tables must be loaded.</summary>
     public static List<ParadeEntry> All() =>
     [
         .. Of(Kinds.Hero, GamePara.nfrole.Values),
         .. Of(Kinds.Skill, GamePara.nfskill.Values),
         .. Of(Kinds.Part, GamePara.castle_parts.Values),
+        .. sceneUnits.Select(static unit =>
+            new ParadeEntry(int.Parse(unit.Split('_')[1]), Kinds.Scene, GamePara.GetNFConfig(NFAssetType.Unit, unit).GetVal("name", "")!) { Unit = unit }),
     ];
 
-    /// <summary>The entries that a word of the command line names: an id, a range such as 30000-30999, or "hero", "skill" or "part".</summary>
+    /// <summary>The entries that a word of the command line names: an id, a range such as 30000-30999, or "hero", "skill", "part" or "scene".</summary>
     public static List<ParadeEntry> Named(string word) => All().FindAll(entry => word.Split('-') switch
     {
         [var first, var last] => int.TryParse(first, out var from) && int.TryParse(last, out var to) && entry.Id >= from && entry.Id <= to,

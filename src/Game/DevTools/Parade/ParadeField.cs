@@ -43,6 +43,7 @@ public sealed class ParadeField
         var partner = new Duelist(EnemyHero, $"0,{SparringSkill}", PlacedPart.ToJson(Castle()), act.Level) { CardLevel = act.Level };
         var setup = act.FromRight ? Duelist.Setup(partner, caster, GamePara.FIGHT_TYPE_Test) : Duelist.Setup(caster, partner, GamePara.FIGHT_TYPE_Test);
         setup.units.AddRange([Walker, Flyer]);
+        if (act.Entry.Unit is { } unit) setup.units.Add(unit);
         var field = new ParadeField(HeadlessFight.Start(setup, act.Seed, show: false));
         // Chance hits would differ from those of the control scene. A roll of exactly 0 beats a chance of 0.
         field.Fight.baseCritChance = -1e-4f;
@@ -78,6 +79,15 @@ public sealed class ParadeField
 
     /// <summary>An enemy servant falls on the front of the own castle, for traps and springs.</summary>
     public void DropIntruder() => Spawn("intruder", Walker, Enemy, FootOf(NFMap.current!.loadL, CastleRules.StandardColumns - 1, FloorRow + 6), health: 1);
+
+    /// <summary>Starts a servant or an area on the middle side, below the flyers.</summary>
+    public NFUnitInfo? Enter(string templateId)
+    {
+        var kind = GamePara.nfservant.ContainsKey(templateId) ? NFUnitType.Servants : NFUnitType.Rangeitems;
+        if (UnitMaker.Take(kind, templateId, "", new(Position: Vector3.Zero, Facing: Vector3.UnitX)) is not { } unit) return null;
+        UnitMaker.Start(unit, UnitMaker.RowOf(kind, templateId), Fight.mainClientId, nextUnitId++, Fight.teamM, null, CreateUnitParam.Create(1, 1, -1, 1, ""));
+        return unit.GetInfo();
+    }
 
     /// <summary>A floor in front of the base, and a tower with a weapon at the back.</summary>
     static List<PlacedPart> Castle() =>

@@ -28,6 +28,7 @@ public sealed class ParadeScene
         AddSparring();
         if (act.Entry.Kind == Hero) AddHeroCues();
         else if (act.Entry.Kind == Skill) cues.Add((act.CastTime, () => Cast(act.Entry.Id)));
+        else if (act.Entry.Unit is { } unit) AddSceneCues(unit);
         else cues.AddRange([(IntruderTime, ground.DropIntruder), (IntruderTime, HitHost), (PartEnd, DestroyPart)]);
         LastCue = cues.Max(static cue => cue.Time);
         for (var time = 0f; time < (act.Seconds ?? Longest); time += VolleyInterval)
@@ -88,6 +89,25 @@ public sealed class ParadeScene
         if (act.IsControl) return;
         cues.AddRange([(3.5f, () => Own.Move(1)), (3.8f, Own.Jump), (4, () => Own.Move(0))]);
         cues.Add((5, () => Own.Harm(NFHarmEvent.Create(1, 1, null, Own.hp - .35f * Own.maxHp, Own, Own))));
+    }
+
+    /// <summary>A scene unit enters between the castles. The own hero shoots at it, wounds it badly and lands the last hit.</summary>
+    void AddSceneCues(string templateId)
+    {
+        if (act.IsControl) return;
+        NFUnitInfo? entered = null;
+        cues.Add((act.CastTime, () => entered = ground.Enter(templateId)));
+        cues.AddRange([(1.4f, () => Spar(Own, Own.attackInfo, entered!.heartPosition.XY())), (2.4f, () => Hit(.6f)), (3.4f, () => Hit(1))]);
+        // The cube turns for five seconds before it pays.
+        cues.Add((8.5f, static () => { }));
+
+        void Hit(float share)
+        {
+            if (entered is not { destroyed: false, unit: NFHarmableUnit target }) return;
+            // The enemy's shots must not finish it in between.
+            target.lockHPValue = share < 1 ? 1 : -1;
+            target.Harm(NFHarmEvent.Create(1, 1, null, share * target.maxHp, Own, target));
+        }
     }
 
     /// <summary>At the flyers, which leaves the line between the heroes free for the cast.</summary>

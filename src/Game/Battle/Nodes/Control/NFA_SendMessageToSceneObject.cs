@@ -1,11 +1,12 @@
+using System.Collections;
 using System.Reflection;
 
 namespace Keepfall.Game;
 
-/// <summary>Calls a method by name on every component of an object that has it, with one argument or none.</summary>
+/// <summary>Calls a method by name on every component of an object that has it, with one argument or none. A list is spread over several parameters.</summary>
 public sealed class NFA_SendMessageToSceneObject : NFInstantAction
 {
-    static readonly Dictionary<(Type Class, string Name), (MethodInfo? Method, bool TakesValue)> receivers = [];
+    static readonly Dictionary<(Type Class, string Name), (MethodInfo? Method, int Parameters)> receivers = [];
 
     [NFReads<NFUnitInfo>] public string? targetInfo;
 
@@ -29,15 +30,22 @@ public sealed class NFA_SendMessageToSceneObject : NFInstantAction
         if (additionUnitInfo) value = new[] { unit.GetInfo(), value };
 
         foreach (var component in target.Components.ToArray())
-            if (Receiver(component.GetType(), methodName) is ({ } method, var takesValue))
-                method.Invoke(component, BindingFlags.DoNotWrapExceptions, null, takesValue ? [value] : null, null);
+            if (Receiver(component.GetType(), methodName) is ({ } method, var parameters))
+                method.Invoke(component, BindingFlags.DoNotWrapExceptions, null, Arguments(value, parameters), null);
     }
 
-    static (MethodInfo? Method, bool TakesValue) Receiver(Type type, string name)
+    static object?[]? Arguments(object? value, int parameters) => parameters switch
+    {
+        0 => null,
+        > 1 when value is IList list => [.. list],
+        _ => [value],
+    };
+
+    static (MethodInfo? Method, int Parameters) Receiver(Type type, string name)
     {
         if (receivers.TryGetValue((type, name), out var known)) return known;
         var method = type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
-            .Where(method => method.Name == name && method.GetParameters().Length <= 1).MaxBy(method => method.GetParameters().Length);
-        return receivers[(type, name)] = (method, method?.GetParameters().Length == 1);
+            .Where(method => method.Name == name).MinBy(method => method.GetParameters().Length switch { 1 => -1, var count => count });
+        return receivers[(type, name)] = (method, method?.GetParameters().Length ?? 0);
     }
 }

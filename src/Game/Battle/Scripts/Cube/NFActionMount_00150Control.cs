@@ -85,7 +85,9 @@ public sealed class NFActionMount_00150Control : UnitScript<NFServant>
         var (currentTeamType, lastTeamType) = (TeamType.Middle, TeamType.Middle);
         var leadTime = 0f;
         currentVec = new(slowest, 0);
-        yield return null;
+        // The cube's tree fills the table in its first turn.
+        do yield return null;
+        while (Need<IDictionary>("效果与面关联字典") is { Count: 0 });
         PaintFaces();
         while (true)
         {
