@@ -46,6 +46,7 @@ sealed record DuelPlan(DuelPlan.Wish Left, DuelPlan.Wish Right)
         {
             Buttons = string.Join(',', cards.Concat(new int[Buttons]).Take(Buttons)),
             CardLevel = model.SkillLevel,
+            Prestige = model.HomePoints,
             Difficulty = wish.Difficulty ?? difficulty,
         };
     }

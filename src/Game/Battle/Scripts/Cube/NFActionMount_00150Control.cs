@@ -64,7 +64,7 @@ public sealed class NFActionMount_00150Control : UnitScript<NFServant>
     protected override void Die(NFDestroyEvent? e)
     {
         anim.Fire("die");
-        if (unit.actionTrees.FirstOrDefault(static tree => tree.name == "销毁时创建") is { } death) unit.Life.Run(this, DieRotateTask(death));
+        if (unit.actionTrees.FirstOrDefault(static tree => tree.name == "销毁时创建") is { } death) unit.Life.Run(unit, DieRotateTask(death));
     }
 
     protected override void End()

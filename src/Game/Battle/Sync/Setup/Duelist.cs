@@ -15,6 +15,9 @@ public sealed record Duelist(int Hero = 100005, string Deck = "0", string Castle
 
     public int Skin { get; init; }
 
+    /// <summary>The rank points, which decide what the flying pig brings. With 0 on the left, the player's own best do.</summary>
+    public int Prestige { get; init; }
+
     /// <summary>The skills on the three buttons at the start, separated by commas; empty for those of the hero's row.</summary>
     public string Buttons { get; init; } = "";
 
@@ -27,7 +30,8 @@ public sealed record Duelist(int Hero = 100005, string Deck = "0", string Castle
     /// <summary>The setup of a standalone fight: the player on the left, a computer player on the right.</summary>
     public static FightDataStruct Setup(Duelist left, Duelist right, string type = GamePara.FIGHT_TYPE_SINGLE, int playerId = LeftUserId)
     {
-        var data = new FightDataStruct { type = type, duanwei = -1, npcIds = [RightUserId], castleL = left.ToCastle(), castleR = right.ToCastle() };
+        var rank = left.Prestige > 0 ? GamePara.GetDuanWei(left.Prestige) : -1;
+        var data = new FightDataStruct { type = type, duanwei = rank, npcIds = [RightUserId], castleL = left.ToCastle(), castleR = right.ToCastle() };
         left.AddTo(data, new() { id = playerId, team = UserData.LeftTeam, name = "蓝方" });
         right.AddTo(data, new() { id = RightUserId, team = UserData.RightTeam, name = "红方", isNpc = true });
         return data;
@@ -36,6 +40,7 @@ public sealed record Duelist(int Hero = 100005, string Deck = "0", string Castle
     void AddTo(FightDataStruct data, UserData user)
     {
         var formation = new FormationData { roleid = Hero, skills = Deck, skin = Skin, rolelv = Level, originalskills = Buttons, nandu = Difficulty };
+        user.weiwang = Prestige;
         if (Difficulty > 0) formation.AI_Type = 1;
         var known = GamePara.GetNFConfig(NFAssetType.Roles, $"{Hero}", canNull: true) is not null;
         data.Add(user, formation, SkillItemData.AllAt(CardLevel, Deck, known ? formation.originalskills : ""));
