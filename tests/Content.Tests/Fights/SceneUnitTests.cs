@@ -117,6 +117,7 @@ public sealed class SceneUnitTests : FightTest
             Assert.Equal(1, front.Transform.Right.Unit().X, .02f);
             var shown = front.Sprite!.Name;
             PlayUntil(() => leader.team!.rangeitems.Any(static area => area.templateId == "Range_00052"), 1);
+            Play(.1);
             Assert.Equal(shown, leader.team!.rangeitems.Last().GetP<string>("礼物"));
             paid.Add(shown);
             Play(2.5);
