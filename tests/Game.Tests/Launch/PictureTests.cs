@@ -22,6 +22,23 @@ public sealed class PictureTests : LaunchTest
 
     string Address => peers.StoreAddress + "/banner.png";
 
+    [Theory]
+    [InlineData("/banner.png", true)]
+    [InlineData("/missing.png", false)]
+    public void A_promotion_shows_its_text_until_its_picture_is_there(string file, bool arrives)
+    {
+        GameTables.Load();
+        GamePara.activityDataDictionary[900] = new(new() { ["huodongid"] = 900, ["picture"] = peers.StoreAddress + file });
+        var home = new SceneObject("promotion", new UiRect());
+        var panel = home.Add(new CoinPanel { image = home.Add<Image>(), skipBT = home.Add<Button>(), itemDescribe = new SceneObject("text", new UiRect()).Add<Text>() });
+        panel.Load(900);
+        Assert.True(panel.itemDescribe.Object.Active);
+        var same = ZResTool.GetSpriteByURL(peers.StoreAddress + file, false);
+        Until(() => same.complate);
+        World.RunFor(.1);
+        Assert.Equal((arrives, !arrives), (panel.image.Sprite is not null, panel.itemDescribe.Object.Active));
+    }
+
     [Fact]
     public void A_picture_is_downloaded_once_and_kept()
     {

@@ -57,6 +57,27 @@ public sealed class PurchaseTests : LoopbackTest
     }
 
     [Fact]
+    public void A_connection_that_is_cut_at_any_moment_buys_once()
+    {
+        const int Cuts = 6, ThousandCoins = 11;
+        Peers.Server.Transact(realm => realm.GetPlayer(Hub.userId).Inventory.Grant(ItemId.Gem, 1000));
+        var before = Coins();
+        for (var frames = 0; frames < Cuts; frames++)
+        {
+            var purchase = Hub.manager.Invok("BuyShopItem", ThousandCoins, 2, 1);
+            for (var frame = 0; frame < frames; frame++) World.RunFrame(0);
+            Peers.Drop();
+            Until(() => Hub.manager.client.closed, "the drop");
+            World.RunFor(1.5, 0.5);
+            Assert.Equal(0, Wait(purchase).Code);
+            Assert.Equal(0, Wait(Hub.manager.Invok("GetTurntableInfo")).Code);
+        }
+        Assert.Equal(before + Cuts * 1000, Coins());
+
+        int Coins() => Peers.Server.Transact(realm => realm.GetPlayer(Hub.userId).Inventory.Count(ItemId.Coin));
+    }
+
+    [Fact]
     public void A_payment_that_the_server_never_confirms_ends_in_a_notice()
     {
         Order().Cancel();

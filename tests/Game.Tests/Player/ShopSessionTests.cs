@@ -4,13 +4,13 @@ namespace Keepfall.Game.Tests;
 
 public sealed class ShopSessionTests : PlayerTest
 {
-    static readonly string[] waysOut = ["playAD", "btn"];
-    static readonly string[] places = ["34", "1", "35,1", "39,2", "35,2", "40"];
+    static readonly string[] waysOut = ["playAD", "btn", "switchBut"];
+    static readonly string[] places = ["34", "1", "35,1", "39,2", "35,2", "40", "11", "12"];
 
     [Fact]
     public void After_thousands_of_random_clicks_the_client_holds_what_a_fresh_login_holds()
     {
-        UiContent.CreateManager();
+        Assert.Empty(ContentBuilder.ProjectContent.Open("uiheroskeleton"));
         Answers["GetPayOrder"] = (-1, "closed");
         Account.Edit(player =>
         {
@@ -22,7 +22,7 @@ public sealed class ShopSessionTests : PlayerTest
         LogIn();
         var (atFirst, chance) = (Holdings(), new Random(1));
         var ui = ZUITool.instance!;
-        for (var click = 0; click < 4000; click++)
+        for (var click = 0; click < 6000; click++)
         {
             if (click % 20 == 0)
             {
@@ -31,6 +31,7 @@ public sealed class ShopSessionTests : PlayerTest
             }
             Frame(.2);
             Frame(.2);
+            if (ZWidgetBase.current is not (ShopWidget or CollectWidget or HeroWidget or SkillWidget)) continue;
             var front = ui.SCanvas.Object.Children.ToArray().Reverse().Append(ui.ACanvas.Object).Select(Buttons).FirstOrDefault(buttons => buttons.Count > 0);
             front?[chance.Next(front.Count)].Click();
         }
@@ -42,7 +43,7 @@ public sealed class ShopSessionTests : PlayerTest
         for (var i = 0; i < 100; i++) Frame(.2);
         var shown = Holdings();
         Assert.NotEqual(atFirst, shown);
-        Assert.Superset(new HashSet<string> { "BuyShopItem", "BuyGift", "ChooseSkillPartPrize" }, Arguments.Keys.ToHashSet());
+        Assert.Superset(new HashSet<string> { "BuyShopItem", "BuyGift", "ChooseSkillPartPrize", "MargeLvUp", "UpdateRoleLevel" }, Arguments.Keys.ToHashSet());
         Arguments.Clear();
         ui.ClearSCanvas();
         Player.BackToLoginWidget();
@@ -63,6 +64,8 @@ public sealed class ShopSessionTests : PlayerTest
         Column(Player.GetCastComInfo(), "fragments"),
         Column(Player.shopDaliyDiscounts, "buy_count"),
         Column(Player.displayDiscountGiftBagDatas, "left_count"),
+        Card.All(CardKind.Skill).Select(card => Player.GetUserMargeInfo(card.Id).GetVal("skilllv", 0)).Join(' '),
+        $"{Player.GetHeroGrade()} {Player.GetHaveHeroIds().Order().Join(' ')}",
         Player.firstPayGem.Join(' '),
         Player.collectPrizeDatas.Values.Select(pool => pool.leaveBigAwardCount).Join(' '),
     ]);

@@ -56,7 +56,7 @@ public sealed class GetItem : Component
         var gems = GamePara.gameConfig.GetVal("hero_part_money", 0) * missing;
         Confirm(Language.Get(FragmentsShortText, gems), () =>
         {
-            if (Player.UserFieldDiff(UserDataFieldType.钻石, gems) is > 0 and var lacking) Ui.OpenMoneySupplyDialog(MoneySupplyType.钻石, lacking);
+            if (Player.UserFieldDiff(UserDataFieldType.钻石, gems) is > 0 and var lacking) Ui.OpenMoneySupplyDialog(MoneySupplyType.钻石, lacking, () => OfferFragments(missing));
             else Player.BuyHeroFragments(missing, FragmentsBought);
         });
     }

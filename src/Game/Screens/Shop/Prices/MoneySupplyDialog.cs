@@ -15,6 +15,7 @@ public sealed class MoneySupplyDialog : OnceDialog
 
     MoneySupplyType type;
     Hashtable? data;
+    int couponsShown;
     Action? buyAction, closeAction;
 
     bool ForMoney => data.GetVal("currency_type", 0) == Money;
@@ -35,6 +36,7 @@ public sealed class MoneySupplyDialog : OnceDialog
         awardTemp.Load(ZUserData.GetUserFieldToolId(field), data.GetVal("count", 0));
         cost_Image.Object.Active = !ForMoney;
         buyButText.Text = ForMoney ? FormattableString.Invariant($"￥{Price / 100m}") : Price.ToString();
+        couponsShown = Coupons;
         ChangeCostText();
         FadeIn();
     }
@@ -62,6 +64,12 @@ public sealed class MoneySupplyDialog : OnceDialog
         left?.Invoke();
     }
 
-    /// <summary>The player may buy coupons in a prompt above this one.</summary>
-    protected override void OnFrame() => ChangeCostText();
+    /// <summary>Coupons arrive by a push, some time after the till. The prompt for them is then done, and one for gems affordable.</summary>
+    protected override void OnFrame()
+    {
+        if (Coupons == couponsShown) return;
+        if (ForMoney && Coupons > couponsShown) Close();
+        couponsShown = Coupons;
+        ChangeCostText();
+    }
 }

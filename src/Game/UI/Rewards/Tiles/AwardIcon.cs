@@ -15,9 +15,6 @@ public sealed class AwardIcon : Component
     public Image mark = null!;
     public Label? count, itemName;
 
-    /// <summary>Marks a skill itself, as against its fragments.</summary>
-    public SceneObject? chip;
-
     bool showCount;
 
     /// <summary>Null when the configuration has no steps for the currency.</summary>
@@ -48,7 +45,6 @@ public sealed class AwardIcon : Component
         icon.Sprite = (special is null ? null : ZResTool.GetSprite(atlas, special, canNull: true))
             ?? ZResTool.GetToolIcon(id, changeQuality: isTargetIcon, useSmall: useSmall);
         ShowQuality(Math.Min(pile?.quality ?? GamePara.GetToolQuality(id), MostQuality));
-        chip?.Active = type == PrizeType.skill && id < Prize.SkillCards;
         itemName?.Text = GamePara.GetToolName(id);
         this.showCount = showCount;
         UpdateCount(number);

@@ -3,8 +3,6 @@ namespace Keepfall.Game;
 /// <summary>An item tile that can be highlighted.</summary>
 public sealed class HotTemp05 : Component
 {
-    const int GlowOrder = 10001;
-
     public AwardTemp awardTemp = null!;
     public Sprite highlight_Sprite = null!;
 
@@ -13,7 +11,7 @@ public sealed class HotTemp05 : Component
     /// <param name="is_show_highlight">Only the first load adds the glow.</param>
     public void Load(int id, bool is_show_highlight)
     {
-        if (!isInit && is_show_highlight) ZResTool.ShowEffect("JS_Arena_ChoiceHero02", Object, GlowOrder);
+        if (!isInit && is_show_highlight) ZResTool.ShowEffect("JS_Arena_ChoiceHero02", Object);
         isInit = true;
         awardTemp.Load(new Prize(id, 1));
         if (is_show_highlight) awardTemp.awardIcon.frame.Sprite = highlight_Sprite;
