@@ -4,8 +4,9 @@ namespace Keepfall.Game.Tests;
 
 public sealed class ShopSessionTests : PlayerTest
 {
-    static readonly string[] waysOut = ["playAD", "btn", "switchBut"];
-    static readonly string[] places = ["34", "1", "35,1", "39,2", "35,2", "40", "11", "12"];
+    static readonly string[] waysOut = ["playAD", "btn"];
+    static readonly string[] places = ["34", "1", "35,1", "39,2", "35,2", "40", "11", "11"];
+    static readonly string[] upgradeWords = ["升级", "解锁", "确认"];
 
     [Fact]
     public void After_thousands_of_random_clicks_the_client_holds_what_a_fresh_login_holds()
@@ -28,10 +29,10 @@ public sealed class ShopSessionTests : PlayerTest
             {
                 ui.ClearSCanvas();
                 ui.SkipWidget(places[click / 20 % places.Length]);
+                if (click / 20 % places.Length == places.Length - 1) ui.OpenSkillInfoDialog(AnyOwnedSkill(), isOtherView: false, CardInfoToolType.Skill);
             }
             Frame(.2);
             Frame(.2);
-            if (ZWidgetBase.current is not (ShopWidget or CollectWidget or HeroWidget or SkillWidget)) continue;
             var front = ui.SCanvas.Object.Children.ToArray().Reverse().Append(ui.ACanvas.Object).Select(Buttons).FirstOrDefault(buttons => buttons.Count > 0);
             front?[chance.Next(front.Count)].Click();
         }
@@ -51,11 +52,17 @@ public sealed class ShopSessionTests : PlayerTest
         Assert.Contains("GetShopAllFormation", Arguments.Keys);
         Assert.Equal(Holdings(), shown);
         Assert.Empty(Errors);
+
+        int AnyOwnedSkill() => Account.Read(player => Card.All(CardKind.Skill).Select(card => card.Id).Where(player.Get<Skills>().Has).MinBy(_ => chance.Next()));
     }
 
     static List<Button> Buttons(SceneObject root) => root.FindAllBelow<Button>().FindAll(button =>
         button is { Object.ActiveInScene: true, Interactable: true } && !waysOut.Contains(button.Name) && button.Object.FindAbove<CastleChallengeTopUI>() is null
-        && button.Object.FindAbove<CanvasGroup>() is not { BlocksRaycasts: false });
+        && button.Object.FindAbove<CanvasGroup>() is not { BlocksRaycasts: false }
+        && (ZWidgetBase.current is ShopWidget or CollectWidget || Upgrades(button)));
+
+    /// <summary>Outside the shop only upgrades are clicked: other buttons lead on to screens whose content isn't loaded here.</summary>
+    static bool Upgrades(Button button) => button.Object.FindAllBelow<Label>().Exists(label => upgradeWords.Contains(label.Text));
 
     string Holdings() => string.Join('\n', (string[])
     [

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Presents something that the player got. What comes next waits until it is gone.</summary>
+/// <summary>Base of the panels that present a prize. The next presentation waits for <see cref="OnClose"/>.</summary>
 public abstract class AwardPanel : Component
 {
     /// <summary>The player closed it, or it went with its scene.</summary>

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>One of the things that come out of a chest. A tap tells what it is.</summary>
+/// <summary>A prize tile with its name. A click opens its tool-tip.</summary>
 public sealed class CubeAwardTemp : Component
 {
     const int RaisedOrder = 10020;
@@ -13,10 +13,10 @@ public sealed class CubeAwardTemp : Component
     public SceneObject newTip = null!;
     public Label tex_toolName = null!;
 
-    /// <summary>Plays when it appears.</summary>
+    /// <summary>The effect of its reveal.</summary>
     public SceneObject eff01 = null!;
 
-    /// <summary>What glows behind it lies here.</summary>
+    /// <summary>Parent of the quality glow.</summary>
     public SceneObject back = null!;
 
     bool _showEff;
@@ -37,7 +37,7 @@ public sealed class CubeAwardTemp : Component
         else Log.Error("item_conf表内未填入该道具: " + prize.id);
     }
 
-    /// <summary>Shows in a glow of its colour how good it is.</summary>
+    /// <summary>Adds the glow of its quality, once.</summary>
     public void ShowBg()
     {
         if (quality <= 0 || _showEff) return;
@@ -45,7 +45,7 @@ public sealed class CubeAwardTemp : Component
         ZResTool.ShowEffect("UI_BoxOpen_GetSkill0" + (quality + 1), back);
     }
 
-    /// <summary>Lets it appear, and then glow.</summary>
+    /// <summary>Plays the reveal effect, then adds the glow.</summary>
     public void PlayEff()
     {
         eff01.Active = true;

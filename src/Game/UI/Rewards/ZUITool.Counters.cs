@@ -1,19 +1,19 @@
 namespace Keepfall.Game;
 
-/// <summary>What screens show of the player's possessions, and what is still on its way there.</summary>
+/// <summary>The currency counters of the screens, less the prizes that still fly to them.</summary>
 public sealed partial class ZUITool
 {
     /// <summary>The player has them already, but they haven't arrived where they are counted.</summary>
     public List<Prize> newAddPrize2 { get; } = [];
 
-    /// <summary>How much of something counters show now.</summary>
+    /// <summary>The count to show now.</summary>
     public int ShownCount(PrizeType type)
     {
         if (ZUserData.instance is not { } player || RewardCounter.Of(type) is not { } counter) return 0;
         return Math.Max(0, counter.Count(player) - newAddPrize2.Where(prize => prize.type == type).Sum(static prize => prize.count));
     }
 
-    /// <summary>The same as counters write it, some with the most that the player can have.</summary>
+    /// <summary>That count as text; some counters add their maximum.</summary>
     public string ShownText(PrizeType type) => RewardCounter.Of(type)?.Text(ShownCount(type)) ?? "";
 
     /// <summary>Lets currencies and items fly to their counters.</summary>
@@ -24,7 +24,7 @@ public sealed partial class ZUITool
         return panel;
     }
 
-    /// <summary>Has everything open show the player's money anew.</summary>
+    /// <summary>Redraws the currencies of all open screens and dialogs.</summary>
     public static void FlushAnyoneCoinAndGem()
     {
         foreach (var open in RewardScreens()) open.FlushMoney();

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Telling the player what he got, or what he gets by itself from now on.</summary>
+/// <summary>Tips about prizes and about changed yields.</summary>
 public sealed partial class ZUITool
 {
     const int BuildingTipWidth = 617;
