@@ -21,7 +21,10 @@ public sealed class CastleViewTests : UiManagerTest
             [new() { ["comid"] = Gate, ["comlv"] = 4 }, new() { ["comid"] = Gate, ["comlv"] = 5 }]);
         var parts = root.Object.FindAllBelow<NCPlugin>();
         Assert.Equal([(Block, 9, new Vector3(55, 146, 0)), (Gate, 4, new Vector3(-155, 26, 0))], parts.Select(part => (part.id, part.level, part.Transform.LocalPosition)));
-        Assert.Equal("Lv.9", root.Object.FindBelow<BaseTower>()!.level.Text);
+        var tower = root.Object.FindBelow<BaseTower>()!;
+        Assert.Equal((false, tower.numberSprites[9], -.5f), (tower.tenLv.Object.Active, tower.singleLv.Sprite, tower.singleLv.Transform.LocalPosition.X));
+        tower.SetGrade(12);
+        Assert.Equal((tower.numberSprites[1], tower.numberSprites[2], 12f), (tower.tenLv.Sprite, tower.singleLv.Sprite, tower.singleLv.Transform.LocalPosition.X));
         Assert.Empty(Errors);
     }
 

@@ -5,18 +5,20 @@ namespace Keepfall.Game;
 /// <summary>A part on the editor's shelf. A drag up or down scrolls the shelf; one sideways, or out of it, takes the part.</summary>
 public sealed class NCItem : Component, IBeginDrag, IDrag, IEndDrag, IPointerClick
 {
-    const int Unlocked = 2;
+    const int Unlocked = 2, OnlyForChallenge = 97;
 
     static readonly Color normal = Color.Parse("#fff6df"), raised = Color.Parse("#f7d536"), tooDear = Color.Parse("#ff1f1f");
 
-    PartShelf shelf = null!;
+    CastleChallengeItemShow shelf = null!;
     Drag drag;
-    int lastCost = int.MaxValue;
+    Particles? unlockPS;
+    int lastCost;
+    bool isPVEPart;
 
     public InstallPartItem tile = null!;
-    public Label nameText = null!, costText = null!, unlockProgress = null!;
+    public Label nameText = null!, costText = null!, lockText = null!, unlockProgress = null!;
     public Slider unlockSlider = null!;
-    public SceneObject board = null!, price = null!, cantUseMask = null!, locked = null!, redtip = null!;
+    public SceneObject board = null!, price = null!, cantUseMask = null!, locked = null!, redtip = null!, carriedMark = null!;
 
     enum Drag { None, Scrolls, Carries, Refused }
 
@@ -26,36 +28,49 @@ public sealed class NCItem : Component, IBeginDrag, IDrag, IEndDrag, IPointerCli
 
     public static bool IsUnlocked(int part) => ZUserData.instance?.GetCastComInfo(part, canNull: true).GetVal("status", 0) == Unlocked;
 
-    public void Load(Hashtable data, PartShelf on)
+    public static int Fragments(int part) => (ZUserData.instance?.GetCastComInfo(part, canNull: true)).GetVal("fragments", 0);
+
+    public static bool CanUnlock(Hashtable row) => !IsUnlocked(row.GetVal("id", 0)) && Fragments(row.GetVal("id", 0)) >= row.GetVal("unlock_num", 1);
+
+    public static CastleClassType ClassOf(Hashtable row) => (CastleClassType)row.GetVal("classtype", 0);
+
+    public void Load(Hashtable data, CastleChallengeItemShow on)
     {
         shelf = on;
         id = data.GetVal("id", 0);
         Object.Name = $"part{id}";
+        isPVEPart = ClassOf(data) == CastleClassType.PVE;
         var owned = ZUserData.instance?.GetCastComInfo(id, canNull: true);
         skinId = CastleTables.SkinOf(id, owned.GetVal("skin", 0));
         tile.Load(id, skinId);
         nameText.Text = GamePara.GetToolName(id);
         nameText.Color = GamePara.GetToolNameColorByQuality(data.GetVal("quality", 0), "castle");
 
-        var (fragments, needed) = (owned.GetVal("fragments", 0), data.GetVal("unlock_num", 1));
+        var (fragments, needed) = (Fragments(id), data.GetVal("unlock_num", 1));
         price.Active = IsUnlocked(id);
         locked.Active = !price.Active;
         tile.icon.Material = locked.Active ? Material.Grey : null;
-        redtip.Active = locked.Active && fragments >= needed;
+        redtip.Active = CanUnlock(data);
+        if (redtip.Active) unlockPS ??= ZResTool.ShowEffect("UI_jjc_Glow", tile.Object);
+        unlockPS?.Object.Active = redtip.Active;
+        unlockSlider.Object.Active = fragments > 0;
         unlockSlider.Value = (float)fragments / needed;
-        unlockProgress.Text = fragments > 0 ? $"{fragments}/{needed}" : ZUserData.instance?.GetCardUnlcokInfo(data, false) ?? "";
+        unlockProgress.Text = $"{fragments}/{needed}";
+        lockText.Text = fragments > 0 ? "" : ZUserData.instance?.GetCardUnlcokInfo(data, false) ?? "";
     }
+
+    public void PlayUnLockCastlecomEff() => StartRoutine(UnlockTask());
 
     /// <summary>Shows the price of the next copy.</summary>
     /// <param name="surplus">The material that the layout has left.</param>
-    public void SetUseCount(int useCount, int surplus)
+    public void SetUseCount(int useCount, int surplus, bool showAnim)
     {
         var shape = CastleTables.Rules.Parts[id];
         var (first, next) = (shape.Price(0), shape.Price(useCount));
         costText.Text = next > first ? $"{first}+{next - first}" : $"{next}";
         costText.Color = next > surplus ? tooDear : next > first ? raised : normal;
         cantUseMask.Active = next > surplus && price.Active;
-        if (next > lastCost)
+        if (showAnim && next > lastCost)
         {
             costText.Transform.StopTweens(complete: true);
             costText.Transform.Tween(Prop.Zoom, 1.3f, .2f).Repeat(2, LoopKind.Yoyo);
@@ -89,20 +104,37 @@ public sealed class NCItem : Component, IBeginDrag, IDrag, IEndDrag, IPointerCli
         if (drag == Drag.Carries) shelf.editor.crane.Drop(e.Position);
         if (drag == Drag.Scrolls) shelf.NCItemScroll.OnEndDrag(e);
         drag = Drag.None;
+        carriedMark.Active = false;
     }
 
     public void OnPointerClick(PointerEvent e)
     {
-        if (drag == Drag.None && !e.Dragging) shelf.editor._ShowCastleInfo(id, null);
+        if (drag == Drag.None && !e.Dragging) shelf.editor._ClickDetails(this);
     }
 
-    Drag Take(PointerEvent e) => JudgeCanDrag() && shelf.editor.crane.Lift(id, skinId, e.Position) ? Drag.Carries : Drag.Refused;
+    Drag Take(PointerEvent e)
+    {
+        carriedMark.Active = JudgeCanDrag() && shelf.editor.crane.Lift(id, skinId, e.Position);
+        return carriedMark.Active ? Drag.Carries : Drag.Refused;
+    }
 
     bool JudgeCanDrag()
     {
-        if (!cantUseMask.Active) return !locked.Active;
-        ZUITool.instance?.ShowMessage("材料数不足,不能继续装配");
-        shelf.editor.costBox.ShakeCost();
-        return false;
+        if (locked.Active) return false;
+        if (isPVEPart) ZUITool.instance?.ShowMessage(OnlyForChallenge);
+        else if (cantUseMask.Active)
+        {
+            ZUITool.instance?.ShowMessage("材料数不足,不能继续装配");
+            shelf.editor.costBox.ShakeCost();
+        }
+        return !isPVEPart && !cantUseMask.Active;
+    }
+
+    IEnumerator UnlockTask()
+    {
+        const float Delay = 1, BurstTime = 1.5f;
+        yield return Tween.Wait(Delay);
+        ZSoundTool.PlaySound("Effect_lvunlock");
+        ZResTool.ShowEffect("uiB_JSTB01", tile.Object)?.Object.Destroy(BurstTime);
     }
 }

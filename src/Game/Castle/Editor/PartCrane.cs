@@ -11,6 +11,7 @@ public sealed class PartCrane : Component
     const float FadeTime = .15f, MostLean = 6;
 
     readonly HashSet<(int X, int Y)> fitting = [];
+    readonly List<Image> arrows = [];
     NCPlugin? load;
     PartShape shape = null!;
 
@@ -26,12 +27,18 @@ public sealed class PartCrane : Component
     /// <summary>Holds the carried part and follows the pointer.</summary>
     public UiRect hook = null!;
 
-    public UiRect chain = null!, backdrop = null!, downRange = null!, landingMark = null!;
+    public UiRect chain = null!, backdrop = null!, downRange = null!;
+
+    /// <summary>Copied for each row that the part would fall.</summary>
+    public Image dropArrow = null!;
+
     public CanvasGroup backdropGroup = null!, downRangeGroup = null!;
 
     public bool IsBusy => load is not null;
 
     UIMap Map => editor.castleMapUI;
+
+    bool IsExtension => shape.Type == PartShape.PartType.Extension;
 
     CastleGrid Grid => editor.Grid!;
 
@@ -50,6 +57,7 @@ public sealed class PartCrane : Component
         if (!Begin(id, skin, piece, "Effect_Castle_Up")) return false;
         var view = Map.ViewOf(piece);
         grip = part.HasExt ? default : Transform.PointFromWorld(view.Transform.Position).XY() - Object.Rect.Screen2UILocalPosition(e.PressPosition);
+        if (part.HasExt) Gather(piece);
         ShowOnCastle(piece, false);
         downRange.Object.Active = true;
         Carry(e.Position);
@@ -74,9 +82,11 @@ public sealed class PartCrane : Component
         Carry(pointer);
         if (moved is null) DropNew(pointer);
         else DropMoved(moved, pointer);
-        load!.Object.Destroy();
+        if (load!.Object.Parent == hook.Object) load.Object.Destroy();
         load = null;
-        hook.Object.Active = downRange.Object.Active = landingMark.Object.Active = false;
+        hook.Object.Active = false;
+        downRange.Object.Active = false;
+        ShowArrows(0);
         Fade(0);
         foreach (var cell in Map.guides.Values) cell.ShowPlain();
     }
@@ -114,19 +124,58 @@ public sealed class PartCrane : Component
         return true;
     }
 
-    /// <summary>Lights the footprint under the carried part and marks where it would land, or puts both back.</summary>
+    /// <summary>Lights the footprint under the carried part, or that of an extension's host, and marks its fall; or puts the cells back.</summary>
     void Light(bool on)
     {
         var fits = fitting.Contains(pointed);
-        foreach (var (dx, dy, _) in shape.Cells)
+        var host = IsExtension ? Grid.HostAt(pointed.X, pointed.Y) : null;
+        var (x, y) = host is null ? pointed : (host.X, host.Y);
+        foreach (var (dx, dy, _) in (host?.Shape ?? shape).Cells)
         {
-            var at = (pointed.X + dx, pointed.Y + dy);
+            var at = (x + dx, y + dy);
             Map.guides.GetValueOrDefault(at)?.ShowMarker(on ? fits : fitting.Contains(at), on);
         }
-        if (!on) return;
-        var landing = fits ? Grid.Target(shape, pointed.X, pointed.Y, moved) : null;
-        landingMark.Object.Active = shape.Falls && landing?.Y < pointed.Y;
-        if (landing is var (x, y)) landingMark.LocalPosition = UIMap.PlaceOf(x, y);
+        if (on) ShowArrows(fits && shape.Falls ? pointed.Y - Grid.Target(shape, x, y, moved)!.Value.Y : 0);
+    }
+
+    void ShowArrows(int rows)
+    {
+        const float FadePerRow = .12f, Faintest = .4f;
+        while (arrows.Count < rows) arrows.Add(dropArrow.Copy(dropArrow.Object.Parent));
+        for (var i = 0; i < arrows.Count; i++)
+        {
+            arrows[i].Object.Active = i < rows;
+            arrows[i].Color = Color.White.WithAlpha(MathF.Max(Faintest, 1 - i * FadePerRow));
+            arrows[i].Transform.LocalPosition = UIMap.PlaceOf(pointed.X, pointed.Y - 1 - i);
+        }
+    }
+
+    /// <summary>The copies of an extension that covers its host fly to the hook.</summary>
+    void Gather(CastleGrid.Piece host)
+    {
+        const float FlightTime = .2f;
+        foreach (var copy in Map.ExtensionsOf(host).Skip(1))
+        {
+            var ghost = copy.Copy(copy.Object.Parent);
+            ghost.Object.SetParent(Object, keepWorld: true);
+            ghost.AddSortLayer(AboveScreen);
+            var from = copy.Transform.Position;
+            Tween.Value(static () => 0f, share => ghost.Live()?.Transform.Position = Vector3.Lerp(from, hook.Position, share), 1f, FlightTime)
+                .After(Rng.Range(0, FlightTime)).WhenOver(ghost.Object.Destroy);
+        }
+    }
+
+    /// <summary>Shows the edit: the carried part falls from the hook, an extension flies from there onto its host.</summary>
+    void Land(CastleGrid.Piece piece)
+    {
+        Map.Follow(animate: true, IsExtension ? null : piece, hook.Position);
+        if (IsExtension) Map.SpreadExtension(Grid.HostAt(pointed.X, pointed.Y)!, hook.Position);
+    }
+
+    void ShrinkLoad()
+    {
+        load!.Object.SetParent(Object, keepWorld: true);
+        load.MyDestory();
     }
 
     void DropNew(Vector2 pointer)
@@ -135,10 +184,11 @@ public sealed class PartCrane : Component
         var (first, price) = (shape.Price(0), shape.Price(Grid.CopiesOf(shape.Id)));
         if (editor.Edit(grid => outcome = grid.Add(shape.Id, load!.skin_id, pointed.X, pointed.Y)))
         {
-            Map.Follow(animate: true, shape.Type == PartShape.PartType.Extension ? null : Grid.Pieces[^1], hook.Position);
+            Land(Grid.Pieces[^1]);
             editor.costBox.FlyIn(price > first ? $"{first}+{price - first}" : $"+{first}", hook.Position);
             return;
         }
+        ShrinkLoad();
         // Putting a part back on the shelf is no mistake.
         if (IsOverShelf(pointer)) return;
         ZSoundTool.PlaySound("Btn_Error");
@@ -153,22 +203,31 @@ public sealed class PartCrane : Component
 
     void DropMoved(CastleGrid.Piece piece, Vector2 pointer)
     {
-        var (extension, removed) = (piece.Part.HasExt, IsOverShelf(pointer));
-        if (!removed || extension) ShowOnCastle(piece, true);
+        var removed = IsOverShelf(pointer);
+        if (!removed || IsExtension) ShowOnCastle(piece, true);
         var changed = editor.Edit(grid =>
         {
             if (removed) grid.Remove(piece);
             else grid.Move(piece, pointed.X, pointed.Y);
         });
-        if (removed) ZSoundTool.PlaySound("Effect_Castle_Rock");
-        if (changed) Map.Follow(animate: true, removed || extension ? null : piece, hook.Position);
-        else SlideBack(piece, extension);
+        if (removed)
+        {
+            ZSoundTool.PlaySound("Effect_Castle_Rock");
+            ShrinkLoad();
+            Map.Follow(animate: true, taken: piece);
+        }
+        else if (changed) Land(piece);
+        else SlideBack(piece);
     }
 
-    void SlideBack(CastleGrid.Piece piece, bool extension)
+    void SlideBack(CastleGrid.Piece piece)
     {
         ZSoundTool.PlaySound("Btn_Error");
-        if (extension) return;
+        if (IsExtension)
+        {
+            Map.SpreadExtension(piece, hook.Position);
+            return;
+        }
         var view = Map.ViewOf(piece).Transform;
         view.StopTweens(complete: true);
         view.Position = hook.Position;

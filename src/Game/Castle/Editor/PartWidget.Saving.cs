@@ -47,7 +47,6 @@ public sealed partial class PartWidget
         void Reloaded()
         {
             if (Destroyed) return;
-            _UpdateCost();
             SetIndex(saveOverAction);
         }
     }
@@ -57,6 +56,7 @@ public sealed partial class PartWidget
     public void SetIndex(Action? then = null)
     {
         undo.Clear();
+        _UpdateCost();
         var number = index;
         if (currentCastleData.GetVal("is_castle", 0) == number) then?.Invoke();
         else ZUserData.instance?.UpdateCastleFormation(number, () =>
@@ -68,7 +68,7 @@ public sealed partial class PartWidget
 
     void _CloseClick()
     {
-        if (needSave) OpenSaveDialog(false, _OpenMainWidget);
-        else SetIndex(_OpenMainWidget);
+        if (needSave) OpenSaveDialog(false, Leave);
+        else SetIndex(Leave);
     }
 }

@@ -6,8 +6,9 @@ public sealed partial class PartWidget : CastleScreen<PartWidget>
     const int AllCleared = 408, NothingToClear = 414, NowShowing = 452;
 
     readonly UndoList undo = new();
+    List<NCButton> layoutTabs = [];
 
-    public PartShelf partSelectGroup = null!;
+    public CastleChallengeItemShow partSelectGroup = null!;
     public PartCrane crane = null!;
     public JbsNCUIGroup jbsGroup = null!;
     public PedestalSkinDialog pedestalSkinDialog = null!;
@@ -18,6 +19,9 @@ public sealed partial class PartWidget : CastleScreen<PartWidget>
     public SceneObject castleFormationSlide = null!;
 
     public SceneObject unsavedDot = null!;
+
+    /// <summary>Grey while there is nothing to clear or to undo.</summary>
+    public Image clearIcon = null!, backoutIcon = null!;
 
     static bool IsSearching => ZUITool.instance?.CheckMatchStateTips() == true;
 
@@ -60,17 +64,39 @@ public sealed partial class PartWidget : CastleScreen<PartWidget>
         ui.OpenSharePanel(ShareType.战塔界面分享, false, HashtableTool.JsonToListHt(Grid?.Text ?? "[]"), castleLv, PedestalSkin);
     }
 
+    public void _ClickDetails(NCItem item)
+    {
+        ZUserData.instance?.castleComHasShow.Add(item.id);
+        _ShowCastleInfo(item.id, null);
+    }
+
     /// <param name="piece">The placed piece that was clicked, which takes the skin chosen in the dialog.</param>
     public void _ShowCastleInfo(int id, CastleGrid.Piece? piece)
     {
         SkillInfoDialog.isLeftCastle = piece is not null;
         SkillInfoDialog.leftCastleSkin = piece?.Part.Skin ?? 0;
         if (ZUITool.instance?.OpenSkillInfoDialog(id, isOtherView: false, CardInfoToolType.Castle) is not { } dialog) return;
-        dialog.FlushData = static () => instance?.partSelectGroup.Load();
+        var (wasLocked, closed) = (!NCItem.IsUnlocked(id), false);
+        dialog.FlushData = FlushShelf;
+        dialog.OnClose = () =>
+        {
+            closed = true;
+            FlushShelf();
+        };
         dialog.ChangeLeftCastleSkin = skin =>
         {
             if (!Destroyed && Edit(_ => piece!.Part = piece.Part with { Skin = skin })) castleMapUI.Follow(animate: false);
         };
+
+        // An unlock is celebrated once the dialog no longer covers the shelf.
+        void FlushShelf()
+        {
+            if (Destroyed) return;
+            partSelectGroup.FlushItem(id);
+            if (!closed || !wasLocked || !NCItem.IsUnlocked(id)) return;
+            wasLocked = false;
+            partSelectGroup.ShowUnlocked(id);
+        }
     }
 
     protected override void Wire()
@@ -94,8 +120,8 @@ public sealed partial class PartWidget : CastleScreen<PartWidget>
         });
         shareBut.Object.Active = ZUserData.instance?.canShare() == true;
         exerciseBut.Object.Active = castleFormationSlide.Active = !CastleTables.InTournament;
-        foreach (var (place, button) in castleFormationSlide.FindAllBelow<Button>(inactiveToo: true).Index())
-            button.AddListener(() => _ClickIndexBtn(place + 1), "Btn_TagSwitch");
+        layoutTabs = castleFormationSlide.FindAllBelow<NCButton>(inactiveToo: true);
+        foreach (var tab in layoutTabs) tab.OnClick += _ => _ClickIndexBtn(tab.type);
         castleMapUI.OnPieceShown += (piece, view) => PieceHandle.Attach(view, piece, this);
     }
 
@@ -117,7 +143,7 @@ public sealed partial class PartWidget : CastleScreen<PartWidget>
         savedText = LoadSaved().Text;
         if (RCWidgetTools.GetUseCastleStr() is { Length: > 0 } shared) Edit(grid => grid.Load(CastleTables.Read(shared)));
         castleMapUI.Show(Grid!, castleLv);
-        for (var i = 0; i < castleFormationSlide.ChildCount; i++) castleFormationSlide.Child(i).Child("selected")!.Active = i + 1 == index;
+        foreach (var tab in layoutTabs) tab.SetStatus(tab.type == index ? ZButton.Status.Selected : ZButton.Status.UnSelected);
         _UpdateCost();
         LoadAnima();
     }
@@ -125,13 +151,16 @@ public sealed partial class PartWidget : CastleScreen<PartWidget>
     void _UpdateCost()
     {
         costBox.SetCostText(Grid!.Cost, Grid.Rules.MaxCost);
-        partSelectGroup.UpdateUseCount(Grid);
+        partSelectGroup.UpdateUseCount(showAnim: true);
         unsavedDot.Active = needSave;
+        clearIcon.Material = Grid.Pieces.Count == 0 ? Material.Grey : null;
+        backoutIcon.Material = undo.IsEmpty ? Material.Grey : null;
     }
 
     void _ClickIndexBtn(int number)
     {
         if (number == index || IsSearching) return;
+        ZSoundTool.PlaySound(ZSoundTool.S_Btn_TagSwitch);
         SkipCheckSave(() =>
         {
             ZUITool.instance?.ShowMessage(Language.Get(NowShowing, number));
@@ -159,6 +188,7 @@ public sealed partial class PartWidget : CastleScreen<PartWidget>
         SkipCheckSave(() => SetIndex(static () =>
         {
             const string Practice = "1Single";
+            ZSoundTool.PlaySound("Form_Close");
             GamePara.currentExerciseBattleType = (GamePara.ExerciseBattleType)2;
             ZUserData.instance?.matchType = Practice;
             LoadingConfig.OpenDialogTask(Practice, static () => { }, null, 0);

@@ -7,6 +7,8 @@ sealed class UndoList
 
     readonly List<string> texts = [];
 
+    public bool IsEmpty => texts.Count == 0;
+
     public void Push(string text)
     {
         if (texts is [.., var newest] && newest == text) return;

@@ -22,7 +22,10 @@ public static class CastleTables
     /// <summary>The level of the castle that the screens show: the player's, or the tournament's.</summary>
     public static int ShownLevel => InTournament ? GamePara.championshipsCarstleGrade : ZUserData.instance?.GetPlayedCastleLevel() ?? 1;
 
-    public static CastleRules ShownRules => RulesAt(ShownLevel) with { MaxCost = InTournament ? GamePara.JBS_CASTLE_MAX_COST : MaxCost(ShownLevel) };
+    public static CastleRules ShownRules => RulesAt(ShownLevel) with { MaxCost = ShownLimit(ShownLevel) };
+
+    /// <summary>The tournament has one limit at any level.</summary>
+    public static int ShownLimit(int level) => InTournament ? GamePara.JBS_CASTLE_MAX_COST : MaxCost(level);
 
     public static CastleRules RulesAt(int level) => Rules.AtLevel(level, GamePara.castle_level.Values);
 

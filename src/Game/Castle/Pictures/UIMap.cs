@@ -5,12 +5,17 @@ namespace Keepfall.Game;
 /// <summary>Shows a <see cref="CastleGrid"/> on the castle screen and in the editor: cells, locked rows, pedestal and pieces.</summary>
 public sealed class UIMap : Component
 {
-    const float SlideTime = .3f, DropTime = .5f, PopTime = .2f;
+    const float SlideTime = .3f, DropTime = .5f, PopTime = .2f, SquashTime = .07f;
+
+    /// <summary>Seconds after which a dropped piece first touches the ground.</summary>
+    const float FirstBounce = DropTime * .36f;
 
     /// <summary>In canvas units: the room below row 0 and above the highest row.</summary>
     const float Margins = 150;
 
     public static readonly Vector2 CellSize = new(105, 40);
+
+    static readonly Vector3 squashed = new(1.1f, .84f, 1);
 
     readonly Dictionary<CastleGrid.Piece, (NCPlugin View, PlacedPart Shown)> views = [];
     readonly Dictionary<(int X, int Y), NCGuideItem> cells = [];
@@ -60,14 +65,19 @@ public sealed class UIMap : Component
 
     /// <summary>Brings the pieces' views up to date: new ones appear, moved ones slide, lost ones shrink away.</summary>
     /// <param name="droppedFrom">Where the piece that was just put down starts its fall, in the world.</param>
-    public void Follow(bool animate, CastleGrid.Piece? dropped = null, Vector3 droppedFrom = default)
+    /// <param name="taken">The piece that the player put back on the shelf; it leaves no rubble.</param>
+    public void Follow(bool animate, CastleGrid.Piece? dropped = null, Vector3 droppedFrom = default, CastleGrid.Piece? taken = null)
     {
         foreach (var (piece, (view, shown)) in views.ToArray())
         {
             var stays = Grid!.Pieces.Contains(piece);
             if (stays && (shown.Skin, shown.Ext) == (piece.Part.Skin, piece.Part.Ext)) continue;
             views.Remove(piece);
-            if (animate && !stays) view.MyDestory();
+            if (animate && !stays && piece != taken)
+            {
+                ShowEffect("castle-rubble", view.Transform.LocalPosition);
+                view.MyDestory();
+            }
             else view.Object.Destroy();
         }
         foreach (var piece in Grid!.Pieces)
@@ -84,6 +94,23 @@ public sealed class UIMap : Component
         }
     }
 
+    public IEnumerable<NCPlugin> ExtensionsOf(CastleGrid.Piece host) => ViewOf(host).Object.FindAllBelow<NCPlugin>().Where(view => view != ViewOf(host));
+
+    /// <summary>A host's extension, with its copies, flies to its cells from a place in the world.</summary>
+    public void SpreadExtension(CastleGrid.Piece host, Vector3 from)
+    {
+        const float LatestStart = .2f;
+        ZSoundTool.PlaySound("Effect_plugin_Down");
+        foreach (var (index, extension) in ExtensionsOf(host).Index())
+        {
+            var copy = extension.Transform;
+            copy.StopTweens(complete: true);
+            var place = copy.LocalPosition;
+            copy.Position = from;
+            copy.Tween(Prop.LocalPosition, place, SlideTime).After(index == 0 ? 0 : Rng.Range(0, LatestStart));
+        }
+    }
+
     public void CreatePedestal(int skin, int level)
     {
         if (skin == pedestalSkin) return;
@@ -95,11 +122,12 @@ public sealed class UIMap : Component
     /// <summary>The castle builds itself up from the pedestal, column by column; then the locks fade in.</summary>
     public void InitAnima2()
     {
-        const float PedestalTime = .15f, RowTime = .03f, Stagger = .3f, FadeTime = .3f;
+        const float PedestalTime = .15f, RowTime = .03f, Stagger = .3f, FadeTime = .3f, LineDelay = 1;
         ZSoundTool.PlaySound("Effect_Castle_Show");
         var starts = Enumerable.Range(0, CastleRules.StandardColumns).Select(_ => PedestalTime + Rng.Range(0, Stagger)).ToArray();
         if (pedestal is not null) Pop(pedestal.Transform, 0);
-        foreach (var (piece, (view, _)) in views) Pop(view.Transform, starts[piece.X] + piece.Y * RowTime);
+        foreach (var (piece, (view, _)) in views) Pop(view.Transform, starts[piece.X] + piece.Y * RowTime).WhenStarted(() => RaiseDust(PlaceOf(piece.X, piece.Y)));
+        Pop(scrrenLineTip, LineDelay);
         foreach (var ((x, y), cell) in cells) Pop(cell.Transform, starts[x] + y * RowTime);
         foreach (var (index, rows) in locks.Index())
         {
@@ -128,8 +156,8 @@ public sealed class UIMap : Component
         var opened = locks[0];
         locks.RemoveAt(0);
         ZSoundTool.PlaySound("Effect_lvunlock");
-        opened.Transform.Tween(Prop.Zoom, 1.2f, SlideTime);
-        opened.canvasGroup.Tween(Prop.GroupAlpha, 0, SlideTime).WhenDone(opened.Object.Destroy);
+        ShowEffect("uiB_JSTB05", opened.Transform.LocalPosition);
+        opened.Object.Destroy();
         var oldRows = Grid!.Rules.Rows;
         Show(grid, level);
         foreach (var ((x, y), cell) in cells)
@@ -191,12 +219,26 @@ public sealed class UIMap : Component
         return view;
     }
 
-    static void Drop(NCPlugin view, Vector3 from, Vector3 place, bool falls)
+    /// <param name="place">From the middle of cell 0,0.</param>
+    void ShowEffect(string name, Vector3 place)
+    {
+        const float Lifetime = 2;
+        if (ZResTool.ShowEffect(name, pluginParent) is not { } effect) return;
+        effect.Object.SetLayer(pluginParent.Layer);
+        effect.Transform.LocalPosition = place;
+        effect.Object.Destroy(Lifetime);
+    }
+
+    void RaiseDust(Vector3 cell) => ShowEffect("castle-dust", cell - PlaceOf(0, .5f));
+
+    void Drop(NCPlugin view, Vector3 from, Vector3 place, bool falls)
     {
         view.Transform.Position = from;
         view.Transform.LocalPosition = falls ? place with { Y = MathF.Max(place.Y, view.Transform.LocalPosition.Y) } : place;
-        ZSoundTool.PlaySound(view.Transform.LocalPosition.Y - place.Y > CellSize.Y / 2 ? "Effect_Castle_Rock" : "Effect_plugin_Down");
+        var fallsFar = view.Transform.LocalPosition.Y - place.Y > CellSize.Y / 2;
+        ZSoundTool.PlaySound(fallsFar ? "Effect_Castle_Rock" : "Effect_plugin_Down");
         Slide(view, place, DropTime, Ease.BounceOut);
+        view.Transform.Tween(Prop.Scale, squashed, SquashTime).Repeat(2, LoopKind.Yoyo).After(fallsFar ? FirstBounce : 0).WhenStarted(() => RaiseDust(place));
     }
 
     static void Slide(NCPlugin view, Vector3 place, float seconds, Ease ease)
@@ -206,10 +248,10 @@ public sealed class UIMap : Component
         view.Transform.Tween(Prop.LocalPosition, place, seconds).With(ease);
     }
 
-    static void Pop(Transform item, float delay)
+    static Tween Pop(Transform item, float delay)
     {
         item.StopTweens(complete: true);
         item.LocalScale = Vector3.Zero;
-        item.Tween(Prop.Scale, Vector3.One, PopTime).With(Ease.BackOut).After(delay);
+        return item.Tween(Prop.Scale, Vector3.One, PopTime).With(Ease.BackOut).After(delay);
     }
 }

@@ -51,10 +51,9 @@ public abstract class CastleScreen<T> : ZWidget<T> where T : CastleScreen<T>
         return Grid;
     }
 
-    protected static void _OpenMainWidget()
+    protected static void Leave()
     {
-        if (ZUITool.instance is not { } ui) return;
-        if (ui.HasOldSkipWidget()) ui.BackOldSkipWidget();
-        else ui.SkipWidget(SystemType.主界面);
+        ZSoundTool.PlaySound("Form_Close");
+        ScreenServices.GoBack();
     }
 }

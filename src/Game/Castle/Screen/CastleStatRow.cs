@@ -22,7 +22,7 @@ public sealed class CastleStatRow : Component
         const float RollTime = .6f;
         Show(from, null);
         return rolling = Tween.Value<float>(() => from, value => now.Text = $"{value:F0}", to, RollTime).After(delay)
-            .WhenStarted(static () => ZSoundTool.PlaySound("Effect_numup")).WhenDone(() => next.Text = $"+{to - from}");
+            .WhenStarted(static () => ZSoundTool.PlaySound("Effect_numup")).WhenDone(() => next.Text = to > from ? $"+{to - from}" : "");
     }
 
     protected override void OnDestroy() => rolling.Stop();

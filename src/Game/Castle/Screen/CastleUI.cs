@@ -7,9 +7,12 @@ public sealed class CastleUI : Component
 
     public CastleUpGradeMaterialItem castleUpGradeMaterialItem = null!;
     public InstallPartItem installPartItem = null!;
-    public SceneObject castleUpGradeMaterials = null!, installPartContent = null!, canUpGradeDot = null!;
+    public SceneObject castleUpGradeMaterials = null!, installPartContent = null!, upGradeFxParent = null!;
     public CastleStatRow materialsState = null!, attckState = null!, healthState = null!;
     public Button upGradeBut = null!;
+
+    /// <summary>Opens the level's values.</summary>
+    public Button medal = null!;
 
     /// <summary>Takes the button's place at the last level and in the tournament.</summary>
     public Label fixedGradeText = null!;
@@ -29,7 +32,11 @@ public sealed class CastleUI : Component
         _UpdateUI();
     }
 
-    protected override void OnWake() => upGradeBut.AddListener(_CastleLevelUp);
+    protected override void OnWake()
+    {
+        upGradeBut.AddListener(_CastleLevelUp);
+        medal.AddListener(static () => ZUITool.instance?.Open<CastleLvUpPanel>()?.Load(castleLevel, CastleLvUpType.Info));
+    }
 
     void _UpdateUI()
     {
@@ -38,7 +45,7 @@ public sealed class CastleUI : Component
         gradeText.Text = $"Lv:{level}";
         Show(healthState, CastleTables.Health);
         Show(attckState, CastleTables.Attack);
-        Show(materialsState, CastleTables.InTournament ? static _ => GamePara.JBS_CASTLE_MAX_COST : CastleTables.MaxCost);
+        Show(materialsState, CastleTables.ShownLimit);
 
         castleUpGradeMaterials.ClearChildren();
         foreach (var need in GamePara.GetUpGradeCastleMaterials(hasNext ? level + 1 : level))
@@ -48,7 +55,7 @@ public sealed class CastleUI : Component
             castleUpGradeMaterialItem.CopyShown(castleUpGradeMaterials).Load(id, held, need.GetVal("upgrade_need_material", 0));
         }
         upGradeBut.Object.Active = hasNext;
-        canUpGradeDot.Active = isCanUpGrade;
+        upGradeFxParent.Active = isCanUpGrade;
         fixedGradeText.Text = hasNext ? "" : CastleTables.InTournament ? $"固定等级：{level}级" : "已满级";
 
         void Show(CastleStatRow row, Func<int, int> valueAt) => row.Show(valueAt(level), hasNext ? valueAt(level + 1) : null);
@@ -68,7 +75,7 @@ public sealed class CastleUI : Component
             // Every part has the castle's level.
             player.FlushCastleComs();
             if (Destroyed || ui.Open<CastleLvUpPanel>() is not { } panel) return;
-            panel.Load(castleLevel);
+            panel.Load(castleLevel, CastleLvUpType.LvUp);
             panel.closeEvent += AfterLevelUp;
         });
     }

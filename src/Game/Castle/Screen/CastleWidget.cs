@@ -1,4 +1,5 @@
 using System.Collections;
+using static Keepfall.Game.CastleInfoNumber;
 
 namespace Keepfall.Game;
 
@@ -6,6 +7,8 @@ namespace Keepfall.Game;
 public sealed class CastleWidget : CastleScreen<CastleWidget>
 {
     public CastleUI castleUI = null!;
+    public CastleInfoNumber gainTemp = null!;
+    public Skeleton mason = null!;
 
     public override void Open()
     {
@@ -21,16 +24,28 @@ public sealed class CastleWidget : CastleScreen<CastleWidget>
         castleLv = CastleTables.ShownLevel;
         StartRoutine(_CastleLvUp(LoadSaved()));
         UpdateCost();
+        ShowGain(CastleInfoFlyType.Blood, CastleTables.Health, 3);
+        ShowGain(CastleInfoFlyType.Attack, CastleTables.Attack, 4);
+        mason.Play(0, "win");
+        mason.Queue(0, "Standby", loop: true);
     }
 
     protected override void Wire()
     {
         topUI!.Load(SystemType.战塔);
-        topUI.BackCallBack = _OpenMainWidget;
+        topUI.BackCallBack = Leave;
         cultivateSwitchUI.Load(CultivateType.战塔);
     }
 
     void UpdateCost() => costBox.SetCostText(Grid!.Rules.Cost(SavedLayout), Grid.Rules.MaxCost);
+
+    void ShowGain(CastleInfoFlyType type, Func<int, int> valueAt, int column)
+    {
+        var gain = gainTemp.CopyShown(Object);
+        gain.Load(type, valueAt(castleLv) - valueAt(castleLv - 1), castleMapUI.pluginParent.Transform.PointToWorld(UIMap.PlaceOf(column, 0)));
+        gain.OnMyDestory += static done => done.Object.Destroy();
+        StartRoutine(gain.Anim());
+    }
 
     IEnumerator _CastleLvUp(CastleGrid grid)
     {

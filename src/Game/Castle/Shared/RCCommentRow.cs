@@ -25,6 +25,7 @@ public sealed class RCCommentRow : Component, IVScrollLoopItem
         userName.Text = comment.data.GetVal("name", "") + comment.type switch { SkillCommonetType.Hot => " · 热评", SkillCommonetType.My => " · 我的", _ => "" };
         words.Text = comment.data.GetVal("content", "");
         likes.Text = RCItem.CountText(comment.data.GetVal("dianzan", 0));
+        thumb.Get<Image>()!.Material = comment.data.GetVal("is_dianzan", false) ? null : Material.Grey;
     }
 
     void Like()

@@ -5,7 +5,8 @@ public sealed class RCHonerItem : Component, IVScrollLoopItem
 {
     public Label title = null!;
     public RCItem[] showRcItem = [];
-    public Color[] titleColors = [];
+    public Image bg = null!;
+    public Color[] titleColors = [], bgColors = [];
 
     public sealed record Period(int Index, RCEntry[] Castles);
 
@@ -18,6 +19,7 @@ public sealed class RCHonerItem : Component, IVScrollLoopItem
         var (index, castles) = (Period)entry.Data!;
         title.Text = Language.Get((int)LanguageValueType.评选荣誉搭配, index + 1);
         title.Color = titleColors[index % titleColors.Length];
+        bg.Color = bgColors[index % bgColors.Length];
         foreach (var (place, poster) in showRcItem.Index())
         {
             poster.Object.Active = place < castles.Length;

@@ -11,8 +11,9 @@ public sealed class RCInfoDialog : Component
     public CastlePicture picture = null!;
     public Label costText = null!, limitText = null!, likeText = null!, commentCount = null!, costNotice = null!, useText = null!;
     public Button likeBt = null!, useBt = null!, sendBt = null!, dim = null!;
+    public Image likeThumb = null!;
     public InputField input = null!;
-    public SceneObject lackPanel = null!, inUseTip = null!, noCommentTip = null!;
+    public SceneObject lackPanel = null!, canUseTip = null!, inUseTip = null!, noCommentTip = null!;
     public InstallPartItem[] lackCastleItemList = [];
     public LoopScrollViewV commentScroll = null!;
     public RCScrollFlushController flushController = null!;
@@ -63,6 +64,7 @@ public sealed class RCInfoDialog : Component
         var parts = CastleTables.Rules.Parts;
         var missing = lacking.Distinct().Where(parts.ContainsKey).OrderByDescending(id => parts[id].Quality).ToArray();
         lackPanel.Active = affordable && missing.Length > 0;
+        canUseTip.Active = affordable && missing.Length == 0;
         foreach (var (place, tile) in lackCastleItemList.Index())
         {
             tile.Object.Active = place < missing.Length;
@@ -82,6 +84,7 @@ public sealed class RCInfoDialog : Component
         countsChanged?.Invoke();
         if (Destroyed) return;
         likeText.Text = RCItem.CountText(Castle.Likes);
+        likeThumb.Material = Castle.IsLiked ? null : Material.Grey;
         commentCount.Text = "评论 " + RCItem.CountText(Castle.Comments);
     }
 
@@ -133,6 +136,7 @@ public sealed class RCInfoDialog : Component
         {
             ZUITool.instance?.ShowMessage(LanguageValueType.城堡推荐点赞成功);
             ShowCounts();
+            if (!Destroyed) likeThumb.Transform.Tween(Prop.Zoom, 1.3f, .12f).Repeat(2, LoopKind.Yoyo);
         });
     }
 

@@ -7,6 +7,9 @@ public sealed class RCItem : Component, IVScrollLoopItem
 {
     static readonly Color affordable = Color.Parse("#4a2c3a"), tooDear = Color.Parse("#ee4d4d");
 
+    /// <summary>Degrees, taken in turn.</summary>
+    static readonly float[] tilts = [-.5f, 1.1f, -.8f, .4f, -1.2f, .7f, 0];
+
     RCEntry? data;
 
     public CastlePicture picture = null!;
@@ -23,6 +26,7 @@ public sealed class RCItem : Component, IVScrollLoopItem
         if (data != entry) picture.Show(entry.Layout, entry.Level, entry.Pedestal);
         data = entry;
         Object.Name = $"castle{entry.RankId}";
+        infoBt.Transform.LocalAngles = new(0, 0, tilts[entry.RankId % tilts.Length]);
         userName.Text = entry.Author;
         author.Active = RecommendCastleWidght.instance?.CurrentType is RCType.EveryWeek or RCType.Honor;
         costNumber.Text = $"{entry.Cost}";

@@ -34,6 +34,7 @@ public sealed class RecommendCastleWidght : ZWidget<RecommendCastleWidght>
 
     public void CloseWidget()
     {
+        ZSoundTool.PlaySound("Form_Close");
         JRedPointTools.SetBool("CloseRCWidget", true);
         ZUITool.instance?.SkipWidget(SystemType.组件);
     }

@@ -5,6 +5,8 @@ namespace Keepfall.Game;
 /// <summary>A skin of a castle part: to choose, or with the way to get it.</summary>
 public sealed class CastleSKinItem : Component
 {
+    static readonly Color lockedTint = Color.Parse("#dcd6d0"), placeholderTint = Color.White.WithAlpha(.5f);
+
     public InstallPartItem skinIcon = null!;
     public Image bg = null!;
     public Sprite unlockBg = null!, selectBg = null!;
@@ -25,6 +27,7 @@ public sealed class CastleSKinItem : Component
         nameText.Text = row.GetVal("name", "制作中");
         skinIcon.Load(row.GetVal("part_id", 0), skinId);
         skinIcon.icon.Material = owned ? null : Material.Grey;
+        bg.Color = owned ? Color.White : row is null ? placeholderTint : lockedTint;
         jumpContext.Text = row.GetVal("show_string", "不可购买");
         jumpBt.Object.Active = !owned && row.GetVal("is_show_button", 0) == 1;
         NotBuyText.Text = owned ? "已拥有" : jumpBt.Object.Active ? "" : jumpContext.Text;

@@ -6,10 +6,12 @@ namespace Keepfall.Game;
 public sealed class PedestalSkinDialog : Component
 {
     const int PerPage = 4;
+    const float MoveTime = .2f;
 
     readonly List<PedestalSkinItem> tiles = [];
     PartWidget editor = null!;
     int shownWith;
+    bool closing;
 
     public UiRect pedestal_Skin_BG = null!;
     public SceneObject page = null!;
@@ -24,23 +26,27 @@ public sealed class PedestalSkinDialog : Component
     public void Show(PartWidget of)
     {
         editor = of;
+        closing = false;
         shownWith = CurrentUseSkin;
         Object.Active = true;
         pedestal_Skin_BG.LocalScale = Vector3.Zero;
-        pedestal_Skin_BG.Tween(Prop.Scale, Vector3.One, .2f).With(Ease.BackOut);
+        pedestal_Skin_BG.Tween(Prop.Scale, Vector3.One, MoveTime).With(Ease.BackOut);
         page.ClearChildren();
         tiles.Clear();
         foreach (var skin in PedestalSkinInfo.Listed(shownWith))
         {
             tiles.Add(skin_Item_Game.CopyShown(page));
-            tiles[^1].Load(skin, editor.castleLv, SwichSkin, SkipPath);
+            tiles[^1].Load(skin, editor.castleLv, Choose, SkipPath);
         }
         ChangePageDisplay(0);
     }
 
     public void Close()
     {
-        Object.Active = false;
+        if (closing) return;
+        closing = true;
+        pedestal_Skin_BG.StopTweens();
+        pedestal_Skin_BG.Tween(Prop.Scale, Vector3.Zero, MoveTime).WhenDone(() => Object.Active = false);
         if (CurrentUseSkin == shownWith) return;
         var (index, old) = (editor.index, shownWith);
         ZUserData.instance?.UpdatePedestalSkin(index, CurrentUseSkin, editor.currentCastleData.GetVal("castle_type", 0), code =>
@@ -59,6 +65,7 @@ public sealed class PedestalSkinDialog : Component
     void ChangePageDisplay(int index)
     {
         var pages = (tiles.Count + PerPage - 1) / PerPage;
+        if (index != Current_Page_Index) SlidePage(Math.Sign(index - Current_Page_Index));
         Current_Page_Index = index;
         last_But.Object.Active = index > 0;
         next_But.Object.Active = index < pages - 1;
@@ -70,11 +77,24 @@ public sealed class PedestalSkinDialog : Component
         }
     }
 
+    /// <param name="side">Where the page comes from: 1 the right, -1 the left.</param>
+    void SlidePage(int side)
+    {
+        page.Rect.StopTweens();
+        page.Rect.AnchoredPosition = new(side * page.Rect.Size.X, 0);
+        page.Rect.Tween(Prop.AnchoredX, 0, MoveTime);
+    }
+
     void SwichSkin(int id)
     {
         editor.currentCastleData?["castle_skin" + editor.index] = id;
         ChangePageDisplay(Current_Page_Index);
         editor.LoadAnima();
+    }
+
+    void Choose(int id)
+    {
+        if (!closing) SwichSkin(id);
     }
 
     void SkipPath(string jump)

@@ -11,6 +11,9 @@ public sealed partial class ZUserData
 
     public List<int> unlockCastleComs { get; private set; } = [];
 
+    /// <summary>The parts whose details the player has opened since the login; their dot on the shelf's tabs is gone.</summary>
+    public HashSet<int> castleComHasShow { get; } = [];
+
     public List<int> castleItemSkins { get; private set; } = [];
 
     /// <summary>The number of parts at the last load.</summary>

@@ -1,0 +1,131 @@
+using System.Collections;
+using static Keepfall.Game.ScreenServices;
+
+namespace Keepfall.Game;
+
+/// <summary>The editor's shelf: the parts under a tab for each class. It turns by pages and scrolls freely.</summary>
+public sealed class CastleChallengeItemShow : Component
+{
+    const int PerShelf = 4, PerPage = 12;
+    const float TurnTime = .3f;
+
+    readonly List<NCItem> items = [];
+    CastleClassType currentType;
+    int currentPage;
+
+    public PartWidget editor = null!;
+    public ScrollView NCItemScroll = null!;
+    public NCItem itemTemp = null!;
+    public CastleItemShowBtStatus[] tabs = [];
+    public Button lastPageBut = null!, nextPageBut = null!;
+    public Label pageText = null!;
+
+    int PageCount => Math.Max(1, (items.Count + PerPage - 1) / PerPage);
+
+    float PageHeight => NCItemScroll.Object.Rect.Size.Y;
+
+    public void Load() => ShowClass(CastleClassType.All);
+
+    public void FlushItem(int id)
+    {
+        items.Find(item => item.id == id)?.Load(GamePara.GetCastleParts(id)!, this);
+        UpdateUseCount(showAnim: false);
+        foreach (var tab in tabs) tab.SetTip();
+    }
+
+    /// <summary>A part that was just unlocked moves to its new place, and the shelf turns there.</summary>
+    public void ShowUnlocked(int id)
+    {
+        ShowClass(currentType);
+        if (items.FindIndex(item => item.id == id) is not (>= 0 and var place)) return;
+        _SwitchPage(place / PerPage);
+        items[place].PlayUnLockCastlecomEff();
+    }
+
+    /// <param name="showAnim">Prices that have risen pulse.</param>
+    public void UpdateUseCount(bool showAnim)
+    {
+        if (editor.Grid is not { } grid) return;
+        var surplus = grid.Rules.MaxCost - grid.Cost;
+        foreach (var item in items) item.SetUseCount(grid.CopiesOf(item.id), surplus, showAnim);
+    }
+
+    protected override void OnWake()
+    {
+        lastPageBut.AddListener(() => _SwitchPage(currentPage - 1));
+        nextPageBut.AddListener(() => _SwitchPage(currentPage + 1));
+        NCItemScroll.Moved += _ => ShowPage((int)MathF.Round(NCItemScroll.Content.AnchoredPosition.Y / PageHeight));
+        foreach (var tab in tabs)
+        {
+            tab.setTip += ShowTip;
+            tab.OnClick += _ =>
+            {
+                ZSoundTool.PlaySound(ZSoundTool.S_Btn_TagSwitch);
+                ShowClass(tab.currentType);
+            };
+        }
+    }
+
+    static IEnumerable<Hashtable> PartsOf(CastleClassType type) =>
+        GamePara.castle_parts.Values.Where(row => row.GetVal("hidden", 0) == 0 && (type == CastleClassType.All || NCItem.ClassOf(row) == type));
+
+    /// <summary>Owned parts first, then those that are nearest to being unlocked.</summary>
+    static IEnumerable<Hashtable> Sorted(IEnumerable<Hashtable> rows)
+    {
+        const int OpenText = 914;
+        return
+            from row in rows
+            let id = row.GetVal("id", 0)
+            let owned = NCItem.IsUnlocked(id)
+            let shape = CastleTables.Rules.Parts[id]
+            orderby owned descending, NCItem.CanUnlock(row) descending, !owned && NCItem.Fragments(id) > 0 descending,
+                Player.GetCardUnlcokInfo(row, true) == Language.Get(OpenText) descending,
+                NCItem.ClassOf(row) == CastleClassType.PVE, shape.Quality, shape.Price(0), NCItem.ClassOf(row)
+            select row;
+    }
+
+    static void ShowTip(CastleClassType type, NewOrCanUpTip? tip, bool isSelect)
+    {
+        if (!isSelect && PartsOf(type).Any(row => NCItem.CanUnlock(row) && !Player.castleComHasShow.Contains(row.GetVal("id", 0)))) tip?.Show();
+        else tip?.Hidden();
+    }
+
+    void ShowClass(CastleClassType type)
+    {
+        currentType = type;
+        foreach (var tab in tabs)
+        {
+            tab.SetStatus(tab.currentType == type);
+            tab.SetTip();
+        }
+        var content = NCItemScroll.Content;
+        content.Object.ClearChildren();
+        items.Clear();
+        foreach (var row in Sorted(PartsOf(type)))
+        {
+            var item = itemTemp.CopyShown(content.Object);
+            item.board.Active = items.Count % PerShelf == 0;
+            item.Load(row, this);
+            items.Add(item);
+        }
+        content.SizeDelta = content.SizeDelta with { Y = PageCount * PageHeight };
+        UpdateUseCount(showAnim: false);
+        _SwitchPage(0);
+    }
+
+    void _SwitchPage(int page)
+    {
+        ShowPage(page);
+        NCItemScroll.Stop();
+        NCItemScroll.Content.StopTweens();
+        NCItemScroll.Content.Tween(Prop.AnchoredY, currentPage * PageHeight, TurnTime);
+    }
+
+    void ShowPage(int page)
+    {
+        currentPage = Math.Clamp(page, 0, PageCount - 1);
+        pageText.Text = $"{currentPage + 1}/{PageCount}";
+        lastPageBut.Interactable = currentPage > 0;
+        nextPageBut.Interactable = currentPage < PageCount - 1;
+    }
+}
