@@ -43,6 +43,47 @@ public sealed class CastleViewTests : UiManagerTest
         Assert.True(corner is { X: > .5f and < 1, Y: > 0 and < .5f });
     }
 
+    [Theory]
+    [InlineData("", "空城", "无特色")]
+    [InlineData("7000 7007 7007 7007", "进攻", "无特色")]
+    [InlineData("7000 7007 7007 7007 7007", "进攻", "火力全开")]
+    [InlineData("7007 7007 7007 7007 7000 7000 7000 7001 7001", "防守", "火力全开")]
+    [InlineData("7000 7001 7007 7007 7005", "均衡", "无特色")]
+    [InlineData("7103 7103 7103 7103 7103 7000 7000 7000 7000", "", "铜墙铁壁")]
+    public void The_share_card_tags_a_castle_by_its_class_and_its_most_used_part(string parts, string left, string right) =>
+        Assert.Equal((left, right), CastleShare.Tags(parts.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(id => new PlacedPart(int.Parse(id), 0, 0))));
+
+    [Theory]
+    [InlineData(false, 6)]
+    [InlineData(true, 1.1)]
+    public void The_unlock_panel_closes_only_a_second_after_its_appearance(bool skipped, double seconds)
+    {
+        var panel = Ui.Open<UnlockCastle>()!;
+        var closed = 0;
+        panel.OnClose += () => closed++;
+        panel.Open();
+        Wait(.5);
+        if (skipped) panel.AnimEnd();
+        panel.Close();
+        Wait(seconds);
+        Assert.Equal((0, 1f), (closed, panel.context.Alpha));
+        panel.Close();
+        panel.Close();
+        Wait(1);
+        Assert.Equal((1, null), (closed, UnlockCastle.current));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void An_activitys_icon_counts_the_model_of_every_skill_but_the_first()
+    {
+        const int Skill = 20055, Model = 12345;
+        GamePara.GetSkillConfig(Skill)!["modelid"] = Model;
+        Assert.True(RecommendItem.IsCarried(Skill, [Skill, 0]));
+        Assert.False(RecommendItem.IsCarried(Model, [Skill, 0]));
+        Assert.True(RecommendItem.IsCarried(Model, [0, Skill]));
+    }
+
     [Fact]
     public void A_high_castle_is_seen_up_to_its_top()
     {
