@@ -28,6 +28,10 @@ public sealed class CastleViewTests : UiManagerTest
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void Every_part_of_the_shelf_can_be_seen_outside_a_fight() => Assert.Empty(GamePara.castle_parts
+        .Where(part => part.Value.GetVal("hidden", 0) == 0 && NCPluginManager.CreatePlugin(part.Key, 0, null, 1).Object.FindBelow<Visual>() is null).Select(part => part.Key));
+
     [Theory]
     [InlineData(.38f, 800, 700, 304, 266)]
     [InlineData(1.5f, 0, 0, 1024, 576)]

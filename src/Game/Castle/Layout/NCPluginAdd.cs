@@ -4,7 +4,7 @@ namespace Keepfall.Game;
 public static class NCPluginAdd
 {
     /// <summary>Covers every cell of its host.</summary>
-    const int Coat = 7104;
+    public const int Coat = 7104;
 
     /// <summary>Sits on top of its host's first column.</summary>
     const int Crest = 7113;

@@ -15,6 +15,11 @@ public static class NCPluginManager
         var rect = new UiRect { SizeDelta = span * UIMap.CellSize, Pivot = new Vector2(.5f) / span };
         var plugin = new SceneObject($"{id}_{skin}", rect).Add(new NCPlugin { id = id, skin_id = skin, level = level });
 
+        if (id == NCPluginAdd.Coat)
+        {
+            Assets.Load<Template>("uieffects", "uieffects", "Castle7104").Create(plugin.Object);
+            return plugin;
+        }
         var model = GamePara.GetNFConfig(NFAssetType.Unit, data.GetVal("fightid", "")).GetVal("model", "");
         var suffix = skin is 0 or 1 || skin == data.GetVal("init_skin", 0) ? NFModelManager.GetCastleSuffix(level) : $"_{skin}";
         var template = NFModelManager.LoadSimple(model, suffix) ?? throw new KeyNotFoundException($"castle part {id} has no model \"{model}\"");

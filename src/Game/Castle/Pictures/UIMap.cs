@@ -224,7 +224,6 @@ public sealed class UIMap : Component
     {
         const float Lifetime = 2;
         if (ZResTool.ShowEffect(name, pluginParent) is not { } effect) return;
-        effect.Object.SetLayer(pluginParent.Layer);
         effect.Transform.LocalPosition = place;
         effect.Object.Destroy(Lifetime);
     }

@@ -38,6 +38,8 @@ public static partial class ZResTool
     {
         if (ZUITool.FindTemplate("uieffects", "uieffects", name) is not { } template) return null;
         var effect = template.Create(parent);
+        // A template without a rectangle is on the world's layer, which the interface's camera doesn't draw.
+        effect.SetLayer(parent.Layer);
         effect.Transform.LocalPosition = default;
         if (order is { } value) effect.Add(new Canvas { OverrideOrder = true, Order = value });
         effect.Active = true;
