@@ -20,12 +20,12 @@ static class DuelCommand
 
     static readonly Option<string> Levels = new("--levels") { Description = "How well each side plays, 1 to 6.", HelpName = "L,R" };
 
-    static readonly Option<string> Type = new("--type") { Description = "The fight's type.", HelpName = "TYPE" };
+    static readonly Option<string> Type = new("--type") { Description = "The fight's type, such as deadball.", HelpName = "TYPE" };
 
     static readonly Option<int?> Jobs = new("--jobs") { Description = "At most so many fights at once; without it one a core, online one for two cores.", HelpName = "N" };
 
     /// <summary>The types that end by time or by a death and need no record of a mode.</summary>
-    static readonly string[] Types = [GamePara.FIGHT_TYPE_SINGLE, GamePara.FIGHT_TYPE_TESTING, GamePara.FIGHT_TYPE_Test];
+    static readonly string[] Types = [GamePara.FIGHT_TYPE_SINGLE, GamePara.FIGHT_TYPE_TESTING, GamePara.FIGHT_TYPE_Test, GamePara.FIGHT_TYPE_DEADBALL];
 
     public static Command Create()
     {
@@ -78,6 +78,7 @@ static class DuelCommand
         {
             Seed = seed, Left = left.Hero, Right = right.Hero, LeftSkills = left.SkillIds, RightSkills = right.SkillIds,
             Winner = duel.Result?.Winner switch { TeamType.Left => "left", TeamType.Right => "right", _ => "draw" },
+            duel.Goals,
             KnockOut = duel.Result is { KnockOut: true },
             Seconds = Math.Round(duel.Result?.Seconds ?? 0, 2),
             RealSeconds = Math.Round(duel.Result?.RealSeconds ?? 0, 2),

@@ -40,6 +40,12 @@ sealed partial class GameHost
         await Frame;
     }
 
+    public async Task DeadBall()
+    {
+        new DeadballLogic().StartFight();
+        await Frame;
+    }
+
     public async Task Watch(int playerId)
     {
         var refusal = ZUITool.instance!.WatchFight(playerId);
@@ -51,7 +57,7 @@ sealed partial class GameHost
     public async Task Autoplay()
     {
         await Until(static () => NFFight.current is { isStarted: true, fightEnd: false } && NFController.current?.role.Live() is not null, "a running fight");
-        New1v1AI.TakeOver(NFController.current!.role!, AILevelOfDifficulty.MaxLevel);
+        NFActionMount_DefaultRoleAI.TakeOver(NFController.current!.role!, AILevelOfDifficulty.MaxLevel);
     }
 
     /// <summary>Moves the servers' clock forward, and lets the client learn the new time.</summary>

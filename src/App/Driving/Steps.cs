@@ -24,6 +24,7 @@ static class Steps
         new("list", "", "prints the controls and texts that aren't covered", static (_, _) => Console.Out.WriteLineAsync(ScreenList.Of(new Sight()))),
         new("shot", "FILE...", "saves a picture, headless too", Shot),
         new("practice", "", "starts the practice fight", static (game, _) => game.Practice()),
+        new("deadball", "", "searches for a ball game", static (game, _) => game.DeadBall()),
         new("watch", "PLAYER", "watches the duel of the player with this id", static (game, line) => game.Watch(line.Arguments[0].ToInt())),
         new("autoplay", "", "the computer plays this fight", static (game, _) => game.Autoplay()),
         new("skip", "TIME", "moves the server's clock: 90s, 30m, 26h, 7d", static (game, line) => game.Skip(line.Duration(0))),

@@ -5,10 +5,14 @@ namespace Keepfall.Duels;
 /// <summary>What all clients of one fight must agree on at its end, as named values.</summary>
 static class FightState
 {
+    /// <summary>Only ball games have this value.</summary>
+    public const string Goals = "goals";
+
     public static Dictionary<string, string> Of(NFFight fight)
     {
         var isWin = fight.Result.GetVal("isWin", 0);
         Dictionary<string, string> state = new() { ["winner"] = isWin == 2 ? "draw" : (isWin == 1) == (fight.currentTeam == fight.teamL) ? "left" : "right" };
+        if (NFActionMount_Range03000.current is { } pitch) state[Goals] = $"{pitch.GoalsOf(fight.teamL)}:{pitch.GoalsOf(fight.teamR)}";
         foreach (var hero in fight.allRoles)
         {
             var side = hero.team == fight.teamL ? "left" : "right";

@@ -15,8 +15,8 @@ sealed class LedClient(GameHost game)
     /// <summary>Seconds: two frames.</summary>
     public const double Tick = 1 / 15.0;
 
-    // Orders. The first two take the computer's level, the third a user id.
-    public const string Search = "search", Rejoin = "rejoin", Watch = "watch", Reconnect = "reconnect", Replay = "replay", Tamper = "tamper";
+    // Orders. The first three take the computer's level, the fourth a user id.
+    public const string Search = "search", SearchBall = "ball", Rejoin = "rejoin", Watch = "watch", Reconnect = "reconnect", Replay = "replay", Tamper = "tamper";
 
     /// <summary>Seconds by which a message may be late before the host lets the line catch up.</summary>
     public const double LongestLag = 3;
@@ -57,6 +57,10 @@ sealed class LedClient(GameHost game)
                 ZUserData.instance!.matchType = GamePara.FIGHT_TYPE_1V1;
                 ZUITool.instance!.SkipWidget(SystemType.匹配);
                 break;
+            case SearchBall:
+                level = number;
+                new DeadballLogic().StartFight();
+                break;
             case Rejoin:
                 level = number;
                 await game.Until(static () => GoOn.Reach(new Sight()) is not null, "the offer to go on");
@@ -84,7 +88,7 @@ sealed class LedClient(GameHost game)
         var server = VServer.current!.fightServer;
         awaited = server.AwaitsReply ? awaited + Tick : 0;
         var fights = NFFight.current is { isStarted: true, fightEnd: false } && ZUserData.instance is { isQuickly: false, isWatch: false };
-        if (fights && !playsByItself && NFController.current?.role.Live() is { Active: true } hero) New1v1AI.TakeOver(hero, level);
+        if (fights && !playsByItself && NFController.current?.role.Live() is { Active: true } hero) NFActionMount_DefaultRoleAI.TakeOver(hero, level);
         playsByItself |= fights;
         return new(fights, server.IsConnecting || awaited > LongestLag, NFFightSync.current?.LastSent ?? 0, NFFightSync.current?.LastSeen ?? 0);
     }

@@ -63,9 +63,10 @@ sealed class OnlineDuel(Trial trial, LocalPeers peers, ClientProcess[] clients, 
         var (left, right) = plan.Draw(seed);
         Arrange(left, right);
         var watch = Stopwatch.StartNew();
+        var search = plan.Type == GamePara.FIGHT_TYPE_DEADBALL ? LedClient.SearchBall : LedClient.Search;
         // Who searches first gets the left side.
-        Left.Order = $"{LedClient.Search} {left.Difficulty}";
-        After(.5, () => Right.Order = $"{LedClient.Search} {right.Difficulty}");
+        Left.Order = $"{search} {left.Difficulty}";
+        After(.5, () => Right.Order = $"{search} {right.Difficulty}");
         RunUntil(() => Left.Answer.Fights && Right.Answer.Fights);
         var start = now;
         PlanTroubles(left, right);
@@ -83,6 +84,7 @@ sealed class OnlineDuel(Trial trial, LocalPeers peers, ClientProcess[] clients, 
         {
             Seed = seed, Left = left.Hero, Right = right.Hero, LeftSkills = left.SkillIds, RightSkills = right.SkillIds,
             Winner = first["winner"],
+            Goals = first.GetValueOrDefault(FightState.Goals),
             Seconds = Math.Round(seconds),
             RealSeconds = Math.Round(watch.Elapsed.TotalSeconds, 1),
             Reconnects = ends.Sum(static end => end.Report.Reconnects),

@@ -29,6 +29,9 @@ public sealed class Duel
     /// <summary>Null until the fight has ended.</summary>
     public Outcome? Result { get; private set; }
 
+    /// <summary>Of the left and the right side, at the end of a ball game; else null.</summary>
+    public int[]? Goals { get; private set; }
+
     public bool IsOver => Result is not null || Time.ExactUnscaled - started > Longest;
 
     public Duel PlayHeadless()
@@ -43,7 +46,7 @@ public sealed class Duel
         foreach (var (hero, side) in fight.allRoles.Zip([left, right]))
         {
             hero.ClickSkill += CountCast;
-            New1v1AI.TakeOver(hero, side.Difficulty);
+            NFActionMount_DefaultRoleAI.TakeOver(hero, side.Difficulty);
         }
         foreach (var record in NFUnit.AllRecords) Watch(record);
         fight.OnCreateUnit += Watch;
@@ -55,6 +58,7 @@ public sealed class Duel
         while (!fight!.fightEnd) yield return null;
         var winner = fight.Result.GetVal("isWin", 0) switch { 1 => TeamType.Left, 0 => TeamType.Right, _ => TeamType.Middle };
         var health = fight.allRoles.ConvertAll(static hero => Math.Max(0, hero.hp) / hero.maxHp);
+        if (NFActionMount_Range03000.current is { } pitch) Goals = [pitch.GoalsOf(fight.teamL), pitch.GoalsOf(fight.teamR)];
         Result = new(winner, health.Contains(0), QelFixedUpdateManager.time - fight.startShowOverTime, watch.Elapsed.TotalSeconds, health[0], health[1]);
     }
 

@@ -20,6 +20,8 @@ public static class HeadlessFight
     public static void Load(FightDataStruct setup, int seed, bool show = true)
     {
         Prepare().userId = setup.idList[0];
+        // In the game it is played through the servers.
+        if (setup.type == GamePara.FIGHT_TYPE_DEADBALL && !LoadingConfig.RunsAlone(setup.type)) GamePara.FIGHT_SINGLE_TYPES.Add(setup.type);
         Rng.Seed(seed);
         NFFight.stopStartShow = !show;
         if (!LoadingConfig.StartFight(setup)) throw new InvalidOperationException("The fight's setup was refused.");

@@ -5,6 +5,20 @@ namespace Keepfall.Game;
 /// <summary>Gives a computer-run hero the player that the match type and its formation's "AI_Type" ask for.</summary>
 public sealed class NFActionMount_DefaultRoleAI : Component
 {
+    /// <summary>Hands a hero to the computer player of the running mode.</summary>
+    /// <inheritdoc cref="New1v1AI.TakeOver" path="/param"/>
+    public static void TakeOver(NFRole hero, int level)
+    {
+        if (!GamePara.CREATE_DEADBALL)
+        {
+            New1v1AI.TakeOver(hero, level);
+            return;
+        }
+        hero.isAI = true;
+        if (hero.IsControlled) NFController.current!.canAutoAttack = false;
+        hero.Object.GetOrAdd<BombBallAI>();
+    }
+
     /// <param name="isMain">This client decides for the hero; on the others the relayed events move it.</param>
     public void MyStart(bool isMain, FightDataStruct.FormationData formation)
     {

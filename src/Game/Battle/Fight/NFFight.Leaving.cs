@@ -13,7 +13,7 @@ public sealed partial class NFFight
     {
         ZUserData.instance?.matchType = FIGHT_TYPE_1V1;
         JBSPlayAnim = isWin;
-        ZUITool.instance?.SkipWidget(SystemType.锦标赛);
+        Jump(SystemType.锦标赛)();
     }
 
     /// <summary>Ends the fight without a result and leaves its scene.</summary>

@@ -9,7 +9,7 @@ namespace Keepfall.Game;
 public sealed partial class NFFight
 {
     /// <summary>Unit ids count down from these by the user's index.</summary>
-    const int FirstRoleId = -300, FirstRoleBuffId = -500;
+    const int FirstRoleId = -300, FirstRoleBuffId = -500, FirstRageBuffId = -600;
 
     // The tree and the properties of the awakening buff.
     const string AwakeningTree = "血量低于下限时爆气触发", AwakeningDisabled = "禁用觉醒", ArmorBurstAllowed = "可以爆盔神罗天征";
@@ -27,7 +27,8 @@ public sealed partial class NFFight
         var id = FirstRoleBuffId - user.index;
         if (IsTournament(JBSBattleType.浮空术大作战)) role.AddStandingBuff("BF_10061", id)?.SetP("interval", 1000f);
         role.AddStandingBuff(NFRole.AwakeningBuffId, id)?.SetP("限定等级", gameConfig.GetVal("awakening_unlock", 0));
-        if (CREATE_DEADBALL) role.AddStandingBuff("BF_10062", id);
+        // Under the same id it would get the relayed events of the awakening buff.
+        if (CREATE_DEADBALL) role.AddStandingBuff("BF_10062", FirstRageBuffId - user.index);
     }
 
     static void StartAI(NFRole role, bool isMain) => role.Object.GetOrAdd<NFActionMount_DefaultRoleAI>().MyStart(isMain, role.formation);

@@ -21,21 +21,27 @@ public sealed partial class NFMap
         team.rolePos = start.Transform;
         team.rolePosition = start.Transform.Position;
 
-        LoadForMode(map, stageHts ?? []);
-        foreach (var page in map.Pages) page.SetFollow();
-        foreach (var plugin in map.pluginToStagePageDic.Keys) map.SetPluginPage(plugin);
-        map.SetAllTargetLayer();
+        if (map.offsetTrans is null) CreateGround(map);
+        else BuildCastle(map, stageHts ?? [], start.Transform);
         team.StartCheckStageAction();
         team.StartCheckStageRepair();
-
-        // Heroes hang on the marker and keep their size.
-        var size = FightType == GamePara.FIGHT_TYPE_CASTLE_CORE ? CastleSize_Core : CastleSize;
-        map.Transform.LocalScale = new Vector3(1 / size);
-        start.Transform.LocalScale = new Vector3(size);
         var range = map.Get<BoxShape>()!;
         team.moveRange = range.Bounds;
         range.DestroyNow();
         return map;
+    }
+
+    void BuildCastle(LoadMap map, IReadOnlyList<PlacedPart> layout, Transform start)
+    {
+        LoadForMode(map, layout);
+        foreach (var page in map.Pages) page.SetFollow();
+        foreach (var plugin in map.pluginToStagePageDic.Keys) map.SetPluginPage(plugin);
+        map.SetAllTargetLayer();
+
+        // Heroes hang on the marker and keep their size.
+        var size = FightType == GamePara.FIGHT_TYPE_CASTLE_CORE ? CastleSize_Core : CastleSize;
+        map.Transform.LocalScale = new Vector3(1 / size);
+        start.LocalScale = new Vector3(size);
     }
 
     void LoadForMode(LoadMap map, IReadOnlyList<PlacedPart> layout)

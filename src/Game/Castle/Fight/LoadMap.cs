@@ -74,8 +74,13 @@ public sealed partial class LoadMap : Component
         mapLevel = roleLv;
         skin = skin_id;
         offsetTrans = Object.Child("OffsetPos")?.Transform;
-        if (offsetTrans is null) return;
-        roleCreatePos = Object.FindBelow<RoleCreatePos>() ?? throw new QelException("地图没有初始位置!!");
+        roleCreatePos = Object.FindBelow<RoleCreatePos>();
+        if (offsetTrans is null)
+        {
+            StartStageGroups();
+            return;
+        }
+        if (roleCreatePos is null) throw new QelException("地图没有初始位置!!");
 
         nStagePages = new NStagePage[NCWidth, NCHeight];
         for (var x = 0; x < NCWidth; x++)

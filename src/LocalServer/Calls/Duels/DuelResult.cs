@@ -5,7 +5,7 @@ static class DuelResult
 {
     const int PointsKey = 1;
 
-    /// <param name="pay">Null for a void duel.</param>
+    /// <param name="pay">Null for a void duel and for a ball game.</param>
     public static Hashtable Of(Player player, int roomId, Outcome outcome, DuelPay? pay)
     {
         var result = new Hashtable { [NFFight.RoomIdKey] = roomId, ["isWin"] = outcome };

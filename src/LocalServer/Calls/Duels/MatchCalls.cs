@@ -8,8 +8,8 @@ static class MatchCalls
     [Call]
     static object Matching(Player player, string type, int retry)
     {
-        Refuse.Unless(type == GamePara.FIGHT_TYPE_1V1, "这个玩法暂未开放");
-        player.Realm.Server.Duels.Search(player);
+        Refuse.Unless(type is GamePara.FIGHT_TYPE_1V1 or GamePara.FIGHT_TYPE_DEADBALL, "这个玩法暂未开放");
+        player.Realm.Server.Duels.Search(player, type);
         return new { need_time = Matchmaker.ExpectedWait(player.Realm) };
     }
 
@@ -56,5 +56,5 @@ static class MatchCalls
 
     /// <summary>The empty host stands for the game server's own, under whatever name the client knows it.</summary>
     static object? Address(Player player, Room? room) =>
-        room is null ? null : new { room_id = room.Id, host = "", port = player.Realm.Server.Duels.PortFor(player.Id), room_type = GamePara.FIGHT_TYPE_1V1 };
+        room is null ? null : new { room_id = room.Id, host = "", port = player.Realm.Server.Duels.PortFor(player.Id), room_type = room.Type };
 }

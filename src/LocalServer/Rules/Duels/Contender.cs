@@ -61,11 +61,11 @@ sealed record Contender(UserData User, FormationData Formation, SkillItemData[] 
     }
 
     /// <summary>The fight setup record. The left side's client runs the fight, so it must be a person.</summary>
-    public static FightDataStruct Setup(Contender left, Contender right)
+    public static FightDataStruct Setup(Contender left, Contender right, string type)
     {
         var data = new FightDataStruct
         {
-            type = GamePara.FIGHT_TYPE_1V1,
+            type = type,
             duanwei = Standing.TierOf(left.User.weiwang),
             npcIds = right.User.isNpc ? [right.User.id] : [],
             castleL = left.Castle,

@@ -75,21 +75,21 @@ public sealed class DuelHall(GameServer server)
     internal Hashtable? LastResult(int playerId) => lastResults.GetValueOrDefault(playerId);
 
     /// <summary>A player who searches has walked away from any duel that still runs.</summary>
-    internal void Search(Player player)
+    internal void Search(Player player, string type)
     {
         Leave(player);
         player.Realm.AfterCommit(() =>
         {
             lastResults.Remove(player.Id);
-            Matchmaker.Begin(player.Id, Now);
+            Matchmaker.Begin(player.Id, type, Now);
         });
     }
 
     internal Room? Poll(Player player)
     {
         if (RoomOf(player.Id) is { } known) return known;
-        if (Matchmaker.Poll(player, Now) is not var (left, right)) return null;
-        var room = new Room(++lastRoomId, left, right, Now, Arrange);
+        if (Matchmaker.Poll(player, Now) is not var (left, right, type)) return null;
+        var room = new Room(++lastRoomId, left, right, Now, type, Arrange);
         player.Realm.AfterCommit(() => Open(room));
         return room;
     }
@@ -136,7 +136,8 @@ public sealed class DuelHall(GameServer server)
             var player = realm.GetPlayer(seat.Id);
             var isStrong = room.Opposite(seat).Strength - seat.Strength >= Tables.Parameters.Int("pipei_qiangzhe");
             var outcome = Room.OutcomeOf(seat, ofLeft);
-            var result = DuelResult.Of(player, room.Id, outcome, ofLeft is null ? null : DuelPay.Settle(player, outcome, isStrong, seat.HasLeft, seat.SkillCoins));
+            var pay = ofLeft is null || room.IsBallGame ? null : DuelPay.Settle(player, outcome, isStrong, seat.HasLeft, seat.SkillCoins);
+            var result = DuelResult.Of(player, room.Id, outcome, pay);
             result[NFFightSync.BothPresentKey] = room.BothPresent;
             if (room.AllEntered) seat.Session?.Push(realm, "EndFight", result);
             else seat.Session?.Push(realm, "ConfirmBatConn", false);

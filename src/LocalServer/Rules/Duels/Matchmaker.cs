@@ -11,26 +11,26 @@ sealed class Matchmaker
     /// <summary>Seconds without a poll after which a search counts as abandoned.</summary>
     const double Stale = 3;
 
-    readonly Dictionary<int, (double Since, double Polled)> searches = [];
+    readonly Dictionary<int, (string Type, double Since, double Polled)> searches = [];
 
     public static int ExpectedWait(Realm realm) => realm.OnlineCount > 1 ? WaitInCompany : WaitAlone;
 
-    public void Begin(int playerId, double now) => searches[playerId] = (now, now);
+    public void Begin(int playerId, string type, double now) => searches[playerId] = (type, now, now);
 
     public void Cancel(int playerId) => searches.Remove(playerId);
 
-    /// <summary>The two sides, once the player has an opponent.</summary>
-    public (Contender Left, Contender Right)? Poll(Player player, double now)
+    /// <summary>The two sides and the fight type, once the player has an opponent.</summary>
+    public (Contender Left, Contender Right, string Type)? Poll(Player player, double now)
     {
         Refuse.Unless(searches.TryGetValue(player.Id, out var search), "没有在匹配");
-        searches[player.Id] = (search.Since, now);
+        searches[player.Id] = search with { Polled = now };
         var points = player.Get<Standing>().Points;
         var person = (
             from other in searches
-            where other.Key != player.Id && now - other.Value.Polled <= Stale
+            where other.Key != player.Id && other.Value.Type == search.Type && now - other.Value.Polled <= Stale
             orderby other.Value.Since
             select player.Realm.GetPlayer(other.Key)).FirstOrDefault(other => other.IsOnline && Math.Abs(other.Get<Standing>().Points - points) <= PointsApart);
-        if (person is not null) return (Contender.Of(person), Contender.Of(player));
+        if (person is not null) return (Contender.Of(person), Contender.Of(player), search.Type);
         if (now - search.Since < ExpectedWait(player.Realm)) return null;
 
         var history = player.Get<DuelHistory>();
@@ -38,6 +38,6 @@ sealed class Matchmaker
             .Where(resident => !history.Opponents.Contains(resident.Id)).ToArray();
         var chosen = choice[player.Chance.Next(choice.Length)];
         history.Meet(chosen);
-        return (Contender.Of(player), Contender.Of(chosen, player));
+        return (Contender.Of(player), Contender.Of(chosen, player), search.Type);
     }
 }

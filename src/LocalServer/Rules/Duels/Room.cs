@@ -1,7 +1,7 @@
 namespace Keepfall.LocalServer;
 
 /// <summary>One duel from the match to the verdict. It is never saved: when the server stops, the duel is void.</summary>
-sealed class Room(int id, Contender left, Contender right, double opened, Action<FightDataStruct>? arrange = null)
+sealed class Room(int id, Contender left, Contender right, double opened, string type = GamePara.FIGHT_TYPE_1V1, Action<FightDataStruct>? arrange = null)
 {
     /// <summary>Seconds for entering, for entering and loading, without a connection, and for the other hero's death to be reported too.</summary>
     const double EnterLimit = 30, LoadLimit = 90, AwayLimit = 30, DeathWait = 1;
@@ -14,7 +14,11 @@ sealed class Room(int id, Contender left, Contender right, double opened, Action
 
     public int Id => id;
 
-    public Hashtable Setup { get; } = Arranged(Contender.Setup(left, right), arrange);
+    public string Type => type;
+
+    public bool IsBallGame => type == GamePara.FIGHT_TYPE_DEADBALL;
+
+    public Hashtable Setup { get; } = Arranged(Contender.Setup(left, right, type), arrange);
 
     public Seat[] Seats { get; } = [new(left), new(right)];
 
@@ -87,6 +91,12 @@ sealed class Room(int id, Contender left, Contender right, double opened, Action
             var other = a.HasLeft ? b : a;
             if (other.IsResident || other.Session is { IsClosed: false }) ofLeft = a.HasLeft ? Outcome.Loss : Outcome.Win;
             return true;
+        }
+        if (IsBallGame)
+        {
+            // The clients end it by a death as soon as one side leads in the death mode.
+            ofLeft = Outcome.Draw;
+            return frame > Tables.Parameters.Int("deadballnormaltime") + Tables.Parameters.Int("deadballdeadtime");
         }
         var lead = a.Health - b.Health;
         ofLeft = Compare(a.StarsLost != b.StarsLost ? b.StarsLost - a.StarsLost : Math.Abs(lead) > HealthLead ? Math.Sign(lead) : 0);

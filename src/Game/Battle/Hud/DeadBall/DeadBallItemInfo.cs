@@ -14,10 +14,15 @@ public sealed class DeadBallItemInfo : Component
 
     public void Load(DeadBallInfo info)
     {
-        currentScore = 0;
-        foreach (var pip in scoreImgs) pip.Color = pip.Color.WithAlpha(0);
+        SetScore(0);
         info.Show(img_head, img_headFrame, text_playerName);
         Close();
+    }
+
+    public void SetScore(int score)
+    {
+        currentScore = score;
+        foreach (var (i, pip) in scoreImgs.Index()) pip.Color = pip.Color.WithAlpha(i < score ? 1 : 0);
     }
 
     public void GetScoreShow()
@@ -25,7 +30,7 @@ public sealed class DeadBallItemInfo : Component
         if (currentScore == scoreImgs.Length) return;
         fanfare.Active = true;
         text_getScore.Text = currentScore == scoreImgs.Length - 1 ? "获胜" : "得分";
-        foreach (var pip in scoreImgs.AsSpan(0, currentScore)) pip.Color = pip.Color.WithAlpha(1);
+        SetScore(currentScore);
         scoreImgs[currentScore++].Tween(Prop.Alpha, 1, .5f).After(.5f);
     }
 

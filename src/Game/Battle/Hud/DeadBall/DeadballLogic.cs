@@ -11,16 +11,24 @@ public sealed class DeadballLogic : IJBSLogic
     /// <summary>World units from the middle to each castle.</summary>
     const float CastleDistance = 27.5f;
 
+    /// <summary>The last one that has changed the configuration.</summary>
+    static DeadballLogic? latest;
+
     /// <summary>Puts the configuration back; null while it is unchanged.</summary>
     Action? restore;
 
+    static DeadballLogic() => World.OnReset(static () => latest = null);
+
+    /// <summary>Fits the configuration to a fight that is about to load: a rejoin, a replay or a watched fight has had no search.</summary>
+    public static void Configure(string fightType)
+    {
+        if (fightType == FIGHT_TYPE_DEADBALL) new DeadballLogic().ChangeConfig();
+        else latest?.InitConfig();
+    }
+
     public void StartFight()
     {
-        // A second start would otherwise save the bent values as the ones to restore.
-        InitConfig();
         ChangeConfig();
-        ZUserData.instance!.matchType = FIGHT_TYPE_DEADBALL;
-        NFFight.OnFightStart += FightStart;
         MatchSuperDialog.OnCancalPipei += InitConfig;
         LoadingConfig.NewGuideResetHT += ResetSkill;
         ZUITool.instance?.SkipWidget(SystemType.匹配);
@@ -28,6 +36,9 @@ public sealed class DeadballLogic : IJBSLogic
 
     void ChangeConfig()
     {
+        // Otherwise the bent values would be saved as the ones to restore.
+        latest?.InitConfig();
+        latest = this;
         var (mapPos0, gameTime) = (gameConfig["MapPos0"], gameConfig["normalFightTime"]);
         var switches = (CREATE_RUBIES, CREATE_ENERGYBOX, CREATE_DEADBALL);
         restore = () =>
@@ -35,11 +46,14 @@ public sealed class DeadballLogic : IJBSLogic
             gameConfig["MapPos0"] = mapPos0;
             gameConfig["normalFightTime"] = gameTime;
             (CREATE_RUBIES, CREATE_ENERGYBOX, CREATE_DEADBALL) = switches;
+            if (ZUserData.instance is { matchType: FIGHT_TYPE_DEADBALL } player) player.matchType = FIGHT_TYPE_1V1;
         };
         gameConfig["MapPos0"] = CastleDistance;
         gameConfig["normalFightTime"] = gameConfig.GetVal("deadballnormaltime", 0) + gameConfig.GetVal("deadballdeadtime", 0);
         CREATE_RUBIES = CREATE_ENERGYBOX = false;
         CREATE_DEADBALL = true;
+        ZUserData.instance!.matchType = FIGHT_TYPE_DEADBALL;
+        NFFight.OnFightStart += FightStart;
     }
 
     void InitConfig()

@@ -56,9 +56,11 @@ public sealed partial class GameWidget
         if (delay > 0) yield return new WaitSeconds(delay);
         koPs.Live()?.Object.Active = false;
         var (own, other) = (Hero, fight!.allRoles.Find(static role => role.team != Hero?.team));
+        var (ownScore, otherScore) = NFActionMount_Range03000.current is { } pitch
+            ? (pitch.GoalsOf(own?.team), pitch.GoalsOf(other?.team))
+            : (starControl?.leftStar ?? other?.hpStar ?? 0, starControl?.rightStar ?? own?.hpStar ?? 0);
         var screen = ZUITool.instance!.ShowFightResult(
-            rewards.AddScore, own?.userName ?? "", starControl?.leftStar ?? other?.hpStar ?? 0, other?.userName ?? "", starControl?.rightStar ?? own?.hpStar ?? 0,
-            rewards.IsWin, rewards.WeiWangAdd, rewards.Prizes, rewards.Infos);
+            rewards.AddScore, own?.userName ?? "", ownScore, other?.userName ?? "", otherScore, rewards.IsWin, rewards.WeiWangAdd, rewards.Prizes, rewards.Infos);
         fightResult = screen;
         screen?.OnClose += () =>
         {

@@ -125,6 +125,16 @@ public sealed partial class GameWidget : ZWidget<GameWidget>
 
     public void ShowFlyCtrl(bool isActive) => isFly = isActive;
 
+    /// <summary>Sets the score of a dead-ball fight, without the goal board's show.</summary>
+    public void ShowGoals(int own, int other)
+    {
+        modelBallLife.Hide();
+        for (var goal = 0; goal < own; goal++) modelBallLife.SetShow(isSelf: true, goal, win: true);
+        for (var goal = 0; goal < other; goal++) modelBallLife.SetShow(isSelf: false, goal, win: true);
+        deadBallTip.selfInfo.SetScore(own);
+        deadBallTip.otherInfo.SetScore(other);
+    }
+
     protected override void OnWake()
     {
         base.OnWake();
@@ -179,6 +189,8 @@ public sealed partial class GameWidget : ZWidget<GameWidget>
 
     void LoadDeadBall(NFRole hero, NFRole? opponent)
     {
+        modelBallLife.selfLifeGo.playerName.Text = hero.userName;
+        modelBallLife.otherLifeGo.playerName.Text = opponent?.userName ?? "";
         if (opponent is not null) deadBallTip.Load(InfoOf(hero), InfoOf(opponent));
         StartRoutine(_DeadModelColorTask());
 

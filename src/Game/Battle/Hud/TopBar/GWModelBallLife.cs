@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>The rounds of a dead-ball fight, for both players.</summary>
+/// <summary>The goals of a dead-ball fight, for both players.</summary>
 public sealed class GWModelBallLife : Component
 {
     public GWModelBallLifeShow selfLifeGo = null!, otherLifeGo = null!;

@@ -1,8 +1,9 @@
 namespace Keepfall.Game;
 
-/// <summary>One player's marks in a dead-ball fight, one for each round.</summary>
+/// <summary>One player's name and marks in a dead-ball fight, a mark for each goal.</summary>
 public sealed class GWModelBallLifeShow : Component
 {
+    public Label playerName = null!;
     public Image[] images = [];
 
     /// <summary>Won, lost.</summary>

@@ -34,6 +34,7 @@ public static partial class LoadingConfig
             ui?.ShowMessage(CantStartText);
             return false;
         }
+        DeadballLogic.Configure(ht.type);
         ui?.UnLoadAllUi(includeOpen: true);
         // Before the loading screen and leftover effects draw from the general source.
         ht.LocalSeed = Rng.Range(0, int.MaxValue);

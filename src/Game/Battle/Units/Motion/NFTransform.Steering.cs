@@ -61,6 +61,8 @@ public sealed partial class NFTransform
         {
             copy.AddImpulse(x, y, openG);
             Record(K_ImpulseX, K_ImpulseY, copy.impulse);
+            // The speed before the push. That at the end of the step may include it, and the receiver would be pushed twice.
+            Record(K_SpeedX, K_SpeedY, copy.speed);
             syncData[K_ControlForceRate] = copy.controlForceRate;
             syncData[K_UseGravity] = copy.useGravity ? 1 : 0;
             if (WaitsForRelay(AirLevel)) return;

@@ -201,10 +201,10 @@ public sealed partial class NFRole : NFSpecialActionUnit
         info["hp"] = maxHp;
     }
 
-    /// <summary>Dead ball: ties the player's hero to the ball once the HUD is there.</summary>
+    /// <summary>Dead ball: gives the player's hero the ball's aim line once the HUD is there.</summary>
     IEnumerator NextTask()
     {
         while (GameWidget.instance is null) yield return null;
-        if (IsControlled) GameWidget.instance.link?.Create(Object).Get<NFActionMount_03000Link>()?.Link_Start();
+        if (IsControlled) GameWidget.instance.link?.Create(Object).Get<NFActionMount_03000Link>()?.Link_Start(GameWidget.instance);
     }
 }
