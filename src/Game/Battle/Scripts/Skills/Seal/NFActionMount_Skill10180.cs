@@ -16,7 +16,9 @@ public sealed class NFActionMount_Skill10180 : Component, IAddComponentToUnit
     {
         var castle = tree.unit.team?.type == TeamType.Right ? NFMap.current!.loadL : NFMap.current!.loadR;
         var top = GetLoadMapCurrentMaxY(castle) ?? castle.team.rolePos!.Position.Y;
-        tree.SetP("目标位置", new Vector3(CentreOf(castle, LoadMap.NCWidth / 2, 0).X, top + Clearance, 0));
+        // The ball game's pitch has no grid.
+        var middle = castle.offsetTrans is null ? castle.team.rolePosition : CentreOf(castle, LoadMap.NCWidth / 2, 0);
+        tree.SetP("目标位置", new Vector3(middle.X, top + Clearance, 0));
     }
 
     /// <summary>From the grid, since a destroyed part leaves no page behind.</summary>
