@@ -10,6 +10,7 @@ public sealed class DeadBallTests : FightTest
     [InlineData("cancelled")]
     [InlineData("left")]
     [InlineData("ended")]
+    [InlineData("another fight")]
     public void The_configuration_comes_back(string how)
     {
         var before = Config;
@@ -17,15 +18,13 @@ public sealed class DeadBallTests : FightTest
         logic.StartFight();
         logic.StartFight();
         Assert.True(GamePara.CREATE_DEADBALL);
-        // The plain scene and map serve.
-        Player.matchType = GamePara.FIGHT_TYPE_1V1;
-        GamePara.CREATE_DEADBALL = false;
         if (how == "cancelled") MatchSuperDialog.OnCancalPipei!();
-        else Start();
+        else Start(type: how == "another fight" ? GamePara.FIGHT_TYPE_Test : GamePara.FIGHT_TYPE_DEADBALL);
         if (how == "left") Fight.Object.Destroy();
         if (how == "ended") Fight.StandaloneEnd(1);
         Play(.1);
         Assert.Equal(before, Config);
+        Assert.NotEqual(GamePara.FIGHT_TYPE_DEADBALL, Player.matchType);
     }
 
     [Theory]

@@ -15,6 +15,14 @@ public sealed class OnlineDuelTests
     }
 
     [Fact]
+    public async Task On_a_bad_line_both_players_count_the_same_goals()
+    {
+        var (code, duel, output) = await Play("--type", "deadball", "--loss", "10", "--delay", "150", "--cuts", "2");
+        Assert.True(code == 0, output);
+        Assert.NotEqual("0:0", duel.GetProperty("goals").GetString());
+    }
+
+    [Fact]
     public async Task A_difference_made_on_purpose_is_found()
     {
         var (code, duel, _) = await Play("--tamper", "--speed", "30");

@@ -37,6 +37,23 @@ public sealed class DuelTests : ServerTest
         });
     }
 
+    [Fact]
+    public void A_ball_game_pairs_only_its_own_players_ends_tied_whatever_the_stars_and_pays_nothing()
+    {
+        var (ann, bob, eve) = (LogIn(), LogIn(), LogIn());
+        var coins = ann.Count(ItemId.Coin);
+        eve.Call("Matching", "1v1", 0);
+        ann.Call("Matching", "deadball", 0);
+        Assert.Null(ann.Call("CheckMatching"));
+        bob.Call("Matching", "deadball", 0);
+        var (right, left) = (Enter(bob, out var setup), Enter(ann, out _));
+        Assert.Equal("deadball", setup.type);
+        Begin(left, right);
+        right.Call("UpLoad", room, new Hashtable { ["hp"] = new List<float> { 1, 100, 100, 100 }, ["hpstar"] = "0,2" });
+        for (var second = 0; second < 190; second++) Server.Duels.Advance(1);
+        Assert.Equal((2, 2, coins), (Verdict(ann), Verdict(bob), ann.Count(ItemId.Coin)));
+    }
+
     [Theory]
     [InlineData("left dies", 0, 1)]
     [InlineData("both die", 2, 2)]
