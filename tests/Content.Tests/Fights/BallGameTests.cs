@@ -77,7 +77,7 @@ public sealed class BallGameTests : FightTest
         Score(Left);
         PlayUntil(() => Fight.fightEnd, 3);
         Assert.Equal((3, 1), Goals);
-        Assert.Equal(1, Fight.Result["isWin"]);
+        Assert.Equal(1, Fight.Result.GetVal("isWin", -1));
         Assert.Empty(Errors);
     }
 
@@ -96,7 +96,7 @@ public sealed class BallGameTests : FightTest
         Assert.Equal(goal == "before", Fight.fightEnd);
         if (goal == "during") Score(Right);
         PlayUntil(() => Fight.fightEnd, 20);
-        Assert.Equal(outcome, Fight.Result["isWin"]);
+        Assert.Equal(outcome, Fight.Result.GetVal("isWin", -1));
     }
 
     [Fact]
