@@ -8,6 +8,17 @@ public sealed class NormalAttackTests : FightTest
 
     public static TheoryData<int> Heroes => [.. Enumerable.Range(100001, 12)];
 
+    [Theory, InlineData(100001), InlineData(100008)]
+    public void A_hero_fights_with_the_health_and_attack_that_his_screen_shows(int hero)
+    {
+        const int Grade = 12;
+        Start(new(hero, Level: Grade));
+        Left.Attack(Left.attackInfo!, Right.heart!.Position.XY());
+        PlayUntil(() => Fight.teamL.arrows.Count > 0);
+        Assert.Equal(GamePara.GetRoleHp(Grade, hero), Left.maxHp, 1f);
+        Assert.Equal(GamePara.GetHeroAttack(hero, Grade), Fight.teamL.arrows.First().info.GetVal("attack", 0f), .5f);
+    }
+
     [Theory, MemberData(nameof(Heroes))]
     public void A_hero_hits_the_other_wall_with_the_attack_of_its_row(int hero)
     {

@@ -10,6 +10,9 @@ public sealed class HeroLvUpPanel : QelSingleton<HeroLvUpPanel>
     const int SlotsShown = 6, maxSlotIndex = 9;
     const float SlideBy = 1000;
 
+    /// <summary>Below the gains, when the grade unlocks nothing.</summary>
+    const float FreeHeight = 150;
+
     public HeroDisplayItem heroImage = null!;
     public Label realName = null!, nameAndLevelText = null!, levelInfo = null!, unlockSkillName = null!, unlockInfo = null!;
     public SkillPreview skillVideo = null!;
@@ -17,6 +20,7 @@ public sealed class HeroLvUpPanel : QelSingleton<HeroLvUpPanel>
     public Image unlockSkillImage = null!;
     public SceneObject unlockSkillParent = null!, grooves = null!, unlockGrooveParent = null!;
     public Template grooveObject = null!;
+    public UiRect propertyParent = null!;
     public Button closeBT = null!;
 
     /// <summary>What slides in, in this order.</summary>
@@ -42,6 +46,7 @@ public sealed class HeroLvUpPanel : QelSingleton<HeroLvUpPanel>
         nameAndLevelText.Text = GamePara.GetSkinTemplate(skin).GetVal("name", "");
         levelInfo.Text = $"{level}级";
         ShowUnlock(roleId, level);
+        if (!unlockSkillParent.Active && !grooves.Active) propertyParent.AnchoredPosition -= new Vector2(0, FreeHeight / 2);
         closeBT.Clicked += Close;
         closeBT.Interactable = false;
         animaTask = StartRoutine(AnimaTask(roleId, level));
