@@ -159,7 +159,7 @@ public sealed class HomeScreenTests : WorldTest
     [Fact]
     public void The_hero_looks_at_the_pointer()
     {
-        var head = World.Find<LookAtPointer>()!.Get<Skeleton>()!.Bone("head")!;
+        var head = World.Find<LookAtPointer>()!.Object.FindBelow<Skeleton>()!.Bone("head")!;
         Pointer.Report(new(PointerEventKind.Drag, new(5, 5)));
         World.RunFor(2);
         Assert.InRange(head.Turn, -7, -1);

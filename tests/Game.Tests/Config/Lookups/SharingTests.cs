@@ -10,6 +10,7 @@ public class SharingTests : LookupTest
     {
         ui = UiContent.CreateManager();
         Parameters(("share_limit", "3000"), ("share_meiri", "5"), ("share_zhanta", "5,10"));
+        User(("weiwang", 0));
         Player.isShare = true;
         Player.systemUnlockDatas[SystemType.分享] = new() { ["isUnlock"] = true };
     }

@@ -41,7 +41,7 @@ public sealed class CommentDailog : Component
     {
         var overshoot = commentList.Content.AnchoredPosition.Y + commentList.Object.Rect.Size.Y - commentList.Content.Size.Y;
         var pulled = mayFetch && commentList.Dragging;
-        if (mayFetch && !pulled && (armed || !loadingRect.Object.Active && overshoot >= -1)) FetchPage();
+        if (mayFetch && !pulled && (armed || !loadingRect.Object.Active && overshoot >= -1 && commentList.Content.AnchoredPosition.Y > 0)) FetchPage();
         armed = pulled && overshoot >= loadingRect.Object.Rect.Size.Y;
         // The hint stays while a pull that was too short springs back.
         loadingRect.Object.Active = mayFetch && overshoot > 0 && (pulled || loadingRect.Object.Active);
