@@ -8,14 +8,14 @@ namespace Keepfall.Bench;
 /// <summary>The time that duels of two computer players take without a window, from setup to end, in percent of the time that a player sits through.</summary>
 sealed class WholeFight : IFigure
 {
-    const int Fights = 4;
+    const int Fights = 4, WarmUpRounds = 4;
 
     public double Limit => 1;
 
     public double Measure()
     {
-        // The first round compiles the code and loads the templates.
-        PlayRound();
+        // The templates load in the first round, but the JIT optimises in the background and takes longer on a busy machine.
+        for (var round = 0; round < WarmUpRounds; round++) PlayRound();
         var (start, watch) = (Engine.Time.UnscaledNow, Stopwatch.StartNew());
         PlayRound();
         return 100 * watch.Elapsed.TotalSeconds / (Engine.Time.UnscaledNow - start);

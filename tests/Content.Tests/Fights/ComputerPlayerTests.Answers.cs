@@ -33,6 +33,24 @@ public partial class ComputerPlayerTests
         Assert.Contains(Left.team!.servants, servant => AISkillTool.SkillOf(servant) == card && Vector2.Distance(Heart(servant), aims[0].At) < 1);
     }
 
+    [Theory]
+    [InlineData("YP_00511", true)]
+    [InlineData("YP_00518", true)]
+    [InlineData("YP_00162", false)]
+    public void It_spends_skills_at_once_on_a_pig_that_carries_a_gift(string id, bool isHunted)
+    {
+        Meet(new(), Holding(Shuttle));
+        Right.AILevelOfDifficulty = new(AILevelOfDifficulty.MinLevel);
+        var pig = NFServantManager.current!.GetUnit2(id, pos: new(0, 5, 0))!;
+        pig.Init(GamePara.nfservant[id]);
+        pig.MyStart(Fight.mainClientId, NFUnit.GetID(), Fight.teamM, null, CreateUnitParam.Create(1, 1, -1, 1, ""));
+        var aims = Aims(Right);
+        Switch<AttackPig>();
+        SwitchOnSkills();
+        Assert.Equal(isHunted, HeadlessFight.RunUntil(() => aims.Count > 0, 2));
+        Assert.All(aims, aim => Assert.InRange(Vector2.Distance(Heart(pig), aim.At), 0, 1));
+    }
+
     [Fact]
     public void It_aims_straight_at_a_sheep_without_hesitating()
     {
