@@ -1,7 +1,7 @@
 namespace Keepfall.Bench;
 
-/// <summary>The whole frames of a duel with its HUD, against the library's sprite batch drawing the same quads; in turns of half a second.</summary>
-sealed class FightFrame : IFigure
+/// <summary>The whole frames of a fight with its HUD, against the library's sprite batch drawing the same quads; in turns of half a second.</summary>
+sealed class FightFrame(Action start) : IFigure
 {
     const int Turn = 30, Turns = 20;
 
@@ -18,7 +18,7 @@ sealed class FightFrame : IFigure
         double Play()
         {
             TimeSpan ours = default, theirs = default;
-            ShownDuel.Start(seed: 3);
+            start();
             for (var turn = 0; turn < Turns; turn++)
             {
                 ours += Time(BenchWindow.RunFrame);
@@ -30,10 +30,10 @@ sealed class FightFrame : IFigure
 
         TimeSpan Time(Action frame)
         {
-            var start = Environment.CpuUsage.TotalTime;
+            var before = Environment.CpuUsage.TotalTime;
             for (var i = 0; i < Turn; i++) frame();
             window.Finish();
-            return Environment.CpuUsage.TotalTime - start;
+            return Environment.CpuUsage.TotalTime - before;
         }
     }
 }

@@ -1,14 +1,14 @@
 namespace Keepfall.Bench;
 
-/// <summary>Bytes that the median frame of a duel allocates. Frames with a cast or a hit make their event records.</summary>
-sealed class FightFrameBytes : IFigure
+/// <summary>Bytes that the median frame of a fight allocates. Frames with a cast or a hit make their event records.</summary>
+sealed class FightFrameBytes(Action start) : IFigure
 {
     public double Limit => 0;
 
     public double Measure()
     {
         using var window = new BenchWindow(BareBatch.Width, BareBatch.Height);
-        ShownDuel.Start(seed: 3);
+        start();
         var bytes = new long[30 * 60];
         foreach (ref var frame in bytes.AsSpan())
         {

@@ -1,0 +1,68 @@
+using System.Collections;
+using Keepfall.Engine;
+using Keepfall.Game;
+
+namespace Keepfall.Bench;
+
+/// <summary>The dearest fights that the content allows. Their heroes can't die.</summary>
+static class HeavyFight
+{
+    const int Brick = 7000, Rows = 12, Cards = 10, CastleCoreCards = 99000;
+
+    /// <summary>Seconds between two volleys of all cards.</summary>
+    const float Volley = 5;
+
+    static List<PlacedPart>? fullCastle;
+
+    /// <summary>Two castles with an acting part wherever one fits, whatever they cost.</summary>
+    public static void FullCastles()
+    {
+        HeadlessFight.Prepare();
+        var rules = CastleRules.Of(GamePara.castle_parts.Values);
+        var acting = GamePara.castle_parts.Where(static part => part.Value.GetVal("fighttype", 0) != 0).Select(static part => part.Key).Order().ToList();
+        fullCastle ??= Enumerable.Range(0, 20).Select(seed => Fill(rules, acting, new(seed))).MaxBy(parts => parts.Count(part => part.Id != Brick))!;
+        Start(new(Castle: PlacedPart.ToJson(fullCastle)));
+    }
+
+    /// <summary>Both heroes cast the ten cards that cost the most energy, all at once and again and again.</summary>
+    public static void CostliestSkills()
+    {
+        HeadlessFight.Prepare();
+        var costliest = GamePara.nfskill.Values.Where(static row => FightTest.OwnerOf(row) == 0 && row.GetVal("id", 0) < CastleCoreCards)
+            .OrderByDescending(static row => row.GetVal("cost", 0f)).Take(Cards).Select(static row => row.GetVal("id", 0)).ToList();
+        var fight = Start(new(Deck: $"0,{string.Join(',', costliest)}"));
+        fight.StartQelTask(Cast(fight.allRoles[0], fight.allRoles[1]));
+        fight.StartQelTask(Cast(fight.allRoles[1], fight.allRoles[0]));
+
+        IEnumerator Cast(NFRole hero, NFRole enemy)
+        {
+            while (true)
+            {
+                foreach (var id in costliest) ParadeScene.Cast(hero, id, enemy.heart!.Position.XY());
+                yield return QelWaitTime.Wait(Volley);
+            }
+        }
+    }
+
+    static List<PlacedPart> Fill(CastleRules rules, List<int> acting, Random dice)
+    {
+        List<PlacedPart> castle = [];
+        for (var y = 0; y < Rows; y++)
+            for (var x = 0; x < rules.Columns; x++)
+            {
+                // Few acting parts carry anything, so bricks make the floors above them.
+                var parts = (dice.Next(2) == 0 ? [Brick] : acting.OrderBy(_ => dice.Next()).Append(Brick))
+                    .Select(id => new PlacedPart(id, x, y, GamePara.GetCastlePartsDefaultSkinByCastleId(id)));
+                castle.AddRange([.. parts.Where(part => rules.IsLegal([.. castle, part])).Take(1)]);
+            }
+        return castle;
+    }
+
+    static NFFight Start(Duelist side)
+    {
+        var fight = HeadlessFight.Start(Duelist.Setup(side, side, GamePara.FIGHT_TYPE_Test));
+        foreach (var hero in fight.allRoles) hero.ScaleHealth(1000);
+        Console.Error.WriteLine($"DBG {side.Deck} {fight.teamL.servants.Count} {fight.teamL.stages.Count}");
+        return fight;
+    }
+}
