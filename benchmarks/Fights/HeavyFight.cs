@@ -62,7 +62,6 @@ static class HeavyFight
     {
         var fight = HeadlessFight.Start(Duelist.Setup(side, side, GamePara.FIGHT_TYPE_Test));
         foreach (var hero in fight.allRoles) hero.ScaleHealth(1000);
-        Console.Error.WriteLine($"DBG {side.Deck} {fight.teamL.servants.Count} {fight.teamL.stages.Count}");
         return fight;
     }
 }
