@@ -18,7 +18,7 @@ public sealed partial class NFFightSync
         var isOwn = !OnlyLooksOn && ht.GetVal<byte>(K_Client_Send) == NFFight.current!.clientId;
         var tree = TreeOf(info, ht);
         // Another tree of the unit may be about to give it the skill that this one belongs to.
-        if (!isOwn && tree is null && info.unit.IsLive() && waited < LongestWaitForTree) return false;
+        if (!isOwn && tree is null && info.unit.Live() is { skillInfos.Count: > 0 } && waited < LongestWaitForTree) return false;
         if (!isOwn && tree is { Active: true } && ht[K_Data] is Hashtable data)
         {
             var lag = QelFixedUpdateManager.time - TimeOf(ht);
