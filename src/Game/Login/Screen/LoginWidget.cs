@@ -165,7 +165,7 @@ public sealed partial class LoginWidget : ZWidget<LoginWidget>
         progressParent.Active = false;
         bgBtn.Interactable = true;
         ShowMsg(Invitation);
-        if (IsLoggedIn && VLaunch.instance is not null) preload ??= StartRoutine(LoadingWidget.PreloadWayHome());
+        if (IsLoggedIn && VLaunch.instance is not null) preload ??= StartRoutine(HomePreload.Run());
     }
 
     /// <param name="part">From 0 to 1.</param>

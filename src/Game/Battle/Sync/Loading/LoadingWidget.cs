@@ -44,16 +44,6 @@ public sealed class LoadingWidget : ZWidget<LoadingWidget>
 
     static bool LoadsFight => fightScenes.Contains(LEVEL_NAME) || LEVEL_NAME.Contains("fightScene3D newGuider");
 
-    static SceneObject Home => Assets.Load<Template>("ui", "zwidget", nameof(MainWidget)).Prototype;
-
-    /// <summary>Loads the pictures of this screen and of home, which takes most of the way there, while the login waits for its tap.</summary>
-    public static IEnumerator PreloadWayHome()
-    {
-        if (Pictures.Output is null) yield break;
-        foreach (var number in GamePara.GetLoadingBGList()) yield return Pictures.PreloadByFrames(Background(number).Prototype);
-        yield return Pictures.PreloadByFrames(Home);
-    }
-
     public override void Open()
     {
         current?.Close();
@@ -92,8 +82,7 @@ public sealed class LoadingWidget : ZWidget<LoadingWidget>
 
     IEnumerator LoadScene()
     {
-        // Also keeps what the login has preloaded for one scene more.
-        if (LEVEL_NAME == HomeScene && Pictures.Output is not null) Pictures.Preload(Home);
+        if (LEVEL_NAME == HomeScene) HomePreload.Keep();
         MyLoadAsync?[] needs = LEVEL_NAME == HomeScene
             ? [VLaunch.instance?.loadConfigPara, VLaunch.instance?.loadConfig, ZUserData.instance?.loadDataTask, ZAssetBundle.current?.CreateABUrls()]
             : [];
@@ -105,7 +94,7 @@ public sealed class LoadingWidget : ZWidget<LoadingWidget>
         Close();
     }
 
-    static Template Background(int number) => Assets.Load<Template>("ui", "loadingbg", "LoadingBG" + number);
+    internal static Template Background(int number) => Assets.Load<Template>("ui", "loadingbg", "LoadingBG" + number);
 
     static T Pick<T>(IReadOnlyList<T> choices) => choices[Rng.Range(0, choices.Count)];
 }
