@@ -10,6 +10,9 @@ public sealed class CastleWidget : CastleScreen<CastleWidget>
     public CastleInfoNumber gainTemp = null!;
     public Skeleton mason = null!;
 
+    /// <summary>The area that the tutorial highlights.</summary>
+    public UiRect breathRect = null!;
+
     public override void Open()
     {
         base.Open();
