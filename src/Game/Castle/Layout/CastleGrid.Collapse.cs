@@ -27,7 +27,8 @@ public sealed partial class CastleGrid
         Take(piece);
         // A falling part crushes the machines and roofs in its way.
         BreakAll([.. piece.Cells.Where(cell => cell.Kind != CellKind.Free)
-            .Select(cell => Other(cell.X, cell.Y - 1, null)).Where(cell => cell is { Kind: CellKind.Top or CellKind.Overhang }).Select(cell => cell!.Value.Piece)]);
+            .Select(cell => Other(cell.X, cell.Y - 1, null))
+            .Where(cell => cell is { Kind: CellKind.Top or CellKind.Overhang }).Select(cell => cell!.Value.Piece)]);
         foreach (var falling in hangers.Prepend(piece))
         {
             if (!Fits(falling.Shape, falling.X, falling.Y - 1, null)) continue;

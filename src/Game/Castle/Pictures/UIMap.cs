@@ -126,7 +126,8 @@ public sealed class UIMap : Component
         ZSoundTool.PlaySound("Effect_Castle_Show");
         var starts = Enumerable.Range(0, CastleRules.StandardColumns).Select(_ => PedestalTime + Rng.Range(0, Stagger)).ToArray();
         if (pedestal is not null) Pop(pedestal.Transform, 0);
-        foreach (var (piece, (view, _)) in views) Pop(view.Transform, starts[piece.X] + piece.Y * RowTime).WhenStarted(() => RaiseDust(PlaceOf(piece.X, piece.Y)));
+        foreach (var (piece, (view, _)) in views)
+            Pop(view.Transform, starts[piece.X] + piece.Y * RowTime).WhenStarted(() => RaiseDust(PlaceOf(piece.X, piece.Y)));
         Pop(scrrenLineTip, LineDelay);
         foreach (var ((x, y), cell) in cells) Pop(cell.Transform, starts[x] + y * RowTime);
         foreach (var (index, rows) in locks.Index())

@@ -12,7 +12,8 @@ public sealed class RCHonerItem : Component, IVScrollLoopItem
 
     /// <summary>The oldest first, each by rising likes.</summary>
     public static IEnumerable<Period> Periods(IEnumerable<RCEntry> entries) =>
-        entries.GroupBy(entry => entry.Period).OrderBy(group => group.Key).Select((group, index) => new Period(index, [.. group.OrderBy(entry => entry.Likes)]));
+        entries.GroupBy(entry => entry.Period).OrderBy(group => group.Key)
+            .Select((group, index) => new Period(index, [.. group.OrderBy(entry => entry.Likes)]));
 
     public void ItemShow(LoopData entry)
     {

@@ -18,7 +18,8 @@ public sealed class CastleWidgetSamples : Component
         foreach (var button in Object.FindAllBelow<ZButton>())
         {
             button.SetStatus(ZButton.Status.UnSelected);
-            button.OnClick += static clicked => clicked.SetStatus(clicked.status == ZButton.Status.Selected ? ZButton.Status.UnSelected : ZButton.Status.Selected);
+            button.OnClick += static clicked =>
+                clicked.SetStatus(clicked.status == ZButton.Status.Selected ? ZButton.Status.UnSelected : ZButton.Status.Selected);
         }
     }
 }
