@@ -12,7 +12,8 @@ public sealed class BossRaidTests : FightTest
 
     static NFHarmableUnit? Boss => Fight.teamR.servants.FirstOrDefault(static unit => unit.templateId == "YP_Boss_1" && !unit.GetInfo()!.destroyed);
 
-    static string? Countdown => World.Find<BossCountDownUI>()?.Object.FindAllBelow<Text>().Select(static label => label.Text).FirstOrDefault(text => text.StartsWith('B'));
+    static string? Countdown =>
+        World.Find<BossCountDownUI>()?.Object.FindAllBelow<Text>().Select(static label => label.Text).FirstOrDefault(text => text.StartsWith('B'));
 
     [Fact]
     public void Each_fallen_boss_is_followed_by_a_stronger_one_and_the_raid_reports_the_score()

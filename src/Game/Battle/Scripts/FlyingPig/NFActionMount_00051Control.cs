@@ -16,7 +16,8 @@ public sealed class NFActionMount_00051Control : UnitScript<NFRangeItem>
             for (var i = 0; i < weights.Count; i++) weights[i] = 0;
             return;
         }
-        var rank = GamePara.GetDuanWei(fight.duanwei == OwnBest ? player.GetMaxWeiWang() : fight.users.Values.Min(static user => (int?)user.weiwang) ?? int.MaxValue);
+        var points = fight.duanwei == OwnBest ? player.GetMaxWeiWang() : fight.users.Values.Min(static user => (int?)user.weiwang) ?? int.MaxValue;
+        var rank = GamePara.GetDuanWei(points);
         var styles = GamePara.duanweitb.Where(row => row.Key <= rank).SelectMany(static row => row.Value.GetVal("pigstyle", "").Split('|')).ToHashSet();
         for (var i = 0; i < templates.Count && i < weights.Count; i++) weights[i] = styles.Contains(templates[i]) ? 1 : 0;
     }
