@@ -34,6 +34,8 @@ public sealed class BigImgMove : Component
 
     public void Show(NFUnit hero, string text)
     {
+        // After the last death the HUD is switched off, while the winner may still cast.
+        if (Object.Parent is { ActiveInScene: false }) return;
         Object.Active = true;
         heroName.Text = GamePara.nfrole.GetValueOrDefault(hero.templateId ?? "").GetVal("name", "")!;
         title.Text = text;
