@@ -162,6 +162,19 @@ public sealed class BallGameTests : FightTest
     }
 
     [Fact]
+    public void A_click_on_the_ball_keeps_the_hero_firing_at_it()
+    {
+        KickOff();
+        Play(4);
+        NFController.current!.canAutoAttack = true;
+        var hand = new PointerScript();
+        hand.Press(NFController.FightPointToScreenPoint(Ball.Transform.Position));
+        hand.Release();
+        PlayUntil(() => Ball.trans!.speed.X > 0, 3);
+        Assert.Same(Ball, NFController.current.autoLockUnit);
+    }
+
+    [Fact]
     public void The_computer_plays_to_a_result_by_goals()
     {
         var duel = new Duel(new(100005) { Difficulty = 3 }, new(100009) { Difficulty = 3 }, seed: 1, GamePara.FIGHT_TYPE_DEADBALL).PlayHeadless();
