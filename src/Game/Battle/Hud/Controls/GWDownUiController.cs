@@ -107,7 +107,8 @@ public sealed class GWDownUiController : Component
         var control = NFController.current!;
         if (isFly)
         {
-            control.Fly(moveController.currentValue);
+            // The pad at rest would stop a hero that the computer flies.
+            if (control.role is not { isAI: true }) control.Fly(moveController.currentValue);
             control.keyVector = moveController.currentValue;
             _recordStatus = NoStatus;
             return;
