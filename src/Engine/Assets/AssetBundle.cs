@@ -6,7 +6,7 @@ namespace Keepfall.Engine;
 /// </summary>
 public sealed class AssetBundle : IDisposable
 {
-    /// <summary>Stands at the start of each bundle; a change of the format changes it.</summary>
+    /// <summary>Magic number and format version at the start of each bundle.</summary>
     public const int Signature = 'K' | 'F' << 8 | 'B' << 16 | 2 << 24;
 
     /// <summary>Bytes before the table: signature, length of the file, the build's fingerprint, length of the table.</summary>
@@ -18,7 +18,7 @@ public sealed class AssetBundle : IDisposable
 
     public string Name { get; }
 
-    /// <summary>Differs when the bundle was built from something else.</summary>
+    /// <summary>Hash of the build's inputs.</summary>
     public string Fingerprint { get; private set; } = "";
     public IReadOnlyList<AtlasPage> Pages { get; }
 
@@ -50,18 +50,17 @@ public sealed class AssetBundle : IDisposable
 
     public IEnumerable<string> Folders => folders.Keys;
 
-    /// <summary>The names of a folder's assets.</summary>
     public IEnumerable<string> Names(string folder) => folders.TryGetValue(folder, out var entries) ? entries.Keys : [];
 
     /// <summary>Folder and name of every asset of a kind.</summary>
     public IEnumerable<(string Folder, string Name)> AllOf(AssetKind kind) =>
         from folder in folders from entry in folder.Value.Values where entry.Kind == kind select (folder.Key, entry.Name);
 
-    /// <summary>The asset, the same object each time; nothing when there is none of that name. Upper and lower case are the same.</summary>
+    /// <summary>Loads and caches an asset; null if it is missing. Names ignore case.</summary>
     public T? Load<T>(string folder, string name) where T : class
     {
         if (Load(folder, name) is not { } asset) return null;
-        // A template stands for its object as well, and for that object's components.
+        // A template can also be loaded as its prototype or one of the prototype's components.
         return asset as T ?? (asset as Template)?.Part(typeof(T)) as T ?? throw new AssetException($"{Name}/{folder}/{name} is a {asset.GetType().Name}, not a {typeof(T).Name}");
     }
 

@@ -1,6 +1,6 @@
 namespace Keepfall.Engine;
 
-/// <summary>What a bundle can hold. The values stand in the files; <see cref="AssetBundle"/> knows how each is read.</summary>
+/// <summary>What a bundle can hold. The numeric values are stored in the files; <see cref="AssetBundle"/> picks the reader.</summary>
 public enum AssetKind : byte
 {
     Sprite,

@@ -5,7 +5,6 @@ namespace Keepfall.Engine;
 /// <summary>Reads one asset of a bundle; it can fetch the asset's neighbours by name.</summary>
 public sealed class AssetReader(byte[] bytes, AssetBundle bundle, string folder, string name) : BinaryReader(new MemoryStream(bytes))
 {
-    /// <summary>The asset's own name.</summary>
     public string Name => name;
 
     public Vector2 ReadVector2() => new(ReadSingle(), ReadSingle());
@@ -26,7 +25,7 @@ public sealed class AssetReader(byte[] bytes, AssetBundle bundle, string folder,
 
     public AtlasPage ReadPage() => bundle.Pages[ReadUInt16()];
 
-    /// <summary>An asset of the same folder, named in the data.</summary>
+    /// <summary>Reads a name and loads that asset from the same folder.</summary>
     public T ReadNeighbour<T>() where T : class => bundle.Load<T>(folder, ReadString())!;
 
     /// <summary>The rest of the asset, without a copy.</summary>

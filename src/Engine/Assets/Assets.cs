@@ -3,17 +3,17 @@ namespace Keepfall.Engine;
 /// <summary>All art, sounds and templates, by bundle, folder and name. Use it from the main thread.</summary>
 public static class Assets
 {
-    /// <summary>The bundle whose assets go before those of all others. Its folders are named BUNDLE/FOLDER.</summary>
+    /// <summary>The bundle whose assets override those of all others. Its folders are named BUNDLE/FOLDER.</summary>
     public const string Overlay = "add_ab";
 
     static readonly Dictionary<string, AssetBundle> Bundles = [];
 
-    /// <summary>The overlay's folders by what they lie over.</summary>
+    /// <summary>The overlay's folder names, by the bundle and folder they override.</summary>
     static readonly Dictionary<(string Bundle, string Folder), string> Overlaid = [];
 
     public static IEnumerable<AssetBundle> Opened => Bundles.Values;
 
-    /// <summary>Opens every bundle of a folder. The error for broken ones comes when all others are open.</summary>
+    /// <summary>Opens every bundle in a folder. Broken ones are reported in one exception after the rest are open.</summary>
     public static void OpenAll(string folder)
     {
         if (!Directory.Exists(folder))
@@ -37,8 +37,7 @@ public static class Assets
     }
 
     /// <summary>
-    /// Opens a bundle. It takes the place of an opened one of the same name, whose assets still work where they are in use;
-    /// one that was built from the same files stays.
+    /// Opens a bundle, replacing an open one of the same name unless their fingerprints match. Assets of the old one that are in use keep working.
     /// </summary>
     public static AssetBundle Open(string path)
     {
@@ -48,7 +47,7 @@ public static class Assets
             bundle.Dispose();
             return opened;
         }
-        // Templates elsewhere may have been built with what was in the old one.
+        // Other bundles' templates may refer to assets of the replaced bundle.
         foreach (var other in Bundles.Values) other.ForgetTemplates();
         if (bundle.Name == Overlay)
         {
@@ -67,10 +66,10 @@ public static class Assets
         Overlaid.Clear();
     }
 
-    /// <summary>An asset; the same object on each call, and an error when there is none. Upper and lower case are the same.</summary>
+    /// <summary>Loads and caches an asset; throws if it is missing. Folder and name ignore case.</summary>
     public static T Load<T>(string bundle, string folder, string name) where T : class => Load<T>(bundle, folder, name, false)!;
 
-    /// <summary>An asset. With <paramref name="canNull"/> a missing one, or no name, gives nothing.</summary>
+    /// <summary>With <paramref name="canNull"/>, a missing asset or an empty name gives null instead of throwing.</summary>
     public static T? Load<T>(string bundle, string folder, string? name, bool canNull) where T : class
     {
         var opened = Bundles.GetValueOrDefault(bundle);
@@ -78,11 +77,11 @@ public static class Assets
         return found ?? (canNull ? null : throw new AssetException($"{bundle}/{folder}/{name}: {WhyMissing(opened, bundle, folder)}"));
     }
 
-    /// <summary>An asset of any kind, or nothing.</summary>
+    /// <summary>An asset of any kind, or null.</summary>
     public static IAsset? Find(string bundle, string folder, string name) =>
         Above(bundle, folder)?.Load(Overlaid[(bundle, folder)], name) ?? Bundles.GetValueOrDefault(bundle)?.Load(folder, name);
 
-    /// <summary>Every asset of a kind, each read when its turn comes.</summary>
+    /// <summary>Every asset of a kind, loaded lazily.</summary>
     public static IEnumerable<T> All<T>(AssetKind kind) where T : class =>
         from bundle in Bundles.Values from at in bundle.AllOf(kind) select bundle.Load<T>(at.Folder, at.Name);
 

@@ -1,6 +1,6 @@
 namespace Keepfall.Engine;
 
-/// <summary>Bytes that only their user understands.</summary>
+/// <summary>Raw bytes, parsed by whoever loads them.</summary>
 public sealed record DataFile(string Name, ReadOnlyMemory<byte> Bytes) : IAsset
 {
     internal static DataFile Read(AssetReader reader) => new(reader.Name, reader.ReadRest());

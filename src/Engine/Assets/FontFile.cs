@@ -1,6 +1,5 @@
 namespace Keepfall.Engine;
 
-/// <summary>A font as its file.</summary>
 public sealed record FontFile(string Name, ReadOnlyMemory<byte> Bytes) : IAsset
 {
     internal static FontFile Read(AssetReader reader) => new(reader.Name, reader.ReadRest());

@@ -1,6 +1,6 @@
 namespace Keepfall.Engine;
 
-/// <summary>Something loaded from a bundle. Nobody changes it, so all who use it share it.</summary>
+/// <summary>Something loaded from a bundle. Immutable and shared.</summary>
 public interface IAsset
 {
     string Name { get; }

@@ -4,8 +4,8 @@ using System.Numerics;
 namespace Keepfall.Engine;
 
 /// <summary>
-/// How a bundle stores a page: in bands of rows that are compressed apart, so that all cores unpack a page together and a touch unpacks
-/// one band. Each row is kept as its difference from the row above, which turns gradients into runs.
+/// How a bundle stores a page: in separately compressed bands of rows, so that a page unpacks in parallel and a hit test unpacks one band. Each row
+/// is stored as its difference from the row above, which turns gradients into runs.
 /// </summary>
 public static class PagePixels
 {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Engine;
 
-/// <summary>A picture cut from a texture. Places count in canvas units from the sprite's origin, x to the right, y up.</summary>
+/// <summary>A region of a texture. Positions are in canvas units from the sprite's origin, x right, y up.</summary>
 public sealed class Sprite : IAsset
 {
     public required string Name { get; init; }
@@ -14,19 +14,19 @@ public sealed class Sprite : IAsset
     public required int Width { get; init; }
     public required int Height { get; init; }
 
-    /// <summary>The sprite's full extent: what a control that shows it is large.</summary>
+    /// <summary>The sprite's full extent, including transparent margins; the natural size of a control that shows it.</summary>
     public required Area Box { get; init; }
 
     /// <summary>The part of the box that the pixels cover; the rest is empty.</summary>
     public required Area Drawn { get; init; }
 
-    /// <summary>Margins of the box that never stretch. A sprite without them scales as a whole.</summary>
+    /// <summary>Nine-slice borders, which never stretch. A sprite without them scales as a whole.</summary>
     public Edges Slice { get; init; }
 
-    /// <summary>From the box to the area for contents.</summary>
+    /// <summary>Padding between the box and its content area.</summary>
     public Edges Pad { get; init; }
 
-    /// <summary>Where its drawing has the origin, from the drawing's middle. A scene's layers, each at its place, make the picture.</summary>
+    /// <summary>The origin's offset from the centre of the source drawing. Layers placed at their offsets reassemble the drawing.</summary>
     public Vector2 Place { get; init; }
 
     /// <summary>Where the picture lies on its texture, in fractions.</summary>

@@ -4,12 +4,12 @@ using System.Runtime.InteropServices;
 namespace Keepfall.Engine;
 
 /// <summary>
-/// Puts quads of one texture together, so that they are drawn in one go. Something may be drawn earlier than its turn when nothing
-/// that it would then slip under lies where it lies: the labels of ten buttons come together, after the ten buttons.
+/// Merges quads of one texture into a draw call. A quad may join an earlier batch if it overlaps nothing drawn in between: ten buttons go in one
+/// batch, their ten labels in the next.
 /// </summary>
 sealed class Batches
 {
-    /// <summary>How many batches back a place is looked for.</summary>
+    /// <summary>How many batches to search back.</summary>
     const int Reach = 24;
 
     readonly List<Piece> pieces = [];

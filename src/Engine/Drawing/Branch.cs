@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Keepfall.Engine;
 
-/// <summary>What a part of the scene's tree takes from canvases, groups and masks above it.</summary>
+/// <summary>The order, alpha and clipping that a subtree inherits from the canvases, groups and masks above it.</summary>
 sealed class Branch
 {
     readonly List<Vector2> corners = [];
@@ -13,17 +13,17 @@ sealed class Branch
     CanvasGroup? group;
     Mask? mask;
 
-    /// <summary>Everything outside canvases hangs on this one.</summary>
+    /// <summary>The root branch, for everything without a canvas, group or mask above it.</summary>
     public static readonly Branch Trunk = new();
 
     public int Order { get; private set; }
 
     public float Alpha { get; private set; } = 1;
 
-    /// <summary>Where the canvas at the top lies: all on it has the same depth, whatever its own z.</summary>
+    /// <summary>The root canvas's transform. Everything on a canvas sorts at that depth, whatever its own z.</summary>
     public Transform? Plane { get; private set; }
 
-    /// <summary>The nearest branch, this one included, that shows only a part.</summary>
+    /// <summary>The nearest branch with a mask, this one included.</summary>
     public Branch? Clip { get; private set; }
 
     public Branch? NextClip => above?.Clip;
@@ -38,7 +38,7 @@ sealed class Branch
         Clip = newMask is null ? from.Clip : this;
     }
 
-    /// <summary>Orders and fades change without the tree changing; whoever calls goes from the trunk outwards.</summary>
+    /// <summary>Recomputes order and alpha, which can change without the tree changing. Parents must be refreshed first.</summary>
     public void Refresh()
     {
         Order = canvas is { } own && (own.OverrideOrder || above!.Plane is null) ? own.Order : above!.Order;

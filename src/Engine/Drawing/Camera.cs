@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Keepfall.Engine;
 
 /// <summary>
-/// Looks straight into the scene, without perspective, along its own z axis. Nothing is too near or too far to be seen.
-/// Screen points are pixels from the lower left corner, viewport points fractions of the picture.
+/// An orthographic camera that looks along its z axis, without near or far clipping. Screen points are pixels from the lower left corner, viewport
+/// points are fractions of the picture.
 /// </summary>
 public sealed class Camera : Component
 {
@@ -26,7 +26,7 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>The one that draws a layer over all others on the screen.</summary>
+    /// <summary>The topmost screen camera that shows the layer.</summary>
     public static Camera? Foremost(int layer)
     {
         for (var i = Active.Count - 1; i >= 0; i--)
@@ -56,10 +56,10 @@ public sealed class Camera : Component
     /// <summary>Fills the picture first; without one the camera draws over what is there.</summary>
     public Color? ClearColor { get; set; }
 
-    /// <summary>Left and right change places in the picture.</summary>
+    /// <summary>Flips the picture horizontally.</summary>
     public bool Mirrored { get; set; }
 
-    /// <summary>Where the picture goes instead of the screen.</summary>
+    /// <summary>Render target; null draws to the screen.</summary>
     public CameraTexture? Target { get; set; }
 
     /// <summary>The picture's size in pixels.</summary>
@@ -118,7 +118,7 @@ public sealed class Camera : Component
         return Area.FromCorners(Vector2.Min(one, other), Vector2.Max(one, other));
     }
 
-    /// <summary>What it sees, from the hindmost to the foremost, as things stand now.</summary>
+    /// <summary>Its visuals, sorted back to front on each call.</summary>
     public ReadOnlySpan<Visual> Visuals
     {
         get

@@ -109,7 +109,7 @@ sealed class CameraPicture(Camera camera)
             visuals[count] = all[i];
             keys[count++] = (ulong)i;
         }
-        // Not to keep what was destroyed.
+        // Drop the references to destroyed visuals.
         if (old > count) Array.Clear(visuals, count, old - count);
     }
 

@@ -1,6 +1,6 @@
 namespace Keepfall.Engine;
 
-/// <summary>A picture that a camera draws, to be shown like any other.</summary>
+/// <summary>A camera's render target, usable like any other texture.</summary>
 public sealed class CameraTexture(string name, int width, int height) : Texture
 {
     public override string Name => name;

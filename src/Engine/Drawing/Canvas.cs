@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Keepfall.Engine;
 
 /// <summary>
-/// Holds user interface. A canvas with none above it spans the screen: it lies in the world where a camera at the origin that is
-/// <see cref="ViewHeight"/> high sees it whole, and follows the screen's shape. A nested one only gives its part of the tree an order of its own.
+/// The root of a user interface. A root canvas spans the screen: it is scaled to fill the view of a camera at the origin that is
+/// <see cref="ViewHeight"/> high, and follows the aspect ratio. A nested canvas only gives its subtree a draw order.
 /// </summary>
 public sealed class Canvas : Component
 {
@@ -13,7 +13,7 @@ public sealed class Canvas : Component
 
     Camera? camera;
 
-    /// <summary>The camera that shows it, for points on the screen: unless one is set, the foremost that sees its layer. Nested canvases share the one above.</summary>
+    /// <summary>The camera for screen-point conversions. Defaults to the parent canvas's, or the topmost camera that shows this layer.</summary>
     public Camera? Camera
     {
         get => camera.Live() ?? Above?.Camera ?? Camera.Foremost(Object.Layer);
@@ -23,7 +23,7 @@ public sealed class Canvas : Component
     /// <summary>Whether a nested canvas has its own <see cref="Order"/>; otherwise it is drawn in its place in the tree.</summary>
     public bool OverrideOrder { get; set; }
 
-    /// <summary>Higher is drawn later, whatever the place in the tree. Counts on its own, not from the canvas above.</summary>
+    /// <summary>Higher is drawn later, whatever the place in the tree. Absolute, not relative to the parent canvas.</summary>
     public int Order { get; set; }
 
     /// <summary>The order that holds for what is on this canvas. Visuals add their own to it.</summary>

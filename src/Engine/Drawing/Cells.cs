@@ -3,7 +3,7 @@ using System.Runtime.Intrinsics;
 
 namespace Keepfall.Engine;
 
-/// <summary>The part of a picture that something covers, in 32 columns and 16 rows: a quick and careful answer to whether two things may overlap.</summary>
+/// <summary>Screen coverage as a bit grid of 32 columns and 16 rows, for a fast, conservative overlap test.</summary>
 readonly struct Cells(Vector512<uint> rows)
 {
     const int Columns = 32, Rows = 16;

@@ -3,10 +3,10 @@ using System.Runtime.CompilerServices;
 
 namespace Keepfall.Engine;
 
-/// <summary>Cuts quads at the sides of masks on their way into the picture, so that masked and unmasked ones share a batch.</summary>
+/// <summary>Clips quads against masks on the CPU, so that masked and unmasked quads share a batch.</summary>
 static class Clipper
 {
-    /// <summary>Each side can add a corner to a quad. Room for six masks in each other.</summary>
+    /// <summary>Each mask side can add a corner to a quad; this allows six nested masks.</summary>
     const int MostCorners = 4 + 4 * 6;
 
     public static void Add(QuadBuffer to, Texture texture, ReadOnlySpan<Vertex> quads, Branch clip)
@@ -14,7 +14,7 @@ static class Clipper
         for (; !quads.IsEmpty; quads = quads[4..]) AddInside(to, texture, quads[..4], clip);
     }
 
-    /// <summary>Adds what lies of a convex polygon within a mask and those above it.</summary>
+    /// <summary>Adds the part of a convex polygon that lies inside this mask and all outer ones.</summary>
     [SkipLocalsInit]
     static void AddInside(QuadBuffer to, Texture texture, ReadOnlySpan<Vertex> polygon, Branch mask)
     {

@@ -1,15 +1,15 @@
 namespace Keepfall.Engine;
 
-/// <summary>Shows what cameras see.</summary>
+/// <summary>The rendering backend.</summary>
 public interface IPictureOutput
 {
-    /// <summary>Nobody can see the pictures, so none are made.</summary>
+    /// <summary>While true, drawing is skipped.</summary>
     bool Hidden => false;
 
     /// <summary>Puts quads into the camera's picture, whose corners are (-1, -1) and (1, 1); its clear colour comes first.</summary>
     void Draw(Camera camera, QuadBuffer quads);
 
-    /// <summary>What only the scene before used may be released.</summary>
+    /// <summary>Called on a scene change; textures that only the old scene used may be released.</summary>
     void BeginScene()
     {
     }

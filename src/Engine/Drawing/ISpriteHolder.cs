@@ -1,6 +1,6 @@
 namespace Keepfall.Engine;
 
-/// <summary>Shows one sprite that others may exchange.</summary>
+/// <summary>A component with one replaceable sprite.</summary>
 public interface ISpriteHolder
 {
     Sprite? Sprite { get; set; }

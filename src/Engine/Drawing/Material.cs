@@ -1,12 +1,12 @@
 namespace Keepfall.Engine;
 
-/// <summary>A way to colour a visual. Those that share one change together; compare materials by identity.</summary>
+/// <summary>Colour effects for visuals. A change affects every visual that shares the instance.</summary>
 public sealed class Material
 {
     /// <summary>Without colour, for what is locked or can't be used.</summary>
     public static readonly Material Grey = new() { Name = "grey", Greyness = 1 };
 
-    /// <summary>Adds its light to what lies behind.</summary>
+    /// <summary>Additive blending.</summary>
     public static readonly Material Glow = new() { Name = "glow", Glows = true };
 
     public string Name { get; init; } = "";
@@ -22,7 +22,7 @@ public sealed class Material
     /// <summary>Multiplies the picture; above 1 it brightens up to white.</summary>
     public Color Tint { get; set; } = Color.White;
 
-    /// <summary>Added where the picture covers.</summary>
+    /// <summary>Added to the colour of the opaque pixels.</summary>
     public Color Added { get; set; } = Color.Clear;
 
     /// <summary>From 0, as painted, to 1, without colour.</summary>

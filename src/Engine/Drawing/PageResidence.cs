@@ -1,9 +1,8 @@
 namespace Keepfall.Engine;
 
 /// <summary>
-/// Decides which atlas pages stay on the graphics card. A page is released when its scene has ended, or when pages that are no longer
-/// drawn take more than the budget, the longest unused first. Preloaded pages stay through their scene and the next,
-/// because a loading scene preloads for the one after it.
+/// Decides which atlas pages stay on the GPU. A page is released when its scene has ended, or, least recently used first, when undrawn pages exceed
+/// the budget. Preloaded pages stay through their scene and the next, since a loading scene preloads for its successor.
 /// </summary>
 public sealed class PageResidence(Action<Texture> release)
 {

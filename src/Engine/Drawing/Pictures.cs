@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Engine;
 
-/// <summary>Draws the cameras' pictures at the end of each frame, if anyone shows them.</summary>
+/// <summary>Draws all cameras at the end of each frame, if there is an output.</summary>
 public static class Pictures
 {
     static Pictures() => World.Every(Phase.Draw, Draw);
@@ -39,7 +39,7 @@ public static class Pictures
     public static void Draw()
     {
         if (Output is null or { Hidden: true }) return;
-        // Textures first: what is on the screen may show them.
+        // Render targets first: the screen may show them.
         Draw(toTextures: true);
         Draw(toTextures: false);
     }

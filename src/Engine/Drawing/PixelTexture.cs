@@ -15,7 +15,7 @@ public sealed class PixelTexture(string name, int width, int height, byte[] pixe
 
     public override int Version => version;
 
-    /// <summary>Written freely; shown after <see cref="Changed"/>.</summary>
+    /// <summary>Call <see cref="Changed"/> after writing.</summary>
     public Span<byte> Pixels => pixels;
 
     public void Changed() => version++;

@@ -7,7 +7,7 @@ public readonly record struct Ray(Vector3 Origin, Vector3 Direction)
 {
     public Vector3 At(float distance) => Origin + Direction * distance;
 
-    /// <summary>How far along the line a plane lies; no plane that it runs along.</summary>
+    /// <summary>Distance along the ray to a plane; false if they are parallel.</summary>
     public bool Hits(Vector3 onPlane, Vector3 normal, out float distance)
     {
         var slope = Vector3.Dot(Direction, normal);

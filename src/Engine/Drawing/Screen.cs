@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Engine;
 
-/// <summary>The picture that players look at, in pixels. Without a window it is a pretend one of the art's own size.</summary>
+/// <summary>The screen size in pixels. Headless it starts at the reference size.</summary>
 public static class Screen
 {
     /// <summary>The size that screens are drawn for.</summary>
@@ -20,10 +20,10 @@ public static class Screen
 
     public static Vector2 Size => new(Width, Height);
 
-    /// <summary>Canvases have taken their new size when this is raised.</summary>
+    /// <summary>Raised after the canvases have been refitted.</summary>
     public static event Action? Resized;
 
-    /// <summary>The window tells its new size; tests set any they like.</summary>
+    /// <summary>Called by the window, and by tests.</summary>
     public static void Resize(int width, int height)
     {
         if (width < 1 || height < 1 || (width == Width && height == Height)) return;

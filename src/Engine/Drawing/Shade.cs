@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Engine;
 
-/// <summary>What happens to a visual's colours on their way into the picture: fading, tints, white flashes, grey, glow.</summary>
+/// <summary>The per-visual colour transform applied to vertices: fade, tint, white flash, grey and glow.</summary>
 readonly ref struct Shade
 {
     readonly uint red, green, blue, alpha; // 256 leaves a channel as it is.
@@ -45,7 +45,7 @@ readonly ref struct Shade
 
     static uint Part(float v) => (uint)(Math.Clamp(v, 0, 1) * 256 + .5f);
 
-    /// <summary>What goes beyond full colour turns toward white.</summary>
+    /// <summary>Channel values above 1 become added colour.</summary>
     static uint Excess(Color c) => c is { R: <= 1, G: <= 1, B: <= 1 } ? 0 : Bytes(new(Math.Max(0, c.R - 1), Math.Max(0, c.G - 1), Math.Max(0, c.B - 1)), 0);
 
     static uint Bytes(Color c, float last) => (c with { A = 1 }).Premultiplied() & 0xFFFFFF | (uint)(Math.Clamp(last, 0, 1) * 255 + .5f) << 24;

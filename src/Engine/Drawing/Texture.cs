@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Keepfall.Engine;
 
-/// <summary>A picture that quads are cut from. The engine knows its size and name; the window turns it into something the graphics card can show.</summary>
+/// <summary>A texture as the engine sees it; the window uploads it to the GPU.</summary>
 public abstract class Texture
 {
-    /// <summary>Plain white, for rectangles of one colour. Drawn from the white spot of whatever comes before it, so that it interrupts nothing.</summary>
+    /// <summary>Plain white, for solid rectangles. Drawn from an atlas page's white spot where possible, so that it breaks no batch.</summary>
     public static readonly Texture White = new PixelTexture("white", 1, 1, [255, 255, 255, 255]);
 
     public abstract string Name { get; }
@@ -14,19 +14,19 @@ public abstract class Texture
 
     public abstract int Height { get; }
 
-    /// <summary>Where the window keeps its own form of the picture, so that drawing needs no look-up.</summary>
+    /// <summary>The renderer's own object for this texture, kept here to save a lookup.</summary>
     public object? Handle { get; set; }
 
-    /// <summary>A place in the picture that is white all around, if it has one.</summary>
+    /// <summary>UV of a solid white area, if the texture has one.</summary>
     public virtual Vector2? WhiteSpot => null;
 
     /// <summary>How opaque the picture is at a point, given as fractions from its upper left corner. Made for touches and masks, not for reading pictures.</summary>
     public virtual float AlphaAt(Vector2 uv) => 1;
 
-    /// <summary>Whether parts of it are also shown much smaller than they are.</summary>
+    /// <summary>Whether it may be drawn much smaller than its size.</summary>
     public virtual bool Shrinks => false;
 
-    /// <summary>Counts up when the pixels became others.</summary>
+    /// <summary>Incremented when the pixels change.</summary>
     public virtual int Version => 0;
 
     /// <summary>Writes RGBA, 8 bits a channel, colours multiplied by alpha, row by row from the top. False for pictures that the graphics card makes.</summary>

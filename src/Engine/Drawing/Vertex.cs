@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Keepfall.Engine;
 
-/// <summary>A corner of a quad: what reaches the graphics card, but for the place, which is still the visual's own.</summary>
+/// <summary>A quad's corner in the GPU's layout. The position is local until the camera places it.</summary>
 [StructLayout(LayoutKind.Sequential)]
 public struct Vertex(Vector2 position, Vector2 uv, uint color, uint add = 0)
 {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Engine;
 
-/// <summary>Brings places in the world into a camera's picture, whose corners are (-1, -1) and (1, 1).</summary>
+/// <summary>Projects world positions into a camera's picture, whose corners are (-1, -1) and (1, 1).</summary>
 readonly struct View
 {
     readonly Vector3 right, up, forward;
@@ -21,7 +21,7 @@ readonly struct View
         depth = -Vector3.Dot(eye.Position, forward);
     }
 
-    /// <summary>For points of a flat object's own space.</summary>
+    /// <summary>The matrix from an object's local x-y plane to the picture.</summary>
     public Matrix3x2 Map(Transform flat)
     {
         var m = flat.ToWorld;
@@ -32,7 +32,7 @@ readonly struct View
             Vector3.Dot(at, right) + origin.X, Vector3.Dot(at, up) + origin.Y);
     }
 
-    /// <summary>Moves a map so that its origin falls between pixels. What is turned has no pixels in common with the picture and stays.</summary>
+    /// <summary>Snaps the matrix's origin to the pixel grid, unless it is rotated.</summary>
     public Matrix3x2 ToWholePixels(Matrix3x2 map)
     {
         if (map.M12 != 0 || map.M21 != 0) return map;

@@ -1,8 +1,8 @@
 namespace Keepfall.Engine;
 
 /// <summary>
-/// Something that can be seen: images, texts, skeletons, particles, lines. It says what it looks like in its own space and only
-/// when that changes; moving, sorting, clipping, fading and sending it to the card is the engine's work.
+/// Base of everything drawn: images, texts, skeletons, particles, lines. A subclass builds quads in local space, only after a change; the engine
+/// transforms, sorts, clips, fades and submits them.
 /// </summary>
 public abstract class Visual : Component
 {
@@ -10,7 +10,7 @@ public abstract class Visual : Component
     bool outdated = true;
     Color color = Color.White;
 
-    /// <summary>What it takes from above in the tree; set by the walk that finds it.</summary>
+    /// <summary>Inherited drawing state, set by <see cref="VisualTree"/>.</summary>
     internal Branch Branch = Branch.Trunk;
 
     /// <summary>Tints the whole visual; above 1 it brightens up to white.</summary>
@@ -25,13 +25,13 @@ public abstract class Visual : Component
         }
     }
 
-    /// <summary>Changes how its colours come out, such as <see cref="Material.Grey"/>; none shows them as they are.</summary>
+    /// <summary>Optional colour effect, such as <see cref="Material.Grey"/>.</summary>
     public Material? Material { get; set; }
 
-    /// <summary>Higher is drawn later, before depth and place in the tree decide.</summary>
+    /// <summary>Higher is drawn later; ties go by depth, then by place in the tree.</summary>
     public int Order { get; set; }
 
-    /// <summary>What it looks like now, in its own space.</summary>
+    /// <summary>The quads in local space, rebuilt if outdated.</summary>
     public QuadBuffer Quads
     {
         get
@@ -50,10 +50,10 @@ public abstract class Visual : Component
     /// <summary>Writes the quads anew; called before drawing after <see cref="Redraw"/>.</summary>
     protected abstract void Build(QuadBuffer quads);
 
-    /// <summary>For what changes without a setter, such as the size of the rectangle.</summary>
+    /// <summary>Polled before drawing, for changes that no setter reports, such as the rectangle's size.</summary>
     protected virtual bool NeedsRedraw() => false;
 
-    /// <summary>Moves it by less than a pixel to where its own pixels fall on those of the screen; for what would look blurred otherwise.</summary>
+    /// <summary>Snaps the visual to the pixel grid, which keeps text sharp.</summary>
     protected internal virtual bool OnWholePixels => false;
 
     protected void Redraw() => outdated = true;

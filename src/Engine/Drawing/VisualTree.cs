@@ -12,14 +12,14 @@ static class VisualTree
 
     static VisualTree() => World.OnReset(Changed);
 
-    /// <summary>Counts the walks, so that others notice when the list is another one.</summary>
+    /// <summary>Incremented whenever the list is rebuilt.</summary>
     public static int Version { get; private set; }
 
     public static ReadOnlySpan<Visual> Visuals => CollectionsMarshal.AsSpan(Found);
 
     public static ReadOnlySpan<Branch> AllBranches => CollectionsMarshal.AsSpan(Branches)[..usedBranches];
 
-    /// <summary>Something was switched on or off, moved in the tree or to another layer.</summary>
+    /// <summary>Call when something is enabled, disabled, moved in the tree or put on another layer.</summary>
     public static void Changed() => outdated = true;
 
     public static void Refresh()

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Keepfall.Engine;
 
-/// <summary>Finds what lies under a screen point, in the order it is drawn: over several canvases, past groups that let touches through, within masks.</summary>
+/// <summary>Finds the UI visuals under a screen point, front to back across all canvases, respecting masks and groups that ignore touches.</summary>
 public static class HitTest
 {
     static readonly List<UiVisual> First = [];
 
-    /// <summary>The foremost visual that takes touches there.</summary>
+    /// <summary>The frontmost touchable visual at the point.</summary>
     public static UiVisual? Front(Vector2 screen)
     {
         First.Clear();
@@ -15,7 +15,7 @@ public static class HitTest
         return First.Count > 0 ? First[0] : null;
     }
 
-    /// <summary>All that take touches there, the foremost first; on request only those of one canvas.</summary>
+    /// <summary>All touchable visuals at the point, frontmost first; optionally of one canvas only.</summary>
     public static void All(Vector2 screen, List<UiVisual> into, Canvas? of = null)
     {
         into.Clear();

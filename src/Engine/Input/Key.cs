@@ -1,6 +1,6 @@
 namespace Keepfall.Engine;
 
-/// <summary>Keys by the numbers that game data uses: letters and digits are their own small characters.</summary>
+/// <summary>Key codes as game data uses them; letters and digits have their lower-case ASCII codes.</summary>
 public enum Key
 {
     None = 0,

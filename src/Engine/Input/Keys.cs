@@ -1,6 +1,6 @@
 namespace Keepfall.Engine;
 
-/// <summary>The keyboard's keys. The window reports what happens, tests do the same.</summary>
+/// <summary>Keyboard state, fed by the window or by tests.</summary>
 public static class Keys
 {
     static readonly List<(Key Key, bool Down)> Coming = [];
@@ -22,12 +22,12 @@ public static class Keys
 
     public static bool IsDown(Key key) => Held.Contains(key);
 
-    /// <summary>In this frame; again and again while the keyboard repeats a held key.</summary>
+    /// <summary>True in the frame of the press, and of each auto-repeat.</summary>
     public static bool WentDown(Key key) => Pressed.Contains(key);
 
     public static bool WentUp(Key key) => Released.Contains(key);
 
-    /// <summary>Takes part in the next frame.</summary>
+    /// <summary>Queues a key event for the next frame.</summary>
     public static void Report(Key key, bool down) => Coming.Add((key, down));
 
     static void BeginFrame()

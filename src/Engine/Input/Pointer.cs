@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Keepfall.Engine;
 
-/// <summary>The mouse, in pixels from the picture's lower left corner. The window reports what happens, tests do the same.</summary>
+/// <summary>Mouse state, in pixels from the picture's lower left corner; fed by the window or by tests.</summary>
 public static class Pointer
 {
     static readonly List<PointerReport> Coming = [];
@@ -29,10 +29,10 @@ public static class Pointer
 
     public static Vector2 Position { get; private set; }
 
-    /// <summary>The foremost object under it that takes touches.</summary>
+    /// <summary>The frontmost touchable object under the pointer.</summary>
     public static SceneObject? Over => PointerRouter.Over;
 
-    /// <summary>All that happened since the frame before, in its order: a quick click brings both its press and its release.</summary>
+    /// <summary>This frame's reports in order; a quick click has both its press and its release here.</summary>
     public static ReadOnlySpan<PointerReport> Reports => CollectionsMarshal.AsSpan(Now);
 
     public static bool IsDown(PointerButton button) => Held[(int)button];
@@ -41,7 +41,7 @@ public static class Pointer
 
     public static bool WentUp(PointerButton button) => Happened(PointerEventKind.Up, button);
 
-    /// <summary>Takes part in the next frame.</summary>
+    /// <summary>Queues a report for the next frame.</summary>
     public static void Report(PointerReport what) => Coming.Add(what);
 
     static bool Happened(PointerEventKind kind, PointerButton button)

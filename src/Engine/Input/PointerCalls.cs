@@ -1,6 +1,6 @@
 namespace Keepfall.Engine;
 
-/// <summary>Calls what templates bind and code adds to single kinds of pointer events. Kinds without a call go on to what lies further up.</summary>
+/// <summary>Pointer callbacks by event kind, bound in templates or added in code. Kinds without a callback bubble up to the ancestors.</summary>
 public sealed class PointerCalls : Component, IPointerTaker
 {
     public List<PointerCall> Calls { get; set; } = [];

@@ -1,6 +1,6 @@
 namespace Keepfall.Engine;
 
-/// <summary>What can happen with the pointer. The window reports the first four; the rest follows from them and from what lies under the pointer.</summary>
+/// <summary>The window reports the first four kinds; <see cref="PointerRouter"/> derives the rest.</summary>
 public enum PointerEventKind
 {
     Move,

@@ -33,7 +33,7 @@ public static class PointerEvents
 
     static bool Takes(Component component, PointerEventKind kind) => kind switch
     {
-        // A control that is switched off swallows presses and clicks: what lies behind must not get them. Drags and the wheel go past it.
+        // A disabled control swallows presses and clicks, so that nothing behind it gets them. Drags and the wheel pass through.
         PointerEventKind.Down => component is IPointerDown,
         PointerEventKind.Click => component is IPointerClick,
         _ when !component.Running => false,

@@ -1,7 +1,7 @@
 namespace Keepfall.Engine;
 
-// What components implement to get pointer events of their object and of what lies below it without a handler of its own.
-// The order for one press: down, begin drag, drags, up, click, end drag.
+// Components implement these to get the pointer events of their object, and of descendants that have no handler. The order for one press: down, begin
+// drag, drags, up, click, end drag.
 
 /// <summary>The pointer came onto the object or something below it, also during a drag.</summary>
 public interface IPointerEnter

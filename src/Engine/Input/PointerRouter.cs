@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Keepfall.Engine;
 
 /// <summary>
-/// Turns what the hand on the mouse does into events of the objects under it. Handlers are found upwards from what was hit.
-/// For one press the order is: down, begin drag, drags, up, click, end drag.
+/// Turns raw mouse reports into events for the objects under the pointer. Events bubble up from the hit object to the first handler. The order for
+/// one press: down, begin drag, drags, up, click, end drag.
 /// </summary>
 static class PointerRouter
 {
@@ -20,7 +20,6 @@ static class PointerRouter
         public SceneObject? Clicked;
     }
 
-    /// <summary>What the pointer is on.</summary>
     public static SceneObject? Over => Hover.Over.Live();
 
     public static void Reset()
@@ -30,7 +29,7 @@ static class PointerRouter
         foreach (var press in Presses) Clear(press);
     }
 
-    /// <summary>Tells of everything that happened since the frame before, and of what came under the pointer by itself.</summary>
+    /// <summary>Dispatches this frame's reports, then updates the hover, since objects may have moved under a still pointer.</summary>
     public static void Run(ReadOnlySpan<PointerReport> reports, Vector2 position)
     {
         foreach (var report in reports)
@@ -110,7 +109,7 @@ static class PointerRouter
         {
             if (e.Dragged is null || Vector2.Distance(position, e.PressPosition) < Pointer.DragThreshold) return;
             e.Dragging = true;
-            // When the drag belongs to something further up, such as the list a button lies in, the press is over and won't click.
+            // When an ancestor takes the drag, such as the list around a button, the press is cancelled and won't click.
             if (e.Dragged != press.Clicked) press.Clicked = null;
             if (e.Dragged != e.Pressed)
             {

@@ -1,6 +1,6 @@
 namespace Keepfall.Engine;
 
-/// <summary>Written text, also such that is composed of several keys. An input field starts it while it has the focus.</summary>
+/// <summary>Text entry, including IME composition. An input field starts it while it has the focus.</summary>
 public static class TextInput
 {
     static TextInput() => World.OnReset(static () =>
@@ -9,16 +9,16 @@ public static class TextInput
         (Typed, Composing) = (null, null);
     });
 
-    /// <summary>Whoever wants text; none while nobody does.</summary>
+    /// <summary>The current receiver of text, or null.</summary>
     public static object? User { get; private set; }
 
-    /// <summary>Where the text goes on the screen, so that the list of candidates opens beside it.</summary>
+    /// <summary>Screen area of the text, so that the IME's candidate list opens beside it.</summary>
     public static Area Place { get; private set; }
 
-    /// <summary>Text is finished and belongs at the caret.</summary>
+    /// <summary>Committed text, to be inserted at the caret.</summary>
     public static event Action<string>? Typed;
 
-    /// <summary>The text being composed, shown at the caret until it is finished; empty when it was given up.</summary>
+    /// <summary>The IME's uncommitted text, shown at the caret; empty when cancelled.</summary>
     public static event Action<string>? Composing;
 
     public static void Start(object user, Area place) => (User, Place) = (user, place);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Engine;
 
-/// <summary>Turns in degrees. A turn by (x, y, z) applies z first, then x, then y; +z turns x toward y.</summary>
+/// <summary>Rotations in degrees. Euler angles (x, y, z) apply z first, then x, then y; +z turns x toward y.</summary>
 public static class Angles
 {
     public static Quaternion FromEuler(Vector3 degrees) =>
@@ -23,7 +23,7 @@ public static class Angles
         double aboutY, aboutZ;
         if (Math.Abs(sinX) > .9999995)
         {
-            // Looking straight up or down y and z turn about the same line: y takes it all.
+            // Gimbal lock: y and z rotate about the same axis, so put it all into y.
             aboutY = Math.Atan2(-2 * (x * z - w * y), 1 - 2 * (y * y + z * z));
             aboutZ = 0;
         }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Engine;
 
-/// <summary>An upright rectangle, y up. It contains its lower edges but not its upper ones; touching is no overlap.</summary>
+/// <summary>An axis-aligned rectangle, y up. It contains its lower edges but not its upper ones; touching is no overlap.</summary>
 public readonly record struct Area(float X, float Y, float Width, float Height)
 {
     public static Area FromCorners(Vector2 min, Vector2 max) => new(min.X, min.Y, max.X - min.X, max.Y - min.Y);

@@ -4,10 +4,10 @@ namespace Keepfall.Engine;
 
 public static class VectorMaths
 {
-    /// <summary>Lengths up to this count as nothing when a direction is asked for.</summary>
+    /// <summary>Vectors up to this length normalise to zero.</summary>
     const float Tiny = 1e-5f;
 
-    /// <summary>The direction with length 1; nothing for a vector that has no direction to speak of.</summary>
+    /// <summary>The normalised vector; zero for a near-zero one.</summary>
     public static Vector3 Unit(this Vector3 v)
     {
         var length = v.Length();
@@ -24,7 +24,7 @@ public static class VectorMaths
 
     public static Vector3 WithZ(this Vector2 v, float z = 0) => new(v, z);
 
-    /// <summary>Between two values, never beyond them.</summary>
+    /// <summary>Clamps <paramref name="t"/> to 0..1.</summary>
     public static float Lerp(float a, float b, float t) => a + (b - a) * Math.Clamp(t, 0, 1);
 
     public static Vector2 Lerp(Vector2 a, Vector2 b, float t) => a + (b - a) * Math.Clamp(t, 0, 1);

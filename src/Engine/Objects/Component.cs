@@ -42,31 +42,31 @@ public abstract class Component : EngineObject
         }
     }
 
-    /// <summary>Whoever runs work for this component and must stop with it.</summary>
+    /// <summary>Told when this component or its object is switched off or destroyed.</summary>
     public ISwitchWatcher? Watcher
     {
         get => ties?.Watcher;
         set => Ties.Watcher = value;
     }
 
-    /// <summary>The oldest of the tweens that move this component.</summary>
+    /// <summary>Head of the list of tweens that target this component, oldest first.</summary>
     internal TweenJob? Tweens
     {
         get => ties?.Tweens;
         set => Ties.Tweens = value;
     }
 
-    /// <summary>What only few components have; made for those.</summary>
+    /// <summary>Created on first use: most components never need it.</summary>
     internal Ties Ties => ties ??= new();
 
-    /// <summary>Whether the component acts: switched on, on an object that is active in the scene.</summary>
+    /// <summary>True while enabled and on an object that is active in the scene.</summary>
     public bool Running { get; private set; }
 
     protected virtual void OnWake() { }
     protected virtual void OnEnable() { }
     protected virtual void OnStart() { }
     protected virtual void OnFrame() { }
-    /// <summary>For animations: after frame hooks, routines and tweens, before late hooks, which see what came out.</summary>
+    /// <summary>For animations: runs after frame hooks, routines and tweens, and before late hooks.</summary>
     protected virtual void OnMotion() { }
     protected virtual void OnLateFrame() { }
     protected virtual void OnDisable() { }
@@ -77,7 +77,9 @@ public abstract class Component : EngineObject
 
     public T? Get<T>() where T : class => Object.Get<T>();
 
-    /// <summary>Runs <paramref name="body"/> to its first wait now and goes on in the frames after. It ends for good when this object is switched off or destroyed.</summary>
+    /// <summary>
+    /// Runs <paramref name="body"/> up to its first yield now and resumes it in later frames. It stops when the object is deactivated or destroyed.
+    /// </summary>
     public Routine StartRoutine(IEnumerator body)
     {
         if (!Object.ActiveInScene)
@@ -173,7 +175,7 @@ public abstract class Component : EngineObject
         }
     }
 
-    /// <summary>For the engine's own classes, before enable and disable hooks: those belong to whoever derives from them.</summary>
+    /// <summary>Called before the enable and disable hooks. Engine classes use it so that their subclasses can override those hooks freely.</summary>
     private protected virtual void RunningChanged() { }
 
     void TryEnable()

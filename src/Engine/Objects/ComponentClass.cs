@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Keepfall.Engine;
 
-/// <summary>What the engine knows about a component's class, found out when its first object is made.</summary>
+/// <summary>Reflection data of a component class, cached when its first instance is attached.</summary>
 sealed class ComponentClass
 {
     static readonly ConcurrentDictionary<Type, ComponentClass> Known = new();

@@ -1,14 +1,14 @@
 namespace Keepfall.Engine;
 
-/// <summary>What can be destroyed: scene objects and their components. A destroyed one counts as absent; ask <see cref="Life.Live{T}"/>.</summary>
+/// <summary>Base of scene objects and components. Treat a destroyed one as null, with <see cref="Life.Live{T}"/>.</summary>
 public abstract class EngineObject
 {
     static int lastId;
 
-    /// <summary>Stays the same for the object's whole life and is never given again.</summary>
+    /// <summary>Unique, and never reused.</summary>
     public int Id { get; } = ++lastId;
 
-    /// <summary>Set only while the tree is being copied: see <see cref="Copying"/>.</summary>
+    /// <summary>This object's copy while <see cref="Copying"/> is at work; otherwise null.</summary>
     internal EngineObject? Twin { get; set; }
 
     public bool Destroyed { get; private protected set; }

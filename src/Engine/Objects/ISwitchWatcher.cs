@@ -1,6 +1,6 @@
 namespace Keepfall.Engine;
 
-/// <summary>Set as a component's <see cref="Component.Watcher"/>, it learns at once what it would otherwise have to ask every frame.</summary>
+/// <summary>A callback for a component's <see cref="Component.Watcher"/>, which saves polling the component every frame.</summary>
 public interface ISwitchWatcher
 {
     /// <summary>The component or its object was switched off, or it was destroyed.</summary>

@@ -1,6 +1,6 @@
 namespace Keepfall.Engine;
 
-/// <summary>A choice of <see cref="Layers"/>, one bit for each. Written by their names, "UI UI2", or with "-" in front as all but these.</summary>
+/// <summary>A set of <see cref="Layers"/>, one bit each. Templates list the names, "UI UI2"; a leading "-" inverts the set.</summary>
 public readonly record struct LayerMask(uint Bits)
 {
     public static readonly LayerMask All = new(uint.MaxValue);

@@ -1,6 +1,6 @@
 namespace Keepfall.Engine;
 
-/// <summary>Names of the layers by which cameras choose what they show, and fights who can touch whom.</summary>
+/// <summary>Layer names. Cameras use layers to choose what they draw, fights to filter collisions.</summary>
 public static class Layers
 {
     public const int Default = 0;

@@ -4,12 +4,12 @@ using System.Text;
 
 namespace Keepfall.Engine;
 
-/// <summary>A node of the scene: a name, a place, components that make it act, and children drawn in their order.</summary>
+/// <summary>A node of the scene tree: a name, a transform, components, and children in drawing order.</summary>
 public sealed class SceneObject : EngineObject
 {
     static readonly List<SceneObject> NoChildren = [];
 
-    /// <summary>Most objects have no more than these: a place and what it shows.</summary>
+    /// <summary>Inline storage: most objects have only a transform and one visual.</summary>
     [InlineArray(Few)]
     struct FewComponents
     {
@@ -27,7 +27,7 @@ public sealed class SceneObject : EngineObject
     /// <summary>Makes an empty active object; without a parent it is a root of the scene.</summary>
     public SceneObject(string name, SceneObject? parent = null) : this(name, new Transform(), parent) { }
 
-    /// <summary>Makes an object with a given kind of place, a <see cref="UiRect"/> for everything on a canvas. An inactive one wakes when it is switched on.</summary>
+    /// <summary>Makes an object with the given transform, a <see cref="UiRect"/> on a canvas. An inactive object wakes when first activated.</summary>
     public SceneObject(string name, Transform transform, SceneObject? parent = null, bool active = true, int componentRoom = Few)
     {
         Name = name;
@@ -40,7 +40,7 @@ public sealed class SceneObject : EngineObject
         parent?.TellChildrenChanged();
     }
 
-    /// <summary>The beginning of a copy: switched off, with the same place, without other components or children. The parent isn't told yet.</summary>
+    /// <summary>First step of a copy: inactive, same transform, no other components or children. The parent isn't notified yet.</summary>
     internal SceneObject(SceneObject source, SceneObject? parent)
     {
         Name = source.Name;
@@ -65,7 +65,7 @@ public sealed class SceneObject : EngineObject
 
     public string Tag { get; set; } = "";
 
-    /// <summary>Scrolled out of view: with all below it, it isn't looked at when drawing.</summary>
+    /// <summary>Scrolled out of view: drawing skips this object and its descendants.</summary>
     internal bool OutOfSight;
 
     /// <summary>Which cameras see the object (a number from 0 to 31, see <see cref="Layers"/>). Taken from the parent when made, its own from then on.</summary>
@@ -82,7 +82,7 @@ public sealed class SceneObject : EngineObject
 
     public Transform Transform { get; }
 
-    /// <summary>The place as a rectangle; only for objects on a canvas.</summary>
+    /// <summary>The transform as a <see cref="UiRect"/>; only for objects on a canvas.</summary>
     public UiRect Rect => (UiRect)Transform;
 
     public SceneObject? Parent { get; private set; }
@@ -126,7 +126,7 @@ public sealed class SceneObject : EngineObject
         }
     }
 
-    /// <summary>The place among the siblings; setting it moves the object there (too large: last).</summary>
+    /// <summary>Index among the siblings. Setting it reorders them; the value is clamped.</summary>
     public int Index
     {
         get => (Parent?.children ?? World.RootList).IndexOf(this);
@@ -147,7 +147,9 @@ public sealed class SceneObject : EngineObject
 
     public void MoveLast() => Index = int.MaxValue;
 
-    /// <summary>Hangs the object under another parent, last among its children. Its place relative to the parent stays, or on request its place in the world.</summary>
+    /// <summary>
+    /// Makes the object the last child of another parent. It keeps its local transform, or with <paramref name="keepWorld"/> its world transform.
+    /// </summary>
     public void SetParent(SceneObject? parent, bool keepWorld = false)
     {
         if (Parent == parent || Destroyed) return;
@@ -234,7 +236,7 @@ public sealed class SceneObject : EngineObject
 
     public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
 
-    /// <summary>The first on this object or above it.</summary>
+    /// <summary>The nearest component of that type on this object or an ancestor.</summary>
     public T? FindAbove<T>() where T : class
     {
         for (var up = this; up is not null; up = up.Parent)
@@ -242,7 +244,7 @@ public sealed class SceneObject : EngineObject
         return null;
     }
 
-    /// <summary>The first on this object or below it, depth first; inactive objects are skipped unless asked for.</summary>
+    /// <summary>The first component of that type on this object or a descendant, depth first.</summary>
     public T? FindBelow<T>(bool inactiveToo = false) where T : class
     {
         if (!inactiveToo && !ActiveInScene) return null;
@@ -252,7 +254,7 @@ public sealed class SceneObject : EngineObject
         return null;
     }
 
-    /// <summary>All on this object and below it, in the order of <see cref="FindBelow{T}"/>, added to the caller's list.</summary>
+    /// <summary>Appends all components of that type on this object and its descendants, depth first.</summary>
     public void CollectBelow<T>(List<T> into, bool inactiveToo = false) where T : class
     {
         if (!inactiveToo && !ActiveInScene) return;
@@ -313,7 +315,7 @@ public sealed class SceneObject : EngineObject
         for (var i = 0; i < componentCount; i++) ComponentRoom[i].ChildrenChanged();
     }
 
-    // Hooks may switch, add or destroy anything, this object included: so both walks look again at every step.
+    // Hooks may activate, add or destroy anything, this object included, so both loops recheck their condition at every step.
     void Activate()
     {
         if (ActiveInScene) return;
@@ -336,7 +338,7 @@ public sealed class SceneObject : EngineObject
         for (var i = 0; i < componentCount && !ActiveInScene; i++) ComponentRoom[i].ObjectDeactivated();
     }
 
-    // In one walk, because a long list is too large to stay in the processor's cache for two.
+    // Deactivates and destroys in one pass: a large tree doesn't stay in the CPU cache for two.
     void EndAll()
     {
         if (ActiveInScene) DeactivateComponents();

@@ -1,6 +1,6 @@
 namespace Keepfall.Engine;
 
-/// <summary>What is played right now: one scene at a time, each a template. Objects marked with <see cref="SceneObject.SurviveScenes"/> stay through all of them.</summary>
+/// <summary>Loads one scene at a time from its template. Objects marked with <see cref="SceneObject.SurviveScenes"/> outlive a scene change.</summary>
 public static class Scenes
 {
     static string? next;
@@ -14,10 +14,10 @@ public static class Scenes
     /// <summary>The name of the scene that was loaded last.</summary>
     public static string Active { get; private set; } = "";
 
-    /// <summary>A new scene is there and awake.</summary>
+    /// <summary>Raised after the new scene's objects have woken.</summary>
     public static event Action<string>? Loaded;
 
-    /// <summary>Replaces the scene at the beginning of the next frame, so a button may ask for it that goes away with the old one.</summary>
+    /// <summary>Replaces the scene at the start of the next frame, so it is safe to call from a button of the old scene.</summary>
     public static void Load(string name) => next = name;
 
     static void Switch()

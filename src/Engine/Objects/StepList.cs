@@ -1,6 +1,6 @@
 namespace Keepfall.Engine;
 
-/// <summary>The components that get one of the per-frame hooks, in the order they were enabled. Adding and removing cost the same however many there are, also during the walk.</summary>
+/// <summary>The components that get one per-frame hook, in the order they were enabled. Add and remove are O(1), and safe during iteration.</summary>
 sealed class StepList(Hooks hook)
 {
     Component?[] items = new Component?[64];

@@ -1,6 +1,6 @@
 namespace Keepfall.Engine;
 
-/// <summary>What ties a component to others' work: its places among those that get a hook each frame, its routines and its tweens.</summary>
+/// <summary>A component's optional state: its slots in the step lists (-1 for none), its routines, tweens and watcher.</summary>
 sealed class Ties
 {
     public int FrameSlot = -1;

@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Keepfall.Engine;
 
-/// <summary>Where an object is, how it is turned and scaled, relative to its parent and in the world: x right, y up, z into the picture.</summary>
+/// <summary>Position, rotation and scale of an object, local and in the world: x right, y up, z into the screen.</summary>
 public class Transform : Component
 {
     Vector3 position;
     Quaternion rotation = Quaternion.Identity;
     Vector3 scale = Vector3.One;
 
-    // While stale, everything below is stale and marked as changed too: that lets a move stop at the first stale child.
+    // While this is stale, all descendants are stale and changed too, so a move can stop at the first stale child.
     bool stale = true;
     bool changed = true;
-    /// <summary>The shapes on this object, which must know of every move.</summary>
+    /// <summary>Head of the list of this object's colliders, which are notified of every move.</summary>
     internal Shape? Shapes;
     Matrix4x4 toWorld;
     Quaternion worldRotation;
@@ -94,7 +94,7 @@ public class Transform : Component
         }
     }
 
-    /// <summary>Its own x axis in the world. Setting it turns the object; onto the opposite side it turns by yaw, not by roll.</summary>
+    /// <summary>The local x axis in the world. Setting it rotates the object; a half turn goes about y, not z.</summary>
     public Vector3 Right
     {
         get => Vector3.Transform(Vector3.UnitX, Rotation);
@@ -105,7 +105,7 @@ public class Transform : Component
 
     public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Rotation);
 
-    /// <summary>Set whenever this object or one above it moved, turned, was scaled or changed parents; whoever watches it clears it.</summary>
+    /// <summary>Set when this transform or an ancestor's changes, or on reparenting. The reader clears it.</summary>
     public bool Changed
     {
         get => changed;
@@ -129,23 +129,23 @@ public class Transform : Component
 
     public Vector3 PointFromWorld(Vector3 world) => Vector3.Transform(world, FromWorld());
 
-    /// <summary>Turned, not scaled.</summary>
+    /// <summary>Applies rotation only.</summary>
     public Vector3 DirectionToWorld(Vector3 local) => Vector3.Transform(local, Rotation);
 
     public Vector3 DirectionFromWorld(Vector3 world) => Vector3.Transform(world, Quaternion.Conjugate(Rotation));
 
-    /// <summary>Turned and scaled.</summary>
+    /// <summary>Applies rotation and scale.</summary>
     public Vector3 VectorToWorld(Vector3 local) => Vector3.TransformNormal(local, ToWorld);
 
     public Vector3 VectorFromWorld(Vector3 world) => Vector3.TransformNormal(world, FromWorld());
 
-    /// <summary>Turns further about its own axes.</summary>
+    /// <summary>Rotates about the local axes.</summary>
     public void Turn(Vector3 degrees) => LocalRotation *= Angles.FromEuler(degrees);
 
-    /// <summary>Turns further about the world's axes.</summary>
+    /// <summary>Rotates about the world axes.</summary>
     public void TurnInWorld(Vector3 degrees) => Rotation = Angles.FromEuler(degrees) * Rotation;
 
-    /// <summary>A new one of the same kind in the same place, for a copy of the object.</summary>
+    /// <summary>Clones the transform for a copy of the object.</summary>
     internal virtual Transform CopyPlace() => new() { position = position, rotation = rotation, scale = scale };
 
     internal void ParentChanged() => PlaceChanged();
@@ -162,7 +162,7 @@ public class Transform : Component
         static float Over(float a, float b) => b == 0 ? 0 : a / b;
     }
 
-    /// <summary>Something above changed so that the local position has to be worked out again.</summary>
+    /// <summary>Called when the local position must be recomputed, for example after reparenting.</summary>
     private protected virtual void PlaceChanged() => Moved();
 
     private protected void Moved()

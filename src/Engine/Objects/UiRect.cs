@@ -3,9 +3,9 @@ using System.Numerics;
 namespace Keepfall.Engine;
 
 /// <summary>
-/// The place of everything on a canvas: a rectangle that hangs on its parent's rectangle. Anchors and pivot are fractions,
-/// size = parent's size x (AnchorMax - AnchorMin) + SizeDelta, and AnchoredPosition is where the pivot lies from the anchors.
-/// Writing anchors or pivot changes neither of the two, so the element moves or resizes.
+/// The transform of everything on a canvas: a rectangle anchored to its parent's. Anchors and pivot are fractions, size = parent's size x (AnchorMax
+/// - AnchorMin) + SizeDelta, and AnchoredPosition is the pivot's offset from the anchors. Setting anchors or pivot keeps SizeDelta and
+/// AnchoredPosition, so the element moves or resizes.
 /// </summary>
 public sealed class UiRect : Transform
 {
@@ -16,7 +16,7 @@ public sealed class UiRect : Transform
     Vector2 sizeDelta = new(100);
     float z;
 
-    // Worked out from the parent's rectangle when asked for. While stale, all rectangles below are stale too.
+    // Size and reference are recomputed lazily from the parent's rectangle. While this is stale, all descendants are too.
     bool stale = true;
     Vector2 size;
     Vector2 reference;
@@ -107,7 +107,7 @@ public sealed class UiRect : Transform
         }
     }
 
-    /// <summary>Its own rectangle, seen from the pivot.</summary>
+    /// <summary>The rectangle in local space, with the pivot at the origin.</summary>
     public Area Area
     {
         get
@@ -117,7 +117,7 @@ public sealed class UiRect : Transform
         }
     }
 
-    /// <summary>Counts up whenever the size may have become another one, so that layouts and drawings notice.</summary>
+    /// <summary>Incremented whenever the size may have changed; layouts and visuals compare it.</summary>
     public int SizeVersion { get; private set; }
 
     /// <summary>Makes the rectangle this large, whatever its anchors.</summary>

@@ -1,6 +1,6 @@
 namespace Keepfall.Engine;
 
-/// <summary>All that lives, and the one order in which a frame runs, with a window or without.</summary>
+/// <summary>Holds the scene's roots and runs the frame, in the same order with or without a window.</summary>
 public static class World
 {
     const double Rounding = 1e-7;
@@ -17,13 +17,10 @@ public static class World
     static List<Component> toStart = [];
     static List<Component> starting = [];
 
-    /// <summary>Real seconds that haven't made a whole fixed frame yet.</summary>
+    /// <summary>Accumulated real seconds, less than one fixed frame.</summary>
     static double owed;
 
-    /// <summary>
-    /// The seconds of every frame from now on, however the real time comes in. Routines, tweens and animations then take the same course on every
-    /// machine, with a window or without. Null lets a frame last as long as it did.
-    /// </summary>
+    /// <summary>Fixed frame length in seconds, which makes routines, tweens and animations run alike on every machine. Null means variable frames.</summary>
     public static double? FixedFrame
     {
         get;
@@ -37,10 +34,10 @@ public static class World
     /// <summary>The objects without a parent, in drawing order.</summary>
     public static IReadOnlyList<SceneObject> Roots => RootList;
 
-    /// <summary>Lets an engine service take part in every frame. Services of one phase run in the order they came.</summary>
+    /// <summary>Registers a service's per-frame callback. Callbacks of one phase run in order of registration.</summary>
     public static void Every(Phase phase, Action step) => Services[(int)phase].Add(step);
 
-    /// <summary>Runs when tests ask for a clean world: the service forgets all it holds.</summary>
+    /// <summary>Registers a callback that clears a service's state on <see cref="Reset"/>.</summary>
     public static void OnReset(Action reset) => Resets.Add(reset);
 
     /// <summary>Lets <paramref name="seconds"/> of real time pass and draws once: one frame, or as many fixed ones as fit.</summary>
@@ -107,7 +104,7 @@ public static class World
         Kept.RemoveWhere(static o => o.Destroyed);
     }
 
-    /// <summary>Forgets everything: objects, routines, waiting work and what the services hold. Tests start here.</summary>
+    /// <summary>Clears objects, routines, pending work and all services' state. Every test starts with it.</summary>
     public static void Reset()
     {
         Kept.Clear();
@@ -139,7 +136,7 @@ public static class World
 
     static void Run(Phase phase)
     {
-        // A step may be the first to use a service, which then joins in.
+        // A step may initialise another service, which adds to this list.
         var steps = Services[(int)phase];
         for (var i = 0; i < steps.Count; i++)
         {
@@ -166,7 +163,7 @@ public static class World
 
     static void RunDestroys()
     {
-        // What a destroy hook dooms goes in the same frame: the list may grow while it is walked.
+        // A destroy hook may destroy more objects; the list grows and they go in the same frame.
         var waiting = 0;
         for (var i = 0; i < Doomed.Count; i++)
         {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Engine;
 
-/// <summary>A circle; it stays one when its object is scaled unevenly, as wide as the larger scale makes it.</summary>
+/// <summary>A circle collider. Under uneven scale it stays a circle and uses the larger scale.</summary>
 public sealed class CircleShape : Shape
 {
     public float Size

@@ -4,8 +4,8 @@ using System.Runtime.InteropServices;
 namespace Keepfall.Engine;
 
 /// <summary>
-/// Asks which shapes lie where. Layers are a mask (<see cref="Layers.Mask"/>). Answers go into the caller's buffer, what doesn't fit is
-/// left out, and the count comes back. The order repeats: shapes by age, hits nearest first.
+/// Overlap and cast queries on colliders, filtered by a layer mask (<see cref="Layers.Mask"/>). Each fills the caller's buffer, drops what doesn't
+/// fit and returns the count. The order is deterministic: shapes by age, hits nearest first.
 /// </summary>
 public static class Contacts
 {
@@ -48,7 +48,7 @@ public static class Contacts
         direction = direction.Unit();
         if (direction == Vector2.Zero) length = 0;
         var start = outline.Bounds;
-        // Far enough for anything, and still a number to reckon with.
+        // Cap the length so that an infinite ray still has finite bounds.
         var way = direction * MathF.Min(length, 1e6f);
         var area = start.Union(start with { X = start.X + way.X, Y = start.Y + way.Y });
 

@@ -3,15 +3,15 @@ using System.Numerics;
 namespace Keepfall.Engine;
 
 /// <summary>
-/// A convex outline, its points counter-clockwise, made wider all round by <see cref="Round"/>: a circle is one point, a box four.
-/// Overlaps and casts of all pairs come down to one question, where the difference of the two outlines lies from the origin.
+/// A convex outline, its points counter-clockwise, inflated by the radius <see cref="Round"/>: a circle is one point, a box four. All overlaps and
+/// casts test the Minkowski difference of two outlines against the origin.
 /// </summary>
 readonly ref struct Convex(ReadOnlySpan<Vector2> points, float round)
 {
-    /// <summary>Rounding of a corner that is hit exactly.</summary>
+    /// <summary>Tolerance for a cast that hits a corner exactly.</summary>
     const float Tiny = 1e-5f;
 
-    /// <summary>Corners this near to the touching one touch as well.</summary>
+    /// <summary>Points within this distance of the closest one also count as touching.</summary>
     const float Close = 1e-4f;
 
     public readonly ReadOnlySpan<Vector2> Points = points;
@@ -45,7 +45,7 @@ readonly ref struct Convex(ReadOnlySpan<Vector2> points, float round)
         return difference.Holds(Vector2.Zero) ? 0 : difference.DistanceFromOrigin(direction);
     }
 
-    /// <summary>Where an outline that just arrived touches this one: the middle of what touches.</summary>
+    /// <summary>The contact point with an outline that just touches this one; for an edge contact, its middle.</summary>
     public Vector2 TouchPoint(Convex other)
     {
         var (here, there, best) = (default(Area), default(Area), float.PositiveInfinity);
@@ -108,7 +108,7 @@ readonly ref struct Convex(ReadOnlySpan<Vector2> points, float round)
         return nearest;
     }
 
-    /// <summary>All vectors that lead from a point of this outline to one of the other: again a convex outline, with the edges of both sorted by direction.</summary>
+    /// <summary>The Minkowski difference (other minus this), built by merging the edges of both in order of direction.</summary>
     Convex Difference(Convex other, Span<Vector2> into)
     {
         int here = Lowest(Points, -1), there = Lowest(other.Points, 1), count = 0;

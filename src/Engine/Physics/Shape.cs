@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Keepfall.Engine;
 
 /// <summary>
-/// An outline that queries find: it moves with its object and lies flat in the world's x-y plane. It never pushes anything.
-/// Switched off, on an inactive object or scaled to nothing, it neither finds nor is found.
+/// A collider for queries only: it moves with its object, lies in the world's x-y plane and never pushes anything. Queries ignore it while it is
+/// disabled, inactive or scaled to zero.
 /// </summary>
 public abstract class Shape : Component
 {
@@ -18,7 +18,7 @@ public abstract class Shape : Component
     internal Shape? Next;
     internal ShapeGrid.Place Place;
 
-    /// <summary>The middle, seen from the object.</summary>
+    /// <summary>The centre, in local space.</summary>
     public Vector2 Offset
     {
         get;
@@ -30,7 +30,7 @@ public abstract class Shape : Component
         }
     }
 
-    /// <summary>The upright rectangle round it in the world, right at once after any move.</summary>
+    /// <summary>Axis-aligned bounds in the world; always up to date.</summary>
     public Area Bounds
     {
         get
@@ -61,7 +61,7 @@ public abstract class Shape : Component
     /// <summary>The outline's points in the object's space, in either direction.</summary>
     private protected abstract ReadOnlySpan<Vector2> Corners(Span<Vector2> room);
 
-    /// <summary>How much wider the outline is all round, in the object's space.</summary>
+    /// <summary>Radius by which the outline is inflated, in local space.</summary>
     private protected virtual float Radius => 0;
 
     protected override void OnEnable()
@@ -80,7 +80,7 @@ public abstract class Shape : Component
         ShapeGrid.Remove(this);
     }
 
-    /// <summary>The object moved or the shape changed; what follows from it is worked out when somebody asks.</summary>
+    /// <summary>Invalidates the cached outline after a move or a change of shape.</summary>
     internal void Reshape()
     {
         outdated = true;
@@ -89,7 +89,7 @@ public abstract class Shape : Component
 
     void Refresh()
     {
-        // Moves are only told to shapes that are switched on.
+        // A disabled shape isn't notified of moves, so it always recomputes.
         if (!outdated && Running) return;
         outdated = false;
         var corners = Corners(stackalloc Vector2[4]);
@@ -102,7 +102,7 @@ public abstract class Shape : Component
 
         var area = 0f;
         for (var i = 2; i < points.Length; i++) area += Convex.Cross(points[i - 1] - points[0], points[i] - points[0]);
-        // Seen from behind, the corners run the other way round.
+        // A mirrored transform reverses the winding.
         if (area < 0) Array.Reverse(points);
         empty = area == 0 && round <= 0;
     }

@@ -3,10 +3,10 @@ using System.Runtime.InteropServices;
 
 namespace Keepfall.Engine;
 
-/// <summary>Finds the shapes near an area without looking at all of them. Shapes that moved are put in their new cells when the next query comes.</summary>
+/// <summary>The broad phase: a spatial hash of all colliders. Moved shapes are re-filed lazily, at the next query.</summary>
 static class ShapeGrid
 {
-    /// <summary>Where the grid holds a shape, and what it needs to know meanwhile.</summary>
+    /// <summary>A shape's cell range and bookkeeping in the grid.</summary>
     public struct Place
     {
         public bool Waiting;
@@ -17,7 +17,7 @@ static class ShapeGrid
 
     const float CellSize = 4;
     const int Buckets = 4096;
-    /// <summary>Anything larger is looked at by every query.</summary>
+    /// <summary>Shapes that cover more cells go in a list that every query checks.</summary>
     const int MostCells = 64;
 
     static readonly List<Shape>[] Cells = [.. Enumerable.Range(0, Buckets).Select(static _ => new List<Shape>())];
@@ -49,7 +49,7 @@ static class ShapeGrid
         Waiting.Add(shape);
     }
 
-    /// <summary>All shapes on the layers whose bounds touch the area, in the order they were made. Good until the next call.</summary>
+    /// <summary>Shapes on the layers whose bounds touch the area, oldest first. The span is valid until the next call.</summary>
     public static ReadOnlySpan<Shape> Near(Area area, uint layers)
     {
         FileWaiting();

@@ -44,7 +44,7 @@ public sealed class Routine : IWait
         owner!.Forget(this);
     }
 
-    /// <summary>Goes on when the wait is over.</summary>
+    /// <summary>Resumes the routine if its wait is over.</summary>
     internal void Poll()
     {
         var over = wait switch
@@ -103,7 +103,7 @@ public sealed class Routine : IWait
         }
     }
 
-    /// <summary>A failed task ends the wait as well, and nobody else would hear of it.</summary>
+    /// <summary>A failed task also ends the wait; log its exception, as nothing else observes it.</summary>
     bool IsOver(Task task)
     {
         if (task.Exception is { InnerException: { } failure }) Log.Error(owner!, failure);

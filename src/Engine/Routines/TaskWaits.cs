@@ -1,12 +1,12 @@
 namespace Keepfall.Engine;
 
-/// <summary>Tasks on the main thread. They go on at the end of a frame, when it has been drawn.</summary>
+/// <summary>Async support on the main thread. Awaiting methods resume at the end of a frame, after drawing.</summary>
 public static class TaskWaits
 {
     static readonly List<WaitTask> Waiting = [];
     static readonly List<(ValueTask Task, Component Owner)> Loose = [];
 
-    /// <summary>Lets a task wait for what routines wait for: <c>await tween.Over()</c>. Await it once.</summary>
+    /// <summary>Makes an <see cref="IWait"/> awaitable: <c>await tween.Over()</c>. Await the result only once.</summary>
     public static ValueTask Over<T>(this T wait) where T : IWait
     {
         if (!wait.KeepWaiting) return default;
@@ -15,7 +15,7 @@ public static class TaskWaits
         return task.Task;
     }
 
-    /// <summary>Nobody waits for this task: should it fail, the log says so.</summary>
+    /// <summary>Fire and forget: an exception of the task is logged against <paramref name="owner"/>.</summary>
     public static void LetRun(this ValueTask task, Component owner)
     {
         if (task.IsCompleted) End(task, owner);
@@ -24,7 +24,7 @@ public static class TaskWaits
 
     internal static void RunEndOfFrame()
     {
-        // What goes on may wait anew: it is asked again in the next frame.
+        // A continuation may add a new wait; that one is polled next frame.
         var (end, kept) = (Waiting.Count, 0);
         for (var i = 0; i < end; i++)
         {

@@ -2,7 +2,7 @@ using System.Threading.Tasks.Sources;
 
 namespace Keepfall.Engine;
 
-/// <summary>A task that ends when a wait is over. Once it was awaited it serves for another.</summary>
+/// <summary>A task that completes when a wait is over. It returns to a pool after being awaited.</summary>
 sealed class WaitTask<T> : WaitTask where T : IWait
 {
     static readonly Stack<WaitTask<T>> Spare = [];
@@ -33,7 +33,7 @@ abstract class WaitTask : IValueTaskSource
 
     protected abstract bool KeepWaiting { get; }
 
-    /// <summary>True once it is over; whoever awaits it has then gone on.</summary>
+    /// <summary>If the wait is over, runs the continuation and returns true.</summary>
     public bool Poll()
     {
         try

@@ -1,6 +1,6 @@
 namespace Keepfall.Engine;
 
-/// <summary>A wait of one's own: asked once a frame, the routine goes on when it says false.</summary>
+/// <summary>A custom wait, polled once a frame; the routine resumes when <see cref="KeepWaiting"/> is false.</summary>
 public interface IWait
 {
     bool KeepWaiting { get; }

@@ -3,7 +3,7 @@ using System.Diagnostics;
 
 namespace Keepfall.Engine;
 
-/// <summary>What happens to the program as a whole.</summary>
+/// <summary>Application lifecycle: focus, frame rate and quitting.</summary>
 public static class App
 {
     static App() => World.OnReset(static () => (HasFocus, Quitting, FocusChanged, QuitStarted) = (true, false, null, null));
@@ -25,14 +25,14 @@ public static class App
     /// <summary>While set, <see cref="Quit"/> does nothing: random input must not end the program.</summary>
     public static bool KeepsRunning { get; set; }
 
-    /// <summary>Takes the place of the player's browser.</summary>
+    /// <summary>Replaces the system browser in <see cref="OpenPage"/> when set.</summary>
     public static Action<Uri>? Browser { get; set; }
 
     public static void Quit()
     {
         if (Quitting || KeepsRunning) return;
         Quitting = true;
-        // One that fails must not cost the others what they still had to store.
+        // A failing handler must not keep the others from saving.
         foreach (var handler in Delegate.EnumerateInvocationList(QuitStarted))
         {
             try

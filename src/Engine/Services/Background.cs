@@ -7,7 +7,7 @@ public static class Background
 
     public static bool IsBusy => Volatile.Read(ref running) > 0;
 
-    /// <summary>Dispose of it once the result can be seen.</summary>
+    /// <summary>Marks work as running. Dispose of the token once the result is visible to the main thread.</summary>
     public static Work Begin()
     {
         Interlocked.Increment(ref running);

@@ -1,6 +1,6 @@
 namespace Keepfall.Engine;
 
-/// <summary>The system's clipboard; without a window the program's own.</summary>
+/// <summary>The system clipboard, or an in-process one when headless.</summary>
 public static class Clipboard
 {
     static string own = "";

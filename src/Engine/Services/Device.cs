@@ -4,12 +4,12 @@ using System.Runtime.InteropServices;
 
 namespace Keepfall.Engine;
 
-/// <summary>The device and the program on it, as servers are told of them.</summary>
+/// <summary>Device and program details that are reported to servers.</summary>
 public static class Device
 {
     const string IdKey = "device_id";
 
-    /// <summary>Tells this installation from others. It is made up on first use and says nothing about the device.</summary>
+    /// <summary>A random id of this installation, generated on first use.</summary>
     public static string Id
     {
         get
@@ -27,18 +27,18 @@ public static class Device
 
     public static string Model => RuntimeInformation.OSArchitecture.ToString();
 
-    /// <summary>The graphics card; the window knows it.</summary>
+    /// <summary>Name of the graphics card, set by the window.</summary>
     public static string Graphics { get; set; } = "";
 
     /// <summary>In MB.</summary>
     public static int Memory => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
 
-    /// <summary>Lets the device vibrate for so many milliseconds; set by whoever runs the game on one that can.</summary>
+    /// <summary>Vibrates for the given milliseconds. Does nothing unless the host sets it.</summary>
     public static Action<int> Vibrate { get; set; } = static _ => { };
 
     public static string Version { get; } = Assembly.GetEntryAssembly()?.GetName().Version?.ToString(3) ?? "";
 
-    /// <summary>Of the first network interface that has one, as hexadecimal digits; else empty.</summary>
+    /// <summary>The first MAC address found, as hexadecimal digits; empty if there is none.</summary>
     public static string HardwareAddress =>
         NetworkInterface.GetAllNetworkInterfaces().Select(i => i.GetPhysicalAddress().ToString()).FirstOrDefault(address => address.Length > 0, "");
 }

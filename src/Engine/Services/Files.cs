@@ -3,13 +3,13 @@ namespace Keepfall.Engine;
 /// <summary>The program's own files.</summary>
 public static class Files
 {
-    /// <summary>The folder of what outlives the program: caches, recordings, settings. Tests choose their own.</summary>
+    /// <summary>The writable folder for caches, recordings and settings. Tests set their own.</summary>
     public static string Data { get; set; } = PlayerFolder.Default;
 
-    /// <summary>The folder of the resources that came with the program. It only reads them.</summary>
+    /// <summary>The read-only content folder shipped with the program.</summary>
     public static string Program { get; set; } = Path.Combine(AppContext.BaseDirectory, "content");
 
-    /// <summary>How the name of a file ends that is still being written.</summary>
+    /// <summary>Suffix of a file that is still being written.</summary>
     public const string Part = ".part";
 
     /// <summary>Writes a file so that others see the old one or the new one, never a part.</summary>
@@ -32,7 +32,7 @@ public static class Files
         }
     }
 
-    /// <summary>Keeps bytes in a file. When the disk doesn't take them, the log says why, and what was there before stays.</summary>
+    /// <summary>Writes a file atomically. On failure it logs the error, leaves the old file and returns false.</summary>
     public static bool Keep(string path, byte[] bytes, bool ownerOnly = false)
     {
         try
@@ -47,7 +47,7 @@ public static class Files
         }
     }
 
-    /// <summary>Holds a file until it is disposed or the process ends; null when somebody else holds it.</summary>
+    /// <summary>Locks a file until the stream is disposed or the process ends; null if it is locked already.</summary>
     public static FileStream? TryLock(string path)
     {
         try
@@ -70,7 +70,7 @@ public static class Files
         return aside;
     }
 
-    /// <summary>What <see cref="Keep"/> has kept; nothing when there is no such file or it can't be read.</summary>
+    /// <summary>The file's bytes; null if it is missing or unreadable.</summary>
     public static byte[]? ReadKept(string path)
     {
         try

@@ -10,7 +10,7 @@ public enum LogKind
 /// <summary>The program's log. Listeners are called on the thread that writes.</summary>
 public static class Log
 {
-    /// <summary>Gets every line: its text, for errors the place in the code where known, and its kind.</summary>
+    /// <summary>Raised for every line with its text, stack trace (may be empty) and kind.</summary>
     public static event Action<string, string, LogKind>? Written;
 
     public static void Info(string text) => Write(text, "", LogKind.Info);
@@ -19,7 +19,7 @@ public static class Log
 
     public static void Error(string text) => Write(text, "", LogKind.Error);
 
-    /// <summary>An error that a component's own code raised; the line begins with the object's path.</summary>
+    /// <summary>Logs an exception from a component, prefixed with the object's path.</summary>
     public static void Error(Component at, Exception e) =>
         Write($"{at}: {e.GetType().Name}: {e.Message}", e.StackTrace ?? "", LogKind.Error);
 

@@ -28,11 +28,11 @@ public sealed class PlayerFolder : IDisposable
         Secrets.Open(Path.Combine(path, "secrets"));
     }
 
-    /// <summary>In the user's data folder.</summary>
+    /// <summary>"Keepfall" in the user's local application data.</summary>
     public static string Default { get; } =
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Keepfall");
 
-    /// <summary>What happened to the player's files that the player hasn't read yet.</summary>
+    /// <summary>Messages about damaged or restored files, waiting to be shown to the player.</summary>
     public static ConcurrentQueue<string> Notices { get; } = [];
 
     public static void Tell(string notice)

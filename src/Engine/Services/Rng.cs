@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Engine;
 
-/// <summary>The game's one source of chance; seed it and everything repeats.</summary>
+/// <summary>The game's random numbers; the same seed gives the same sequence.</summary>
 public static class Rng
 {
     static Random source = new();
@@ -20,7 +20,7 @@ public static class Rng
     /// <summary>From <paramref name="low"/> up to, but not including, <paramref name="high"/>; the low end when there is nothing between.</summary>
     public static int Range(int low, int high) => high > low ? source.Next(low, high) : low;
 
-    /// <summary>Both ends can come up.</summary>
+    /// <summary>Both ends inclusive.</summary>
     public static float Range(float low, float high) => low + (high - low) * (float)(source.NextInt64(1 << 24) / (double)((1 << 24) - 1));
 
     public static float Unit => Range(0f, 1f);

@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Keepfall.Engine;
 
-/// <summary>Small values that outlive the program, by any text as key. Kept in one file; without one they last as long as the program runs.</summary>
+/// <summary>Persistent key-value settings in one file. Until a file is opened they live in memory only.</summary>
 public static class Settings
 {
     static readonly Lock Guard = new();
@@ -24,7 +24,10 @@ public static class Settings
         }
     }
 
-    /// <summary>A value of this installation, such as a server's address. It holds where nothing is stored; it is never stored itself and stays when all is deleted.</summary>
+    /// <summary>
+    /// Sets a default for this installation, such as a server address. It applies when no value is stored, is never saved and survives
+    /// <see cref="DeleteAll"/>.
+    /// </summary>
     public static void Give(string key, string value)
     {
         lock (Guard) given[key] = value;
@@ -84,7 +87,7 @@ public static class Settings
         }
     }
 
-    /// <summary>A value that somebody typed in as a number, or as anything else than text, is kept as its JSON text.</summary>
+    /// <summary>Hand-edited values that aren't strings are kept as their JSON text.</summary>
     static Dictionary<string, string>? Parse(byte[] bytes)
     {
         try

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Keepfall.Engine;
 
-/// <summary>Requests over HTTP. They never throw: a routine waits for the answer and looks what it says.</summary>
+/// <summary>HTTP requests, with timeouts in seconds. They never throw: yield the <see cref="WebAnswer"/> and check its error.</summary>
 public static class Web
 {
     const int LargestAnswer = 64 << 20;

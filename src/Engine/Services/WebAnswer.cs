@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Keepfall.Engine;
 
-/// <summary>What came of a web request. The values count once a routine that yielded it goes on.</summary>
+/// <summary>The result of a web request. Yield it in a routine; its values are valid once the wait is over.</summary>
 public sealed class WebAnswer : IWait
 {
     volatile bool done;
@@ -12,7 +12,7 @@ public sealed class WebAnswer : IWait
 
     public bool KeepWaiting => !done;
 
-    /// <summary>How much of the body has come, from 0 to 1; it also counts while the request runs.</summary>
+    /// <summary>Downloaded share of the body, 0 to 1; updated while the request runs.</summary>
     public float Progress
     {
         get => progress;

@@ -1,6 +1,6 @@
 namespace Keepfall.Engine;
 
-/// <summary>All that sounds. Any number of voices play at once, whether or not anything makes them heard.</summary>
+/// <summary>Plays any number of voices at once, with or without an audio output.</summary>
 public static class SoundPlayer
 {
     static readonly List<Voice> Voices = [];
@@ -14,7 +14,7 @@ public static class SoundPlayer
     /// <summary>Set by the window when there is a sound device.</summary>
     public static ISoundOutput? Output { get; set; }
 
-    /// <summary>How loud controls are when they are pressed.</summary>
+    /// <summary>Volume of button clicks.</summary>
     public static float ClickVolume { get; set; } = 1;
 
     public static Voice Play(SoundClip clip, float volume = 1, bool loop = false)
@@ -33,7 +33,7 @@ public static class SoundPlayer
 
     static void Advance()
     {
-        // What an end sets off may start new voices: they begin with the next frame.
+        // An Ended handler may start voices; those advance from the next frame.
         var end = Voices.Count;
         for (var i = 0; i < end; i++) Voices[i].Advance(Time.UnscaledDelta);
         Voices.RemoveAll(static v => !v.Playing);

@@ -1,6 +1,6 @@
 namespace Keepfall.Engine;
 
-/// <summary>Plays one clip, and any number of short sounds over it. Switched off or destroyed, it falls silent.</summary>
+/// <summary>Plays one clip, and one-shot sounds on top of it. The clip stops when the component is disabled or destroyed.</summary>
 public sealed class SoundSource : Component
 {
     Voice? voice;
@@ -11,7 +11,7 @@ public sealed class SoundSource : Component
 
     public bool PlayOnEnable { get; set; }
 
-    /// <summary>From 0 to 1; also holds for what sounds already.</summary>
+    /// <summary>0 to 1; also applies to the clip that is playing.</summary>
     public float Volume
     {
         get;
@@ -24,10 +24,9 @@ public sealed class SoundSource : Component
 
     public bool IsPlaying => voice is { Playing: true, Paused: false };
 
-    /// <summary>The clip came to its end by itself; a loop never does.</summary>
+    /// <summary>Raised when the clip plays to its end; never for a loop.</summary>
     public event Action? Ended;
 
-    /// <summary>Starts the clip from its beginning.</summary>
     public void Play()
     {
         Stop();
@@ -36,7 +35,7 @@ public sealed class SoundSource : Component
         voice.Ended += () => Ended?.Invoke();
     }
 
-    /// <summary>A sound beside the clip, which goes on. It can't be stopped alone.</summary>
+    /// <summary>Plays a one-shot sound without interrupting the clip. It has no handle to stop it.</summary>
     public void PlayOnce(SoundClip clip, float volume = 1)
     {
         if (Running) SoundPlayer.Play(clip, Volume * volume);

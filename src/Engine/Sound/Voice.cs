@@ -28,10 +28,10 @@ public sealed class Voice
         }
     }
 
-    /// <summary>Where the output keeps its own form of the voice.</summary>
+    /// <summary>The audio output's own object for this voice.</summary>
     public object? Handle { get; set; }
 
-    /// <summary>It came to its end; not raised when it is stopped before.</summary>
+    /// <summary>Raised when it plays to its end, not on <see cref="Stop"/>.</summary>
     public event Action? Ended;
 
     public void Pause() => SetPaused(true);

@@ -1,6 +1,6 @@
 namespace Keepfall.Engine;
 
-/// <summary>Reads names of assets: <c>@bundle/folder/name</c>, or the name alone where its kind has a usual place.</summary>
+/// <summary>Resolves asset names: <c>@bundle/folder/name</c>, or a bare name for types that have a default folder.</summary>
 static class AssetText
 {
     static readonly Dictionary<Type, string> UsualPlaces = new()

@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Keepfall.Engine;
 
-/// <summary>How values of a type are written in templates and taken over by copies.</summary>
+/// <summary>How a member's type is written in templates, and how it is copied.</summary>
 public enum AuthoredKind
 {
     /// <summary>Only code sets it: delegates, services, run-time data.</summary>
@@ -12,7 +12,7 @@ public enum AuthoredKind
     Value,
     /// <summary>Sprites, sounds, templates: shared by all copies.</summary>
     Asset,
-    /// <summary>A scene object or component. Inside a copied tree it becomes the copy's.</summary>
+    /// <summary>A scene object or component. A reference within a copied tree is redirected to the copy.</summary>
     Reference,
     Callback,
     /// <summary>An array or a <see cref="List{T}"/>.</summary>
@@ -36,7 +36,7 @@ static class Authored
         : t == typeof(string) || ValueText.ParseOf(t) is not null || t.IsValueType && !HasReferences(t) ? AuthoredKind.Value
         : AuthoredKind.None);
 
-    /// <summary>The type of a list's items; nothing for what is no list.</summary>
+    /// <summary>The item type of an array or list; null for other types.</summary>
     public static Type? ItemOf(Type type) =>
         type.IsSZArray ? type.GetElementType()
         : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? type.GetGenericArguments()[0]

@@ -6,7 +6,7 @@ public sealed class Callback : Callback<ValueTuple>
     public void Invoke() => Invoke(default);
 }
 
-/// <summary>Bound calls of an event that brings a value along; a method without a constant of its own gets it.</summary>
+/// <summary>A callback with an event value, which is passed to bound methods that have no constant argument.</summary>
 public class Callback<T> : ICallback
 {
     (BoundCall Call, Action<EngineObject, T> Run)[] calls = [];

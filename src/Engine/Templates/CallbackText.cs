@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Keepfall.Engine;
 
-/// <summary>Reads calls like <c>#OptionalDialog.Ok; #tabs.Select(2)</c> and makes delegates of them, so that none is looked up when the event comes.</summary>
+/// <summary>Parses calls like <c>#OptionalDialog.Ok; #tabs.Select(2)</c> into delegates, so that raising the event needs no reflection.</summary>
 static class CallbackText
 {
     public static object Read(Type type, string text, Func<string, Type, EngineObject> find)
@@ -31,7 +31,7 @@ static class CallbackText
     /// <summary>The object's own methods count as well, and setting a property is a call too: <c>#panel.Active(false)</c>.</summary>
     static (EngineObject Owner, MethodInfo Method) FindMethod(SceneObject target, string name, string? constant, Type value)
     {
-        // The transform comes late: what every component has, such as Enabled, is meant for one of the others.
+        // Search the transform after the other components: a shared member such as Enabled is meant for one of those.
         List<EngineObject> owners = [.. target.Components.ToArray().OrderBy(component => component is Transform), target];
         foreach (var owner in owners)
             foreach (var method in Callable(owner.GetType()))

@@ -4,7 +4,7 @@ using System.Reflection.Emit;
 
 namespace Keepfall.Engine;
 
-/// <summary>Makes new objects of one class and copies authored members between them, in code made at the first copy.</summary>
+/// <summary>Creates instances of one class and copies their authored members, with IL emitted on first use.</summary>
 sealed class ClassCopier
 {
     static readonly ConcurrentDictionary<Type, ClassCopier> Known = new();
@@ -52,7 +52,7 @@ sealed class ClassCopier
         void EmitCall(MethodInfo accessor) => il.Emit(accessor.IsVirtual ? OpCodes.Callvirt : OpCodes.Call, accessor);
     }
 
-    /// <summary>What turns a value into the copy's; nothing for what copies share.</summary>
+    /// <summary>The method that copies a value of this type; null if plain assignment will do.</summary>
     static MethodInfo? CopyOf(Type type)
     {
         return Authored.Kind(type) switch

@@ -1,8 +1,8 @@
 namespace Keepfall.Engine;
 
 /// <summary>
-/// Deep copies of objects, of templates' prototypes as of live ones. References inside the copied tree point into the copy, others
-/// stay shared; what components keep for themselves while running starts fresh. Names stay exactly as they are.
+/// Deep copies of prototypes and live objects. References within the copied tree point into the copy, others stay shared. Run-time state isn't
+/// copied; names are unchanged.
 /// </summary>
 public static class Copying
 {
@@ -12,7 +12,7 @@ public static class Copying
     /// <summary>A copy as the last child of <paramref name="parent"/>, or as a root. When it returns, the copy's components are awake.</summary>
     public static SceneObject Copy(this SceneObject source, SceneObject? parent = null)
     {
-        // Setters are anybody's code: one may make a copy of something else meanwhile, or fail.
+        // A property setter may start a nested copy, or throw.
         var first = Copied.Count;
         SceneObject copy;
         try
@@ -37,7 +37,7 @@ public static class Copying
         return (T)source.Object.Copy(parent).Components[at];
     }
 
-    /// <summary>While a tree is being copied: what takes the place of <paramref name="original"/> in the copy.</summary>
+    /// <summary>During a copy: the copy of <paramref name="original"/>, or the original if it is outside the copied tree.</summary>
     internal static T? Twin<T>(T? original) where T : EngineObject => (T?)(original?.Twin ?? original);
 
     static SceneObject CopyTree(SceneObject source, SceneObject? parent)

@@ -3,10 +3,9 @@ using System.Text.RegularExpressions;
 namespace Keepfall.Engine;
 
 /// <summary>
-/// Puts a kit template in the place of <c>&lt;use kit="button" label="Go" rect="..."/&gt;</c>. In the kit, <c>{label}</c> takes what
-/// the use says; <c>{label=OK}</c> has a value for when it says nothing, otherwise the attribute is dropped. The use's own name and
-/// place replace the kit's, its components add fields to those of the same class, and its objects go where the kit has
-/// <c>&lt;slot/&gt;</c>, or else last.
+/// Expands <c>&lt;use kit="button" label="Go" rect="..."/&gt;</c> into the kit template. In the kit, <c>{label}</c> takes the use's attribute and
+/// <c>{label=OK}</c> adds a default; with neither, the attribute is dropped. The use's name and placement replace the kit's, its components merge
+/// into those of the same class, and its objects go to the kit's <c>&lt;slot/&gt;</c>, or else last.
 /// </summary>
 sealed partial class KitUse
 {
@@ -33,7 +32,7 @@ sealed partial class KitUse
         return filled.Name == "use" ? Expand(filled) : filled;
     }
 
-    /// <summary>The template as it is when nobody says anything: what a kit template looks like by itself.</summary>
+    /// <summary>Expands a template with the defaults of all its parameters.</summary>
     public static TemplateNode Alone(TemplateNode template) => new KitUse(new("use", template.File, template.Line)).Fill(template);
 
     TemplateNode Fill(TemplateNode node)
@@ -43,7 +42,7 @@ sealed partial class KitUse
         foreach (var (key, text) in node.Attributes)
             if (FillText(text, ref fromUse) is { } value) attributes.Add(new(key, value));
 
-        // A mistake in a value is one of the file that gave it.
+        // Report errors at the file and line that supplied the value.
         var place = fromUse ? use : node;
         var filled = new TemplateNode(node.Name, place.File, place.Line) { Attributes = attributes };
         foreach (var child in node.Children)

@@ -4,8 +4,8 @@ using System.Reflection;
 namespace Keepfall.Engine;
 
 /// <summary>
-/// A field or property that templates set and copies take over: public, writable, of a type that can be authored.
-/// What a class keeps for itself while it runs is private or marked <see cref="RunTimeAttribute"/>.
+/// A public, writable field or property of an authorable type: templates set it and copies inherit it. Run-time state is private or marked
+/// <see cref="RunTimeAttribute"/>.
 /// </summary>
 public sealed class Member
 {
@@ -29,10 +29,10 @@ public sealed class Member
         else ((PropertyInfo)Info).SetValue(owner, value);
     }
 
-    /// <summary>All of a class, those of its base classes first.</summary>
+    /// <summary>The members of a class, inherited ones first.</summary>
     public static Member[] Of(Type type) => Known.GetOrAdd(type, static t => [.. Collect(t)]);
 
-    /// <summary>Names begin in templates with a small letter, whatever they do in the class.</summary>
+    /// <summary>Finds a member by name, ignoring the case of the first letter.</summary>
     public static Member Find(Type type, string name) => TryFind(type, name)
         ?? throw new TemplateException($"{type.Name} has no field {name}{Nearest.Hint(name, Of(type).Select(m => InTemplates(m.Name)))}");
 
@@ -47,7 +47,7 @@ public sealed class Member
         return near;
     }
 
-    /// <summary>The one that holds objects of a class, alone or in a list; in a class of that name that doesn't exist, the list that could.</summary>
+    /// <summary>The member that holds objects of that class, singly or in a list. If none does, the first list of references or records.</summary>
     public static Member? TryFindHolder(Type type, string className)
     {
         var holders = Array.FindAll(Of(type), static m => Authored.Kind(m.ItemType) == AuthoredKind.Reference || m.IsList && Authored.Kind(m.ItemType) == AuthoredKind.Record);
@@ -62,7 +62,7 @@ public sealed class Member
 
     static List<Member> Collect(Type type)
     {
-        // An object's place and the facts about its components are the engine's own business.
+        // Of Component's own members, templates may set only Enabled.
         if (type == typeof(Component)) return [new(type.GetProperty(nameof(Component.Enabled))!, typeof(bool))];
         if (type == typeof(object) || type == typeof(ValueType) || type == typeof(EngineObject)) return [];
 

@@ -1,6 +1,6 @@
 namespace Keepfall.Engine;
 
-/// <summary>The objects of a template by name. Several may have the same one: what counts is the nearest to whoever asks.</summary>
+/// <summary>A template's objects by name. Of several with the same name, the one nearest to the referring object wins.</summary>
 sealed class Names
 {
     readonly Dictionary<string, List<SceneObject>> objects = [];
@@ -26,10 +26,10 @@ sealed class Names
             objects.ContainsKey(Key(name)) ? $"{name} is there but has no {type.Name}" : $"there is no object {name}{Engine.Nearest.Hint(name, objects.Keys)}");
     }
 
-    /// <summary>What a field takes that isn't set: the object of the field's name on or below its own object.</summary>
+    /// <summary>Default binding of an unset field: the object named like the field, at or below the field's owner.</summary>
     public EngineObject? FindBelow(string name, Type type, SceneObject owner) => Nearest(name, type, owner, Depth(owner));
 
-    /// <summary>The one in the smallest branch that also holds <paramref name="from"/>; there the one highest up.</summary>
+    /// <summary>The match in the smallest subtree that also contains <paramref name="from"/>; within it, the shallowest.</summary>
     EngineObject? Nearest(string name, Type type, SceneObject from, int leastShared = 0)
     {
         if (!objects.TryGetValue(Key(name), out var same)) return null;
@@ -51,7 +51,7 @@ sealed class Names
 
     static EngineObject? As(SceneObject? candidate, Type type) => type == typeof(SceneObject) ? candidate : candidate?.Find(type);
 
-    /// <summary>How far down the tree lies the smallest branch that holds both.</summary>
+    /// <summary>Depth of the lowest common ancestor; -1 if there is none.</summary>
     static int SharedDepth(SceneObject a, SceneObject b)
     {
         for (SceneObject? up = a; up is not null; up = up.Parent)

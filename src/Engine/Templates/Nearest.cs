@@ -1,6 +1,6 @@
 namespace Keepfall.Engine;
 
-/// <summary>What a mistyped name probably meant.</summary>
+/// <summary>Suggestions for mistyped names.</summary>
 public static class Nearest
 {
     /// <summary>", did you mean X?", or nothing when no name comes close.</summary>
@@ -10,7 +10,7 @@ public static class Nearest
         return best.Name is not null && best.Distance <= Math.Max(1, name.Length / 3) ? $", did you mean {best.Name}?" : "";
     }
 
-    /// <summary>How many letters must be changed, added or removed.</summary>
+    /// <summary>Edit distance, ignoring case.</summary>
     static int Distance(string a, string b)
     {
         var row = Enumerable.Range(0, b.Length + 1).ToArray();

@@ -5,7 +5,7 @@ namespace Keepfall.Engine;
 /// <summary>The attributes that an object itself has in templates.</summary>
 static class ObjectPlace
 {
-    // In this order they are set: a rectangle's place depends on its pivot.
+    // Applied in this order: a rectangle's position depends on its pivot.
     static readonly Dictionary<string, Action<SceneObject, string>> Setters = new()
     {
         ["name"] = (o, text) => o.Name = text,

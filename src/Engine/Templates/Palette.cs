@@ -8,7 +8,7 @@ static class Palette
         ["white"] = Color.White,
         ["ink"] = Color.Parse("1b1e46"),
         ["dim"] = Color.Parse("14163ab3"),
-        // Writing: on parchment, on stone, less important on dark; then what it is about.
+        // Text colours: on parchment, on stone, secondary on dark; then by meaning.
         ["text"] = Color.Parse("4a2f3f"),
         ["stone"] = Color.Parse("3b2a5c"),
         ["quiet"] = Color.Parse("a3d6d5"),

@@ -58,7 +58,7 @@ static class RectText
         rect.AnchoredPosition = Offset(parts, text) + (rect.Pivot - where) * rect.SizeDelta;
     }
 
-    /// <summary>The rectangle with another one's size, if it says none itself.</summary>
+    /// <summary>Adds the size of <paramref name="other"/> to a rectangle text that has none.</summary>
     public static string WithSizeOf(string other, string text)
     {
         var parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries).ToList();

@@ -1,9 +1,6 @@
 namespace Keepfall.Engine;
 
-/// <summary>
-/// A piece of the game as designers wrote it: a screen, dialog, unit, effect or scene. The first use builds its prototype, which
-/// never wakes; from then on all that is created is a copy of that.
-/// </summary>
+/// <summary>An authored screen, dialog, unit, effect or scene. The first use builds a prototype, which never wakes; every instance is a copy of it.</summary>
 public sealed class Template(string name, TemplateNode root) : IAsset
 {
     SceneObject? prototype;
@@ -12,7 +9,7 @@ public sealed class Template(string name, TemplateNode root) : IAsset
 
     public TemplateNode Root => root;
 
-    /// <summary>To look at, for example for its components; to change something, change a copy.</summary>
+    /// <summary>Treat as read-only; to change something, change a copy.</summary>
     public SceneObject Prototype
     {
         get

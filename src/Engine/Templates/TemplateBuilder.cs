@@ -3,8 +3,8 @@ using System.Collections;
 namespace Keepfall.Engine;
 
 /// <summary>
-/// Builds a template's prototype, asleep and outside the scene. A mistake is reported with its element and the rest is built all
-/// the same; the content builder reports them to designers, the game to the log.
+/// Builds a template's prototype, inactive and outside the scene. Errors are reported with their element and don't stop the build; the content
+/// builder shows them to designers, the game logs them.
 /// </summary>
 public sealed class TemplateBuilder
 {
@@ -34,7 +34,7 @@ public sealed class TemplateBuilder
     public void SetFields()
     {
         foreach (var (component, node) in components) SetMembers(component, component.Object, node);
-        // Sprites and texts can say how large their object is.
+        // Placement comes last: a rectangle may take its size from its sprite or text.
         foreach (var (made, node) in objects) Try(node, () => ObjectPlace.Set(made, node));
     }
 
@@ -95,7 +95,7 @@ public sealed class TemplateBuilder
         Built.Add((target, owner, node));
     }
 
-    /// <summary>An element of a class may stand for itself: it goes into the field that holds such objects, as if it stood inside one of its name.</summary>
+    /// <summary>Shorthand: a class element without a field element around it is wrapped in one for the field that holds that class.</summary>
     static List<TemplateNode> Gather(Type type, TemplateNode node)
     {
         List<TemplateNode> elements = [];
@@ -141,7 +141,7 @@ public sealed class TemplateBuilder
             case AuthoredKind.List:
                 return MakeList(type, node.Children, child => ReadElement(Authored.ItemOf(type)!, child, owner));
             case AuthoredKind.Reference when node.IsClass:
-                // A component written where it is used lives on the same object.
+                // A component declared inside a field is added to the same object.
                 var component = owner.Add((Component)Activator.CreateInstance(ClassNames.Find(node.Name, type))!);
                 SetMembers(component, owner, node);
                 return component;

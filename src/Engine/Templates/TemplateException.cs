@@ -1,4 +1,4 @@
 namespace Keepfall.Engine;
 
-/// <summary>Something in a template can't be understood; the message says what was expected.</summary>
+/// <summary>An error in a template; the message says what was expected.</summary>
 public sealed class TemplateException(string message) : Exception(message);

@@ -1,6 +1,6 @@
 namespace Keepfall.Engine;
 
-/// <summary>An element of a template file, with the place to name in messages.</summary>
+/// <summary>An element of a template file, with file and line for error messages.</summary>
 public sealed class TemplateNode(string name, string file, int line)
 {
     public string Name => name;

@@ -5,7 +5,7 @@ using System.Reflection;
 
 namespace Keepfall.Engine;
 
-/// <summary>Reads the values that stand in templates as text. A type of one's own needs a static method <c>Parse(string)</c>.</summary>
+/// <summary>Parses attribute values of templates. A custom type needs a static <c>Parse(string)</c> method.</summary>
 static class ValueText
 {
     static readonly ConcurrentDictionary<Type, Func<string, object>> Readers = new()
@@ -30,7 +30,7 @@ static class ValueText
         }
     }
 
-    /// <summary>The method that reads a type of one's own. A class that has one is never changed, so copies share it.</summary>
+    /// <summary>A custom type's static Parse method. Such types are treated as immutable, so copies share their values.</summary>
     public static MethodInfo? ParseOf(Type type) =>
         !type.IsPrimitive && !type.IsEnum && type.GetMethod("Parse", [typeof(string)]) is { IsStatic: true } parse && parse.ReturnType == type ? parse : null;
 

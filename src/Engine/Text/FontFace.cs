@@ -4,7 +4,7 @@ using static StbTrueTypeSharp.StbTrueType;
 
 namespace Keepfall.Engine;
 
-/// <summary>Reads sizes out of a font's file. Sizes count in ems: the height that a text's size names.</summary>
+/// <summary>Reads metrics and glyph bitmaps from a font file. Metrics are in ems.</summary>
 public sealed unsafe class FontFace : IDisposable
 {
     readonly stbtt_fontinfo info = new();
@@ -50,7 +50,7 @@ public sealed unsafe class FontFace : IDisposable
             : new(left * em, bottom * em, (right - left) * em, (top - bottom) * em);
     }
 
-    /// <summary>The pixels that the character covers at a size of so many, counted from the pen on the baseline, y down.</summary>
+    /// <summary>The glyph's bitmap bounds at a size in pixels, from the pen on the baseline, y down.</summary>
     public (int Left, int Top, int Width, int Height) PixelBox(Rune character, float pixels)
     {
         int left, top, right, bottom;
@@ -58,7 +58,7 @@ public sealed unsafe class FontFace : IDisposable
         return (left, top, right - left, bottom - top);
     }
 
-    /// <summary>Writes how much of each pixel the character covers; the place begins at the corner of <see cref="PixelBox"/>.</summary>
+    /// <summary>Rasterises the glyph's coverage, starting at the corner of <see cref="PixelBox"/>.</summary>
     public void Draw(Rune character, float pixels, Span<byte> to, int width, int height, int rowLength)
     {
         fixed (byte* first = to)

@@ -21,7 +21,7 @@ public static class Fonts
 
     public static void Add(FontFile file)
     {
-        // A face that is in use has its glyphs already.
+        // Keep the existing face of the same file: its glyphs are cached.
         if (Faces.GetValueOrDefault(file.Name)?.File != file) Faces[file.Name] = new(file);
     }
 

@@ -4,12 +4,12 @@ using System.Text;
 namespace Keepfall.Engine;
 
 /// <summary>
-/// What laying out and drawing text needs of fonts. Sizes and results are in the text's own units; how many pixels that is on the
-/// screen is the source's business. A character that a font lacks comes from the Chinese one.
+/// The font queries of text layout and drawing. Sizes and results are in text units; the source converts to pixels. A character that a font lacks
+/// comes from the Chinese one.
 /// </summary>
 public interface IGlyphSource
 {
-    /// <summary>Counts up when pictures given before are no longer good, such as after the screen changed its size: texts build their quads anew.</summary>
+    /// <summary>Incremented when earlier glyphs become invalid, such as after a screen resize; labels then rebuild their quads.</summary>
     int Version { get; }
 
     FontMetrics Metrics(string font, float size);

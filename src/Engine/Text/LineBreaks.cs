@@ -16,11 +16,11 @@ static class LineBreaks
         return IsWide(before) || IsWide(after) || before.Value == '-' && !Rune.IsDigit(after);
     }
 
-    /// <summary>Hangs over the end of a line; the blank that doesn't break is none.</summary>
+    /// <summary>Breakable whitespace, which may hang over the end of a line. The no-break space isn't included.</summary>
     public static bool IsBlank(Rune character) => character.Value is ' ' or '\t' or 0x200B or 0x3000;
 
     static bool Has(string set, Rune character) => character.IsBmp && set.Contains((char)character.Value);
 
-    /// <summary>Chinese, kana, full-width forms, symbols and gaps: each stands for itself.</summary>
+    /// <summary>Chinese, kana, full-width forms, symbols and gaps: a line may break around any of them.</summary>
     static bool IsWide(Rune character) => character.Value is >= 0x2E80 and <= 0xA4CF or >= 0xF900 and <= 0xFAFF or >= 0xFE30 and <= 0xFE4F or >= 0xFF00 and <= 0xFFEF or >= 0xFFFC;
 }

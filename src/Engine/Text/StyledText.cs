@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Keepfall.Engine;
 
-/// <summary>What a text shows, without tags: characters, each with a style. Keeps its memory when emptied.</summary>
+/// <summary>Parsed text: characters, each with a style. Clearing keeps the buffers.</summary>
 public sealed class StyledText
 {
     /// <summary>One character, or a gap of its own width; a gap may show a sprite, given by its place in the text's list.</summary>
@@ -22,7 +22,7 @@ public sealed class StyledText
 
     public TextStyle Style(int index) => styles[index];
 
-    /// <summary>Empty again; what comes begins in this style.</summary>
+    /// <summary>Empties the text and sets its base style.</summary>
     public void Clear(in TextStyle style)
     {
         items.Clear();

@@ -4,10 +4,10 @@ using System.Text;
 
 namespace Keepfall.Engine;
 
-/// <summary>Breaks styled text into lines and places each character on its line. Works the same with a window and without, and keeps its memory.</summary>
+/// <summary>Breaks styled text into lines and positions each character. Works without a window and reuses its buffers.</summary>
 public sealed class TextLayout
 {
-    /// <summary>Widths that were measured and then given back as a limit must be wide enough.</summary>
+    /// <summary>Tolerance, so that a text still fits when its measured width is passed back as the limit.</summary>
     const float Rounding = .01f;
 
     const float Smallest = .33f;
@@ -79,7 +79,7 @@ public sealed class TextLayout
         {
             Arrange(styled, wrap ? room.X : float.PositiveInfinity, size, lineSpacing);
             if (size <= Smallest || Fits(room)) return;
-            // Without wrapping the width says at once how much is too much.
+            // Without wrapping, the needed scale follows directly from the width.
             var direct = !wrap && room.X > 0 && Size.X > room.X;
             size = MathF.Max(Smallest, size * (direct ? room.X / Size.X * .999f : .95f));
         }

@@ -1,4 +1,4 @@
 namespace Keepfall.Engine;
 
-/// <summary>How a stretch of text looks, and where it leads. No font means the one that suits the size; no colour, that of the whole text.</summary>
+/// <summary>The style and link of a run of text. An empty font is chosen by size; a null colour means the label's.</summary>
 public readonly record struct TextStyle(float Size, string Font = "", Color? Color = null, float Raise = 0, string? Link = null);

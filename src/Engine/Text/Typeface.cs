@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Keepfall.Engine;
 
-/// <summary>The rules of the art direction for letters: which font at which size, how fat, and how thick its outline.</summary>
+/// <summary>The art direction's rules for text: font, weight and outline width by size.</summary>
 public static class Typeface
 {
     public const string Title = "title";

@@ -1,6 +1,6 @@
 namespace Keepfall.Engine;
 
-/// <summary>The one clock of the frame. Windowed runs feed it real time, headless runs a fixed length: nothing else in the engine looks at a wall clock.</summary>
+/// <summary>The frame clock. Windowed runs feed it real time, headless runs a fixed frame length.</summary>
 public static class Time
 {
     static double unscaled;
@@ -15,7 +15,7 @@ public static class Time
 
     public static float UnscaledDelta { get; private set; }
 
-    /// <summary>Real seconds from the last picture to that of this frame; 0 in a fixed frame that only catches up.</summary>
+    /// <summary>Real seconds since the last drawn frame; 0 in a fixed frame that only catches up and isn't drawn.</summary>
     public static float PictureDelta { get; private set; }
 
     public static float Scale { get; set; } = 1;
@@ -23,7 +23,7 @@ public static class Time
     /// <summary>Frames since the start.</summary>
     public static long Frame { get; private set; }
 
-    /// <summary><see cref="Now"/> without the rounding that grows with the time played.</summary>
+    /// <summary><see cref="Now"/> in double precision, which stays exact in long sessions.</summary>
     public static double ExactNow { get; private set; }
 
     public static double ExactUnscaled => unscaled;

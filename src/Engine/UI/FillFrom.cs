@@ -1,6 +1,6 @@
 namespace Keepfall.Engine;
 
-/// <summary>Where the shown part of a partly filled image begins. The last two turn from the top.</summary>
+/// <summary>Where the fill of a partly filled image starts. The two radial ones start at the top.</summary>
 public enum FillFrom
 {
     Left,

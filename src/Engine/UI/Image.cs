@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Keepfall.Engine;
 
 /// <summary>
-/// Shows a sprite: stretched over the rectangle, with the margins that the sprite says never stretch, or as tiles. It can be filled
-/// partly, for bars and cooldowns. Without a sprite it is a plain rectangle in its colour.
+/// Shows a sprite stretched, nine-sliced or tiled, and optionally partly filled for bars and cooldowns. Without a sprite it is a plain rectangle in
+/// its colour.
 /// </summary>
 public class Image : UiVisual, IPreferredSize, ISpriteHolder
 {
@@ -46,7 +46,7 @@ public class Image : UiVisual, IPreferredSize, ISpriteHolder
         set => SetDrawn(ref fillAmount, Math.Clamp(value, 0, 1));
     }
 
-    /// <summary>Where the picture is less opaque than this, touches go through; 0 takes them on the whole rectangle.</summary>
+    /// <summary>Alpha threshold for hit tests; 0 makes the whole rectangle touchable.</summary>
     public float TouchAlpha { get; set; }
 
     public override bool Touches(Vector2 point)

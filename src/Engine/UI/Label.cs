@@ -3,10 +3,7 @@ using System.Text;
 
 namespace Keepfall.Engine;
 
-/// <summary>
-/// What plain and rich texts share: font, place, wrapping, what happens when there is too little room, outline and shadow.
-/// It is laid out only when something changed.
-/// </summary>
+/// <summary>Base of plain and rich texts: font, alignment, wrapping, overflow, outline and shadow. Layout is redone only after a change.</summary>
 public abstract class Label : UiVisual, IPreferredSize
 {
     static readonly Rune Dot = new('…');
@@ -101,7 +98,7 @@ public abstract class Label : UiVisual, IPreferredSize
         set => Change(ref shadowOffset, value);
     }
 
-    /// <summary>From line to line, in letter sizes.</summary>
+    /// <summary>Line height as a multiple of the font size.</summary>
     public float LineSpacing
     {
         get => lineSpacing;
@@ -126,7 +123,7 @@ public abstract class Label : UiVisual, IPreferredSize
     /// <summary>How many characters the text has without its tags.</summary>
     public int CharacterCount => Styled.Items.Length;
 
-    /// <summary>The room the text wants: as wide as its longest line, and as high as it gets at the width it has.</summary>
+    /// <summary>The width of the longest unwrapped line, and the height at the current width.</summary>
     public Vector2 PreferredSize
     {
         get
@@ -164,7 +161,7 @@ public abstract class Label : UiVisual, IPreferredSize
         }
     }
 
-    /// <summary>Where the pen stands before a character, at the middle of its line, in the rectangle's space.</summary>
+    /// <summary>The caret position before a character, vertically centred on its line, in local space.</summary>
     public Vector2 PlaceOf(int character)
     {
         var line = Layout.LineOf(character);
@@ -218,10 +215,10 @@ public abstract class Label : UiVisual, IPreferredSize
     /// <summary>Turns the text into characters with styles, beginning with <paramref name="style"/>.</summary>
     protected abstract void Read(string from, TextStyle style, StyledText into);
 
-    /// <summary>The sprite that the text calls by its number.</summary>
+    /// <summary>The sprite for a <c>sprite</c> tag's index.</summary>
     protected internal virtual Sprite? SpriteOf(int index) => null;
 
-    /// <summary>Anything changed that the characters' places depend on.</summary>
+    /// <summary>Sets a field that the text layout depends on.</summary>
     protected void Change<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
@@ -316,7 +313,7 @@ public abstract class Label : UiVisual, IPreferredSize
     Vector2 PenOf(Area area, int line)
     {
         var (_, _, width, baseline, _) = Arranged.Lines[line];
-        // One that was cut fills the room.
+        // A line cut off with dots is at most as wide as the rectangle.
         if (overflow == Overflow.Dots) width = MathF.Min(width, area.Width);
         return new(area.X + (area.Width - width) * align.Fraction().X, Corner.Y - baseline);
     }

@@ -1,6 +1,6 @@
 namespace Keepfall.Engine;
 
-/// <summary>A component beside a text that moves or colours its letters, one by one, whenever they are drawn.</summary>
+/// <summary>Moves or colours single letters of the <see cref="Label"/> on the same object as its quads are built.</summary>
 public abstract class LetterEffect : Component
 {
     protected Label? Label => Get<Label>();

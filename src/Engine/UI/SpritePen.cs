@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Engine;
 
-/// <summary>Cuts a sprite into the quads that cover a rectangle, or the filled part of it.</summary>
+/// <summary>Builds the quads of a sprite over a rectangle, or over its filled part.</summary>
 readonly ref struct SpritePen
 {
     readonly QuadBuffer quads;
@@ -29,7 +29,7 @@ readonly ref struct SpritePen
 
     public void Solid() => Cut(Texture.White, area, new(.5f, .5f, 0, 0));
 
-    /// <summary>The whole sprite over the whole rectangle; margins that never stretch keep their size while there is room.</summary>
+    /// <summary>Stretches the sprite over the rectangle; nine-slice borders keep their size while there is room.</summary>
     public void Stretch(Sprite sprite)
     {
         Span<Stop> across = stackalloc Stop[4];
@@ -97,10 +97,10 @@ readonly ref struct SpritePen
         else Sector(texture, part, uv);
     }
 
-    /// <summary>Adds what a hand sweeps over that turns about the middle of the rectangle, from the top.</summary>
+    /// <summary>Radial fill: adds the sector around the rectangle's centre, starting at the top.</summary>
     void Sector(Texture texture, Area place, Area uv)
     {
-        // Up to half a turn the sector is what lies beyond both hands; more is a half and the rest.
+        // Two half-planes can clip at most half a turn, so a larger sector takes two pieces.
         var most = MathF.Abs(turn);
         Span<Vector2> corners = stackalloc Vector2[8];
         for (var start = 0f; start < most; start += .5f)
@@ -127,7 +127,7 @@ readonly ref struct SpritePen
         new(uv.X + (at.X - place.X) / place.Width * uv.Width, uv.Y + (place.Y + place.Height - at.Y) / place.Height * uv.Height),
         color);
 
-    /// <summary>Points to the side that the hand moves to.</summary>
+    /// <summary>Normal of the sector's edge after that share of a turn, pointing in the direction of the sweep.</summary>
     Vector2 Hand(float turned)
     {
         var (sin, cos) = MathF.SinCos(turned * MathF.Tau);

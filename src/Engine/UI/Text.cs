@@ -1,6 +1,6 @@
 namespace Keepfall.Engine;
 
-/// <summary>Shows its text as it stands.</summary>
+/// <summary>Plain text; tags aren't parsed.</summary>
 public class Text : Label
 {
     protected override void Read(string from, TextStyle style, StyledText into) => into.Add(from, style);

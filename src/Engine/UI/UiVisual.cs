@@ -7,7 +7,7 @@ public abstract class UiVisual : Visual
 {
     Area drawnArea;
 
-    /// <summary>Whether it takes touches; those it lets through go to what lies behind. Invisible ones take them as well.</summary>
+    /// <summary>Whether it is a hit-test target, even when transparent. Otherwise touches pass through it.</summary>
     public bool Touchable { get; set; } = true;
 
     public UiRect Rect => Object.Rect;

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Keepfall.Engine;
 
-/// <summary>Moves up and down, or wherever it is told: boats, balloons, icons that ask to be noticed.</summary>
+/// <summary>Oscillates the object's position: boats, balloons, attention icons.</summary>
 public sealed class Bob : Rhythm
 {
     Vector3 added;
 
-    /// <summary>How far from the middle.</summary>
+    /// <summary>Amplitude, in local units.</summary>
     public Vector2 By { get; set; } = new(0, 6);
 
     protected override void Show(float wave)

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Keepfall.Engine;
 
-/// <summary>Moves on and on and comes in again on the other side: clouds, leaves, far birds.</summary>
+/// <summary>Moves at a constant speed and wraps around: clouds, leaves, distant birds.</summary>
 public sealed class Drift : Component
 {
     /// <summary>Units a second.</summary>
     public Vector2 Speed { get; set; } = new(8, 0);
 
-    /// <summary>Half the width and height of the space it crosses, around its parent's origin; 0 doesn't end.</summary>
+    /// <summary>Half the size of the wrap area around the parent's origin; 0 disables wrapping on that axis.</summary>
     public Vector2 Reach { get; set; } = new(1000, 0);
 
     protected override void OnMotion()

@@ -15,13 +15,13 @@ public sealed class Flag : Visual, ISpriteHolder
     /// <summary>How far right of the origin it is held, or above it when it hangs.</summary>
     public float Held { get; set; }
 
-    /// <summary>How far its free end moves from the middle.</summary>
+    /// <summary>Amplitude at the free end.</summary>
     public float Height { get; set; } = 3;
 
-    /// <summary>From one crest of a wave to the next.</summary>
+    /// <summary>Wavelength.</summary>
     public float Length { get; set; } = 45;
 
-    /// <summary>How long a wave takes for its own length.</summary>
+    /// <summary>Period of the wave.</summary>
     public float Seconds { get; set; } = 1.1f;
 
     /// <summary>This near to where it is held nothing moves: half the width of the pole.</summary>

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Keepfall.Engine;
 
-/// <summary>Turns the head of a skeleton after the pointer: one seen from the side up and down, one seen from the front to all sides.</summary>
+/// <summary>Turns a skeleton's head toward the pointer: up and down for a side view, in all directions for a front view.</summary>
 public sealed class LookAtPointer : Component
 {
-    /// <summary>From this far away a head seen from the front turns half its way.</summary>
+    /// <summary>Pointer distance at which a front-view head turns half of its range.</summary>
     const float Near = 250;
 
     SkeletonBone? head;
@@ -15,12 +15,12 @@ public sealed class LookAtPointer : Component
 
     public string Bone { get; set; } = "head";
 
-    /// <summary>The bone of eyes and mouth of a head seen from the front: it moves over the head to where that looks.</summary>
+    /// <summary>For a front view: the bone of eyes and mouth, which shifts toward the pointer. Empty for a side view.</summary>
     public string Face { get; set; } = "";
 
     public Vector2 FaceReach { get; set; } = new(7, 5);
 
-    /// <summary>How far it turns, in degrees.</summary>
+    /// <summary>Maximum turn, in degrees.</summary>
     public float Most { get; set; } = 10;
 
     /// <summary>The share of the way that it turns in a tenth of a second.</summary>
@@ -38,7 +38,7 @@ public sealed class LookAtPointer : Component
         var step = 1 - MathF.Pow(1 - Haste, Time.Delta * 10);
         if (face is null)
         {
-            // It can't turn round: what lies behind it is looked at as if it lay in front.
+            // The head can't turn round, so mirror a pointer behind it to the front.
             var wanted = Math.Clamp(MathF.Atan2(way.Y, MathF.Abs(way.X)) * (180 / MathF.PI), -Most, Most);
             head.Turn += (wanted - head.Turn) * step;
             return;

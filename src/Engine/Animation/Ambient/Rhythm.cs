@@ -1,17 +1,15 @@
 namespace Keepfall.Engine;
 
-/// <summary>
-/// Base of small endless movements that need no code. They come on top of where the object is: layouts, tweens and parents move it all the same.
-/// </summary>
+/// <summary>Base of looping idle motions. They are additive, so layouts, tweens and parents can move the object too.</summary>
 public abstract class Rhythm : Component
 {
-    /// <summary>How long once there and back takes.</summary>
+    /// <summary>Period of one full cycle.</summary>
     public float Seconds { get; set; } = 3;
 
-    /// <summary>The share of the way it is ahead (0 to 1), so that neighbours don't move alike; without one each object has its own.</summary>
+    /// <summary>Phase offset, 0 to 1. If null it comes from the component's id, so that neighbours don't move in sync.</summary>
     public float? Phase { get; set; }
 
-    /// <summary>From -1 to 1 and back, evenly round.</summary>
+    /// <summary>A sine wave from -1 to 1.</summary>
     protected float Wave
     {
         get
@@ -21,7 +19,7 @@ public abstract class Rhythm : Component
         }
     }
 
-    /// <summary>Replaces what was last added to the object; 0 takes it away.</summary>
+    /// <summary>Replaces the offset applied last time; 0 removes it.</summary>
     protected abstract void Show(float wave);
 
     protected override void OnMotion() => Show(Wave);

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Keepfall.Engine;
 
-/// <summary>Comes in from the side whenever its object is switched on, to where it was at that moment.</summary>
+/// <summary>Slides the object to its current position whenever it is enabled.</summary>
 public sealed class SlideIn : Component
 {
     Tween running;
     Vector2 place;
 
-    /// <summary>Where it starts, seen from its place.</summary>
+    /// <summary>Start offset from that position.</summary>
     public Vector2 From { get; set; }
 
     public float Seconds { get; set; } = .5f;

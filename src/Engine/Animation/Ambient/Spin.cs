@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Engine;
 
-/// <summary>Turns on and on: the sails of a windmill, cogs, rays behind a prize, coins about their upright axis.</summary>
+/// <summary>Rotates continuously: windmill sails, cogs, rays behind a prize, coins.</summary>
 public class Spin : Component
 {
     /// <summary>Degrees a second, counter-clockwise.</summary>
@@ -10,9 +10,9 @@ public class Spin : Component
 
     public Vector3 Axis { get; set; } = Vector3.UnitZ;
 
-    /// <summary>The speed at this moment.</summary>
+    /// <summary>Override to vary the speed.</summary>
     protected virtual float SpeedNow => Speed;
 
-    // Kept at length 1: rounding would add up over the hours.
+    // Normalised, or rounding errors would build up over hours.
     protected override void OnMotion() => Transform.LocalRotation = Quaternion.Normalize(Transform.LocalRotation * Angles.FromEuler(Axis * (SpeedNow * Time.Delta)));
 }

@@ -1,12 +1,12 @@
 namespace Keepfall.Engine;
 
-/// <summary>A movement of objects as a designer wrote it: curves for properties, and calls at certain times.</summary>
+/// <summary>An authored animation: property curves and timed calls.</summary>
 [Authored]
 public sealed class Clip
 {
     public string Name { get; set; } = "";
 
-    /// <summary>Without one, as long as its longest curve.</summary>
+    /// <summary>Seconds; defaults to the length of the longest curve.</summary>
     public float Duration
     {
         get => field > 0 ? field : Tracks.Count > 0 ? Tracks.Max(static t => t.Curve.Duration) : 0;
@@ -19,7 +19,7 @@ public sealed class Clip
 
     public TimedCall[] Calls { get; set; } = [];
 
-    /// <summary>As long as there is another pass after each.</summary>
+    /// <summary>The duration for a repeating clip; 0 for one that plays once.</summary>
     internal double LoopLength => Wrap == ClipWrap.Once ? 0 : Duration;
 
     internal void Show(float time)

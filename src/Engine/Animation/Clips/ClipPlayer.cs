@@ -6,7 +6,7 @@ public sealed class ClipPlayer : Component
     double time;
     Clip? clip;
 
-    /// <summary>A call of the clip came, by its name.</summary>
+    /// <summary>Raised with the name of each named <see cref="TimedCall"/> that is reached.</summary>
     public event Action<string>? Happened;
 
     /// <summary>A clip that plays once came to its end.</summary>
@@ -38,7 +38,7 @@ public sealed class ClipPlayer : Component
 
     public Clip? Find(string name) => Clips.Find(c => c.Name == name);
 
-    /// <summary>Plays a clip from its beginning, backwards from its end, in place of what plays. False when there is none of that name.</summary>
+    /// <summary>Replaces the current clip, starting at its end if the speed is negative. False if there is no such clip.</summary>
     public bool Play(string name)
     {
         if (Find(name) is not { } found) return false;
@@ -48,7 +48,7 @@ public sealed class ClipPlayer : Component
         return true;
     }
 
-    /// <summary>Stays where it is.</summary>
+    /// <summary>Keeps the current pose.</summary>
     public void Stop() => Playing = false;
 
     /// <summary>Shows the clip's first moment.</summary>

@@ -1,12 +1,12 @@
 namespace Keepfall.Engine;
 
-/// <summary>Shows sprites one after the other on the picture of the same object.</summary>
+/// <summary>A flip-book animation of the <see cref="ISpriteHolder"/> on the same object.</summary>
 public sealed class FrameAnimation : Component
 {
     double time;
     int shown = -1;
 
-    /// <summary>The last sprite was shown for its time; a loop says so each time round.</summary>
+    /// <summary>Raised after the last frame; for a loop, on every pass.</summary>
     public event Action? Ended;
 
     public Sprite[] Frames { get; set; } = [];
@@ -16,7 +16,7 @@ public sealed class FrameAnimation : Component
 
     public bool Loop { get; set; } = true;
 
-    /// <summary>The sprite with which it begins, so that several side by side don't all show the same.</summary>
+    /// <summary>Index of the starting frame, to keep neighbours out of sync.</summary>
     public int First { get; set; }
 
     /// <summary>Begins by itself whenever it is switched on.</summary>

@@ -7,14 +7,14 @@ public interface ITimed
 }
 
 /// <summary>
-/// Goes through what an animation reaches between two times, in order: after the first, up to and with the second. A loop brings
-/// everything again after each <c>length</c>; 0 is no loop. Backwards nothing is reached.
+/// Enumerates the timed items in the interval (from, to], in order. They repeat every <c>length</c> seconds; 0 means no loop. An interval that runs
+/// backwards is empty.
 /// </summary>
 struct Moments<T>(T[] all, double from, double to, double length) where T : ITimed
 {
     const double Rounding = 1e-6;
 
-    /// <summary>To begin with, so that what comes at 0 counts.</summary>
+    /// <summary>The initial <c>from</c>, so that items at time 0 are included.</summary>
     public const double Start = -1e-3;
 
     double pass = length > 0 ? Math.Floor(Math.Max(0, from) / length) : 0;

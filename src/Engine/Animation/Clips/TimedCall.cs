@@ -6,7 +6,7 @@ public sealed class TimedCall : ITimed
 {
     public float Time { get; set; }
 
-    /// <summary>What listeners in code get to know.</summary>
+    /// <summary>Passed to the player's Happened event; empty raises none.</summary>
     public string Name { get; set; } = "";
 
     public Callback? Call { get; set; }

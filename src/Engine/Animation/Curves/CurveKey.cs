@@ -1,6 +1,8 @@
 namespace Keepfall.Engine;
 
-/// <summary>A point of a <see cref="KeyedCurve"/>. Tangents are rises per second; weights say how far they reach, a third of the way when nothing else is said.</summary>
+/// <summary>
+/// A key of a <see cref="KeyedCurve"/>. Tangents are slopes per second; weights are handle lengths as a share of the segment, a third by default.
+/// </summary>
 public readonly record struct CurveKey(float Time, float Value, float InTangent = 0, float OutTangent = 0, float InWeight = CurveKey.PlainWeight, float OutWeight = CurveKey.PlainWeight, int WeightedMode = 0)
 {
     public const float PlainWeight = 1 / 3f;

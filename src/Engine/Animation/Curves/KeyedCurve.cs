@@ -58,7 +58,7 @@ public sealed class KeyedCurve(params CurveKey[] keys)
 
     static float Between(in CurveKey from, in CurveKey to, float time)
     {
-        // An endless rise is a jump at the next key.
+        // An infinite tangent makes a step: hold the value until the next key.
         if (!float.IsFinite(from.OutTangent) || !float.IsFinite(to.InTangent)) return from.Value;
         var length = to.Time - from.Time;
         var (reach, back) = (from.WeightAfter, to.WeightBefore);
@@ -67,7 +67,7 @@ public sealed class KeyedCurve(params CurveKey[] keys)
         return Bezier(from.Value, from.Value + from.OutTangent * reach * length, to.Value - to.InTangent * back * length, to.Value, share);
     }
 
-    /// <summary>With weights, time doesn't run evenly along the curve: where along it is this time?</summary>
+    /// <summary>Weighted time isn't linear in the Bezier parameter, so find the parameter by bisection.</summary>
     static float FindShare(float first, float second, float time)
     {
         var (low, high) = (0f, 1f);

@@ -1,9 +1,6 @@
 namespace Keepfall.Engine;
 
-/// <summary>
-/// The colour that something starts with: one, or one that changes while its source runs, or any between two of those. Written like
-/// a <see cref="Gradient"/>, two with "|" between them.
-/// </summary>
+/// <summary>A particle's start colour: one <see cref="Gradient"/> over the emitter's duration, or a random mix of two, written with "|" between them.</summary>
 public sealed class ColorChoice(Gradient first, Gradient? second = null)
 {
     public static readonly ColorChoice White = new(Gradient.White);

@@ -24,7 +24,7 @@ public sealed class Line : Visual, ISpriteHolder
     /// <summary>The length that one picture covers; 0 stretches one over the whole line.</summary>
     public float Repeat { get; set; }
 
-    /// <summary>How fast the pictures run along it.</summary>
+    /// <summary>Scroll speed of the repeated sprite, in units a second.</summary>
     public float Flow { get; set; }
 
     /// <summary>How far the repeated pictures are moved along it, beyond their flow.</summary>
@@ -43,7 +43,7 @@ public sealed class Line : Visual, ISpriteHolder
 
     public void Changed() => Redraw();
 
-    // A line in the world must be fitted anew to its object whenever that moves.
+    // World-space points must be converted again whenever the object moves.
     protected override bool NeedsRedraw() => Points.Count > 0 && (InWorld || Flow != 0);
 
     protected override void Build(QuadBuffer quads)

@@ -2,8 +2,8 @@ namespace Keepfall.Engine;
 
 public enum ParticleSpace
 {
-    /// <summary>They go where their source goes.</summary>
+    /// <summary>Particles move with the emitter.</summary>
     Object,
-    /// <summary>They stay behind when it moves on.</summary>
+    /// <summary>Particles stay behind when the emitter moves.</summary>
     World,
 }

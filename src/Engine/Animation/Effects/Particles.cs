@@ -4,8 +4,8 @@ using System.Runtime.InteropServices;
 namespace Keepfall.Engine;
 
 /// <summary>
-/// Throws out small pictures that fly, grow, fade and vanish. Lengths are the object's own, angles in degrees, counter-clockwise from
-/// the right. Effects are made of several, one below the other: playing and stopping one takes along those below.
+/// A particle emitter. Lengths are in local units, angles in degrees counter-clockwise from the right. An effect nests several emitters; play, pause
+/// and stop also apply to those on descendants.
 /// </summary>
 public sealed class Particles : Visual
 {
@@ -15,48 +15,48 @@ public sealed class Particles : Visual
     double due;
     uint chance;
 
-    /// <summary>Each shows one of them.</summary>
+    /// <summary>Each particle picks one at random.</summary>
     public Sprite[] Sprites { get; set; } = [];
 
-    /// <summary>How long it throws out; a loop begins again.</summary>
+    /// <summary>Seconds of emission, per loop.</summary>
     public float Duration { get; set; } = 1;
 
     public bool Loop { get; set; }
 
-    /// <summary>Waits this long after play.</summary>
+    /// <summary>Seconds from play to the first emission.</summary>
     public float Delay { get; set; }
 
-    /// <summary>How many a second.</summary>
+    /// <summary>Particles emitted a second.</summary>
     public float Rate { get; set; }
 
-    /// <summary>How many at once at the start of each loop.</summary>
+    /// <summary>Particles emitted at the start of each loop.</summary>
     public NumberRange Burst { get; set; }
 
     /// <summary>Upper limit of live particles.</summary>
     public int Most { get; set; } = 200;
 
-    /// <summary>Seconds that each lives.</summary>
+    /// <summary>A particle's lifetime in seconds.</summary>
     public NumberRange Life { get; set; } = 1;
 
     public NumberRange Speed { get; set; }
 
-    /// <summary>Where to, and within how many degrees around.</summary>
+    /// <summary>Emission angle; <see cref="Spread"/> is the full width of the cone around it.</summary>
     public float Direction { get; set; } = 90;
 
     public float Spread { get; set; } = 360;
 
-    /// <summary>They begin somewhere in an ellipse of this half width and height.</summary>
+    /// <summary>Half width and height of the ellipse in which particles spawn.</summary>
     public Vector2 Area { get; set; }
 
     /// <summary>1 is the sprite's own size.</summary>
     public NumberRange Size { get; set; } = 1;
 
-    /// <summary>Wider or higher than the sprite.</summary>
+    /// <summary>Extra scale per axis.</summary>
     public Vector2 Stretch { get; set; } = Vector2.One;
 
     public NumberRange Angle { get; set; }
 
-    /// <summary>Turns the picture where it flies.</summary>
+    /// <summary>Rotates each particle to face its velocity.</summary>
     public bool FacesFlight { get; set; }
 
     /// <summary>Lengthens the picture along its x axis by this share for each unit a second of its speed; for sparks, with <see cref="FacesFlight"/>.</summary>
@@ -72,26 +72,26 @@ public sealed class Particles : Visual
 
     public ColorChoice StartColor { get; set; } = ColorChoice.White;
 
-    /// <summary>Multiplies the start colour while each lives.</summary>
+    /// <summary>Multiplies the start colour over a particle's life.</summary>
     public Gradient ColorOverLife { get; set; } = Gradient.White;
 
-    /// <summary>Multiplies the size while each lives, from time 0 to 1.</summary>
+    /// <summary>Multiplies the size over a particle's life, from time 0 to 1.</summary>
     public KeyedCurve? SizeOverLife { get; set; }
 
     public ParticleSpace Space { get; set; }
 
-    /// <summary>How fast everything runs.</summary>
+    /// <summary>Time scale of the simulation.</summary>
     public float PlaySpeed { get; set; } = 1;
 
-    /// <summary>Runs on when the game's time stands still.</summary>
+    /// <summary>Ignores <see cref="Time.Scale"/>.</summary>
     public bool Unscaled { get; set; }
 
     public bool PlayOnEnable { get; set; } = true;
 
-    /// <summary>Whether it still throws some out.</summary>
+    /// <summary>True while emitting.</summary>
     public bool Throwing { get; private set; }
 
-    /// <summary>Whether there is anything to see or to come. An effect is over when none of its parts plays.</summary>
+    /// <summary>True while emitting or while particles are alive.</summary>
     public bool Playing => Throwing || alive.Count > 0;
 
     /// <summary>The particles stand still and stay visible.</summary>
@@ -109,7 +109,7 @@ public sealed class Particles : Visual
         }
     }
 
-    /// <summary>From the beginning, with all below.</summary>
+    /// <summary>Restarts this emitter and its descendants.</summary>
     public void Play()
     {
         Collect();
@@ -118,14 +118,14 @@ public sealed class Particles : Visual
 
     public void PlayAlone() => (time, due, Throwing, Paused) = (-Delay, 0, true, false);
 
-    /// <summary>Freezes it with all below, or lets them go on from where they were.</summary>
+    /// <summary>Pauses or resumes this emitter and its descendants.</summary>
     public void Pause(bool paused = true)
     {
         Collect();
         foreach (var particles in below) particles.Paused = paused;
     }
 
-    /// <summary>Throws out no more, with all below; what flies may end its life.</summary>
+    /// <summary>Stops emitting, descendants too. Live particles play out unless <paramref name="clear"/> is set.</summary>
     public void Stop(bool clear = false)
     {
         Collect();
@@ -136,7 +136,7 @@ public sealed class Particles : Visual
         }
     }
 
-    /// <summary>Takes away what flies.</summary>
+    /// <summary>Removes the live particles.</summary>
     public void Clear()
     {
         alive.Clear();
@@ -232,7 +232,7 @@ public sealed class Particles : Visual
 
     void ThrowBurst()
     {
-        // All round, not all to one side.
+        // Spread the burst evenly, so that it can't clump on one side.
         var count = (int)MathF.Round(Burst.At(Chance()));
         for (var i = 0; i < count; i++) Throw((i + Chance()) / count);
     }
@@ -264,7 +264,7 @@ public sealed class Particles : Visual
         Object.CollectBelow(below);
     }
 
-    /// <summary>Chance of its own: what only looks nice must not change how a seeded fight goes.</summary>
+    /// <summary>A private generator: cosmetic effects must not consume a seeded fight's random numbers.</summary>
     float Chance()
     {
         chance ^= chance << 13;

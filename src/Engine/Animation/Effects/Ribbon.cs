@@ -14,7 +14,7 @@ sealed class Ribbon
 
     public void Add(Vector2 place, float width, Color color)
     {
-        // Points on one spot have no direction between them.
+        // Skip duplicate points, which give no direction.
         if (points.Count == 0 || Vector2.DistanceSquared(points[^1].Place, place) > 1e-10f) points.Add(new(place, width, color));
     }
 
@@ -64,7 +64,7 @@ sealed class Ribbon
         corners[high] = new(at.Place + half, new(u, uv.Y), color);
     }
 
-    /// <summary>To the left of the way; in a bend longer, so that the band keeps its width, up to a point.</summary>
+    /// <summary>The left normal, lengthened in a bend to keep the band's width (a mitre, limited to 2).</summary>
     static Vector2 SideAt(ReadOnlySpan<Point> all, int i)
     {
         var before = i > 0 ? (all[i].Place - all[i - 1].Place).Unit() : Vector2.Zero;

@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Keepfall.Engine;
 
-/// <summary>A band that the object draws behind it and that fades away. It stays in the world where it was drawn.</summary>
+/// <summary>A fading ribbon behind a moving object, in world space.</summary>
 public sealed class Trail : Visual, ISpriteHolder
 {
     readonly List<(Vector3 Place, double At)> way = [];
     readonly Ribbon ribbon = new();
 
-    /// <summary>How long each piece is seen.</summary>
+    /// <summary>Lifetime of each point.</summary>
     public float Seconds { get; set; } = .4f;
 
-    /// <summary>The least way between two points, in the world.</summary>
+    /// <summary>Minimum world distance between two points.</summary>
     public float Step { get; set; } = .1f;
 
     public float Width { get; set; } = 1;
@@ -23,7 +23,7 @@ public sealed class Trail : Visual, ISpriteHolder
 
     public Sprite? Sprite { get; set; }
 
-    /// <summary>Forgets what was drawn, so that a jump to another place leaves no line.</summary>
+    /// <summary>Call after a teleport, so that it leaves no streak.</summary>
     public void Clear()
     {
         way.Clear();
@@ -32,7 +32,7 @@ public sealed class Trail : Visual, ISpriteHolder
 
     protected override void OnDisable() => Clear();
 
-    // Late, when the object has its place for this frame.
+    // Sample late, after the object has moved this frame.
     protected override void OnLateFrame()
     {
         var old = 0;

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Keepfall.Engine;
 
 /// <summary>
-/// Ties an object to a bone or a named point of the skeleton above it. It moves with the bone; leading, the bone takes the object's
-/// place instead, so that code can aim, shift or hide it, and the object still goes along with the bone's parent.
+/// Makes an object follow a bone or named point of a skeleton. With <see cref="Leading"/> the bone follows the object instead, so that code can aim,
+/// shift or hide it; the object still moves with the bone's parent.
 /// </summary>
 public sealed class BoneFollower : Component
 {
@@ -14,7 +14,7 @@ public sealed class BoneFollower : Component
     Matrix3x2 lead = Matrix3x2.Identity;
     (Vector3 Position, Quaternion Rotation, Vector3 Scale) written;
 
-    /// <summary>The skeleton; without one the nearest above.</summary>
+    /// <summary>Defaults to the nearest skeleton on this object or an ancestor.</summary>
     public Skeleton? Skeleton { get; set; }
 
     public string Bone { get; set; } = "";
@@ -38,7 +38,7 @@ public sealed class BoneFollower : Component
 
     internal Matrix3x2 Lead(Matrix3x2 parent) => lead * parent;
 
-    /// <summary>Before the pose is worked out: whether code moved the object since it was last placed.</summary>
+    /// <summary>Called before posing: if code moved a leading object, hands that to the bone.</summary>
     internal void Read()
     {
         if (Leading && written != (Transform.LocalPosition, Transform.LocalRotation, Transform.LocalScale)) TakeLead();
@@ -93,7 +93,7 @@ public sealed class BoneFollower : Component
         return new(right.X, right.Y, up.X, up.Y, 0, 0);
     }
 
-    /// <summary>The same place, seen from another object.</summary>
+    /// <summary>Converts a matrix from one transform's space to another's.</summary>
     static Matrix3x2 Map(Matrix3x2 place, Transform? from, Transform? to)
     {
         var origin = Point(place.Translation);

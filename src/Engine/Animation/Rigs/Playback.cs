@@ -1,17 +1,14 @@
 namespace Keepfall.Engine;
 
-/// <summary>
-/// An animation on a track of a skeleton, from when it was asked for until another takes its place. Its last pose holds until then.
-/// Without an animation it is empty: what lies on lower tracks shows again.
-/// </summary>
+/// <summary>An animation on a skeleton's track; it holds its last pose until it is replaced. One without an animation lets the lower tracks show.</summary>
 public sealed class Playback
 {
     const double Rounding = 1e-6;
 
     internal Playback? Next;
-    /// <summary>What it takes over from, while the two mix.</summary>
+    /// <summary>The playback being faded out during the mix.</summary>
     internal Playback? Before;
-    /// <summary>After how many seconds of the one before it starts.</summary>
+    /// <summary>When queued: seconds into the previous playback at which this one starts.</summary>
     internal double Delay;
     double time;
     double toldUntil = Moments<RigEvent>.Start;
@@ -23,21 +20,21 @@ public sealed class Playback
         Last = animation?.Duration ?? 0;
     }
 
-    /// <summary>It was put on its track; only once.</summary>
+    /// <summary>Raised once, when it starts on its track.</summary>
     public event Action<Playback>? Started;
 
-    /// <summary>Another one took its place, or the track was cleared.</summary>
+    /// <summary>Raised when it is replaced or its track is cleared.</summary>
     public event Action<Playback>? Ended;
 
-    /// <summary>It came to its end: a loop each time round.</summary>
+    /// <summary>Raised at the end of the animation; for a loop, on every pass.</summary>
     public event Action<Playback>? Passed;
 
-    /// <summary>Its time went on; the place to change its speed.</summary>
+    /// <summary>Raised after each time step; a good place to change its speed.</summary>
     public event Action<Playback>? Advanced;
 
     public Skeleton Skeleton { get; }
 
-    /// <summary>The name it was asked for by; the skin may have an animation of its own under it.</summary>
+    /// <summary>The requested name, which the skin may map to another animation.</summary>
     public string Name { get; }
 
     public RigAnimation? Animation { get; }
@@ -47,13 +44,13 @@ public sealed class Playback
     /// <summary>-1 plays backwards.</summary>
     public float Speed { get; set; } = 1;
 
-    /// <summary>How much it changes what lies below; 0 leaves that as it is.</summary>
+    /// <summary>Blend weight over the lower tracks, 0 to 1.</summary>
     public float Weight { get; set; } = 1;
 
-    /// <summary>Seconds in which it takes over from the one before.</summary>
+    /// <summary>Seconds of cross-fade from the previous playback.</summary>
     public float Mix { get; set; }
 
-    /// <summary>The part of the animation that is played.</summary>
+    /// <summary>Start of the played range in seconds; <see cref="Last"/> is its end.</summary>
     public float First { get; set; }
 
     public float Last { get; set; }
@@ -72,7 +69,7 @@ public sealed class Playback
 
     internal float MixShare => Mix > 0 ? (float)Math.Min(1, mixed / Mix) : 1;
 
-    /// <summary>The place in the animation that is shown.</summary>
+    /// <summary>The time in the animation to sample, looped or clamped.</summary>
     internal float Place
     {
         get
@@ -87,7 +84,7 @@ public sealed class Playback
 
     double Length => Last - First;
 
-    /// <summary>When its present pass ends.</summary>
+    /// <summary>The time at which the current pass ends.</summary>
     internal double PassEnd => Loop && Length > 0 ? (Math.Floor(time / Length + Rounding) + 1) * Length : Math.Max(0, Length);
 
     internal void Start(double late)
@@ -104,7 +101,7 @@ public sealed class Playback
         Ended?.Invoke(this);
     }
 
-    /// <summary>What it takes over from goes on moving, but says nothing any more.</summary>
+    /// <summary>Advances a playback that is fading out, without raising events.</summary>
     internal void Fade(double seconds)
     {
         time += seconds * Speed;

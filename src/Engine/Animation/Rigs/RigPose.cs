@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Engine;
 
-/// <summary>Where a bone stands, compared with its rest.</summary>
+/// <summary>A bone's pose relative to its rest pose.</summary>
 struct BonePose
 {
     public Vector2 Move;
@@ -10,7 +10,7 @@ struct BonePose
     public Vector2 Scale;
 }
 
-/// <summary>What a slot shows: a tint, the place of a picture among the attachments (-1: none) and the slot it is drawn above (-1: its own place).</summary>
+/// <summary>A slot's tint, attachment index (-1 for none) and the slot it is drawn above (-1 for its own order).</summary>
 struct SlotPose
 {
     public Vector4 Color;
@@ -21,7 +21,7 @@ struct SlotPose
 /// <summary>A rig's state at one moment. Animations are applied to it one over the other.</summary>
 sealed class RigPose
 {
-    /// <summary>From this weight on an animation also decides what a slot shows and where.</summary>
+    /// <summary>Minimum weight at which an animation's attachment and order keys apply.</summary>
     const float Deciding = .5f;
 
     public BonePose[] Bones = [];
@@ -41,7 +41,7 @@ sealed class RigPose
         other.Slots.CopyTo(Slots, 0);
     }
 
-    /// <summary>Puts an animation over what is there. Channels that it lacks stay as they are.</summary>
+    /// <summary>Blends an animation into the pose. Channels without keys are unchanged.</summary>
     public void Apply(RigAnimation animation, float time, float weight)
     {
         foreach (var keys in animation.Bones)

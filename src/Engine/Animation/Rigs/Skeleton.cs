@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Keepfall.Engine;
 
 /// <summary>
-/// A jointed character. Animations play on numbered tracks, higher ones over lower ones; what they don't touch shows what lies below,
-/// and at last the rest pose. It moves with or without a window; a <see cref="SkeletonVisual"/> on the same object shows it.
+/// A skeletal character. Animations play on numbered tracks, higher ones overriding lower ones and the rest pose. It also animates headless; a
+/// <see cref="SkeletonVisual"/> on the same object draws it.
 /// </summary>
 public sealed class Skeleton : Component
 {
@@ -23,10 +23,10 @@ public sealed class Skeleton : Component
 
     static Skeleton() => World.OnReset(static () => UpdateInterval = 1);
 
-    /// <summary>Skeletons move only every so many frames, by the time gathered: a way to save work on slow machines.</summary>
+    /// <summary>Skeletons update every this many frames, to save work on slow machines. Those with bone followers update every frame.</summary>
     public static int UpdateInterval { get; set; } = 1;
 
-    /// <summary>An animation reached one of its events: the event's name and what played.</summary>
+    /// <summary>Raised for an animation event, with its name and the playback.</summary>
     public event Action<string, Playback>? Happened;
 
     public RigData? Rig
@@ -40,7 +40,7 @@ public sealed class Skeleton : Component
         }
     }
 
-    /// <summary>The name of one of the rig's looks; without one the first.</summary>
+    /// <summary>Falls back to the rig's first skin.</summary>
     public string SkinName
     {
         get;
@@ -52,25 +52,25 @@ public sealed class Skeleton : Component
         }
     } = "";
 
-    /// <summary>Played on track 0 from the start, over and over.</summary>
+    /// <summary>The initial animation, looped on track 0.</summary>
     public string Animation { get; set; } = "";
 
     /// <summary>0 freezes it.</summary>
     public float Speed { get; set; } = 1;
 
-    /// <summary>Seconds in which one animation takes over from another, where nothing else is said.</summary>
+    /// <summary>Default cross-fade between animations, in seconds.</summary>
     public float Mix { get; set; } = .1f;
 
     public RigSkin? Skin { get; private set; }
 
-    /// <summary>Counts the poses, so that whoever shows it notices a new one.</summary>
+    /// <summary>Incremented for each new pose, so that the visual knows to rebuild.</summary>
     internal int Version { get; private set; }
 
     internal ReadOnlySpan<SkeletonSlot> Slots => slots;
 
     public RigAnimation? FindAnimation(string name) => Skin?.Animations.GetValueOrDefault(name);
 
-    /// <summary>Plays an animation at once in place of what the track plays; what waits there is dropped. An unknown name is logged and gives null.</summary>
+    /// <summary>Replaces the track's animation now and drops its queue. An unknown name is logged and gives null.</summary>
     public Playback? Play(int track, string animation, bool loop = false)
     {
         var next = Make(animation, loop);
@@ -86,7 +86,7 @@ public sealed class Skeleton : Component
         return next;
     }
 
-    /// <summary>Lets go of the track in <paramref name="mix"/> seconds: lower tracks and the rest pose show again.</summary>
+    /// <summary>Fades the track out over <paramref name="mix"/> seconds.</summary>
     public Playback PlayNothing(int track, float mix = 0)
     {
         var next = new Playback(this, "", null, false, mix);
@@ -94,7 +94,7 @@ public sealed class Skeleton : Component
         return next;
     }
 
-    /// <summary>Lets go of the track after its last animation, or <paramref name="delay"/> seconds after that one started.</summary>
+    /// <summary>Fades the track out after its last animation, or <paramref name="delay"/> seconds after that one started.</summary>
     public Playback QueueNothing(int track, float mix = 0, float delay = 0)
     {
         var next = new Playback(this, "", null, false, mix);
@@ -116,7 +116,7 @@ public sealed class Skeleton : Component
         Outdate();
     }
 
-    /// <summary>As if it was new: nothing plays, slots show what they show at rest.</summary>
+    /// <summary>Clears all tracks and resets the slots to the rest pose.</summary>
     public void Restart()
     {
         tracks.ClearAll();
@@ -149,7 +149,7 @@ public sealed class Skeleton : Component
         return places[bone];
     }
 
-    /// <summary>As it was in the last pose; for no bone, the skeleton's own origin.</summary>
+    /// <summary>The bone's matrix in the last computed pose; identity for -1.</summary>
     internal Matrix3x2 LastPlaceOf(int bone) => bone < 0 ? Matrix3x2.Identity : places[bone];
 
     internal int Shown(int slot)
@@ -172,7 +172,7 @@ public sealed class Skeleton : Component
         Outdate();
     }
 
-    /// <summary>Works the pose out, if time or code changed anything since the last time.</summary>
+    /// <summary>Recomputes the pose if it is outdated.</summary>
     internal void Refresh()
     {
         if (!outdated || Rig is null) return;

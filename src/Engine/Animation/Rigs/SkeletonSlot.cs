@@ -1,8 +1,8 @@
 namespace Keepfall.Engine;
 
 /// <summary>
-/// A place on a skeleton that shows one picture. What code sets stays until an animation sets it while it plays; the switch and the
-/// forced attachment win over animations.
+/// A slot of one skeleton. Animations override <see cref="Attachment"/> while they key it; <see cref="Visible"/> and <see cref="Forced"/> override
+/// animations.
 /// </summary>
 public sealed class SkeletonSlot
 {

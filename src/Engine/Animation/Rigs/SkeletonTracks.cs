@@ -1,6 +1,6 @@
 namespace Keepfall.Engine;
 
-/// <summary>The tracks of a skeleton, each with what plays and what waits. Notices may start and clear anything at any time.</summary>
+/// <summary>A skeleton's tracks, each with a current playback and a queue. Event handlers may play or clear tracks at any time.</summary>
 sealed class SkeletonTracks
 {
     Playback?[] playing = [];
@@ -51,7 +51,7 @@ sealed class SkeletonTracks
             if (playing[i] is not { } now) continue;
             Any = true;
             now.Advance(seconds);
-            // Each due one may be so short that the next is due as well; an endless row of nothings must not hang the frame.
+            // Several short playbacks may fall due in one frame; the limit keeps an endless chain from hanging it.
             for (var steps = 0; steps < 8 && playing[i] is { NextIsDue: true } over; steps++)
                 Switch(i, over.Next!, over.Speed > 0 ? (over.Time - over.Next!.Delay) / over.Speed : 0);
             if (playing[i] is { Animation: null, Next: null, Mixing: false }) Clear(i);

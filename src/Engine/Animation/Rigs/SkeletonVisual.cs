@@ -29,7 +29,7 @@ public sealed class SkeletonVisual : Visual
         for (var i = 0; i < slots.Length; i++)
         {
             if (skeleton.SlotAt(i).Order < 0) Add(quads, skin, slots[i]);
-            // What an animation drew just above this slot.
+            // Slots that an order key moved to just above this one.
             for (var j = 0; moved && j < slots.Length; j++)
                 if (skeleton.SlotAt(j).Order == i) Add(quads, skin, slots[j]);
         }

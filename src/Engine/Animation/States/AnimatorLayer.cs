@@ -3,7 +3,7 @@ namespace Keepfall.Engine;
 /// <summary>One of the state machines that run side by side in an animator.</summary>
 sealed class AnimatorLayer(StateAnimator animator, int number)
 {
-    /// <summary>States that lead on at once must not hang the frame.</summary>
+    /// <summary>Limit on transitions per frame, so that a cycle of instant ones can't hang.</summary>
     const int MostChanges = 8;
 
     public readonly List<AnimatorState> States = [];

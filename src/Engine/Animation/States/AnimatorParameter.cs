@@ -16,6 +16,6 @@ public sealed class AnimatorParameter
     public string Name { get; set; } = "";
     public ParameterKind Kind { get; set; }
 
-    /// <summary>At the start; for bools and triggers 1 is on.</summary>
+    /// <summary>Initial value; for bools and triggers 1 is on.</summary>
     public float Value { get; set; }
 }

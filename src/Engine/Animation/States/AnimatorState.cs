@@ -1,8 +1,8 @@
 namespace Keepfall.Engine;
 
 /// <summary>
-/// A state of the <see cref="StateAnimator"/> above, named like its object. It shows a clip or an animation of the skeleton, or only
-/// lets its time pass. The ways out of a state named "Any" count in all states of its layer.
+/// A state of the <see cref="StateAnimator"/> above, named after its object. It plays a clip or a skeleton animation, or just waits. Transitions of a
+/// state named "Any" apply in every state of its layer.
 /// </summary>
 public sealed class AnimatorState : Component
 {
@@ -13,7 +13,7 @@ public sealed class AnimatorState : Component
     /// <summary>A clip of the animator's <see cref="ClipPlayer"/>, or an animation of its <see cref="Skeleton"/>, which plays on the layer's track.</summary>
     public string Animation { get; set; } = "";
 
-    /// <summary>Without one, as long as its animation.</summary>
+    /// <summary>Seconds; 0 uses the animation's length.</summary>
     public float Duration { get; set; }
 
     public bool Loop { get; set; }

@@ -1,8 +1,8 @@
 namespace Keepfall.Engine;
 
 /// <summary>
-/// Moves between states by parameters that code sets. The states are <see cref="AnimatorState"/> components on objects below; each
-/// layer has its own, begins with its first and changes by itself.
+/// An animation state machine driven by parameters. The states are <see cref="AnimatorState"/> components on descendants; each layer runs
+/// independently and starts in its first state.
 /// </summary>
 public sealed class StateAnimator : Component
 {
@@ -10,12 +10,12 @@ public sealed class StateAnimator : Component
     readonly List<AnimatorLayer> layers = [];
     SceneObject? states;
 
-    /// <summary>A named call of a state came.</summary>
+    /// <summary>Raised with the name of each named <see cref="TimedCall"/> that a state reaches.</summary>
     public event Action<string>? Happened;
 
     public AnimatorParameter[] Parameters { get; set; } = [];
 
-    /// <summary>The object that holds the states, by default its own; another one exchanges them all and starts anew.</summary>
+    /// <summary>The object that holds the states, by default this one. Setting it restarts the animator.</summary>
     public SceneObject? States
     {
         get => states;
@@ -40,7 +40,7 @@ public sealed class StateAnimator : Component
         if (layer < layers.Count) layers[layer].Weight = weight;
     }
 
-    /// <summary>Nothing when there is no parameter of that name.</summary>
+    /// <summary>Null for an unknown parameter.</summary>
     public ParameterKind? KindOf(string parameter) => values.TryGetValue(parameter, out var known) ? known.Kind : null;
 
     /// <summary>The parameter's value; bools and triggers are 1 when set, unknown ones 0.</summary>
@@ -57,7 +57,7 @@ public sealed class StateAnimator : Component
 
     public void Set(string parameter, bool on) => Set(parameter, on ? 1f : 0);
 
-    /// <summary>Sets a trigger; it stays set until a change of state uses it.</summary>
+    /// <summary>Sets a trigger; it stays set until a transition consumes it.</summary>
     public void Fire(string trigger) => Set(trigger, 1);
 
     /// <summary>Switches a bool over.</summary>
@@ -78,7 +78,7 @@ public sealed class StateAnimator : Component
         return true;
     }
 
-    /// <summary>All parameters and layers as at the beginning.</summary>
+    /// <summary>Resets the parameters and puts each layer in its first state.</summary>
     public void Restart()
     {
         values.Clear();

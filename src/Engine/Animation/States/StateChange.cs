@@ -1,6 +1,6 @@
 namespace Keepfall.Engine;
 
-/// <summary>A way out of a state. It is taken when all its conditions hold and the state has run for long enough.</summary>
+/// <summary>A transition, taken when all its conditions hold and the state has run long enough.</summary>
 [Authored]
 public sealed class StateChange
 {
@@ -9,10 +9,10 @@ public sealed class StateChange
     /// <summary>The name of the next state.</summary>
     public string To { get; set; } = "";
 
-    /// <summary>Conditions between commas: "Attack", "!Fall", "GetHitType=1", "Speed>0.5".</summary>
+    /// <summary>Comma-separated conditions: "Attack", "!Fall", "GetHitType=1", "Speed>0.5".</summary>
     public string When { get; set; } = "";
 
-    /// <summary>The share of the state's length that must be over; without conditions and without a share, all of it.</summary>
+    /// <summary>Exit time, as a share of the state's length. With 0 and no conditions, the state plays to its end.</summary>
     public float After { get; set; }
 
     /// <summary>The names that the conditions ask for.</summary>

@@ -5,7 +5,7 @@ public abstract class StateHook : Component
 {
     public virtual void Entered(StateAnimator animator) { }
 
-    /// <summary>Every frame in the state.</summary>
+    /// <summary>Called every frame while in the state.</summary>
     public virtual void Stayed(StateAnimator animator) { }
 
     public virtual void Left(StateAnimator animator) { }

@@ -1,17 +1,17 @@
 namespace Keepfall.Engine;
 
-/// <summary>A tween as a designer wrote it. It plays when the object is switched on, or when something calls it.</summary>
+/// <summary>A tween set up in a template. It plays when enabled, or when <see cref="Play"/> is called.</summary>
 public sealed class AutoTween : Component
 {
     Tween running;
 
-    /// <summary>What it moves; without one the object's place.</summary>
+    /// <summary>Defaults to the object's transform.</summary>
     public Component? Target { get; set; }
 
     /// <summary>The name of a property in <see cref="Prop"/> that is a single number, such as "localY" or "alpha".</summary>
     public string Property { get; set; } = "";
 
-    /// <summary>Set first; without one it starts from what is there.</summary>
+    /// <summary>Start value; null starts from the current one.</summary>
     public float? From { get; set; }
 
     public float To { get; set; }
@@ -42,7 +42,7 @@ public sealed class AutoTween : Component
         running = TweenMaking.Make(target, property, To, Seconds).After(Delay).With(Ease).Repeat(Passes, Loop).Unscaled(Unscaled).WhenDone(() => OnDone?.Invoke());
     }
 
-    /// <summary>Stays where it is.</summary>
+    /// <summary>Leaves the value as it is.</summary>
     public void Stop() => running.Stop();
 
     protected override void OnEnable()

@@ -1,9 +1,9 @@
 namespace Keepfall.Engine;
 
-/// <summary>How a change runs from its start (0) to its end (1). Templates and tables store the numbers.</summary>
+/// <summary>Easing curves. Templates and tables store the numeric values.</summary>
 public enum Ease
 {
-    /// <summary>The usual one, <see cref="QuadOut"/>.</summary>
+    /// <summary>The default, <see cref="QuadOut"/>.</summary>
     Unset,
     Linear,
     SineIn, SineOut, SineInOut,
@@ -16,11 +16,11 @@ public enum Ease
     ElasticIn, ElasticOut, ElasticInOut,
     BackIn, BackOut, BackInOut,
     BounceIn, BounceOut, BounceInOut,
-    /// <summary>Several times there and back, the last time there; in: ever stronger, out: ever weaker.</summary>
+    /// <summary>Flashes back and forth and stops at the end value; FlashIn grows, FlashOut decays.</summary>
     Flash, FlashIn, FlashOut, FlashInOut,
     /// <summary>Stays at the start and jumps to the end when the time is over.</summary>
     Hold,
-    /// <summary>A curve of one's own, given with the tween.</summary>
+    /// <summary>A custom curve, given with the tween.</summary>
     Curve,
 }
 
@@ -44,7 +44,7 @@ public static class Eases
         static u => 1 - Bounce(1 - u),
     ];
 
-    /// <summary>The share of the way done after the share <paramref name="u"/> of the time; 0 at 0 and 1 at 1, between them also outside.</summary>
+    /// <summary>Eased progress at the time <paramref name="u"/>, 0 to 1. Back and elastic curves overshoot in between.</summary>
     public static float At(this Ease ease, float u) => ease switch
     {
         Ease.Linear or Ease.Curve => u,

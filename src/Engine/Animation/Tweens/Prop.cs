@@ -54,10 +54,10 @@ public static class Prop
         .Where(static f => f.FieldType.GenericTypeArguments is [_, var value] && value == typeof(float))
         .ToDictionary(static f => f.Name, static f => (Property)f.GetValue(null)!, StringComparer.OrdinalIgnoreCase);
 
-    /// <summary>The target if it has that number, else the first component beside it that has: templates name objects, not their components.</summary>
+    /// <summary>The target if it has that float property, else the first component on its object that does: templates name objects, not components.</summary>
     public static Component OwnerOf(string name, Component target) =>
         TryFind(name, target) is not null ? target : target.Object.Components.ToArray().FirstOrDefault(other => TryFind(name, other) is not null) ?? target;
 
-    /// <summary>A single number by its name, for a component that has it.</summary>
+    /// <summary>A float property by name; null if it is unknown or doesn't fit the target.</summary>
     public static Property? TryFind(string name, Component target) => SingleNumbers.GetValueOrDefault(name) is { } found && found.Fits(target) ? found : null;
 }

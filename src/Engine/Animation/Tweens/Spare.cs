@@ -1,6 +1,6 @@
 namespace Keepfall.Engine;
 
-/// <summary>Tweens that are over, to be used again.</summary>
+/// <summary>A pool of finished tween jobs.</summary>
 static class Spare<T> where T : TweenJob, new()
 {
     static readonly Stack<T> Jobs = [];

@@ -3,9 +3,8 @@ using System.Numerics;
 namespace Keepfall.Engine;
 
 /// <summary>
-/// A change that runs by itself over some time. It first moves in the frame after it was made and reads its start value when it
-/// starts, after its delay. Starting one stops no other; when its target is destroyed it ends without a word. This is a handle:
-/// it may be kept, and does nothing once the tween is over.
+/// A handle to a running tween; safe to keep, and inert once the tween is over. A tween first moves in the frame after it was made, and reads its
+/// start value after its delay. It doesn't stop other tweens, and ends without callbacks when its target is destroyed.
 /// </summary>
 public readonly struct Tween : IWait
 {
@@ -31,10 +30,10 @@ public readonly struct Tween : IWait
 
     public static Tween Wait(float seconds) => Tweens.Run(ValueTween.Make(ValueTween.Kind.Wait, null, null, default, seconds));
 
-    /// <summary>Calls something when its turn comes; for the middle of a group.</summary>
+    /// <summary>A callback as a step of a group.</summary>
     public static Tween Call(Action action) => Wait(0).WhenDone(action);
 
-    /// <summary>One after another. The members belong to the group: only the group is found, stopped, paused and repeated.</summary>
+    /// <summary>A sequence. The group owns its members: stop, pause and repeat the group, not them.</summary>
     public static Tween InOrder(params ReadOnlySpan<Tween> tweens) => Tweens.Run(TweenGroup.Make(inOrder: true, tweens));
 
     /// <summary>All at once, each after its own delay.</summary>
@@ -46,7 +45,7 @@ public readonly struct Tween : IWait
         return this;
     }
 
-    /// <summary>Runs along a curve of one's own, from time 0 to 1.</summary>
+    /// <summary>Uses a custom easing curve over time 0 to 1.</summary>
     public Tween With(Func<float, float> curve)
     {
         if (Job is { } tween) tween.Curve = curve;
@@ -75,7 +74,7 @@ public readonly struct Tween : IWait
         return this;
     }
 
-    /// <summary>For changes by a difference: they add up with other tweens of the same property.</summary>
+    /// <summary>Makes a relative tween add up with other tweens of the same property.</summary>
     public Tween Additive()
     {
         (Job as ValueTween)?.MakeAdditive();
@@ -88,28 +87,28 @@ public readonly struct Tween : IWait
         return this;
     }
 
-    /// <summary>The delay is over, the start value read.</summary>
+    /// <summary>Called after the delay, once the start value is read.</summary>
     public Tween WhenStarted(Action notice)
     {
         if (Job is { } tween) tween.Started += notice;
         return this;
     }
 
-    /// <summary>After each change.</summary>
+    /// <summary>Called after each update.</summary>
     public Tween WhenMoved(Action notice)
     {
         if (Job is { } tween) tween.Moved += notice;
         return this;
     }
 
-    /// <summary>All passes were played, or it was stopped by completing it.</summary>
+    /// <summary>Called after the last pass, or when the tween is stopped with completion.</summary>
     public Tween WhenDone(Action notice)
     {
         if (Job is { } tween) tween.Done += notice;
         return this;
     }
 
-    /// <summary>Done or stopped, whichever comes.</summary>
+    /// <summary>Called when the tween ends, whether done or stopped.</summary>
     public Tween WhenOver(Action notice)
     {
         if (Job is { } tween) tween.Over += notice;
@@ -126,7 +125,7 @@ public static class TweenMaking
     public static Tween Tween<TTarget, TValue>(this TTarget target, Property<TTarget, TValue> property, TValue to, float seconds) where TTarget : Component =>
         Make(ValueTween.Kind.To, target, property, to, seconds);
 
-    /// <summary>By a difference from where it starts; a rotation turns by it about its own axes.</summary>
+    /// <summary>Tweens relative to the start value; a rotation is about the local axes.</summary>
     public static Tween TweenBy<TTarget, TValue>(this TTarget target, Property<TTarget, TValue> property, TValue change, float seconds) where TTarget : Component =>
         Make(ValueTween.Kind.By, target, property, change, seconds);
 
@@ -145,7 +144,7 @@ public static class TweenMaking
     /// <summary>Types a text over the present one, character by character; tags are never cut.</summary>
     public static Tween TweenText(this Label target, string to, float seconds) => Engine.Tween.Text(() => target.Text, t => target.Text = t, to, seconds, target);
 
-    /// <summary>Stops the tweens of this very component: those of its object's other components go on.</summary>
+    /// <summary>Stops this component's tweens, not those of its object's other components.</summary>
     public static void StopTweens(this Component target, bool complete = false) => TweenJob.StopAll(target, complete);
 
     /// <summary>For a property that was looked up by its name.</summary>

@@ -19,7 +19,7 @@ sealed class TweenGroup : TweenJob
 
     public override bool Bound => members.Exists(static m => m.Job.Bound);
 
-    /// <summary>A screen that vanished takes the whole group along; while one target lives, the group goes on without the others.</summary>
+    /// <summary>The group ends when all its targets are destroyed; until then it plays on with the rest.</summary>
     public override bool TargetGone => Bound && members.TrueForAll(static m => !m.Job.Bound || m.Job.TargetGone);
 
     public static TweenGroup Make(bool inOrder, ReadOnlySpan<Tween> tweens)
@@ -44,7 +44,7 @@ sealed class TweenGroup : TweenJob
         base.Rewind(keepValue: true);
     }
 
-    /// <summary>Where each member starts and how long all last; members without end count for one pass.</summary>
+    /// <summary>Computes the members' start times and the total length. Endless members are cut to one pass.</summary>
     public void Measure()
     {
         var end = 0d;
@@ -93,7 +93,7 @@ sealed class TweenGroup : TweenJob
 
     void MoveTo(double to)
     {
-        // A notice may stop the whole group, which empties the list.
+        // A callback may stop the whole group, which empties the list.
         if (to >= at)
             for (var i = 0; i < members.Count; i++)
             {

@@ -1,6 +1,6 @@
 namespace Keepfall.Engine;
 
-/// <summary>What runs behind a <see cref="Tween"/>: delay, passes, easing and notices. Jobs are used again, so only handles of the right version reach them.</summary>
+/// <summary>The state behind a <see cref="Tween"/>: delay, passes, easing and callbacks. Jobs are pooled; the version invalidates old handles.</summary>
 abstract class TweenJob
 {
     /// <summary>Frame lengths don't add up exactly: ten of 0.02 s must end a tween of 0.2 s.</summary>
@@ -14,7 +14,7 @@ abstract class TweenJob
     /// <summary>The frame it was made in; it moves from the next one on.</summary>
     public long MadeIn;
 
-    /// <summary>Whether the list of running tweens still holds it: until it lets go, the job can't be used again.</summary>
+    /// <summary>True while in the running list; the job can't return to the pool until then.</summary>
     public bool Listed;
 
     public float Delay;
@@ -31,7 +31,7 @@ abstract class TweenJob
     bool begun;
     TweenGroup? group;
 
-    // The tweens of one component form a ring, oldest first.
+    // Creation order. A component's tweens form a ring, oldest first.
     long number;
     Component? target;
     TweenJob previous, next;
@@ -49,7 +49,7 @@ abstract class TweenJob
 
     string Title => target is null ? "A tween" : $"{target.Object.Path} ({target.GetType().Name})";
 
-    /// <summary>Ends the tweens that move this very component; those that notices start meanwhile stay.</summary>
+    /// <summary>Stops the component's tweens, except those that callbacks start meanwhile.</summary>
     public static void StopAll(Component target, bool complete)
     {
         var last = lastNumber;
@@ -85,7 +85,7 @@ abstract class TweenJob
         if (!Paused) Seek(time + seconds);
     }
 
-    /// <summary>Shows the tween as it stands this long after it was made. True once it is over.</summary>
+    /// <summary>Applies the tween's state at this many seconds from its creation. True once it is over.</summary>
     public bool Seek(double to)
     {
         if (TargetGone)
@@ -135,7 +135,7 @@ abstract class TweenJob
         End(silently: TargetGone);
     }
 
-    /// <summary>Back to before the start for the next pass of a group, or with its value kept and read anew.</summary>
+    /// <summary>Rewinds for a group's next pass. With <paramref name="keepValue"/> the current value becomes the new start.</summary>
     public virtual void Rewind(bool keepValue)
     {
         if (begun && !keepValue && !Ended && !TargetGone) Show(0, 0, forward: false);
@@ -143,7 +143,7 @@ abstract class TweenJob
         if (keepValue) begun = false;
     }
 
-    /// <summary>Makes all handles useless. The job is used again when neither list nor group holds it any more.</summary>
+    /// <summary>Invalidates all handles. The job returns to the pool once neither the running list nor a group holds it.</summary>
     public void End(bool silently)
     {
         if (Ended) return;
@@ -172,7 +172,7 @@ abstract class TweenJob
 
     protected abstract void ReadStart();
 
-    /// <summary>Shows the share <paramref name="way"/> of the way in a pass.</summary>
+    /// <summary>Applies the eased progress <paramref name="way"/> of a pass.</summary>
     protected abstract void Move(int pass, float way, bool forward);
 
     /// <summary>Lets go of everything the job refers to.</summary>
@@ -209,7 +209,7 @@ abstract class TweenJob
         Move(pass, Curve is null ? Ease.At(share) : Curve(share), forward != back);
     }
 
-    /// <summary>A member of a group only says so: the group may play it again.</summary>
+    /// <summary>A group member only raises Done: the group may play it again.</summary>
     void Finish()
     {
         Tell(Done);

@@ -14,7 +14,7 @@ static class Tweens
 
     public static void RunFrame()
     {
-        // Notices may make tweens, which wait for the next frame, and stop others.
+        // Callbacks may stop tweens, or create new ones that wait for the next frame.
         var end = Running.Count;
         var kept = 0;
         for (var i = 0; i < end; i++)

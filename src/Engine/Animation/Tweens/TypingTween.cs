@@ -48,7 +48,7 @@ sealed class TypingTween : TweenJob
 
     protected override void Recycle() => Spare<TypingTween>.Put(this);
 
-    /// <summary>Some of the visible characters, but all tags, so that what was opened is also closed.</summary>
+    /// <summary>Appends a range of the visible characters and all tags, so that the tags stay balanced.</summary>
     void Append(string text, int first, int end)
     {
         var index = 0;

@@ -80,7 +80,7 @@ sealed class ValueTween : TweenJob
 
     static Quaternion Turn(Vector4 value) => value.AsQuaternion();
 
-    /// <summary>Out, back and somewhat to the other side, each time less.</summary>
+    /// <summary>A decaying oscillation.</summary>
     float Punch(float way)
     {
         var half = way * count * 2;
@@ -90,7 +90,7 @@ sealed class ValueTween : TweenJob
         return swing < 0 ? swing * looseness : swing;
     }
 
-    /// <summary>From one point to the next, about opposite to the last one as seen from the middle.</summary>
+    /// <summary>Interpolates between random points on roughly opposite sides of the centre.</summary>
     Vector4 Shake(float way)
     {
         var step = way * count;
@@ -106,7 +106,7 @@ sealed class ValueTween : TweenJob
         return new Vector4(cos, sin, (number & 1) * 2 - 1, 0) * strength;
     }
 
-    /// <summary>A number from 0 to 1 that is always the same for one tween and place, so a shake can run backwards.</summary>
+    /// <summary>A hash from 0 to 1, repeatable per tween and index, so that a shake can run backwards.</summary>
     float Chance(int place)
     {
         var mixed = (chance + (uint)place * 0x9E3779B9) * 0x85EBCA6B;

@@ -1,8 +1,8 @@
 namespace Keepfall.Engine;
 
 /// <summary>
-/// A jointed character: bones, what hangs on them, looks and movements. Everything refers by index into these lists.
-/// Space: the origin is the ground between the feet, x to the right, y up, degrees counterclockwise, 100 units about half a hero.
+/// A skeletal character: bones, slots, skins and animations, which refer to each other by index. The origin is the ground between the feet, x right,
+/// y up, degrees counterclockwise; 100 units are about half a hero.
 /// </summary>
 public sealed class RigData : IAsset
 {

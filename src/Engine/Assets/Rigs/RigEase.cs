@@ -1,6 +1,6 @@
 namespace Keepfall.Engine;
 
-/// <summary>How u, which runs from 0 at a key to 1 at the next, becomes the share of the next value.</summary>
+/// <summary>Easing between two keys; u runs from 0 at a key to 1 at the next.</summary>
 public enum RigEase : byte
 {
     /// <summary>u * u * (3 - 2u)</summary>

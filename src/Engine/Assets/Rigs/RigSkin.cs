@@ -1,6 +1,6 @@
 namespace Keepfall.Engine;
 
-/// <summary>A look of a rig, complete: nothing has to be looked up in the rig or another skin.</summary>
+/// <summary>A skin of a rig, fully resolved: it needs no fallback to the rig or another skin.</summary>
 public sealed class RigSkin
 {
     public required string Name { get; init; }

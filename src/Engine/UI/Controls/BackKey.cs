@@ -1,11 +1,11 @@
 namespace Keepfall.Engine;
 
-/// <summary>Esc clicks the button on the same object. Of several only the one that came last gets it: the way out of what lies on top.</summary>
+/// <summary>Esc clicks the button on the same object. Only the most recently enabled one responds, so Esc closes the topmost dialog.</summary>
 public sealed class BackKey : Component
 {
     static readonly List<BackKey> All = [];
 
-    // Known from the frame before: the key that ends an edit or closes one dialog does nothing more.
+    // Decided in the previous frame, so that one key press ends an edit or closes one dialog and nothing more.
     bool isNext;
 
     static BackKey() => World.OnReset(All.Clear);

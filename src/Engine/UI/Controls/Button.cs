@@ -3,16 +3,15 @@ namespace Keepfall.Engine;
 /// <summary>Something to click. Code listens to <see cref="Clicked"/>, templates bind calls to <see cref="OnClick"/>.</summary>
 public class Button : Control, IPointerClick
 {
-    /// <summary>The calls that the template bound; they come first and stay whatever code does.</summary>
+    /// <summary>Bound in the template. Runs before <see cref="Clicked"/> and isn't affected by <see cref="ForgetClicked"/>.</summary>
     public Callback? OnClick { get; set; }
 
     /// <summary>Played with every click.</summary>
     public SoundClip? Sound { get; set; }
 
-    /// <summary>To hold a handler once, take it away before adding it. Handlers may leave while they are called.</summary>
     public event Action? Clicked;
 
-    /// <summary>Clicks the button from code, also while the player can't.</summary>
+    /// <summary>Clicks the button from code, even if it isn't interactable.</summary>
     public virtual void Click()
     {
         if (Sound is not null) SoundPlayer.Play(Sound, SoundPlayer.ClickVolume);

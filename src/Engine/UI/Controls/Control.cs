@@ -1,13 +1,13 @@
 namespace Keepfall.Engine;
 
-/// <summary>What controls share: they can be switched off for the player alone, and know whether they are being pressed.</summary>
+/// <summary>Base of UI controls: the interactable flag and the pressed state.</summary>
 public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnter, IPointerExit
 {
     bool interactable = true;
     bool held;
     bool under;
 
-    /// <summary>Whether the player can use it. Off, it still takes the touches, so that nothing behind it does.</summary>
+    /// <summary>When false the player can't use it, but it still blocks touches.</summary>
     public bool Interactable
     {
         get => interactable;
@@ -18,10 +18,8 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnt
         }
     }
 
-    /// <summary>Normal, pressed or disabled: what its looks follow.</summary>
     public ControlState State { get; private set; }
 
-    /// <summary>Looks and motions listen to this.</summary>
     public event Action<ControlState>? StateChanged;
 
     public virtual void OnPointerDown(PointerEvent e) => SetPress(true, true);
@@ -32,7 +30,7 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnt
 
     public virtual void OnPointerExit(PointerEvent e) => SetPress(held, false);
 
-    /// <summary>Whether it ran before. Until then its values are still being put together, and nobody is told of them.</summary>
+    /// <summary>True once the control has been enabled. Before that its fields are still being set, and setters raise no events.</summary>
     private protected bool Complete { get; private set; }
 
     private protected override void RunningChanged()

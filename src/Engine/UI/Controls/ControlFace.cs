@@ -1,9 +1,6 @@
 namespace Keepfall.Engine;
 
-/// <summary>
-/// Gives a control the sprite of its state. What lies on it keeps to the area that each sprite leaves for contents, so a label sinks
-/// with a pressed face by itself.
-/// </summary>
+/// <summary>Swaps a control's sprite by state. <see cref="Contents"/> follows each sprite's padding, so a label sinks with the pressed face.</summary>
 public sealed class ControlFace : Component
 {
     Control? control;
@@ -11,14 +8,14 @@ public sealed class ControlFace : Component
     Color labelColor;
     Color labelOutline;
 
-    /// <summary>None keeps what the image shows from the start.</summary>
+    /// <summary>Defaults to the image's initial sprite.</summary>
     public Sprite? Normal { get; set; }
 
     public Sprite? Pressed { get; set; }
 
     public Sprite? Disabled { get; set; }
 
-    /// <summary>Fills the area for contents.</summary>
+    /// <summary>Resized to the current sprite's content area.</summary>
     public UiRect? Contents { get; set; }
 
     /// <summary>Takes the colours below while the control is disabled.</summary>

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Keepfall.Engine;
 
-/// <summary>Text that the player writes. It has the focus from a click on it until Enter or a click elsewhere.</summary>
+/// <summary>An editable text field. It has the focus from a click on it until Enter, Esc or a click elsewhere.</summary>
 public class InputField : Control
 {
     string text = "";
@@ -11,7 +11,7 @@ public class InputField : Control
     InputMarks? marks;
     long pressedIn = -1;
 
-    /// <summary>Setting it from code tells the listeners just as typing does.</summary>
+    /// <summary>Setting it from code raises the same change events as typing.</summary>
     public string Text
     {
         get => text;
@@ -28,7 +28,7 @@ public class InputField : Control
         }
     }
 
-    /// <summary>Shows the text. Its object should fill a parent with a <see cref="RectMask"/>: a long line moves so that the caret is seen.</summary>
+    /// <summary>Shows the text. It should fill a parent with a <see cref="RectMask"/>: a long line scrolls to keep the caret visible.</summary>
     public Text Label { get; set; } = null!;
 
     /// <summary>Shown while there is no text.</summary>
@@ -39,7 +39,7 @@ public class InputField : Control
     /// <summary>Enter begins a new line instead of ending the edit.</summary>
     public bool Lines { get; set; }
 
-    /// <summary>The most characters it takes; 0 for any number.</summary>
+    /// <summary>Maximum length in chars; 0 is unlimited.</summary>
     public int Limit { get; set; }
 
     public Callback<string>? OnChanged { get; set; }
@@ -48,19 +48,19 @@ public class InputField : Control
 
     public event Action<string>? Changed;
 
-    /// <summary>The edit is over: by Enter, a click elsewhere, or because the field went away.</summary>
+    /// <summary>Raised when editing ends: by Enter, Esc, a click elsewhere or the field being disabled.</summary>
     public event Action<string>? Ended;
 
-    /// <summary>The player went into the field.</summary>
+    /// <summary>Raised when the field gets the focus.</summary>
     public event Action? Selected;
 
     public bool Focused => TextInput.User == this;
 
-    /// <summary>Where the next character goes, counted in the text.</summary>
+    /// <summary>Index in <see cref="Text"/> where the next character goes.</summary>
     [RunTime]
     public int Caret { get; private set; }
 
-    /// <summary>The other end of what is selected; where the caret is when nothing is.</summary>
+    /// <summary>The other end of the selection; equals <see cref="Caret"/> when nothing is selected.</summary>
     internal int Anchor { get; private set; }
 
     public override void OnPointerDown(PointerEvent e)
@@ -109,7 +109,7 @@ public class InputField : Control
             EndEdit();
             return;
         }
-        // While text is composed the keys belong to its candidates.
+        // During composition the IME handles the keys.
         if (composing.Length == 0) ReadKeys();
     }
 
@@ -142,12 +142,12 @@ public class InputField : Control
 
     InputMarks MakeMarks()
     {
-        // In the same place as the label, so that both count alike.
+        // Anchored at the label's pivot, so that both have the same local coordinates.
         var place = new UiRect { AnchorMin = Label.Rect.Pivot, AnchorMax = Label.Rect.Pivot, SizeDelta = default };
         return new SceneObject("marks", place, Label.Object).Add(new InputMarks(this));
     }
 
-    /// <summary>Where the field lies on the screen: the list of candidates opens beside it.</summary>
+    /// <summary>The field's screen area, for placing the IME's candidate list.</summary>
     Area ScreenPlace => Object.FindAbove<Canvas>()?.Camera?.ScreenArea(Object.Rect) ?? default;
 
     Range Selection => Math.Min(Caret, Anchor)..Math.Max(Caret, Anchor);
@@ -158,7 +158,7 @@ public class InputField : Control
         Insert("");
     }
 
-    /// <summary>Puts text in the place of what is selected.</summary>
+    /// <summary>Replaces the selection.</summary>
     void Insert(string typed)
     {
         composing = "";
@@ -193,7 +193,7 @@ public class InputField : Control
             if ((limited || limit > 0) && allowed.Length >= limit) break;
             allowed.Append(c);
         }
-        // Half of a character is none.
+        // Don't cut a surrogate pair in half.
         if (allowed.Length > 0 && char.IsHighSurrogate(allowed[^1])) allowed.Length--;
         return allowed.ToString();
     }

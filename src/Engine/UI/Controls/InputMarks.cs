@@ -20,7 +20,7 @@ sealed class InputMarks(InputField input) : UiVisual
         {
             if (i < Label.Text.Length && char.IsLowSurrogate(Label.Text[i])) continue;
             var place = PlaceOf(i);
-            // A line further away counts more than any way along it.
+            // Prefer the nearest line, then the nearest position on it.
             var way = MathF.Abs(place.Y - point.Y) * 1000 + MathF.Abs(place.X - point.X);
             if (way < distance) (best, distance) = (i, way);
         }
@@ -61,7 +61,7 @@ sealed class InputMarks(InputField input) : UiVisual
 
     bool Blinks => input.Focused && (Time.UnscaledNow - blinkFrom) % (BlinkTime * 2) < BlinkTime;
 
-    /// <summary>The label counts whole characters, the text halves of them as well.</summary>
+    /// <summary>The label indexes by rune, the string by UTF-16 unit.</summary>
     Vector2 PlaceOf(int index)
     {
         var halves = 0;

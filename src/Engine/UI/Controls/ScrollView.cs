@@ -2,16 +2,13 @@ using System.Numerics;
 
 namespace Keepfall.Engine;
 
-/// <summary>
-/// A window on larger content that the player drags, flicks or turns with the wheel. The late step lets the content glide on and
-/// spring back, and tells whenever it moved, whoever moved it.
-/// </summary>
+/// <summary>Scrolls larger content by drag, flick or wheel. Inertia and spring-back run in the late frame, which also raises <see cref="Moved"/>.</summary>
 public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel
 {
-    /// <summary>Slower than this, in units a second, it stands still.</summary>
+    /// <summary>Gliding stops below this speed, in units a second.</summary>
     const float Slowest = 1;
 
-    /// <summary>How much of a pull beyond the end the content follows at first.</summary>
+    /// <summary>Share of an overscroll drag that the content follows at first.</summary>
     const float Give = .55f;
 
     /// <summary>How far a row's art may reach beyond its rectangle, in units.</summary>
@@ -28,7 +25,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel
 
     public UiRect Content { get; set; } = null!;
 
-    /// <summary>What the content is seen through; its own rectangle when none is given.</summary>
+    /// <summary>Defaults to the object's own rectangle.</summary>
     public UiRect? Viewport { get; set; }
 
     public bool Horizontal { get; set; } = true;
@@ -37,12 +34,12 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel
 
     public ScrollMovement Movement { get; set; }
 
-    /// <summary>Seconds that the way back from beyond an end about takes.</summary>
+    /// <summary>Rough duration of the spring-back, in seconds.</summary>
     public float Elasticity { get; set; } = .1f;
 
     public bool Inertia { get; set; } = true;
 
-    /// <summary>The part of its speed that gliding content keeps for a second.</summary>
+    /// <summary>Share of its speed that gliding content keeps after one second.</summary>
     public float Slowing { get; set; } = .135f;
 
     /// <summary>Units for each notch of the wheel.</summary>
@@ -55,10 +52,10 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel
     [RunTime]
     public bool Dragging { get; private set; }
 
-    /// <summary>The calls that the template bound to <see cref="Moved"/>.</summary>
+    /// <summary>The template-bound counterpart of <see cref="Moved"/>.</summary>
     public Callback<Vector2>? OnMoved { get; set; }
 
-    /// <summary>The content moved or changed its size, by drag, glide, tween or code. Brings <see cref="Position"/> along.</summary>
+    /// <summary>Raised with <see cref="Position"/> when the content moved or resized, by drag, glide, tween or code.</summary>
     public event Action<Vector2>? Moved;
 
     /// <summary>How far the content is scrolled: 0 at the left and the bottom, 1 at the right and the top.</summary>
@@ -161,7 +158,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel
         Moved?.Invoke(position);
     }
 
-    /// <summary>Spares all further work with the rows of a list that are scrolled out of view. Only rows that a layout placed are sure to lie within their rectangles.</summary>
+    /// <summary>Culls the rows that are scrolled out of view. Only for content with a layout, whose rows are sure to lie within their rectangles.</summary>
     internal void HideUnseen()
     {
         if (!Content.IsLive() || View.Get<RectMask>() is not { Running: true } || Content.Get<ChildLayout>() is null) return;
@@ -187,7 +184,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel
     /// <summary>1 for each axis that scrolls.</summary>
     Vector2 Free => new(Horizontal ? 1 : 0, Vertical ? 1 : 0);
 
-    /// <summary>The speed with which a released content goes on is that of the last moments.</summary>
+    /// <summary>Smooths the drag velocity, so that a released content glides at its recent speed.</summary>
     void Measure(float seconds)
     {
         var now = (Content.LocalPosition.XY() - dragged) / seconds;
@@ -232,7 +229,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel
         Velocity = velocity;
     }
 
-    /// <summary>Pulls back to the end as fast as it goes without swinging over.</summary>
+    /// <summary>One step of a critically damped spring toward the end of the content.</summary>
     (float At, float Velocity) Spring(float at, float back, float velocity, float seconds)
     {
         var pull = 2 / MathF.Max(.001f, Elasticity);
@@ -241,7 +238,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel
         var fade = MathF.Exp(-pull * seconds);
         away = (away + rate * seconds) * fade;
         velocity = (velocity - pull * rate * seconds) * fade;
-        // On the far side of the end the spring has nothing more to do.
+        // Settle when nearly at rest, or on overshoot.
         var done = MathF.Abs(away) < .05f && MathF.Abs(velocity) < Slowest * 5 || away * -back < 0;
         return done ? (end, 0) : (end + away, velocity);
     }
@@ -261,7 +258,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel
     static float Resist(float beyond, float view) =>
         beyond == 0 || view <= 0 ? 0 : MathF.CopySign((1 - 1 / (MathF.Abs(beyond) * Give / view + 1)) * view, beyond);
 
-    /// <summary>The way back from beyond the ends, on the axes that scroll.</summary>
+    /// <summary>The offset that would undo any overscroll, on the axes that scroll.</summary>
     Vector2 Beyond() => new(Horizontal ? Beyond(0) : 0, Vertical ? Beyond(1) : 0);
 
     float Beyond(int axis)
@@ -288,7 +285,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel
         Velocity = axis == 0 ? Velocity with { X = 0 } : Velocity with { Y = 0 };
     }
 
-    /// <summary>The content's ends and the view's along an axis. Content smaller than the view counts as just as large, with its pivot in its place.</summary>
+    /// <summary>The extents of content and view along an axis. Smaller content is padded to the view's size around its pivot.</summary>
     (float Low, float High, Vector2 View) Span(int axis)
     {
         var (view, content) = (View.Area, ContentArea);

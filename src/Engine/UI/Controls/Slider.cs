@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Keepfall.Engine;
 
 /// <summary>
-/// A value between two ends, shown by a bar and set by dragging or clicking. Bar and handle hang on their parents' rectangles:
-/// the bar spans the part up to the value, the handle stands at it. Also a progress bar, with <see cref="Control.Interactable"/> off.
+/// A value in a range, set by dragging or clicking. Bar and handle are anchored in their parents: the bar reaches up to the value, the handle sits on
+/// it. With <see cref="Control.Interactable"/> off it serves as a progress bar.
 /// </summary>
 public class Slider : Control, IBeginDrag, IDrag, IEndDrag
 {
@@ -12,7 +12,7 @@ public class Slider : Control, IBeginDrag, IDrag, IEndDrag
     float min;
     float max = 1;
 
-    /// <summary>Setting it keeps it between the ends, and tells when it is another one then.</summary>
+    /// <summary>Clamped to the range. Setting another value raises the change events.</summary>
     public float Value
     {
         get => Kept(value);
@@ -37,7 +37,7 @@ public class Slider : Control, IBeginDrag, IDrag, IEndDrag
 
     public UiRect? Handle { get; set; }
 
-    /// <summary>The calls that the template bound to a change.</summary>
+    /// <summary>The template-bound counterpart of <see cref="Changed"/>.</summary>
     public Callback<float>? OnChanged { get; set; }
 
     public event Action<float>? Changed;

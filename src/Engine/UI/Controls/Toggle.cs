@@ -21,7 +21,7 @@ public class Toggle : Button
         }
     }
 
-    /// <summary>One choice of several, like a tab: it goes off when another one beside it comes on, not by a click.</summary>
+    /// <summary>Radio button or tab: it turns off when a sibling turns on, not by a click.</summary>
     public bool OneOfMany { get; set; }
 
     /// <summary>Shown while it is on.</summary>
@@ -35,7 +35,7 @@ public class Toggle : Button
 
     public Color? OnColor { get; set; }
 
-    /// <summary>The calls that the template bound to a change.</summary>
+    /// <summary>The template-bound counterpart of <see cref="Changed"/>.</summary>
     public Callback<bool>? OnChanged { get; set; }
 
     public event Action<bool>? Changed;

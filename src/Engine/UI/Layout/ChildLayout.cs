@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Engine;
 
-/// <summary>Places its active children, in their order. They hang on its upper left corner from then on.</summary>
+/// <summary>Base of layout groups: places the active children in order, and anchors them to its upper left corner.</summary>
 public abstract class ChildLayout : LayoutPart
 {
     readonly List<SceneObject> items = [];
@@ -14,7 +14,7 @@ public abstract class ChildLayout : LayoutPart
 
     protected UiRect Rect => Object.Rect;
 
-    /// <summary>The children that take part now.</summary>
+    /// <summary>The active children that aren't <see cref="LayoutItem.Ignored"/>.</summary>
     protected IReadOnlyList<SceneObject> Items
     {
         get
@@ -59,7 +59,7 @@ public abstract class ChildLayout : LayoutPart
 
     protected float PaddingOf(int axis) => axis == 0 ? Padding.Width : Padding.Height;
 
-    /// <summary>The group's own settings, for noticing changes.</summary>
+    /// <summary>A hash of the subclass's settings, for change detection.</summary>
     private protected abstract int Settings();
 
     private protected override int Signature()

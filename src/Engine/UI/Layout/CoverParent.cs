@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Keepfall.Engine;
 
-/// <summary>Grows its object, whatever is on it included, until a picture covers the whole parent: for backgrounds behind screens of any shape.</summary>
+/// <summary>Scales its object up until the picture covers the whole parent; for backgrounds at any aspect ratio.</summary>
 public sealed class CoverParent : Component
 {
     int seen = -1;
 
-    /// <summary>How large the picture is before it grows.</summary>
+    /// <summary>The picture's size at scale 1.</summary>
     public Vector2 Picture { get; set; } = Screen.Reference;
 
     protected override void OnLateFrame()

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Engine;
 
-/// <summary>Something that knows how large it wants to be; layouts and size fitters ask it.</summary>
+/// <summary>Reports a preferred size to layouts and size fitters.</summary>
 public interface IPreferredSize
 {
     /// <summary>The size it wants; a height may depend on the width it has now.</summary>

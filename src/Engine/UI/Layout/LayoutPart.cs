@@ -1,6 +1,6 @@
 namespace Keepfall.Engine;
 
-/// <summary>A component that sizes or places rectangles by their contents. What it depends on is compared once a frame, so nobody has to tell it of changes.</summary>
+/// <summary>Base of layout groups and fitters. Their inputs are hashed and compared once a frame, so nothing has to mark them dirty.</summary>
 public abstract class LayoutPart : Component
 {
     internal int Slot;
@@ -10,7 +10,7 @@ public abstract class LayoutPart : Component
 
     internal void Settled() => seen = Signature();
 
-    /// <summary>A number that is another one when something changed that the layout depends on.</summary>
+    /// <summary>A hash of everything the layout depends on.</summary>
     private protected abstract int Signature();
 
     private protected override void RunningChanged()

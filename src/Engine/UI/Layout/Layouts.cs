@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Engine;
 
-/// <summary>Lays out, once a frame, the groups and fitters around which something changed; or at once when code needs the sizes now.</summary>
+/// <summary>Updates the outdated layout groups and fitters once a frame, or on demand with <see cref="Flush"/>.</summary>
 public static class Layouts
 {
     static readonly List<LayoutPart> Parts = [];
@@ -54,7 +54,7 @@ public static class Layouts
         for (var i = 0; i < Parts.Count; i++)
         {
             if (!Parts[i].Outdated) continue;
-            // What changes here may change the size of all groups around it.
+            // A change here may resize the enclosing groups, so start at the outermost.
             var top = Parts[i].Object;
             while (top.Parent is { } above && above.Get<LayoutPart>() is { Running: true }) top = above;
             Flush(top.Rect);

@@ -1,14 +1,14 @@
 namespace Keepfall.Engine;
 
-/// <summary>Children one after the other along an axis.</summary>
+/// <summary>Base of row and column layouts.</summary>
 public abstract class LineLayout(int along) : ChildLayout
 {
     public float Spacing { get; set; }
 
-    /// <summary>Begins with the last child.</summary>
+    /// <summary>Places the children in reverse order.</summary>
     public bool Reversed { get; set; }
 
-    /// <summary>Makes the children as large as the group across the line.</summary>
+    /// <summary>Stretches the children to fill the cross axis.</summary>
     public bool Stretch { get; set; }
 
     /// <summary>Shares the whole length equally among the children.</summary>
@@ -60,7 +60,7 @@ public abstract class LineLayout(int along) : ChildLayout
         }
     }
 
-    /// <summary>What a child takes before the rest is shared out. Where the group sizes it, its present size says nothing.</summary>
+    /// <summary>A child's size before spare room is shared out. Where the group sets the size, the preferred size counts, not the current one.</summary>
     float Basis(SceneObject child, int axis) =>
         (axis == along ? ShareOf(child) > 0 : Stretch) ? Layouts.Preferred(child, axis) : SizeOf(child, axis);
 

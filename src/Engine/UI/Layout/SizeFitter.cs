@@ -10,10 +10,10 @@ public class SizeFitter : LayoutPart
     /// <summary>Added to what the contents want.</summary>
     public Edges Padding { get; set; }
 
-    /// <summary>It gets no wider than this; texts that wrap go on in further lines.</summary>
+    /// <summary>Maximum width; wrapping texts continue on further lines.</summary>
     public float MostWidth { get; set; } = float.PositiveInfinity;
 
-    /// <summary>Takes the size along one axis now, 0 for the width and 1 for the height, if that axis is fitted.</summary>
+    /// <summary>Applies the fitted size now on one axis: 0 for width, 1 for height.</summary>
     public void Fit(int axis)
     {
         if (Wanted(axis) is not { } wanted) return;
@@ -23,7 +23,7 @@ public class SizeFitter : LayoutPart
         rect.SetSize(size);
     }
 
-    /// <summary>The size that it will take along an axis; none where it leaves the size alone.</summary>
+    /// <summary>The fitted size on an axis; null if that axis isn't fitted.</summary>
     internal float? Wanted(int axis)
     {
         if (!(axis == 0 ? FitWidth : FitHeight)) return null;

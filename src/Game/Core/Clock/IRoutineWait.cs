@@ -3,6 +3,6 @@ namespace Keepfall.Game;
 /// <summary>What a routine of the fight clock may yield to wait on.</summary>
 public interface IRoutineWait
 {
-    /// <summary>Asked once a step; true ends the wait.</summary>
+    /// <summary>Polled once a step; true ends the wait.</summary>
     bool WaitResult { get; }
 }

@@ -1,14 +1,14 @@
 namespace Keepfall.Game;
 
-/// <summary>A wait that knows how long it needs no attention: its routine sleeps meanwhile and costs the clock nothing.</summary>
+/// <summary>A wait that can predict its length, so that the clock skips its routine until then.</summary>
 interface ISleepWait : IRoutineWait
 {
-    /// <summary>So many spare turns that only <see cref="QelRoutine.Wake"/> ends the sleep.</summary>
+    /// <summary>Sleep until <see cref="QelRoutine.Wake"/> is called.</summary>
     const long Endless = int.MaxValue;
 
-    /// <summary>In how many of the next turns, with steps of this length, there will be nothing to do but wait.</summary>
+    /// <summary>How many of the next turns can be skipped at this step length.</summary>
     long SpareTurns(float step);
 
-    /// <summary>Makes up for turns that were left out.</summary>
+    /// <summary>Accounts for skipped turns.</summary>
     void Skip(long turns, float step);
 }

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>A routine of the fight clock that its user keeps, so that starting it anew costs no memory. It waits on itself between its turns.</summary>
+/// <summary>A reusable routine of the fight clock: restarting it allocates nothing. It acts as its own wait between turns.</summary>
 abstract class LastingRoutine : IEnumerator, ISleepWait
 {
     QelRoutine? routine;
@@ -11,7 +11,7 @@ abstract class LastingRoutine : IEnumerator, ISleepWait
 
     public virtual bool WaitResult => true;
 
-    /// <summary>Lets it run from now on, behind all other routines. One that runs already goes there.</summary>
+    /// <summary>Starts or restarts it, last in the clock's order.</summary>
     public void Start(Component? owner)
     {
         if (routine is null || routine.resource != owner) routine = new(this, owner);

@@ -3,8 +3,8 @@ using System.Collections;
 namespace Keepfall.Game;
 
 /// <summary>
-/// The fight clock: turns the frames' uneven time into steps of fight time and runs the routines of the fight on them.
-/// A routine that waits sleeps until the step in which its wait ends; until then it costs a step nothing.
+/// The fight clock: turns variable frame time into fixed steps and runs the fight's routines on them. A waiting routine sleeps, at no cost, until the
+/// step in which its wait ends.
 /// </summary>
 public sealed class QelFixedUpdateManager : Component
 {
@@ -29,10 +29,10 @@ public sealed class QelFixedUpdateManager : Component
     /// <summary>Slow motion: how much longer than <see cref="deltaTime"/> a step takes to come.</summary>
     public float slowTimeRate = 1;
 
-    /// <summary>Play speed; 0 holds the clock.</summary>
+    /// <summary>Play speed; 0 pauses the clock.</summary>
     public float newGuiderTimeScale = 1;
 
-    /// <summary>What steps draw from in place of the general source, so that what is merely shown between them can't change their luck.</summary>
+    /// <summary>The random source during steps, so that cosmetic code between steps can't change a fight's outcome.</summary>
     [RunTime] public Random? chance;
 
     readonly RoutineList myTasks = new();
@@ -42,11 +42,11 @@ public sealed class QelFixedUpdateManager : Component
     double lastTime, nowRate2;
 
     long step;
-    /// <summary>The slot whose routine has its turn; between steps, all of them have had theirs.</summary>
+    /// <summary>The slot of the routine being run; int.MaxValue between steps.</summary>
     int walk = int.MaxValue;
     /// <summary>The length of the steps that sleeping waits count.</summary>
     float countedStep = StepLength;
-    /// <summary>Off while the length of the steps changes: nobody goes to sleep then.</summary>
+    /// <summary>False in a step where the step length changed or all were woken; no routine goes to sleep then.</summary>
     bool steady;
     bool wakeAll;
 
@@ -84,7 +84,7 @@ public sealed class QelFixedUpdateManager : Component
         for (var n = 0; n < MAX_ALLOWED_UPDATE && newGuiderTimeScale > 0; n++)
         {
             var length = deltaTime * slowTimeRate;
-            // Slowed down to a standstill: no time passes, and none is kept to be made up for.
+            // Slowed to a standstill: don't accumulate time to catch up on.
             if (length <= 0) nowRate2 = 0;
             if (length <= 0 || nowRate2 < length - Rounding) break;
             nowRate2 -= length;
@@ -93,7 +93,7 @@ public sealed class QelFixedUpdateManager : Component
         if (newGuiderTimeScale <= 0) nowRate2 = 0;
     }
 
-    /// <summary>Runs one step, whatever the time.</summary>
+    /// <summary>Runs one step now.</summary>
     public void MyFixedUpdate()
     {
         using var _ = Rng.From(chance);
@@ -120,7 +120,9 @@ public sealed class QelFixedUpdateManager : Component
 
     public QelRoutine? StartTask2(IEnumerator enumerator, Component? resource) => StartTask(enumerator, resource, null, null);
 
-    /// <summary>Runs the body to its first yield now; null when it ends there. The routine stops with the running life of a pooled owner.</summary>
+    /// <summary>
+    /// Runs the body to its first yield now; null if it ends there. With a pooled owner, the routine stops when the owner's current life ends.
+    /// </summary>
     public QelRoutine? StartTask(IEnumerator enumerator, Component? resource, string? name, Func<IEnumerator>? fun)
     {
         var life = (resource as IHasLife)?.Life ?? default;
@@ -148,10 +150,10 @@ public sealed class QelFixedUpdateManager : Component
         coro.OnStop?.Invoke(coro);
     }
 
-    /// <summary>Gives every routine a turn in the next step, after a change that any of them may look at.</summary>
+    /// <summary>Wakes every routine for the next step; call it after a change that any of them may depend on.</summary>
     public void WakeAll() => wakeAll = true;
 
-    /// <summary>Lets a routine run on that was stopped or has ended. Its turn comes after all others, as if it had just been started.</summary>
+    /// <summary>Resumes a stopped or ended routine, last in the order.</summary>
     public void StartAgain(QelRoutine routine)
     {
         if (myTasks.Holds(routine)) Remove(routine);
@@ -163,7 +165,7 @@ public sealed class QelFixedUpdateManager : Component
     /// <summary>How many steps a delay lasts.</summary>
     public static int GetDelayFrame(float v) => (int)MathF.Ceiling(v / deltaTime);
 
-    /// <summary>Gives a sleeping routine its next turn, its wait counted down to there.</summary>
+    /// <summary>Wakes a sleeping routine and counts its wait down by the skipped turns.</summary>
     internal void Wake(QelRoutine routine)
     {
         if (!routine.Asleep) return;
@@ -207,7 +209,7 @@ public sealed class QelFixedUpdateManager : Component
     void Sleep(QelRoutine routine)
     {
         if (routine.enumerator.Current is not ISleepWait wait || routine.debugKey is not null) return;
-        // Only what happens from now on would wake it.
+        // These states changed already, so no event would come to wake it.
         if (routine.needStop || !routine.OwnerLives || routine.Pause) return;
         if (routine.qelPauseRoutine is { } pause && pause != routine.resource) return;
         var turns = wait.SpareTurns(countedStep);

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>A routine of the fight clock. It runs while its owner exists and both the owner and its object are switched on.</summary>
+/// <summary>A routine of the fight clock. It runs while its owner exists, is enabled and has its object's Active flag set.</summary>
 public sealed class QelRoutine : QelTask
 {
     public readonly Component? resource;
@@ -13,7 +13,7 @@ public sealed class QelRoutine : QelTask
     /// <summary>Raised when someone stops the routine, not when it ends by itself.</summary>
     public Action<QelRoutine>? OnStop;
 
-    /// <summary>What the body was made by, when the routine was started so.</summary>
+    /// <summary>The factory of the body, if one was given.</summary>
     public readonly Func<IEnumerator>? fun;
 
     /// <summary>When set, every change of the routine's state is written to the fight log under this key.</summary>
@@ -22,7 +22,7 @@ public sealed class QelRoutine : QelTask
     /// <summary>The clock that runs it; another one may be live by the time it is stopped.</summary>
     internal QelFixedUpdateManager? Clock;
 
-    /// <summary>Its place among the routines of the clock.</summary>
+    /// <summary>Its index in the clock's routine list.</summary>
     internal int Slot;
 
     /// <summary>While it sleeps: the step that wakes it, and the last step its wait has counted.</summary>
@@ -45,7 +45,7 @@ public sealed class QelRoutine : QelTask
 
     internal bool Asleep => WakeStep != 0;
 
-    /// <summary>A parent that is switched off doesn't count.</summary>
+    /// <summary>Checks the object's own Active flag: an inactive ancestor doesn't stop the routine.</summary>
     internal bool OwnerLives => resource.IsLive() && resource.Enabled && resource.Object.Active;
 
     /// <summary>Ends its sleep: something happened that it may have waited for.</summary>

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>An iterator that is run in steps, and how far it is.</summary>
+/// <summary>An iterator that is advanced step by step, with its stop and pause state.</summary>
 public class QelTask
 {
     public IEnumerator enumerator = null!;
@@ -12,7 +12,7 @@ public class QelTask
 
     public bool Pause => qelPauseRoutine?.PauseRoutine == true;
 
-    /// <summary>Makes the record ready for another body.</summary>
+    /// <summary>Resets the task for another body.</summary>
     public void Init(IEnumerator enumerator, string? name)
     {
         this.enumerator = enumerator;
@@ -21,7 +21,7 @@ public class QelTask
         needStop = false;
     }
 
-    /// <summary>Goes on with the body unless it still waits. Errors of the body reach the caller.</summary>
+    /// <summary>Advances the body unless it is still waiting. Its exceptions reach the caller.</summary>
     internal TaskTurn TakeTurn(object? owner)
     {
         if (enumerator.Current is { } yielded)

@@ -5,8 +5,8 @@ using System.Diagnostics;
 namespace Keepfall.Game;
 
 /// <summary>
-/// Work beside the main thread, whose failures always reach the log. An instance belongs to a component, for which it starts
-/// routines on the fight clock; it can also run tasks of its own every 40 ms.
+/// Starts background tasks and logs their failures. An instance starts fight-clock routines for one component, and can also run its own task loop
+/// every 40 ms.
 /// </summary>
 public sealed class QelTaskRunner : IDisposable
 {
@@ -18,7 +18,7 @@ public sealed class QelTaskRunner : IDisposable
     Component? target;
     volatile bool stop;
 
-    /// <summary>Tasks for the own loop, from any thread.</summary>
+    /// <summary>Tasks to add to this runner's loop, from any thread.</summary>
     public ConcurrentQueue<QelTask> addQueue { get; } = new();
 
     public static Task StartThread(Action action, TaskCreationOptions options = TaskCreationOptions.None) =>
@@ -55,7 +55,7 @@ public sealed class QelTaskRunner : IDisposable
 
     public void StopTask(QelRoutine? task) => target!.StopQelTask(task);
 
-    /// <summary>Runs the own tasks until the runner is stopped.</summary>
+    /// <summary>Runs this runner's task loop until it is stopped.</summary>
     public async Task MainUpdate()
     {
         var period = TimeSpan.FromSeconds(deltaTime);
@@ -69,7 +69,7 @@ public sealed class QelTaskRunner : IDisposable
         }
     }
 
-    /// <summary>Gives each of the own tasks its turn.</summary>
+    /// <summary>One tick of the task loop.</summary>
     public void MyFixedUpdate()
     {
         while (addQueue.TryDequeue(out var task)) myTasks.Add(task);

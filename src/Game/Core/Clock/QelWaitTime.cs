@@ -1,13 +1,13 @@
 namespace Keepfall.Game;
 
-/// <summary>A wait for seconds of fight time. Yield it once: finished waits are used again.</summary>
+/// <summary>Waits for seconds of fight time. Yield an instance only once: it returns to a pool when done.</summary>
 public sealed class QelWaitTime : ISleepWait
 {
     public static readonly Stack<QelWaitTime> Pools = new();
 
     public float waitTime;
 
-    /// <summary>How many turns were spare when last asked, and what they leave of the wait.</summary>
+    /// <summary>The last result of SpareTurns, and the wait time left after those turns.</summary>
     (long Turns, float Left) sleep;
 
     public bool WaitResult

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Keepfall.Game;
 
 /// <summary>
-/// The live routines in the order they were started, with a mark on those that want a turn. The walk steps from mark to mark,
-/// so routines that sleep cost it next to nothing. One that is added or marked ahead of the walk still gets its turn in it.
+/// The live routines in start order, with a bit set for those awake. Iteration jumps from bit to bit, so sleeping routines cost almost nothing. One
+/// added or marked ahead of the cursor runs in the same pass.
 /// </summary>
 sealed class RoutineList
 {
@@ -55,7 +55,7 @@ sealed class RoutineList
         return null;
     }
 
-    /// <summary>Closes the gaps once they outnumber the routines; not during a walk.</summary>
+    /// <summary>Compacts the slots once half are empty. Don't call it during iteration.</summary>
     public void Compact()
     {
         if (end < 64 || end < Count * 2) return;

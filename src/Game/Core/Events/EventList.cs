@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A list that tells when it was changed through the members declared here.</summary>
+/// <summary>A list with a change event. Only the members redeclared here raise it.</summary>
 public class EventList<T> : List<T>
 {
     public event Action? ListChangeHandle;

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A dictionary as designers write it: a list of keys beside a list of values. What has no partner is left out.</summary>
+/// <summary>A dictionary for templates, as parallel lists of keys and values. Surplus entries of the longer list are ignored.</summary>
 [Authored]
 public class Serialization<K, V> where K : notnull
 {

@@ -12,7 +12,7 @@ public abstract class IBaseLink
 
     public abstract IBaseNode ChildrenNode { get; set; }
 
-    /// <summary>Points the link out: it throbs by that much in width for a few seconds, after which this is null again.</summary>
+    /// <summary>Highlights the link: its width pulses by this amount for a few seconds, then the value is null again.</summary>
     public virtual float? AddWidth
     {
         get => Throb.Strength(_addWidth_Time) * _addWidth;
