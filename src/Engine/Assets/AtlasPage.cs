@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Engine;
 
-/// <summary>A picture that holds many sprites: RGBA, 8 bits a channel, colours multiplied by alpha. Its pixels stay in the bundle until needed.</summary>
+/// <summary>An atlas texture: RGBA, 8 bits a channel, colours multiplied by alpha. Its pixels stay in the bundle until needed.</summary>
 /// <param name="bands">Where each band of <see cref="PagePixels"/> lies in the bundle.</param>
 public sealed class AtlasPage(AssetBundle bundle, int index, int width, int height, (long Offset, int Length)[] bands) : Texture
 {

@@ -35,7 +35,6 @@ public static class Pictures
         if (sprite is not null) Output?.Preload(sprite.Texture);
     }
 
-    /// <summary>Draws the world as it stands.</summary>
     public static void Draw()
     {
         if (Output is null or { Hidden: true }) return;

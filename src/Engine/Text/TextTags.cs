@@ -25,7 +25,7 @@ static class TextTags
     static readonly Stack<string> Fonts = new();
     static readonly Stack<float> Raises = new();
 
-    /// <param name="of">Knows its sprites, and maybe further tags.</param>
+    /// <param name="of">Supplies the sprites and any custom tags.</param>
     public static void Read(ReadOnlySpan<char> text, TextStyle style, StyledText into, RichText of)
     {
         Sizes.Clear();

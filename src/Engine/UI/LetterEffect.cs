@@ -7,7 +7,7 @@ public abstract class LetterEffect : Component
 
     /// <summary>Changes a letter: the last quad.</summary>
     /// <param name="letter">Its place in the text.</param>
-    /// <param name="face">Not its outline or shadow.</param>
+    /// <param name="face">False for the outline and shadow passes.</param>
     protected internal abstract void Apply(QuadBuffer quads, int letter, bool face);
 
     /// <summary>Has the letters drawn anew.</summary>

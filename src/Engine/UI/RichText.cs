@@ -16,7 +16,7 @@ public class RichText : Label
 
     protected override void Read(string from, TextStyle style, StyledText into) => TextTags.Read(from, style, into, this);
 
-    /// <summary>Reads a tag that only some texts know; what it refuses is read as an ordinary one.</summary>
-    /// <param name="rest">All that stands behind the tag.</param>
+    /// <summary>Subclass hook for custom tags; return false to have the tag parsed as usual.</summary>
+    /// <param name="rest">The text after the tag.</param>
     protected internal virtual bool ReadTag(ReadOnlySpan<char> tag, ReadOnlySpan<char> rest, ref TextStyle style, StyledText into) => false;
 }

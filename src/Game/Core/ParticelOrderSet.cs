@@ -1,11 +1,11 @@
 namespace Keepfall.Game;
 
-/// <summary>Lifts an effect above what else is drawn.</summary>
+/// <summary>Raises an effect's draw order.</summary>
 public sealed class ParticelOrderSet : Component
 {
     public int oder = 10010;
 
-    /// <summary>Raises all that can be seen on this object and below it, once more with each call.</summary>
+    /// <summary>Adds <see cref="oder"/> to the order of all visuals on this object and below; repeated calls add up.</summary>
     public void EditorOrder()
     {
         foreach (var visual in Object.FindAllBelow<Visual>()) visual.Order += oder;

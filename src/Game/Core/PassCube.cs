@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Shows on a sprite's object what a camera sees, in place of the camera's own picture on the screen.</summary>
+/// <summary>Renders a camera into a texture and shows that on a sprite.</summary>
 public sealed class PassCube : Component
 {
     const int Width = 100, Height = 50;

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Tries an animation out: its parameter "play" is set while the space key is held.</summary>
+/// <summary>Animation test helper: sets the animator's "play" parameter while Space is held.</summary>
 public sealed class Play_anim : Component
 {
     StateAnimator? anim;

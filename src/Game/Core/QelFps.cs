@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Measures the frames a second and shows them on the text beside it.</summary>
+/// <summary>Shows the frame rate on the <see cref="Text"/> of the same object.</summary>
 public sealed class QelFps : Component
 {
     public float _updateInterval = 1;
@@ -20,7 +20,7 @@ public sealed class QelFps : Component
 
     protected override void OnFrame()
     {
-        // A held game has no frame time to go by.
+        // Paused: avoid dividing by zero.
         if (Time.Delta <= 0) return;
         _timeLeft -= Time.Delta;
         _accum += Time.Scale / Time.Delta;

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Messages between screens that don't know each other, told apart by a number.</summary>
+/// <summary>A message bus between screens, keyed by number.</summary>
 public sealed class EventSystemBase
 {
     readonly Dictionary<byte, Action?> handlers = [];

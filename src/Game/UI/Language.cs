@@ -7,15 +7,15 @@ public static class Language
 {
     static Dictionary<int, string> texts = [];
 
-    /// <summary>Takes the table of texts in the place of the old ones.</summary>
+    /// <summary>Replaces all texts.</summary>
     public static void SetLanguageData(Dictionary<int, Hashtable> rows) => texts = rows.ToDictionary(row => row.Key, row => row.Value.GetVal("value_cn", ""));
 
     /// <summary>The text of a number; empty when there is none.</summary>
     public static string Get(int languageId) => texts.GetValueOrDefault(languageId, "");
 
-    /// <summary>The same with its placeholders filled.</summary>
+    /// <summary>The text with its placeholders filled.</summary>
     public static string Get(int languageId, params object[] args) => string.Format(Get(languageId), args);
 
-    /// <summary>A text that isn't there shows by its name what is missing.</summary>
+    /// <summary>Falls back to the member's name if the text is missing.</summary>
     public static string Get(LanguageValueType id) => texts.GetValueOrDefault((int)id) ?? id.ToString();
 }

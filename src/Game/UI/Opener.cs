@@ -14,7 +14,7 @@ public sealed class Opener : Component
 
     public void PracticeFight() => LoadingConfig.TrainingGround(GamePara.FIGHT_TYPE_SINGLE, startFight: true);
 
-    /// <summary>Goes to a system of the game as all jumps do.</summary>
+    /// <summary>Jumps to a system, with the usual unlock checks.</summary>
     public void System(SystemType system) => ZUITool.instance?.SkipWidget(system);
 
     public void Screen(string name) => ZUITool.instance?.ShowWidget(name);

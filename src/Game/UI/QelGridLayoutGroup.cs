@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A grid whose placing step code can run for a single child, until the next layout puts it back.</summary>
+/// <summary>A grid that lets code place a single child; the next layout pass overrides that.</summary>
 public sealed class QelGridLayoutGroup : GridLayout
 {
     public IEnumerable<UiRect> children => Items.Select(static item => item.Rect);

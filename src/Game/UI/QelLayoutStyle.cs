@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>How a rectangle hangs on its parent.</summary>
+/// <summary>Anchors and pivot of a rectangle.</summary>
 [Authored]
 public sealed class QelLayoutStyle
 {

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>How strongly the device vibrates: for so many milliseconds.</summary>
+/// <summary>Vibration strengths; the values are milliseconds.</summary>
 public enum VibrateType
 {
     微弱 = 20,

@@ -7,12 +7,12 @@ public sealed partial class ZUITool
 {
     const float ShakePause = 2;
 
-    /// <summary>The chests by the names that screens give them, each with its place.</summary>
+    /// <summary>The registered chests by name, with their rest positions.</summary>
     readonly Dictionary<string, (UiRect Rect, Vector2 Place)> boxShakeInfo = [];
 
     public void InitBoxShakeAnim(string name, UiRect rect) => boxShakeInfo[name] = (rect, rect.AnchoredPosition);
 
-    /// <summary>Forgets a chest; it still ends its shake.</summary>
+    /// <summary>Unregisters a chest; a running shake still finishes.</summary>
     public void RemoveBoxShareAnim(string name) => boxShakeInfo.Remove(name);
 
     public void PlayBoxShakeAnimByName(string name, float duration, float strength, int vibrato)
@@ -27,7 +27,7 @@ public sealed partial class ZUITool
         if (boxShakeInfo.TryGetValue(name, out var box)) InitAnimRectInfo(box.Rect, box.Place);
     }
 
-    /// <summary>Stops whatever moves the rectangle and puts it where it belongs.</summary>
+    /// <summary>Stops the rectangle's tweens and sets its position.</summary>
     public static void InitAnimRectInfo(UiRect rect, Vector2 position)
     {
         rect.StopTweens();

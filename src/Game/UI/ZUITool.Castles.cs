@@ -14,10 +14,10 @@ public sealed partial class ZUITool
     // The grid: the first cell's middle, and from one cell to the next.
     static readonly Vector2 firstCell = new(-155, 26), cell = new(105, 40);
 
-    // What the picture shows: all eight columns, from the foot of the castle up to its highest part, and twelve rows at least.
+    // The picture's bounds: all eight columns, from the castle's foot to its highest part, and at least twelve rows.
     const float Foot = 10, Roof = 610, MiddleX = 212, HalfWidth = 440;
 
-    /// <summary>Shows a castle whose layout is written as JSON; a text that is none gives a castle without parts.</summary>
+    /// <summary>Shows a castle from a JSON layout; invalid JSON gives a castle without parts.</summary>
     public static UiRect CreateCastle(int baseSkin, string? json, int level, float scale, SceneObject parent, List<Hashtable>? comLevels = null, int addSort = 0, Vector2? size = null) =>
         CreateCastle(baseSkin, string.IsNullOrEmpty(json) ? [] : HashtableTool.JsonToListHt(json) ?? [], level, scale, parent, comLevels, addSort, size);
 
@@ -26,7 +26,7 @@ public sealed partial class ZUITool
     /// <param name="parts">Rows of "id", "skin", "x" and "y".</param>
     /// <param name="level">The castle's, and that of parts without one of their own.</param>
     /// <param name="comLevels">Rows of "comid" and "comlv", the levels of parts.</param>
-    /// <param name="addSort">All of it is drawn later by so much.</param>
+    /// <param name="addSort">Added to the draw order of all its visuals.</param>
     public static UiRect CreateCastle(int baseSkin, List<Hashtable> parts, int level, float scale, SceneObject parent, List<Hashtable>? comLevels = null, int addSort = 0, Vector2? size = null)
     {
         var picture = size ?? usualPicture;

@@ -5,7 +5,7 @@ namespace Keepfall.Game;
 /// <summary>The pool of closed dialogs, and dialogs that stay on the canvas.</summary>
 public sealed partial class ZUITool
 {
-    /// <summary>The closed dialogs by their class, those that were closed first in front.</summary>
+    /// <summary>The pooled dialogs by class name, oldest first.</summary>
     static readonly Dictionary<string, List<DialogData>> DialogDictionary = [];
 
     static Routine? _disposeDialogTask;
@@ -13,10 +13,10 @@ public sealed partial class ZUITool
     /// <param name="timeOut">Seconds it is kept; -1 is for good.</param>
     readonly record struct DialogData(Component dialog, DateTime time, float timeOut);
 
-    /// <summary>A closed dialog of a class, or a new one; it shows once it is loaded. Null while there is no such dialog in the game.</summary>
+    /// <summary>A pooled or new dialog, which the caller then loads. Null if its template is missing.</summary>
     public static T? OpenDialog<T>() where T : Component => instance?.TakeDialog(typeof(T).Name)?.Get<T>();
 
-    /// <summary>Shows a dialog that fills itself, unless one of its name is open.</summary>
+    /// <summary>Shows a dialog that needs no arguments, or returns the one of that name that is already open.</summary>
     public SceneObject? ShowDialog(string name)
     {
         foreach (var open in SCanvas.Object.Children)
@@ -26,7 +26,7 @@ public sealed partial class ZUITool
         return dialog;
     }
 
-    /// <summary>Switches a dialog off and keeps it for so many seconds: 0 destroys it, -1 keeps it until it is needed again.</summary>
+    /// <summary>Deactivates a dialog and pools it for <paramref name="timeOut"/> seconds: 0 destroys it, -1 keeps it indefinitely.</summary>
     public static void DisposeDialog<T>(T dialog, float timeOut = 5) where T : Component
     {
         if (timeOut == 0)
@@ -42,7 +42,7 @@ public sealed partial class ZUITool
         if (timeOut != -1 && _disposeDialogTask is not { Running: true }) _disposeDialogTask = instance?.StartRoutine(_DisposeDialogTask(timeOut));
     }
 
-    /// <summary>The dialog that was made from a template and still lies on the canvas, or a new one; switched off.</summary>
+    /// <summary>The existing dialog of that name on the canvas, or a new one; deactivated either way.</summary>
     public T? OpenComponentDialog<T>(string name) where T : Component
     {
         var dialog = SCanvas.Object.Child(name)?.Get<T>() ?? AddDialog<T>(name);
@@ -53,7 +53,7 @@ public sealed partial class ZUITool
     /// <summary>The first dialog of a class that is switched on.</summary>
     public T? GetSCanvasClidrenComponent<T>() where T : Component => SCanvas.Object.FindBelow<T>();
 
-    /// <summary>Destroys what lies on the dialog canvas, but for closed dialogs that wait to be used again.</summary>
+    /// <summary>Destroys everything on the dialog canvas except pooled dialogs and <paramref name="retainObject"/>.</summary>
     public void ClearSCanvas(SceneObject? retainObject = null)
     {
         foreach (var child in SCanvas.Object.Children.ToArray())
@@ -62,7 +62,7 @@ public sealed partial class ZUITool
 
     static bool IsPooled(SceneObject dialog) => DialogDictionary.TryGetValue(dialog.Name, out var pooled) && pooled.Exists(data => data.dialog.Object == dialog);
 
-    /// <summary>Destroys the closed dialogs whose time is over, as long as there are any to wait for.</summary>
+    /// <summary>Destroys pooled dialogs as they expire; ends when none is left to expire.</summary>
     static IEnumerator _DisposeDialogTask(float targetTime)
     {
         for (var waiting = true; waiting;)
@@ -89,7 +89,7 @@ public sealed partial class ZUITool
         }
     }
 
-    /// <summary>Asks for it without holding up the frame.</summary>
+    /// <summary>Requests a non-blocking collection.</summary>
     static void ReclaimMemory() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false);
 
     SceneObject? TakeDialog(string name)

@@ -5,7 +5,7 @@ namespace Keepfall.Game;
 /// <summary>Opening the result of a fight.</summary>
 public sealed partial class ZUITool
 {
-    /// <summary>The chests before a fight gave a new one, so that the home screen can show which.</summary>
+    /// <summary>The chests before the fight, so that the home screen can highlight the new one.</summary>
     [RunTime] public List<Hashtable>? myOldBoxsInfo;
 
     /// <summary>Null when the screen can't be made. See <see cref="FightResult.Load"/>.</summary>
@@ -13,7 +13,7 @@ public sealed partial class ZUITool
         Hashtable? addScore, string myName, int myScore, string otherName, int otherScore, int win, int weiwangAdd, List<Prize>? prizes,
         IEnumerable<(FightResultInfoType, int, int)> infos)
     {
-        // Not through OpenWidget, where a waiting way back would take its place.
+        // Bypass OpenWidget, which would run a pending OnbackWidget instead.
         StartRoutine(OpenWidgetTask(nameof(FightResult), FightResult.instance, showMask: true));
         FightResult.instance?.Load(addScore, myName, myScore, otherName, otherScore, win, weiwangAdd, prizes, infos);
         return FightResult.instance;

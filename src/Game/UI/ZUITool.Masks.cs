@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>What covers the whole screen for a while.</summary>
+/// <summary>Full-screen masks and transitions.</summary>
 public sealed partial class ZUITool
 {
     StatusMask? statusMaskGo;
@@ -26,7 +26,6 @@ public sealed partial class ZUITool
     /// <summary>Blacks out the screen for a line of the tutorial's story; the caller fills and removes it.</summary>
     public SceneObject? OpenBlackMsgMask() => FindTemplate("ui", "novice", "NoviceUI")?.Create(SCanvas.Object);
 
-    /// <summary>Lets the clouds close over the screen.</summary>
     public void OpenCloudMask() => Clouds()?.Open();
 
     public void NoMoveOpenCloudMask() => Clouds()?.NoMoveOpen();
@@ -38,7 +37,7 @@ public sealed partial class ZUITool
         return cloudMask.IsLive();
     }
 
-    /// <summary>Whether no dialog is open; some things on the canvas don't count.</summary>
+    /// <summary>True if no dialog is active; objects tagged "IgnoreSCanvasActive" don't count.</summary>
     public bool IsAllSCanvasHidden()
     {
         foreach (var child in SCanvas.Object.Children)
@@ -46,7 +45,7 @@ public sealed partial class ZUITool
         return true;
     }
 
-    /// <summary>With nothing open over the home screen, the tutorial may go on.</summary>
+    /// <summary>Resumes the tutorial once nothing is open over the home screen.</summary>
     void _CheckNovice()
     {
         if (IsAllSCanvasHidden() && MainWidget.instance is { isStartShowEnd: true } && Novice.JudgeNoviceIsNotRunning()) Novice.StartNovice(-1);

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Telling and asking the player something.</summary>
+/// <summary>Toasts, confirmation dialogs and help windows.</summary>
 public sealed partial class ZUITool
 {
-    /// <summary>What toasts are copies of.</summary>
+    /// <summary>The prototype of a toast.</summary>
     public BubbleTip message = null!;
 
     /// <summary>Shows a text for a moment.</summary>
@@ -16,10 +16,10 @@ public sealed partial class ZUITool
         BubbleManager.Instance.ShowMessage(msg, default, duration, isChangeLayout);
     }
 
-    /// <summary>The same to the left or right of the middle.</summary>
+    /// <summary>Shows a toast for a second, offset sideways by <c>pos.X</c>.</summary>
     public void ShowMessage(string msg, Vector3 pos) => BubbleManager.Instance.ShowMessage(msg, pos, 1, false);
 
-    /// <summary>Shows one of the game's texts, with what belongs into its places if anything is given.</summary>
+    /// <summary>Shows a language text as a toast, with any placeholders filled.</summary>
     public void ShowMessage(int luangeid, params object[] ps) => ShowMessage(luangeid, default(Vector3), ps);
 
     public void ShowMessage(int luangeid, Vector3 pos, params object[] ps) => ShowMessage(Fill(Language.Get(luangeid), ps), pos);
@@ -66,7 +66,7 @@ public sealed partial class ZUITool
         string Part(int index, string missing) => index < parts.Length ? parts[index] : missing;
     }
 
-    /// <summary>Asks or tells something under a title of its own; see <see cref="SecondRightDialog.OpenDialog"/>.</summary>
+    /// <summary>Opens a confirmation or message with a custom title; see <see cref="SecondRightDialog.OpenDialog"/>.</summary>
     public SecondRightDialog? OpenSecondRightDialog(string topText, string mainText, Action? callBack = null, bool showBtn = true, bool richText = true, Action? cancle = null,
         bool hiddenCancalBtn = false, bool canOnclickMask = true, string rightText = "确认", string cancleText = "取消")
     {
@@ -75,14 +75,14 @@ public sealed partial class ZUITool
         return dialog;
     }
 
-    /// <summary>Explains something in paragraphs, each a heading and a text with "$" between them.</summary>
+    /// <summary>Opens a help window; each paragraph is "heading$text".</summary>
     public void OpenTextPopWindow(string title, string[] context, Action? closeAction = null) =>
         Open<TextPopWindow>()?.Load(title, context, closeAction);
 
-    /// <summary>The same with "|" between the paragraphs.</summary>
+    /// <summary>Takes the paragraphs as one text, separated by "|".</summary>
     public void OpenTextPopWindow(string title, string context, Action? closeAction = null) => OpenTextPopWindow(title, context.Split('|'), closeAction);
 
-    /// <summary>The same with the title as the first part.</summary>
+    /// <summary>Takes "title|paragraph|paragraph".</summary>
     public void OpenTextPopWindow(string strs, Action? closeAction = null)
     {
         var parts = strs.Split('|');

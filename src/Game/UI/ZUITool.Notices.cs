@@ -22,7 +22,7 @@ public sealed partial class ZUITool
 
     public void OpenNoticeDialog(List<Hashtable> notices) => Open<NoticeDialog>()?.Open(notices);
 
-    /// <summary>Shows the picture notices: once in a run, not to beginners, and not on a day for which the player has turned them off.</summary>
+    /// <summary>Shows the picture notices once per run, except to beginners or if the player has turned them off for today.</summary>
     public void OpenActivityNoticeDialog() => StartRoutine(ActivityNoticeTask());
 
     IEnumerator ActivityNoticeTask()
@@ -34,7 +34,7 @@ public sealed partial class ZUITool
         if (player.ActivityLocalTipTime != DateTime.Now.DayOfYear && player.GetMaxWeiWang() >= LeastPoints) Open<GameNoticeListDialog>()?.Load();
     }
 
-    /// <summary>What a notice doesn't say limits nothing.</summary>
+    /// <summary>Whether the notice's time, channel and version match; a missing field matches everything.</summary>
     static bool IsForUs(Hashtable notice, long now) =>
         notice.GetVal("startTime", now) <= now && now <= notice.GetVal("endTime", now)
         && (notice["channel_ids"] is not { } channels || HashtableTool.ToList<string>(channels)?.Contains(VServer.GetAppChannelId()) == true)

@@ -5,7 +5,7 @@ namespace Keepfall.Game;
 /// <summary>Opening the dialogs of all features; what each needs besides its template is in <see cref="DialogOpener"/>.</summary>
 public sealed partial class ZUITool
 {
-    /// <summary>Takes invitations to fight in the place of their dialog; automatic test fights use it.</summary>
+    /// <summary>If set, receives fight invitations instead of their dialog; for automatic test fights.</summary>
     [RunTime] public QelEvent<Hashtable>? OnTestInvite;
 
     public InviteWarDialog? currentInviteWarDialog => Opened<InviteWarDialog>();
@@ -18,7 +18,7 @@ public sealed partial class ZUITool
     /// A new dialog, for the caller to fill: <c>Open&lt;ReportPanel&gt;()?.Load(userId, name)</c>. Null when it may not open now, and while its
     /// feature isn't built, which the player is told.
     /// </summary>
-    /// <param name="parent">Where it lies, instead of on the dialog canvas.</param>
+    /// <param name="parent">Overrides the default canvas.</param>
     /// <param name="template">For a class with several templates.</param>
     public T? Open<T>(SceneObject? parent = null, string? template = null) where T : Component
     {
@@ -31,10 +31,10 @@ public sealed partial class ZUITool
         return FindDialog(name, template)?.Create(parent).Get<T>();
     }
 
-    /// <summary>The open dialog in which an offer of this kind shows: friends and raids have one, challenges the other.</summary>
+    /// <summary>The open dialog for offers of this fight type: one for friends and raids, another for challenges.</summary>
     public FightOfferDialog? OfferDialog(int fightType) => IsInvitation(fightType) ? currentInviteWarDialog : currentGetChallengeDialog;
 
-    /// <summary>Shows another player's offer to fight, unless the player looks for an opponent or sees another one of its kind.</summary>
+    /// <summary>Shows another player's fight offer, unless matchmaking is running or one of its kind is open.</summary>
     public void OpenFightDialog(Hashtable data)
     {
         if (MatchSuperDialog.current is not null) return;

@@ -7,12 +7,11 @@ public sealed partial class ZUITool
 {
     const string NothingToWatch = "当前不可观战该玩家";
 
-    /// <summary>Off while a guild's record is on its way; further taps are dropped.</summary>
+    /// <summary>False while a guild request is pending; further taps are ignored.</summary>
     bool canOpenUnionInfoDialog = true;
 
     Routine? watchFightTask;
 
-    /// <summary>Shows a guild.</summary>
     public void CurrentUnionInfoDialog(int unionId, Action? closeEvent = null)
     {
         if (!canOpenUnionInfoDialog || ZServer.instance is not { } server) return;
@@ -25,7 +24,7 @@ public sealed partial class ZUITool
         }, unionId);
     }
 
-    /// <summary>Takes the player to another one's fight. The request completes only when that isn't possible; a later one takes its place.</summary>
+    /// <summary>Starts spectating a player's fight. The request completes only on failure; a later call abandons it.</summary>
     public QelRequest WatchFight(int userId)
     {
         watchFightTask?.Stop();

@@ -5,7 +5,7 @@ namespace Keepfall.Game;
 /// <summary>What screens show of the player's rank.</summary>
 public sealed partial class ZUITool
 {
-    /// <summary>The step with which a rank begins.</summary>
+    /// <summary>The unlock table's first row for a rank.</summary>
     public static Hashtable? GetDuanWeiDataByRank(int rank) => GamePara.duanweiunlock.Values.FirstOrDefault(step => step.GetVal("jiewei", 0) == rank);
 
     public void ShowRankMessage(RankChangeTipsInfo rank_info) => Open<RankChangeTips>()?.Show(rank_info);
@@ -13,7 +13,7 @@ public sealed partial class ZUITool
     /// <summary>Whether a change of rank points led into another rank.</summary>
     public static bool CheckUpDuanWei(int before, int now) => GamePara.GetDuanWei(before) != GamePara.GetDuanWei(now);
 
-    /// <summary>Lights as many stars as the player has of his rank, and hides those that the rank doesn't have. The first child of a star is its light.</summary>
+    /// <summary>Lights the stars earned in the current rank and hides the surplus ones. A star's first child is its lit image.</summary>
     public static void ShowDuanweiStar(int weiwang, IReadOnlyList<UiRect> stars)
     {
         if (GamePara.GetStarts(weiwang) is not [var reached, var total and > 0]) return;
@@ -30,7 +30,7 @@ public sealed partial class ZUITool
         return MWCupAward.Road.Count(prize => MWCupAward.PointsOf(prize) <= points && !taken!.Contains(prize.GetVal("level", 0)));
     }
 
-    /// <summary>The scenery in which players of so many rank points fight.</summary>
+    /// <summary>The fight background for these rank points.</summary>
     public static Sprite? GetPKBG(int weiwang)
     {
         var name = GamePara.GetDuanWeiConfig(weiwang).GetVal("map", "");

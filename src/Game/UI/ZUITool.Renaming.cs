@@ -4,8 +4,8 @@ namespace Keepfall.Game;
 
 public sealed partial class ZUITool
 {
-    /// <summary>Lets the player change his name; null while he can't, which he is told.</summary>
-    /// <param name="callback">Runs when he has a new one.</param>
+    /// <summary>Opens the rename dialog; shows a toast and returns null if renaming is off or on cooldown.</summary>
+    /// <param name="callback">Runs after a successful rename.</param>
     public EditName? EditName(Action? callback = null)
     {
         const int Never = 122, Later = 123;

@@ -5,22 +5,22 @@ namespace Keepfall.Game;
 /// <summary>Opening full screens.</summary>
 public sealed partial class ZUITool
 {
-    /// <summary>The screens that were made here and still live.</summary>
+    /// <summary>The live screens that this manager created.</summary>
     [RunTime] public readonly List<ZWidgetBase> LoadedUi = [];
 
     /// <summary>A screen was opened; the tutorial waits for it.</summary>
     public event QelEvent<ZWidgetBase>? OnLoadComplete;
 
-    /// <summary>Takes the place of opening the next screen, once. A screen that sets it gets the player back.</summary>
+    /// <summary>If set, runs once in place of the next screen opening; a screen sets it to bring the player back to itself.</summary>
     [RunTime] public QelEvent? OnbackWidget;
 
-    /// <summary>Shows a screen, which is made unless it lives. The whole screen is covered until it is there.</summary>
+    /// <summary>Shows a screen, creating it if needed, under the waiting mask if <paramref name="showMask"/>.</summary>
     public void OpenWidget<T>(bool showMask = true) where T : ZWidget<T> => OpenWidget(typeof(T).Name, ZWidget<T>.instance, showMask);
 
-    /// <summary>The same by the screen's name, for buttons that templates bind.</summary>
+    /// <summary>Shows a screen by name, for template-bound buttons.</summary>
     public void ShowWidget(string name) => OpenWidget(name, LoadedUi.Find(screen => screen.IsLive() && screen.Name == name), showMask: true);
 
-    /// <summary>Shows a screen whose template the caller brings along, at once.</summary>
+    /// <summary>Shows a screen from the given template at once, without a mask.</summary>
     public void OpenWidget<T>(T template) where T : ZWidget<T>
     {
         var screen = ZWidget<T>.instance ?? Keep(ZResTool.GetWidget(template.Object).Get<T>()!);

@@ -6,7 +6,7 @@ public sealed partial class ZUITool
     /// <summary>The widest that screens are drawn for.</summary>
     const int WidestScreen = 1502;
 
-    // By quality, the first for what has none.
+    // Indexed by quality; 0 is the fallback.
     static readonly Color[] qualityColors = Colors("000000", "6CEAB6", "6AC9FF", "E2A5FF", "FFE168", "FFA07A");
     static readonly Color[] skillLevelColors = Colors("000000", "B2FFDF", "A4EFFF", "ECC6FF", "FFEE7E", "E4F2EF");
 
@@ -24,7 +24,10 @@ public sealed partial class ZUITool
         if (Settings.Int("shake") != 0) Device.Vibrate((int)type);
     }
 
-    /// <summary>A sound of the player's hero, by the name of its column; null when the hero is silent there.</summary>
+    /// <summary>
+    /// A sound name from the column <paramref name="key"/> of the hero's skin; null if it has none. <paramref name="skinId"/> -1 means the skin being
+    /// worn.
+    /// </summary>
     /// <param name="skinId">-1 for the skin that the hero wears.</param>
     public static string? GetCurrentHeroSound(string key, int skinId = -1)
     {

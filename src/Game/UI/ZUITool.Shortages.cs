@@ -1,11 +1,11 @@
 namespace Keepfall.Game;
 
-/// <summary>What the player is offered when he lacks something.</summary>
+/// <summary>Dialogs for when the player lacks an item or currency.</summary>
 public sealed partial class ZUITool
 {
     const int CouponItem = 1000000;
 
-    /// <summary>Shows where an item is to be had; null for coupons, which are offered at once.</summary>
+    /// <summary>Shows where to get an item. For coupons it opens their purchase dialog instead and returns null.</summary>
     public NeedItemDialog? OpenNeedItemDialog(int itemId, int needCount, Action? clickAction = null)
     {
         if (itemId == CouponItem)
@@ -18,7 +18,7 @@ public sealed partial class ZUITool
         return dialog;
     }
 
-    /// <summary>Offers gems, or coupons for those who lack the item of coupons.</summary>
+    /// <summary>Offers coupons if the item is the coupon, otherwise gems.</summary>
     public MoneySupplyDialog? OpenMoneySupplyDialog(int itemId, int needCount, Action? action = null, Action? closeAction = null) =>
         OpenMoneySupplyDialog(itemId == CouponItem ? MoneySupplyType.点券 : MoneySupplyType.钻石, needCount, action, closeAction);
 
@@ -31,7 +31,7 @@ public sealed partial class ZUITool
         return dialog;
     }
 
-    /// <summary>Offers to pay with gems for coins that are missing. Where gems buy no coins, the player only hears that he lacks them.</summary>
+    /// <summary>Offers to buy the missing coins with gems. Without a conversion rate it only shows a toast.</summary>
     public void OpenGemBuyCoinDialog(int needCoin, Action? action = null, Action? closeAction = null)
     {
         if (ZUserData.instance is not { } player) return;
@@ -58,7 +58,7 @@ public sealed partial class ZUITool
         }
     }
 
-    /// <summary>Shows the way to the shop.</summary>
+    /// <summary>Offers a jump to the gem shop.</summary>
     public void GemInsufficientDialog(Action? closeAction = null)
     {
         const string Gems = "2";

@@ -3,20 +3,20 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Telling what an item is where the player taps it.</summary>
+/// <summary>Tool-tips and info dialogs for items.</summary>
 public sealed partial class ZUITool
 {
-    /// <summary>Above dialogs that lie high themselves.</summary>
+    /// <summary>Above dialogs that have a raised order themselves.</summary>
     const int RaisedOrder = 20000;
 
-    /// <summary>Tells of an item in the way of its kind.</summary>
+    /// <summary>Opens the tool-tip or info dialog that suits the item's type.</summary>
     /// <param name="pos">The item's place in the world.</param>
-    /// <param name="isChangeOrder">What opens lies above everything else.</param>
-    /// <param name="extraPrize">What a chest holds besides: items with their least and most counts.</param>
+    /// <param name="isChangeOrder">Raises it above other dialogs.</param>
+    /// <param name="extraPrize">Extra chest contents: item, minimum and maximum count.</param>
     public void OpenToolDialog(int id, Vector3 pos, bool isChangeOrder = false, List<(int, int, int)>? extraPrize = null) =>
         StartRoutine(OpenToolDialogTask(id, pos, isChangeOrder, extraPrize));
 
-    /// <summary>Tells of something in the game's texts, which have its name and description with "|" between them.</summary>
+    /// <summary>Shows a tool-tip from a language text of the form "name|description".</summary>
     public ToolInfoDialog? ToolDialog(LanguageValueType type, Vector3 pos, bool isFlush = false)
     {
         var parts = Language.Get(type).Split('|');
@@ -31,11 +31,11 @@ public sealed partial class ZUITool
         return tip;
     }
 
-    /// <summary>Tells of an item; nothing opens when there is no such item.</summary>
+    /// <summary>Shows an item's tool-tip; null for an unknown item.</summary>
     public ToolInfoDialog? ToolDialog(int toolId, Vector3 postion, bool isFlush = false) =>
         GamePara.toolConfig.GetValueOrDefault(toolId) is { } row ? ToolDialog(row.GetVal("name", ""), row.GetVal("describe", ""), postion, isFlush) : null;
 
-    /// <summary>Tells of a hero's passive buff.</summary>
+    /// <summary>Shows the tool-tip of a hero's passive buff.</summary>
     public ToolInfoDialog? BeiDongInfoDialog(string toolId, Vector3 postion) =>
         GamePara.nfbuff.GetValueOrDefault(toolId) is { } row ? ToolDialog(row.GetVal("name", ""), row.GetVal("info", ""), postion) : null;
 
@@ -50,7 +50,7 @@ public sealed partial class ZUITool
         else if (dialog is GetNewHeroPanel) own.Order = RaisedOrder;
     }
 
-    /// <summary>Gives what may be raised.</summary>
+    /// <summary>Opens the info view for the item's type; returns it if its order may be raised.</summary>
     Component? TellOf(int id, Vector3 pos, List<(int, int, int)>? extraPrize)
     {
         var follower = LoadedUi.OfType<ITipFollower>().FirstOrDefault();
@@ -78,6 +78,6 @@ public sealed partial class ZUITool
         }
     }
 
-    /// <summary>One that is open stays.</summary>
+    /// <summary>Null if a skill dialog is already open.</summary>
     SkillInfoDialog? TellOfSkill(int id, CardInfoToolType type) => OpenSkillInfoDialog(id, isOtherView: true, type);
 }

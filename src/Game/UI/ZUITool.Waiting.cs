@@ -5,12 +5,12 @@ namespace Keepfall.Game;
 /// <summary>The waiting mask over the whole screen, and waits for the player's data.</summary>
 public sealed partial class ZUITool
 {
-    /// <summary>How long a data wait allows for a reload that somebody else has sent.</summary>
+    /// <summary>Extra time that a data wait allows for a reload started elsewhere.</summary>
     const float ReloadSeconds = 2;
 
     ZWaitingMask? _waitingMask;
 
-    /// <summary>Covers the screen until as many closes came as opens.</summary>
+    /// <summary>Shows the waiting mask until every open has been matched by a close.</summary>
     /// <param name="hiddenCycle">While this level is open, no spinner shows.</param>
     /// <param name="name">Closing needs the same one.</param>
     public void OpenWaitingMask(bool hiddenCycle = false, string? name = null)
@@ -35,14 +35,14 @@ public sealed partial class ZUITool
 
     public bool ContainWaitingMask(string name) => ZWaitingMask.Contains(name);
 
-    /// <summary>Calls back once the player's data has all that the getters ask for, at once if it has. Until then an object can be hidden.</summary>
+    /// <summary>Calls back once every getter returns data, at once if they all do. <paramref name="topUI"/> is hidden meanwhile.</summary>
     public Routine WaitRequest(Action? callback, SceneObject? topUI, params Func<bool, object?>[] funcs) => StartRoutine(WaitTask(callback, topUI, funcs));
 
-    /// <summary>The same under the waiting mask.</summary>
+    /// <summary><see cref="WaitRequest"/> under the waiting mask.</summary>
     public Routine WaitRequestMask(string maskName, Action? callback, SceneObject? topUI, params Func<bool, object?>[] funcs) =>
         StartRoutine(WaitMaskedTask("ZUITool.WaitRequestMask." + maskName, callback, topUI, funcs));
 
-    /// <summary>What is still missing after the load is asked for once more; if that fails too, the player is told and nothing is called.</summary>
+    /// <summary>Data still missing after the load is retried once; if that fails, a toast is shown and the callback is dropped.</summary>
     public static IEnumerator WaitTask(Action? callBack, SceneObject? go, params Func<bool, object?>[] funcs)
     {
         var missing = Array.FindAll(funcs, static get => get(true) is null);

@@ -8,10 +8,10 @@ public sealed partial class ZUITool : Component
 {
     static ZUITool? _instance;
 
-    /// <summary>Dialogs lie here, and everything else that floats above the screens.</summary>
+    /// <summary>The canvas for dialogs and everything else above the screens.</summary>
     public Canvas SCanvas = null!;
 
-    /// <summary>Full screens lie here.</summary>
+    /// <summary>The canvas for full screens.</summary>
     public Canvas ACanvas = null!;
 
     /// <summary>Shows both canvases, over whatever the scene's own cameras show.</summary>
@@ -25,7 +25,7 @@ public sealed partial class ZUITool : Component
     /// <summary>Makes the manager with its canvases.</summary>
     public static ZUITool Create() => Assets.Load<Template>("ui", "manager", nameof(ZUITool)).Create().Get<ZUITool>()!;
 
-    /// <summary>A template by its address. While a feature isn't built there is none: the log and the player are told.</summary>
+    /// <summary>Loads a template. If it is missing, logs a warning, shows a "not available" toast and returns null.</summary>
     internal static Template? FindTemplate(string bundle, string folder, string name)
     {
         if (Assets.Load<Template>(bundle, folder, name, canNull: true) is { } template) return template;

@@ -28,7 +28,6 @@ public sealed class FrameAnimation : Component
 
     public float Duration => Frames.Length / Rate;
 
-    /// <summary>From the beginning.</summary>
     public void Play()
     {
         (time, shown, Playing) = (First / Rate, -1, true);

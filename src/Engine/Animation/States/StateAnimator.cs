@@ -60,7 +60,6 @@ public sealed class StateAnimator : Component
     /// <summary>Sets a trigger; it stays set until a transition consumes it.</summary>
     public void Fire(string trigger) => Set(trigger, 1);
 
-    /// <summary>Switches a bool over.</summary>
     public void Toggle(string parameter) => Set(parameter, !IsSet(parameter));
 
     public AnimatorState? FindState(string name, int layer = 0) => layer < layers.Count ? layers[layer].Find(name) : null;

@@ -175,7 +175,6 @@ abstract class TweenJob
     /// <summary>Applies the eased progress <paramref name="way"/> of a pass.</summary>
     protected abstract void Move(int pass, float way, bool forward);
 
-    /// <summary>Lets go of everything the job refers to.</summary>
     protected abstract void Clear(bool silently);
 
     protected abstract void Recycle();

@@ -1,6 +1,6 @@
 namespace Keepfall.Engine;
 
-/// <summary>A movement. Channels without keys leave what lies below as it is.</summary>
+/// <summary>An animation of a rig. Channels without keys keep the pose of lower tracks.</summary>
 /// <param name="Loop">A hint for those who play it.</param>
 public sealed record RigAnimation(string Name, float Duration, bool Loop, RigEvent[] Events, RigBoneKeys[] Bones, RigSlotKeys[] Slots)
 {

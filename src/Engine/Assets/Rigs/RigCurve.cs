@@ -2,9 +2,9 @@ using System.Numerics;
 
 namespace Keepfall.Engine;
 
-/// <summary>Numbers over time. Before the first key and after the last the nearest holds.</summary>
+/// <summary>A keyframed channel. Outside its keys the nearest value holds.</summary>
 /// <param name="Values">As many for each key as the channel has numbers, one key after the other.</param>
-/// <param name="Eases">How the way from a key to the next is run.</param>
+/// <param name="Eases">The easing from each key to the next.</param>
 public sealed record RigCurve(float[] Times, float[] Values, RigEase[] Eases)
 {
     public float At1(float time)

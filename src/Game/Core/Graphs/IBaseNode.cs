@@ -14,10 +14,10 @@ public abstract class IBaseNode
 
     public virtual float SizeY { get; set; }
 
-    /// <summary>What it is, in words.</summary>
+    /// <summary>A description of the node.</summary>
     public abstract string Explan { get; set; }
 
-    /// <summary>Points the node out: it throbs in the colour for a few seconds, after which this is null again.</summary>
+    /// <summary>Highlights the node: it pulses in this colour for a few seconds, then the value is null again.</summary>
     public virtual Color? AddColor
     {
         get => Throb.Strength(_addColor_Time) is { } strength ? Color.Lerp(Color.White, _addColor, strength) : null;

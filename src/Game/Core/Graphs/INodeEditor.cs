@@ -7,12 +7,12 @@ public interface INodeEditor
 
     IBaseNode? ExitNode { get; }
 
-    /// <summary>Sets the test for all that is asked for with <c>isCheck</c>.</summary>
+    /// <summary>Sets the node filter that the queries apply when <c>isCheck</c> is true.</summary>
     void Check(Func<IBaseNode, bool> func);
 
     IEnumerable<IBaseNode> GetBaseNodes(bool isCheck);
 
-    /// <summary>With <paramref name="isCheck"/>, those between nodes that pass the test.</summary>
+    /// <summary>With <paramref name="isCheck"/>, only links between nodes that pass the filter.</summary>
     IEnumerable<IBaseLink> GetBaseLinks(bool isCheck);
 
     IEnumerable<IBaseLink> GetChildrenLinks(IBaseNode parent, bool isCheck);
@@ -21,7 +21,7 @@ public interface INodeEditor
 
     void AddNode(IBaseNode node);
 
-    /// <summary>Its links go with it.</summary>
+    /// <summary>Also removes its links.</summary>
     void RemoveNode(IBaseNode node);
 
     void AddLink(IBaseLink link);

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>How what was pointed out to a viewer comes and goes: once a second, for a few seconds.</summary>
+/// <summary>The highlight pulse of nodes and links: once a second for five seconds.</summary>
 static class Throb
 {
     const float Length = 5;

@@ -1,8 +1,8 @@
 namespace Keepfall.Game;
 
-/// <summary>An object that is used more than once. If it is a component, the fight clock routines that it owns stop when its life ends.</summary>
+/// <summary>A pooled object. If it is a component, its fight-clock routines stop when its current life ends.</summary>
 public interface IHasLife
 {
-    /// <summary>The running life; between two lives, one that is over.</summary>
+    /// <summary>The current life; an expired one while the object is in the pool.</summary>
     Lifetime Life { get; }
 }

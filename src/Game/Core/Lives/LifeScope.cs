@@ -11,10 +11,10 @@ public sealed class LifeScope
 
     public bool Alive => (Generation & 1) == 1;
 
-    /// <summary>The running life; between two lives, one that is over.</summary>
+    /// <summary>The current life; an expired one between lives.</summary>
     public Lifetime Current => Alive ? new(this, Generation) : default;
 
-    /// <summary>A scope in its first life, for objects that make theirs only when it is asked for.</summary>
+    /// <summary>A scope already in its first life, for objects that create theirs lazily.</summary>
     public static LifeScope Begun() => new() { Generation = 1 };
 
     /// <summary>Begins a life, ending a running one first.</summary>
@@ -24,7 +24,7 @@ public sealed class LifeScope
         Generation++;
     }
 
-    /// <summary>Stops the life's routines and runs its end actions. These only undo things: they must not start the object again.</summary>
+    /// <summary>Stops the life's routines and runs its end actions, which must not start the object again.</summary>
     public void End()
     {
         if (!Alive) return;

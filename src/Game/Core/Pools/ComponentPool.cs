@@ -1,12 +1,12 @@
 namespace Keepfall.Game;
 
-/// <summary>Keeps switched-off components to use again, such as the lines of a lightning, and destroys them with itself.</summary>
+/// <summary>A pool of deactivated components, such as lightning segments. They are destroyed with the pool.</summary>
 public abstract class ComponentPool<T> : Component where T : Component
 {
     readonly Stack<T> pools = new();
     Func<T>? InitFunc;
 
-    /// <summary>Call it when the pool wakes.</summary>
+    /// <summary>Sets the factory; call it from OnWake.</summary>
     protected virtual void Prepare(Func<T> InitFunc)
     {
         pools.Clear();

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A queue of plain objects to use again. Returning an object that is already queued does nothing.</summary>
+/// <summary>A FIFO pool of plain objects. Returning one that is already pooled doesn't queue it twice.</summary>
 public class GeneralPool<T> where T : class
 {
     readonly Func<T>? Create;
@@ -34,7 +34,7 @@ public class GeneralPool<T> where T : class
             cache.Enqueue(t);
     }
 
-    /// <summary>Takes back every value of the dictionary and empties it.</summary>
+    /// <summary>Returns all the dictionary's values to the pool and clears it.</summary>
     public void ClearDict<K>(Dictionary<K, T> dict) where K : notnull
     {
         foreach (var item in dict.Values)

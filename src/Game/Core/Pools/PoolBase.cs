@@ -2,13 +2,13 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>A pool of several kinds of objects. Objects are asked for with their data, whose first value is the kind.</summary>
+/// <summary>A pool keyed by kind. Callers pass a list of arguments whose first value is the kind.</summary>
 public abstract class PoolBase<T> where T : class
 {
     static Routine? _timeRecycle;
     readonly Dictionary<object, Queue<T>> ComponentPool = [];
 
-    /// <summary>A waiting object of the kind or a new one; null when it is of another class or can't be made.</summary>
+    /// <summary>A pooled or new object of the kind; null if it is of another class or can't be created.</summary>
     public TC? Get<TC>(params IList<object> datas) where TC : class, T
     {
         var component = ComponentPool.GetValueOrDefault(datas[0])?.TryDequeue(out var waiting) == true ? waiting as TC : CreateComponent<TC>(datas);
@@ -26,11 +26,11 @@ public abstract class PoolBase<T> where T : class
     public virtual void Clear()
     {
         ComponentPool.Clear();
-        // In the background: a fight may already be going on.
+        // Non-blocking: a fight may already be running.
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
     }
 
-    /// <summary>Clears the pool in half a minute, unless it is used again before that.</summary>
+    /// <summary>Clears the pool after 30 seconds unless <see cref="StopTimeRecycle"/> is called first.</summary>
     public void TimeRecycle()
     {
         StopTimeRecycle();
@@ -39,7 +39,7 @@ public abstract class PoolBase<T> where T : class
 
     public void StopTimeRecycle() => _timeRecycle?.Stop();
 
-    /// <summary>The kind of an object that comes back.</summary>
+    /// <summary>Called for a returned object; gives the kind to pool it under.</summary>
     protected abstract object RecycleComponent(T component);
 
     /// <summary>Prepares an object that is handed out.</summary>

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Scene objects, or components with their objects, kept by name to use again. Names that nobody asked for in a while are disposed of.</summary>
+/// <summary>A pool of scene objects or components, keyed by name. The objects of a name that goes unused for a while are destroyed.</summary>
 public sealed class QelPool<T> where T : EngineObject
 {
     readonly Func<string, T?> Create;
@@ -15,9 +15,9 @@ public sealed class QelPool<T> where T : EngineObject
 
     /// <param name="create">Makes a new object for a name.</param>
     /// <param name="init">Prepares an object that is handed out.</param>
-    /// <param name="retrieve">Prepares one that comes back.</param>
+    /// <param name="retrieve">Resets an object that is returned.</param>
     /// <param name="timeOut">Seconds after which an unused name is disposed of; 0 for never.</param>
-    /// <param name="parent">The component that looks for such names as long as it lives.</param>
+    /// <param name="parent">Runs the routine that disposes of unused names.</param>
     public QelPool(Func<string, T?> create, Action<string, T>? init, Action<string, T>? retrieve, float timeOut, Component parent)
     {
         (Create, Init, Retrieve, this.timeOut) = (create, init, retrieve, timeOut);
@@ -36,7 +36,7 @@ public sealed class QelPool<T> where T : EngineObject
         return queue;
     }
 
-    /// <summary>A waiting object of the name or a new one; null when none can be made.</summary>
+    /// <summary>A pooled or new object; null if none can be created.</summary>
     public T? Get(string name)
     {
         _lastTime[name] = Time.Now;
@@ -45,14 +45,14 @@ public sealed class QelPool<T> where T : EngineObject
         return item;
     }
 
-    /// <summary>Takes an object back; one that is already waiting isn't queued twice.</summary>
+    /// <summary>Returns an object to the pool; it is never queued twice.</summary>
     public void MyDestory(T item, string name)
     {
         Retrieve?.Invoke(name, item);
         Put(item, name);
     }
 
-    /// <summary>Destroys the waiting objects of a name. Those in use stay, and may still come back.</summary>
+    /// <summary>Destroys the pooled objects of a name. Those in use may still be returned.</summary>
     public void DisposeItem(string name)
     {
         while (Take(name) is { } item) (item as SceneObject ?? ((Component)(EngineObject)item).Object).Destroy();
@@ -60,7 +60,7 @@ public sealed class QelPool<T> where T : EngineObject
         _lastTime.Remove(name);
     }
 
-    /// <summary>Forgets all waiting objects without destroying them.</summary>
+    /// <summary>Forgets all pooled objects without destroying them.</summary>
     public void Clear()
     {
         _cache.Clear();
@@ -73,7 +73,7 @@ public sealed class QelPool<T> where T : EngineObject
         if (_containCache.Add(item)) GetQueue(name).Enqueue(item);
     }
 
-    /// <summary>The first waiting object that wasn't destroyed meanwhile.</summary>
+    /// <summary>The first pooled object that hasn't been destroyed.</summary>
     T? Take(string name)
     {
         var queue = GetQueue(name);

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Dots that show until something was opened, once for ever, once a day or once a round of an activity.</summary>
+/// <summary>Dots that show until a screen is opened: once ever, once a day or once per activity round.</summary>
 public static partial class JRedPointTools
 {
     const string FirstLoginKey = "isOnceJRedPoint";
@@ -25,10 +25,10 @@ public static partial class JRedPointTools
         [RedPointModuleType.关卡神秘宝藏红点] = "关卡神秘宝藏红点",
     };
 
-    /// <summary>The player data was prepared for the present login.</summary>
+    /// <summary>True once the dots are initialised for the current login.</summary>
     public static bool isInitRedPoint;
 
-    /// <summary>Sets the module's special flag, without telling anyone.</summary>
+    /// <summary>Sets the module's special flag without raising the change event.</summary>
     public static void SetRedPointModuleSpecial(RedPointModuleType module, bool value)
     {
         if (SpecialKeys.TryGetValue(module, out var key)) SetBool(key, value);
@@ -53,14 +53,14 @@ public static partial class JRedPointTools
     /// <summary>Whether the player hasn't opened this round of the activity yet.</summary>
     public static bool _GetActivityIsFristOpen(SystemType system) => GetString(RoundKey(system)) != Round(system);
 
-    /// <summary>The player has opened the activity.</summary>
+    /// <summary>Records that the player has opened the activity's current round.</summary>
     public static void SetActivityIsFristOpen(SystemType system)
     {
         SetString(RoundKey(system), Round(system));
         FlushRedPoint();
     }
 
-    /// <summary>Makes the dots ready after a login, once the player's record is there.</summary>
+    /// <summary>Initialises the dots after login, once the player's data is loaded.</summary>
     public static void InitJRedPointTools()
     {
         if (isInitRedPoint || ZUserData.instance is not { } player) return;
@@ -78,13 +78,13 @@ public static partial class JRedPointTools
         isInitRedPoint = true;
     }
 
-    /// <summary>Brings the daily dots back on a new day of the server.</summary>
+    /// <summary>Resets the daily dots when the server's date has changed.</summary>
     public static void UpDateEveryDayRedPoint()
     {
         var (last, today) = (GetString(DayKey), Stamp(GamePara.GetServerTime().Date));
         if (last == today) return;
         SetString(DayKey, today);
-        // The first day has nothing to bring back.
+        // Nothing to reset on the first day.
         if (last == "") return;
         foreach (var module in (ReadOnlySpan<RedPointModuleType>)[RedPointModuleType.巅峰对决红点, RedPointModuleType.锦标赛红点, RedPointModuleType.金币挑战红点])
             SetRedPointModuleSpecial(module, true);

@@ -5,7 +5,7 @@ namespace Keepfall.Game;
 /// <summary>Small values that are kept on this device for each player.</summary>
 public static partial class JRedPointTools
 {
-    /// <summary>The player's number; every key begins with it.</summary>
+    /// <summary>The player's id, which prefixes every key.</summary>
     public static string? userIdStr;
 
     public static void SetBool(string key, bool value) => SetInt(key, value ? 1 : 0);
@@ -31,11 +31,11 @@ public static partial class JRedPointTools
         if (!list.Contains(value)) SetList(key, list.Append(value));
     }
 
-    /// <summary>Adds all values, those that the list has as well.</summary>
+    /// <summary>Adds all values, duplicates included.</summary>
     public static void AddList<T>(string key, IEnumerable<T> values) where T : IParsable<T> => SetList(key, GetList<T>(key).Concat(values));
 
     public static void ClearList(string key) => SetString(key, "");
 
-    /// <summary>A time as it is stored, the same in every country.</summary>
+    /// <summary>Culture-invariant form of a time, for storing.</summary>
     static string Stamp(DateTime time) => time.ToString("s", CultureInfo.InvariantCulture);
 }

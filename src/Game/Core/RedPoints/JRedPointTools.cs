@@ -47,7 +47,7 @@ public static partial class JRedPointTools
 
     static JRedPointTools() => World.OnReset(static () => (RedPointChangeEvent, userIdStr, isInitRedPoint) = (null, null, false));
 
-    /// <summary>Raised after every change, for all places with a dot to look again.</summary>
+    /// <summary>Raised after every change, so that the views refresh their dots.</summary>
     static Action? RedPointChangeEvent;
 
     public static void AddListenter(Action action) => RedPointChangeEvent += action;
@@ -71,18 +71,18 @@ public static partial class JRedPointTools
     public static void SetRedPointModule(RedPointModuleType module, bool value)
     {
         if (GetRedPointModule(module) != value) SetCountRedPointModule(module, value);
-        // A lock or a first-opening dot may hide the flag now; it has to be right when they go.
+        // A lock or a first-opening dot may mask the flag for now, so store it anyway.
         else SetBool(module.ToString(), value);
     }
 
-    /// <summary>Tells the listeners even if the dot stays as it is, for those that show a number.</summary>
+    /// <summary>Always raises the change event, for dots that show a count.</summary>
     public static void SetCountRedPointModule(RedPointModuleType module, bool value)
     {
         SetBool(module.ToString(), value);
         FlushRedPoint();
     }
 
-    /// <summary>Works the module's dot out anew after the player's data changed.</summary>
+    /// <summary>Recomputes the module's dot from the player's data.</summary>
     public static void CheckModuleRedPoint(RedPointModuleType module)
     {
         if (ZUserData.instance is not { } player || !ZUserData.redPointTests.TryGetValue(module, out var test)) return;

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A plain object made when it is first asked for, by its constructor without arguments, public or not.</summary>
+/// <summary>A lazy singleton for plain classes, created by the parameterless constructor, public or not.</summary>
 public abstract class PymSingleton<T> where T : PymSingleton<T>
 {
     static T? mInstance;

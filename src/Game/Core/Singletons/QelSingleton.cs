@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A component that is the one live instance of its class from the moment it wakes: <c>NFFight.current?.Show()</c>.</summary>
+/// <summary>A singleton component, available from when it wakes: <c>NFFight.current?.Show()</c>.</summary>
 public abstract class QelSingleton<T> : Component where T : QelSingleton<T>
 {
     static T? _current;

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A component that is found or made when it is first asked for and outlives the scenes.</summary>
+/// <summary>A singleton component that is found or created on first use and survives scene changes.</summary>
 public abstract class Singleton<T> : Component where T : Singleton<T>, new()
 {
     static T? instance;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>How all fight code starts and stops its routines, and a few short forms for scene objects.</summary>
+/// <summary>Extensions to start and stop fight-clock routines, and a few scene-object helpers.</summary>
 public static class ComponentTool
 {
     static QelFixedUpdateManager Clock => QelFixedUpdateManager.current
@@ -18,20 +18,19 @@ public static class ComponentTool
 
     public static void StopQelTask(this Component self, QelRoutine? coro) => Clock.StopTask(coro);
 
-    /// <summary>Stops the routine that a field holds and puts a new one in its place; none without a body.</summary>
+    /// <summary>Stops the routine in <paramref name="coro"/> and stores a new one there, or null without a body.</summary>
     public static void RestartQelTask(this Component self, ref QelRoutine? coro, IEnumerator? body)
     {
         coro?.Stop();
         coro = body is null ? null : self.StartQelTask(body);
     }
 
-    /// <summary>Switches the object only when that changes something.</summary>
     public static void SetActiveWithCheck(this SceneObject go, bool active)
     {
         if (go.Active != active) go.Active = active;
     }
 
-    /// <summary>Hides or shows everything visible on the component's object and below; particles stop and play anew.</summary>
+    /// <summary>Hides or shows all visuals on the object and below; particles are stopped or restarted.</summary>
     public static void HiddenSelf(this Component self, bool hidden)
     {
         foreach (var visual in self.Object.FindAllBelow<Visual>())

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Keepfall.Game;
 
-/// <summary>The lower-case member names of an enumeration with values from 0 to 399, both ways.</summary>
+/// <summary>Maps between the values (0 to 399) and lower-case member names of an enum.</summary>
 public sealed class EnumTool<T> where T : struct, Enum
 {
     readonly string?[] lowerArray = new string?[400];

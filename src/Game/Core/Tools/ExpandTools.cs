@@ -3,7 +3,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Keepfall.Game;
 
-/// <summary>Texts and table cells of the configuration as values. What doesn't convert gives the default; enumerations are written as numbers.</summary>
+/// <summary>Converts configuration texts and cells to values, or to the default on failure. Enums are written as numbers.</summary>
 public static class ExpandTools
 {
     [return: NotNullIfNotNull(nameof(def))]

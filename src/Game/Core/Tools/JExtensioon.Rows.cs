@@ -4,7 +4,7 @@ namespace Keepfall.Game;
 
 public static partial class JExtensioon
 {
-    /// <summary>The first table's entries and those that only the second one has. Without a second one, the first itself.</summary>
+    /// <summary>Merges two tables; the first wins on duplicate keys. Returns the first itself if the second is null.</summary>
     public static Hashtable MergeHashtable(Hashtable hash1, Hashtable? hash2)
     {
         if (hash2 is null) return hash1;
@@ -17,7 +17,7 @@ public static partial class JExtensioon
     public static List<Hashtable> MergeHashtableList(IList<Hashtable> hash_list1, IList<Hashtable> hash_list2) =>
         [.. hash_list1.Select((row, i) => MergeHashtable(row, hash_list2[i]))];
 
-    /// <summary>Every configuration row with what the server knows of it.</summary>
+    /// <summary>Merges each configuration row with the server row of the same id; configuration values win.</summary>
     public static List<Hashtable> MergeConfigAndServerDatas(IList<Hashtable> config, IList<Hashtable> serverDatas, object configKey, object serverDatasKey)
     {
         Dictionary<int, Hashtable> byId = [];
@@ -25,7 +25,7 @@ public static partial class JExtensioon
         return [.. config.Select(row => MergeHashtable(row, byId.GetValueOrDefault(row.GetVal(configKey, 0))))];
     }
 
-    /// <summary>The first row whose value under the key reads the same as the one given.</summary>
+    /// <summary>The first row whose value under the key equals the given one, compared as text.</summary>
     public static Hashtable? GetData(this List<Hashtable> datas, object compareVlaue, object key) =>
         Find(datas, compareVlaue, key) is var i and >= 0 ? datas[i] : null;
 
@@ -48,7 +48,7 @@ public static partial class JExtensioon
 
     public static void Sort(this List<Hashtable> array, int low, int high, object key_str) => array.QuickSort(low, high, By(key_str));
 
-    /// <summary>Brings the row at <paramref name="low"/> to its place between smaller and larger ones and tells where that is.</summary>
+    /// <summary>Quicksort's partition step around the row at <paramref name="low"/>; returns that row's new index.</summary>
     public static int SortUnit(this List<Hashtable> array, int low, int high, object key_str) => ZMethodTool.Partition(array, low, high, By(key_str));
 
     static Func<Hashtable, Hashtable, int> By(object key) =>

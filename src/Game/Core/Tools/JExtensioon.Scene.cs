@@ -16,19 +16,19 @@ public static partial class JExtensioon
 
     public static void SetSizeDelta(this UiRect rect, float x, float y) => rect.SizeDelta = new(x, y);
 
-    /// <summary>Draws the particles below later than now by so much.</summary>
+    /// <summary>Adds to the draw order of all particles on the object and below.</summary>
     public static void SetChildrenFXAddRendererLayer(this SceneObject trans, int layer)
     {
         foreach (var particles in trans.FindAllBelow<Particles>()) particles.Order += layer;
     }
 
-    /// <summary>Fits the widths of everything below that fits itself to its contents.</summary>
+    /// <summary>Applies the width of every <see cref="SizeFitter"/> on the object and below.</summary>
     public static void FlushChildrenUISizeFitter(this UiRect rectTransform)
     {
         foreach (var fitter in rectTransform.Object.FindAllBelow<SizeFitter>()) fitter.Fit(0);
     }
 
-    /// <summary>The same, beginning with the rectangle itself.</summary>
+    /// <summary>Fits the rectangle's own width first, then its descendants'.</summary>
     public static void FlushSelfAndChildrenUISizeFitter(this UiRect rectTransform)
     {
         rectTransform.Get<SizeFitter>()!.Fit(0);

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Helpers of the screens: texts here; times, rows of tables and scenes in the other files.</summary>
+/// <summary>Helpers for screens: text formatting here; times, table rows and scenes in the other files.</summary>
 public static partial class JExtensioon
 {
     /// <summary>The value's number as text, for keys.</summary>

@@ -2,17 +2,17 @@ namespace Keepfall.Game;
 
 public static partial class JExtensioon
 {
-    /// <summary>The time now since 1970 in seconds, or in milliseconds.</summary>
+    /// <summary>The Unix time now: in seconds if <paramref name="bflag"/>, else in milliseconds.</summary>
     public static long GetTimeStamp(bool bflag)
     {
         var span = DateTime.UtcNow - DateTime.UnixEpoch;
         return (long)Math.Round(bflag ? span.TotalSeconds : span.TotalMilliseconds);
     }
 
-    /// <summary>What this device's clock showed at that time stamp.</summary>
+    /// <summary>A Unix time stamp as local time.</summary>
     public static DateTime _TimestampToDateTime(long timestamp) => GamePara.TimeStampToTime(timestamp);
 
-    /// <summary>The reading taken as it is, without a time zone.</summary>
+    /// <summary>Seconds since 1970, without time zone conversion.</summary>
     public static long DateTimeToTimestamp(DateTime dateTime) => (dateTime - DateTime.UnixEpoch).Ticks / TimeSpan.TicksPerSecond;
 
     public static bool ContrastTimeIsOneDay(long startTimestamp, long endTimestamp) =>
@@ -20,7 +20,7 @@ public static partial class JExtensioon
 
     public static bool CurrentTimeContrastTimeIsOneDay(long timestamp) => CurrentTimeContrastTimeIsOneDay(_TimestampToDateTime(timestamp));
 
-    /// <summary>Whether the time lies on the server's day.</summary>
+    /// <summary>Whether the time is on the server's current date.</summary>
     public static bool CurrentTimeContrastTimeIsOneDay(DateTime time) => time.Date == GamePara.GetServerTime().Date;
 
     /// <summary>Whole days from the second time to the first.</summary>
@@ -31,7 +31,7 @@ public static partial class JExtensioon
 
     public static int CurrentOverTimeForDay(long timestamp) => CurrentOverTimeForDay(_TimestampToDateTime(timestamp));
 
-    /// <summary>Whether the server's time of day lies between the first two.</summary>
+    /// <summary>Whether the server's time of day lies strictly between the list's first two entries.</summary>
     public static bool CurrentTimeInTimeSpan(this IList<TimeSpan> timeSpans)
     {
         var now = GamePara.GetServerTimeOfDay();

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Flight paths of what is thrown or shot, and what counts as a number.</summary>
+/// <summary>Ballistics for projectiles, and checks for boxed numbers.</summary>
 public static class MathTool
 {
     /// <summary>Both roots of ax² + bx + c = 0, or null when there is no real one.</summary>

@@ -2,11 +2,11 @@ namespace Keepfall.Game;
 
 public static partial class StringTool
 {
-    /// <summary>An entry of a command's or link's parameters; a missing one is an error unless <paramref name="canNull"/>.</summary>
+    /// <summary>A parameter of a command or link; a missing one throws unless <paramref name="canNull"/>.</summary>
     public static string? GetParamsString(this string[] list, int index, bool canNull = false) =>
         index < list.Length ? list[index] : canNull ? null : throw WrongParams(list, index);
 
-    /// <summary>0, and a line in the log, when the entry is missing or no number.</summary>
+    /// <summary>Logs an error and gives 0 when the entry is missing or not a number.</summary>
     public static int GetParamsInt(this string[] list, int index)
     {
         try

@@ -13,14 +13,14 @@ public static partial class StringTool
 
     public static bool IsNullOrEmpty([NotNullWhen(false)] this string? text) => string.IsNullOrEmpty(text);
 
-    /// <summary>Puts the values in the places of {0}, {1} and so on; nothing else in braces has a meaning.</summary>
+    /// <summary>Replaces {0}, {1} and so on with the values; other braces are left alone.</summary>
     public static string QelFormat(this string text, params object[]? values)
     {
         for (var i = 0; i < values?.Length; i++) text = text.Replace($"{{{i}}}", values[i].ToString());
         return text;
     }
 
-    /// <summary>The text in lower case; each text is converted once.</summary>
+    /// <summary>Lower case, cached per string.</summary>
     public static string MyToLower(this string text)
     {
         if (!STRING_LOWER.TryGetValue(text, out var lower)) STRING_LOWER[text] = lower = text.ToLowerInvariant();
@@ -32,7 +32,7 @@ public static partial class StringTool
 
     public static int ToInt(this string? text) => text is null ? 0 : int.Parse(text);
 
-    /// <summary>32 lower-case digits.</summary>
+    /// <summary>The MD5 hash as 32 lower-case hex digits.</summary>
     [SuppressMessage("Security", "CA5351", Justification = "Signatures that servers check are made with it; nothing relies on its strength.")]
     public static string GetMD5(this string text) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text)));
 
@@ -52,7 +52,7 @@ public static partial class StringTool
         _ => $"{(float)count / (1 << 30):F2}GB",
     };
 
-    /// <summary>Whether the text holds a banned word, written with blanks or not.</summary>
+    /// <summary>Whether the text contains a banned word, ignoring spaces.</summary>
     public static bool HasPB(this string text)
     {
         var dense = text.Replace(" ", "");
@@ -66,7 +66,7 @@ public static partial class StringTool
         return PBTool.ReplacePB(text, replacement.IsNullOrEmpty() ? '*' : replacement[0]);
     }
 
-    /// <summary>Cuts a name that is wider than the budget; an ideograph is two wide, anything else one.</summary>
+    /// <summary>Truncates with ".." a name wider than the limit; an ideograph counts 2, anything else 1.</summary>
     public static string Limit(this string text, int byteLimit)
     {
         var width = 0;
@@ -91,7 +91,7 @@ public static partial class StringTool
         return Convert.ToBase64String(bytes);
     }
 
-    /// <summary>Fills the grid from such a text; cells that it doesn't reach keep their values.</summary>
+    /// <summary>The inverse of <see cref="BoolArrayToString"/>; cells beyond the data keep their values.</summary>
     public static void StringToBoolArray(this string text, bool[,] cells)
     {
         var bytes = Convert.FromBase64String(text);
@@ -100,7 +100,7 @@ public static partial class StringTool
             cells[k / columns, k % columns] = (bytes[k / 8] >> k % 8 & 1) == 1;
     }
 
-    /// <summary>Takes the ending off once; a text that is nothing else stays as it is.</summary>
+    /// <summary>Removes the suffix once, unless it is the whole text.</summary>
     public static string QelTrimEnd(this string str, string end) =>
         end.Length < str.Length && str.EndsWith(end, StringComparison.Ordinal) ? str[..^end.Length] : str;
 

@@ -4,14 +4,14 @@ namespace Keepfall.Game;
 
 public static partial class TrasformTool
 {
-    /// <summary>Where something in the fight is seen, as a point in the interface's world.</summary>
+    /// <summary>Converts a fight position to the UI world position at the same screen point.</summary>
     public static Vector3 FightWorldPosToUIWorldPos(Vector3 position)
     {
         var fight = NFCamera.current!.cam;
         return ZUITool.instance!.uiCamera.ScreenToWorld(fight.WorldToScreen(position), fight.DepthOf(position));
     }
 
-    /// <summary>The same on the plane of a canvas.</summary>
+    /// <summary>Converts a fight position to a world position on the canvas's plane.</summary>
     public static Vector3 WorldPostionToCanvas(Vector3 position, Canvas? canvas)
     {
         if (canvas.IsLive()) return OnCanvas(canvas, NFCamera.current!.cam.WorldToScreen(position));
@@ -19,7 +19,7 @@ public static partial class TrasformTool
         return default;
     }
 
-    /// <summary>For points that the interface's camera sees.</summary>
+    /// <summary>Converts a position seen by the UI camera to a world position on the canvas's plane.</summary>
     public static Vector3 WorldPostionToCanvas2(Vector3 position, Canvas canvas) => OnCanvas(canvas, ZUITool.instance!.uiCamera.WorldToScreen(position));
 
     static Vector3 OnCanvas(Canvas canvas, Vector2 screen)

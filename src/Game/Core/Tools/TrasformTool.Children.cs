@@ -4,7 +4,7 @@ namespace Keepfall.Game;
 
 public static partial class TrasformTool
 {
-    /// <summary>Switches all children off and destroys them; until the end of the frame they still count.</summary>
+    /// <summary>Deactivates and destroys all children; they stay in the child count until the end of the frame.</summary>
     public static void ClearChildren(this SceneObject parent)
     {
         foreach (var child in parent.Children.ToArray())
@@ -28,7 +28,7 @@ public static partial class TrasformTool
 
     public static void SetLayer(this SceneObject of, string layer) => of.SetLayer(Layers.Number(layer));
 
-    /// <summary>Moves the whole tree to another layer, but for objects tagged "IgnoreChangeLayer".</summary>
+    /// <summary>Sets the layer of the whole subtree, except objects tagged "IgnoreChangeLayer".</summary>
     public static void SetLayer(this SceneObject of, int layer)
     {
         if (of.Tag != "IgnoreChangeLayer") of.Layer = layer;
@@ -42,14 +42,14 @@ public static partial class TrasformTool
         foreach (var child in of.Children) child.SetTag(tag, true);
     }
 
-    /// <summary>The object's place in the tree and its number, for logs.</summary>
+    /// <summary>The object's path and id, for logs.</summary>
     public static string GetPath(this SceneObject of) => $"{of.Path.Replace("/", "->")}->{of.Id}";
 
     /// <summary>How large the rectangle has to be to hold its active children and the paddings. With <paramref name="children"/> they first fit themselves to theirs.</summary>
     public static Vector2 GetAutoSize(this UiRect rect, bool children, float left, float right, float top, float bottom) =>
         Enclosing(rect, children, new(left, top, right, bottom)).Size;
 
-    /// <summary>Takes that size, and moves the children so that the paddings are on each side; the pivot stays where it is.</summary>
+    /// <summary>Resizes to <see cref="GetAutoSize"/> and shifts the children to sit inside the padding; the pivot doesn't move.</summary>
     public static void AotuSize(this UiRect rect, bool children, float left, float right, float top, float bottom)
     {
         var area = Enclosing(rect, children, new(left, top, right, bottom));

@@ -4,7 +4,7 @@ namespace Keepfall.Game;
 
 public static partial class TrasformTool
 {
-    /// <summary>Whether an item lies wholly in the view; on the right and upper edge it doesn't any more.</summary>
+    /// <summary>Whether an item is fully inside the viewport; touching the right or upper edge counts as outside.</summary>
     public static bool RectInView(this ScrollView scroll, UiRect item)
     {
         var (view, area, at) = (ViewOf(scroll).Area, item.Area, scroll.Content.AnchoredPosition + item.AnchoredPosition);

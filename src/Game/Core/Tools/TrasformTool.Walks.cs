@@ -9,7 +9,7 @@ public static partial class TrasformTool
     public static IEnumerator MoveWithPath(this Transform trans, Vector3[] points, float speed, bool cycle) =>
         Walk(points, cycle, speed, leg => leg / speed, place => trans.Position = place);
 
-    /// <summary>The same in the parent's space, with each leg taking as long as the others.</summary>
+    /// <summary>Like <see cref="MoveWithPath"/>, but in local space and with each leg taking 1 / speed seconds.</summary>
     public static IEnumerator MoveWithPath2(this Transform trans, Vector3[] points, float speed, bool cycle) =>
         Walk(points, cycle, speed, _ => 1 / speed, place => trans.LocalPosition = place);
 
@@ -22,7 +22,7 @@ public static partial class TrasformTool
             var (from, to) = (points[leg], points[(leg + 1) % points.Length]);
             var seconds = duration(Vector3.Distance(from, to));
             var time = 0f;
-            // At least once, so that a path of equal points doesn't spin in place.
+            // Yield at least once, so that a path of equal points can't hang the frame.
             do
             {
                 place(seconds > 0 ? Vector3.Lerp(from, to, time / seconds) : from);

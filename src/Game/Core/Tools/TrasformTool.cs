@@ -18,13 +18,13 @@ public static partial class TrasformTool
 
     public static void SetSize(this UiRect rect, float width, float height) => rect.SetSize(new(width, height));
 
-    /// <summary>Hangs the rectangle on all four sides of its parent; its offsets stay.</summary>
+    /// <summary>Anchors the rectangle to all four sides of its parent; its offsets stay.</summary>
     public static void SetRectFitAllScreen(this UiRect rect) => (rect.AnchorMin, rect.AnchorMax) = (Vector2.Zero, Vector2.One);
 
     public static QelLayoutStyle GetLayoutStyle(this UiRect rect) =>
         new() { anchorMax = rect.AnchorMax, anchorMin = rect.AnchorMin, pivot = rect.Pivot };
 
-    /// <summary>Takes over anchors and pivot. The place can be kept only while the anchors stay the same.</summary>
+    /// <summary>Applies the style's anchors and pivot. <paramref name="stayPos"/> only works if the anchors don't change.</summary>
     public static void SetLayoutStyle(this UiRect rect, QelLayoutStyle style, bool staySize, bool stayPos)
     {
         var (size, anchored, pivot) = (rect.Size, rect.AnchoredPosition, rect.Pivot);
@@ -33,7 +33,7 @@ public static partial class TrasformTool
         if (stayPos) rect.AnchoredPosition = anchored + size * (style.pivot - pivot);
     }
 
-    /// <summary>The picture's own size, made smaller when it is too high.</summary>
+    /// <summary>Sizes the image to its sprite, scaled down to the maximum height if needed.</summary>
     public static void SetNativeSizeWithMaxHeight(this Image image, float maxHeight)
     {
         image.TakeSpriteSize();
@@ -41,7 +41,7 @@ public static partial class TrasformTool
         if (size.Y > maxHeight) image.Rect.SetSize(size * (maxHeight / size.Y));
     }
 
-    /// <summary>Makes the object as large as it was drawn, whatever the scale above it.</summary>
+    /// <summary>Cancels the parent's scale, so that the world scale is 1.</summary>
     public static void SetOneScale(this Transform trans) => trans.LocalScale = Vector3.One / (trans.Parent?.WorldScale ?? Vector3.One);
 
     /// <summary>Lays the rectangle out now, for code that needs the sizes.</summary>
@@ -57,7 +57,7 @@ public static partial class TrasformTool
 
     public static float GetUpPosY(this UiRect rect) => rect.PointToWorld(new(0, rect.Area.Max.Y, 0)).Y;
 
-    /// <summary>Where one object is, seen from another.</summary>
+    /// <summary>The position of <paramref name="trans"/> in the local space of <paramref name="parent"/>.</summary>
     public static Vector3 GetLoaclPosition(this Transform trans, Transform parent) => parent.PointFromWorld(trans.Position);
 
     public static void SetLoaclPosition(this Transform trans, Transform parent, Vector3 position) => trans.Position = parent.PointToWorld(position);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Copies of vectors and areas with one part changed, single coordinates of places, angles and intersections.</summary>
+/// <summary>Helpers for vectors, areas and transforms: single-coordinate setters, angles and intersections.</summary>
 public static class VectorTool
 {
     public static Vector2 SetX(this Vector2 v, float x) => v with { X = x };

@@ -3,17 +3,17 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Small motions that draw the eye, and texts for times.</summary>
+/// <summary>Attention tweens and time formatting.</summary>
 public static class WTool
 {
-    /// <summary>Trembles about its place, ever less.</summary>
+    /// <summary>A decaying shake of the local position.</summary>
     public static Tween Vibrate(this Transform trans, float duration, Vector3 dic, int count, int loop)
     {
         trans.StopTweens();
         return trans.Shake(Prop.LocalPosition, dic, duration, count).Repeat(loop);
     }
 
-    /// <summary>Swells and comes back to its own scale, or to the one given.</summary>
+    /// <summary>Punches the scale, then restores the original or the given one.</summary>
     public static void Breathe(this Transform trans, Vector3 addValue, float duration, int count, float guanxing, Vector3? defaultLocalScale = null, int loop = 1)
     {
         trans.StopTweens(complete: true);
@@ -50,11 +50,11 @@ public static class WTool
         text.Object.Destroy();
     }
 
-    /// <summary>Calls something on a kind of pointer event, besides what is called already.</summary>
+    /// <summary>Adds a callback for one kind of pointer event.</summary>
     public static void AddEventTrigger(this Transform trans, PointerEventKind type, Action<PointerEvent> callback) =>
         trans.Object.GetOrAdd<PointerCalls>().Add(type, callback);
 
-    /// <summary>As large as fits the limit, in the picture's own shape.</summary>
+    /// <summary>Scales the image to fit the limit, keeping the sprite's aspect ratio.</summary>
     public static void FitLimitSize(this Image image, Vector2 limitSize)
     {
         image.TakeSpriteSize();
@@ -62,7 +62,7 @@ public static class WTool
         image.Rect.SetSize(size * Math.Min(limitSize.X / size.X, limitSize.Y / size.Y));
     }
 
-    /// <summary>The point of a curve that leaves <paramref name="start"/> toward <paramref name="middle"/>.</summary>
+    /// <summary>A point on the quadratic Bezier curve with the control point <paramref name="middle"/>.</summary>
     public static Vector3 Bezier(float curT, float allT, Vector3 start, Vector3 end, Vector3 middle)
     {
         var t = curT / allT;
@@ -74,7 +74,7 @@ public static class WTool
 
     public static string DealRemainTime(DateTime start, DateTime end, int showCount) => DealRemainTime(end - start, showCount);
 
-    /// <summary>The first units of a time that aren't 0, such as 2天3小时.</summary>
+    /// <summary>The first <paramref name="showCount"/> non-zero units of a duration, such as 2天3小时.</summary>
     public static string DealRemainTime(TimeSpan span, int showCount)
     {
         var text = "";

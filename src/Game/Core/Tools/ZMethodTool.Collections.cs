@@ -9,12 +9,12 @@ public static partial class ZMethodTool
         foreach (var item in list) action(item);
     }
 
-    /// <summary>One of the elements by chance; the type's default when there is none.</summary>
+    /// <summary>A random element; the default value for an empty list.</summary>
     public static T? GetRandom<T>(this IList<T> list) => list.Count == 0 ? default : list[Rng.Range(0, list.Count)];
 
     public static T? GetRandom<T>(this LinkedList<T> list) => list.Count == 0 ? default : list.ElementAt(Rng.Range(0, list.Count));
 
-    /// <summary>Mixes the elements.</summary>
+    /// <summary>Shuffles in place.</summary>
     public static void Random<T>(this IList<T> list)
     {
         for (var i = 0; i < list.Count; i++)
@@ -29,11 +29,11 @@ public static partial class ZMethodTool
     {
         while (startIndex < endIndex)
         {
-            // The middle one halves what is sorted already.
+            // A middle pivot keeps sorted input fast.
             var half = startIndex + (endIndex - startIndex) / 2;
             (list[startIndex], list[half]) = (list[half], list[startIndex]);
             var middle = Partition(list, startIndex, endIndex, ComperaFunc);
-            // The shorter side goes first, so that a sorted list doesn't pile up calls.
+            // Recurse into the shorter side only, which bounds the stack depth.
             if (middle - startIndex < endIndex - middle)
             {
                 QuickSort(list, startIndex, middle - 1, ComperaFunc);
@@ -57,7 +57,7 @@ public static partial class ZMethodTool
 
     public static bool ConstainsSimple(this int[]? array, int ts) => array.AsSpan().Contains(ts);
 
-    /// <summary>A new map of both; where a key is in both, the second one's value counts.</summary>
+    /// <summary>Merges two maps into a new one; the second wins on duplicate keys.</summary>
     public static Dictionary<K, V> CombinDictionary<K, V>(Dictionary<K, V>? source, Dictionary<K, V>? target) where K : notnull
     {
         Dictionary<K, V> both = source is null ? [] : new(source);
@@ -65,7 +65,7 @@ public static partial class ZMethodTool
         return both;
     }
 
-    /// <summary>Brings smaller elements before the first one and larger ones behind it; tells where it ends up.</summary>
+    /// <summary>Quicksort's partition step around the element at <paramref name="low"/>; returns that element's new index.</summary>
     internal static int Partition<T>(IList<T> list, int low, int high, Func<T, T, int> compare)
     {
         var pivot = list[low];

@@ -14,7 +14,7 @@ public static partial class ZMethodTool
         return null;
     }
 
-    /// <summary>One of each object at most, the object itself first.</summary>
+    /// <summary>The first matching component of each object in the subtree, depth first.</summary>
     public static T[] GetComsToEndChild<T>(this SceneObject source, int deep = -1) where T : class
     {
         List<T> found = [];
@@ -47,11 +47,11 @@ public static partial class ZMethodTool
         return search;
     }
 
-    /// <summary>The point under a screen point, such that it can be set as the rectangle's local position.</summary>
+    /// <summary>Converts a screen point to a local position for the rectangle, in its parent's space.</summary>
     public static Vector2 Screen2UILocalPosition(this UiRect rect, Vector2 screenPos) =>
         OnParent(rect, rect.Object.FindAbove<Canvas>()?.Camera, screenPos, out var local) ? local : default;
 
-    /// <summary>The point in the world, as the fight's camera sees it.</summary>
+    /// <summary>Converts a screen point to a world position on the parent's plane, through the fight camera.</summary>
     public static Vector2 Screen2UIWorldPosition(this UiRect rect, Vector2 screenPos) =>
         OnParent(rect, NFCamera.current?.cam, screenPos, out var local) ? rect.Parent!.PointToWorld(local.WithZ()).XY() : default;
 

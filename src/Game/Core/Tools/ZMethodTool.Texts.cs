@@ -5,7 +5,7 @@ namespace Keepfall.Game;
 /// <summary>General helpers: separated texts, versions and colours here; collections, readers and scenes in the other files.</summary>
 public static partial class ZMethodTool
 {
-    /// <summary>The pieces between the separators, each as a value; an empty piece gives <paramref name="defVal"/>. A 0.5 is the same on every device.</summary>
+    /// <summary>Splits and parses in the invariant culture; an empty piece gives <paramref name="defVal"/>.</summary>
     public static T[] Split<T>(string? str, char ch, T defVal) where T : IParsable<T>
     {
         if (str.IsNullOrEmpty()) return [];
@@ -52,7 +52,7 @@ public static partial class ZMethodTool
 
     public static Color RGBAToColor(float R, float G, float B, float A) => new(R / 255, G / 255, B / 255, A / 255);
 
-    /// <summary>The colour as texts write it: six digits, without alpha.</summary>
+    /// <summary>RRGGBB, as rich-text tags take it.</summary>
     public static string ToHexString(this Color color) => $"{Byte(color.R):X2}{Byte(color.G):X2}{Byte(color.B):X2}";
 
     static int Byte(float channel) => (int)MathF.Round(Math.Clamp(channel, 0, 1) * 255);

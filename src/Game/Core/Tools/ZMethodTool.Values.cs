@@ -5,7 +5,7 @@ namespace Keepfall.Game;
 
 public static partial class ZMethodTool
 {
-    /// <summary>What a used-up cursor goes on with: nothing but nulls, which read as the default.</summary>
+    /// <summary>Source of an exhausted cursor: all nulls, which read as the default.</summary>
     public static readonly object?[] nullDefaultArray = new object?[100];
 
     /// <summary>The value as another type, or <paramref name="t"/> when it is null or doesn't convert.</summary>

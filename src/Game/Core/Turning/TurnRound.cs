@@ -15,14 +15,14 @@ public sealed class TurnRound : Component, IPointerDown, IDrag, IPointerUp
 
     public List<UiRect> items = [];
 
-    /// <summary>The ellipse.</summary>
+    /// <summary>The ellipse's horizontal radius.</summary>
     public float radisX = 120;
     public float radisY = 40;
 
-    /// <summary>The steps from its bottom to its top.</summary>
+    /// <summary>Number of steps from the ellipse's bottom to its top.</summary>
     public int centCount = 10;
 
-    /// <summary>The points of the ellipse from left to right, of two above each other the upper one first.</summary>
+    /// <summary>The ellipse's points from left to right; for equal x, the upper one first.</summary>
     public IReadOnlyList<Vector2> Path => path;
 
     /// <summary>Whether a new turn may start.</summary>
@@ -30,7 +30,7 @@ public sealed class TurnRound : Component, IPointerDown, IDrag, IPointerUp
 
     protected override void OnStart() => Infi();
 
-    /// <summary>Works the ellipse out.</summary>
+    /// <summary>Computes the ellipse's points.</summary>
     public void Infi()
     {
         path.Clear();

@@ -13,7 +13,7 @@ public sealed class TurnRoundTool : Component, IPointerDown, IDrag, IPointerUp
     /// <summary>The items in their places around the table.</summary>
     public List<UiRect> ItemTransformList { get; set; } = [];
 
-    /// <summary>The same items; their order becomes that of drawing.</summary>
+    /// <summary>The same items, sorted into drawing order.</summary>
     public List<UiRect> mAssistmItemTransformList = [];
 
     /// <summary>Radians from one item to the next.</summary>
@@ -26,10 +26,10 @@ public sealed class TurnRoundTool : Component, IPointerDown, IDrag, IPointerUp
     public float MinScale = .2f;
     public float MaxScale = 1;
 
-    /// <summary>Radians a second; a drag goes by it as well.</summary>
+    /// <summary>Radians a second; also scales the drag.</summary>
     public float Speed = .3f;
 
-    /// <summary>How far items at the back stay apart: 1 for evenly, less for closer together.</summary>
+    /// <summary>Spacing of the items at the back: 1 is even, less packs them closer.</summary>
     public float AdjustArg = .2f;
 
     /// <summary>The tilt of the ellipse in radians.</summary>
@@ -37,14 +37,14 @@ public sealed class TurnRoundTool : Component, IPointerDown, IDrag, IPointerUp
 
     public bool IsAutoMove = true;
 
-    /// <summary>Turns the table and tells its new angle, from 0 up to a whole turn.</summary>
+    /// <summary>Rotates the table and returns its new angle, 0 to 2π.</summary>
     public float AddToRotateAngle(float change)
     {
         var angle = mRotateAngle + change;
         return mRotateAngle = angle - MathF.Tau * MathF.Floor(angle / MathF.Tau);
     }
 
-    /// <summary>Puts every item in its place, in its size and before or behind the others.</summary>
+    /// <summary>Updates each item's position, scale and sibling order.</summary>
     public void SetPosiztionByDistance()
     {
         if (ItemTransformList.Count == 0) return;
@@ -63,7 +63,7 @@ public sealed class TurnRoundTool : Component, IPointerDown, IDrag, IPointerUp
             item.LocalScale = new(MinScale + fromBack * (MaxScale - MinScale) / MathF.PI);
         }
         mAssistmItemTransformList.Sort(AssistItemComparison);
-        // From the last one down, so that those in their places already aren't touched.
+        // Go from last to first, so that items already in order aren't moved.
         for (var (i, place) = (mAssistmItemTransformList.Count - 1, int.MaxValue); i >= 0; i--)
         {
             var item = mAssistmItemTransformList[i].Object;

@@ -1,12 +1,12 @@
 namespace Keepfall.Game;
 
-/// <summary>How far a long load is; loading screens show it and routines wait on it.</summary>
+/// <summary>Progress of a long load; loading screens show it and routines can yield it.</summary>
 public sealed class MyLoadAsync : IWait
 {
     /// <summary>From 0 to 1.</summary>
     public float progress;
 
-    /// <summary>What the loading screen says.</summary>
+    /// <summary>Status text for the loading screen.</summary>
     public string? msg;
 
     /// <summary>The loader sets it last.</summary>

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Waits until the player's data has something. The getter is asked whether it may give null; without that leave it fails instead.</summary>
+/// <summary>Waits until a getter of player data returns non-null. The getter's argument says whether it may return null rather than fail.</summary>
 public sealed class WaitDatas(Func<bool, object?> method, string methodName) : IWait
 {
     const float ReportEvery = 20;
@@ -23,7 +23,7 @@ public sealed class WaitDatas(Func<bool, object?> method, string methodName) : I
         }
     }
 
-    /// <summary>A routine that asks the server for what isn't there yet.</summary>
+    /// <summary>A routine that requests the data from the server if it is missing.</summary>
     public static IEnumerator Wait(Func<bool, object?> method, Func<QelRequest> getServerData)
     {
         if (method(true) is null) yield return getServerData();
@@ -32,7 +32,7 @@ public sealed class WaitDatas(Func<bool, object?> method, string methodName) : I
     public static void Wait(Func<bool, object?> method, Func<QelRequest> getServerData, Action<object?>? callBack) =>
         ZUserData.instance!.StartRoutine(WaitTask(method, getServerData, callBack));
 
-    /// <summary>The same, and then hands the data on.</summary>
+    /// <summary>Requests the data if it is missing, then passes it to the callback.</summary>
     public static IEnumerator WaitTask(Func<bool, object?> method, Func<QelRequest> getServerData, Action<object?>? callBack)
     {
         if (method(true) is null) yield return getServerData();

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Waits for a message between screens; one that came before the wait counts.</summary>
+/// <summary>Waits for an <see cref="EventSystemBase"/> message. It listens from its construction, even before it is yielded.</summary>
 public class WaitEventTrigger : IWait
 {
     readonly byte eventId;

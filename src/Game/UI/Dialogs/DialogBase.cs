@@ -1,8 +1,8 @@
 namespace Keepfall.Game;
 
 /// <summary>
-/// A dialog that is often needed: closed, it is kept for a while and opens again without being made anew. Its opener reads
-/// <c>static void Open(int tab) => Next()?.Show(tab)</c>, and what shows it begins with <see cref="Load"/>.
+/// Base of pooled dialogs: a closed one is kept for a while and reused. Open it with <c>static void Open(int tab) => Next()?.Show(tab)</c>, where
+/// Show first calls <see cref="Load"/>.
 /// </summary>
 public abstract class DialogBase<T> : Component, IPooledDialog where T : DialogBase<T>
 {
@@ -10,7 +10,7 @@ public abstract class DialogBase<T> : Component, IPooledDialog where T : DialogB
 
     static readonly List<T> CurrentStack = [];
 
-    /// <summary>Fades the dialog; without one it comes and goes at once.</summary>
+    /// <summary>For the fade; without one the dialog opens and closes instantly.</summary>
     public CanvasGroup? group;
 
     /// <summary>The dialog of this class that was opened last and is still open.</summary>
@@ -39,7 +39,7 @@ public abstract class DialogBase<T> : Component, IPooledDialog where T : DialogB
 
     public void Close() => Close(KeepTime);
 
-    /// <summary>Closes the dialog and keeps it for so many seconds: 0 destroys it, -1 keeps it for good.</summary>
+    /// <summary>Closes the dialog and pools it for <paramref name="timeOut"/> seconds: 0 destroys it, -1 keeps it indefinitely.</summary>
     public virtual void Close(float timeOut, bool anim = true, bool sound = true)
     {
         if (!CurrentStack.Remove((T)this)) return;

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>How dialogs come and go.</summary>
+/// <summary>The fade tweens that dialogs share.</summary>
 static class DialogFades
 {
     public static Tween FadeIn(this CanvasGroup group, float seconds = .3f) => Fade(group, 0, 1, seconds);

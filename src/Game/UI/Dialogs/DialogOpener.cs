@@ -1,12 +1,12 @@
 namespace Keepfall.Game;
 
-/// <summary>What is special about opening a dialog. Without any of it, it is a new copy of the template named like its class, on the dialog canvas.</summary>
+/// <summary>Options for opening a dialog. By default it is a new copy of the template named like its class, on the dialog canvas.</summary>
 /// <param name="Template">The template's name, where it isn't that of the class.</param>
 sealed record DialogOpener(string? Template = null)
 {
     static readonly DialogOpener usual = new();
 
-    /// <summary>The dialogs that open in a way of their own, by their classes.</summary>
+    /// <summary>Options of the dialogs that differ from the default, by class name.</summary>
     static readonly Dictionary<string, DialogOpener> special = new()
     {
         ["ActivityAward"] = new() { Sound = "Panel_Open" },
@@ -36,21 +36,21 @@ sealed record DialogOpener(string? Template = null)
         ["ZWaitingMask"] = new("WaitingMask"),
     };
 
-    /// <summary>The bundle and its folder.</summary>
+    /// <summary>Name of both the bundle and the folder in it.</summary>
     public string Bundle { get; init; } = "dialog";
 
     public string? Sound { get; init; }
 
-    /// <summary>While one is there, no second one opens.</summary>
+    /// <summary>Don't open a second instance while one exists.</summary>
     public bool Single { get; init; }
 
-    /// <summary>The one that is there opens again.</summary>
+    /// <summary>Reuse the existing instance.</summary>
     public bool UsedAgain { get; init; }
 
-    /// <summary>It lies on the screens' canvas, under all dialogs.</summary>
+    /// <summary>Put it on the screen canvas, below all dialogs.</summary>
     public bool AmongScreens { get; init; }
 
-    /// <summary>It doesn't open while a story is told.</summary>
+    /// <summary>Don't open during a story.</summary>
     public bool NotInStories { get; init; }
 
     public static DialogOpener Of(string dialog) => special.GetValueOrDefault(dialog, usual);

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>What all <see cref="DialogBase{T}"/> have in common.</summary>
+/// <summary>The non-generic view of <see cref="DialogBase{T}"/>.</summary>
 interface IPooledDialog
 {
     void Load(bool anim = true, bool sound = true);

@@ -1,12 +1,12 @@
 namespace Keepfall.Game;
 
-/// <summary>Base of dialogs that are made for one occasion and gone when they are closed.</summary>
+/// <summary>Base of dialogs that are destroyed when closed.</summary>
 public abstract class OnceDialog : Component
 {
     CanvasGroup group = null!;
     bool closing;
 
-    /// <summary>What lies around the dialog; a click there closes it.</summary>
+    /// <summary>The backdrop; a click on it closes the dialog.</summary>
     public Button maskBut = null!;
 
     public event Action? OnClose;

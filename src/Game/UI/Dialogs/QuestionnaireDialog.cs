@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>The frame of a questionnaire. Closed, it is only switched off.</summary>
+/// <summary>The frame of a questionnaire. Closing only deactivates it.</summary>
 public sealed class QuestionnaireDialog : Component
 {
     public Button closeBtn = null!;

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Asks or tells something under a title of its own. Its answers count once it has come in.</summary>
+/// <summary>A confirmation or message dialog with a custom title. Its buttons call back only after the fade-in.</summary>
 public sealed class SecondRightDialog : Component
 {
     const float FadeTime = .4f;
@@ -9,7 +9,7 @@ public sealed class SecondRightDialog : Component
     public Label text_top = null!, rightText = null!, cancleText = null!;
     public RichText text_main = null!;
 
-    /// <summary>For a text that is shown as it stands.</summary>
+    /// <summary>Used instead of the rich text for plain messages.</summary>
     public Text text_main2 = null!;
 
     public Button btn_yes = null!, btn_no = null!, btn_mask = null!;

@@ -1,9 +1,9 @@
 namespace Keepfall.Game;
 
-/// <summary>Explains something in paragraphs.</summary>
+/// <summary>A help dialog with a list of paragraphs.</summary>
 public sealed class TextPopWindow : Component
 {
-    /// <summary>What paragraphs are copies of.</summary>
+    /// <summary>The prototype of a paragraph.</summary>
     public PopWindowContent popWindowContent = null!;
 
     public Label titleText = null!;

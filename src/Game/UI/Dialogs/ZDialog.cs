@@ -2,17 +2,16 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Lets the player close the dialog that it sits on by a click beside it. The two lie above all ordinary dialogs.</summary>
+/// <summary>Adds a backdrop that deactivates this dialog when clicked. Both are drawn above ordinary dialogs.</summary>
 public sealed class ZDialog : Component
 {
     const int MaskOrder = 10001, DialogOrder = 10002;
 
     SceneObject? mask;
 
-    /// <summary>What lies behind the dialog is tinted with it.</summary>
+    /// <summary>Colour of the backdrop.</summary>
     public Color maskColor = Color.Clear;
 
-    /// <summary>The dialog was switched off.</summary>
     public event QelEvent? OnHide;
 
     public void OnClick() => Object.Active = false;

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Asks the player to confirm something, above all other dialogs. It is answered once.</summary>
+/// <summary>A confirmation dialog above all others. Only the first answer counts.</summary>
 public sealed class ZGameDialog : Component
 {
     const int FirstOrder = 20000, Orders = 10001;
@@ -55,7 +55,7 @@ public sealed class ZGameDialog : Component
         action?.Invoke();
     }
 
-    /// <summary>The login is silent.</summary>
+    /// <summary>No sounds in the login scene.</summary>
     static void PlaySound(string name)
     {
         if (Scenes.Active != "loginScene") ZSoundTool.PlaySound(name);

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A step with fields for targets of several kinds, of which it uses one.</summary>
+/// <summary>A step that has target fields of several types and uses one of them.</summary>
 public interface IEitherTarget
 {
     Component? Used { get; }

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A named effect: one step, which is a group where there is more to do.</summary>
+/// <summary>A named effect: one step, usually a <see cref="VEffectGroup"/>.</summary>
 public sealed class VEffect : ViewRecord
 {
     public VEffectBase data = null!;

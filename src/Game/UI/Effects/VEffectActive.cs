@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Switches objects on and off; backwards the other way round.</summary>
+/// <summary>Activates or deactivates objects; playing back does the opposite.</summary>
 public sealed class VEffectActive : VEffectBase
 {
     [Authored]

@@ -3,7 +3,7 @@ namespace Keepfall.Game;
 /// <summary>Makes a button skip the story, once the player has confirmed that.</summary>
 public sealed class VEffectAddSkip : VEffectBase
 {
-    /// <summary>How the screen that tells the story ends it.</summary>
+    /// <summary>Set by the story's screen; called to end the story.</summary>
     public Action? SkipAction;
 
     public Button targets = null!;
@@ -16,7 +16,7 @@ public sealed class VEffectAddSkip : VEffectBase
         return default;
     }
 
-    /// <summary>The button stays as it is.</summary>
+    /// <summary>Playing back leaves the button unchanged.</summary>
     public override ValueTask PlayBack() => default;
 
     public override string GetName() => "增加跳过按钮";

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Plays a clip for a while. It isn't stopped then: a loop goes on.</summary>
+/// <summary>Plays a clip and waits <see cref="keepTime"/>. The clip isn't stopped afterwards.</summary>
 public sealed class VEffectAnimator : VEffectBase
 {
     public ClipPlayer playAnimator = null!;

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A step of an effect. Most have no start or end of their own and do the same backwards.</summary>
+/// <summary>One step of an effect. By default it has no start or end state, and playing back is the same as playing.</summary>
 public abstract class VEffectBase : ViewAction
 {
     /// <summary>From the start state to the end state. Await the task once.</summary>
@@ -8,14 +8,14 @@ public abstract class VEffectBase : ViewAction
 
     public virtual ValueTask PlayBack() => Play();
 
-    /// <summary>Leaves everything where it is.</summary>
+    /// <summary>Stops playing and leaves the current values.</summary>
     public virtual void Stop() { }
 
     public virtual void ResetToStart() { }
 
     public virtual void ResetToEnd() { }
 
-    /// <summary>Stores what the target shows now as the start.</summary>
+    /// <summary>Captures the target's current value as the start value.</summary>
     public virtual void GetStartValue() { }
 
     public virtual void GetEndValue() { }

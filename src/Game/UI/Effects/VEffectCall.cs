@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Keepfall.Game;
 
-/// <summary>A step that calls a method of a component, written as its class, a dot and its name.</summary>
+/// <summary>A step that calls a component's method, written as "Class.Method".</summary>
 public abstract class VEffectCall : VEffectBase
 {
     public SceneObject go = null!;
@@ -21,13 +21,12 @@ public abstract class VEffectCall : VEffectBase
         call = MethodInvoker.Create(found.GetMethod(name) ?? throw new MissingMethodException(type, name));
     }
 
-    /// <summary>Gives what the method returns.</summary>
     protected object? Call()
     {
         CheckInit();
         return call!.Invoke(owner);
     }
 
-    /// <summary>The component, for what its method leaves to be run.</summary>
+    /// <summary>The called component, which also runs any routine that the method returns.</summary>
     protected Component Owner => owner!;
 }

@@ -3,23 +3,23 @@ using System.Runtime.CompilerServices;
 namespace Keepfall.Game;
 
 /// <summary>
-/// The named effects of a view. All that can happen at once has happened when <see cref="Play"/> returns. An effect that is played
-/// again starts anew; whoever waits for the earlier play goes on as if it had ended.
+/// The named effects of a view. Instant steps run before <see cref="Play"/> returns. Playing an effect again restarts it and completes the earlier
+/// play's task.
 /// </summary>
 public sealed class VEffectController : Component
 {
     public List<VEffect> effects = [];
 
-    /// <summary>For tasks and routines that wait for the end. Errors, an unknown name too, are the task's.</summary>
+    /// <summary>The task completes with the effect, and carries any error, including an unknown name.</summary>
     public Task Play(string name) => Run(name, back: false).AsTask();
 
-    /// <summary>From the end to the start, wherever an earlier play stopped.</summary>
+    /// <summary>Plays from end to start, regardless of where an earlier play stopped.</summary>
     public Task PlayBack(string name) => Run(name, back: true).AsTask();
 
-    /// <summary>For whoever doesn't wait: errors go to the log.</summary>
+    /// <summary>Fire and forget; errors are logged.</summary>
     public void PlayNoTask(string name) => Run(name, back: false).LetRun(this);
 
-    /// <summary>Everything stays where it is.</summary>
+    /// <summary>Leaves the current values.</summary>
     public void Stop(string name) => GetEffect(name).data.Stop();
 
     public void StopAll()

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Calls a method and goes on, whatever that starts.</summary>
+/// <summary>Calls a method without waiting for what it starts.</summary>
 public sealed class VEffectExec : VEffectCall
 {
     public override ValueTask Play()

@@ -3,7 +3,7 @@ using System.Runtime.ExceptionServices;
 
 namespace Keepfall.Game;
 
-/// <summary>Plays its steps one after another or all at once, as often as it says. Groups may hold groups.</summary>
+/// <summary>Plays its steps in sequence or in parallel, <see cref="loops"/> times. Groups can nest.</summary>
 public sealed class VEffectGroup : VEffectBase
 {
     public enum RunType
@@ -19,7 +19,7 @@ public sealed class VEffectGroup : VEffectBase
     public int loops = 1;
     public LoopKind loopType = LoopKind.Yoyo;
 
-    /// <summary>Counts the runs. One that is no longer the latest starts no further step and ends as if all had been played.</summary>
+    /// <summary>Id of the current run. A superseded run starts no further step and completes normally.</summary>
     int latest;
 
     List<ValueTask>? spare;
@@ -34,7 +34,7 @@ public sealed class VEffectGroup : VEffectBase
         foreach (var step in list) step.Stop();
     }
 
-    /// <summary>The last first: of several steps that set the same, the earliest has the last word.</summary>
+    /// <summary>In reverse, so that the earliest step wins where several set the same value.</summary>
     public override void ResetToStart()
     {
         for (var i = list.Count - 1; i >= 0; i--) list[i].ResetToStart();
@@ -63,7 +63,7 @@ public sealed class VEffectGroup : VEffectBase
         return Run(latest, back);
     }
 
-    /// <summary>A view that was closed takes its effects along.</summary>
+    /// <summary>A run also ends when its view is destroyed.</summary>
     bool IsOver(int run) => run != latest || Destroyed;
 
     [AsyncMethodBuilder(typeof(PoolingAsyncValueTaskMethodBuilder))]
@@ -79,7 +79,7 @@ public sealed class VEffectGroup : VEffectBase
             }
             var began = Time.Frame;
             await PlayOnce(runType, run, back);
-            // Steps that take no time would go round for ever within this frame.
+            // Endless loops of instant steps would hang the frame.
             if (loops < 0 && Time.Frame == began) await Tween.Wait(0).Over();
             if (IsOver(run)) return;
             if (loopType == LoopKind.Yoyo) back = !back;
@@ -99,7 +99,7 @@ public sealed class VEffectGroup : VEffectBase
         for (var i = 0; i < list.Count && !IsOver(run); i++) await Play(back ? list.Count - 1 - i : i, back);
     }
 
-    /// <summary>Waits for all, also when one fails; then the first one's error counts.</summary>
+    /// <summary>Waits for all steps, even if one fails; then rethrows the first error.</summary>
     [AsyncMethodBuilder(typeof(PoolingAsyncValueTaskMethodBuilder))]
     async ValueTask PlayTogether(bool back)
     {

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Notes that the player has come to a step of the tutorial.</summary>
+/// <summary>Reports a tutorial step to analytics.</summary>
 public sealed class VEffectGuidLog : VEffectBase
 {
     public int guidId;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Scrolls the map of the exploration. While that isn't open there is nothing to do.</summary>
+/// <summary>Scrolls the exploration map; logs an error if the map isn't open.</summary>
 public sealed class VEffectNewPveMove() : VEffectProperty<UiRect, Vector2>(Prop.Anchored, "按锚点坐标移动 [大地图]: {1}=>{2}")
 {
     protected override UiRect? Target => NewPveWidget.instance?.pveMap?.scroll.Content;

@@ -1,9 +1,9 @@
 namespace Keepfall.Game;
 
-/// <summary>Zooms the map of the exploration, forwards also when it is played back.</summary>
+/// <summary>Zooms the exploration map. Playing back also zooms forwards.</summary>
 public sealed class VEffectNewPveScale : VEffectBase
 {
-    /// <summary>How much the map is enlarged at the start and at the end.</summary>
+    /// <summary>Map scale at the start and at the end.</summary>
     public float pos0, pos1;
     public float time;
 

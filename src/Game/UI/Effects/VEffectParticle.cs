@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Switches a particle effect on or off and says whether it goes on and on.</summary>
+/// <summary>Activates or deactivates a particle effect and sets whether it loops.</summary>
 public sealed class VEffectParticle : VEffectBase
 {
     static readonly List<Particles> Found = [];
@@ -9,7 +9,7 @@ public sealed class VEffectParticle : VEffectBase
     public bool isLoop;
     public bool isActive;
 
-    /// <summary>Of an effect that is switched off only its own particles are set, and they go on and on.</summary>
+    /// <summary>If the effect is inactive, only its root emitter is set, and always to loop.</summary>
     public override ValueTask Play()
     {
         var effect = Need(ParticleSystem);

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Starts a sound and goes on. It also sounds when the step is reset to its start, as a group does before it plays.</summary>
+/// <summary>Starts a sound without waiting. <see cref="ResetToStart"/>, which a group calls before playing, plays it too.</summary>
 public sealed class VEffectPlaySound : VEffectBase
 {
     /// <summary>The sound's name.</summary>

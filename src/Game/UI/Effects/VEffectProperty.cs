@@ -1,12 +1,12 @@
 namespace Keepfall.Game;
 
 /// <summary>Takes a property from one value to another.</summary>
-/// <param name="title">What authors read: the target's name, the start and the end.</param>
+/// <param name="title">Format of the step's name, with target, start and end.</param>
 public abstract class VEffectProperty<TTarget, TValue>(Property<TTarget, TValue> property, string title) : VEffectTweenBase where TTarget : Component
 {
     public TValue startVal = default!, endVal = default!;
 
-    /// <summary>What it acts on, if that is there.</summary>
+    /// <summary>Null if the target is missing.</summary>
     protected abstract TTarget? Target { get; }
 
     protected virtual Component? Titled => Target;
@@ -25,7 +25,7 @@ public abstract class VEffectProperty<TTarget, TValue>(Property<TTarget, TValue>
 
     protected override Tween CreateTweenerBack() => TweenTo(startVal);
 
-    /// <summary>A missing target is an error; null where there is just nothing to do.</summary>
+    /// <summary>The target; throws if it is missing. Overrides return null to skip the step instead.</summary>
     protected virtual TTarget? Reach() => Need(Target);
 
     protected virtual Tween TweenTo(TValue value) => Reach() is { } target ? target.Tween(property, value, duration) : default;
@@ -41,7 +41,7 @@ public abstract class VEffectProperty<TTarget, TValue>(Property<TTarget, TValue>
     }
 }
 
-/// <summary>The same for a target that the template names. <c>TweenSteps.cs</c> lists them.</summary>
+/// <summary>A property step whose target is set in the template; see <c>TweenSteps.cs</c>.</summary>
 public abstract class VEffectOn<TTarget, TValue>(Property<TTarget, TValue> property, string title) : VEffectProperty<TTarget, TValue>(property, title) where TTarget : Component
 {
     public TTarget target = null!;

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Shows the hero that the player plays as the figure on the map of the exploration.</summary>
+/// <summary>Sets an image to the exploration-map figure of the player's current hero.</summary>
 public sealed class VEffectSetMapRoleIma : VEffectBase
 {
     public Image targetIma = null!;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Shakes something about its place, ever less. Backwards it shakes just the same.</summary>
+/// <summary>A decaying shake of a rectangle's position; the same when played back.</summary>
 public sealed class VEffectShakePosition : VEffectTweenBase
 {
     public UiRect target = null!;
@@ -11,7 +11,7 @@ public sealed class VEffectShakePosition : VEffectTweenBase
     /// <summary>How often it changes direction.</summary>
     public int vibrato;
 
-    /// <summary>Puts it back in its place, or the next shake would begin beside it.</summary>
+    /// <summary>Completes the tween, so that the next shake starts from the original position.</summary>
     public override void Stop() => tween.Stop(complete: true);
 
     public override string GetName() => $"物体震动 [{NameOf(target)}]: {duration} {strength} {vibrato}";

@@ -3,7 +3,7 @@ namespace Keepfall.Game;
 /// <summary>Plays an animation of a skeleton, or ends the one that plays, and waits a while.</summary>
 public sealed class VEffectSkeleton : VEffectBase, IEitherTarget
 {
-    /// <summary>The skeleton on a canvas, used when <see cref="isGraphic"/> says so, and the one elsewhere.</summary>
+    /// <summary><see cref="go"/> is used if <see cref="isGraphic"/> is set, else <see cref="go2"/>.</summary>
     public Skeleton? go, go2;
     public bool isGraphic;
 

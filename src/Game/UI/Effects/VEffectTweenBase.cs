@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A step that takes its time to change something.</summary>
+/// <summary>Base of steps that play a tween.</summary>
 public abstract class VEffectTweenBase : VEffectBase
 {
     /// <summary>Seconds of one pass; 0 jumps to the end.</summary>
@@ -12,7 +12,7 @@ public abstract class VEffectTweenBase : VEffectBase
     public int loops = 1;
     public LoopKind loopType = LoopKind.Yoyo;
 
-    /// <summary>What the last play started.</summary>
+    /// <summary>The tween of the latest play.</summary>
     [RunTime] public Tween tween;
 
     public override ValueTask Play() => Run(back: false);

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Calls a method and waits for what it starts: a task, a routine or anything else that routines wait for.</summary>
+/// <summary>Calls a method and awaits its result: a task, an iterator or an <see cref="IWait"/>.</summary>
 public sealed class VEffectWaitExec : VEffectCall
 {
     public override async ValueTask Play() => await (Call() switch

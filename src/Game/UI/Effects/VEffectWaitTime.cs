@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Waits in real time, also while the game stands still.</summary>
+/// <summary>Waits in real time, even while the game is paused.</summary>
 public sealed class VEffectWaitTime : VEffectBase
 {
     public float waitTime;

@@ -1,8 +1,8 @@
 namespace Keepfall.Game;
 
 /// <summary>
-/// Makes an effect on a canvas run by itself: whenever its object is switched on it plays particles and a sound, now and then again
-/// if it should, and after its time ends the object. It goes by real time.
+/// A self-running UI effect. When enabled it plays particles and a sound, optionally at intervals, and despawns after <see cref="fxDuration"/>. Uses
+/// real time.
 /// </summary>
 public sealed class VUIFx : Component
 {
@@ -16,7 +16,7 @@ public sealed class VUIFx : Component
     /// <summary>Seconds until it ends; 0 or less: never.</summary>
     public float fxDuration = 1;
 
-    /// <summary>Seconds from one play to the next, with something between 0 and the range added each time; 0 or less plays once.</summary>
+    /// <summary>Seconds between plays, plus a random 0 to <see cref="fxLoopDurationRange"/>; 0 or less plays once.</summary>
     public float fxLoopDuration = -1;
     public float fxLoopDurationRange;
 
@@ -28,14 +28,14 @@ public sealed class VUIFx : Component
     public Particles? particleFxTemplate;
     public SoundClip[] soundFxClips = [];
 
-    /// <summary>Put under the object and then left alone.</summary>
+    /// <summary>Copied under this object once, at start.</summary>
     public SceneObject[] fixedFxTemplates = [];
 
     Particles? particle;
     SoundSource? player;
     double destroyTimer, loopTimer;
 
-    /// <summary>Which sound to play; -1 is any.</summary>
+    /// <summary>Index of the sound to play; -1 picks at random.</summary>
     [RunTime]
     public int soundFxIndex
     {
@@ -73,7 +73,7 @@ public sealed class VUIFx : Component
         {
             particle = particleFxTemplate.Copy(Object);
             particle.Object.Layer = Object.Layer;
-            // Only this component says when they play.
+            // Turn off auto-play: this component starts them.
             particle.Stop(clear: true);
             foreach (var part in particle.Object.FindAllBelow<Particles>(inactiveToo: true)) part.PlayOnEnable = false;
         }

@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Keepfall.Game;
 
-/// <summary>A screen or dialog of which a jump can ask for something in particular: a tab, a hero, a panel.</summary>
+/// <summary>A screen or dialog that takes a jump's parameters, such as a tab, a hero or a panel.</summary>
 public interface IJumpTarget
 {
-    /// <summary>It has opened, or was open already.</summary>
+    /// <summary>Called after the jump, also if the target was open already.</summary>
     void Arrive(SystemType system, string[] parameters);
 }
 

@@ -73,24 +73,24 @@ sealed record SystemJump(string Target)
 
     public bool IsDialog { get; init; }
 
-    /// <summary>It lies over the home screen, which opens first if need be.</summary>
+    /// <summary>Opens the home screen behind it first, if needed.</summary>
     public bool OverHome { get; init; }
 
-    /// <summary>What opens in its place for some players.</summary>
+    /// <summary>Returns the name of another target to open, or null.</summary>
     public Func<string?>? Instead { get; init; }
 
-    /// <summary>Why nobody can go there now.</summary>
+    /// <summary>Returns the message to show if the system is closed now, or null.</summary>
     public Func<string?>? Closed { get; init; }
 
-    /// <summary>The player's data without which it can't open.</summary>
+    /// <summary>Getters of the player data that must be loaded first.</summary>
     public Func<ZUserData, Func<bool, object?>[]>? Needs { get; init; }
 
     public Action? Before { get; init; }
 
-    /// <summary>The red dot that asked for a look, and goes with it.</summary>
+    /// <summary>The red dot to clear on arrival.</summary>
     public RedPointModuleType? Seen { get; init; }
 
-    /// <summary>Null for systems that are no place to go to.</summary>
+    /// <summary>Null for a system without a screen or dialog.</summary>
     public static SystemJump? To(SystemType system) => all.GetValueOrDefault(system);
 
     static string? ChampionshipClosed()
@@ -101,7 +101,7 @@ sealed record SystemJump(string Target)
         return GamePara.TodayIsWeekDay(DayOfWeek.Sunday) ? Language.Get(NotOnSundays) : Language.Get(Hours).QelFormat(GamePara.GetJbsStartTime());
     }
 
-    /// <summary>The recommended castles show beside the one that the player is at.</summary>
+    /// <summary>Remembers the current castle slot for the recommendations screen.</summary>
     static void NoteCastleInEditor()
     {
         JRedPointTools.SetBool("OpenRCWidget", true);

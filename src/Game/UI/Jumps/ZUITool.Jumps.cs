@@ -7,7 +7,7 @@ namespace Keepfall.Game;
 /// </summary>
 public sealed partial class ZUITool
 {
-    /// <summary>Where the player came from, the latest on top.</summary>
+    /// <summary>The back stack, as jump strings.</summary>
     readonly Stack<string> _skipWidgets = [];
 
     /// <summary>Where the last jump led to.</summary>
@@ -44,7 +44,7 @@ public sealed partial class ZUITool
         return (int.TryParse(parts[0], CultureInfo.InvariantCulture, out var number) ? (SystemType)number : SystemType.空, parts[1..]);
     }
 
-    /// <summary>Goes to a system from which <see cref="BackOldSkipWidget"/> leads back to the present one.</summary>
+    /// <summary>Jumps and pushes the current system on the back stack, for <see cref="BackOldSkipWidget"/>.</summary>
     public void PushOldAndSkipNewWidget(SystemType old, SystemType target, params string[] parameters) => PushOldAndSkipNewWidget(Number(old), target, parameters);
 
     public void PushOldAndSkipNewWidget(string oldJump, SystemType target, params string[] parameters) => SkipWidget(target, () => _PushOldWidget(oldJump), parameters);
@@ -73,13 +73,13 @@ public sealed partial class ZUITool
         else SkipWidget(SystemType.主界面);
     }
 
-    /// <summary>There is no way back from a fight.</summary>
+    /// <summary>Empties the back stack, as when a fight starts.</summary>
     public void ClearOldSkipWidget() => _skipWidgets.Clear();
 
-    /// <summary>Whether the player looks for an opponent. He is told that he can't do something else meanwhile.</summary>
+    /// <summary>True during matchmaking, and then also shows a message that says so.</summary>
     public bool CheckMatchStateTips() => Busy(MatchSuperDialog.current is not null, 605);
 
-    /// <summary>The same for the arena.</summary>
+    /// <summary>Like <see cref="CheckMatchStateTips"/>, for the arena's matchmaking.</summary>
     public bool CheckArenaMatchStateTips() => Busy(ArenaMatchWidget.inArenaMatch, 812);
 
     static string Number(SystemType system) => ((int)system).ToString(CultureInfo.InvariantCulture);
@@ -103,7 +103,7 @@ public sealed partial class ZUITool
         return false;
     }
 
-    /// <summary>False when the way is closed.</summary>
+    /// <summary>False if the system is closed or its template is missing.</summary>
     bool Go(SystemJump jump, SystemType system, string[] parameters)
     {
         if (jump.Closed?.Invoke() is { } reason)
@@ -112,7 +112,7 @@ public sealed partial class ZUITool
             return false;
         }
         var target = jump.Instead?.Invoke() ?? jump.Target;
-        // For what isn't built, nobody would fetch the data.
+        // Without the template, don't wait for data that nothing will request.
         if ((jump.IsDialog ? FindDialog(target) : ZResTool.FindWidget(target)) is null) return false;
         if (jump.Needs is { } needs && ZUserData.instance is { } player) WaitRequestMask(system.ToString(), Arrive, null, needs(player));
         else Arrive();

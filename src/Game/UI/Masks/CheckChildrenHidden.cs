@@ -1,11 +1,11 @@
 namespace Keepfall.Game;
 
-/// <summary>Sits on the dialog canvas and tells when nothing lies open there any more, and when something does again.</summary>
+/// <summary>On the dialog canvas: raises events when the last dialog closes and when the first one opens.</summary>
 public sealed class CheckChildrenHidden : QelSingleton<CheckChildrenHidden>
 {
     bool beforeAllSCanvasHidden = true;
 
-    /// <summary>Off, nobody is told.</summary>
+    /// <summary>False suppresses the events.</summary>
     public bool checking = true;
 
     public event QelEvent? OnHiddenChildren;

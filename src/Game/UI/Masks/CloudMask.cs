@@ -1,14 +1,14 @@
 namespace Keepfall.Game;
 
-/// <summary>Two banks of clouds that meet over the screen, and part again when there is something new to see.</summary>
+/// <summary>A transition in which two cloud banks close over the screen and part again.</summary>
 public sealed class CloudMask : Component
 {
     const float SlideTime = 1;
 
-    /// <summary>How far a bank moves to be out of sight, in its own widths: it reaches over the middle.</summary>
+    /// <summary>Distance off screen, in bank widths; above 1 because a bank reaches past the middle.</summary>
     const float Way = 1.3f;
 
-    /// <summary>In the template they lie where they cover the screen.</summary>
+    /// <summary>Authored in their closed positions.</summary>
     public UiRect left = null!, right = null!;
 
     public void Open()

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Covers the screen and says what is waited for.</summary>
+/// <summary>Covers the screen and shows a status message.</summary>
 public sealed class StatusMask : Component
 {
     public Label text = null!;

@@ -1,9 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>
-/// Covers the whole screen and takes every touch while something is waited for. Waits overlap, so the mask is counted: each open raises
-/// a level, each close lowers one, and it goes when none is left.
-/// </summary>
+/// <summary>Blocks all input during a wait. It is reference-counted: each open adds a level, each close removes one, and it hides at zero.</summary>
 public sealed class ZWaitingMask : Component
 {
     /// <summary>Seconds until the spinner shows.</summary>
@@ -15,7 +12,7 @@ public sealed class ZWaitingMask : Component
     /// <summary>The names of the open levels; one that was opened twice is in it twice.</summary>
     static readonly List<string> OPEN_NAMES = [];
 
-    /// <summary>The spinner with its ground.</summary>
+    /// <summary>The spinner and its backdrop.</summary>
     public SceneObject loadingImg = null!;
 
     float waitTime;
@@ -34,7 +31,7 @@ public sealed class ZWaitingMask : Component
         if (name is not null) OPEN_NAMES.Add(name);
     }
 
-    /// <summary>Lowers the mask by its top level, whoever opened that. A name that isn't open changes nothing.</summary>
+    /// <summary>Removes the top level, whoever opened it. Does nothing for a name that isn't open.</summary>
     public static void Close(string? name)
     {
         if (name is null || OPEN_NAMES.Remove(name)) HIDDEN_SET.Remove(OPEN_COUNT--);

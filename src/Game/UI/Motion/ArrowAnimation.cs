@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>The endless hop of an arrow that points at something to be raised.</summary>
+/// <summary>The looping hop of an upgrade arrow.</summary>
 public static class ArrowAnimation
 {
     public static Tween ArrowAnim(this UiRect arrow)

@@ -1,20 +1,20 @@
 namespace Keepfall.Game;
 
-/// <summary>Makes something smaller while it is pressed, and colours its text if it should.</summary>
+/// <summary>Shrinks the target while pressed, and optionally recolours its label.</summary>
 public sealed class UIBtnAnimation : Component, IPointerDown, IPointerUp
 {
     const float PressTime = .3f, ReleaseTime = .6f;
 
-    /// <summary>Of the size it had at first.</summary>
+    /// <summary>Pressed scale, relative to the initial one.</summary>
     public float scale = .7f;
 
-    /// <summary>It swings when it is released, instead of only going a little too far.</summary>
+    /// <summary>Releases with an elastic ease instead of a single overshoot.</summary>
     public bool isBounce;
 
     public bool isChangeUI;
     public Color downColor, upColor;
 
-    /// <summary>What is scaled; without one the object itself.</summary>
+    /// <summary>Defaults to this object.</summary>
     public Transform? target;
 
     float InitScale;

@@ -1,11 +1,11 @@
 namespace Keepfall.Game;
 
-/// <summary>Says how far in front its object is drawn.</summary>
+/// <summary>Sets its object's draw order.</summary>
 public sealed class UIDepth : Component
 {
     public int order;
 
-    /// <summary>The object becomes a canvas with an order of its own; otherwise all that is visible below it takes the order.</summary>
+    /// <summary>If true the order goes on a canvas on this object; otherwise on every visual below.</summary>
     public bool isUI = true;
 
     public void Work()

@@ -2,15 +2,15 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Texts that type themselves and texts that beat.</summary>
+/// <summary>Typewriter and pulse effects for labels.</summary>
 public static class UITextTool
 {
     const float BeatTime = 1;
 
-    /// <summary>Types a text letter by letter; tags are letters too.</summary>
+    /// <summary>Types a text over <paramref name="dua"/> seconds; tags count as characters.</summary>
     public static void DOText(RichText label, string? text, float dua) => label.StartRoutine(TextAnima(label, text, dua));
 
-    /// <summary>Lets a copy of the text grow and fade away. It belongs to <paramref name="fromStart"/>, or to the text itself.</summary>
+    /// <summary>Grows and fades a copy of the label. The routine runs on <paramref name="fromStart"/>, or else on the label.</summary>
     public static void Beat(Label label, Component? fromStart = null) =>
         (fromStart ?? label).StartRoutine(BiggerAndAlpha(label.Copy(label.Object.Parent)));
 

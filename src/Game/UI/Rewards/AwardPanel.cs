@@ -3,7 +3,7 @@ namespace Keepfall.Game;
 /// <summary>Base of the panels that present a prize. The next presentation waits for <see cref="OnClose"/>.</summary>
 public abstract class AwardPanel : Component
 {
-    /// <summary>The player closed it, or it went with its scene.</summary>
+    /// <summary>Raised when the panel is destroyed, by closing or by a scene change.</summary>
     public event QelEvent? OnClose;
 
     public void Close() => Object.Destroy();

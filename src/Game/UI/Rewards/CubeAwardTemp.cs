@@ -9,7 +9,7 @@ public sealed class CubeAwardTemp : Component
 
     public AwardIcon awardIcon = null!;
 
-    /// <summary>Marks what the player has never had.</summary>
+    /// <summary>The badge for an item that is new to the player.</summary>
     public SceneObject newTip = null!;
     public Label tex_toolName = null!;
 

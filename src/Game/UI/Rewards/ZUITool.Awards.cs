@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Showing what the server gave: what is to be chosen first, then what is special, the tips with flying currencies, and the chests one by one.</summary>
+/// <summary>Presents server rewards: card choices, special prizes, toasts with flying currencies, and chests one by one.</summary>
 public sealed partial class ZUITool
 {
     /// <param name="trans">Where currencies fly from; without it, from the middle of the screen.</param>
@@ -13,13 +13,13 @@ public sealed partial class ZUITool
         if (data is { Count: > 0 }) ShowAwards([data], trans, cost, flushOverAction);
     }
 
-    /// <summary>The same for several tables at once.</summary>
+    /// <summary>Shows the rewards of several prize tables together.</summary>
     public void OpenShowAwardWidget(List<Hashtable>? data, UiRect? trans = null, Action? flushOverAction = null)
     {
         if (data is not null) ShowAwards(data, trans, null, flushOverAction);
     }
 
-    /// <summary>Shows all of it as the contents of one chest, the first that it names; without any, as usual.</summary>
+    /// <summary>Shows all rewards as the contents of the first chest among them; without a chest, in the usual way.</summary>
     public void OpenShowAwardWidgetGetScorePrize(Hashtable? data)
     {
         if (data is null) return;
@@ -28,7 +28,7 @@ public sealed partial class ZUITool
         else OpenShowAwardWidget(data);
     }
 
-    /// <summary>Lists all prizes in a panel that can repeat what gave them; see <see cref="ShowAllAwardPanel.Open"/>.</summary>
+    /// <summary>Lists all prizes in a panel with a repeat button; see <see cref="ShowAllAwardPanel.Open"/>.</summary>
     public void OpenShowAllAwardPanel(List<Hashtable> data, UiRect? prizeTrans, Action? leftAction, string leftButString, Action? closeAction, Hashtable? costData, Prize? extraPrize) =>
         Open<ShowAllAwardPanel>()?.Open([.. data.SelectMany(table => GetAllPrize(table, out _, out _))], prizeTrans, leftAction, leftButString, closeAction, costData, extraPrize);
 
@@ -47,7 +47,7 @@ public sealed partial class ZUITool
         if (GetAllPrize(data, out _, out _) is { Count: > 0 } prizes) OpenCommonPrizeDialog(prizes, title);
     }
 
-    /// <summary>What a gift pack holds: items that are always in it, then those of which chance decides.</summary>
+    /// <summary>A gift pack's contents: guaranteed items first, then random ones.</summary>
     public static List<Hashtable> ShowLiBaoItem(Hashtable config)
     {
         return [.. Items("items", mustGet: true), .. Items("suiji_item_prize", mustGet: false)];
@@ -72,14 +72,14 @@ public sealed partial class ZUITool
         if (boxes.Count > 0) StartRoutine(OpenBoxTask(boxes, boxIds));
     }
 
-    /// <summary>Lets the player choose a card for each one that stands for several, and then shows all.</summary>
+    /// <summary>Lets the player pick a card for each choice card, then shows all prizes.</summary>
     IEnumerator _ChooseCardTask(List<Prize> prizes)
     {
         var choices = Prize.TidyPrizeList(prizes).ToLookup(static prize => prize.type == PrizeType.choose_card);
         List<Prize> rest = [.. choices[false]];
         foreach (var card in choices[true])
         {
-            // Another one may be under way.
+            // Wait for a choice panel that is already open.
             while (Opened<CheckBuyNumPanel>() is not null) yield return null;
             var panel = CheckBuyNumPanel.OpenShopConfirmPanel(CheckBuyNumPanel.OpenType.自选卡弹窗, chosen => rest.AddRange(GetAllPrize(chosen)),
                 new() { ["itemId"] = card.id, ["cardCount"] = card.count });

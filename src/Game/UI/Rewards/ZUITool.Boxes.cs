@@ -5,10 +5,10 @@ namespace Keepfall.Game;
 /// <summary>Opening chests.</summary>
 public sealed partial class ZUITool
 {
-    /// <summary>How the player opens a chest of the main screen, and what the server is asked then; anything else is paid with gems.</summary>
+    /// <summary>Server calls by open type: timer, key, gems. Unknown types use gems.</summary>
     static readonly string[] openBoxCalls = ["GetPvpBoxPrize", "GetBoxPrizeByKey", "GetBoxPrizeByGem"];
 
-    /// <summary>Opens a chest with what is in it.</summary>
+    /// <summary>Plays the opening of a chest with the given contents.</summary>
     public BoxOpenWidget? OpenBox(Hashtable boxData, int boxId, UiRect? start = null)
     {
         var isUp = boxData.GetVal("is_up", 0);
@@ -52,6 +52,6 @@ public sealed partial class ZUITool
         }
     }
 
-    /// <summary>The panel that presents something. Where there is none yet, the tips alone tell of it.</summary>
+    /// <summary>Opens an award panel; null, without a message, if its template is missing.</summary>
     T? Present<T>() where T : AwardPanel => Assets.Load<Template>("dialog", "dialog", typeof(T).Name, canNull: true) is null ? null : Open<T>();
 }

@@ -3,17 +3,17 @@ namespace Keepfall.Game;
 /// <summary>The currency counters of the screens, less the prizes that still fly to them.</summary>
 public sealed partial class ZUITool
 {
-    /// <summary>The player has them already, but they haven't arrived where they are counted.</summary>
+    /// <summary>Prizes that the player owns already but that are still flying to their counters.</summary>
     public List<Prize> newAddPrize2 { get; } = [];
 
-    /// <summary>The count to show now.</summary>
+    /// <summary>The player's count minus the prizes in flight.</summary>
     public int ShownCount(PrizeType type)
     {
         if (ZUserData.instance is not { } player || RewardCounter.Of(type) is not { } counter) return 0;
         return Math.Max(0, counter.Count(player) - newAddPrize2.Where(prize => prize.type == type).Sum(static prize => prize.count));
     }
 
-    /// <summary>That count as text; some counters add their maximum.</summary>
+    /// <summary><see cref="ShownCount"/> as text; some counters append their maximum.</summary>
     public string ShownText(PrizeType type) => RewardCounter.Of(type)?.Text(ShownCount(type)) ?? "";
 
     /// <summary>Lets currencies and items fly to their counters.</summary>
@@ -30,7 +30,7 @@ public sealed partial class ZUITool
         foreach (var open in RewardScreens()) open.FlushMoney();
     }
 
-    /// <summary>What is open and shows possessions, the foremost first.</summary>
+    /// <summary>The open dialogs and screens that have counters, topmost first.</summary>
     internal static IEnumerable<IRewardScreen> RewardScreens()
     {
         if (AllActivityDialog.current is { } activities) yield return activities;

@@ -7,19 +7,19 @@ public sealed partial class ZUITool
 {
     const int BuildingTipWidth = 617;
 
-    /// <summary>Prizes that are being shown; the tutorial waits until there are none.</summary>
+    /// <summary>Number of prize presentations in progress; the tutorial waits for 0.</summary>
     [RunTime] public int havePrizeTipTask;
 
-    /// <summary>Fetches what the prizes changed, presents the special ones, tells of all and lets the currencies fly.</summary>
+    /// <summary>Reloads the affected player data, presents special prizes, shows toasts and flies the currencies.</summary>
     /// <param name="cost">What the player paid.</param>
     /// <param name="showSpecial">Off, new heroes and the like get no panels of their own.</param>
     /// <param name="trans">Where currencies fly from; without it, from the middle of the screen.</param>
-    /// <param name="closeMask">A waiting mask that makes room for those panels.</param>
+    /// <param name="closeMask">Name of a waiting mask to close while those panels show.</param>
     /// <param name="flushOverAction">Runs when the player's data is up to date, before the tips.</param>
     public Routine ShowPrizeTip(List<Prize> prizes, Prize? cost = null, bool showSpecial = true, UiRect? trans = null, string? closeMask = null, Action? flushOverAction = null) =>
         StartRoutine(PrizeTipTask(prizes, cost, showSpecial, trans, closeMask, flushOverAction));
 
-    /// <summary>The same for items written as 1000100,50|1000200,5.</summary>
+    /// <summary>Takes the prizes as text: 1000100,50|1000200,5.</summary>
     public Routine ShowPrizeTip(string prizeStr, UiRect? prizeFlyTrans) => ShowPrizeTip(Prize.StrToPrizeList(prizeStr), trans: prizeFlyTrans);
 
     public PrizeTipManager? GetOrCreateShowPrizeTipManager()
@@ -30,7 +30,7 @@ public sealed partial class ZUITool
         return made;
     }
 
-    /// <summary>A building was unlocked or has a new level: tells what it brings in and can keep.</summary>
+    /// <summary>Shows the new yield and storage limit of a building that was unlocked or upgraded.</summary>
     public void YelideTipTask(MainSystemType currentType)
     {
         var item = GamePara.GetPrizeIdByTargetSystemType(currentType);
@@ -44,14 +44,14 @@ public sealed partial class ZUITool
         ]);
     }
 
-    /// <summary>Tells what the exploration brings in by itself: what it did, and what it does now.</summary>
+    /// <summary>Shows the exploration's old and new idle yields.</summary>
     public void NewPveGuaJiTip(IEnumerable<(Prize Old, Prize New)> data) =>
         GetOrCreateShowPrizeTipManager()?.Add(data.Select(static change => new PrizeLine(change.Old, change.New, YieldTipType.Yield)));
 
     IEnumerator PrizeTipTask(List<Prize> prizes, Prize? cost, bool showSpecial, UiRect? trans, string? closeMask, Action? flushOverAction)
     {
         havePrizeTipTask++;
-        // Several prizes of a kind fly together. From now on counters wait for them.
+        // Merge prizes of one kind into one flight. The counters leave them out until they land.
         var flights = Prize.TidyPrizeList([.. from prize in prizes where RewardCounter.Of(prize.type) is not null select new Prize(prize.type, prize.id, prize.count)]);
         newAddPrize2.AddRange(flights);
         try
@@ -80,7 +80,7 @@ public sealed partial class ZUITool
         }
     }
 
-    /// <summary>What a building brings in within an hour, from a column with an amount and the minutes that it takes.</summary>
+    /// <summary>A building's hourly yield, from a column of "amount,minutes".</summary>
     static int Income(Hashtable? level) =>
         ZMethodTool.Split(level.GetVal("hold_on_prize", ""), ',', 0) is [var amount, > 0 and var minutes, ..] ? (int)(60f / minutes * amount) : 0;
 }

@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>What servers give, as a list of prizes.</summary>
+/// <summary>Parsing server rewards into prize lists.</summary>
 public sealed partial class ZUITool
 {
-    /// <summary>Reads a table of prizes, and has the player's data fetched anew where they changed it.</summary>
+    /// <summary>Parses a prize table and reloads the player data that it affects.</summary>
     public List<Prize> GetAllPrize(Hashtable? data)
     {
         var prizes = HashtableToPrizes(data);
@@ -13,7 +13,7 @@ public sealed partial class ZUITool
         return prizes;
     }
 
-    /// <summary>Reads a table of prizes and leaves chests closed: each is a prize, and its table and number are handed out to open it later.</summary>
+    /// <summary>Parses a prize table, leaving chests closed; their tables and ids are returned so that they can be opened later.</summary>
     public List<Prize> GetAllPrize(Hashtable? data, out List<Hashtable> boxPrize, out List<int> boxIds)
     {
         boxPrize = PrizeTable.ChestsOf(data);
@@ -21,10 +21,10 @@ public sealed partial class ZUITool
         return PrizeTable.Read(data, chestsStayClosed: true);
     }
 
-    /// <summary>Only reads them; what chests hold counts as given.</summary>
+    /// <summary>Parses a prize table without reloading player data; chests are replaced by their contents.</summary>
     public List<Prize> HashtableToPrizes(Hashtable? data) => PrizeTable.Read(data, chestsStayClosed: false);
 
-    /// <summary>What lies in a mail.</summary>
+    /// <summary>A mail's attachments.</summary>
     /// <param name="isGetBefore">The player hasn't taken it yet.</param>
     public static List<Prize> GetMailAwards(Hashtable? data, bool isGetBefore) => MailPrizeTable.Read(data, isGetBefore);
 }

@@ -5,12 +5,12 @@ namespace Keepfall.Game;
 /// <summary>Prizes that get a panel of their own: new heroes, and the best skills and castle parts.</summary>
 public sealed partial class ZUITool
 {
-    /// <summary>The quality of the best, and the kind of skills that count as such.</summary>
+    /// <summary>The legendary quality of parts, and the legendary category of skills.</summary>
     const int Legend = 4, LegendSkill = 5;
 
     public static bool IsSpecialAward(Prize prize) => GamePara.toolConfig.GetValueOrDefault(prize.itemId).GetVal("special", 0) == 1;
 
-    /// <summary>Presents a prize if it is special enough. The request completes when that is over, at once for any other.</summary>
+    /// <summary>Presents a hero or a legendary prize. The request completes when its panel closes, or at once for other prizes.</summary>
     public QelRequest OpenShowSpecialAwardWidget(Prize prize)
     {
         var request = new QelRequest(nameof(OpenShowSpecialAwardWidget));
@@ -46,13 +46,13 @@ public sealed partial class ZUITool
         return panel;
     }
 
-    /// <summary>The prizes that deserve it, and whether the player has never had them.</summary>
+    /// <summary>The prizes that get a panel of their own, and whether each is new to the player.</summary>
     static List<(Prize Prize, bool IsNew)> GetSpecials(List<Prize> prizes)
     {
         List<(Prize, bool)> specials = [];
         foreach (var prize in prizes)
         {
-            // Asking also notes what the player has seen.
+            // IsNewTool also marks the item as seen.
             var isNew = prize.type is PrizeType.skill or PrizeType.plugin && ZUserData.instance?.IsNewTool(prize.itemId) == true;
             if (prize.type == PrizeType.role) specials.Add((prize, true));
             else if (prize.type == PrizeType.plugin && QualityOfPart(prize) >= Legend) specials.Add((prize, false));
@@ -61,7 +61,7 @@ public sealed partial class ZUITool
         return specials;
     }
 
-    /// <summary>Presents them one after the other. A mask that covers the screen meanwhile makes room for it.</summary>
+    /// <summary>Presents the special prizes in turn, closing the named waiting mask meanwhile.</summary>
     IEnumerator ShowSpecialTask(List<(Prize Prize, bool IsNew)> specials, string? closeMask)
     {
         if (closeMask is not null) CloseWaitingMask(closeMask);
@@ -80,7 +80,7 @@ public sealed partial class ZUITool
         if (closeMask is not null) OpenWaitingMask(hiddenCycle: true, closeMask);
     }
 
-    /// <summary>A new hero introduces himself.</summary>
+    /// <summary>Opens the new-hero panel and plays the hero's voice line.</summary>
     GetNewHeroPanel? PresentHero(Prize prize)
     {
         var panel = OpenGetNewHeroPanel(prize);

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A full screen without code of its own, found by the key that its template gives it. A new one takes the place of the old one.</summary>
+/// <summary>A full screen without its own class, looked up by <see cref="CustomKey"/>. A new one with the same key replaces the old.</summary>
 public sealed class CustomWidget : ZWidget<CustomWidget>
 {
     static readonly Dictionary<string, CustomWidget> InstanceDic = [];

@@ -10,13 +10,13 @@ public abstract class ZWidgetBase : Component, IRewardScreen
     /// <summary>The open screen that the next one replaces.</summary>
     public static ZWidgetBase? current => _current.Live();
 
-    /// <summary>Off, the screen opens beside the current one and leaves it as it is.</summary>
+    /// <summary>Whether opening this screen closes the current one.</summary>
     public bool isMutex = true;
 
     /// <summary>Shows the player's money.</summary>
     public CastleChallengeTopUI? topUI;
 
-    /// <summary>Shows the screen. Runs again when an open one is asked for, so that it shows what is new.</summary>
+    /// <summary>Shows the screen. Also called when it is already open, so overrides can refresh it.</summary>
     public virtual void Open()
     {
         if (isMutex)
@@ -28,7 +28,7 @@ public abstract class ZWidgetBase : Component, IRewardScreen
         openTime = Time.UnscaledNow;
     }
 
-    /// <summary>Destroys the screen; the next time it is made anew.</summary>
+    /// <summary>Destroys the screen; it isn't pooled.</summary>
     public virtual void Close()
     {
         if (_current == this) _current = null;
@@ -37,7 +37,7 @@ public abstract class ZWidgetBase : Component, IRewardScreen
         ZLog.LogEvent("page_close", new() { ["page_id"] = GetType().Name, ["view_duration"] = (int)MathF.Round(Time.UnscaledNow - openTime) });
     }
 
-    /// <summary>For a screen that closes no other when it opens, but is replaced by the next like any other.</summary>
+    /// <summary>Makes this the screen that the next one replaces, without closing the current one.</summary>
     protected void BecomeCurrent() => _current = this;
 
     public virtual RewardTarget? TargetOf(PrizeType type) => topUI?.TargetOf(type);

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>What a sound on a screen goes with.</summary>
+/// <summary>The UI events that have a sound.</summary>
 public enum UISoundType
 {
     打开面板 = 1,

@@ -22,7 +22,7 @@ public static partial class ZSoundTool
         music = null;
     }
 
-    /// <summary>Lets what plays follow the player's settings.</summary>
+    /// <summary>Applies the player's sound settings to what is playing.</summary>
     public static void Init()
     {
         SoundPlayer.ClickVolume = ZUserData.Sound ? ZUserData.SoundValue : 0;

@@ -1,11 +1,11 @@
 namespace Keepfall.Game;
 
-/// <summary>What heroes say, one at a time, and the sounds of stories, which end with their time or their owner.</summary>
+/// <summary>Hero voice lines, one at a time, and story sounds, which end on a timer or with their owner.</summary>
 public static partial class ZSoundTool
 {
     static readonly List<Story> stories = [];
 
-    /// <summary>Who speaks, and who will once that one has faded away.</summary>
+    /// <summary>The voice line that is playing; <see cref="nextHero"/> waits for it to fade out.</summary>
     static Voice? hero;
     static (SoundClip Clip, Action? Done)? nextHero;
     static Action? OnSoundEnd;
@@ -14,7 +14,7 @@ public static partial class ZSoundTool
     /// <param name="end">By the server's clock; null for a sound that ends by itself or with its owner.</param>
     readonly record struct Story(Voice Voice, DateTime? End, EngineObject? Owner);
 
-    /// <summary>Lets a hero speak. Whoever speaks already fades away first, and his callback is called at once.</summary>
+    /// <summary>Plays a hero's voice line. One that is playing fades out first, and its callback runs at once.</summary>
     public static void PlayHeroSound(string name, float fadeOutTime = 0, Action? callBack = null, SoundType type = SoundType.fight)
     {
         if (!ZUserData.Hero || GetSound(name, type, debug: true) is not { } clip) return;
@@ -25,7 +25,7 @@ public static partial class ZSoundTool
         interrupted?.Invoke();
     }
 
-    /// <summary>Fades out whoever speaks.</summary>
+    /// <summary>Fades out the current voice line.</summary>
     public static void SetSoundFadeOut(float time) => fadeTime = fadeLeft = Math.Max(time, 1e-3f);
 
     /// <summary>Plays a sound of a story.</summary>

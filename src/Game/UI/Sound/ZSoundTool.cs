@@ -37,7 +37,7 @@ public static partial class ZSoundTool
         return clip;
     }
 
-    /// <summary>Reads the sounds of a fight beforehand, each in the looks it is needed in, so that none is read while the fight runs.</summary>
+    /// <summary>Preloads a fight's sounds for every skin in use, so that none loads during the fight.</summary>
     public static MyLoadAsync Load(NFAssetInfoGroup group)
     {
         var sounds = group.all[NFAssetType.Sounds];
@@ -47,7 +47,7 @@ public static partial class ZSoundTool
         return new() { msg = $"正在准备爆竹({sounds.Count}/{sounds.Count})", progress = 1, isDone = true };
     }
 
-    /// <summary>Plays a sound once, unless one of that name began a moment ago.</summary>
+    /// <summary>Plays a sound once, unless the same name started within <see cref="GamePara.soundPlayGap"/>.</summary>
     public static void PlaySound(string? name, SoundType type = SoundType.ui, bool canNull = false)
     {
         if (name is null || !ZUserData.Sound) return;
@@ -61,7 +61,7 @@ public static partial class ZSoundTool
 
     public static void PlayCountDownSound(int count) => PlaySound(count.ToString());
 
-    /// <summary>A fight sound that plays until it is stopped; null when there is nothing to hear.</summary>
+    /// <summary>Loops a fight sound until it is stopped; null if sound is off or the clip is missing.</summary>
     public static Voice? CreateSoundLoopFight(string name) =>
         ZUserData.Sound && GetSound(name, SoundType.fight, debug: false) is { } clip ? SoundPlayer.Play(clip, ZUserData.SoundValue, loop: true) : null;
 

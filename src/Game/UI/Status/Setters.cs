@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-// The table of setters that only read and write: their target and value, what authors read, and how to get and set it.
+// The simple setters, one a line: target type, value type, title for authors, getter and setter.
 
 public sealed class VControlActive() : VControlVal<SceneObject, bool>("控制显隐 [{0}]->{1}", o => o.Active, (o, v) => o.SetActiveWithCheck(v), on => on ? "显示" : "隐藏")
 {
@@ -31,7 +31,7 @@ public sealed class VControlButtonInteractable() : VControlVal<Button, bool>("�
 
 public sealed class VControlSetEffetStartColor() : VControlVal<Particles, ColorChoice>("控制特效颜色 [{0}]->{1}", p => p.StartColor, (p, v) => p.StartColor = v);
 
-/// <summary>The effect plays on by itself.</summary>
+/// <summary>Starts the effect without waiting for it.</summary>
 public sealed class VControlEffectPlay() : VControlVal<VEffectController, string>("播放动效 [{0}]->{1}", null, (c, name) => c.PlayNoTask(name));
 
 public sealed class VControlEffectStopAll() : VControlOn<VEffectController>("停止所有动效 [{0}]", c => c.StopAll());

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Hangs a rectangle on other places of its parent. Its offsets stay, so it moves or resizes.</summary>
+/// <summary>Sets a rectangle's anchors and pivot. Its offsets stay, so it moves or resizes.</summary>
 public sealed class VControlAnchor : VControlBase
 {
     public UiRect target = null!;

@@ -5,6 +5,6 @@ public abstract class VControlBase : ViewAction
 {
     public abstract void Apply();
 
-    /// <summary>Stores what the target shows now.</summary>
+    /// <summary>Captures the target's current value.</summary>
     public virtual void SetValue() { }
 }

@@ -1,13 +1,13 @@
 namespace Keepfall.Game;
 
-/// <summary>Makes the calls that the template bound.</summary>
+/// <summary>Invokes a template-bound callback.</summary>
 public sealed class VControlExec : VControlBase
 {
     public Callback? runFun;
 
     public override void Apply() => runFun?.Invoke();
 
-    /// <summary>Calls belong to one setter alone: the clone begins without any.</summary>
+    /// <summary>A clone doesn't share the callback: it starts with an empty one.</summary>
     public override void CloneFrom(ViewAction from)
     {
         base.CloneFrom(from);

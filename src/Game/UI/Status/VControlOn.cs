@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A setter that does something to its target.</summary>
+/// <summary>A setter that runs an action on its target and has no value.</summary>
 public abstract class VControlOn<TTarget>(string title, Action<TTarget> apply) : VControlBase where TTarget : EngineObject
 {
     public TTarget target = null!;

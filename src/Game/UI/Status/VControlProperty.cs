@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A setter that writes a stored value into its target. Most have no more to say than what <c>Setters.cs</c> lists.</summary>
+/// <summary>A setter that writes a stored value into its target; see <c>Setters.cs</c>.</summary>
 /// <param name="get">Reads the value; null for what can't be read.</param>
 /// <param name="say">The value in words.</param>
 public abstract class VControlProperty<TTarget, TValue>(string title, Func<TTarget, TValue>? get, Action<TTarget, TValue> set, Func<TValue, string>? say = null) : VControlBase
@@ -20,7 +20,7 @@ public abstract class VControlProperty<TTarget, TValue>(string title, Func<TTarg
     public override string GetName() => string.Format(title, NameOf(target), say is null ? Stored : say(Stored));
 }
 
-/// <summary>One whose value is called just that.</summary>
+/// <summary>A property setter whose value is in the field <c>val</c>.</summary>
 public abstract class VControlVal<TTarget, TValue>(string title, Func<TTarget, TValue>? get, Action<TTarget, TValue> set, Func<TValue, string>? say = null)
     : VControlProperty<TTarget, TValue>(title, get, set, say) where TTarget : EngineObject
 {

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A look of a view: the setters that make it.</summary>
+/// <summary>A named visual state of a view, as a list of setters.</summary>
 public sealed class VStatus : ViewRecord
 {
     public List<VControlBase> controls = [];

@@ -1,14 +1,14 @@
 namespace Keepfall.Game;
 
 /// <summary>
-/// The named looks of a view. Applying one undoes nothing of the one before, so each sets all in which they differ. Looks can be
-/// applied while the view is switched off.
+/// The named visual states of a view. Applying one doesn't undo the previous one, so each must set everything that differs. Works while the view is
+/// inactive.
 /// </summary>
 public sealed class VStatusController : Component
 {
     public List<VStatus> statuses = [];
 
-    /// <summary>An unknown name is an error, and so is a setter without its target; what was set before it stays set.</summary>
+    /// <summary>Throws for an unknown name or a setter without its target; earlier setters stay applied.</summary>
     public void Apply(string statusName) => GetStatus(statusName).Apply();
 
     public VStatus GetStatus(string statusName) => ViewRecord.Find(statuses, statusName, this);

@@ -5,18 +5,17 @@ namespace Keepfall.Game;
 /// <summary>A pop-up that points at a place and stays on the screen. Its object covers the whole screen.</summary>
 public abstract class Bubble : Component
 {
-    /// <summary>How far the tip keeps from what it points at.</summary>
+    /// <summary>Gap between the bubble and the point.</summary>
     const float Distance = 30;
 
-    /// <summary>The least distance to the screen's edge, and of the pointer to the corners.</summary>
+    /// <summary>Minimum distance of the bubble from the screen edge, and of its arrow from its corners.</summary>
     const float Margin = 8, Corner = 34;
 
     public Button maskBtn = null!;
 
-    /// <summary>The bubble.</summary>
     public UiRect dialog = null!;
 
-    /// <summary>Drawn as it points down; it lies in the middle of the bubble until the tip is placed.</summary>
+    /// <summary>The arrow, authored pointing down at the bubble's centre.</summary>
     public UiRect pointer = null!;
 
     /// <summary>For a bubble that is part of a dialog and is switched off, not destroyed.</summary>
@@ -32,7 +31,10 @@ public abstract class Bubble : Component
         dialog.Tween(Prop.Zoom, 1, seconds).With(Ease.BackOut);
     }
 
-    /// <summary>Puts the bubble above the point, below it where there is no room, and to a side at the screen's edges. Gives by how much it had to move.</summary>
+    /// <summary>
+    /// Places the bubble above the point, below it if there is no room, or beside it at a screen edge. With <paramref name="isFlush"/> it shifts
+    /// sideways instead and returns the shift.
+    /// </summary>
     protected float Place(Vector3 position, bool isFlush = false)
     {
         dialog.FlushSize();
@@ -42,7 +44,7 @@ public abstract class Bubble : Component
         var shift = isFlush ? over : 0;
         point.X -= shift;
 
-        // The way from the point to the bubble.
+        // Direction from the point to the bubble.
         var way = over != 0 && !isFlush ? new Vector2(-MathF.Sign(over), 0) : point.Y + Distance + size.Y > edge.Y ? -Vector2.UnitY : Vector2.UnitY;
         var middle = Vector2.Clamp(point + way * (size / 2 + new Vector2(Distance)), size / 2 - edge, edge - size / 2);
         dialog.LocalPosition = middle.WithZ();

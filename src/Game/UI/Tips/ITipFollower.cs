@@ -1,11 +1,11 @@
 namespace Keepfall.Game;
 
-/// <summary>A screen with a row of prizes that moves along when a tool-tip has to, so that the prize stays under its tip.</summary>
+/// <summary>A screen whose prize row moves along with a shifted tool-tip, so that the prize stays under it.</summary>
 public interface ITipFollower
 {
-    /// <summary>Moves the row so far to the left and keeps it there.</summary>
+    /// <summary>Moves the row left by <paramref name="addX"/> and holds it there.</summary>
     void MoveAwardShowAllInfo(float addX);
 
-    /// <summary>The tip is gone: the row may go back.</summary>
+    /// <summary>Called when the tool-tip closes.</summary>
     void CloseInfoDailog();
 }

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Name and description of something, beside the place that was tapped. Another tap closes it; there is never more than one.</summary>
+/// <summary>A tool-tip with a name and description. Any tap closes it; only one exists at a time.</summary>
 public sealed class ToolInfoDialog : Bubble
 {
     const float MoveTime = .4f, GrowTime = .2f;
@@ -11,10 +11,10 @@ public sealed class ToolInfoDialog : Bubble
 
     static ToolInfoDialog? _current;
 
-    /// <summary>The tip had to move to the left by so much; whoever follows moves with it. Cleared when the tip is closed.</summary>
+    /// <summary>Raised with the leftward shift if the tip had to move to fit. Cleared when the tip closes.</summary>
     public static QelEvent<float>? flushEvent;
 
-    /// <summary>The tip was closed by a tap. Cleared as well.</summary>
+    /// <summary>Raised, then cleared, when a tap closes the tip.</summary>
     public static QelEvent? onClose;
 
     public Label awardName = null!, awardInfo = null!;
@@ -26,7 +26,7 @@ public sealed class ToolInfoDialog : Bubble
     public static ToolInfoDialog? current => _current.Live();
 
     /// <param name="postion">In the world.</param>
-    /// <param name="isFlush">Rather than beside it, the tip stands above the place and takes its owner along to fit on the screen.</param>
+    /// <param name="isFlush">At a screen edge, shift sideways and raise the flush event instead of opening beside the point.</param>
     public void Load(string name, string describe, Vector3 postion, bool isFlush)
     {
         ZSoundTool.PlaySound("walk");

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Shows short texts, as soon as those before them are shown.</summary>
+/// <summary>Shows toasts from a queue.</summary>
 public sealed class BubbleManager : Singleton<BubbleManager>
 {
     const float GAP_Y = 40;
@@ -17,7 +17,7 @@ public sealed class BubbleManager : Singleton<BubbleManager>
     float SHOW_TIME = .5f;
     bool isChangeLayOut;
 
-    /// <summary>The duration holds for all toasts that are to be seen.</summary>
+    /// <summary>Queues a toast. The duration also applies to those already showing.</summary>
     public void ShowMessage(string tip, Vector3 pos, float duration, bool isChangeLayout)
     {
         tipTextQueue.Enqueue(tip);

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Something short to read that rises into view, stays for a while and rises away.</summary>
+/// <summary>Base of toasts that rise in, stay for a while and rise out.</summary>
 public abstract class RisingTip : Component
 {
     public CanvasGroup? canvasGroup;
@@ -8,7 +8,7 @@ public abstract class RisingTip : Component
     /// <summary>The height at which it rests or to which it moves.</summary>
     [RunTime] public float targetPosY;
 
-    /// <summary>When it came.</summary>
+    /// <summary>The time at which it appeared.</summary>
     [RunTime] public float showTime;
 
     public UiRect rectTransform => Object.Rect;

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Tips one above the other, the newest lowest. Those that are gone are used again.</summary>
+/// <summary>A vertical stack of pooled toasts, the newest lowest.</summary>
 /// <param name="gap">From one tip to the next.</param>
 /// <param name="seconds">How long a tip moves and fades.</param>
 sealed class TipStack<T>(Func<T> make, float gap, float seconds) where T : RisingTip
@@ -21,7 +21,7 @@ sealed class TipStack<T>(Func<T> make, float gap, float seconds) where T : Risin
     public T Take()
     {
         var tip = pool.Get();
-        // Some went with their scene.
+        // Skip pooled tips that a scene change destroyed.
         while (tip.Destroyed) tip = pool.Get();
         tip.Object.Active = true;
         tip.Object.MoveLast();

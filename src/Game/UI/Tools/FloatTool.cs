@@ -7,10 +7,10 @@ public static class FloatTool
 
     public static float Clamp01(float value) => Math.Clamp(value, 0, 1);
 
-    /// <summary>Both bounds count.</summary>
+    /// <summary>Both bounds inclusive.</summary>
     public static bool Between(float value, float a, float b) => value >= Math.Min(a, b) && value <= Math.Max(a, b);
 
-    /// <summary>The nearest whole number, the even one of two; too large ones fail.</summary>
+    /// <summary>Rounds half to even; throws on overflow.</summary>
     public static int ToInt(float val) => checked((int)MathF.Round(val));
 
     public static bool MyEquals(float a, float b, float diff) => MathF.Abs(a - b) < diff;

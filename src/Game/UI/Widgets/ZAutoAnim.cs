@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Shows that something goes on: its image fades and comes back, or its text says so with dots that run.</summary>
+/// <summary>A busy indicator: a pulsing image, or a "connecting" text with running dots.</summary>
 public sealed class ZAutoAnim : Component
 {
     public enum AnimType { fade = 1, textAnim1 = 3 }
@@ -15,7 +15,7 @@ public sealed class ZAutoAnim : Component
 
     public AnimType type = AnimType.fade;
 
-    /// <summary>How fast it fades: once there and back takes 2π seconds at 1.</summary>
+    /// <summary>Radians a second; at 1 a pulse takes 2π seconds.</summary>
     public int rate = 1;
 
     Image? image;

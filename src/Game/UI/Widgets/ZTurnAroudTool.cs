@@ -21,7 +21,7 @@ public sealed class ZTurnAroudTool : Component, IDrag, IEndDrag
 
     int Front => (items.Length - 1) / 2;
 
-    /// <summary>Takes the cards that are there now.</summary>
+    /// <summary>Collects the current children as cards.</summary>
     public void Load()
     {
         items = [.. Object.Children.ToArray().Select(card => card.Rect)];
@@ -56,7 +56,7 @@ public sealed class ZTurnAroudTool : Component, IDrag, IEndDrag
         for (var i = 0; i < items.Length; i++)
         {
             var (sin, cos) = MathF.SinCos(float.DegreesToRadians(startAngle + 360f / items.Length * (i - Front)));
-            // The nearer to the front, the further it lies above the others.
+            // Cards nearer the front are drawn later.
             var depth = Math.Min(i, items.Length - 1 - i);
             var (place, scale) = (new Vector3(A * cos, B * sin, 0), new Vector3(depth == Front ? 1 : minScale));
             items[i].Object.Index = depth;

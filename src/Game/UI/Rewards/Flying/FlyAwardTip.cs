@@ -13,7 +13,7 @@ public sealed class FlyAwardTip : Component
 
     Routine? showing;
 
-    /// <summary>Its time is over.</summary>
+    /// <summary>Raised when its display time is over.</summary>
     public event QelEvent<FlyAwardTip>? myDestroy;
 
     public void Load(Prize prize)

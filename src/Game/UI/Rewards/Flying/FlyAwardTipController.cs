@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>A stack of pooled <see cref="FlyAwardTip"/>s. New prizes stack the tips that still show anew.</summary>
+/// <summary>A stack of pooled <see cref="FlyAwardTip"/>s. Adding prizes restacks the tips that are still showing.</summary>
 public sealed class FlyAwardTipController : Component
 {
     public FlyAwardTip flyAwardTip = null!;

@@ -1,20 +1,20 @@
 namespace Keepfall.Game;
 
-/// <summary>What flies for something that is counted.</summary>
+/// <summary>The look of the flying icon for one type of resource.</summary>
 [Authored]
 public sealed class FlyingIcon
 {
     public ZUIEffect.AddItemType type;
 
-    /// <summary>Shown one after the other, over and over.</summary>
+    /// <summary>Frames of a looping animation.</summary>
     public Sprite[] sprites = [];
 
     public float scale = 1;
 
-    /// <summary>An effect that goes with it, or alone.</summary>
+    /// <summary>An effect shown with the sprites, or instead of them.</summary>
     public string effect = "";
 
-    /// <summary>What the amount is called: the name of an item, or a word.</summary>
+    /// <summary>Id of the item whose name labels the amount; with 0, <see cref="label"/> is used.</summary>
     public int item;
     public string label = "";
 

@@ -4,8 +4,8 @@ using System.Numerics;
 namespace Keepfall.Game;
 
 /// <summary>
-/// Lets what the player got fly to where the open screens show it, one kind after the other, and counts there as it arrives. For what no
-/// screen shows, the panel has counters of its own. It goes when everything has arrived, or with the screen.
+/// Flies rewards to their counters on the open screens, one type after another, and counts up as they arrive. It has its own counters for types that
+/// no screen shows. It closes when all have arrived, or with the screen.
 /// </summary>
 public sealed class GemAndCoinFlyPanel : AwardPanel, IRewardScreen
 {
@@ -37,7 +37,7 @@ public sealed class GemAndCoinFlyPanel : AwardPanel, IRewardScreen
         public Label? text;
     }
 
-    /// <summary>Something that flies.</summary>
+    /// <summary>One reward's flight.</summary>
     /// <param name="Prize">What is still to arrive; it is counted down.</param>
     /// <param name="StartPos">In the world; the middle of the screen without it.</param>
     /// <param name="EndPos">Found by the panel unless it is given.</param>
@@ -72,7 +72,7 @@ public sealed class GemAndCoinFlyPanel : AwardPanel, IRewardScreen
 
     IEnumerator _StartMoveEff()
     {
-        // The flights count their prizes down.
+        // Copy the prizes: the flights decrement their counts.
         var gains = flights.ConvertAll(static fly => new Prize(fly.Prize.type, fly.Prize.id, fly.Prize.count));
         foreach (var fly in flights)
         {
@@ -95,7 +95,7 @@ public sealed class GemAndCoinFlyPanel : AwardPanel, IRewardScreen
         Close();
     }
 
-    /// <summary>The foremost dialog or screen that shows it.</summary>
+    /// <summary>Asks the open dialogs and screens, topmost first, then this panel.</summary>
     RewardTarget FindTarget(PrizeType type)
     {
         foreach (var open in ZUITool.RewardScreens().Append(this))
@@ -126,10 +126,10 @@ public sealed class GemAndCoinFlyPanel : AwardPanel, IRewardScreen
         foreach (var open in ZUITool.RewardScreens()) open.ShowCount(type, ui.ShownCount(type));
     }
 
-    /// <summary>Few fly for little, and never too many.</summary>
+    /// <summary>Amount per icon, chosen to keep the number of icons small.</summary>
     static int PerIcon(PrizeType type, int count) => type == PrizeType.gem ? count <= 20 ? 1 : count / 20 : count / (count <= 50 ? 5 : count <= 100 ? 10 : 20);
 
-    /// <summary>Tiles with the item, of which each stands for one.</summary>
+    /// <summary>Flies one tile per item, up to <see cref="MostTiles"/>.</summary>
     IEnumerator ShowFlyTemp(FlyData fly, UiRect? box, Vector3 end)
     {
         var tiles = new ToolFlyTemp[Math.Clamp(fly.Prize.count, 0, MostTiles)];

@@ -2,10 +2,10 @@ using static Keepfall.Game.ZUIEffect;
 
 namespace Keepfall.Game;
 
-/// <summary>Something that screens count, and that flies to its counter when the player gets it.</summary>
+/// <summary>A resource that screens show in a counter, and that flies there when gained.</summary>
 /// <param name="Icon">What flies.</param>
 /// <param name="Count">How much the player has.</param>
-/// <param name="Most">Written behind the count.</param>
+/// <param name="Most">Optional maximum, shown after the count.</param>
 sealed record RewardCounter(AddItemType Icon, Func<ZUserData, int> Count, Func<int>? Most = null)
 {
     static readonly Dictionary<PrizeType, RewardCounter> all = new()

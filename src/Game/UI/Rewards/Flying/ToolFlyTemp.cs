@@ -14,7 +14,7 @@ public sealed class ToolFlyTemp : Component
 
     Prize? data;
 
-    /// <summary>It has arrived.</summary>
+    /// <summary>Raised on arrival.</summary>
     public event QelEvent<Prize>? complete;
 
     public void Load(Prize prize)

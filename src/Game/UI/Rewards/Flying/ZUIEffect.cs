@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Lets small icons fly to a counter, each with a part of the amount. Lengths are those of the world, which is 10 high.</summary>
+/// <summary>Flies small icons to a counter, each carrying part of the amount. Lengths are in world units; the view is 10 high.</summary>
 public sealed class ZUIEffect : QelSingleton<ZUIEffect>
 {
     /// <summary>Above all dialogs.</summary>
@@ -40,11 +40,11 @@ public sealed class ZUIEffect : QelSingleton<ZUIEffect>
     public List<FlyingIcon> icons = [];
 
     /// <summary>Icons burst out around the start and fly to the end one by one. The amount that each brings is reported as the count reached by then.</summary>
-    /// <param name="perCount">What each brings; the last one also brings the rest.</param>
-    /// <param name="rectT">Gets a little push whenever something arrives.</param>
-    /// <param name="valChange">Hears each new count.</param>
-    /// <param name="parent">Where the icons lie, instead of on the dialog canvas.</param>
-    /// <param name="showText">Tells the whole amount at the start.</param>
+    /// <param name="perCount">Amount per icon; one icon also carries the remainder.</param>
+    /// <param name="rectT">Bounces whenever an icon arrives.</param>
+    /// <param name="valChange">Called with each new count.</param>
+    /// <param name="parent">Parent of the icons; defaults to the dialog canvas.</param>
+    /// <param name="showText">Shows the total amount at the start.</param>
     /// <param name="complete">Runs once all has arrived.</param>
     /// <param name="ma">Flashes up whenever something arrives.</param>
     /// <param name="flydir">Where they burst out to: 0 all round, 1 to the left, 2 to the right.</param>
@@ -104,14 +104,14 @@ public sealed class ZUIEffect : QelSingleton<ZUIEffect>
             });
     }
 
-    /// <summary>Pushes a rectangle up a little; it falls back to where it was.</summary>
+    /// <summary>Bounces a rectangle up and back.</summary>
     public static Tween Bump(UiRect rect)
     {
         rect.StopTweens(complete: true);
         return rect.TweenBy(Prop.Y, .06f, .08f).Repeat(2, LoopKind.Yoyo);
     }
 
-    /// <summary>An icon whose pictures change, or an effect in its place; that has no image.</summary>
+    /// <summary>Creates an animated icon; <paramref name="image"/> is null if the type has only an effect.</summary>
     SceneObject CreateImage(AddItemType type, SceneObject? parent, out Image? image)
     {
         var made = new SceneObject("CoinEffect", new UiRect(), parent.Live() ?? ZUITool.instance!.SCanvas.Object);
@@ -142,7 +142,7 @@ public sealed class ZUIEffect : QelSingleton<ZUIEffect>
         return made;
     }
 
-    /// <summary>Out to some point around the start, a moment's rest, and on to the end.</summary>
+    /// <summary>Bursts to a random point near the start, pauses, then flies to the end.</summary>
     static Tween Fly(SceneObject icon, Image? image, AddItemType type, Vector3 from, Vector3 to, int side, float bow)
     {
         var pace = type is AddItemType.Coin or AddItemType.Gem or AddItemType.coupon ? .7f : 1;
@@ -164,7 +164,7 @@ public sealed class ZUIEffect : QelSingleton<ZUIEffect>
             (bow == 0 ? place.Tween(Prop.Position, to, flight) : place.Tween(Along(corner, to, corner.X > from.X ? bow : -bow), 1, flight)).After(rest).With(Ease.CircIn));
     }
 
-    /// <summary>The way along a curve that bends to a side, from 0 to 1.</summary>
+    /// <summary>A tweenable 0 to 1 position along a Bezier curve that bows sideways.</summary>
     static Property<Transform, float> Along(Vector3 from, Vector3 to, float bow)
     {
         var (middle, reached) = ((from + to) / 2 + new Vector3(bow, 0, 0), 0f);

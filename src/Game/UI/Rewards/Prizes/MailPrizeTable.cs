@@ -3,7 +3,7 @@ using static Keepfall.Game.PrizeForms;
 
 namespace Keepfall.Game;
 
-/// <summary>What lies in mail. It is written in ways of its own, and nothing of it is the player's yet.</summary>
+/// <summary>Reads the attachments of mail, which have their own keys and haven't been granted yet.</summary>
 static class MailPrizeTable
 {
     static readonly PrizeForm[] forms =
@@ -51,7 +51,7 @@ static class MailPrizeTable
         Items("choujiang_cards", PrizeType.寻宝券),
     ];
 
-    /// <summary>Cards of a quality: before they are taken, any card of it; afterwards the cards that came of them.</summary>
+    /// <summary>Cards given by quality: shown as a generic card before claiming, and as the drawn cards afterwards.</summary>
     static readonly (string Key, PrizeForm Any, PrizeForm Drawn)[] cards =
     [
         ("skillcolor", Items("skillcolor"), Rows("skillcard", "skillid", "fragments", PrizeType.skill)),

@@ -6,17 +6,17 @@ namespace Keepfall.Game;
 /// <param name="chestsStayClosed">Chests are prizes themselves; otherwise what is in them.</param>
 delegate IEnumerable<Prize> PrizeForm(Hashtable? table, bool chestsStayClosed);
 
-/// <summary>The forms in which servers write prizes. Where no type is given, the item's number tells it.</summary>
+/// <summary>Readers for the formats in which servers send prizes. Without a type argument, the item id decides the type.</summary>
 static class PrizeForms
 {
-    /// <summary>Only a count, of an item that is always the same.</summary>
+    /// <summary>A bare count of one fixed item.</summary>
     public static PrizeForm Count(string key, int item, PrizeType? type = null) => (table, _) =>
         table.GetVal(key, 0) is > 0 and var count ? [Make(item, count, type)] : [];
 
     /// <summary>Items and counts as text: 10001,3|10002,1.</summary>
     public static PrizeForm Items(string key, PrizeType? type = null) => (table, _) => Read(table, key, type);
 
-    /// <summary>The same; the player is told by a red dot of what he didn't have before.</summary>
+    /// <summary>Like <see cref="Items"/>, and passes the ids to <paramref name="mark"/>, which sets their red dots.</summary>
     public static PrizeForm NewItems(string key, Action<ZUserData, IEnumerable<int>> mark) => (table, _) =>
     {
         var prizes = Read(table, key, null);
@@ -24,7 +24,7 @@ static class PrizeForms
         return prizes;
     };
 
-    /// <summary>The same, each item once whatever count stands behind it.</summary>
+    /// <summary>Like <see cref="Items"/>, but every count is 1.</summary>
     public static PrizeForm Single(string key, PrizeType type) => (table, _) => Entries(table, key).Select(numbers => Make(numbers[0], 1, type));
 
     /// <summary>Rows with a column for the item and one for its count.</summary>

@@ -3,7 +3,7 @@ using static Keepfall.Game.PrizeForms;
 
 namespace Keepfall.Game;
 
-/// <summary>What servers give for whatever the player does. Players see the prizes in this order.</summary>
+/// <summary>Reads the prizes in a server response. They are shown in the order of this list.</summary>
 static class PrizeTable
 {
     static readonly PrizeForm[] forms =
@@ -56,7 +56,7 @@ static class PrizeTable
 
     public static List<Prize> Read(Hashtable? table, bool chestsStayClosed) => [.. forms.SelectMany(form => form(table, chestsStayClosed))];
 
-    /// <summary>The chests themselves, as tables of what is in them.</summary>
+    /// <summary>The contents of each chest, as prize tables.</summary>
     public static List<Hashtable> ChestsOf(Hashtable? table) => RowsOf(table, "boxs");
 
     public static int ChestId(Hashtable chest) => chest.GetVal("boxid", 0);
@@ -64,7 +64,7 @@ static class PrizeTable
     static IEnumerable<Prize> Chests(Hashtable? table, bool stayClosed) =>
         ChestsOf(table).SelectMany(chest => stayClosed ? [new(ChestId(chest), 1)] : Inside(chest));
 
-    /// <summary>Cards of a skill that needs no more of them are exchanged, all or in part, for another item.</summary>
+    /// <summary>Surplus skill cards are exchanged, all or in part, for another item.</summary>
     static IEnumerable<Prize> ExchangedCards(Hashtable? table, bool chestsStayClosed)
     {
         foreach (var row in RowsOf(table, "total_skill_cards"))
@@ -75,6 +75,6 @@ static class PrizeTable
         }
     }
 
-    /// <summary>What a chest, an egg or a surprise holds. Chests in there are opened with it.</summary>
+    /// <summary>The contents of a chest, egg or random item, with nested chests opened.</summary>
     static List<Prize> Inside(Hashtable? table) => table is null ? [] : Read(table, chestsStayClosed: false);
 }

@@ -30,7 +30,7 @@ public sealed class AwardDialog : Component
 
     protected override void OnWake() => closeBT.Clicked += () => Object.Active = false;
 
-    /// <summary>An item without a count is one. A row that fits its list is centred.</summary>
+    /// <summary>A missing count means 1. A row that fits its list is centred.</summary>
     void Fill(ScrollView list, string items)
     {
         var entries = items.Split('|', StringSplitOptions.RemoveEmptyEntries).Select(static item => ZMethodTool.Split(item, ',', 0)).Where(static item => item[0] != 0).ToList();

@@ -3,7 +3,7 @@ using static Keepfall.Game.Shopping;
 
 namespace Keepfall.Game;
 
-/// <summary>Lists everything that a draw or a purchase gave, and offers to do it again.</summary>
+/// <summary>Lists the prizes of a draw or purchase, with a button to repeat it.</summary>
 public sealed class ShowAllAwardPanel : QelSingleton<ShowAllAwardPanel>
 {
     public BoxAwardTemp boxAwardTemp = null!;
@@ -18,7 +18,7 @@ public sealed class ShowAllAwardPanel : QelSingleton<ShowAllAwardPanel>
     public List<Prize> prizes { get; private set; } = [];
 
     /// <param name="prizeTrans">Where the prizes fly from.</param>
-    /// <param name="leftAction">Does it again.</param>
+    /// <param name="leftAction">Repeats the draw or purchase.</param>
     /// <param name="costData">What that costs: "costToolType", "costCount" and the factor "discount".</param>
     /// <param name="extraPrize">Gets a line of its own instead of a tile.</param>
     public void Open(List<Prize> prizes, UiRect? prizeTrans, Action? leftAction, string leftButString, Action? closeAction, Hashtable? costData, Prize? extraPrize)

@@ -16,7 +16,7 @@ public sealed class ShowAwardTemp : Component
     public Slider skillChips = null!;
     public Visual rays = null!;
 
-    /// <summary>Of the rays, by quality.</summary>
+    /// <summary>Ray colours, by quality.</summary>
     public Color[] colors = [];
 
     Prize data = null!;
@@ -91,7 +91,7 @@ public sealed class ShowAwardTemp : Component
         userCoin.Text = "+" + gain;
         if (!skill.Active) return;
 
-        // The player's record holds the gain already.
+        // The player's data already includes the gain.
         var fragments = Math.Max(0, progress.Fragments - data.count) + gain;
         chipsNum.Text = progress.Text(fragments);
         skillChips.Value = progress.Share(fragments);

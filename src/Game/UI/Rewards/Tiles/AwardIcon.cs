@@ -5,7 +5,7 @@ public sealed class AwardIcon : Component
 {
     const int MostQuality = 4;
 
-    /// <summary>By the text of their parameter.</summary>
+    /// <summary>Cache of parsed icon tiers, keyed by the configuration text.</summary>
     static readonly Dictionary<string, AwardSpecialShowInfo[]> _awardSpeicalInfos = [];
 
     public Image icon = null!;

@@ -1,4 +1,4 @@
 namespace Keepfall.Game;
 
-/// <summary>How amounts of coins or gems from <paramref name="min"/> up to, but without, <paramref name="max"/> look.</summary>
+/// <summary>Icon and quality for coin or gem amounts from <paramref name="min"/> up to, but excluding, <paramref name="max"/>.</summary>
 public readonly record struct AwardSpecialShowInfo(int min, int max, int quality, string icon);

@@ -2,7 +2,7 @@ using static Keepfall.Game.Shopping;
 
 namespace Keepfall.Game;
 
-/// <summary>A prize on a tile. A click tells what it is.</summary>
+/// <summary>A prize tile. A click opens the item's tool-tip.</summary>
 public sealed class AwardTemp : Component
 {
     const int HeroChoiceToken = 1001000;

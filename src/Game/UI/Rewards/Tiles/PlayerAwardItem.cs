@@ -7,7 +7,7 @@ public sealed class PlayerAwardItem : Component
 {
     public Label playerName = null!, numText = null!;
 
-    /// <summary>The line is back at its start, ready for the next winner.</summary>
+    /// <summary>Called when the line is back at its start and can be reused.</summary>
     [RunTime] public Action<PlayerAwardItem>? animEnd;
 
     public void Load(Hashtable data)

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>One thing that a chest may hold, with its least and most amount.</summary>
+/// <summary>A possible item of a chest, with its minimum and maximum count.</summary>
 public sealed class PrizeItem : Component
 {
     public Image icon = null!;

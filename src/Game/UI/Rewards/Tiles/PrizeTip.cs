@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A text about a prize that pops up until it is clicked away.</summary>
+/// <summary>A prize message that stays until it is clicked away.</summary>
 public sealed class PrizeTip : Component
 {
     public Label text = null!;

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>One line that tells of a prize, or of what something brings in from now on.</summary>
+/// <summary>One toast line: a prize, or a change of idle yield or storage.</summary>
 public sealed class PrizeTipItem : RisingTip
 {
     const int CastleExp = 1000180, HeroExp = 1000160;
@@ -12,7 +12,7 @@ public sealed class PrizeTipItem : RisingTip
     public Image iconC = null!;
     public Image iconP = null!;
 
-    /// <summary>Both together.</summary>
+    /// <summary>The container of icon and quality.</summary>
     public SceneObject icon = null!;
     public Label content = null!;
     public SceneObject costIconP = null!;
@@ -31,7 +31,7 @@ public sealed class PrizeTipItem : RisingTip
         if (Get<SizeFitter>() is { } fitter) fitter.FitWidth = tip.Width <= 0;
         if (tip.Width > 0) rectTransform.SetSize(tip.Width, rectTransform.Size.Y);
         describeSpecial.Object.Active = contTextSpecial.Object.Active = isYield;
-        // What changed is shown within the sentence.
+        // In a yield tip the icon goes inside the sentence.
         icon.Index = isYield ? 1 : 0;
         iconP.Object.Active = false;
         iconC.Sprite = ZResTool.GetToolIcon(tip.Prize.itemId, iconP, useSmall: true);

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Shows prizes as lines that rise one after the other. It goes when there is nothing more to tell.</summary>
+/// <summary>Shows queued prize toasts one after another, and destroys itself when idle.</summary>
 public sealed class PrizeTipManager : QelSingleton<PrizeTipManager>
 {
     const float GAP_Y = 50;
@@ -13,12 +13,12 @@ public sealed class PrizeTipManager : QelSingleton<PrizeTipManager>
     readonly TipStack<PrizeTipItem> tips;
     float nextAt, idleSince;
 
-    /// <summary>What the lines are copies of.</summary>
+    /// <summary>The prototype of a line.</summary>
     public PrizeTipItem template = null!;
 
     public PrizeTipManager() => tips = new(() => template.Object.Copy(Object).Get<PrizeTipItem>()!, GAP_Y, ACTION_TIME);
 
-    /// <summary>Prizes of which there are none are passed over.</summary>
+    /// <summary>Queues the lines; prizes with a count of 0 are skipped.</summary>
     public void Add(IEnumerable<PrizeLine> prizes)
     {
         foreach (var tip in prizes)

@@ -1,14 +1,14 @@
 namespace Keepfall.Game;
 
-/// <summary>What a prize tip tells of.</summary>
+/// <summary>The kind of a prize toast.</summary>
 public enum YieldTipType
 {
     /// <summary>A prize.</summary>
     Null,
 
-    /// <summary>What something brings in by itself changed.</summary>
+    /// <summary>The idle yield changed.</summary>
     Yield,
 
-    /// <summary>How much of that can be kept changed.</summary>
+    /// <summary>The storage limit of the idle yield changed.</summary>
     Stockpile,
 }

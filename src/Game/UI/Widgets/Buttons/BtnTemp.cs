@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A button that brings itself along when it is clicked.</summary>
+/// <summary>A button whose click event passes the component itself.</summary>
 public sealed class BtnTemp : Component
 {
     public Button btn = null!;

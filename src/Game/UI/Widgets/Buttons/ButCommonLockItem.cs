@@ -9,7 +9,7 @@ public sealed class ButCommonLockItem : ButCommonItem
     {
         this.isUnLock = isUnLock;
         statusController.Apply(isUnLock ? "解锁" : "未解锁");
-        // The lock covered it.
+        // Restore the selection status, which the locked status overwrote.
         if (isUnLock) Load(isSelected);
     }
 }

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A tab that says how many things there are to do.</summary>
+/// <summary>A tab with a count on its red dot.</summary>
 public sealed class ButCommonRedPointCountItem : ButCommonItem
 {
     public Label redPointCountText = null!;

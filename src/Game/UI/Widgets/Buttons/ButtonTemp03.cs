@@ -7,7 +7,7 @@ public sealed class ButtonTemp03 : ChoiceButton<ButtonTemp03>
 
     public Label label = null!;
 
-    /// <summary>Where it lies across, and where while it is chosen.</summary>
+    /// <summary>Anchored x when not selected, and when selected.</summary>
     public float startPos = 3, endPos = -12;
 
     public override void Select() => Show(chosen, chosenEdge, endPos);

@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>An emblem that a guild can have.</summary>
+/// <summary>A selectable guild emblem.</summary>
 public sealed class ButtonTemp04 : ChoiceButton<ButtonTemp04>
 {
-    /// <summary>Lies on the chosen one.</summary>
+    /// <summary>The selection mark.</summary>
     public Image inUse = null!;
     public Image icon = null!;
 

@@ -1,19 +1,19 @@
 namespace Keepfall.Game;
 
-/// <summary>The name of a rank.</summary>
+/// <summary>A button with a rank's name.</summary>
 public sealed class ButtonTemp1 : Component
 {
     public Label rankName = null!;
 
     int index;
 
-    /// <summary>Brings the rank's number along.</summary>
+    /// <summary>Raised with the rank's number.</summary>
     public event QelEvent<int>? OnClick;
 
     public void Load(int index)
     {
         this.index = index;
-        // The table keeps shield and title apart.
+        // The table separates shield and title with a comma.
         rankName.Text = GamePara.duanweitb.GetValueOrDefault(index).GetVal("name", "").Replace(",", "");
     }
 

@@ -7,7 +7,7 @@ public sealed class ButtonTemp2 : ChoiceButton<ButtonTemp2>
     public Sprite unSlectSprite = null!, selectSprite = null!;
     public Color tipSelcet, tipUnSelcet, outlineSelect, outlineUnSelect;
 
-    /// <summary>Where it lies across.</summary>
+    /// <summary>Anchored x for each state.</summary>
     public float selectX = 924, unSelectX = 939;
 
     public override void Select() => Show(selectSprite, tipSelcet, outlineSelect, selectX);

@@ -3,12 +3,12 @@ namespace Keepfall.Game;
 /// <summary>A tab that looks chosen as soon as it is pressed. The chosen one takes no clicks.</summary>
 public class CastleChallageCollectionBTStatus : Component, IPointerDown, IPointerExit
 {
-    /// <summary>The face of the chosen one.</summary>
+    /// <summary>Shown while selected.</summary>
     public Image SelectImage = null!;
     public Button selectBT = null!;
     public Label text = null!;
 
-    /// <summary>For tabs that have something to tell.</summary>
+    /// <summary>The optional red dot.</summary>
     public NewOrCanUpTip? redTip;
 
     public Color selectColor, unselectColor;
@@ -24,7 +24,7 @@ public class CastleChallageCollectionBTStatus : Component, IPointerDown, IPointe
         Show(select);
     }
 
-    /// <summary>Shows or hides <see cref="redTip"/>; each screen knows when.</summary>
+    /// <summary>Subclass hook to show or hide <see cref="redTip"/>.</summary>
     public virtual void SetTip() { }
 
     public virtual void OnPointerDown(PointerEvent e)

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>One of several things to choose from. A click only says so; the screen then shows this one as chosen and the others not.</summary>
+/// <summary>One option of a group. A click only raises <see cref="OnClick"/>; the screen calls <see cref="Select"/> and <see cref="UnSelect"/>.</summary>
 public abstract class ChoiceButton<T> : Component where T : ChoiceButton<T>
 {
     public Button btn = null!;

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A slider that tells when the player begins to drag it and when he lets go.</summary>
+/// <summary>A slider with begin-drag and end-drag callbacks.</summary>
 public sealed class MySlider : Slider
 {
     public Action? BeiginDrag { get; set; }

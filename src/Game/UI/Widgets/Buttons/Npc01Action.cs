@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Makes a figure that can be clicked give way under the finger. At rest it is a little smaller than it was drawn.</summary>
+/// <summary>Shrinks a clickable figure while it is pressed. On release it returns to a scale of 0.82, not 1.</summary>
 public sealed class Npc01Action : Component, IPointerDown, IPointerUp, IPointerExit
 {
     static readonly Vector3 rest = new(.82f, .82f, 1);
 
-    /// <summary>While it is pressed.</summary>
+    /// <summary>Scale while pressed.</summary>
     public float scale = .7f;
 
-    /// <summary>It swings when it is let go.</summary>
+    /// <summary>Releases with an elastic ease.</summary>
     public bool isBounce;
 
     public void OnPointerDown(PointerEvent e) => ScaleTo(new(scale), .3f, Ease.Unset);

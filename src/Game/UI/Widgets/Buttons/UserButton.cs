@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A tab with two pictures. A click only says so; the screen shows it as chosen.</summary>
+/// <summary>A tab with two sprites. A click only raises <see cref="OnClickBtn"/>; the screen sets the selection.</summary>
 public sealed class UserButton : Component
 {
     static readonly Color chosen = Color.Parse("FFEBC1"), quiet = Color.Parse("7A7C81");

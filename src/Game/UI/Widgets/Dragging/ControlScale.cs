@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Zooms by the wheel, unless a guide leads the player.</summary>
+/// <summary>Turns the wheel into zoom steps, except while the tutorial blocks the screen.</summary>
 public sealed class ControlScale : Component, IWheel
 {
     /// <summary>1 is a step closer, -1 a step away.</summary>

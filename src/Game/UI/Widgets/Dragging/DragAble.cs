@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Can be dragged out of its list. Wherever it is dropped, it goes back; who listens decides what the drop means.</summary>
+/// <summary>Can be dragged out of its list, and always returns there when dropped; <see cref="OnDragEnd"/> handles the drop.</summary>
 public sealed class DragAble : Component, IBeginDrag, IDrag, IEndDrag
 {
-    /// <summary>Where it lies meanwhile, above everything.</summary>
+    /// <summary>Its parent during the drag, which draws it on top.</summary>
     public Transform dragParent = null!;
 
     SceneObject? oldParent;
     int oldIndex;
     Vector3 oldPos;
 
-    /// <summary>Brings the pointer's place on the screen along.</summary>
+    /// <summary>Raised with the pointer's screen position.</summary>
     public event QelEvent<DragAble, Vector2>? OnDragEnd;
 
     public void OnBeginDrag(PointerEvent e)

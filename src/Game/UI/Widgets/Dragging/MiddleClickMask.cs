@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Lies over a scroll view and lets every mouse button drag it. The wheel is for something else, such as zooming.</summary>
+/// <summary>Covers a scroll view so that any mouse button drags it. The wheel raises <see cref="onMouseScroll"/> instead of scrolling.</summary>
 public sealed class MiddleClickMask : Component, IBeginDrag, IDrag, IEndDrag, IWheel
 {
     public ScrollView scrollRect = null!;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>A button that the player puts where he likes, within limits.</summary>
+/// <summary>A button that the player can drag within limits.</summary>
 public sealed class MoveKey : Component, IPointerDown, IDrag
 {
     /// <summary>The limits of its anchored position.</summary>

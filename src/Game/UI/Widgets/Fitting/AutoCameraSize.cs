@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Makes the camera on its object see more or less, as the object is scaled.</summary>
+/// <summary>Scales the view size of this object's camera with the object's world scale.</summary>
 public sealed class AutoCameraSize : Component
 {
     /// <summary>The world scale at which the camera's half height is <see cref="size"/>.</summary>

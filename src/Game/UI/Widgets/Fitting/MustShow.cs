@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>What only strong devices show.</summary>
+/// <summary>Shows some objects only at high graphics quality.</summary>
 public sealed class MustShow : Component
 {
     public SceneObject[] highSpecificationsObjs = [];

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Draws a canvas so far before the one that it lies on.</summary>
+/// <summary>Sets this object's canvas order to the parent canvas's plus <see cref="addVal"/>.</summary>
 public sealed class OrderAdd : Component
 {
     public int addVal = 1;

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Makes a picture as wide as the window, and never narrower than it is drawn for.</summary>
+/// <summary>Makes a picture as wide as the window, but at least <see cref="Least"/>.</summary>
 public sealed class SetBgWidth : Component
 {
     const int Least = 1624;

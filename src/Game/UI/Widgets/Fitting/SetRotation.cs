@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Stays upright, or however it is told, whatever its parents do.</summary>
+/// <summary>Keeps a fixed world rotation, whatever its parents do.</summary>
 public sealed class SetRotation : Component
 {
     /// <summary>In degrees, about each axis.</summary>

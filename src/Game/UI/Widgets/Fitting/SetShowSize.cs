@@ -7,7 +7,7 @@ public sealed class SetShowSize : Component
 {
     const float Band = .125f, Margin = .043f;
 
-    /// <summary>How much wider than high the whole screen may get.</summary>
+    /// <summary>Maximum aspect ratio of the whole screen.</summary>
     const float Widest = 2.1653f;
 
     /// <summary>The main contents.</summary>

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Keeps its rectangle where another one is, seen from their anchors.</summary>
+/// <summary>Copies another rectangle's anchored position.</summary>
 public sealed class SameLocalPosition : Component
 {
     public UiRect target = null!;

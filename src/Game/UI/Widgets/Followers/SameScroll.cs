@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Keeps its scroll view where another one is.</summary>
+/// <summary>Copies another scroll view's position.</summary>
 public sealed class SameScroll : Component
 {
     public ScrollView target = null!;

@@ -7,9 +7,9 @@ public sealed class ScalePosSize : Component
 {
     public enum ScaleType
     {
-        /// <summary>Both sides by themselves.</summary>
+        /// <summary>Scales each axis separately.</summary>
         All,
-        /// <summary>By the parent's height, in its own shape.</summary>
+        /// <summary>Scales uniformly by the parent's height.</summary>
         Height,
         Width,
     }
@@ -24,7 +24,7 @@ public sealed class ScalePosSize : Component
 
     public ScaleType scaleType;
 
-    /// <summary>Grows with all that is on it, instead of only its rectangle.</summary>
+    /// <summary>Changes the scale, children included, instead of the rectangle's size.</summary>
     public bool useScale;
 
     protected override void OnLateFrame()

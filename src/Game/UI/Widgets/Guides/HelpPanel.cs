@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A plain text that helps, until it is closed.</summary>
+/// <summary>A plain help text.</summary>
 public sealed class HelpPanel : Component
 {
     public Label Context = null!;

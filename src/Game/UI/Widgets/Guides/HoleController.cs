@@ -8,12 +8,12 @@ public sealed class HoleController : Component
     const float CloseTime = .3f;
     static readonly Vector2 wide = new(4000), narrow = new(400);
 
-    /// <summary>In the world, a second.</summary>
+    /// <summary>World units a second.</summary>
     public float moveSpeed = 10;
 
     public SceneObject? enableTarget;
 
-    /// <summary>Where it is bright; the dark hangs on its edges.</summary>
+    /// <summary>The lit area; the dark panels are anchored to its edges.</summary>
     public UiRect holeImage = null!;
     public CanvasGroup canvasGroup = null!;
 

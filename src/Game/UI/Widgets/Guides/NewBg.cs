@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>The ground of the tutorial's fight, with places that breathe to be noticed.</summary>
+/// <summary>The background of the tutorial's fight, with pulsing highlights.</summary>
 public sealed class NewBg : QelSingleton<NewBg>
 {
     const float BreathTime = .8f, FlashTime = 1;
     static readonly Color alarm = new(1, 0, 0);
 
-    /// <summary>The first child of each breathes.</summary>
+    /// <summary>The first child of each one pulses.</summary>
     public SceneObject breath = null!, breath2 = null!;
 
-    /// <summary>The reach of an attack.</summary>
+    /// <summary>Marks an attack's range.</summary>
     public SpriteVisual rangeFlash = null!;
 
     public void ShowBreath() => Breathe(breath, Color.White, new(1.2f, 1.2f, 1));

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Explains a part of the game in pictures. At the end they fly to where that part is found.</summary>
+/// <summary>A paged picture guide. On closing, it flies to the feature's entry point.</summary>
 public sealed class NewGuideUI : Component
 {
     const float FlyTime = .3f;
@@ -12,7 +12,7 @@ public sealed class NewGuideUI : Component
     public Button leftBtn = null!, rightBtn = null!;
     public Label pageLabel = null!;
 
-    /// <summary>The pictures of each help.</summary>
+    /// <summary>The pages of each topic.</summary>
     public SceneObject[] skillPanel = [], towerPanel = [], warmakePanel = [];
 
     SceneObject[] current = [];

@@ -1,11 +1,11 @@
 namespace Keepfall.Game;
 
-/// <summary>An item of a list that is used again and again.</summary>
+/// <summary>A pooled list item.</summary>
 public abstract class JPoolBase : Component
 {
-    /// <summary>It is about to be used.</summary>
+    /// <summary>Hook for when it is taken from the pool.</summary>
     public virtual void Init() { }
 
-    /// <summary>It isn't needed any more.</summary>
+    /// <summary>Hook for when it is returned to the pool.</summary>
     public virtual void Clear() { }
 }

@@ -23,6 +23,6 @@ public abstract class ShowItemBase : Component
 
     public abstract void SetPSShow();
 
-    /// <summary>Shows whether it can be improved.</summary>
+    /// <summary>Refreshes the "can upgrade" mark.</summary>
     public abstract void FlushCanLvUpTip();
 }

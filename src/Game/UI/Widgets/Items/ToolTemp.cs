@@ -1,11 +1,11 @@
 namespace Keepfall.Game;
 
-/// <summary>An item that saves time: how much, and how many the player has.</summary>
+/// <summary>A speed-up item: the time it saves and how many the player has.</summary>
 public sealed class ToolTemp : Component
 {
     static readonly (string Name, int Minutes)[] kinds = [("0.5UpItem", 30), ("1.0UpItem", 60), ("2.0UpItem", 120)];
 
-    /// <summary>Lies around the chosen one.</summary>
+    /// <summary>The selection frame.</summary>
     public Image selectBg = null!;
     public Label toolCount = null!, subtractTime = null!, subtractTime02 = null!;
     public Button btn = null!;

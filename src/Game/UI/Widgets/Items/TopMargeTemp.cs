@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A skill to merge, with what is left of its wait.</summary>
+/// <summary>A skill to merge, with its cooldown.</summary>
 public sealed class TopMargeTemp : Component
 {
     public Image margeIcon = null!, maskCD = null!;

@@ -11,7 +11,7 @@ public sealed class CustomAutoGroup : VScrollLoopLayout
     /// <summary>The gap between two records.</summary>
     public float interval;
 
-    /// <summary>Shows these records from one of them on. A start beyond the last one changes nothing.</summary>
+    /// <summary>Shows the records, scrolled to <paramref name="startIndex"/>. Does nothing if that is past the last one.</summary>
     public void OpneGroup(IReadOnlyCollection<object> records, int startIndex = 0)
     {
         if (startIndex > 0 && startIndex >= records.Count) return;

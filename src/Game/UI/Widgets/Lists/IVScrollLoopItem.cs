@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>What a row of a recycling list does when it is given to an entry, and when that leaves the view.</summary>
+/// <summary>Callbacks of a recycled row, for when it is bound to an entry and when it is released.</summary>
 public interface IVScrollLoopItem
 {
     void ItemShow(LoopData entry);

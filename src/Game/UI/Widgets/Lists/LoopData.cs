@@ -3,11 +3,11 @@ namespace Keepfall.Game;
 /// <summary>An entry of a recycling list: its data, its place, and while it is in view the item that shows it.</summary>
 public sealed class LoopData
 {
-    /// <summary>The list whose places it belongs to; none for one that a screen shows by itself.</summary>
+    /// <summary>The spatial index of its list; null for an entry that a screen shows by itself.</summary>
     internal LoopPlaces? Places;
     internal int Seen;
 
-    /// <summary>What the item is called while it shows this entry.</summary>
+    /// <summary>Becomes the name of the item's object.</summary>
     public string Name { get; set; } = "";
 
     public object? Data { get; init; }
@@ -25,7 +25,7 @@ public sealed class LoopData
 
     public ShowItem? ShowItem { get; internal set; }
 
-    /// <summary>It keeps its item, once it has one, when it leaves the view.</summary>
+    /// <summary>Keeps its item when it scrolls out of view.</summary>
     public bool DontDestroy { get; set; }
 
     public override string ToString() => $"LoopData Name:{Name} Rect:{Rect}";

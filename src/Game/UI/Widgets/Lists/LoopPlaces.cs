@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Finds the entries in a part of the content without looking at all of them. Each lies in the cell of its lower left corner.</summary>
+/// <summary>A spatial grid of list entries, each filed under the cell of its lower left corner.</summary>
 sealed class LoopPlaces
 {
     readonly Dictionary<(int, int), int> first = [];
@@ -10,7 +10,7 @@ sealed class LoopPlaces
     readonly List<int> found = [];
     Vector2 cell;
 
-    /// <summary>An entry was moved or the list has become another one.</summary>
+    /// <summary>Set when an entry moves or the list changes.</summary>
     public bool Outdated { get; set; }
 
     /// <summary>All that overlap the area, in the order of the list.</summary>

@@ -1,9 +1,8 @@
 namespace Keepfall.Game;
 
-/// <summary>A recycling list of records in one line, of which it shows the first ones.</summary>
+/// <summary>A single-line recycling list that shows at most <see cref="itemCount"/> records.</summary>
 public abstract class LoopScrollView : VScrollLoopLayout
 {
-    /// <summary>The most that it shows.</summary>
     public int itemCount = 200;
 
     /// <summary>Shows these records from the first one on.</summary>

@@ -11,10 +11,10 @@ public sealed class MyScrollRect : Component, IBeginDrag, IDrag, IEndDrag, IPoin
 {
     const float StepTime = .1f, SettleTime = .2f;
 
-    /// <summary>The smallest that the open card gets, and the most that the row is pulled beyond its end, in its widths.</summary>
+    /// <summary>Minimum scale of the open card, and maximum overscroll as a share of its width.</summary>
     const float LeastScale = .76f, MostPull = .24f;
 
-    /// <summary>A flick carries the row on for as long.</summary>
+    /// <summary>Seconds of travel that a flick adds.</summary>
     const float Flick = .1f;
 
     /// <summary>Holds the cards and nothing else.</summary>
@@ -28,7 +28,7 @@ public sealed class MyScrollRect : Component, IBeginDrag, IDrag, IEndDrag, IPoin
     public float spacing = 5;
 
     Routine? changeIndexTask;
-    /// <summary>Where the content lay when the drag began, less the pointer's place.</summary>
+    /// <summary>The content's x at the start of the drag, minus the pointer's.</summary>
     float startPosX;
     float pointerX, seenX, speed;
     bool dragging;
@@ -74,7 +74,7 @@ public sealed class MyScrollRect : Component, IBeginDrag, IDrag, IEndDrag, IPoin
         var rest = RestX(nowIndex);
         x = MathF.Min(x, smallSize + spacing + bigSize * MostPull);
         var squeeze = MathF.Abs(x - rest);
-        // Pulled to the right the row comes along, to the left only what lies behind the open card.
+        // Dragging right moves the whole row; dragging left moves only the cards after the open one.
         Place(content, MathF.Max(x, rest), 0);
         foreach (var card in content.Object.Children) Place(card.Rect, SlotX(card.Index) - (card.Index > nowIndex ? squeeze : 0), 0);
         currentSkill.Transform.LocalScale = new(MathF.Max(LeastScale, 1 - squeeze / bigSize));
@@ -93,7 +93,7 @@ public sealed class MyScrollRect : Component, IBeginDrag, IDrag, IEndDrag, IPoin
             if (card.Parent == content.Object) Open(card.Index);
     }
 
-    /// <summary>A flick is as fast as the pointer was in the last moments.</summary>
+    /// <summary>Smooths the pointer's speed, for the flick.</summary>
     protected override void OnLateFrame()
     {
         if (!dragging || Time.UnscaledDelta <= 0) return;

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>An object that shows entries of a recycling list, one after the other.</summary>
+/// <summary>A pooled row object of a recycling list.</summary>
 public sealed class ShowItem(UiRect rect)
 {
     public UiRect ShowTrans { get; } = rect;

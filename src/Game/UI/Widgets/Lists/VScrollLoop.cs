@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Keepfall.Game;
 
 /// <summary>
-/// A list of any length that needs only as many items as are in view: one that leaves it shows the next entry that comes in.
-/// Derived classes say where the entries lie. Changes are laid out together, once, late in the frame.
+/// A recycling list: only entries in view have an item, taken from a pool. Subclasses position the entries. Changes are laid out once, in the late
+/// frame.
 /// </summary>
 public abstract class VScrollLoop : ScrollView
 {
@@ -23,19 +23,19 @@ public abstract class VScrollLoop : ScrollView
         Moved += OnValueChangedHandle;
     }
 
-    /// <summary>A new item was made; later ones may be used again.</summary>
+    /// <summary>Raised when an item is created, not when one is reused.</summary>
     public event QelEvent<ShowItem>? OnCreateItem;
 
-    /// <summary>An item shows an entry, or shows it anew.</summary>
+    /// <summary>Raised when an item is bound to an entry or refreshed.</summary>
     public event QelEvent<LoopData>? OnItemShow;
 
     public event QelEvent<LoopData>? OnItemHidden;
 
-    /// <summary>May keep entries hidden that would be in view.</summary>
+    /// <summary>Optional filter; entries for which it returns false get no item.</summary>
     [RunTime]
     public QelFun<LoopData, bool>? CheckFun { get; set; }
 
-    /// <summary>What the items are copies of. All entries of a grid are as large as this.</summary>
+    /// <summary>The prototype of the items. It also sets the cell size of a grid.</summary>
     public UiRect? ItemTemplate
     {
         get;
@@ -101,7 +101,7 @@ public abstract class VScrollLoop : ScrollView
         return entry;
     }
 
-    /// <summary>Takes out the first entry of that very object.</summary>
+    /// <summary>Removes the first entry with this data, compared by reference.</summary>
     public void RemoveData(object data)
     {
         if (GetItem(data) is not { } entry) return;
@@ -111,10 +111,10 @@ public abstract class VScrollLoop : ScrollView
         NeedBuild();
     }
 
-    /// <summary>The first entry of that very object.</summary>
+    /// <summary>The first entry with this data, compared by reference.</summary>
     public LoopData? GetItem(object data) => _dataList.Find(entry => ReferenceEquals(entry.Data, data));
 
-    /// <summary>Has the list laid out anew before the frame is drawn.</summary>
+    /// <summary>Schedules a layout before the frame is drawn.</summary>
     public void NeedBuild() => _needBuild = places.Outdated = true;
 
     /// <summary>Lays the entries out anew and gives those in view their items.</summary>
@@ -147,7 +147,7 @@ public abstract class VScrollLoop : ScrollView
         foreach (var entry in inView) entry.ShowItem?.ShowTrans.Object.MoveLast();
     }
 
-    /// <summary>Has the items show their data anew.</summary>
+    /// <summary>Refreshes the visible items.</summary>
     public void FlushData()
     {
         foreach (var entry in shown) Tell(entry);
@@ -167,7 +167,7 @@ public abstract class VScrollLoop : ScrollView
         Tell(entry);
     }
 
-    /// <summary>Takes an entry's item, unless it was told to keep it.</summary>
+    /// <summary>Returns an entry's item to the pool, unless <see cref="LoopData.DontDestroy"/> is set.</summary>
     public void ItemHidden(LoopData entry)
     {
         if (entry.DontDestroy || entry.ShowItem is not { } item) return;
@@ -180,7 +180,7 @@ public abstract class VScrollLoop : ScrollView
         OnItemHidden?.Invoke(entry);
     }
 
-    /// <summary>Gives every entry its place, and a name if it likes.</summary>
+    /// <summary>Sets each entry's rectangle, and optionally its name.</summary>
     protected abstract void Arrange(List<LoopData> entries);
 
     protected override void OnLateFrame()
@@ -189,7 +189,7 @@ public abstract class VScrollLoop : ScrollView
         if (_needBuild || builtFor != View.Size) BuildContent();
     }
 
-    /// <summary>For settings that the places depend on.</summary>
+    /// <summary>Sets a field that the layout depends on.</summary>
     protected void Change<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
@@ -202,7 +202,7 @@ public abstract class VScrollLoop : ScrollView
         if (!_needBuild) FlushContent();
     }
 
-    /// <summary>Those of another template are of no more use.</summary>
+    /// <summary>Called when the template changes.</summary>
     void DestroyItems()
     {
         HideAll();

@@ -1,12 +1,12 @@
 namespace Keepfall.Game;
 
-/// <summary>Turns on and on: evenly, or in eased whole turns with a rest between every two.</summary>
+/// <summary>Rotates steadily, or in eased whole turns with a pause after every other one.</summary>
 public class AutoRotate : Spin
 {
     /// <summary>Eased turns about the z axis; read once at the start.</summary>
     public bool useTween;
 
-    /// <summary>Holds the even turning.</summary>
+    /// <summary>Pauses the steady rotation.</summary>
     public bool stopRotate;
 
     public void StopRotate() => stopRotate = true;

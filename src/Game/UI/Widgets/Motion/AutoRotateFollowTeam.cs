@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Turns on and on, on units of the right side the other way round.</summary>
+/// <summary>An <see cref="AutoRotate"/> that reverses for units that aren't on the left team.</summary>
 public sealed class AutoRotateFollowTeam : AutoRotate
 {
     NFUnit? nFUnit;

@@ -5,13 +5,13 @@ public sealed class BreakSprite : Component
 {
     public int columns = 10, rows = 10;
 
-    /// <summary>Units a second that a piece gets sideways or up at most.</summary>
+    /// <summary>Maximum initial speed of a piece, sideways or up, in units a second.</summary>
     public float speed = 420;
 
-    /// <summary>How much faster the pieces fall with every second.</summary>
+    /// <summary>Units a second squared.</summary>
     public float gravity = 1300;
 
-    /// <summary>The pieces take the object's place.</summary>
+    /// <summary>Replaces the object with its pieces.</summary>
     public void Break()
     {
         var (whole, place) = (Get<SpriteVisual>()!, Transform);

@@ -3,10 +3,10 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Drifts from its place past some marks, and again from the start.</summary>
+/// <summary>Drifts from its position through some waypoints, in a loop.</summary>
 public sealed class CloudMove : Component
 {
-    /// <summary>World units a second; with <see cref="cycle"/>, ways from mark to mark a second.</summary>
+    /// <summary>World units a second; with <see cref="cycle"/>, legs a second.</summary>
     public float speed = .3f;
 
     public Transform[] paths = [];
@@ -24,7 +24,7 @@ public sealed class CloudMove : Component
 
     IEnumerator Move()
     {
-        // By then layouts have put the marks where they belong.
+        // Wait a frame for layouts to place the waypoints.
         yield return null;
         Transform.LocalPosition = home;
         yield return cycle

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>The pieces of a broken sprite on their flight. When it is over, their object goes.</summary>
+/// <summary>The flying pieces of a broken sprite. Destroys its object after <see cref="Seconds"/>.</summary>
 public sealed class SpritePieces : Visual
 {
     const float Seconds = 5;
@@ -39,7 +39,7 @@ public sealed class SpritePieces : Visual
         var fallen = new Vector2(0, -gravity * time * time / 2);
         foreach (var piece in pieces)
         {
-            // Texture places count from the upper left corner.
+            // UVs count from the upper left corner.
             quads.Add(sprite.Texture, Part(drawn, piece.Corner), Part(uv, new(piece.Corner.X, 1 - piece.Corner.Y - size.Y)), color);
             var middle = drawn.Min + drawn.Size * (piece.Corner + size / 2);
             var turn = Matrix3x2.CreateRotation(piece.Spin * time * MathF.PI / 180, middle) * Matrix3x2.CreateTranslation(piece.Speed * time + fallen);

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Tells the player how to reach the people who help him.</summary>
+/// <summary>The customer support dialog, with an address to copy.</summary>
 public sealed class ConnectSupport : Component
 {
     public CanvasGroup dialog = null!;

@@ -14,7 +14,7 @@ public sealed class SkinStatusShow : Component
     public SceneObject joinWar = null!, joiningWar = null!, skip = null!, hide = null!;
     public Button clickBT = null!;
 
-    /// <summary>Takes the clicks, where there is something to click.</summary>
+    /// <summary>The click area; enabled only for the statuses that have an action.</summary>
     public TouchArea empty = null!;
     public Label skipText = null!;
 

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>One kind of sound: whether the player wants to hear it, and how loud.</summary>
+/// <summary>The on/off switch and volume slider of one sound channel.</summary>
 public sealed class SoundItem : Component
 {
     public MySlider volumeSlider = null!;
@@ -9,8 +9,8 @@ public sealed class SoundItem : Component
     Action<bool>? clickAc;
     Action<float>? sliderAc;
 
-    /// <param name="clickAc">Keeps the switch.</param>
-    /// <param name="sliderAc">Keeps the volume.</param>
+    /// <param name="clickAc">Stores the switch.</param>
+    /// <param name="sliderAc">Stores the volume.</param>
     public void Load(bool isSelect, float volume, Action<bool> clickAc, Action<float> sliderAc)
     {
         (this.clickAc, this.sliderAc) = (null, null);
@@ -24,7 +24,7 @@ public sealed class SoundItem : Component
         clickCheckBtn.Changed += on =>
         {
             if (clickAc is null) return;
-            // Before the switch counts: sounds that go off say so, and those that come on begin with the next one.
+            // Play before applying the switch, so that turning sounds off is audible and turning them on is not.
             ZSoundTool.PlaySound("Btn_SetOn");
             clickAc(on);
         };

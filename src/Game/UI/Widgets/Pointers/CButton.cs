@@ -1,13 +1,13 @@
 namespace Keepfall.Game;
 
-/// <summary>One of several buttons of a kind that are told apart by a word of their template.</summary>
+/// <summary>A button identified by the <see cref="Flag"/> that its template sets.</summary>
 public abstract class CButton : ZButton
 {
     public event QelEvent<CButton>? OnBaseClick;
 
     public string Flag { get; set; } = "";
 
-    /// <summary>Adds a handler that is held once, however often it is added.</summary>
+    /// <summary>Adds the handler unless it is already subscribed.</summary>
     public void AddListener(QelEvent<CButton> handler)
     {
         OnBaseClick -= handler;

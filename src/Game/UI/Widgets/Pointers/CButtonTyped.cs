@@ -1,11 +1,11 @@
 namespace Keepfall.Game;
 
-/// <summary>Its listeners get the button as what it is: <c>class ChatBtnItem : CButton&lt;ChatBtnItem&gt;</c>.</summary>
+/// <summary>A button whose handlers get the concrete type: <c>class ChatBtnItem : CButton&lt;ChatBtnItem&gt;</c>.</summary>
 public abstract class CButton<T> : CButton where T : CButton<T>
 {
     public new event QelEvent<T>? OnClick;
 
-    /// <summary>Adds a handler that is held once, however often it is added.</summary>
+    /// <summary>Adds the handler unless it is already subscribed.</summary>
     public void AddListener(QelEvent<T> handler)
     {
         OnClick -= handler;

@@ -1,8 +1,8 @@
 namespace Keepfall.Game;
 
 /// <summary>
-/// A button that tells who was clicked and shrinks while it is pressed. Somebody who listens to its drags gets them; otherwise the list
-/// around it does.
+/// A button that passes itself to its handlers and shrinks while pressed. It takes drags only if they have a handler; otherwise the enclosing list
+/// gets them.
 /// </summary>
 public class ZButton : Control, IPointerClick, IPointerTaker
 {
@@ -10,10 +10,10 @@ public class ZButton : Control, IPointerClick, IPointerTaker
 
     PressMotion? motion;
 
-    /// <summary>For those who use the button; it makes no difference to itself.</summary>
+    /// <summary>For callers; the button itself ignores it.</summary>
     public Status status;
 
-    /// <summary>Its size while it is pressed.</summary>
+    /// <summary>Scale while pressed.</summary>
     public float scale = .7f;
 
     public event QelEvent<ZButton>? OnClick;
@@ -25,14 +25,14 @@ public class ZButton : Control, IPointerClick, IPointerTaker
     public event QelEvent<PointerEvent>? OnDragBase;
     public event QelEvent<PointerEvent>? OnEDragBase;
 
-    /// <summary>Off, it takes no clicks and doesn't move.</summary>
+    /// <summary>When false it ignores clicks and doesn't animate.</summary>
     public bool enable
     {
         get => Interactable;
         set => SetEnable(value);
     }
 
-    /// <summary>Whether pressing it shows.</summary>
+    /// <summary>Whether a press is animated.</summary>
     public bool anima
     {
         get;
@@ -43,7 +43,7 @@ public class ZButton : Control, IPointerClick, IPointerTaker
         }
     } = true;
 
-    /// <summary>Adds a handler that is held once, however often it is added.</summary>
+    /// <summary>Adds the handler unless it is already subscribed.</summary>
     public void AddListener(QelEvent<ZButton> handler)
     {
         OnClick -= handler;

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A button that is covered while it is switched off.</summary>
+/// <summary>A button that shows a mask while it is disabled.</summary>
 public sealed class ZButtonMask : ZButton
 {
     public SceneObject mask = null!;

@@ -10,7 +10,7 @@ public sealed class ZDrag : Component, IPointerDown, IPointerUp, IDrag
 
     bool dragged;
 
-    /// <summary>Released without a drag, at a point of the screen.</summary>
+    /// <summary>Raised with the screen position on a release without a drag.</summary>
     public event QelEvent<ZDrag, Vector2>? OnClick;
 
     public void OnPointerDown(PointerEvent e)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>A stick that goes left or right, by the side on which it is held, and jumps when it is pushed up.</summary>
+/// <summary>A virtual joystick: left or right to move, up to jump.</summary>
 public sealed class ZLRockingBar : Component, IPointerDown, IPointerUp, IDrag
 {
     const float Edge = 95, Reach = 110, JumpHeight = 50;
@@ -20,7 +20,7 @@ public sealed class ZLRockingBar : Component, IPointerDown, IPointerUp, IDrag
     /// <summary>1 while it is pushed up.</summary>
     [RunTime] public int jump;
 
-    /// <summary>The player holds it.</summary>
+    /// <summary>True while the player holds it.</summary>
     [RunTime] public bool isControl;
 
     public void OnPointerDown(PointerEvent e)

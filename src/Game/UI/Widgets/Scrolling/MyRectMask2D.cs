@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Shows its object only while it lies wholly inside a frame: for effects that can't be cut off.</summary>
+/// <summary>Shows its object only while it is fully inside a frame; for effects that can't be clipped.</summary>
 public sealed class MyRectMask2D : Component
 {
-    /// <summary>Edges may lie on each other, however they were rounded.</summary>
+    /// <summary>Tolerance for edges that coincide.</summary>
     const float Rounding = .01f;
 
     /// <summary>The frame; without one the object is shown.</summary>

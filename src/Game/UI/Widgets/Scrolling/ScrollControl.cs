@@ -6,7 +6,7 @@ public sealed class ScrollControl : Component
     /// <summary>0 is the left end, 1 the right one.</summary>
     public float targetPos = 1;
 
-    /// <summary>The share of the way that it goes in a second, at first.</summary>
+    /// <summary>Rate of the exponential approach, per second.</summary>
     public float scrollSpeed = 3;
 
     protected override void OnFrame()

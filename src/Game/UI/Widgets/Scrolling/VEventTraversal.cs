@@ -1,14 +1,14 @@
 namespace Keepfall.Game;
 
-/// <summary>Lies over other controls and lets some pointer events through to them; the rest end here.</summary>
+/// <summary>An overlay that forwards some kinds of pointer events to the control beneath and swallows the rest.</summary>
 public sealed class VEventTraversal : Component, IPointerTaker
 {
     static readonly List<UiVisual> _results = [];
 
-    /// <summary>What it lets through.</summary>
+    /// <summary>The event kinds to forward.</summary>
     public PointerEventKind[] passes = [];
 
-    /// <summary>Keeps the click that ends a drag.</summary>
+    /// <summary>Don't forward the up and click that end a drag.</summary>
     public bool ignoreDragClick;
 
     public bool Takes(PointerEventKind kind) => kind is not (PointerEventKind.Enter or PointerEventKind.Exit);

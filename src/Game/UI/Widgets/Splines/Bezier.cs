@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Curves through their first and last point; those between pull at them.</summary>
+/// <summary>Quadratic and cubic Bezier curves.</summary>
 public static class Bezier
 {
     const int Chords = 100;
@@ -14,7 +14,6 @@ public static class Bezier
         return u * u * p0 + 2 * u * t * p1 + t * t * p2;
     }
 
-    /// <summary>How fast and where to the point moves as t grows.</summary>
     public static Vector3 GetFirstDerivative(Vector3 p0, Vector3 p1, Vector3 p2, float t) => 2 * (1 - t) * (p1 - p0) + 2 * t * (p2 - p1);
 
     public static Vector3 GetPoint(Vector3 p0, Vector3 p1, Vector3 p2, Vector3 p3, float t)

@@ -1,11 +1,11 @@
 namespace Keepfall.Game;
 
-/// <summary>What the handles on both sides of an end point have to do with each other.</summary>
+/// <summary>The constraint between the two handles of an end point.</summary>
 public enum BezierControlPointMode
 {
     Free,
     /// <summary>They lie on one line.</summary>
     Aligned,
-    /// <summary>They are also equally long.</summary>
+    /// <summary>They lie on one line and are equally long.</summary>
     Mirrored,
 }

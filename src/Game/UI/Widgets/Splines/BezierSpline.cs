@@ -5,8 +5,8 @@ using System.Text;
 namespace Keepfall.Game;
 
 /// <summary>
-/// A path of cubic curves in its object's space: end point, two handles, end point, two handles, end point... Things move along it by
-/// share of the way or by distance; as text it goes into the trees of units that fly on it.
+/// A path of cubic curves in local space: end point, two handles, end point, and so on. Sample it by parameter or by distance; its text form goes
+/// into the behaviour trees of units that fly along it.
 /// </summary>
 public sealed class BezierSpline : Component
 {
@@ -38,7 +38,7 @@ public sealed class BezierSpline : Component
 
     public BezierControlPointMode GetControlPointMode(int index) => modes[(index + 1) / 3];
 
-    /// <summary>The point after this share of the curves, in the world.</summary>
+    /// <summary>The world point at <paramref name="t"/>, 0 to 1 over all curves.</summary>
     public Vector3 GetPoint(float t)
     {
         var (curve, part) = At(t);

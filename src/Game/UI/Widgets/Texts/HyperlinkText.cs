@@ -14,7 +14,7 @@ public partial class HyperlinkText : RichText, IPointerClick
     const int MostPictures = 100;
 
     readonly List<Sprite?> pictures = [];
-    /// <summary>Those from the web; null while one is on its way and when it couldn't be had.</summary>
+    /// <summary>Web pictures by URL; null while loading or after a failure.</summary>
     readonly Dictionary<string, Sprite?> fromWeb = [];
     Color? colorAround;
     float width;
@@ -22,7 +22,7 @@ public partial class HyperlinkText : RichText, IPointerClick
 
     public HyperlinkText() => Touchable = true;
 
-    /// <summary>A link was clicked; brings its target.</summary>
+    /// <summary>Raised with the target of a clicked link.</summary>
     public event Action<string>? onHrefClick;
 
     /// <summary>The colour of links; none leaves them that of the text around.</summary>
@@ -74,7 +74,7 @@ public partial class HyperlinkText : RichText, IPointerClick
 
     string? LinkAt(Vector2 point) => CharacterAt(point) is var at and >= 0 ? Styled.Style(Styled.Items[at].Style).Link : null;
 
-    /// <summary>A side that isn't given follows from the other one.</summary>
+    /// <summary>A width or height of 0 follows from the picture's aspect ratio.</summary>
     void AddPicture(Sprite? picture, float wide, float high, in TextStyle style, StyledText into)
     {
         var own = picture?.Size ?? new(wide, high);

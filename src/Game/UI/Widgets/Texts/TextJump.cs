@@ -7,10 +7,10 @@ public sealed class TextJump : LetterEffect
 
     public float jumpTime = .8f;
 
-    /// <summary>From one letter to the next.</summary>
+    /// <summary>Seconds between the jumps of neighbouring letters.</summary>
     public float gap = .5f;
 
-    /// <summary>The rest before the first letter jumps again.</summary>
+    /// <summary>Seconds of pause between rounds.</summary>
     public float roundGap = 1;
 
     float time = -1;

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Shows a span of time with numbers and units in looks of their own: 1 小时 5 分钟.</summary>
+/// <summary>Shows a duration with separate labels for numbers and units: 1 小时 5 分钟.</summary>
 public sealed class TimeFormat : Component
 {
     // The number of each part, and its unit.

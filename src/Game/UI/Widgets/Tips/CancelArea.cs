@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Pulses while something can be dropped on it to take it back.</summary>
+/// <summary>A pulsing drop area that cancels a drag.</summary>
 public sealed class CancelArea : Component
 {
     public Image Img = null!;

@@ -12,15 +12,15 @@ public sealed class NewOrCanUpTip : Component
     public Sprite redSp = null!, greenSp = null!;
     public Image bg = null!;
 
-    /// <summary>What glows around the dot; without one it gets the usual glow.</summary>
+    /// <summary>The glow around the dot; a default one is created if there is none.</summary>
     public Particles? tipPs;
 
     Action? action;
 
-    /// <summary>How the tip finds out whether it should show.</summary>
+    /// <summary>Sets the callback that decides whether the dot shows.</summary>
     public void SetUpdateFun(Action? callback) => action = callback;
 
-    /// <summary>What the tip depends on may have changed.</summary>
+    /// <summary>Runs that callback; call it when the underlying data changes.</summary>
     public void MyUpdate() => action?.Invoke();
 
     public void Show(TipColor color = TipColor.Red)

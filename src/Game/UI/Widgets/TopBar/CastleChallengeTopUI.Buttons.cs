@@ -9,12 +9,12 @@ public sealed partial class CastleChallengeTopUI
 
     public Button? backBT, hitBT, addTiLiBT, addCoinBT, addGemBT, addCouponBT, gainTicketToolBut, ticketToolIconBut;
 
-    // They tell what a counter is for.
+    // These open the counters' tool-tips.
     public Button? tiLiInfoBT, coinInfoBT, gemInfoBT, couponInfoBT;
 
     [RunTime] public QelEvent? BackCallBack, TipCallBack;
 
-    /// <summary>Gets the way to a shop instead of the player, for screens that have something to finish first.</summary>
+    /// <summary>If set, receives the jump to a shop as an action to run later; for screens that must finish something first.</summary>
     [RunTime] public QelEvent<Action>? GoToResSpecialFunc;
 
     void WireButtons()
@@ -36,7 +36,7 @@ public sealed partial class CastleChallengeTopUI
         ticketToolIconBut?.AddListener(() => ZUITool.instance?.ToolDialog(ZUserData.GetUserFieldToolId(_currentDisplayTicket), ticketToolIconRect!.GetCenterPos()), UISoundType.点击打开页签);
     }
 
-    /// <summary>Nobody shops while he waits for his turn in the arena.</summary>
+    /// <summary>Wires a buy button; it is blocked during the arena's matchmaking.</summary>
     static void Buys(Button? button, Action buy)
     {
         button?.AddListener(() =>
@@ -64,7 +64,7 @@ public sealed partial class CastleChallengeTopUI
         }
     }
 
-    /// <summary>From a shop that is open already, the way back stays what it was.</summary>
+    /// <summary>Within the shop, don't push another entry on the back stack.</summary>
     void GoToShop(ZUITool ui, int resource)
     {
         var page = resource.ToString(CultureInfo.InvariantCulture);

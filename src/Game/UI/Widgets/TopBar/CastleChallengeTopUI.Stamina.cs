@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>What comes back with time: the energy of the castle challenge and the stamina of the exploration.</summary>
+/// <summary>The regenerating resources: energy of the castle challenge and stamina of the exploration.</summary>
 public sealed partial class CastleChallengeTopUI
 {
     /// <summary>How long the bubble with the countdown stays.</summary>
@@ -13,7 +13,7 @@ public sealed partial class CastleChallengeTopUI
     public Label? energyText, energyTimeText, exploreTiLiText;
     public UiRect? exploreTiLi;
 
-    /// <summary>The energy itself; a click tells when there is more.</summary>
+    /// <summary>The energy counter; a click shows the time to the next point.</summary>
     public Button? showEnergyTimeBt;
 
     /// <summary>The bubble with the countdown.</summary>
@@ -54,7 +54,7 @@ public sealed partial class CastleChallengeTopUI
         staminaTask = StartRoutine(ShowStamina(player));
     }
 
-    /// <summary>Shows it, and again whenever there is more.</summary>
+    /// <summary>Shows the stamina, and refreshes it each time a point regenerates.</summary>
     IEnumerator ShowStamina(ZUserData player)
     {
         while (true)

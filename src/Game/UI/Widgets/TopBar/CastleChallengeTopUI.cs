@@ -1,17 +1,19 @@
 namespace Keepfall.Game;
 
-/// <summary>The bar at the top of many screens: the way back, what the player owns, and help. The kit's top-bar is one; its screen sets the callbacks and calls <see cref="Load"/>.</summary>
+/// <summary>
+/// The top bar of many screens: back button, currencies and help. See the kit's top-bar; the screen sets the callbacks and calls <see cref="Load"/>.
+/// </summary>
 public sealed partial class CastleChallengeTopUI : Component
 {
     const float SlideTime = .5f;
 
-    // What this screen's bar has.
+    // Which parts the bar shows; showEnemy is the energy counter.
     public bool showEnemy = true, showTip = true, showCoinAndGem = true, showCoupon = true, showDownLine = true, showExploreTiLi;
 
     /// <summary>It slides in from above.</summary>
     public bool showAnim = true;
 
-    /// <summary>The way back makes a sound.</summary>
+    /// <summary>Whether the back button plays a sound.</summary>
     public bool isPlaySound = true;
 
     public Label? coinText, gemText, couponText, ticketToolCountText;
@@ -19,7 +21,7 @@ public sealed partial class CastleChallengeTopUI : Component
     public UiRect? coinAndGemParent, coinParent, gemParent, couponParent;
     public Image? ticketToolIcon;
 
-    /// <summary>Takes the touches while the bar comes in.</summary>
+    /// <summary>Blocks touches while the bar slides in.</summary>
     public SceneObject? upMask;
     public SceneObject? downLine, ticketDisplayTemplate;
 
@@ -29,7 +31,7 @@ public sealed partial class CastleChallengeTopUI : Component
     UserDataFieldType _currentDisplayTicket;
     Particles? coinPs, gemPs;
 
-    /// <summary>The way back here from a shop.</summary>
+    /// <summary>The jump string that returns here from a shop.</summary>
     public string currentWidget { get; private set; } = "";
 
     public void Load(SystemType systemType, string paramsStr = "") => _Load(paramsStr.Length == 0 ? ((int)systemType).ToString() : ZUITool.ToSkipStr(systemType, paramsStr));
@@ -82,13 +84,13 @@ public sealed partial class CastleChallengeTopUI : Component
 
     public void FlushTicketCount() => ticketToolCountText?.Text = ZUserData.instance?.GetUserField(_currentDisplayTicket).ToString() ?? "";
 
-    /// <summary>For bars that may show others.</summary>
+    /// <summary>Refreshes the count only if the bar shows that ticket.</summary>
     public void FlushTicketCount(UserDataFieldType ticket)
     {
         if (ticket == _currentDisplayTicket) FlushTicketCount();
     }
 
-    /// <summary>Lets coins and gems glitter, or not.</summary>
+    /// <summary>Turns the glitter on coins and gems on or off.</summary>
     public void SetEffShow(bool show)
     {
         coinPs?.Object.Active = show;

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Celebrates that the player has reached a new part of the game. At the end its icon flies to where he finds it.</summary>
+/// <summary>Announces a newly unlocked feature. On closing, its icon flies to the feature's entry button.</summary>
 public sealed class FunctionToUnlock : DialogBase<FunctionToUnlock>
 {
     const float FlyTime = .3f;
@@ -12,7 +12,7 @@ public sealed class FunctionToUnlock : DialogBase<FunctionToUnlock>
     public Image bg = null!, systemIcon = null!;
     public Label systemNameText = null!;
 
-    /// <summary>What flies away.</summary>
+    /// <summary>The part that flies to the entry button.</summary>
     public UiRect skeletonParent = null!;
     public VEffectController effectController = null!;
 
@@ -20,7 +20,7 @@ public sealed class FunctionToUnlock : DialogBase<FunctionToUnlock>
     bool _isMainWidget;
     QelRequest? closeRequest;
 
-    /// <summary>Shows all that wait, one after the other, whoever asks for it may go meanwhile.</summary>
+    /// <summary>Shows all pending unlocks in turn. The routine runs on the UI manager, so it outlives the caller.</summary>
     public static void OpenUnlockAnim(bool isMainWidget) => ZUITool.instance?.StartRoutine(CheckPlayUnlockAnima(isMainWidget));
 
     /// <param name="isMainWidget">Over the home screen; otherwise over the map of the exploration.</param>
@@ -46,19 +46,19 @@ public sealed class FunctionToUnlock : DialogBase<FunctionToUnlock>
         closeBT.Interactable = false;
         bg.StopTweens();
         bg.Color = Color.Clear;
-        // Quickly dark, and then a little more.
+        // Darken quickly, then a little more slowly.
         Tween.InOrder(bg.Tween(Prop.Alpha, .7f, .33f).With(Ease.Linear), bg.Tween(Prop.Alpha, .86f, 1.5f).With(Ease.Linear));
         effectController.PlayNoTask("动效初始化");
         effectController.PlayNoTask("解锁动效");
         return closeRequest = new("FunctionToUnlock.Close");
     }
 
-    /// <summary>The template calls it when all has been shown.</summary>
+    /// <summary>Called by the template's effect when it ends.</summary>
     public void AniamOver() => closeBT.Interactable = true;
 
     protected override void OnWake() => closeBT.Clicked += () => StartRoutine(FlyAway());
 
-    /// <summary>Gone with its scene, it keeps nobody waiting.</summary>
+    /// <summary>Completes the request even if a scene change destroys the dialog.</summary>
     protected override void OnDestroy() => Complete();
 
     void Complete()
@@ -66,7 +66,7 @@ public sealed class FunctionToUnlock : DialogBase<FunctionToUnlock>
         if (closeRequest is { complate: false } open) open.Complate(0, null);
     }
 
-    /// <summary>Where the home screen has a system that has no way in of its own.</summary>
+    /// <summary>The home-screen entry for a system that has no button of its own.</summary>
     static SystemType EntryOf(SystemType system) => system switch
     {
         SystemType.七日签到活动 or SystemType.七日任务 => SystemType.活动,

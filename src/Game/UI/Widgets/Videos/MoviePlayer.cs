@@ -1,12 +1,11 @@
 namespace Keepfall.Game;
 
-/// <summary>The place of a film. The game can't play films yet: it says so, and nobody waits for one.</summary>
+/// <summary>Placeholder for video playback: it shows a notice and never reports playing.</summary>
 [Placeholder("video")]
 public sealed class MoviePlayer : QelSingleton<MoviePlayer>
 {
     public string movieName = "";
 
-    /// <summary>Says that there is nothing to see.</summary>
     public SceneObject noVideo = null!;
 
     public bool IsPlaying() => false;
