@@ -33,7 +33,10 @@ sealed class Branch
 
     public void Grow(Branch from, Canvas? newCanvas, CanvasGroup? newGroup, Mask? newMask)
     {
-        (above, canvas, group, mask) = (from, newCanvas, newGroup, newMask);
+        above = from;
+        canvas = newCanvas;
+        group = newGroup;
+        mask = newMask;
         Plane = from.Plane ?? newCanvas?.Transform;
         Clip = newMask is null ? from.Clip : this;
     }

@@ -94,7 +94,8 @@ sealed class CameraPicture(Camera camera)
 
     void Choose()
     {
-        (version, mask) = (VisualTree.Version, camera.Mask);
+        version = VisualTree.Version;
+        mask = camera.Mask;
         var all = VisualTree.Visuals;
         if (all.Length > visuals.Length)
         {

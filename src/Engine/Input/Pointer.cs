@@ -19,7 +19,8 @@ public static class Pointer
             Coming.Clear();
             Now.Clear();
             Array.Clear(Held);
-            (Position, seen) = (default, false);
+            Position = default;
+            seen = false;
             PointerRouter.Reset();
         });
     }

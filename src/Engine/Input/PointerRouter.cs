@@ -93,7 +93,10 @@ static class PointerRouter
         press.Held = true;
         var e = press.Event;
         var over = Hover.Over;
-        (e.Position, e.PressPosition, e.Delta, e.Over) = (position, position, default, over);
+        e.Position = position;
+        e.PressPosition = position;
+        e.Delta = default;
+        e.Over = over;
         e.Camera = over?.FindAbove<Canvas>()?.Camera;
         press.Clicked = PointerEvents.Taker(over, PointerEventKind.Click);
         e.Pressed = PointerEvents.Taker(over, PointerEventKind.Down) ?? press.Clicked;
@@ -138,8 +141,13 @@ static class PointerRouter
     static void Clear(Press press)
     {
         var e = press.Event;
-        (press.Held, press.Clicked, e.Dragging) = (false, null, false);
-        (e.Pressed, e.Dragged, e.Over, e.Camera) = (null, null, null, null);
+        press.Held = false;
+        press.Clicked = null;
+        e.Dragging = false;
+        e.Pressed = null;
+        e.Dragged = null;
+        e.Over = null;
+        e.Camera = null;
     }
 
     static bool IsWithin(SceneObject? at, SceneObject above)

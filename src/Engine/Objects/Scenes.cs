@@ -8,7 +8,12 @@ public static class Scenes
     static Scenes()
     {
         World.Every(Phase.Input, Switch);
-        World.OnReset(() => (Active, next, Loaded) = ("", null, null));
+        World.OnReset(() =>
+        {
+            Active = "";
+            next = null;
+            Loaded = null;
+        });
     }
 
     /// <summary>The name of the scene that was loaded last.</summary>

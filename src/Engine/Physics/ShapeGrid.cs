@@ -91,7 +91,11 @@ static class ShapeGrid
             var cells = CellsOf(shape.Bounds);
             if (place.Filed && (place.Left, place.Bottom, place.Right, place.Top) == (cells.Left, cells.Bottom, cells.Right, cells.Top)) continue;
             Unfile(shape);
-            (place.Filed, place.Left, place.Bottom, place.Right, place.Top) = (true, cells.Left, cells.Bottom, cells.Right, cells.Top);
+            place.Filed = true;
+            place.Left = cells.Left;
+            place.Bottom = cells.Bottom;
+            place.Right = cells.Right;
+            place.Top = cells.Top;
             if (cells.Count > MostCells) Large.Add(shape);
             else
                 for (var y = cells.Bottom; y <= cells.Top; y++)

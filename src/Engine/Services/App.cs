@@ -6,7 +6,13 @@ namespace Keepfall.Engine;
 /// <summary>Application lifecycle: focus, frame rate and quitting.</summary>
 public static class App
 {
-    static App() => World.OnReset(static () => (HasFocus, Quitting, FocusChanged, QuitStarted) = (true, false, null, null));
+    static App() => World.OnReset(static () =>
+    {
+        HasFocus = true;
+        Quitting = false;
+        FocusChanged = null;
+        QuitStarted = null;
+    });
 
     /// <summary>Frames a second that the window aims at, from 10 to 240.</summary>
     public static int TargetFrameRate { get; set => field = Math.Clamp(value, 10, 240); } = 60;

@@ -82,7 +82,8 @@ public static class Settings
     {
         lock (Guard)
         {
-            (file, values) = (null, []);
+            file = null;
+            values = [];
             given.Clear();
         }
     }

@@ -40,7 +40,9 @@ public sealed class WebAnswer : IWait
     internal void Complete(HttpResponseMessage response, byte[] bytes)
     {
         headers = [response.Headers, response.Content.Headers];
-        (Status, Bytes, Error) = ((int)response.StatusCode, bytes, response.IsSuccessStatusCode ? null : $"HTTP {(int)response.StatusCode}");
+        Status = (int)response.StatusCode;
+        Bytes = bytes;
+        Error = response.IsSuccessStatusCode ? null : $"HTTP {(int)response.StatusCode}";
         Progress = 1;
         done = true;
     }

@@ -5,7 +5,12 @@ public sealed class Voice
 {
     float volume;
 
-    internal Voice(SoundClip clip, float volume, bool loop) => (Clip, this.volume, Loop) = (clip, volume, loop);
+    internal Voice(SoundClip clip, float volume, bool loop)
+    {
+        Clip = clip;
+        this.volume = volume;
+        Loop = loop;
+    }
 
     public SoundClip Clip { get; }
 

@@ -35,7 +35,9 @@ public sealed class TextLayout
     /// <summary>Lays the text out anew; lines wider than <paramref name="width"/> go on in the next one.</summary>
     public void Arrange(StyledText styled, float width = float.PositiveInfinity, float scaled = 1, float lineSpacing = 1.25f)
     {
-        (text, scale, spacing) = (styled, scaled, lineSpacing);
+        text = styled;
+        scale = scaled;
+        spacing = lineSpacing;
         lines.Clear();
         places.Clear();
         Size = Vector2.Zero;
@@ -50,7 +52,9 @@ public sealed class TextLayout
             {
                 places.Add(pen);
                 EndLine(first, i + 1);
-                (first, breakAt, pen) = (i + 1, -1, 0);
+                first = i + 1;
+                breakAt = -1;
+                pen = 0;
                 continue;
             }
             if (i > first && LineBreaks.Between(items[i - 1].Character, character)) breakAt = i;
@@ -61,7 +65,9 @@ public sealed class TextLayout
                 var next = breakAt > first ? breakAt : i;
                 places.RemoveRange(next, places.Count - next);
                 EndLine(first, next);
-                (first, breakAt, pen) = (next, -1, 0);
+                first = next;
+                breakAt = -1;
+                pen = 0;
                 i = next - 1;
                 continue;
             }

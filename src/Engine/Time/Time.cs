@@ -46,6 +46,11 @@ public static class Time
 
     internal static void Reset()
     {
-        (ExactNow, unscaled, Frame, Scale, Delta, UnscaledDelta) = (0, 0, 0, 1, 0, 0);
+        ExactNow = 0;
+        unscaled = 0;
+        Frame = 0;
+        Scale = 1;
+        Delta = 0;
+        UnscaledDelta = 0;
     }
 }

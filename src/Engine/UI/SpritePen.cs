@@ -13,7 +13,10 @@ readonly ref struct SpritePen
 
     public SpritePen(QuadBuffer quads, uint color, Area area, FillFrom from = FillFrom.Left, float amount = 1)
     {
-        (this.quads, this.color, this.area, filled) = (quads, color, area, area);
+        this.quads = quads;
+        this.color = color;
+        this.area = area;
+        filled = area;
         if (amount >= 1) return;
         var (width, height) = (area.Width * amount, area.Height * amount);
         switch (from)

@@ -27,7 +27,9 @@ public sealed class QelFps : Component
         _frames++;
         if (_timeLeft > 0) return;
         fpsFormat = $"{_accum / _frames:F2}FPS";
-        (_accum, _frames, _timeLeft) = (0, 0, _updateInterval);
+        _accum = 0;
+        _frames = 0;
+        _timeLeft = _updateInterval;
         if (label is not null) label.Text = fpsFormat;
     }
 }

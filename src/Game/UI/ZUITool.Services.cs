@@ -24,10 +24,7 @@ public sealed partial class ZUITool
         if (Settings.Int("shake") != 0) Device.Vibrate((int)type);
     }
 
-    /// <summary>
-    /// A sound name from the column <paramref name="key"/> of the hero's skin; null if it has none. <paramref name="skinId"/> -1 means the skin being
-    /// worn.
-    /// </summary>
+    /// <summary>A sound name from the column <paramref name="key"/> of the hero's skin; null if it has none.</summary>
     /// <param name="skinId">-1 for the skin that the hero wears.</param>
     public static string? GetCurrentHeroSound(string key, int skinId = -1)
     {

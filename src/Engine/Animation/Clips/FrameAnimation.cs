@@ -30,7 +30,9 @@ public sealed class FrameAnimation : Component
 
     public void Play()
     {
-        (time, shown, Playing) = (First / Rate, -1, true);
+        time = First / Rate;
+        shown = -1;
+        Playing = true;
         Show(First);
     }
 

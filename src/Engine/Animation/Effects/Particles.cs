@@ -116,7 +116,13 @@ public sealed class Particles : Visual
         foreach (var particles in below) particles.PlayAlone();
     }
 
-    public void PlayAlone() => (time, due, Throwing, Paused) = (-Delay, 0, true, false);
+    public void PlayAlone()
+    {
+        time = -Delay;
+        due = 0;
+        Throwing = true;
+        Paused = false;
+    }
 
     /// <summary>Pauses or resumes this emitter and its descendants.</summary>
     public void Pause(bool paused = true)

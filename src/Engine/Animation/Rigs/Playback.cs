@@ -16,7 +16,11 @@ public sealed class Playback
 
     internal Playback(Skeleton skeleton, string name, RigAnimation? animation, bool loop, float mix)
     {
-        (Skeleton, Name, Animation, Loop, Mix) = (skeleton, name, animation, loop, mix);
+        Skeleton = skeleton;
+        Name = name;
+        Animation = animation;
+        Loop = loop;
+        Mix = mix;
         Last = animation?.Duration ?? 0;
     }
 

@@ -10,8 +10,13 @@ public sealed class SkeletonSlot
     internal int Own;
     int? forced;
 
-    internal SkeletonSlot(Skeleton skeleton, RigSlot slot, int index) =>
-        (this.skeleton, Data, Index, Own) = (skeleton, slot, index, slot.Attachment);
+    internal SkeletonSlot(Skeleton skeleton, RigSlot slot, int index)
+    {
+        this.skeleton = skeleton;
+        Data = slot;
+        Index = index;
+        Own = slot.Attachment;
+    }
 
     public RigSlot Data { get; }
 

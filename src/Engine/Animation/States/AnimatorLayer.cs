@@ -47,7 +47,10 @@ sealed class AnimatorLayer(StateAnimator animator, int number)
     public void Enter(AnimatorState state)
     {
         Leave();
-        (Now, time, told, duration) = (state, 0, Moments<TimedCall>.Start, animator.DurationOf(state));
+        Now = state;
+        time = 0;
+        told = Moments<TimedCall>.Start;
+        duration = animator.DurationOf(state);
         hooks = [.. state.Object.Components.ToArray().OfType<StateHook>()];
         Show(state);
         foreach (var hook in hooks)

@@ -87,7 +87,8 @@ sealed class TweenGroup : TweenJob
 
     void StartAgain()
     {
-        (at, pass) = (0, 0);
+        at = 0;
+        pass = 0;
         foreach (ref var member in CollectionsMarshal.AsSpan(members)) member.Over = false;
     }
 

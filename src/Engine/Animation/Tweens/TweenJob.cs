@@ -58,9 +58,19 @@ abstract class TweenJob
 
     public void Prepare(float seconds, Component? target)
     {
-        (MadeIn, Ended, number) = (Time.Frame, false, ++lastNumber);
-        (Delay, Seconds, Passes, Loop, Ease, Curve) = (0, Math.Max(0, seconds), 1, LoopKind.Restart, Ease.Unset, null);
-        (Unscaled, Paused, time, begun) = (false, false, 0, false);
+        MadeIn = Time.Frame;
+        Ended = false;
+        number = ++lastNumber;
+        Delay = 0;
+        Seconds = Math.Max(0, seconds);
+        Passes = 1;
+        Loop = LoopKind.Restart;
+        Ease = Ease.Unset;
+        Curve = null;
+        Unscaled = false;
+        Paused = false;
+        time = 0;
+        begun = false;
         this.target = target;
         if (target is null) return;
         if (target.Tweens is not { } first)

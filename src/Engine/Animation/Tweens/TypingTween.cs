@@ -15,7 +15,10 @@ sealed class TypingTween : TweenJob
     {
         var tween = Spare<TypingTween>.Take();
         tween.Prepare(seconds, target);
-        (tween.get, tween.set, tween.to, tween.Ease) = (get, set, to, Ease.Linear);
+        tween.get = get;
+        tween.set = set;
+        tween.to = to;
+        tween.Ease = Ease.Linear;
         return tween;
     }
 
@@ -44,7 +47,13 @@ sealed class TypingTween : TweenJob
         set!(typed.ToString());
     }
 
-    protected override void Clear(bool silently) => (get, set, from, to) = (null, null, "", "");
+    protected override void Clear(bool silently)
+    {
+        get = null;
+        set = null;
+        from = "";
+        to = "";
+    }
 
     protected override void Recycle() => Spare<TypingTween>.Put(this);
 

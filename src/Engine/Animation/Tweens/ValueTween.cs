@@ -31,13 +31,19 @@ sealed class ValueTween : TweenJob
     {
         var tween = Spare<ValueTween>.Take();
         tween.Prepare(seconds, subject as Component);
-        (tween.kind, tween.subject, tween.property, tween.given) = (kind, subject, property, given);
+        tween.kind = kind;
+        tween.subject = subject;
+        tween.property = property;
+        tween.given = given;
         return tween;
     }
 
     public void Swing(int times, float looseness, bool fades)
     {
-        (count, this.looseness, this.fades, Ease) = (Math.Max(1, times), looseness, fades, Ease.Linear);
+        count = Math.Max(1, times);
+        this.looseness = looseness;
+        this.fades = fades;
+        Ease = Ease.Linear;
         chance = (uint)Rng.Range(0, int.MaxValue);
     }
 

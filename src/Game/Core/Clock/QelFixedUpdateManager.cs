@@ -52,7 +52,9 @@ public sealed class QelFixedUpdateManager : Component
 
     static QelFixedUpdateManager() => World.OnReset(static () =>
     {
-        (current, time, deltaTime) = (null, 0, StepLength);
+        current = null;
+        time = 0;
+        deltaTime = StepLength;
         OnMyLaterUpdate = null;
     });
 

@@ -10,7 +10,12 @@ public class Serialization<K, V> where K : notnull
 
     public Serialization() { }
 
-    public Serialization(Dictionary<K, V> target) => (this.target, keys, values) = (target, [.. target.Keys], [.. target.Values]);
+    public Serialization(Dictionary<K, V> target)
+    {
+        this.target = target;
+        keys = [.. target.Keys];
+        values = [.. target.Values];
+    }
 
     public Dictionary<K, V> ToDictionary() => target ??= keys.Zip(values).ToDictionary(pair => pair.First, pair => pair.Second);
 }

@@ -11,11 +11,19 @@ public class GeneralPool<T> where T : class
     readonly HashSet<T> queued = [];
 
     public GeneralPool(Func<T> create, Func<T, T>? init = null, Func<T, T>? retrieve = null)
-        => (Create, Init, Retrieve) = (create, init, retrieve);
+    {
+        Create = create;
+        Init = init;
+        Retrieve = retrieve;
+    }
 
     /// <summary>A pool whose new objects are made with the size that <see cref="Get(int)"/> asks for.</summary>
     public GeneralPool(Func<int, T> create, Func<T, T>? init = null, Func<T, T>? retrieve = null)
-        => (Create_Param, Init, Retrieve) = (create, init, retrieve);
+    {
+        Create_Param = create;
+        Init = init;
+        Retrieve = retrieve;
+    }
 
     public int Count => cache.Count;
 

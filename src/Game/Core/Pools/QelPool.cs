@@ -20,7 +20,10 @@ public sealed class QelPool<T> where T : EngineObject
     /// <param name="parent">Runs the routine that disposes of unused names.</param>
     public QelPool(Func<string, T?> create, Action<string, T>? init, Action<string, T>? retrieve, float timeOut, Component parent)
     {
-        (Create, Init, Retrieve, this.timeOut) = (create, init, retrieve, timeOut);
+        Create = create;
+        Init = init;
+        Retrieve = retrieve;
+        this.timeOut = timeOut;
         if (timeOut > 0) parent.StartRoutine(DisposeUnused());
     }
 

@@ -28,7 +28,9 @@ public static partial class TrasformTool
     public static void SetLayoutStyle(this UiRect rect, QelLayoutStyle style, bool staySize, bool stayPos)
     {
         var (size, anchored, pivot) = (rect.Size, rect.AnchoredPosition, rect.Pivot);
-        (rect.AnchorMax, rect.AnchorMin, rect.Pivot) = (style.anchorMax, style.anchorMin, style.pivot);
+        rect.AnchorMax = style.anchorMax;
+        rect.AnchorMin = style.anchorMin;
+        rect.Pivot = style.pivot;
         if (staySize) rect.SetSize(size);
         if (stayPos) rect.AnchoredPosition = anchored + size * (style.pivot - pivot);
     }

@@ -23,8 +23,14 @@ public sealed class SecondRightDialog : Component
     public void OpenDialog(string topText, string mainText, Action? yesCall = null, bool showBtn = true, bool IsRichLabel = true, Action? noCall = null,
         bool noDestroy = false, bool hiddenCanvasBtn = false, bool canOnclickMaskBtn = true, string rightText = "确认", string cancleText = "取消")
     {
-        (this.yesCall, this.noCall, this.noDestroy, hasButtons, maskCloses) = (yesCall, noCall, noDestroy, showBtn, canOnclickMaskBtn);
-        (text_top.Text, this.rightText.Text, this.cancleText.Text) = (topText, rightText, cancleText);
+        this.yesCall = yesCall;
+        this.noCall = noCall;
+        this.noDestroy = noDestroy;
+        hasButtons = showBtn;
+        maskCloses = canOnclickMaskBtn;
+        text_top.Text = topText;
+        this.rightText.Text = rightText;
+        this.cancleText.Text = cancleText;
         Label main = IsRichLabel ? text_main : text_main2;
         main.Text = mainText;
         text_main.Object.Active = IsRichLabel;
@@ -33,7 +39,8 @@ public sealed class SecondRightDialog : Component
         btn_no.Object.Active = showBtn && !hiddenCanvasBtn;
 
         Object.Active = true;
-        (open, ready) = (true, false);
+        open = true;
+        ready = false;
         ZSoundTool.PlaySound("Panel_Open");
         uiCanvasGroup.FadeIn(FadeTime).WhenDone(() => ready = true);
     }

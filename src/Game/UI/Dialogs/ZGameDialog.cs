@@ -23,7 +23,10 @@ public sealed class ZGameDialog : Component
     public void Open(string message, Action? confirmAction = null, Action? cancelAction = null, bool canMaskCancel = true, bool canButCancel = false,
         string affirmStr = "确认", string cancelStr = "取消", string titleStr = "提示")
     {
-        (titleText.Text, contextText.Text, confirmButText.Text, cancelButText.Text) = (titleStr, message, affirmStr, cancelStr);
+        titleText.Text = titleStr;
+        contextText.Text = message;
+        confirmButText.Text = affirmStr;
+        cancelButText.Text = cancelStr;
         (_confirmAction, _cancelAction) = (confirmAction, cancelAction);
         confirmBut.Clicked += OnClickAffirmBtn;
         cancelBut.Clicked += OnClickCancel;

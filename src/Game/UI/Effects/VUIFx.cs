@@ -64,7 +64,12 @@ public sealed class VUIFx : Component
         source.Play();
     }
 
-    protected override void OnEnable() => (soundFxIndex, destroyTimer, loopTimer) = (-1, fxDuration, fxPlayDelay);
+    protected override void OnEnable()
+    {
+        soundFxIndex = -1;
+        destroyTimer = fxDuration;
+        loopTimer = fxPlayDelay;
+    }
 
     protected override void OnStart()
     {

@@ -20,7 +20,10 @@ public static partial class ZSoundTool
         {
             soundLastPlayTime.Clear();
             stories.Clear();
-            (tune, music, hero, nextHero) = (null, null, null, null);
+            tune = null;
+            music = null;
+            hero = null;
+            nextHero = null;
         });
     }
 

@@ -11,13 +11,17 @@ public sealed class VControlAnchor : VControlBase
     public override void Apply()
     {
         var rect = Need(target);
-        (rect.AnchorMax, rect.AnchorMin, rect.Pivot) = (anchorMax, anchorMin, pivot);
+        rect.AnchorMax = anchorMax;
+        rect.AnchorMin = anchorMin;
+        rect.Pivot = pivot;
     }
 
     public override void SetValue()
     {
         var rect = Need(target);
-        (anchorMax, anchorMin, pivot) = (rect.AnchorMax, rect.AnchorMin, rect.Pivot);
+        anchorMax = rect.AnchorMax;
+        anchorMin = rect.AnchorMin;
+        pivot = rect.Pivot;
     }
 
     public override string GetName() => $"控制Anchored对齐方式 [{NameOf(target)}]";

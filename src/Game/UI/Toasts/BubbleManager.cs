@@ -21,7 +21,9 @@ public sealed class BubbleManager : Singleton<BubbleManager>
     public void ShowMessage(string tip, Vector3 pos, float duration, bool isChangeLayout)
     {
         tipTextQueue.Enqueue(tip);
-        (START_POS_X, SHOW_TIME, isChangeLayOut) = (pos.X, duration, isChangeLayout);
+        START_POS_X = pos.X;
+        SHOW_TIME = duration;
+        isChangeLayOut = isChangeLayout;
         createTask?.Stop();
         createTask = StartRoutine(ShowTask());
     }

@@ -91,7 +91,9 @@ public sealed class ZUIEffect : QelSingleton<ZUIEffect>
         icon.Transform.LocalScale = Vector3.Zero;
 
         var label = CreateText(type, icon, addCount).Rect;
-        (label.AnchorMin, label.AnchorMax, label.Pivot) = (new(1, .5f), new(1, .5f), new(0, .5f));
+        label.AnchorMin = new(1, .5f);
+        label.AnchorMax = new(1, .5f);
+        label.Pivot = new(0, .5f);
 
         Tween.Together(
             group.Tween(Prop.GroupAlpha, 1, .1f),
@@ -176,7 +178,9 @@ public sealed class ZUIEffect : QelSingleton<ZUIEffect>
     {
         const float Rise = 1.3f, Fade = .3f;
         var (place, text) = (label.Transform, label.Get<Text>()!);
-        (place.Position, place.LocalScale, text.Color) = (from, Vector3.Zero, Color.White.WithAlpha(0));
+        place.Position = from;
+        place.LocalScale = Vector3.Zero;
+        text.Color = Color.White.WithAlpha(0);
         Tween.Together(
             text.Tween(Prop.Alpha, 1, .1f),
             place.Tween(Prop.Scale, Vector3.One, .1f),

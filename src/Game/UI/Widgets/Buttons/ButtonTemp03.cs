@@ -16,7 +16,9 @@ public sealed class ButtonTemp03 : ChoiceButton<ButtonTemp03>
 
     void Show(Color text, Color outline, float x)
     {
-        (label.Color, label.Outline, label.Shadow) = (text, outline, outline);
+        label.Color = text;
+        label.Outline = outline;
+        label.Shadow = outline;
         Object.Rect.SetAnchoredPosX(x);
     }
 }

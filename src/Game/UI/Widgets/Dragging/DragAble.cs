@@ -17,7 +17,9 @@ public sealed class DragAble : Component, IBeginDrag, IDrag, IEndDrag
 
     public void OnBeginDrag(PointerEvent e)
     {
-        (oldParent, oldIndex, oldPos) = (Object.Parent, Object.Index, Transform.LocalPosition);
+        oldParent = Object.Parent;
+        oldIndex = Object.Index;
+        oldPos = Transform.LocalPosition;
         Object.SetParent(dragParent.Object, keepWorld: true);
     }
 

@@ -35,7 +35,8 @@ public sealed class NewBg : QelSingleton<NewBg>
         var light = place.Child(0).Get<SpriteVisual>()!;
         light.StopTweens(complete: true);
         light.Transform.StopTweens(complete: true);
-        (light.Color, light.Transform.LocalScale) = (color.WithAlpha(0), from);
+        light.Color = color.WithAlpha(0);
+        light.Transform.LocalScale = from;
         light.Tween(Prop.Alpha, 1, BreathTime).With(Ease.SineOut).Repeat();
         light.Transform.Tween(Prop.Scale, Vector3.One, BreathTime).With(Ease.SineOut).Repeat();
     }

@@ -24,7 +24,8 @@ public sealed class ToolTemp : Component
     {
         var kind = Array.FindIndex(kinds, kind => kind.Name == name);
         if (kind < 0) kind = kinds.Length - 1;
-        (toolId, time) = (kind + 1, kinds[kind].Minutes);
+        toolId = kind + 1;
+        time = kinds[kind].Minutes;
         (subtractTime.Text, subtractTime02.Text) = time < 60 ? (time.ToString(), "分钟") : ((time / 60).ToString(), "小时");
         count = ZUserData.instance?.userInfo.GetVal($"SpeedUpItem{toolId}Count", 0) ?? 0;
         toolCount.Text = "x" + count;

@@ -47,7 +47,12 @@ public sealed class MyScrollRect : Component, IBeginDrag, IDrag, IEndDrag, IPoin
         foreach (var other in content.Object.Children) Hang(other.Rect);
         Arrange(0);
 
-        void Hang(UiRect rect) => (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (left, left, left);
+        void Hang(UiRect rect)
+        {
+            rect.AnchorMin = left;
+            rect.AnchorMax = left;
+            rect.Pivot = left;
+        }
     }
 
     /// <summary>The card that is open when the content lies at x.</summary>

@@ -16,7 +16,9 @@ public sealed class BreakSprite : Component
     {
         var (whole, place) = (Get<SpriteVisual>()!, Transform);
         var pieces = new SceneObject(Name, Object.Parent) { Layer = Object.Layer, Index = Object.Index };
-        (pieces.Transform.LocalPosition, pieces.Transform.LocalRotation, pieces.Transform.LocalScale) = (place.LocalPosition, place.LocalRotation, place.LocalScale);
+        pieces.Transform.LocalPosition = place.LocalPosition;
+        pieces.Transform.LocalRotation = place.LocalRotation;
+        pieces.Transform.LocalScale = place.LocalScale;
         pieces.Add(new SpritePieces(whole, columns, rows, speed, gravity));
         Object.Destroy();
     }

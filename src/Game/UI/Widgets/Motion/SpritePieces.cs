@@ -18,7 +18,11 @@ public sealed class SpritePieces : Visual
 
     public SpritePieces(SpriteVisual whole, int columns, int rows, float speed, float gravity)
     {
-        (sprite, Color, Material, Order, this.gravity) = (whole.Sprite!, whole.Color, whole.Material, whole.Order, gravity);
+        sprite = whole.Sprite!;
+        Color = whole.Color;
+        Material = whole.Material;
+        Order = whole.Order;
+        this.gravity = gravity;
         size = new Vector2(1f / columns, 1f / rows);
         pieces = new Piece[columns * rows];
         for (var i = 0; i < pieces.Length; i++)

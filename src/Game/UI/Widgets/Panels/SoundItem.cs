@@ -14,7 +14,8 @@ public sealed class SoundItem : Component
     public void Load(bool isSelect, float volume, Action<bool> clickAc, Action<float> sliderAc)
     {
         (this.clickAc, this.sliderAc) = (null, null);
-        (clickCheckBtn.On, volumeSlider.Value) = (isSelect, volume);
+        clickCheckBtn.On = isSelect;
+        volumeSlider.Value = volume;
         (this.clickAc, this.sliderAc) = (clickAc, sliderAc);
     }
 

@@ -15,7 +15,8 @@ public sealed class MyRectMask2D : Component
     {
         var inside = parentTrans is null || IsInside(parentTrans);
         var group = Object.GetOrAdd<CanvasGroup>();
-        (group.Alpha, group.BlocksRaycasts) = (inside ? 1 : 0, inside);
+        group.Alpha = inside ? 1 : 0;
+        group.BlocksRaycasts = inside;
     }
 
     bool IsInside(UiRect frame)

@@ -24,7 +24,8 @@ public sealed class NewBubbleTip : QelSingleton<NewBubbleTip>
         sequence.Stop();
         var rise = SACLE_TIME - .1f;
         canvasGroup.Alpha = 1;
-        (Object.Rect.AnchoredPosition, Transform.LocalScale) = (new(0, START_POS_Y), new(.4f));
+        Object.Rect.AnchoredPosition = new(0, START_POS_Y);
+        Transform.LocalScale = new(.4f);
         Object.Active = true;
         Object.MoveLast();
         sequence = Tween.Together(

@@ -35,8 +35,10 @@ public sealed class FunctionToUnlock : DialogBase<FunctionToUnlock>
     /// <summary>The request completes when the dialog has closed.</summary>
     public QelRequest Load(SystemType unlockType, bool isMainWidget)
     {
-        (_unlockType, _isMainWidget) = (unlockType, isMainWidget);
-        (skeletonParent.AnchoredPosition, skeletonParent.LocalScale) = (Vector2.Zero, Vector3.One);
+        _unlockType = unlockType;
+        _isMainWidget = isMainWidget;
+        skeletonParent.AnchoredPosition = Vector2.Zero;
+        skeletonParent.LocalScale = Vector3.One;
         base.Load();
         var info = ZUserData.instance?.FindSystemUnlockInfo(unlockType);
         systemNameText.Text = info.GetVal("name", "");
