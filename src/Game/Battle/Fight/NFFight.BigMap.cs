@@ -48,7 +48,7 @@ public sealed partial class NFFight
         this.StartQelTask(BigMapWarCheckTask());
     }
 
-    /// <summary>The platform under a defender passes its hits on to the hero, shows the hero's health and goes with the hero.</summary>
+    /// <summary>The platform under a defender forwards its hits to the hero, shows the hero's health and is destroyed with the hero.</summary>
     void BindToPlatform(NFRole role)
     {
         if (!role.GetP(RoleAtCastleXY, out Vector2 cell)) return;

@@ -8,7 +8,7 @@ namespace Keepfall.Game;
 public sealed partial class NFFight
 {
     /// <summary>Shakes the fight's own object.</summary>
-    /// <param name="shakeAtte">The power by which the shake fades.</param>
+    /// <param name="shakeAtte">Exponent of the shake's fade-out.</param>
     public IEnumerator ScreenShakeTask(int level, float time, float waitTime, float shakeAtte, Vector3 startPos)
     {
         yield return new WaitSeconds(waitTime);
@@ -91,7 +91,7 @@ public sealed partial class NFFight
         }
     }
 
-    /// <summary>Shows a unit's end and switches it off, without destroying it: nothing reacts to it any more.</summary>
+    /// <summary>Plays a unit's death effects and deactivates it without destroying it, so that no destroy handlers run.</summary>
     void BlowUp(NFHarmableUnit unit)
     {
         if (!unit.IsLive()) return;

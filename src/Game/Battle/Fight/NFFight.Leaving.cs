@@ -31,7 +31,7 @@ public sealed partial class NFFight
         else GoHome();
     }
 
-    /// <summary>Lets the main scene run this once, in place of opening the main screen.</summary>
+    /// <summary>Has the main scene run the action once, instead of opening the main screen.</summary>
     static void OpenAtHome(Action open)
     {
         MainUIManager.openWidget -= open;

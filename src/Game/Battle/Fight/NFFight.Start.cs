@@ -102,7 +102,7 @@ public sealed partial class NFFight
 
     protected override void OnDisable() => App.QuitStarted -= StopModeWorld;
 
-    /// <summary>The loading takes more or fewer draws from one time to the next; the entrance show must not depend on that.</summary>
+    /// <summary>Reseeds the shared generators: loading draws a varying amount of numbers, and the entrance show must not depend on that.</summary>
     void SeedChance()
     {
         Rng.Seed(_sRand.Next());

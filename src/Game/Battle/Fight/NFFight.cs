@@ -49,7 +49,7 @@ public sealed partial class NFFight : QelSingleton<NFFight>
     /// <summary>This client's index in the record's id list.</summary>
     [RunTime] public byte clientId;
 
-    /// <summary>The client that decides for computer players and for the units of the map.</summary>
+    /// <summary>The client that owns the computer players and the map's units.</summary>
     [RunTime] public byte mainClientId = byte.MaxValue;
 
     [RunTime] public int roomId;
@@ -57,7 +57,7 @@ public sealed partial class NFFight : QelSingleton<NFFight>
     /// <summary>The side that this client shows as its own.</summary>
     [RunTime] public NFTeam? currentTeam;
 
-    /// <summary>Of a hit before any status, 0 to 1.</summary>
+    /// <summary>Crit chance of a hit before statuses, 0 to 1.</summary>
     [RunTime] public float baseCritChance = NFHarmEvent.UsualCritChance;
 
     [RunTime] public bool isStarted;
@@ -88,7 +88,7 @@ public sealed partial class NFFight : QelSingleton<NFFight>
     /// <summary>Local to this client. Only the rules draw from it, so that one seed repeats a whole fight whatever is shown.</summary>
     Random _sRand => field ??= new(ZUserData.instance?.fightData?.LocalSeed ?? Rng.Range(0, int.MaxValue));
 
-    /// <summary>A draw for the rules, from 0 up to 1.</summary>
+    /// <summary>A random number in [0, 1) from the rules' generator.</summary>
     public static float Chance => current?._sRand.NextSingle() ?? Rng.Unit;
 
     static NFFight() => World.OnReset(static () =>
@@ -98,19 +98,19 @@ public sealed partial class NFFight : QelSingleton<NFFight>
         stopStartShow = false;
     });
 
-    /// <summary>This client takes over the deciding role (true) or gives it back.</summary>
+    /// <summary>Raised when this client takes over as the main client (true) or hands back (false).</summary>
     public event QelEvent<bool>? OnMainControlChanged;
 
-    /// <summary>Carries the setup record's table with the end table written over it.</summary>
+    /// <summary>The argument is the setup table with the end table merged over it.</summary>
     public event QelEvent<Hashtable>? OnFightEnd;
 
-    /// <summary>The fight scene goes, whether the fight has ended or not.</summary>
+    /// <summary>Raised when the fight scene is destroyed, whether the fight has ended or not.</summary>
     public event QelEvent? OnClosed;
 
-    /// <summary>The dead hero and the hero who killed it.</summary>
+    /// <summary>Arguments: the dead hero and the hero who killed it.</summary>
     public event QelEvent<NFUnitInfo, NFUnitInfo>? OnRoleDie;
 
-    /// <summary>The hero and the stars it has lost so far.</summary>
+    /// <summary>Arguments: the hero and the stars it has lost so far.</summary>
     public event QelEvent<NFRole, int>? OnStarChanged;
 
     public event QelEvent<NFUnitInfo>? OnCreateUnit;
@@ -128,7 +128,7 @@ public sealed partial class NFFight : QelSingleton<NFFight>
 
     public NFTeam GetTeam(TeamType type) => type switch { TeamType.Left => teamL, TeamType.Right => teamR, _ => teamM };
 
-    /// <summary>The client that decides for a user's hero.</summary>
+    /// <summary>The client that owns a user's hero.</summary>
     public byte GetClientId(int userId, IEnumerable<int>? npcIds = null)
     {
         if (npcIds?.Contains(userId) == true) return mainClientId;

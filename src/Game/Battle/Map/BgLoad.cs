@@ -7,7 +7,7 @@ public sealed class BgLoad : Component
 
     Tween shading;
 
-    /// <summary>The scenery of this scene whatever the fight; empty leaves the choice to the fight.</summary>
+    /// <summary>Forces a scenery for this scene; empty lets the fight choose.</summary>
     public string scenery = "";
 
     public static BgLoad? current => World.Find<BgLoad>();

@@ -22,7 +22,7 @@ public class LoadStageCell : Component
     /// <summary>Replaces the stage's own centre.</summary>
     public Transform? heart;
 
-    /// <summary>The drawing order that results.</summary>
+    /// <summary>The resulting drawing order.</summary>
     [RunTime] public int order;
 
     /// <summary>Whether it has the shapes to become a unit.</summary>

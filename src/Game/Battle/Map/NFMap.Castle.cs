@@ -38,7 +38,7 @@ public sealed partial class NFMap
         foreach (var plugin in map.pluginToStagePageDic.Keys) map.SetPluginPage(plugin);
         map.SetAllTargetLayer();
 
-        // Heroes hang on the marker and keep their size.
+        // Heroes are children of the marker; this keeps their size.
         var size = FightType == GamePara.FIGHT_TYPE_CASTLE_CORE ? CastleSize_Core : CastleSize;
         map.Transform.LocalScale = new Vector3(1 / size);
         start.LocalScale = new Vector3(size);
@@ -96,7 +96,7 @@ public sealed partial class NFMap
         var parts = rules.Buildable(layout, faults);
         foreach (var fault in faults)
             Log.Error(fault.Broken == CastleFault.Rule.UnknownPart ? LoadMap.UnknownPartText(fault.Part.Id) : $"{map.team.type} castle: {fault}");
-        // No error: a guild war's castle may have been noted in the middle of a fall.
+        // Only a warning: a guild war's castle may have been saved in the middle of a fall.
         foreach (var fault in rules.Check(parts).Where(fault => fault.Broken == CastleFault.Rule.Unsupported)) Log.Warning($"{map.team.type} castle: {fault}");
         return parts;
     }

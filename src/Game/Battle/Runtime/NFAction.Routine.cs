@@ -2,13 +2,13 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>For nodes whose work is a sequence with waits in it.</summary>
+/// <summary>Coroutine support for nodes.</summary>
 public abstract partial class NFAction
 {
     QelRoutine? routine;
 
     /// <summary>
-    /// Runs the body up to its first wait now and the rest on the fight clock, in place of an earlier one. It pauses with the unit and ends with
+    /// Runs the body up to its first wait now and the rest on the fight clock, replacing any earlier routine. It pauses with the unit and ends with
     /// the node. An error after a wait is logged with unit, tree and node, and stops the node.
     /// </summary>
     protected void RunRoutine(IEnumerator body)

@@ -9,7 +9,7 @@ public abstract partial class NFAction : NFRunAble, ISetParams
     /// <summary>The node that was started last in any tree, for error reports.</summary>
     public static NFAction? CurrentNFAction;
 
-    /// <summary>The ways that lead on from here, in the order of the definition.</summary>
+    /// <summary>Outgoing transitions, in definition order.</summary>
     public readonly List<NFTransition> nextTransitions = [];
 
     [NFParam] public bool debug;
@@ -22,19 +22,19 @@ public abstract partial class NFAction : NFRunAble, ISetParams
     /// <summary>Level and quality of the skill that the node belongs to, or of its unit, as they were at the start.</summary>
     public int skillLv, skillQuality;
 
-    /// <summary>The only way on is open as soon as the node has stopped.</summary>
+    /// <summary>The node has a single transition, which passes as soon as the node stops.</summary>
     public bool simpleTrans;
 
-    /// <summary>The node that runs this one as part of its own, if any.</summary>
+    /// <summary>The node that runs the subtree containing this one, if any.</summary>
     public INFAChildTree? childTreeNode;
 
     /// <summary>The fight time at which the tree stops the node.</summary>
     public virtual float stopTime { get; protected set; } = float.PositiveInfinity;
 
-    /// <summary>Raised at each stop, also of a node that had stopped before.</summary>
+    /// <summary>Raised by every <c>MyStop</c>, even when the node was already stopped.</summary>
     public event QelEvent? OnMyStop;
 
-    /// <summary>Whether it has waited too long for the other client; null for nodes that don't wait for it.</summary>
+    /// <summary>Whether the wait for a sync packet has timed out; null for nodes that don't wait for one.</summary>
     public virtual bool? OverTime => null;
 
     public static NFAction Create(NFUnit unit, NFActionInfo info, NFActionTree tree)
@@ -46,7 +46,7 @@ public abstract partial class NFAction : NFRunAble, ISetParams
 
     public sealed override void Init() => throw new QelException("禁止调用!");
 
-    /// <summary>A node from the pool of its definition keeps the parameters it has.</summary>
+    /// <summary>A pooled node keeps the parameters from its first <c>Init</c>.</summary>
     public virtual void Init(NFUnit unit, NFActionInfo? info, NFActionTree? tree)
     {
         base.Init();
@@ -62,11 +62,11 @@ public abstract partial class NFAction : NFRunAble, ISetParams
         debug = false;
     }
 
-    /// <summary>How a tree starts the node that it comes to.</summary>
-    /// <param name="para">What the transition brings along.</param>
+    /// <summary>Called by the tree to start this node after a transition.</summary>
+    /// <param name="para">The transition's payload.</param>
     public virtual void Arrive(object? para) => MyStart();
 
-    /// <summary>The client has caught up with the fight while the tree stood here. True when the node did something about it.</summary>
+    /// <summary>Called on the current node when the client finishes catching up with the fight. True if the node acted on it.</summary>
     public virtual bool CaughtUp() => false;
 
     public override void MyStart()
@@ -89,7 +89,7 @@ public abstract partial class NFAction : NFRunAble, ISetParams
         if (Active) MyStop();
     }
 
-    /// <summary>Puts the tree to this node, which has to be active, and any part of the tree that it belongs to.</summary>
+    /// <summary>Makes this node, which must be active, the current node of the tree or of its subtree.</summary>
     public void TakeTree(int changeActionCount)
     {
         if (childTreeNode is not { } part)
@@ -105,14 +105,14 @@ public abstract partial class NFAction : NFRunAble, ISetParams
         part.SetCurrentAction(this);
     }
 
-    /// <summary>Something happened that may let it go on, if it runs other nodes.</summary>
+    /// <summary>Wakes the sleeping check loop of a node that runs other nodes.</summary>
     public virtual void Wake() { }
 
     public virtual void ClearEvent() => OnMyStop = null;
 
     public override string ToString() => $"{tree}{info?.className}({id})\r\n";
 
-    /// <summary>All nodes and ways of the tree are there.</summary>
+    /// <summary>Subclass hook, called once all nodes and transitions of the tree exist.</summary>
     protected internal virtual void TreeBuilt() { }
 
     int OfSkill(string name, int ofUnit) => tree?.HasCollecter(name) == true ? tree.GetP<int>(name) : ofUnit;

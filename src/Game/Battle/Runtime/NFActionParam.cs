@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A node that is started with what the transition to it brings along, such as the event that opened the way.</summary>
+/// <summary>A node that is started with the transition's payload, such as the event that triggered it.</summary>
 public abstract class NFActionParam : NFAction
 {
     public sealed override void MyStart() => throw new QelException("禁止调用!");

@@ -3,25 +3,25 @@ using System.Runtime.CompilerServices;
 
 namespace Keepfall.Game;
 
-/// <summary>How a tree gets from node to node: once a step it is checked, unless nothing has happened that it waits for.</summary>
+/// <summary>The check loop that moves a tree from node to node. It runs once a step, and sleeps while nothing can change.</summary>
 public partial class NFActionTree : ISleepWait
 {
-    /// <summary>More in one check can only be a ring of nodes that never rests.</summary>
+    /// <summary>More transitions than this in one check count as an endless loop.</summary>
     internal const int MostSwitches = 5000;
 
-    /// <summary>Until the relay has counted so far, the fight hasn't begun on both clients.</summary>
+    /// <summary>Seconds of relay time after which the fight has begun on both clients.</summary>
     const float FirstFrame = .3f;
 
     readonly TreePosition position = new();
     bool lastCheckOnceQuickly;
 
-    /// <summary>The tree, or a part of it that a node runs, goes from one node to another. Each start forgets who listens.</summary>
+    /// <summary>Raised with the old and new node when the tree or a subtree changes node. <c>MyStart</c> clears the handlers.</summary>
     public event QelEvent<NFAction?, NFAction>? OnTranslate;
 
-    /// <summary>Where it stands. Null before its start and after its end.</summary>
+    /// <summary>Null before the tree starts and after it ends.</summary>
     public NFAction? currentAction => position.Node;
 
-    /// <summary>How many nodes it has gone to. Both clients count alike.</summary>
+    /// <summary>Number of transitions taken; both clients count alike.</summary>
     public int changeActionCount { get; private set; }
 
     /// <summary>Seconds by which this client's clock was past the sender's when the tree took its last packet.</summary>
@@ -29,14 +29,14 @@ public partial class NFActionTree : ISleepWait
 
     bool IRoutineWait.WaitResult => true;
 
-    /// <summary>Something happened that the next check has to look at.</summary>
+    /// <summary>Wakes the sleeping check loop.</summary>
     public override void Wake()
     {
         coro?.Wake();
         currentAction?.Wake();
     }
 
-    /// <summary>Goes on as far as the ways are open.</summary>
+    /// <summary>Stops the current node if its time is up, then follows passed transitions.</summary>
     public void CheckOnce()
     {
         Trace($"\n[{Time.Now}]CheckOnce");
@@ -63,8 +63,8 @@ public partial class NFActionTree : ISleepWait
     }
 
     /// <summary>
-    /// Puts the tree to a node that the caller starts, with the count that the other client has there. The node has to be active
-    /// already: ways that wait for its end would be open otherwise.
+    /// Jumps to a node and adopts the other client's transition count. The caller must have activated the node, or the transitions that wait for its
+    /// end would pass at once.
     /// </summary>
     public void SetCurrentAction(NFAction action, int changeActionCount)
     {
@@ -78,7 +78,7 @@ public partial class NFActionTree : ISleepWait
 
     internal void Went(NFAction? from, NFAction to) => OnTranslate?.Invoke(from, to);
 
-    /// <summary>Notes an error with the place it comes from. The fight goes on.</summary>
+    /// <summary>Logs an error with unit, tree and node. The fight goes on.</summary>
     public void LogError(Exception error)
     {
         var owner = unit.IsLive() ? $"单位:{unit.templateId}--{unit.id}{(unit.team is { } team ? $"\r\n阵营:{team.type}" : "")}" : "";
@@ -109,7 +109,7 @@ public partial class NFActionTree : ISleepWait
         return !quickly;
     }
 
-    /// <summary>Takes a way, and every further one that is open at once.</summary>
+    /// <summary>Takes a transition, and every further one that passes at once.</summary>
     void Follow(NFTransition way)
     {
         object? para = null;
@@ -127,7 +127,7 @@ public partial class NFActionTree : ISleepWait
             LeaveFor(way.end);
             changeActionCount++;
             if (currentAction == exit && !BeginAgain()) return;
-            // What happens at the start may end the tree or take it on from here.
+            // Starting the node may end the tree or move it to another node.
             currentAction?.Arrive(para);
             position.StartWays();
             if (position.OpenWay() is not { } next) return;
@@ -143,7 +143,7 @@ public partial class NFActionTree : ISleepWait
         position.Node = next;
     }
 
-    /// <summary>From the exit back to the entry; false when the tree runs only once.</summary>
+    /// <summary>Loops from the exit back to the entry; false when the tree runs only once.</summary>
     bool BeginAgain()
     {
         Trace($"执行到退出节点");

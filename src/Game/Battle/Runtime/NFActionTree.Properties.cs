@@ -1,9 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>
-/// The named values of a tree. A name means the collecter of that name, the tree's before the unit's, else the value on the
-/// blackboard, else what the unit has under it.
-/// </summary>
+/// <summary>The named values of a tree. Lookup order: the tree's collecter, the unit's collecter, the blackboard, the unit's row.</summary>
 public partial class NFActionTree
 {
     public readonly Blackboard blackboard = new();
@@ -20,10 +17,10 @@ public partial class NFActionTree
     public T? GetP<T>(string name, bool noSec = false) => TryGetP<T>(name, noSec, out var value) ? value
         : throw new QelException($"单位({unit.templateId})的行为树({this.name})没有这个读写器或属性:{name}  树ID:{id}");
 
-    /// <summary>The value, or another one where nothing has that name.</summary>
+    /// <summary>The value, or <paramref name="def"/> when the name is unknown.</summary>
     public T? GetDefP<T>(string name, T? def, bool noSec = false) => TryGetP<T>(name, noSec, out var value) ? value : def;
 
-    /// <summary>Sets what has that name. Nothing is made: see <see cref="CreateP{T}"/>.</summary>
+    /// <summary>Sets an existing value. To create one, use <see cref="CreateP{T}"/>.</summary>
     public void SetP<T>(string name, T val)
     {
         if (collecters.TryGetValue(name, out var collecter))
@@ -37,7 +34,7 @@ public partial class NFActionTree
     /// <inheritdoc cref="GetP{T}"/>
     public object? GetObjP(string name, bool noSec = false) => GetCollecter(name) is { } collecter ? collecter.GetObjVal(noSec) : GetObjP2(name);
 
-    /// <summary>The value on the blackboard or in the unit's row, whatever collecters there are.</summary>
+    /// <summary>Reads the blackboard or the unit's row, skipping collecters.</summary>
     public object? GetObjP2(string name) => blackboard.ContainsKey(name) ? blackboard[name]
         : unit.info.ContainsKey(name) ? unit.info.GetVal<object>(name)
         : throw new QelException($"单位({unit.templateId})的行为树({this.name})没有这个读写器或属性:{name}");
@@ -56,14 +53,14 @@ public partial class NFActionTree
     /// <inheritdoc cref="CreateP{T}"/>
     public void CreateP(string name, Type type) => blackboard[name] = type.IsValueType ? QelCreater.CreateInstance(type) : null;
 
-    /// <summary>Gives a value to the tree's collecter of that name, which is made where there is none.</summary>
+    /// <summary>Sets the tree's collecter of that name, creating it if needed.</summary>
     public void CreateOrSetP<C, V>(string name, V defaultVal) where C : NFCollecterSetable<V>
     {
         if (!collecters.TryGetValue(name, out var collecter)) collecters[name] = collecter = NFCollecterBase.Create<C>(this, name);
         ((NFCollecterSetable<V>)collecter).SetValInit(defaultVal);
     }
 
-    /// <summary>Those of the names whose values can be set.</summary>
+    /// <summary>Filters the names down to the writable values.</summary>
     public List<string> GetAllSetableNeedPropertys(IEnumerable<string> names) =>
         [.. names.Distinct().Where(name => GetCollecter(name) is { } collecter ? collecter.SetableType is not null : blackboard.ContainsKey(name) || unit.info.ContainsKey(name))];
 
@@ -102,11 +99,11 @@ public partial class NFActionTree
             return collecter.TryRead(noSec, out value) ? true : throw new QelException(
                 $"单位({unit.templateId})的行为树({this.name})的采集器({name})类型错误,采集器的类型为:{collecter.GetType().Name}\n{HashtableTool.ToJsonWithType(collecter.GetObjVal(noSec), 0)}\n需要的类型为:{typeof(T).Name}");
         }
-        // What changes the unit's own values counts for all who read them through a tree.
+        // Status modifiers always apply to row values read through a tree.
         return blackboard.TryGet(name, out value) || unit.GetP(name, out value, noSec: false);
     }
 
-    /// <summary>What gives the number of a name. The tree's own collecters stay the same, so they are looked up only once.</summary>
+    /// <summary>Returns the getter for a variable of an expression. The tree's own collecters don't change, so they are looked up only once.</summary>
     Func<float> NumberReader(string name) => collecters.GetValueOrDefault(name) switch
     {
         NFCollecter<float> number => number.GetVal,

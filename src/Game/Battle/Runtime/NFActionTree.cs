@@ -1,8 +1,8 @@
 namespace Keepfall.Game;
 
 /// <summary>
-/// One behaviour of a unit, built from its definition: it stands at a node, and once one of the ways that lead on is open, it goes there.
-/// This file builds, starts and stops it; the others step it and hold its values.
+/// One behaviour of a unit: a state machine that stays at a node until one of the node's transitions passes. This file builds, starts and stops it;
+/// the other files step it and hold its values.
 /// </summary>
 public partial class NFActionTree : NFAction, IHasCollecter
 {
@@ -16,10 +16,10 @@ public partial class NFActionTree : NFAction, IHasCollecter
     public NFA_Entry entry = null!;
     public NFA_Exit exit = null!;
 
-    /// <summary>The unit doesn't wait for its steps when it is destroyed.</summary>
+    /// <summary>A destroyed unit doesn't wait for this tree to catch up with the other client.</summary>
     public bool ignoreDestroySyncCount;
 
-    /// <summary>Writes what it does to the fight log, under the key.</summary>
+    /// <summary>Traces to the fight log under <see cref="logKey"/>.</summary>
     public bool needLog;
     public string logKey = "";
 
@@ -28,10 +28,10 @@ public partial class NFActionTree : NFAction, IHasCollecter
     public event QelEvent? OnTreeStart;
     public event QelEvent<NFTreeEndEvent>? OnTreeEnd;
 
-    /// <summary>The tree has come to its exit and begins again.</summary>
+    /// <summary>Raised each time the tree reaches its exit node.</summary>
     public event QelEvent<NFTreeTurnEndEvent>? OnTreeTurnEnd;
 
-    /// <summary>Its place among the trees of its unit; -1 when it isn't there any more.</summary>
+    /// <summary>Index in the unit's tree list; -1 once removed.</summary>
     public int Index => unit.actionTrees.IndexOf(this);
 
     public static NFActionTree Create(NFUnit unit, NFTreeInfo info, NFActionTree? tree)
@@ -43,7 +43,7 @@ public partial class NFActionTree : NFAction, IHasCollecter
 
     public sealed override void Init(NFUnit unit, NFActionInfo? info, NFActionTree? tree) => throw new QelException("禁止调用");
 
-    /// <summary>Builds the tree. Each start needs this first: a stop gives all parts back to their pools.</summary>
+    /// <summary>Builds the tree. Needed before every start, because stopping returns nodes, transitions, conditions and collecters to their pools.</summary>
     public void Init(NFUnit unit, NFTreeInfo info, NFActionTree? tree)
     {
         base.Init(unit, null, tree);
@@ -53,7 +53,7 @@ public partial class NFActionTree : NFAction, IHasCollecter
         transitions.Clear();
         conditions.Clear();
         collecters.Clear();
-        // They read the old collecters.
+        // Cached expressions are bound to the old collecters.
         expres.Clear();
 
         NFBaseInfo? making = null;
@@ -145,9 +145,10 @@ public partial class NFActionTree : NFAction, IHasCollecter
     }
 
     /// <summary>
-    /// Whether its unit may go. A tree between special entry and exit nodes plays the unit's end, which the unit waits for.
+    /// False while this tree holds up its unit's final stop. Only death trees do: those with an <c>NFA_DestroyEntry</c> and an
+    /// <c>NFA_DestroyExit</c>.
     /// </summary>
-    /// <param name="baseCheck">Asks only whether it isn't such a tree.</param>
+    /// <param name="baseCheck">Returns false for any death tree, running or not.</param>
     public bool DestroyPassed(bool baseCheck) =>
         exit is not NFA_DestroyExit || entry is not NFA_DestroyEntry || !baseCheck && (currentAction is null || currentAction == exit || currentAction == entry);
 

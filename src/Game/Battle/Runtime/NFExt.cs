@@ -9,7 +9,7 @@ public partial class NFExt
     static readonly Hashtable nullHt = [];
     static readonly Dictionary<Hashtable, NFExt> ht2Ext = [];
 
-    // By occasion, the names by tag; "default" is for all other tags. Null instead of an empty map.
+    // Effect and sound names by occasion and tag; "default" covers all other tags. Null instead of an empty map.
     public Dictionary<NFResType, Dictionary<string, string>>? effects = [];
     public Dictionary<NFResType, Dictionary<string, string>>? sounds = [];
 
@@ -24,7 +24,7 @@ public partial class NFExt
         return extension;
     }
 
-    /// <summary>The extension made of this very table earlier on. All that have none share one.</summary>
+    /// <summary>With <paramref name="useCache"/>, one extension per table instance. Null and empty tables share one.</summary>
     public static NFExt Create(Hashtable? data, bool useCache)
     {
         if (HashtableTool.IsNullOrEmpty(data)) data = nullHt;
@@ -34,7 +34,7 @@ public partial class NFExt
 
     public static void ClearCacheData() => ht2Ext.Clear();
 
-    /// <summary>Reads the form in which extensions are written.</summary>
+    /// <summary>Reads the extension from its data table.</summary>
     public void Init(Hashtable extInfo)
     {
         checkDestoryAnim = extInfo.GetVal("checkdanim", false);

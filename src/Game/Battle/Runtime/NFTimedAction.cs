@@ -18,7 +18,7 @@ public abstract class NFTimedAction : NFActionParam
     public sealed override void MyStop()
     {
         StopTicking();
-        // Before the transitions hear of the stop: they may ask for what the node writes here.
+        // Before the transitions are notified: their conditions may read what End writes.
         if (Active) End();
         base.MyStop();
     }

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Keepfall.Game;
 
-/// <summary>A line for the fight log. It is only put together when its tree writes such lines.</summary>
+/// <summary>Interpolated string handler for trace lines; formats nothing unless the tree's logging is on.</summary>
 [InterpolatedStringHandler]
 readonly struct TraceLine
 {

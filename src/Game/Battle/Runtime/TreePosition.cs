@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Where a tree, or a part of it, stands: at a node, and watching the ways that lead on from there.</summary>
+/// <summary>The current node of a tree or subtree, and the outgoing transitions being watched.</summary>
 sealed class TreePosition
 {
     static readonly List<NFTransition> NoWays = [];
@@ -18,10 +18,10 @@ sealed class TreePosition
         }
     }
 
-    /// <summary>Stands nowhere, and forgets the ways as they are.</summary>
+    /// <summary>Resets without stopping the node or its transitions.</summary>
     public void Clear() => (Node, ways) = (null, NoWays);
 
-    /// <summary>The first open way. A simple one is open once the node has stopped, and needs no watching.</summary>
+    /// <summary>The first passed transition, or null. A simple transition is never started: it counts as passed once the node has stopped.</summary>
     public NFTransition? OpenWay()
     {
         if (ways is [{ start.simpleTrans: true } only]) return only.start.Active ? null : only;
@@ -37,7 +37,7 @@ sealed class TreePosition
         ways = NoWays;
     }
 
-    /// <summary>Starts all transitions of the node. Those behind an open one too: a queued trigger listens from its first start on.</summary>
+    /// <summary>Starts all transitions of the node, even after one has passed: a queued trigger listens from its first start on.</summary>
     public void StartWays()
     {
         var watched = ways = Node?.nextTransitions ?? NoWays;
@@ -54,12 +54,12 @@ sealed class TreePosition
         return true;
     }
 
-    /// <summary>For how many steps there is nothing to do here, unless the tree is woken.</summary>
+    /// <summary>How many steps the check loop may sleep, unless it is woken.</summary>
     public long SpareTurns(float step)
     {
         if (OpenWay() is not null) return 0;
         if (Node is not { Active: true, stopTime: < float.PositiveInfinity and var end }) return ISleepWait.Endless;
-        // The clock's time is rounded in every step. At worst, one takes this long.
+        // The clock's float time rounds at every step; this is the longest that a step can be.
         var longest = step + (MathF.BitIncrement(end) - end);
         return Math.Max(0, (long)((end - QelFixedUpdateManager.time) / longest) - 1);
     }

@@ -11,7 +11,7 @@ public class NFActionInfo : NFBaseInfo
 
     public int id;
 
-    /// <summary>What the node needs, to be loaded before the fight.</summary>
+    /// <summary>Assets to preload for this node.</summary>
     public Dictionary<NFAssetType, List<string>>? depend;
     public Dictionary<string, bool>? dependDontUsed;
 

@@ -2,18 +2,18 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>All that a fight needs. What is added brings along what it depends on.</summary>
+/// <summary>The assets that a fight needs. Adding an asset adds its dependencies too.</summary>
 public sealed class NFAssetInfoGroup
 {
-    /// <summary>Where rows of skills name an effect of their aiming help.</summary>
+    /// <summary>Values of a skill's "assisttype" whose "assistdata" begins with an effect name.</summary>
     const int EffectBeforeComma = 10, EffectBeforeBar = 6;
 
     public readonly Dictionary<NFAssetType, Dictionary<string, NFAssetInfo>> all = Enum.GetValues<NFAssetType>().ToDictionary(type => type, _ => new Dictionary<string, NFAssetInfo>());
 
     public NFAssetInfo AddAssetInfo(NFAssetType type, int id, int count, string skinSuffix) => AddAssetInfo(type, id.ToString(), count, skinSuffix);
 
-    /// <param name="count">How many of it there will be; 0 for what others only may need.</param>
-    /// <param name="skinSuffix">The look for which it is needed.</param>
+    /// <param name="count">Expected number of instances; 0 for an indirect dependency.</param>
+    /// <param name="skinSuffix">The skin to load it for.</param>
     public NFAssetInfo AddAssetInfo(NFAssetType type, string id, int count, string skinSuffix)
     {
         if (type == NFAssetType.Unit) type = GamePara.CheckNFConfigType(id);
@@ -30,7 +30,7 @@ public sealed class NFAssetInfoGroup
         return info;
     }
 
-    /// <summary>Adds what the nodes of a tree say they need.</summary>
+    /// <summary>Adds the dependencies declared by a tree's nodes.</summary>
     public void CheckTree(NFTreeInfo tree, NFAssetInfo info, string skinSuffix)
     {
         foreach (var (type, ids) in tree.actions.Values.SelectMany(action => action.depend ?? []))

@@ -14,6 +14,6 @@ public enum NFAssetType
     Sounds,
     Models,
 
-    /// <summary>Whatever the id belongs to.</summary>
+    /// <summary>Any unit; the table is chosen by the id.</summary>
     Unit,
 }

@@ -7,20 +7,20 @@ public abstract class NFBaseInfo
 {
     public string? className;
 
-    // The parameters, by name and value, until there is a template.
+    // Raw parameter names and values; null once the template is built.
     public string[]? fieldNames;
     public object?[]? fieldVals;
 
     /// <summary>The parameters as a table. Only a definition that was read from a table has them.</summary>
     [NonSerialized] public Hashtable? param;
 
-    /// <summary>An object with the parameters, from which all others take them over.</summary>
+    /// <summary>An instance with the converted parameters, which other instances copy.</summary>
     [NonSerialized] public ISetParams? template;
 
-    /// <summary>Reads the written form.</summary>
+    /// <summary>Reads the definition from its data table.</summary>
     public abstract void Init(Hashtable info);
 
-    /// <summary>The written form.</summary>
+    /// <summary>Writes the definition as a data table.</summary>
     public abstract Hashtable GetExtInfo();
 
     protected void ReadClass(Hashtable info)
@@ -31,7 +31,7 @@ public abstract class NFBaseInfo
 
     protected void ReadFields() => HashtableTool.HtTo2List(param, out fieldNames, out fieldVals);
 
-    /// <summary>Begins the written form with the class and the parameters.</summary>
+    /// <summary>Starts the data table with the class and the parameters.</summary>
     protected Hashtable WriteClass()
     {
         var info = new Hashtable { ["class"] = className };

@@ -6,14 +6,14 @@ namespace Keepfall.Game;
 [DataRecord]
 public class NFClassInfo : NFBaseInfo
 {
-    /// <summary>Under which trees and units find it.</summary>
+    /// <summary>The name by which trees and units look it up.</summary>
     public string? name;
     public bool concern;
     public string? concernName;
     public bool outEditor;
     public string? outEditorName;
 
-    /// <summary>The shared definition of all collecters of a class that are made while a tree or unit runs.</summary>
+    /// <summary>One shared definition per class, for collecters created at run time.</summary>
     static readonly Dictionary<Type, NFClassInfo> createDefaultInfoDic = [];
 
     public static NFClassInfo Create<T>(string name) where T : NFCollecterBase

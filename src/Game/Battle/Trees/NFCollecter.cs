@@ -5,7 +5,7 @@ public abstract class NFCollecter<T> : NFCollecterBase
 {
     public abstract T GetVal();
 
-    /// <summary>The value as others see it.</summary>
+    /// <summary>The value with status modifiers applied, unless <paramref name="noSec"/>.</summary>
     public virtual T GetSecVal(bool noSec)
     {
         try

@@ -1,8 +1,8 @@
 namespace Keepfall.Game;
 
 /// <summary>
-/// A named value of a tree or unit: one that is set, or one that is read off the fight each time. Derive from
-/// <see cref="NFCollecterSetable{T}"/> or <see cref="NFCollecterRead{T}"/>.
+/// A named value of a tree or unit: either a variable or a live reading of the fight. Derive from <see cref="NFCollecterSetable{T}"/> or <see
+/// cref="NFCollecterRead{T}"/>.
 /// </summary>
 public abstract class NFCollecterBase : NFInitAble, ISetParams
 {
@@ -11,10 +11,9 @@ public abstract class NFCollecterBase : NFInitAble, ISetParams
     public string name = "";
     public NFClassInfo? info;
 
-    /// <summary>Who has it.</summary>
     public IHasCollecter owner = null!;
 
-    /// <summary>What changes the status of that name for a time counts for a unit's value as well.</summary>
+    /// <summary>The unit's status modifiers of the same name apply to this value.</summary>
     public bool canSecondData;
 
     public static NFCollecterBase Create(IHasCollecter owner, NFClassInfo info)
@@ -24,7 +23,7 @@ public abstract class NFCollecterBase : NFInitAble, ISetParams
         return collecter;
     }
 
-    /// <summary>For a value that isn't in a definition.</summary>
+    /// <summary>Creates a collecter at run time, without a definition.</summary>
     public static C Create<C>(IHasCollecter owner, string name, bool canSecondData = false) where C : NFCollecterBase
     {
         var collecter = (C)Create(owner, NFClassInfo.Create<C>(name));
@@ -55,7 +54,7 @@ public abstract class NFCollecterBase : NFInitAble, ISetParams
 
     public virtual void SetObjVal(object? val) => throw new QelException("禁止调用!");
 
-    /// <summary>The type that it can be set to; null when it is only read.</summary>
+    /// <summary>Null for a read-only collecter.</summary>
     public virtual Type? SetableType => null;
 
     /// <summary>The value as <typeparamref name="T"/>. Numbers are converted; false for a value of another kind.</summary>
@@ -81,7 +80,7 @@ public abstract class NFCollecterBase : NFInitAble, ISetParams
         return true;
     }
 
-    /// <summary>Begins a new life, with the configured value.</summary>
+    /// <summary>Restores the configured value; called by <c>Init</c>.</summary>
     protected virtual void Reset() { }
 
     private protected virtual bool TryGetNumber(bool noSec, out double number)

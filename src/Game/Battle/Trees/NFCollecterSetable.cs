@@ -7,7 +7,7 @@ public abstract class NFCollecterSetable<T> : NFCollecter<T>
 
     public abstract void SetVal(T value);
 
-    /// <summary>Sets the value it begins with.</summary>
+    /// <summary>Sets the initial value.</summary>
     public virtual void SetValInit(T value) => SetVal(value);
 
     public override void SetObjVal(object? val) => SetVal(val is T same ? same : val is null ? default! : PropertyNumber.Convert<T>(val)!);

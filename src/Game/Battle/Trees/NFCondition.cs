@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A yes or no that a tree's logical expressions ask for by its name.</summary>
+/// <summary>A named boolean that a tree's logical expressions can use.</summary>
 public abstract class NFCondition : NFInitAble, ISetParams
 {
     public string name = "";
@@ -34,7 +34,7 @@ public abstract class NFCondition : NFInitAble, ISetParams
     /// <inheritdoc cref="InfoOf"/>
     protected NFUnit? UnitOf(string? name) => InfoOf(name)?.unit.Live();
 
-    /// <summary>Goes back to the pool.</summary>
+    /// <summary>Returns the condition to its pool.</summary>
     public virtual void MyStop() => NFExt.Conditions.GiveBack(info!, this);
 
     public override string ToString() => $"{nfActionTree}{info?.className}({name})\r\n";

@@ -1,8 +1,8 @@
 namespace Keepfall.Game;
 
 /// <summary>
-/// A way from one node to the next. It is open once its logical expression holds. That is checked when the tree comes to the start node,
-/// when the node stops if the expression asks for it, and from time to time if the definition says so.
+/// An edge between two nodes, which passes once its logical expression holds. The expression is evaluated when the tree enters the start node, when
+/// that node stops (if it contains &lt;Complete&gt;), and every <see cref="checkRate"/> seconds.
 /// </summary>
 public class NFTransition : NFRunAble, ISetParams
 {
@@ -19,16 +19,16 @@ public class NFTransition : NFRunAble, ISetParams
     public NFUnit unit = null!;
     public NFTransitionInfo? info;
 
-    /// <summary>What the end node gets when the tree goes this way.</summary>
+    /// <summary>The payload handed to the end node.</summary>
     public object? actionPara;
 
     /// <summary>Seconds between two checks; 0 for none.</summary>
     public float checkRate;
 
-    /// <summary>It opens when the start node stops and needs no checks.</summary>
+    /// <summary>Passes when the start node stops and needs no checks.</summary>
     public bool simpleTrans;
 
-    /// <summary>The expression, and what to ask of it while the start node runs and once it has stopped.</summary>
+    /// <summary>The expression, and its two forms with &lt;Complete&gt; replaced: by false while the start node runs, by true once it has stopped.</summary>
     protected string logicalExpre = IS_COMPLETE, logicalExpre_Complate = "", logicalExpre_NoComplate = "";
 
     readonly QelEvent onActionStop;
@@ -43,7 +43,7 @@ public class NFTransition : NFRunAble, ISetParams
         periodicCheck = new(this);
     }
 
-    /// <summary>The way is open.</summary>
+    /// <summary>Setting it to true wakes the tree.</summary>
     public bool passed
     {
         get;
@@ -88,13 +88,12 @@ public class NFTransition : NFRunAble, ISetParams
         periodicCheck.Stop();
     }
 
-    /// <param name="eventCheck">An event has come that the transition waits for.</param>
+    /// <param name="eventCheck">True when an event that the transition listens to caused the check.</param>
     public virtual void Check(bool eventCheck)
     {
         if (!eventCheck && !(needStartCom && start.Active) && Holds()) Pass();
     }
 
-    /// <summary>Opens the way.</summary>
     public void Pass()
     {
         passed = true;
@@ -103,7 +102,7 @@ public class NFTransition : NFRunAble, ISetParams
 
     public override string ToString() => $"{tree}{info?.className}:from {start.id} to {end.id}\r\n";
 
-    /// <summary>Writes what came with an event into the tree's value of that name, which is made where there is none.</summary>
+    /// <summary>Writes event data to the tree's collecter of that name, else to the blackboard.</summary>
     protected void SetDataToBBTree<T>(string? name, T value)
     {
         if (name.IsNullOrEmpty()) return;
@@ -111,7 +110,7 @@ public class NFTransition : NFRunAble, ISetParams
         tree.SetP(name, value);
     }
 
-    /// <summary>The same for a value of any kind.</summary>
+    /// <summary>Untyped form of <see cref="SetDataToBBTree{T}"/>.</summary>
     protected void SetDataToBBTreeObj(string? name, object? value)
     {
         if (name.IsNullOrEmpty()) return;

@@ -2,14 +2,14 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>The definition of a way from one node to the next.</summary>
+/// <summary>The definition of a transition.</summary>
 [DataRecord]
 public class NFTransitionInfo : NFBaseInfo
 {
     public int startid;
     public int endid;
 
-    /// <summary>When it may be taken; without it, once the node is done.</summary>
+    /// <summary>The condition for passing; defaults to &lt;Complete&gt;.</summary>
     public string? logicalexpre;
 
     /// <summary>Seconds between two checks; 0 for none.</summary>

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>The definition of a behaviour: its nodes, the ways between them, and what those ask and remember.</summary>
+/// <summary>The definition of a tree: nodes, transitions, conditions and collecters.</summary>
 [DataRecord]
 public class NFTreeInfo
 {
@@ -11,16 +11,16 @@ public class NFTreeInfo
     public string name = "";
     public bool simple;
 
-    /// <summary>Units leave it out.</summary>
+    /// <summary>Disabled: units don't create this tree.</summary>
     public bool dontUse;
 
     /// <summary>It ends at its exit instead of starting over.</summary>
     public bool runOnce;
 
-    /// <summary>The fight runs it, not the unit.</summary>
+    /// <summary>The check loop runs on the fight, so it doesn't pause with the unit.</summary>
     public bool useFightStartTask;
 
-    /// <summary>A destroyed unit doesn't wait until it has taken as many steps as on the other client.</summary>
+    /// <summary>A destroyed unit doesn't wait for this tree to reach the other client's transition count.</summary>
     public bool ignoreDestroySyncCount;
 
     public Dictionary<int, NFActionInfo> actions = [];
@@ -36,7 +36,7 @@ public class NFTreeInfo
         return tree;
     }
 
-    /// <summary>Reads the form in which trees are written. There 0 means yes.</summary>
+    /// <summary>Reads the tree from its data table, in whose flags 0 means true.</summary>
     public void Init(Hashtable info)
     {
         name = info.GetVal("name", "");

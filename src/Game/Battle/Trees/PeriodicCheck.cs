@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Checks a transition from time to time.</summary>
+/// <summary>Checks a transition every <c>checkRate</c> seconds.</summary>
 sealed class PeriodicCheck(NFTransition transition) : LastingRoutine
 {
     float waited;
@@ -30,7 +30,7 @@ sealed class PeriodicCheck(NFTransition transition) : LastingRoutine
 
     public override long SpareTurns(float step)
     {
-        // Adds up as the turns would, where rounding can make one more of them.
+        // Sums step by step instead of dividing, to get the same rounding as real ticks.
         var turns = 0;
         for (var sum = waited + step; sum < transition.checkRate && turns < ushort.MaxValue; sum += step) turns++;
         return turns;

@@ -8,7 +8,7 @@ public sealed class NFCastleItemConfig
     const int Flying = 3;
     const int Equipment = 6;
 
-    /// <summary>The castle challenge is on: heights count in whole pairs of rows, and cells above that are left out.</summary>
+    /// <summary>True in the castle challenge, where heights are rounded down to an even number of rows and cells above are dropped.</summary>
     public static bool CastleUse;
 
     public static Dictionary<int, NFCastleItemConfig> _configs = [];
@@ -17,7 +17,7 @@ public sealed class NFCastleItemConfig
     public readonly int castleID;
     public readonly Hashtable castleHS;
 
-    /// <summary>Up to 1 a wall of the grid, above that something attached to one.</summary>
+    /// <summary>Up to 1: a wall on the grid. Above 1: an attachment to a wall.</summary>
     public readonly int fightType;
     public readonly (int X, int Y, int Kind)[] cellKVPs_pvp;
     public readonly (int X, int Y, int Kind)[] cellKVPs_castle;
@@ -25,7 +25,7 @@ public sealed class NFCastleItemConfig
     public readonly bool isEquip;
     public readonly int follow;
 
-    /// <summary>The id of the unit.</summary>
+    /// <summary>The template id of the part's unit.</summary>
     public readonly string servantName;
     public readonly int width;
     public readonly int height_pvp;
@@ -59,7 +59,7 @@ public sealed class NFCastleItemConfig
 
     public bool isPageUnit => fightType is not (2 or 3);
 
-    /// <summary>Takes the table of castle parts.</summary>
+    /// <summary>Loads the table of castle parts.</summary>
     public static void InitConfig(Dictionary<int, Hashtable> castle_parts)
     {
         foreach (var (id, row) in castle_parts)
@@ -76,10 +76,10 @@ public sealed class NFCastleItemConfig
     public static NFCastleItemConfig? GetConfigByTemplateId(string templateId, bool canNull = false) =>
         _configsByTemplateId.GetValueOrDefault(templateId) ?? (canNull ? null : throw new KeyNotFoundException("不存在的城堡组件 prefabId:" + templateId));
 
-    /// <summary>Lets the trees of the part's unit know its cells.</summary>
+    /// <summary>Stores the part's cells on the unit as "&lt;Cells&gt;", for its trees.</summary>
     public void SetTargetUnitCells(NFHarmableUnit _target) =>
         _target.CreateOrSetP<NFCL_CustomObj, object?>("<Cells>", cellKVPs.Select(cell => (cell.X, cell.Y)).ToList());
 
-    /// <summary>Whether it has a cell in a column below a row.</summary>
+    /// <summary>Whether the part has a cell in column <paramref name="_x"/> below row <paramref name="_y"/>.</summary>
     public bool GetHasOffsetCells(int _x, int _y) => Array.Exists(cellKVPs, cell => cell.X == _x && cell.Y < _y);
 }

@@ -10,7 +10,7 @@ public sealed class NFStorage : QelSingleton<NFStorage>
     const int BarLayer = 20;
     const string BarName = "蓄力条";
 
-    /// <summary>A charge begins, is full or ends, whatever the unit.</summary>
+    /// <summary>Raised when any unit's charge begins, becomes full or ends.</summary>
     public QelEvent<NFStorageStateEvent>? OnStorage;
 
     readonly Dictionary<NFUnitInfo, QelRoutine?> processTaskDic = [];

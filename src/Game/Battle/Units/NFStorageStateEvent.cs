@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>How far a unit is with charging a skill.</summary>
+/// <summary>A change in the state of a charging skill.</summary>
 public sealed class NFStorageStateEvent : INFSerializable
 {
     public enum StorageStateType
@@ -14,10 +14,10 @@ public sealed class NFStorageStateEvent : INFSerializable
     public NFUnitInfo? storageUnit;
     public StorageStateType stateType;
 
-    /// <summary>Seconds until it is full.</summary>
+    /// <summary>Seconds to a full charge.</summary>
     public float maxStorageTime;
 
-    /// <summary>Seconds so far.</summary>
+    /// <summary>Seconds charged so far.</summary>
     public float storageTime;
 
     public int skillID;

@@ -3,32 +3,34 @@ using System.Collections;
 namespace Keepfall.Game;
 
 /// <summary>
-/// How a unit ends. The client that decides for it tells both; each destroys it, the other one once its trees have come as far. What plays
-/// its end is waited for, then a pool may have it again.
+/// Destroying a unit. The owning client sends the event to both; the other client first waits for its trees to catch up. After the death trees and
+/// animations have finished, the unit returns to its pool.
 /// </summary>
 public partial class NFUnit
 {
-    /// <summary>Seconds that a hero or a castle part waits for its trees: what falls with it must not stand on here.</summary>
+    /// <summary>
+    /// Longest catch-up wait of a hero or castle part, in seconds. Short, so that whatever falls with it doesn't stay standing on this client.
+    /// </summary>
     public const float LongestPartCatchUp = .5f;
 
     const float LongestCatchUp = 30;
 
     QelRoutine? closeCoro;
 
-    /// <summary>It is being destroyed.</summary>
+    /// <summary>True from <c>MyDestroy</c> to <c>TrueStop</c>.</summary>
     bool ending;
 
-    /// <summary>What destroys it, from then to its final stop.</summary>
+    /// <summary>The destroy event, from <c>MyDestroy</c> to <c>TrueStop</c>.</summary>
     [RunTime] public NFDestroyEvent? tempDesEvent { get; private set; }
 
-    /// <summary>It is destroyed, but still to be seen.</summary>
+    /// <summary>Raised on destruction, before the unit is hidden.</summary>
     public event QelEvent<NFDestroyEvent?>? OnMyDestroy;
 
-    /// <summary>It is gone; a pool may have it again.</summary>
+    /// <summary>Raised at the final stop, when the pool may reuse the unit.</summary>
     public event QelEvent<NFDestroyEvent?>? OnTrueMyDestory;
 
-    /// <summary>Destroys it on both clients; does nothing on the one that doesn't decide for it.</summary>
-    /// <param name="ignoreSync">Both know already.</param>
+    /// <summary>Destroys the unit on both clients. Does nothing on the non-owning client, unless <see cref="BothClientsDestroy"/>.</summary>
+    /// <param name="ignoreSync">Destroys it locally, without sending anything.</param>
     public void MyDestroySync(NFDestroyEvent? msg, bool ignoreSync = false)
     {
         if (GetInfo() is not { destroyed: false }) return;
@@ -47,10 +49,10 @@ public partial class NFUnit
         else CheckMyDestroy(msg);
     }
 
-    /// <summary>The client that doesn't decide for it sends a destroy record too.</summary>
+    /// <summary>The non-owning client sends a destroy event too.</summary>
     protected virtual bool BothClientsDestroy => false;
 
-    /// <summary>Destroys it here.</summary>
+    /// <summary>Destroys the unit on this client only.</summary>
     public virtual void CheckMyDestroy(NFDestroyEvent? msg) => MyDestroy(msg);
 
     /// <inheritdoc cref="CheckMyDestroy"/>
@@ -77,7 +79,7 @@ public partial class NFUnit
         List<NFActionTree> closing = [];
         foreach (var tree in actionTrees.ToArray())
         {
-            // What it was about to do when its unit died still happens.
+            // A transition that had already passed when the unit died is still taken.
             tree.CheckOnce();
             if (tree.DestroyPassed(baseCheck: true)) tree.MyStop();
             else closing.Add(tree);
@@ -91,10 +93,10 @@ public partial class NFUnit
         }
     }
 
-    /// <param name="isSelf">Its life ends; else it is only stopped to be started again at once.</param>
+    /// <param name="isSelf">True for the final stop; false when the unit is about to be restarted.</param>
     public virtual void TrueStop(bool isSelf)
     {
-        // Handlers that leave with this life still hear of its end.
+        // Read before the stop, which unsubscribes the handlers tied to this lifetime.
         var gone = OnTrueMyDestory;
         base.MyStop();
         mainTask?.Stop();
@@ -109,13 +111,13 @@ public partial class NFUnit
             posInfos.Update(this, forced: false);
             Object.Active = false;
         }
-        // The record keeps what the unit was in the end.
+        // The record keeps the unit's final values.
         if (isSelf && uInfo is { } record) (record.collecters, record.unit, posInfos) = (collecters, null, new());
         info.Release();
         secVals.Clear();
         var msg = tempDesEvent;
         (ending, tempDesEvent) = (false, null);
-        // Last: whoever hears of it may use the unit again.
+        // Last, because a handler may reuse the unit.
         if (isSelf) gone?.Invoke(msg);
     }
 
@@ -123,7 +125,7 @@ public partial class NFUnit
 
     protected override void OnDestroy()
     {
-        // Nothing is left that its end could be played with.
+        // Set first, so that MyStop skips the death effects.
         ComponentDestroyed = true;
         base.OnDestroy();
     }
@@ -154,7 +156,7 @@ public partial class NFUnit
         MyStop();
     }
 
-    /// <summary>Whether its trees have come as far as those of the client that has destroyed it.</summary>
+    /// <summary>Whether each tree has reached the transition count in the owning client's destroy event.</summary>
     bool HasCaughtUp(NFDestroyEvent msg)
     {
         var counts = msg.treeRunCounts;
@@ -165,7 +167,7 @@ public partial class NFUnit
         return true;
     }
 
-    /// <summary>Waits for all that plays its end.</summary>
+    /// <summary>Waits for the death trees and animations, then stops the unit for good.</summary>
     IEnumerator WaitStop(List<NFActionTree> closing, List<NFDestoryAnim> anims)
     {
         while (GetStatusP<bool>(StatusType.STOPLOGIC) && GetSecVal<bool>(StatusKind.Of(StatusType.STOPLOGIC).Key, PostFix_Conver)?.Contains(true) == true)
@@ -195,7 +197,7 @@ public partial class NFUnit
         return anims;
     }
 
-    /// <summary>Lets others do their part; their errors don't hold up the unit.</summary>
+    /// <summary>Runs a callback; an exception is logged instead of thrown.</summary>
     void Tell(Action others)
     {
         try

@@ -2,18 +2,18 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>What is seen and heard of a unit when it begins, while it lives and when it ends.</summary>
+/// <summary>A unit's start, loop and stop effects and sounds.</summary>
 public partial class NFUnit
 {
-    /// <summary>How far in front of the unit its first effects are.</summary>
+    /// <summary>Z offset of start effects towards the camera.</summary>
     const float InFront = 3;
 
-    /// <summary>Those that end with the unit.</summary>
+    /// <summary>Effects that stop with the unit.</summary>
     public readonly List<FightEffect> actionAddEffect = [];
 
     readonly List<Voice> loopSounds = [];
 
-    /// <summary>Lets an effect end with the unit. One that ends earlier leaves the list, since it may be somebody else's from then on.</summary>
+    /// <summary>Stops the effect with the unit. An effect that ends earlier leaves the list, because the pool may reuse it.</summary>
     public void AddEffect(FightEffect effect)
     {
         actionAddEffect.Add(effect);
@@ -36,7 +36,7 @@ public partial class NFUnit
             if (ZSoundTool.CreateSoundLoopFight(name) is { } sound) loopSounds.Add(sound);
     }
 
-    /// <summary>Out of sight a unit ends in silence.</summary>
+    /// <summary>Plays the stop effects and sounds, unless the unit is off screen.</summary>
     protected void ShowStop()
     {
         if (!IsInnerScreen(Transform.Position.XY())) return;
@@ -49,7 +49,7 @@ public partial class NFUnit
 
     void StopEffects()
     {
-        // A stop can take an effect out of the list.
+        // Stopping an effect can remove others from the list.
         while (actionAddEffect is [.., var effect])
         {
             actionAddEffect.RemoveAt(actionAddEffect.Count - 1);

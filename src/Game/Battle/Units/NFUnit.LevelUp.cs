@@ -1,15 +1,15 @@
 namespace Keepfall.Game;
 
-/// <summary>What grows with the level of a unit: values of its row, its own and its trees'.</summary>
+/// <summary>Level scaling of a unit's row values, collecters and tree collecters.</summary>
 public partial class NFUnit
 {
-    /// <summary>The values at the first level, from which every other level is worked out.</summary>
+    /// <summary>Level 1 values, from which every other level is computed.</summary>
     readonly Dictionary<NFLvUpInfo.KeyPath, float> LvUpSourceData = [];
 
-    /// <summary>Null for a unit that is of no kind.</summary>
+    /// <summary>The level-up rules; null for a unit without a template id.</summary>
     public NFLvUpInfo? nFLvUpInfo { get; private set; }
 
-    /// <summary>Brings its values from the first level to its own, at its start.</summary>
+    /// <summary>Records the level 1 values and scales them to the unit's level. Called at its start.</summary>
     public virtual void UnitDataLvUp()
     {
         LvUpSourceData.Clear();
@@ -18,7 +18,7 @@ public partial class NFUnit
         ReUnitDataLvUp(unitLevel);
     }
 
-    /// <summary>Gives it another level.</summary>
+    /// <summary>Sets the level and recomputes the scaled values.</summary>
     public virtual void ReUnitDataLvUp(int newLv)
     {
         unitLevel = newLv;

@@ -1,20 +1,20 @@
 namespace Keepfall.Game;
 
-/// <summary>What a unit wants to be seen and heard of it. Others draw and play it.</summary>
+/// <summary>Looks up a unit's effects and sounds, and hides or shows its renderers.</summary>
 public partial class NFUnit
 {
     const string DEFAULT = "default";
 
-    /// <summary>By occasion, the names by tag; "default" is for all other tags.</summary>
+    /// <summary>Names by occasion and tag; "default" covers all other tags.</summary>
     [RunTime] public Dictionary<NFResType, Dictionary<string, string>>? effects, sounds;
 
-    /// <summary>What it has hidden of itself.</summary>
+    /// <summary>Renderers that <see cref="Show"/> enables again.</summary>
     readonly HashSet<Visual> showSr = [];
 
     /// <summary>The effects for an occasion: those of the tags, else the default one.</summary>
     public List<string> GetEffect(NFResType type, params IEnumerable<string> tags) => NamesOf(effects, type, tags);
 
-    /// <summary>The first of them; null when there is none.</summary>
+    /// <summary>The first result of <see cref="GetEffect"/>, or null.</summary>
     public string? GetEffectFirst(NFResType type, params IEnumerable<string> tags) => GetEffect(type, tags).FirstOrDefault();
 
     /// <inheritdoc cref="GetEffect"/>
@@ -24,7 +24,7 @@ public partial class NFUnit
 
     public void SetSound(Dictionary<NFResType, Dictionary<string, string>>? sounds) => this.sounds = sounds;
 
-    /// <summary>Lets nothing of it be seen but its end, if it is destroyed.</summary>
+    /// <summary>Hides the unit's renderers and effects. With a destroy event, its destroy animations start and stay visible.</summary>
     public virtual void Hidden(NFDestroyEvent? e)
     {
         if (!this.IsLive()) return;
@@ -36,7 +36,7 @@ public partial class NFUnit
         if (GetInfo() is { } record) record.hidden = true;
     }
 
-    /// <summary>Hides a part until <see cref="Show"/>; parts of units that hang on this one are theirs.</summary>
+    /// <summary>Disables a renderer until <see cref="Show"/>. Skips renderers of units attached to this one.</summary>
     public void HiddenRenderer(Visual sr)
     {
         if (!sr.Enabled || sr.Object.FindAbove<NFUnit>() != this) return;
@@ -44,7 +44,7 @@ public partial class NFUnit
         sr.Enabled = false;
     }
 
-    /// <summary>Lets all be seen again that was hidden.</summary>
+    /// <summary>Enables the hidden renderers again.</summary>
     public virtual void Show()
     {
         foreach (var visual in showSr) visual.Enabled = true;
@@ -52,11 +52,11 @@ public partial class NFUnit
         if (GetInfo() is { } record) record.hidden = false;
     }
 
-    /// <summary>Whether the player sees the place.</summary>
+    /// <summary>Whether a world position is on screen.</summary>
     public static bool IsInnerScreen(System.Numerics.Vector2 pos) =>
         NFCamera.current is { cam: var cam } && cam.WorldToViewport(pos.WithZ()) is { X: > 0 and < 1, Y: > 0 and < 1 };
 
-    /// <summary>Whether its trees write what they do to the fight log.</summary>
+    /// <summary>Whether the unit's trees trace to the fight log.</summary>
     public bool NeedLog() => false;
 
     static List<string> NamesOf(Dictionary<NFResType, Dictionary<string, string>>? all, NFResType type, IEnumerable<string> tags)

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>The places on a unit, which its template names. Those left out are the unit's own.</summary>
+/// <summary>Anchor points, set by the template. Unset ones default to the unit's transform (<c>buffPos</c> to the heart).</summary>
 public partial class NFUnit
 {
-    /// <summary>Where attacks leave.</summary>
+    /// <summary>Where attacks start.</summary>
     public Transform? attPos;
 
     /// <summary>The middle of the body.</summary>
@@ -16,13 +16,13 @@ public partial class NFUnit
     public Transform? normalShotPos;
     public Transform[] buffPoses = [];
 
-    /// <summary>The further places for buffs by their names.</summary>
+    /// <summary>Extra buff anchors by object name.</summary>
     public readonly Dictionary<string, Transform> buffPosesDic = [];
 
-    /// <summary>Where it and its places are, as of the last step.</summary>
+    /// <summary>Positions of the unit and its anchors, as of the last step.</summary>
     [RunTime] public UnitPositions posInfos { get; private set; } = new();
 
-    /// <summary>Where attacks leave at present.</summary>
+    /// <summary>The current attack point.</summary>
     public virtual Transform AttPos => attPos!;
 
     /// <summary>Puts the unit somewhere at once. Unlike a write to its transform, this also reaches the other client if this one sends its motion.</summary>

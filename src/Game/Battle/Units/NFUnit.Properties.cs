@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Keepfall.Game;
 
-/// <summary>The named values of a unit: a name means the collecter of that name, else what its row has under it.</summary>
+/// <summary>The named values of a unit. A name is looked up in the collecters first, then in the row.</summary>
 public partial class NFUnit : IHasCollecter
 {
     static readonly Dictionary<string, float?> _StringToFloatDic = [];
@@ -11,7 +11,7 @@ public partial class NFUnit : IHasCollecter
 
     readonly Dictionary<string, NFExpressionItem> _expres = [];
 
-    /// <summary>The number that a text is, or null. Each text is only read once.</summary>
+    /// <summary>Parses a number, with a cache; null when the text isn't one.</summary>
     public static float? String2Float(string text)
     {
         if (!_StringToFloatDic.TryGetValue(text, out var number))
@@ -39,7 +39,7 @@ public partial class NFUnit : IHasCollecter
 
     public T? GetP<T>(string name, bool noSec = false) => GetP<T>(name, out var value, noSec) ? value : throw new QelException($"单位({Name})没有这个读写器或属性:{name}");
 
-    /// <summary>The value, or another one where nothing has that name.</summary>
+    /// <summary>The value, or <paramref name="def"/> when the name is unknown.</summary>
     public T? GetDefP<T>(string name, T? def, bool noSec = false) => GetP<T>(name, out var value, noSec) ? value : def;
 
     public object? GetObjP(string name, bool noSec = false)
@@ -67,8 +67,8 @@ public partial class NFUnit : IHasCollecter
         else SetRow(name, val, templateId);
     }
 
-    /// <summary>Gives a value to the unit's collecter of that name, which is made where there is none.</summary>
-    /// <param name="canSecondData">What changes the status of that name counts for it.</param>
+    /// <summary>Sets the unit's collecter of that name, creating it if needed.</summary>
+    /// <param name="canSecondData">Status modifiers of the same name apply to it.</param>
     public void CreateOrSetP<C, V>(string name, V initial, bool canSecondData = false) where C : NFCollecterSetable<V>
     {
         if (!collecters.TryGetValue(name, out var collecter)) collecters[name] = collecter = NFCollecterBase.Create<C>(this, name, canSecondData);

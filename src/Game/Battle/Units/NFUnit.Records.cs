@@ -1,12 +1,12 @@
 namespace Keepfall.Game;
 
-/// <summary>How the fight keeps track of its units: by the client that made them and their number there.</summary>
+/// <summary>The registry of unit records, keyed by the creating client's id and the unit's id.</summary>
 public partial class NFUnit
 {
     /// <summary>The records of all units of the fight, also of those that are gone.</summary>
     static readonly Dictionary<(byte ClientId, int Id), NFUnitInfo> _allUnits = new(1024);
 
-    /// <summary>Each client gives out numbers of its own, since it makes units in the other's name while that one is silent.</summary>
+    /// <summary>Size of each client's id range. The ranges are separate because a client creates units for the other while that one is silent.</summary>
     const int IdsOfClient = 1_000_000;
 
     static int _unitID;
@@ -17,10 +17,10 @@ public partial class NFUnit
         InitID();
     });
 
-    /// <summary>The next free number of this client.</summary>
+    /// <summary>Allocates the next unit id of this client.</summary>
     public static int GetID() => _unitID = PeekID() + 1;
 
-    /// <summary>The last number given out.</summary>
+    /// <summary>The last id allocated.</summary>
     public static int PeekID() => _unitID == int.MaxValue ? 0 : _unitID;
 
     public static void InitID(byte clientId = 0) => _unitID = clientId * IdsOfClient;
@@ -33,7 +33,7 @@ public partial class NFUnit
     public static void SetUnit(NFUnitInfo record)
     {
         _allUnits[(record.clientId, record.id)] = record;
-        // After a restart, new numbers go on behind those of the earlier run.
+        // After a restart, new ids continue after those of the earlier run.
         if (record.id / IdsOfClient == NFFight.current?.clientId) _unitID = Math.Max(_unitID, record.id);
     }
 
@@ -48,7 +48,7 @@ public partial class NFUnit
         : type.IsAssignableTo(typeof(NFRangeItem)) ? NFAssetType.Rangeitems
         : throw new QelException("不是unit的子类:" + type.FullName);
 
-    /// <summary>The unit's record; null for one that never ran. A record may have been there before the unit.</summary>
+    /// <summary>The unit's record; null for a unit that never ran. Adopts a record created ahead of the unit, if there is one.</summary>
     public NFUnitInfo? GetInfo()
     {
         if (uInfo is not null || !Active) return uInfo;
@@ -57,11 +57,11 @@ public partial class NFUnit
         return uInfo;
     }
 
-    /// <summary>The same, where the record is of that class.</summary>
+    /// <summary>The record if it is a <typeparamref name="T"/>, else null.</summary>
     public T? GetInfo<T>() where T : NFUnitInfo => GetInfo() as T;
 
     public virtual NFUnitInfo CreateUnitInfo() => new();
 
-    /// <summary>Whether this client decides what the unit does. One that only looks on decides nothing.</summary>
+    /// <summary>Whether this client owns the unit and so decides what it does. Always false when spectating or replaying.</summary>
     public bool IsMyClient() => ZUserData.instance is not ({ isReplay: true } or { isWatch: true }) && NFUnitInfo.IsMyClient(clientId);
 }

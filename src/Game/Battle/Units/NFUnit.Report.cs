@@ -4,7 +4,7 @@ using System.Text;
 
 namespace Keepfall.Game;
 
-/// <summary>Writes down all that a unit is at the moment, for the fight log. What isn't as its row has it is marked.</summary>
+/// <summary>Debug dump of a unit's current state, for the fight log. Values that differ from the row are marked.</summary>
 public partial class NFUnit
 {
     const string Same = "     ", Changed = "-----";
@@ -33,7 +33,7 @@ public partial class NFUnit
         void Part(string title, IEnumerable<string> lines) => text.AppendLine($"--------------{title}--------------").AppendJoin(Environment.NewLine, lines.Append(""));
     }
 
-    /// <summary>Writes it to a file of its own.</summary>
+    /// <summary>Writes the dump to a new file in the FightLog folder.</summary>
     public void DebugAllP()
     {
         var path = Path.Combine(Files.Data, "FightLog", $"{DateTime.Now:HH-mm-ss}.log");

@@ -2,21 +2,21 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>What the logic of a unit asks of others: its view is to play animations, its trees are to know something.</summary>
+/// <summary>Events from the unit's logic to its view (animations), and notices between its trees and scripts.</summary>
 public partial class NFUnit
 {
-    /// <summary>The animation, where it points, whether it repeats, whether others end with it, and how fast it plays.</summary>
+    /// <summary>Arguments: animation, aim direction, loop, whether to stop other animations, speed.</summary>
     public event QelEvent<string, Vector3, bool, bool, float>? OnPlayAnim;
 
-    /// <summary>The layer, the animations one after the other, where they point, and whether the last one repeats.</summary>
+    /// <summary>Arguments: layer, animations in order, aim angle, whether the last one loops.</summary>
     public event QelEvent<int, string[], float, bool>? OnPlayAnimSequence;
 
     public event QelEvent<int>? OnClearAnimLayer;
 
-    /// <summary>Plays an animation while the unit waits for something, and gives what ends it.</summary>
+    /// <summary>Plays a holding animation and returns a callback that ends it.</summary>
     public Func<string, bool, QelEvent?, bool, QelEvent?>? OnPlayStayAnim;
 
-    /// <summary>The name of an animator's parameter, its kind and the value.</summary>
+    /// <summary>Arguments: the animator parameter's name, type and value.</summary>
     public event QelEvent<string, NFA_Set3DAnimState.AnimType, object?>? OnSet3DAnimState;
 
     /// <summary>A tree of the unit has sent a notice to its scripts.</summary>
@@ -36,7 +36,7 @@ public partial class NFUnit
 
     public virtual void ClearAnimLayer(int layer) => OnClearAnimLayer?.Invoke(layer);
 
-    /// <summary>Null when nothing plays: then there is nothing to end either.</summary>
+    /// <summary>Returns a callback that ends the animation; null when nothing plays.</summary>
     public virtual QelEvent? PlayStayAnim(string? action, bool loop, bool isStop)
     {
         if (action.IsNullOrEmpty()) return null;

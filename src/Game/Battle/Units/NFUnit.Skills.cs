@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>The skills that a unit has. Each runs a tree of its own. The same skill can be there twice, with an index each.</summary>
+/// <summary>A unit's skills, each with a tree of its own. The same skill can be added twice, under different indexes.</summary>
 public partial class NFUnit
 {
     const int BigSkill = 3;
@@ -18,19 +18,19 @@ public partial class NFUnit
 
     readonly HashSet<(int SkillId, int Index)> loaded = [];
 
-    /// <summary>What big skills need.</summary>
+    /// <summary>The resource that big skills spend.</summary>
     [RunTime] public float anger;
 
     Cooling? cooling;
     float _publicCooling;
 
-    /// <summary>It uses a skill.</summary>
+    /// <summary>Raised when the unit uses a skill.</summary>
     public event QelEvent<NFUseSkillEvent>? OnUseSkill;
 
-    /// <summary>The tree of a skill that it uses begins to carry it out.</summary>
+    /// <summary>Raised when a skill's tree starts to carry out a use.</summary>
     public event QelEvent<NFSkillStartEvent>? OnTreeSkillStart;
 
-    /// <summary>Seconds until it can use any skill again.</summary>
+    /// <summary>Global cooldown: seconds until any skill can be used again.</summary>
     [RunTime]
     public float publicCooling
     {
@@ -50,7 +50,7 @@ public partial class NFUnit
     public void RaiseTreeSkillStart(NFUseSkillEvent use, NFActionTree tree) =>
         OnTreeSkillStart?.Invoke(NFSkillStartEvent.Create(this, use.skillId.ToString(), use.skillAddIndex, tree));
 
-    /// <summary>Gives it these skills in the place of those it has.</summary>
+    /// <summary>Replaces the unit's skills.</summary>
     public virtual void LoadSkills(IEnumerable<int> skillIds)
     {
         skillInfos.Clear();
@@ -64,8 +64,8 @@ public partial class NFUnit
         SkillMyStart(NFSkillInfo.Create(skillID, this, 0, skillLevel, skillIndex), createNew: false);
     }
 
-    /// <summary>Takes up a skill and starts its tree. Null when it has none that runs by itself.</summary>
-    /// <param name="createNew">Starts a tree in any case, also when one runs.</param>
+    /// <summary>Adds a skill and starts its tree. Returns null when the skill has no tree or it is disabled.</summary>
+    /// <param name="createNew">Starts a new tree even if one is running.</param>
     public NFActionTree? SkillMyStart(NFSkillInfo skillInfo, bool createNew)
     {
         var key = (skillInfo.id, skillInfo.skillAddIndex);
@@ -76,8 +76,8 @@ public partial class NFUnit
         return skillInfo.tree;
     }
 
-    /// <summary>Lets two skills change places.</summary>
-    /// <param name="constraint">Also where the skill or its slot is barred from it.</param>
+    /// <summary>Swaps the slots of two skills; false when it can't.</summary>
+    /// <param name="constraint">Swaps even if the skill has <c>banMarge</c> or its slot is sealed.</param>
     public virtual bool FissionSkill(int fromID, int toID, bool constraint, int skillIndex_from, int skillIndex_to)
     {
         if (GetSkillInfo(fromID, skillIndex_from) is not { } from || GetSkillInfo(toID, skillIndex_to) is not { } to) return false;
@@ -109,7 +109,7 @@ public partial class NFUnit
 
     /// <summary>Uses a skill if it is ready and the unit can pay for it.</summary>
     /// <param name="autoSkill">The player didn't aim it.</param>
-    /// <param name="storage">For how many seconds it was charged.</param>
+    /// <param name="storage">Seconds that the skill was charged.</param>
     public virtual void Attack(NFSkillInfo skillInfo, Vector2 target, bool autoSkill = false, float storage = 0, Hashtable? data = null)
     {
         var big = skillInfo.category == BigSkill;
@@ -142,7 +142,7 @@ public partial class NFUnit
         publicCooling = 0;
     }
 
-    /// <summary>Counts down the time in which the unit can use no skill.</summary>
+    /// <summary>Counts down <see cref="publicCooling"/>.</summary>
     sealed class Cooling(NFUnit unit) : LastingRoutine
     {
         public override bool MoveNext() => (unit._publicCooling -= QelFixedUpdateManager.deltaTime) > 0;

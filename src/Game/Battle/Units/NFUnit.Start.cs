@@ -2,22 +2,22 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>How a unit is made ready and started, again for each life.</summary>
+/// <summary>Initialising and starting a unit; both run again each time it comes from the pool.</summary>
 public partial class NFUnit
 {
     UnitTask? mainTask;
 
-    /// <summary>Its life has begun; its trees run.</summary>
+    /// <summary>Raised after the unit and its trees have started.</summary>
     public event QelEvent<NFUnit>? OnMyStart;
 
-    /// <summary>A tree has restarted it for another side.</summary>
+    /// <summary>Raised when a tree has restarted the unit for another side.</summary>
     public QelEvent<NFUnit>? OnRestartEvent;
 
     public sealed override void Init() => throw new QelException("禁止调用!");
 
     public sealed override void MyStart() => throw new QelException("禁止调用!");
 
-    /// <summary>Makes it a unit of the kind that the row describes. One that runs stays as it is.</summary>
+    /// <summary>Sets the unit up from its table row. Does nothing while it is active.</summary>
     public virtual void Init(Hashtable info)
     {
         if (Active) return;
@@ -43,7 +43,7 @@ public partial class NFUnit
 
         try
         {
-            // The last life's values belong to its record now.
+            // A new dictionary: the previous use's record still holds the old one.
             collecters = [];
             foreach (var record in extInfo.collecters?.Values ?? Enumerable.Empty<NFClassInfo>()) collecters[record.name!] = NFCollecterBase.Create(this, record);
             if (isNew) MakeTrees();
@@ -51,7 +51,7 @@ public partial class NFUnit
         }
         catch (Exception e)
         {
-            // Nobody is going to start it, or to take it back.
+            // Nobody will start this object or return it to the pool.
             Object.Destroy();
             throw new QelException($"单位({templateId})配置有问题!{e.Message}");
         }
@@ -59,12 +59,12 @@ public partial class NFUnit
         InitMain();
     }
 
-    /// <summary>For what kinds of units have to make ready besides.</summary>
+    /// <summary>Subclass hook, called at the end of <c>Init</c>.</summary>
     public virtual void InitMain() { }
 
-    /// <summary>Begins its life.</summary>
-    /// <param name="clientId">The client that makes it.</param>
-    /// <param name="id">Its number there.</param>
+    /// <summary>Starts the unit; <c>Init</c> must have been called.</summary>
+    /// <param name="clientId">The client that creates and owns it.</param>
+    /// <param name="id">The unit's id on that client.</param>
     public virtual void MyStart(byte clientId, int id, NFTeam? team, NFUnitInfo? creater, CreateUnitParam createUnitParam)
     {
         if (Active) return;
@@ -82,7 +82,7 @@ public partial class NFUnit
         MyStartMain();
     }
 
-    /// <summary>The second half of the start, with which it can be seen and acts.</summary>
+    /// <summary>The second half of <c>MyStart</c>: shows the unit, registers its record and starts its trees.</summary>
     public virtual void MyStartMain()
     {
         if (GetDefP("followsize", 0, noSec: true) == 1) Transform.LocalScale = new(createUnitParam!.createSizeRate);
@@ -95,18 +95,18 @@ public partial class NFUnit
         SetUnit(record);
         record.destroyed = false;
         record.createrBase = createrBase ??= record;
-        // A node can take trees away.
+        // A copy, because a node can remove trees.
         foreach (var tree in actionTrees.ToArray()) tree.MyStart();
         OnMyStart?.Invoke(this);
     }
 
-    /// <summary>What there is to do in each step.</summary>
+    /// <summary>Called once a step.</summary>
     public virtual void MainActionUpdate(NFUnitInfo record) => posInfos.Update(this, forced: false);
 
-    /// <summary>Runs what goes on when the unit itself pauses or is switched off.</summary>
+    /// <summary>Host for routines that must go on while the unit is paused or inactive.</summary>
     protected internal Component Runner => NFFight.current ?? (Component)this;
 
-    /// <summary>What the kind of a row has beyond it.</summary>
+    /// <summary>The effects, sounds, collecters and trees for a row; empty for monsters and rows without an id.</summary>
     internal static NFExt ExtensionOf(Hashtable row) =>
         row.GetVal("isMonster", false) || row.GetVal<string>("id") is not { Length: > 0 } id ? NFExt.Create(null, useCache: true) : ConfigFile.GetExt(id);
 
@@ -116,7 +116,7 @@ public partial class NFUnit
             if (!tree.dontUse) actionTrees.Add(NFActionTree.Create(this, tree, null));
     }
 
-    /// <summary>Gives the trees of the last life a new one; those of skills go.</summary>
+    /// <summary>Rebuilds a pooled unit's own trees and drops its skill trees.</summary>
     void RenewTrees()
     {
         foreach (var tree in actionTrees) tree.MyStop();
@@ -124,7 +124,7 @@ public partial class NFUnit
         foreach (var tree in actionTrees) tree.Init(this, tree.info, null);
     }
 
-    /// <summary>Calls the unit once a step, beginning with the second one after its start.</summary>
+    /// <summary>Calls <c>MainActionUpdate</c> once a step, from the second step after the start.</summary>
     sealed class UnitTask(NFUnit unit) : LastingRoutine
     {
         bool late;

@@ -3,22 +3,22 @@ using System.Collections;
 namespace Keepfall.Game;
 
 /// <summary>
-/// Whatever takes part in a fight: heroes, parts of a castle, projectiles, buffs, areas. What it does is in its trees. A manager hands it
-/// out, its creator calls <see cref="Init(Hashtable)"/> and then <see cref="MyStart(byte, int, NFTeam, NFUnitInfo, CreateUnitParam)"/>;
-/// when it is destroyed it goes back to its pool. This file says who it is.
+/// Base of everything in a fight: heroes, castle parts, projectiles, buffs, areas. Its behaviour is in its trees. A manager hands it out, its creator
+/// calls <see cref="Init(Hashtable)"/> and then <see cref="MyStart(byte, int, NFTeam, NFUnitInfo, CreateUnitParam)"/>; when it is destroyed it goes
+/// back to its pool. This file has its identity and team.
 /// </summary>
 public partial class NFUnit : NFRunAbleWithMono, IQelPauseRoutine
 {
     /// <summary>In the order of the definitions; the trees of skills come after the unit's own.</summary>
     public readonly List<NFActionTree> actionTrees = [];
 
-    /// <summary>The client that made it and decides for it.</summary>
+    /// <summary>The client that created the unit and owns it.</summary>
     [RunTime] public byte clientId;
 
-    /// <summary>Its number among the units of that client.</summary>
+    /// <summary>Unique together with <see cref="clientId"/>.</summary>
     [RunTime] public int id;
 
-    /// <summary>Which kind of unit it is: the key of its row.</summary>
+    /// <summary>The id of its table row.</summary>
     [RunTime] public string? templateId;
 
     [RunTime] public int quality;
@@ -32,13 +32,13 @@ public partial class NFUnit : NFRunAbleWithMono, IQelPauseRoutine
     /// <summary>What kind of target it is.</summary>
     [RunTime] public UnitType unitType;
 
-    /// <summary>Who made it; null for what the fight begins with.</summary>
+    /// <summary>Null for the units that the fight begins with.</summary>
     [RunTime] public NFUnitInfo? creater;
 
-    /// <summary>The hero for whom it was made.</summary>
+    /// <summary>The nearest hero in the creator chain.</summary>
     [RunTime] public NFUnitInfo? createrRole;
 
-    /// <summary>The first in the row of creators; itself when nobody made it.</summary>
+    /// <summary>The root of the creator chain; the unit itself when it has no creator.</summary>
     [RunTime] public NFUnitInfo? createrBase;
 
     /// <summary>The record that outlives the unit.</summary>
@@ -47,19 +47,19 @@ public partial class NFUnit : NFRunAbleWithMono, IQelPauseRoutine
     /// <summary>Shared with its record.</summary>
     [RunTime] public NFTag? tags;
 
-    /// <summary>The row of its kind, as all units of the kind share it.</summary>
+    /// <summary>The table row, shared by all units of this template.</summary>
     [RunTime] public Hashtable baseInfo = [];
 
-    /// <summary>The row as this unit has changed it.</summary>
+    /// <summary>Copy-on-write view of the row, with this unit's changes.</summary>
     [RunTime] public NFUnitHashtable info = new([]);
 
-    /// <summary>What its kind has beyond the row.</summary>
+    /// <summary>The template's effects, sounds, collecters and trees.</summary>
     [RunTime] public NFExt? extInfo;
 
     /// <summary>Its motion; null when it never moves.</summary>
     [RunTime] public NFTransform? trans;
 
-    /// <summary>The player's aim may take it by itself.</summary>
+    /// <summary>The player's auto-aim may lock on to it.</summary>
     [RunTime] public bool autoLock;
 
     [RunTime] public bool showStorage;
@@ -69,7 +69,7 @@ public partial class NFUnit : NFRunAbleWithMono, IQelPauseRoutine
 
     public event QelEvent<bool>? OnShowSliderUIChanged;
 
-    /// <summary>It attacks another unit.</summary>
+    /// <summary>Raised when the unit attacks another.</summary>
     public event QelEvent<NFAttackEvent>? OnAttack;
 
     public int lv => unitLevel;
@@ -117,10 +117,9 @@ public partial class NFUnit : NFRunAbleWithMono, IQelPauseRoutine
         GetInfo()?.tags?.Remove(tag);
     }
 
-    /// <summary>By how much its attack is raised at present.</summary>
+    /// <summary>The ratio of the attack with modifiers to the base attack.</summary>
     public float GetAttackRate() => GetDefP("attack", 0f) is not 0 and var now && GetDefP("attack", 0f, noSec: true) is not 0 and var own ? now / own : 1;
 
-    /// <summary>Tells those who listen to its attacks.</summary>
     public void RaiseAttack(NFAttackEvent attack) => OnAttack?.Invoke(attack);
 
     public override string ToString() => $"{templateId}({id})\r\n";

@@ -20,10 +20,10 @@ public sealed class RandomSeed
 
     public int max { get; private set; } = int.MaxValue;
 
-    /// <summary>What the draws come from; those made here aren't remembered.</summary>
+    /// <summary>The underlying generator; direct draws from it aren't remembered.</summary>
     public Random? random { get; private set; }
 
-    /// <summary>Begins anew.</summary>
+    /// <summary>Reseeds and forgets all draws.</summary>
     public void Init(int seed, int min, int max)
     {
         (this.seed, this.min, this.max) = (seed, min, max);
@@ -38,7 +38,7 @@ public sealed class RandomSeed
         return ChangeValueToInt(rangeList[^1], min, max);
     }
 
-    /// <summary>The same for bounds in thousandths.</summary>
+    /// <summary><see cref="GetRandomI"/> divided by 1000.</summary>
     public float GetRandomF() => GetRandomI() / Thousandths;
 
     public int GetRandomIByIndex(int index)

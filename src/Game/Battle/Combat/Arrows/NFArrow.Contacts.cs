@@ -16,7 +16,7 @@ public partial class NFArrow
     /// <summary>The self-damage from penetration stays on this client.</summary>
     public bool ignoreHarmSync;
 
-    /// <summary>Seconds after <c>Init</c> for which contacts are held back.</summary>
+    /// <summary>Seconds after <c>Init</c> during which contacts are queued.</summary>
     public float waitColliderTime;
 
     /// <summary>Tags of units that it doesn't damage, that cost it no penetration, and that destroy it.</summary>
@@ -28,10 +28,10 @@ public partial class NFArrow
     /// <summary>It has destroyed itself on a contact. Until it is gone it still deals damage.</summary>
     [RunTime] public bool isDes;
 
-    /// <summary>The largest penetration it has had: what its whole health stands for.</summary>
+    /// <summary>The highest penetration it has had, which corresponds to its full health.</summary>
     [RunTime] public float defaultPenetration = 1;
 
-    /// <summary>The contacts held back, each with the record of the unit that was touched.</summary>
+    /// <summary>The queued contacts, each with the record of the unit that was touched.</summary>
     readonly Queue<(NFCollider Collider, NFUnitInfo? Unit)> colliders = [];
 
     float startFrameTime;
@@ -46,10 +46,10 @@ public partial class NFArrow
         if (!Holding) TriggerCollider();
     }
 
-    /// <summary>Passes the held contacts on, in their order.</summary>
+    /// <summary>Raises the queued contacts in order.</summary>
     public void TriggerCollider()
     {
-        // A unit that has gone meanwhile may be living another life by now.
+        // Skip units that are gone: the pool may have reused their colliders.
         while (colliders.TryDequeue(out var held))
             if (held.Unit?.unit is not null) base.CollideTrigger(held.Collider);
     }

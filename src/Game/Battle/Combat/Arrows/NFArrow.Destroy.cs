@@ -1,15 +1,15 @@
 namespace Keepfall.Game;
 
 /// <summary>
-/// The destroy agreement. Both clients run a projectile's contacts and each sends its own destroy record; the projectile is gone when both
-/// have arrived, or a while after the first. So it still lands on the client where it is late.
+/// Destroy handshake. Both clients simulate a projectile's contacts and each sends its own destroy event; the projectile is destroyed when both have
+/// arrived, or on a timeout after the first. So it still hits on the client that lags.
 /// </summary>
 public partial class NFArrow
 {
-    /// <summary>Seconds of fight time for which the second record is awaited.</summary>
+    /// <summary>Timeout for the second destroy event, in seconds of fight time.</summary>
     const float LongestAgreement = 2;
 
-    /// <summary>This client's record has arrived; the other client's.</summary>
+    /// <summary>Whether this client's destroy event, and the other client's, have arrived.</summary>
     bool selfDestory, otherDestroy;
 
     QelRoutine? waitCheckMyDestroyTask;
@@ -63,7 +63,7 @@ public partial class NFArrow
         if (GetInfo() is { sendDestroyed: false }) MyDestroySync(NFDestroyEvent.OfItself(this), false);
     }
 
-    /// <summary>Its time is up: the deciding client destroys it on both, without an agreement.</summary>
+    /// <summary>Called when its time is up: the owning client destroys it on both, without the handshake.</summary>
     void Suicide()
     {
         if (IsMyClient() && GetInfo() is { destroyed: false }) NFFightSync.current?.AddDestorySync2(NFDestroyEvent.OfItself(this, "suicide"));

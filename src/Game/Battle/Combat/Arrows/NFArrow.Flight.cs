@@ -24,7 +24,7 @@ public partial class NFArrow
     /// <summary>The change of its speed rate in each step, and the sum so far.</summary>
     [RunTime] public float frameAddSpeedRate, nowAddSpeedRate;
 
-    /// <summary>The change is read anew in each step.</summary>
+    /// <summary>Rereads <see cref="frameAddSpeedRate"/> in each step.</summary>
     [RunTime] public bool checkFrameAddSpeedRate;
 
     StepTask? flight, fuse;
@@ -32,7 +32,7 @@ public partial class NFArrow
     /// <summary>Seconds until it destroys itself.</summary>
     float destroyTime;
 
-    /// <summary>The flight counts that time down, and so pauses it with the arrow; else the fight does.</summary>
+    /// <summary>True when the flight task counts <see cref="destroyTime"/> down, pausing with the arrow; false when the fight does.</summary>
     bool ownCountdown;
 
     void Launch()
@@ -45,7 +45,7 @@ public partial class NFArrow
         trans.SetSpeed(velocity.X, velocity.Y);
     }
 
-    /// <summary>Also moves the arrow on by its length, so that it starts clear of its shooter.</summary>
+    /// <summary>Also moves the arrow forward by its length, so that it starts clear of its shooter.</summary>
     Vector2 StartVelocity()
     {
         flyType = GetP<int>("flytype");

@@ -15,7 +15,7 @@ public partial class NFArrow : NFHarmableUnit
 
     Held<NFUnit> heldTarget;
 
-    /// <summary>The unit that a tree has aimed it at, for its scripts; null once that unit's life has ended.</summary>
+    /// <summary>The unit that a tree has aimed it at, for its scripts; null once that unit has stopped.</summary>
     [RunTime]
     public NFUnit? targetUnit
     {
@@ -26,16 +26,16 @@ public partial class NFArrow : NFHarmableUnit
     /// <summary>Where its flight began, after the start offset.</summary>
     [RunTime] public Vector3 originalPos;
 
-    /// <summary>Its entry in its side's list, kept from life to life.</summary>
+    /// <summary>Its node in the team's arrow list, reused to avoid allocation.</summary>
     LinkedListNode<NFHarmableUnit>? teamEntry;
 
     Trail[] trails = [];
     OutScreenTip? outScreenTip;
 
-    /// <summary>A monster's projectile in an exploration fight: that world moves it.</summary>
+    /// <summary>A monster's projectile in an exploration fight, which the exploration world moves.</summary>
     bool MovedByWorld => ExplorationRates.On && info.GetVal("isMonster", false);
 
-    /// <summary>A marker at the top of the screen follows it while it flies above the picture.</summary>
+    /// <summary>Shows a marker at the top of the screen while it flies above the view.</summary>
     [RunTime] public bool checkOutScreen;
 
     /// <summary>The marker, made when first needed; null when none is wanted or there is no canvas.</summary>
@@ -94,7 +94,7 @@ public partial class NFArrow : NFHarmableUnit
 
     public override void MyStop()
     {
-        // Before the base: its end hands the arrow to the pool.
+        // First: the base call returns the arrow to the pool.
         LeaveFlight();
         base.MyStop();
     }

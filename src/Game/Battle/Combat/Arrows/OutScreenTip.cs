@@ -10,7 +10,7 @@ public sealed class OutScreenTip : Component
     /// <summary>The look for an opponent's projectile, and for one of the player's side.</summary>
     public SceneObject opposing = null!, own = null!;
 
-    /// <summary>Hidden, on the fight's canvas; null without a canvas or a template.</summary>
+    /// <summary>Creates a hidden marker on the fight's canvas; null without a canvas or a template.</summary>
     public static OutScreenTip? Create()
     {
         if (NFCamera.current?.canvas is not { } canvas) return null;

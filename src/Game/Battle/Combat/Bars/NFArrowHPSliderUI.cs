@@ -3,7 +3,7 @@ namespace Keepfall.Game;
 /// <summary>A projectile's health. Few projectiles survive a hit, so the bar itself is only made at the first one.</summary>
 public sealed class NFArrowHPSliderUI : HitBar
 {
-    /// <summary>Has a slider in it.</summary>
+    /// <summary>The bar to copy; must contain a slider.</summary>
     public CanvasGroup template = null!;
 
     CanvasGroup? canvasGroup;

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Owns bars that lie on the fight's canvas, and takes them along when it is destroyed.</summary>
+/// <summary>Destroys the listed bars, which live on the fight's canvas, when it is destroyed itself.</summary>
 public sealed class NFHpSlider2 : QelComponent
 {
     public Slider[] sliders = [];

@@ -5,7 +5,7 @@ public sealed class NFHpSlider3 : Image
 {
     const float LowShare = .2f;
 
-    /// <summary>Without it, the nearest slider above.</summary>
+    /// <summary>Defaults to the nearest slider among the parents.</summary>
     public Slider? _BloodSlider;
 
     public Sprite? redTexture, greenTextre;

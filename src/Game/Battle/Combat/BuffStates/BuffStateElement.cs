@@ -8,7 +8,7 @@ public sealed class BuffStateElement(NFUnitInfo buffUnitInfo, float remainingTim
     /// <summary>Seconds of fight time; below 0 the layer expires.</summary>
     public float RemainingTime = remainingTime;
 
-    /// <summary>The destroy of its buff unit has been asked for and is on its way through the relay.</summary>
+    /// <summary>A destroy event for its buff unit has been sent, and may still be on its way through the relay.</summary>
     public bool destroyed;
 
     /// <summary>Null once the buff unit has stopped.</summary>

@@ -4,7 +4,7 @@ namespace Keepfall.Game;
 
 public sealed partial class BuffStateManager
 {
-    /// <summary>The layers of one kind on one carrier, and what shows them.</summary>
+    /// <summary>The layers of one buff state on one carrier, with their effects and count label.</summary>
     public sealed class BuffState
     {
         /// <summary>How far in front of the carrier its body effect is.</summary>
@@ -82,7 +82,7 @@ public sealed partial class BuffStateManager
             else if (!last.destroyed) last.DestroyUnit();
         }
 
-        /// <param name="x">Beside the anchor, in its own units.</param>
+        /// <param name="x">Horizontal offset in the anchor's local space.</param>
         internal void Place(float x, Canvas canvas)
         {
             var place = title.Effect?.Transform;

@@ -37,8 +37,8 @@ public sealed partial class BuffStateManager
     /// <param name="ShowLayer">The tip shows the number of layers.</param>
     /// <param name="ChangeUnit">A renewed layer takes the new buff unit; else it keeps its own and the new one is destroyed.</param>
     /// <param name="CanAddBuffUnitType">Who takes layers of this kind.</param>
-    /// <param name="CanShowUnitType">On whom it is shown, updated and expires.</param>
-    /// <param name="ZeroCountNeedUpdate">It is updated without any layer too.</param>
+    /// <param name="CanShowUnitType">Carriers on which the state is shown, updated and expired.</param>
+    /// <param name="ZeroCountNeedUpdate">Keeps updating the state while it has no layers.</param>
     public sealed record BuffStateTypeAttribute(
         Func<IBuffStateAction> CreateBuffStateAction, int MaxLayer, bool ShowLayer = true, bool ChangeUnit = true,
         ApplyUnitType CanAddBuffUnitType = Role | Servant, ApplyUnitType CanShowUnitType = Role | Servant, bool ZeroCountNeedUpdate = false);

@@ -1,21 +1,21 @@
 namespace Keepfall.Game;
 
 /// <summary>
-/// The stacked lasting conditions of the unit on the same object: bleeding, slowing and the like. Each layer stands for one live buff unit.
-/// Every client keeps its own states; only the destroys of buff units travel.
+/// The stacking buff states (bleeding, slowing and the like) of the unit on the same object. Each layer stands for one live buff unit. Every client
+/// keeps its own states; only the destruction of buff units is synchronised.
 /// </summary>
 public sealed partial class BuffStateManager : Component
 {
     /// <summary>World units between the titles of one anchor.</summary>
     const float TitleGap = 1.3f;
 
-    /// <summary>The layer count shown on a title; without it there is none.</summary>
+    /// <summary>Template of the layer-count label; optional.</summary>
     public Template? tipTemplate;
 
-    /// <summary>Where titles stand; without it the unit's place for buffs.</summary>
+    /// <summary>Anchor for the titles; defaults to the unit's <c>buffPos</c>.</summary>
     public Transform? defaultTrans;
 
-    /// <summary>Anchors for single kinds.</summary>
+    /// <summary>Per-kind anchors that replace the default.</summary>
     public List<BuffEffectPostion> buffEffectPostions = [];
 
     /// <summary>A state stays, also without layers, until the carrier is destroyed or starts again.</summary>
@@ -58,7 +58,7 @@ public sealed partial class BuffStateManager : Component
 
     public void RemoveBuff(BuffStateType buffStateType, NFBuff buffUnit) => buffStateDic.GetValueOrDefault(buffStateType)?.Remove(buffUnit.GetInfo());
 
-    /// <summary>Stands the titles of each anchor side by side, each with its tip.</summary>
+    /// <summary>Lays out the titles that share an anchor side by side, each with its count label.</summary>
     public void UpdateEffectAndTitlePos(Canvas? canvas)
     {
         if (canvas is null) return;

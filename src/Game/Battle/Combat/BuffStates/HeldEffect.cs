@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>A pooled effect that its user keeps. When it ends by itself it is forgotten, so that its next user's effect isn't moved or stopped.</summary>
+/// <summary>Holds a pooled effect and drops the reference when the effect ends, so that it never moves or stops a reused one.</summary>
 /// <param name="name">Empty for none.</param>
 /// <param name="listedIn">A list that holds the effect while it plays.</param>
 sealed class HeldEffect(string? name, List<FightEffect>? listedIn)
 {
     public FightEffect? Effect { get; private set; }
 
-    /// <summary>Does nothing while it plays.</summary>
+    /// <summary>Does nothing if the effect is already playing.</summary>
     public void Start(Vector3 position, Transform parent)
     {
         if (Effect is not null || name.IsNullOrEmpty()) return;

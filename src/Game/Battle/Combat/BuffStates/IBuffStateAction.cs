@@ -12,15 +12,15 @@ public interface IBuffStateAction
     /// <summary>Called every step. It counts the layers' time down; the manager only ends those that have run out.</summary>
     void Update(NFUnit parentUnit, List<BuffStateElement> buffStateElements, bool stopLogic);
 
-    /// <summary>The state has got its first layer.</summary>
+    /// <summary>Called when the state gets its first layer.</summary>
     void Play();
 
     /// <summary>Called after every add.</summary>
     void AddElementChanged();
 
-    /// <summary>The state has lost its last layer, or its carrier is destroyed.</summary>
+    /// <summary>Called when the state loses its last layer, or its carrier is destroyed.</summary>
     void Pause();
 
-    /// <summary>Called at the carrier's destroy, with a copy of the layers.</summary>
+    /// <summary>Called when the carrier is destroyed, with a copy of the layers.</summary>
     void MyStop(IEnumerable<BuffStateElement> buffStateElements);
 }

@@ -12,7 +12,7 @@ static class Curses
 
     public static bool IsOn(NFUnitInfo? unit) => unit is not null && unit.nowBuffs.Exists(static buff => IsCurse(buff));
 
-    /// <summary>Whether a curse brings the amount of this hit or heal to nothing.</summary>
+    /// <summary>Whether a curse reduces this hit or heal to 0.</summary>
     public static bool Cancel(NFHarmEvent harm) => HeroIsInFight() && (harm.value > 0 ? CancelsDamage(harm) : CancelsHealing(harm));
 
     static bool IsCurse(NFUnitInfo buff) => SHOW_SELF_HARM_BUFF_NAME.Contains(buff.templateId);

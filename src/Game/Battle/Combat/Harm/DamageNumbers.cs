@@ -7,7 +7,7 @@ namespace Keepfall.Game;
 /// <summary>Shows a unit's queued numbers one at a time, so that a burst of hits stays readable. It sleeps while the queue is empty.</summary>
 sealed class DamageNumbers(NFHarmableUnit unit) : LastingRoutine
 {
-    /// <summary>Numbers that follow each other within these seconds are moved apart.</summary>
+    /// <summary>Numbers less than this many seconds apart get a position offset.</summary>
     const float Crowded = .3f, CrowdedAfterStop = .7f;
 
     const float Depth = 5;

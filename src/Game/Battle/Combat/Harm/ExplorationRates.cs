@@ -12,7 +12,7 @@ static class ExplorationRates
         harm.value *= AttackRate(harm.from?.unit.Live());
     }
 
-    /// <summary>For what an opposing hero summons; null when its health stays as it is.</summary>
+    /// <summary>Health factor for an opposing hero's summons; null for no change.</summary>
     public static float? HealthRate(NFUnit unit) => On && unit.team?.type == TeamType.Right ? EntryOf(unit.creater?.unit as NFRole)?.hpRate : null;
 
     static float Suppression(NFHarmEvent harm, int targetLevel)

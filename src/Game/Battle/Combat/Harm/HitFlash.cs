@@ -24,6 +24,6 @@ sealed class HitFlash : Component
         Enabled = left > 0;
     }
 
-    // A pooled unit doesn't go on flashing in its next life.
+    // A reused unit must not go on flashing.
     protected override void OnDisable() => left = 0;
 }

@@ -13,14 +13,14 @@ public abstract partial class NFHarmableUnit
     /// <summary>The last hit that took all its health.</summary>
     NFHarmEvent? fatalHit;
 
-    /// <summary>Hits are dropped meanwhile.</summary>
+    /// <summary>Hits are ignored while this is true.</summary>
     [RunTime] public bool resurrecting { get; private set; }
 
-    /// <summary>The part of the maximum that health can't grow into.</summary>
+    /// <summary>The part of the maximum health that can't be healed.</summary>
     public float SealedHp => Sum(Overrides(this, StatusType.SEALHPUPPERLIMIT));
 
-    /// <summary>Applies a hit, or has the client that decides the attacker send it to both.</summary>
-    /// <param name="isSync">Apply it here: the relay hands it back, or it is local.</param>
+    /// <summary>Applies a hit locally, or has the attacker's owning client send it to both clients.</summary>
+    /// <param name="isSync">Applies it here without sending: it came from the relay, or is local only.</param>
     public virtual void DiffHp(NFHarmEvent harm, bool isSync)
     {
         if (templateId == GroundBase) return;
@@ -58,7 +58,7 @@ public abstract partial class NFHarmableUnit
     /// <inheritdoc cref="TriggerHPChanged"/>
     public void ThrowOnHPChangeEvent(float hpDiff) => TriggerHPChanged(hpDiff);
 
-    /// <summary>Carries out a death that nobody was there to decide: the owner was gone, or this client was catching up.</summary>
+    /// <summary>Kills a unit whose fatal hit nobody acted on, because the owner was gone or this client was catching up.</summary>
     internal void DieIfOverdue()
     {
         if (hp <= 0 && fatalHit is { target: { sendDestroyed: false, destroyed: false } victim } && victim == GetInfo()) Fall(fatalHit);

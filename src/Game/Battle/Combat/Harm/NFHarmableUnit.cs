@@ -13,7 +13,7 @@ public abstract partial class NFHarmableUnit : NFColliderUnit
 
     public bool useFlashWhite;
 
-    /// <summary>The health floor with which each life begins.</summary>
+    /// <summary>Initial value of <see cref="lockHPValue"/>.</summary>
     public float _lockHPValue = -1;
 
     [RunTime] public float hp;
@@ -82,7 +82,7 @@ public abstract partial class NFHarmableUnit : NFColliderUnit
     public override void UnitDataLvUp()
     {
         base.UnitDataLvUp();
-        // Start handlers must not see the health of the last pooled life.
+        // Start handlers must not see the health left from the object's previous use.
         hp = maxHp;
     }
 
@@ -103,7 +103,7 @@ public abstract partial class NFHarmableUnit : NFColliderUnit
 
     public override void MyStop()
     {
-        // Before the base: its end hands the unit to the pool, which may start the next life at once.
+        // First: the base call returns the unit to the pool, which may reuse it at once.
         StopNumbers();
         StopResurrection();
         base.MyStop();

@@ -69,7 +69,7 @@ public sealed partial class FightAssets
         }
     }
 
-    /// <summary>In the castle challenge the player places parts from cards, in the look that they have for him.</summary>
+    /// <summary>Adds the player's skin of a part that is placed from a card in the castle challenge.</summary>
     void AddCardLook(string templateId)
     {
         if (GamePara.GetCastlePartsByTemplateId(templateId, canNull: true)?.GetVal("id", 0) is not { } part) return;

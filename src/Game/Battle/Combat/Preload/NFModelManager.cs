@@ -3,7 +3,7 @@ namespace Keepfall.Game;
 /// <summary>The templates of units. The asset store keeps what was loaded.</summary>
 public static class NFModelManager
 {
-    /// <summary>The model in one of its looks, else in the plain one; null when there is neither.</summary>
+    /// <summary>The model with the skin suffix, else the default one; null when there is neither.</summary>
     public static Template? LoadSimple(string id, string skinSuffix) => GetModel(id + skinSuffix) ?? GetModel(id);
 
     public static Template? GetModel(string name) => Assets.Load<Template>("fnmodles", "nmodels", name, canNull: true);
@@ -18,6 +18,6 @@ public static class NFModelManager
         return new() { msg = $"正在整理装备(0/{models.Count})", progress = 1, isDone = true };
     }
 
-    /// <summary>The look of a castle part in its default skin.</summary>
+    /// <summary>The level suffix of a castle part's model in its default skin.</summary>
     public static string GetCastleSuffix(int level) => level >= 20 ? "_2" : level >= 11 ? "_1" : "";
 }

@@ -51,7 +51,7 @@ public class NFServant : NFActionUnit
 
     public override void MyStop()
     {
-        // Before the base: its end hands the servant to the pool.
+        // First: the base call returns the servant to the pool.
         team?.servants.Remove(this);
         base.MyStop();
     }
@@ -62,7 +62,7 @@ public class NFServant : NFActionUnit
         base.TrueStop(isSelf);
     }
 
-    /// <summary>Lets it reach its target speed almost at once. Two kinds keep the forces they have.</summary>
+    /// <summary>Sets high control forces, so that it reaches its target speed almost at once. Two templates keep their own.</summary>
     public void SetControl()
     {
         if (templateId is "YP_31050" or "YP_50036") return;

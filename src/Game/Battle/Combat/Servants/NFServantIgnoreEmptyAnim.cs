@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>A servant whose view hears of every animation request, also of one without a name, and picks the speed itself.</summary>
+/// <summary>A servant that forwards every animation request to its view, even one without a name, and leaves the speed to the view.</summary>
 public sealed class NFServantIgnoreEmptyAnim : NFServant
 {
     public override void PlayAnim(string? action, Vector3 angle, bool isLoop, bool isStop, float playSpeed)

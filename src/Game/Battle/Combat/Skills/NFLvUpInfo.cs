@@ -17,7 +17,7 @@ public sealed class NFLvUpInfo
     readonly List<float>? factors;
     readonly KeyPath[] paths;
 
-    /// <param name="id">Of the skill or unit.</param>
+    /// <param name="id">Id of the skill or unit.</param>
     /// <param name="rates">The row of rate rules.</param>
     /// <param name="converts">The rows of values that hold from their level "lv" on.</param>
     /// <param name="factors">The factor of each level, from element 1 on, for rules with the rate 0.</param>

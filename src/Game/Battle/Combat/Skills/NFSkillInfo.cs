@@ -13,7 +13,7 @@ public sealed class NFSkillInfo
 
     public int id;
 
-    /// <summary>Tells apart the owner's records of the same id.</summary>
+    /// <summary>Distinguishes several copies of the same skill on one unit.</summary>
     public int skillAddIndex;
 
     public NFUnit unit = null!;
@@ -21,7 +21,7 @@ public sealed class NFSkillInfo
     public string name = "", icon = "", action = "", startSound = "", startEffect = "";
     public List<int> fightCategories = [];
 
-    /// <summary>The record's own copy of the row, with the level applied; null for an id without a row.</summary>
+    /// <summary>This skill's own copy of the row, with the level applied; null for an id without a row.</summary>
     public Hashtable? info;
 
     public NFTreeInfo? treeInfo;
@@ -29,7 +29,7 @@ public sealed class NFSkillInfo
     /// <summary>Null until the owner has started the skill.</summary>
     public NFActionTree? tree;
 
-    /// <summary>Energy: from the row, and what scripts and nodes add to that.</summary>
+    /// <summary>Energy cost from the row, and the extra cost added by scripts and nodes.</summary>
     public int cost, otherCost;
 
     /// <summary>Cooldown in seconds.</summary>
@@ -59,12 +59,12 @@ public sealed class NFSkillInfo
     /// <summary>Switched by nodes and scripts, shown by the skill button.</summary>
     public bool isActive, cantUse;
 
-    /// <summary>Skill fission and the computer player pass it over.</summary>
+    /// <summary>Excluded from skill fission and from the computer player's choices.</summary>
     public bool banMarge;
 
     static NFSkillInfo() => World.OnReset(skillIsNormalDic.Clear);
 
-    /// <summary>The skill button has to be redrawn.</summary>
+    /// <summary>Raised when the skill button needs a redraw.</summary>
     public event QelEvent<NFSkillInfo>? OnChange;
 
     public NFLvUpInfo? NFLvUpInfo { get; private set; }
@@ -86,7 +86,7 @@ public sealed class NFSkillInfo
         return normal;
     }
 
-    /// <summary>Becomes another skill. The caller then has the owner start it, and calls <see cref="Refrash"/>.</summary>
+    /// <summary>Turns this entry into another skill. The caller then starts it on the owner and calls <see cref="Refrash"/>.</summary>
     public void ReplaceSkill(int id, int skillLevel)
     {
         this.id = id;
@@ -98,7 +98,7 @@ public sealed class NFSkillInfo
 
     public void InitLvUp() => NFLvUpInfo = GamePara.GetNFLvUpInfo(Key, NFFight.IsPve);
 
-    /// <summary>Reads the row anew, with the present level and cooldown rates.</summary>
+    /// <summary>Reloads the row, applying the current level and cooldown rates.</summary>
     public void Load()
     {
         fightCategories = [];
@@ -126,7 +126,7 @@ public sealed class NFSkillInfo
         if (category == Legend && !NFFight.IsPve) nowCdTime = cd;
     }
 
-    /// <summary>Brings the values of a row from the first level to the skill's.</summary>
+    /// <summary>Scales a row's level 1 values to the skill's level.</summary>
     public void LvUpInfo(Hashtable row)
     {
         foreach (var path in NFLvUpInfo?.GetAllKey() ?? [])
@@ -134,7 +134,7 @@ public sealed class NFSkillInfo
                 && NFLvUpInfo!.TryGetValue(skillLevel, path, row.GetVal(path.CollectorName, 0f), out var value)) row[path.CollectorName] = value;
     }
 
-    /// <summary>The same for the collecters of its tree. Called once for each tree, after its start: a second call would level them twice.</summary>
+    /// <summary>Scales the tree's collecters to the skill's level. Call once per tree, after its start: a second call would scale them twice.</summary>
     public void LvUpTree()
     {
         foreach (var path in NFLvUpInfo?.GetAllKey() ?? [])

@@ -5,13 +5,13 @@ namespace Keepfall.Game;
 /// <summary>Aiming and firing. A drag calls SetTarget; its release calls UnSetTarget, Attack and CancelSkill.</summary>
 public sealed partial class NFController
 {
-    /// <summary>Values of <see cref="press"/>: a skill is aimed; it was released without firing. 0 after a shot.</summary>
+    /// <summary>Values of <see cref="press"/>: aiming, and released without firing. After a shot it is 0.</summary>
     public const int Pressing = 1, ReleasedWithoutShot = 2;
 
-    /// <summary>World units ahead at which a blinded hero's unaimed shots go.</summary>
+    /// <summary>How far ahead a blinded hero's unaimed shots go, in world units.</summary>
     const float BlindShotDistance = 12;
 
-    /// <summary>Seconds for which the normal attack goes on at the point where it was released.</summary>
+    /// <summary>Seconds that the normal attack keeps firing at the point where it was released.</summary>
     const float ReleaseHoldTime = .5f;
 
     /// <summary>The skills being aimed; 0 is the normal attack.</summary>
@@ -36,7 +36,7 @@ public sealed partial class NFController
     /// <summary>The player fires at a clicked point.</summary>
     public QelEvent<NFClickScreenEvent>? OnClickScreen;
 
-    /// <summary>Aiming has ended; true when it was to fire.</summary>
+    /// <summary>Raised when aiming ends; the argument is true when it ends in a shot.</summary>
     public QelEvent<bool>? OnUnSetTarget;
 
     /// <param name="auto">Aims at the nearest opponent instead of the point.</param>

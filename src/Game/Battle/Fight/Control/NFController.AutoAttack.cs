@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Keeps the normal attack going while the player aims nothing.</summary>
+/// <summary>Keeps the normal attack firing while the player isn't aiming.</summary>
 public sealed partial class NFController
 {
     /// <summary>Seconds into the fight before the hero attacks by itself.</summary>

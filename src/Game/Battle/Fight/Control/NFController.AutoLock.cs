@@ -26,7 +26,7 @@ public sealed partial class NFController
 
     static bool Exploring => NFFight.current?.fightType == GamePara.FIGHT_TYPE_SIMPLE_PVE;
 
-    /// <summary>Makes a unit of another side a candidate for as long as it lives.</summary>
+    /// <summary>Makes a unit of another side an auto-lock candidate until it is destroyed.</summary>
     public void SetAutoLockUnit(NFUnit? unit)
     {
         if (role is null || unit?.GetInfo() is not { } record || unit.team?.type == role.team?.type || !autoLockUnitHS.Add(record)) return;

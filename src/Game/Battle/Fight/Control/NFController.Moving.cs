@@ -10,7 +10,7 @@ public sealed partial class NFController
 
     public QelEvent? OnMyRoleJump;
 
-    /// <summary>These two carry the direction in the world.</summary>
+    /// <summary>The argument of these two is the direction in world space.</summary>
     public QelEvent<int>? OnMyRoleMove;
 
     public QelEvent<Vector2>? OnMyRoleFly;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>The local player's control of their own hero. The HUD turns pointer and keys into calls on it; costs and cooldowns are the hero's matter.</summary>
+/// <summary>The local player's control of their own hero. The HUD turns pointer and keys into calls on it; the hero checks costs and cooldowns.</summary>
 public sealed partial class NFController : QelSingleton<NFController>
 {
     /// <summary>Seconds into the fight before the player may act.</summary>
@@ -13,15 +13,15 @@ public sealed partial class NFController : QelSingleton<NFController>
 
     [RunTime] public NFRole? role;
 
-    /// <summary>Carries the skill's position in the hero's list.</summary>
+    /// <summary>The argument is the skill's index in the hero's list.</summary>
     public QelEvent<int>? OnSkillInfoChanged;
 
-    /// <summary>Carries the new skill's id and its position in the hero's list.</summary>
+    /// <summary>Arguments: the new skill's id and its index in the hero's list.</summary>
     public QelEvent<int, int>? OnSkillFission;
 
     static NFController() => World.OnReset(skillUseCountDic.Clear);
 
-    /// <summary>The player's hero if the record is its own, else null.</summary>
+    /// <summary>The player's hero if the record belongs to it, else null.</summary>
     public static NFRole? HeroOf(NFUnitInfo? record) => current?.role.Live() is { } hero && hero == record?.unit ? hero : null;
 
     public static Vector2 FightPointToScreenPoint(Vector3 fightPoint) => NFCamera.current!.cam.WorldToScreen(fightPoint);

@@ -1,16 +1,16 @@
 namespace Keepfall.Game;
 
-/// <summary>A unit has made another.</summary>
+/// <summary>A unit has created another.</summary>
 public sealed class NFCreateUnitEvent : INFSerializable
 {
-    /// <summary>The creators up to the one who is told.</summary>
+    /// <summary>The creator chain, from the direct creator up to the unit on which the event is raised.</summary>
     public List<NFUnitInfo> baseUnits = [];
 
     public NFUnitInfo? from;
     public NFActionTree? nfActionTree;
     public NFUnitInfo? createUnit;
 
-    /// <summary>Tells the creator and those above it.</summary>
+    /// <summary>Raises the creation events on the creator and up its creator chain.</summary>
     public static void Create(NFUnit? from, NFActionTree? nFActionTree, NFUnit? createUnit)
     {
         if (from.IsLive()) Create2(from.GetInfo(), nFActionTree, createUnit);

@@ -5,14 +5,14 @@ namespace Keepfall.Game;
 /// <summary>A unit is destroyed.</summary>
 public sealed class NFDestroyEvent : INFSerializable
 {
-    /// <summary>The client that decided it.</summary>
+    /// <summary>The client that sent the event.</summary>
     public byte clientid;
 
     public NFTag tags = NFTag.Create("");
     public NFUnitInfo? from;
     public NFUnitInfo? target;
 
-    /// <summary>The switch count of each of the unit's trees. The other client destroys the unit once its trees have caught up.</summary>
+    /// <summary>The transition count of each of the unit's trees. The other client destroys the unit once its trees have caught up.</summary>
     public List<int> treeRunCounts = [];
 
     /// <summary>For a projectile that broke on what it hit: that unit.</summary>
@@ -20,14 +20,14 @@ public sealed class NFDestroyEvent : INFSerializable
 
     public Hashtable? otherData;
 
-    /// <summary>The fight time when it was decided.</summary>
+    /// <summary>The fight time at which the event was created.</summary>
     [NonSerialized] public float times;
 
     /// <summary>It arrived as the relay's second destroy event.</summary>
     [NonSerialized] public bool destry2;
 
-    /// <summary>Null without a target.</summary>
-    /// <param name="deepClone">Later changes of the tags don't count.</param>
+    /// <summary>Returns null when the target is null.</summary>
+    /// <param name="deepClone">Copies the tags, so that later changes to them don't affect the event.</param>
     public static NFDestroyEvent? Create(NFTag tags, NFUnitInfo? from, NFUnitInfo? target, NFUnitInfo? arrowPeneFromUnitInfo = null, bool deepClone = false)
     {
         if (from is null) Log.Info("存在空的销毁来源:" + target?.templateId);
@@ -47,7 +47,7 @@ public sealed class NFDestroyEvent : INFSerializable
         };
     }
 
-    /// <summary>The record of a unit that is its own cause.</summary>
+    /// <summary>An event in which the unit destroys itself.</summary>
     public static NFDestroyEvent? OfItself(NFUnit unit, string tags = "") => Create(NFTag.Create(tags), unit.GetInfo(), unit.GetInfo(), deepClone: true);
 
     public override string ToString() => $"Destroy:from [{from}] to [{target}] tags:[{tags}]";

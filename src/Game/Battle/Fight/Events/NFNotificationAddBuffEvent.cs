@@ -3,7 +3,7 @@ namespace Keepfall.Game;
 /// <summary>A unit puts a buff on another.</summary>
 public sealed class NFNotificationAddBuffEvent : INFSerializable
 {
-    /// <summary>How many this client has made.</summary>
+    /// <summary>Number of events created on this client.</summary>
     public static int INDEX;
 
     public int index;

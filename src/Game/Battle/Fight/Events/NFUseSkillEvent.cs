@@ -15,14 +15,14 @@ public sealed class NFUseSkillEvent : INFSerializable
     /// <summary>The player didn't aim it.</summary>
     public bool autoSKill;
 
-    /// <summary>For how long it was charged.</summary>
+    /// <summary>Seconds that it was charged.</summary>
     public float storage;
 
     public Hashtable? data;
 
     NFSkillInfo? _tempSkillInfo;
 
-    /// <summary>The skill as the unit has it.</summary>
+    /// <summary>The unit's entry for the skill, looked up on first use.</summary>
     public NFSkillInfo? skillInfo => _tempSkillInfo ??= from?.GetSkillInfo(skillId, skillAddIndex);
 
     public static NFUseSkillEvent Create(

@@ -6,7 +6,7 @@ namespace Keepfall.Game;
 /// <summary>One hero's part in an entrance show. It holds the hero still on the ground in front of its castle from its creation until it lands.</summary>
 sealed class RoleEntrance
 {
-    /// <summary>Seconds.</summary>
+    /// <summary>Durations in seconds.</summary>
     public const float ThrowTime = 1, JumpTime = .7f;
 
     /// <summary>World units from the middle of the map.</summary>

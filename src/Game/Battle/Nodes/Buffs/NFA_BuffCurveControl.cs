@@ -9,7 +9,7 @@ public sealed class NFA_BuffCurveControl : NFAction
 
     [NFParam(Needed = true)] public StatusType statusType;
 
-    /// <summary>The rate over the share of the time, 0 to 1.</summary>
+    /// <summary>The rate over normalized time, 0 to 1.</summary>
     [NFParam(Needed = true)] public KeyedCurve? animationCurve;
 
     /// <summary>Seconds.</summary>

@@ -3,18 +3,18 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Puts a buff on a unit. The client that decides tells both; each makes the buff when it hears so.</summary>
+/// <summary>Puts a buff on a unit. The owning client sends the event, and each client creates the buff when it arrives.</summary>
 public sealed class NFA_NotificationAddBuff : NFInstantAction
 {
     [NFReads<NFUnitInfo>] public string addToUnit = "";
 
-    /// <summary>The kind of buff, or the name of a collecter that tells it.</summary>
+    /// <summary>The buff's template id, or the name of a collecter that holds it.</summary>
     [NFParam] public string addBuffName = "";
 
     /// <summary>Values for the buff, by name.</summary>
     [NFReads<IDictionary>] public string? setTreeData;
 
-    /// <summary>Makes the buff of a notice, if the unit is still there.</summary>
+    /// <summary>Creates the event's buff, if the target unit still exists.</summary>
     public static void AddBuff(NFNotificationAddBuffEvent e)
     {
         if (e.addToUnit!.unit.Live() is { } target) AddBuffTask(e, target);

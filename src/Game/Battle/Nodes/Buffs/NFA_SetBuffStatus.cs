@@ -5,7 +5,7 @@ namespace Keepfall.Game;
 /// <summary>Adds a modifier to one or more statuses. With a stay time it removes them again when it stops, however early.</summary>
 public sealed class NFA_SetBuffStatus : NFStatusAction
 {
-    /// <summary>Takes the place of the single status, except for overrides of the special statuses 200 to 204.</summary>
+    /// <summary>Used instead of the single status, except for overrides of the special statuses 200 to 204.</summary>
     [NFParam] public List<NFUnit.StatusType>? status;
 
     /// <summary>Seconds. Without it, or below 0, the modifiers stay.</summary>

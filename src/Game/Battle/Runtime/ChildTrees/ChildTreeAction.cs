@@ -1,29 +1,29 @@
 namespace Keepfall.Game;
 
 /// <summary>
-/// A node that runs parts of its own tree while the tree stands here. They share all that the tree has. The node is done when every part has
-/// come to its end, or earlier when its end condition holds.
+/// A node that runs subtrees of its own tree while it is the current node. They share the tree's values and conditions. The node stops when every
+/// subtree has ended, or earlier when its end condition holds.
 /// </summary>
 public abstract class ChildTreeAction : NFActionParam, INFAChildTree
 {
-    /// <summary>Asked once a step.</summary>
+    /// <summary>End condition, evaluated once a step.</summary>
     [NFLogic] public string? 结束条件;
 
-    /// <summary>To which part a node belongs.</summary>
+    /// <summary>The subtree that each node belongs to.</summary>
     readonly Dictionary<NFAction, ChildTreeData> actionDic = [];
     readonly Checks checks;
     ChildTreeData[] childTreeDatas = [];
 
     protected ChildTreeAction() => checks = new(this);
 
-    /// <summary>Where its parts begin.</summary>
+    /// <summary>The entry node of each subtree.</summary>
     public IEnumerable<NFAction> Entries => childTreeDatas.Select(static part => part.entry);
 
     public override void MyStart(object? arg)
     {
         base.MyStart(arg);
         foreach (var part in childTreeDatas) part.Start();
-        // What the entries did may have ended it already.
+        // Starting the entries may already have stopped this node.
         if (Active) checks.Start(NFFight.current);
     }
 
@@ -52,10 +52,7 @@ public abstract class ChildTreeAction : NFActionParam, INFAChildTree
         foreach (var part in childTreeDatas) part.currentAction?.Wake();
     }
 
-    /// <summary>
-    /// A part has left a node for the next, which hasn't started yet. False keeps it from starting: the part is over, or takes the same way again
-    /// in the next step.
-    /// </summary>
+    /// <summary>Called when a subtree has moved to a node that hasn't started yet; handles looping at the exit. False when the subtree has ended.</summary>
     protected internal virtual bool CheckCurrenAction(ChildTreeData part)
     {
         if (part.currentAction != part.exit) return true;
@@ -85,7 +82,7 @@ public abstract class ChildTreeAction : NFActionParam, INFAChildTree
 
     void Claim(NFAction action, ChildTreeData part) => (action.childTreeNode, actionDic[action]) = (this, part);
 
-    /// <summary>The first part that leads to a node has it. Sync packets ask for it, even before the part comes there.</summary>
+    /// <summary>Assigns each reachable node to the first subtree that leads to it. Sync packets need that before the subtree gets there.</summary>
     void ClaimBehind(NFAction action, ChildTreeData part)
     {
         foreach (var way in action.nextTransitions)

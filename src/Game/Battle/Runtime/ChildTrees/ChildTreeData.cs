@@ -1,11 +1,13 @@
 namespace Keepfall.Game;
 
-/// <summary>A part of a tree that a node runs: it goes from the entry along the ways of the tree until it comes to the exit, which is only a mark and never starts.</summary>
+/// <summary>
+/// A subtree run by a <see cref="ChildTreeAction"/>: it follows transitions from the entry to the exit node, which is only a marker and never starts.
+/// </summary>
 public sealed class ChildTreeData(ChildTreeAction owner, NFAction entry, NFAction exit, bool canLoop, string? breakLogical)
 {
     public readonly NFAction entry = entry, exit = exit;
 
-    /// <summary>From the exit it goes back to the entry, unless the break condition holds.</summary>
+    /// <summary>Loops from the exit back to the entry, unless the break condition holds.</summary>
     public readonly bool canLoop = canLoop;
     public readonly string? breakLogical = breakLogical;
 
@@ -14,10 +16,9 @@ public sealed class ChildTreeData(ChildTreeAction owner, NFAction entry, NFActio
 
     public NFAction? currentAction => position.Node;
 
-    /// <summary>It has come to its end.</summary>
     public bool isOver { get; private set; }
 
-    /// <summary>Puts it back to the entry, which the caller lets start by going on.</summary>
+    /// <summary>Sets the current node to the entry without starting it.</summary>
     public void BackToEntry() => position.Node = entry;
 
     public void End()
@@ -63,7 +64,7 @@ public sealed class ChildTreeData(ChildTreeAction owner, NFAction entry, NFActio
 
     internal long SpareTurns(float step) => isOver || isStuck ? ISleepWait.Endless : position.SpareTurns(step);
 
-    /// <summary>Goes on as far as the ways are open.</summary>
+    /// <summary>Follows passed transitions until none is left.</summary>
     void Follow()
     {
         for (var count = 1; !isOver; count++)
@@ -77,13 +78,13 @@ public sealed class ChildTreeData(ChildTreeAction owner, NFAction entry, NFActio
             if (!owner.CheckCurrenAction(this)) return;
             position.StopWays();
             owner.Went(way.start, position.Node, this);
-            // What happens at the start may stop the part or put it elsewhere.
+            // Starting the node may stop this subtree or move it to another node.
             position.Node.Arrive(para);
             position.StartWays();
         }
     }
 
-    /// <summary>After an error it stands still, and the other parts go on.</summary>
+    /// <summary>Runs a step. An exception is logged and freezes this subtree only.</summary>
     void Try(Action<ChildTreeData> step)
     {
         try

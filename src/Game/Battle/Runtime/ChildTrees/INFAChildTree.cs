@@ -1,8 +1,8 @@
 namespace Keepfall.Game;
 
-/// <summary>A node that runs parts of its tree by itself.</summary>
+/// <summary>A node that runs subtrees of its own tree.</summary>
 public interface INFAChildTree
 {
-    /// <summary>Puts the part that a node belongs to there. The node is for the caller to start.</summary>
+    /// <summary>Moves the subtree that contains the node to it. The caller starts the node.</summary>
     void SetCurrentAction(NFAction action);
 }

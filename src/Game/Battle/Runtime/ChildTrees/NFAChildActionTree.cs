@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Runs one part of the tree, once or again and again.</summary>
+/// <summary>Runs one subtree, once or in a loop.</summary>
 public class NFAChildActionTree : ChildTreeAction
 {
     [NFNodeId] public int 子树的起始ID, 子树的结束ID;

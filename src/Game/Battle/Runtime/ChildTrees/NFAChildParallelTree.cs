@@ -1,12 +1,12 @@
 namespace Keepfall.Game;
 
-/// <summary>Runs several parts of the tree side by side. Each list has an element for each of them.</summary>
+/// <summary>Runs several subtrees in parallel. Each list has one element per subtree.</summary>
 public sealed class NFAChildParallelTree : ChildTreeAction
 {
     [NFNodeId] public List<int> 子树的起始ID组 = [], 子树的结束ID组 = [];
     [NFParam] public List<bool> 子树循环组 = [];
 
-    /// <summary>At the exit these end a part that would go back to its entry.</summary>
+    /// <summary>Break conditions of looping subtrees, evaluated at their exits.</summary>
     [NFLogic] public List<string> 子树中断条件 = [];
 
     protected override IEnumerable<ChildTreeData> MakeParts() =>

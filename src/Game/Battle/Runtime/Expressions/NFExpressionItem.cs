@@ -3,14 +3,14 @@ using System.Globalization;
 namespace Keepfall.Game;
 
 /// <summary>
-/// An arithmetic expression over numbers and named values: + - * / and round brackets, without signs before a number.
-/// Each text is read once; whoever uses it gets a copy that reads its own values.
+/// An arithmetic expression over numbers and named values: + - * / and parentheses, no unary signs. Each text is parsed once; every user gets a copy
+/// bound to its own values.
 /// </summary>
 public sealed class NFExpressionItem
 {
     static readonly Dictionary<string, NFExpressionItem> cacheDic = [];
 
-    /// <summary>The names whose values it needs, in the order of the text.</summary>
+    /// <summary>The variable names in the text, in order.</summary>
     public readonly IReadOnlyList<string> needPropertys;
 
     public readonly NFExpressionItem? left, right;
@@ -21,7 +21,7 @@ public sealed class NFExpressionItem
 
     static NFExpressionItem() => World.OnReset(ClearDic);
 
-    /// <param name="reader">Finds what gives the value of a name.</param>
+    /// <param name="reader">Returns the getter for a variable name.</param>
     public NFExpressionItem(string text, Func<string, Func<float>> reader) : this(Parse(text), reader) { }
 
     NFExpressionItem(NFExpressionItem from, Func<string, Func<float>> reader)
@@ -42,10 +42,10 @@ public sealed class NFExpressionItem
         needPropertys = [.. left.needPropertys.Union(right.needPropertys)];
     }
 
-    /// <summary>Once a fight is over, its texts aren't needed any more.</summary>
+    /// <summary>Empties the parse cache; called after a fight.</summary>
     public static void ClearDic() => cacheDic.Clear();
 
-    /// <summary>Reads a text without the values. One that can't be read is an error that names the wrong part.</summary>
+    /// <summary>Returns the cached, unbound expression. Throws on a syntax error, naming the faulty part.</summary>
     public static NFExpressionItem Parse(string text)
     {
         if (!cacheDic.TryGetValue(text ?? "", out var known)) cacheDic[text!] = known = Analyse(text);
@@ -67,7 +67,7 @@ public sealed class NFExpressionItem
         var tokens = Split(text ?? "");
         if (tokens is [_])
             return float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? new(number) : new(text!);
-        // The last of the operators that bind least is done last.
+        // Split at the last operator of the lowest precedence.
         var at = tokens.FindLastIndex(token => token is "+" or "-");
         if (at < 0) at = tokens.FindLastIndex(token => token is "*" or "/");
         if (at <= 0 || at == tokens.Count - 1) throw new QelException($"错误的表达式:\n{text}\nnull");
@@ -75,7 +75,7 @@ public sealed class NFExpressionItem
         return new(Analyse(string.Concat(tokens[..at])), opera, Analyse(string.Concat(tokens[(at + 1)..])));
     }
 
-    /// <summary>Operators, groups in brackets and words. Brackets without a partner are left out.</summary>
+    /// <summary>Tokenizes into operators, parenthesized groups and words. Unmatched parentheses are dropped.</summary>
     static List<string> Split(string text)
     {
         List<string> tokens = [];

@@ -14,10 +14,10 @@ public sealed class NFLogicalExpreItem(string text, Func<string, bool> getCondit
 
     static NFLogicalExpreItem() => World.OnReset(ClearDic);
 
-    /// <summary>Once a fight is over, its texts aren't needed any more.</summary>
+    /// <summary>Empties the parse cache; called after a fight.</summary>
     public static void ClearDic() => cacheTreeLogicalDic.Clear();
 
-    /// <summary>What to ask first for a text, shared by all that use it.</summary>
+    /// <summary>Returns the cached root of the text's decision tree.</summary>
     public static TreeLogicalExpre Parse(string? text)
     {
         if (string.IsNullOrEmpty(text)) throw new QelException("错误的表达式:\n\nnull");
@@ -37,7 +37,7 @@ public sealed class NFLogicalExpreItem(string text, Func<string, bool> getCondit
         return question.result;
     }
 
-    /// <summary>The names and operators in the order in which they are worked off, each operator behind what it is for.</summary>
+    /// <summary>Converts the text to postfix order.</summary>
     public static List<string> InorderToPostorder(string text)
     {
         List<string> sequence = [];
@@ -73,7 +73,7 @@ public sealed class NFLogicalExpreItem(string text, Func<string, bool> getCondit
         return tokens;
     }
 
-    /// <summary>Whether every operator finds its values and one value is left.</summary>
+    /// <summary>Whether the postfix sequence is well formed: every operator has its operands and one value remains.</summary>
     static bool IsComplete(List<string> sequence)
     {
         var values = 0;

@@ -1,8 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>
-/// A question on the way to the result of a logical expression, or the result. What comes next for an answer is worked out when
-/// the answer is first given, and kept.
+/// A node in the decision tree of a logical expression: the next condition to evaluate, or the result. Children are built on first use and cached.
 /// </summary>
 public sealed class TreeLogicalExpre
 {
@@ -10,8 +9,8 @@ public sealed class TreeLogicalExpre
     readonly bool[] answers;
     int used;
 
-    /// <param name="sequence">Of the whole expression.</param>
-    /// <param name="answers">Those given so far.</param>
+    /// <param name="sequence">The whole expression in postfix order.</param>
+    /// <param name="answers">Results of the conditions evaluated so far.</param>
     internal TreeLogicalExpre(List<string> sequence, bool[] answers)
     {
         (this.sequence, this.answers) = (sequence, answers);
@@ -35,7 +34,7 @@ public sealed class TreeLogicalExpre
         result = Answer(values.Pop());
     }
 
-    /// <summary>The condition to ask; null when the result is certain.</summary>
+    /// <summary>The condition to evaluate next; null when the result is known.</summary>
     public string? targetName { get; private set; }
 
     public bool result { get; }

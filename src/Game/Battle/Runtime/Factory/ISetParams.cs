@@ -6,6 +6,6 @@ public interface ISetParams
     /// <summary>Sets parameters from configured values. Names that the class doesn't know are left out.</summary>
     void SetParams(string[] fieldNames, object?[] vals) => ParamPlan.Of(GetType()).Set(this, fieldNames, vals);
 
-    /// <summary>Takes the parameters over from another object of the class.</summary>
+    /// <summary>Copies the parameters from another object of the same class.</summary>
     void CloneSet(ISetParams template) => ParamPlan.Of(GetType()).Copy(template, this);
 }

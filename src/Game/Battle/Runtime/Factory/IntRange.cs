@@ -1,4 +1,4 @@
 namespace Keepfall.Game;
 
-/// <summary>Whole numbers in a row.</summary>
+/// <summary>A range of consecutive integers.</summary>
 public readonly record struct IntRange(int Start, int Length);

@@ -6,7 +6,7 @@ namespace Keepfall.Game;
 /// <summary>How objects get the parameters that their definitions hold.</summary>
 public partial class NFExt
 {
-    /// <summary>Kinds of parameters with a form of their own.</summary>
+    /// <summary>Parsers for the parameter types that have their own data format.</summary>
     static readonly Dictionary<Type, Func<object?, object?>> forms = new()
     {
         [typeof(KeyedCurve)] = value => KeyedCurve.FromFives(ZMethodTool.Split((string?)value, ',', 0f)),
@@ -18,17 +18,17 @@ public partial class NFExt
         [typeof(List<Vector3>)] = value => (value as object[])?.Select(place => (Vector3)forms![typeof(Vector3)](place)!).ToList(),
     };
 
-    /// <summary>Gives an object the parameters of its definition.</summary>
+    /// <summary>Copies a definition's parameters into an object.</summary>
     public static void SetParams(ISetParams target, NFBaseInfo info) => target.CloneSet(info.template ??= MakeTemplate(info, target.GetType()));
 
-    /// <summary>Reads a definition's parameters before a fight needs them.</summary>
+    /// <summary>Converts a definition's parameters ahead of the fight.</summary>
     public static void Prepare(NFBaseInfo info)
     {
-        // A class that isn't there is an error of the tree that is built with it, which can name the place.
+        // An unknown class is reported when the tree is built, where the error can name the node.
         if (info.template is null && DataTypes.Named(info.className ?? "") is { } type && type.IsAssignableTo(typeof(ISetParams))) info.template = MakeTemplate(info, type);
     }
 
-    /// <summary>Converts the parameters once, for an object that all others copy from; it takes their place.</summary>
+    /// <summary>Converts the parameters once into a template that instances copy from, and drops the raw values.</summary>
     static ISetParams MakeTemplate(NFBaseInfo info, Type type)
     {
         var template = (ISetParams)QelCreater.CreateInstance(type);
@@ -37,7 +37,7 @@ public partial class NFExt
         return template;
     }
 
-    /// <summary>A configured value as a type that parameters have.</summary>
+    /// <summary>Converts a configured value to a parameter's type.</summary>
     public static object? GetValObject(object? val, Type type)
     {
         var value = forms.TryGetValue(type, out var read) ? read(val) : HashtableTool.ChangeType(val, type);

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>The pools of all that trees are made of.</summary>
+/// <summary>Pools of nodes, transitions, conditions and collecters.</summary>
 public partial class NFExt
 {
     public static readonly RecordPool<NFAction> Actions = new(QelCreater.CreateAction);
@@ -10,7 +10,7 @@ public partial class NFExt
 
     static NFExt() => World.OnReset(ClearRuntimeCache);
 
-    /// <summary>After a fight: the next one reads its definitions anew, so nothing would be found under them.</summary>
+    /// <summary>Empties the pools after a fight. They are keyed by definition, and the next fight loads new definitions.</summary>
     public static void ClearRuntimeCache()
     {
         Actions.Clear();

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Of what a parameter holds the id.</summary>
+/// <summary>The kind of asset whose id a parameter holds.</summary>
 public enum NFIDType
 {
     None,

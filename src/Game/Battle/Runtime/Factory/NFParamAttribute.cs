@@ -4,15 +4,15 @@ namespace Keepfall.Game;
 [AttributeUsage(AttributeTargets.Field)]
 public class NFParamAttribute(string? show = null, NFIDType idType = NFIDType.None, Type? type = null) : Attribute
 {
-    /// <summary>What editors call it.</summary>
+    /// <summary>Display name for editors.</summary>
     public readonly string? show = show;
 
-    /// <summary>Of what it holds the id.</summary>
+    /// <summary>The kind of asset, if the parameter holds an id.</summary>
     public readonly NFIDType idType = idType;
 
     public readonly Type? type = type;
 
-    /// <summary>Its object can't do without it.</summary>
+    /// <summary>The definition must set this parameter.</summary>
     public bool Needed { get; init; }
 
     public NFParamAttribute(NFIDType idType) : this(null, idType) { }

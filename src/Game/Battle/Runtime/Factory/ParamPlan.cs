@@ -4,7 +4,7 @@ using System.Reflection;
 
 namespace Keepfall.Game;
 
-/// <summary>The parameters of a class, with code made once for the class that copies them from one object to the next.</summary>
+/// <summary>The parameter fields of a class, with a compiled delegate that copies them between instances.</summary>
 public sealed class ParamPlan
 {
     static readonly ConcurrentDictionary<Type, ParamPlan> known = new();

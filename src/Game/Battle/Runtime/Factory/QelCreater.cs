@@ -5,8 +5,7 @@ using System.Linq.Expressions;
 namespace Keepfall.Game;
 
 /// <summary>
-/// Makes what trees consist of by the names of the classes, and instances of types that are only known at run time.
-/// Any class of the game can be named: writing it is all that it takes.
+/// Creates nodes, transitions, conditions and collecters by class name, and instances of types known only at run time. Classes need no registration.
 /// </summary>
 public static class QelCreater
 {
@@ -21,12 +20,11 @@ public static class QelCreater
 
     public static NFTransition CreateTransition(string? className) => Create<NFTransition>(className);
 
-    /// <summary>An object of the class, which has to be a <typeparamref name="T"/>.</summary>
     public static T Create<T>(string? className) where T : class
     {
         if (className is null || !constructors.TryGetValue(className, out var create))
         {
-            // Names that aren't found aren't kept: bad data could fill the memory with them.
+            // Unknown names aren't cached: bad data could fill the memory with them.
             var type = ClassOf<T>(className);
             create = constructors[className!] = Expression.Lambda<Func<object>>(Expression.New(type)).Compile();
         }
@@ -47,13 +45,13 @@ public static class QelCreater
 
     public static Array CreateArray(Type valType, int length) => Array.CreateInstance(valType, length);
 
-    /// <summary>An empty list with room for so many elements.</summary>
+    /// <summary>An empty list with the given capacity.</summary>
     public static IList CreateList(Type valType, int length) => (IList)CreateInstance(typeof(List<>).MakeGenericType(valType), length);
 
     /// <summary>The one shared array of length 0 of an element type.</summary>
     public static Array Get0LengthArray(Type elementType) => emptyArrays.GetOrAdd(elementType, type => Array.CreateInstance(type, 0));
 
-    /// <summary>The one shared empty list of an element type, for answers that hold nothing. Nobody may add to it.</summary>
+    /// <summary>A shared empty list. Callers must not modify it.</summary>
     public static List<T> Get0LengthList<T>() => Empty<T>.List;
 
     static InvalidCastException WrongKind<T>(string? className) => new($"{className} is no {typeof(T).Name}");

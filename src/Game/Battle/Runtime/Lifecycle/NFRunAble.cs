@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A lasting object of the fight that is started and stopped, possibly many times.</summary>
+/// <summary>A plain fight object that is started and stopped, possibly many times.</summary>
 public abstract class NFRunAble : NFInitAble, IHasLife
 {
     LifeScope? scope;
@@ -17,7 +17,7 @@ public abstract class NFRunAble : NFInitAble, IHasLife
         }
     }
 
-    /// <summary>The time from this start to its stop. Tie to it whatever must not reach into the next use of the object.</summary>
+    /// <summary>Lasts from this start to the next stop. Tie to it whatever must not outlive this use of the pooled object.</summary>
     public Lifetime Life => Active ? (scope ??= LifeScope.Begun()).Current : default;
 
     public virtual void MyStart()

@@ -19,7 +19,7 @@ public abstract class NFRunAbleWithMono : NFInitAbleWithMono, IHasLife
         }
     }
 
-    /// <summary>The time from this start to its stop. Tie to it whatever must not reach into the next use of the object.</summary>
+    /// <summary>Lasts from this start to the next stop. Tie to it whatever must not outlive this use of the pooled object.</summary>
     public Lifetime Life => Active ? (scope ??= LifeScope.Begun()).Current : default;
 
     public virtual void MyStart()

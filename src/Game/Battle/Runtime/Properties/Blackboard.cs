@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>The free values of a tree by name. Each is kept as the kind it was written as, so numbers and vectors need no boxes.</summary>
+/// <summary>A tree's undeclared values by name. Entries are typed, so numbers and vectors aren't boxed.</summary>
 public sealed class Blackboard
 {
     readonly Dictionary<string, Entry> entries = [];

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>What has named values: trees and units.</summary>
+/// <summary>An owner of named values: a tree or a unit.</summary>
 public interface IHasCollecter
 {
     NFExpressionItem? GetExpression(string text);
@@ -10,14 +10,14 @@ public interface IHasCollecter
 
     void SetP<T>(string name, T val);
 
-    /// <param name="noSec">Without what changes the unit's values for a time.</param>
+    /// <param name="noSec">Ignores status modifiers.</param>
     T? GetP<T>(string name, bool noSec = false);
 
     object? GetObjP(string name, bool noSec = false);
 
     NFUnit GetUnit();
 
-    /// <summary>Whether it has a collecter of that name itself.</summary>
+    /// <summary>Checks its own collecters only; a tree doesn't look at its unit's.</summary>
     bool HasCollecter(string name);
 
     NFCollecterBase? GetCollecter(string name);

@@ -1,9 +1,8 @@
 namespace Keepfall.Game;
 
 /// <summary>
-/// A record of something that happened in the fight, for the other client and for replays. Its public fields travel in the order in which
-/// the class declares them, so both clients need the same class; fields marked with <see cref="NonSerializedAttribute"/> stay here.
-/// A record needs a constructor without arguments.
+/// A fight event that can be sent to the other client and stored in replays. Public fields are serialized in declaration order, except those marked
+/// <see cref="NonSerializedAttribute"/>. Needs a parameterless constructor.
 /// </summary>
 public interface INFSerializable
 {

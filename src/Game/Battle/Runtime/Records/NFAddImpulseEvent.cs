@@ -9,7 +9,7 @@ public sealed class NFAddImpulseEvent : INFSerializable
     public NFTransform? trans;
     public Vector2 impulse;
 
-    /// <summary>It falls from now on.</summary>
+    /// <summary>The impulse also switches gravity on.</summary>
     public bool openG;
 
     public static NFAddImpulseEvent Create(NFUnit unit, NFTransform trans, Vector2 impulse, bool openG) =>

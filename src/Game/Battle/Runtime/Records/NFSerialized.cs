@@ -4,14 +4,14 @@ using System.Numerics;
 namespace Keepfall.Game;
 
 /// <summary>
-/// Turns what fight logic holds into plain values that the binary object format carries, and back. Units and what belongs to them go as
-/// their numbers and are looked up again on the other side. The plain values don't tell their kind, except in tables: who reads them names it.
+/// Converts fight values to and from the primitives that the binary object format carries. Units and their parts are sent as ids and looked up on the
+/// other side. Only tables carry type names; otherwise the reader supplies the type.
 /// </summary>
 public static class NFSerialized
 {
     const string Null = "~NULL~";
 
-    /// <summary>How the kinds are read that travel as an array of fixed length.</summary>
+    /// <summary>Readers for the types that are serialized as an array of primitives.</summary>
     static readonly Dictionary<Type, Func<object?[], object?>> forms = new()
     {
         [typeof(Vector2)] = parts => new Vector2(Plain<float>(parts[0]), Plain<float>(parts[1])),
@@ -49,7 +49,7 @@ public static class NFSerialized
         _ => throw Unsupported(value.GetType()),
     };
 
-    /// <summary>The value of a type that a plain value stands for. One that doesn't fit the type is an error.</summary>
+    /// <summary>Throws when the value doesn't fit the type.</summary>
     public static object? UnSerialize(object? value, Type type)
     {
         if (value is null or Null) return null;
@@ -90,7 +90,7 @@ public static class NFSerialized
 
     static NFUnitInfo? FindInfo(object?[] parts) => NFUnit.GetUnit(Plain<byte>(parts[0]), Plain<int>(parts[1]));
 
-    /// <summary>Null when the unit is gone; one that was never here is an error.</summary>
+    /// <summary>Null when the unit is gone; throws when it never existed on this client.</summary>
     static NFUnit? UnitOf(object?[] parts) => (FindInfo(parts) ?? throw new UnknownUnitException($"找不到单位:{parts[0]}-{parts[1]}")).unit.Live();
 
     static object[] WriteList(IList list)

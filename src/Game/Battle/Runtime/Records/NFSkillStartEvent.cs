@@ -3,7 +3,7 @@ namespace Keepfall.Game;
 /// <summary>A tree carries out a skill that its unit uses.</summary>
 public sealed class NFSkillStartEvent : INFSerializable
 {
-    /// <summary>As events name it: in digits.</summary>
+    /// <summary>The skill id as a decimal string.</summary>
     public string? skillID;
 
     public NFUnitInfo? from;

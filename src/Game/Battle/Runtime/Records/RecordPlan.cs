@@ -4,7 +4,7 @@ using System.Reflection;
 
 namespace Keepfall.Game;
 
-/// <summary>Turns the fields of one class of records into plain values and back, with code made once for the class.</summary>
+/// <summary>Compiled delegates that serialize and deserialize the fields of one <see cref="INFSerializable"/> class.</summary>
 sealed class RecordPlan
 {
     static readonly ConcurrentDictionary<Type, RecordPlan> known = new();

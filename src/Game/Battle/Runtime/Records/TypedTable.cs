@@ -3,7 +3,7 @@ using System.Collections.Concurrent;
 
 namespace Keepfall.Game;
 
-/// <summary>Tables as plain values. Beside each value stands the name of its type, under the key between "_$" and "$_".</summary>
+/// <summary>Serializes tables. Each value's type name is stored beside it, under "_$key$_".</summary>
 static class TypedTable
 {
     const string Open = "_$", Close = "$_", Null = "~NULL~";
@@ -33,7 +33,7 @@ static class TypedTable
         return table;
     }
 
-    /// <summary>Trees are looked up again, whatever class they are of.</summary>
+    /// <summary>Subclasses of trees are written as the base type: the reader looks the tree up by index.</summary>
     static Type TypeOf(object value) => value is NFActionTree ? typeof(NFActionTree) : value.GetType();
 
     static string NameOf(Type type) => type switch

@@ -1,4 +1,4 @@
 namespace Keepfall.Game;
 
-/// <summary>A value from the other client refers to a unit that isn't here, or not any more. That happens in good order: the clients are never quite alike.</summary>
+/// <summary>A value from the other client refers to a unit unknown on this one. Expected now and then, as the clients are never exactly in step.</summary>
 public sealed class UnknownUnitException(string message) : Exception(message);

@@ -3,37 +3,38 @@ using System.Collections;
 namespace Keepfall.Game;
 
 /// <summary>
-/// A node that both clients start alike. The client that decides for the unit sends the values that the node needs, and each client starts the
-/// node when it applies the packet. A node names its values with <see cref="SetBBKeys{T}"/> when it is made ready and does its work in
-/// <see cref="MyStart"/>.
+/// A node that both clients start with the same values. The unit's owning client sends them, and each client starts the node when it applies the
+/// packet. Subclasses declare the values with <see cref="SetBBKeys{T}"/> in <c>Init</c> and do their work in <see cref="MyStart"/>.
 /// </summary>
 public abstract class NFActionSync : NFAction
 {
-    /// <summary>The keys of the packet: the values in the order of their names, and how many nodes the tree had gone to.</summary>
+    /// <summary>Packet keys: the values in declaration order, and the tree's transition count.</summary>
     public const byte K_BBVAL = 99, K_TreeRunCount = 95;
 
     const int MostValues = 255;
     const float LongestWait = 10;
 
-    /// <summary>The client number of a unit that there isn't.</summary>
+    /// <summary>Client id that encodes a null unit.</summary>
     const byte NoClient = 10;
 
-    /// <summary>Stands for a value that keeps what it is.</summary>
+    /// <summary>Marks a received value that couldn't be resolved; the local value is kept.</summary>
     static readonly object unknown = new();
     static readonly WaitSeconds second = new(1);
 
-    /// <summary>Without it, each client starts the node by itself.</summary>
+    /// <summary>When false, each client starts the node by itself, without a packet.</summary>
     [NFParam] public bool needSync;
 
-    /// <summary>Waits only so long for the other client that its definition can tell; else it goes on when this client comes to decide.</summary>
+    /// <summary>
+    /// The wait for the packet times out, for &lt;OverTime&gt; transitions. When false, the node waits until this client takes over the unit.
+    /// </summary>
     [NFParam] public bool checkOverTime;
 
     readonly List<(string Name, Type Type)> bbKeys = [];
 
-    /// <summary>The names that texts stand for. They stay the same for all trees of a definition.</summary>
+    /// <summary>Cache of the writable variable names in each formula.</summary>
     readonly Dictionary<string, List<string>> keyToSetableNeedPDic = [];
 
-    /// <summary>The packets that are being applied.</summary>
+    /// <summary>Ids of the packets being applied; guards against re-entry.</summary>
     readonly HashSet<int> hashSerialNumber = [];
     float overTimeAt = float.PositiveInfinity;
     Routine? checkChangeTeamTask;
@@ -60,7 +61,7 @@ public abstract class NFActionSync : NFAction
         return true;
     }
 
-    /// <summary>The node's work. All values are in place.</summary>
+    /// <summary>Subclass hook for the node's work, called once the synchronised values are written.</summary>
     public override void MyStart() { }
 
     public override void MyStop()
@@ -70,17 +71,17 @@ public abstract class NFActionSync : NFAction
         base.MyStop();
     }
 
-    /// <summary>Puts the tree here and starts the node with the values that were sent. A packet that doesn't fit is noted and dropped.</summary>
+    /// <summary>Jumps the tree to this node and starts it with the received values. A malformed packet is logged and dropped.</summary>
     public void Recive(Hashtable data, int syncId)
     {
-        // Two packets can come within one step. The nodes that follow the first must run before the second takes the tree away.
+        // Two packets can arrive in one step. The nodes that follow the first must run before the second makes the tree jump.
         if (tree is { Active: true, currentAction: NFActionSync { Active: false } } && !unit.IsMyClient()) tree.CheckOnce();
-        // The nodes of a tree that has stopped may belong to another one by now.
+        // A stopped tree's nodes are pooled, and may belong to another tree by now.
         if (!tree.Active || !hashSerialNumber.Add(syncId)) return;
         try
         {
             if (ReadValues(data) is not { } values) return;
-            // Ways that wait for its end would be open otherwise.
+            // Activate first, or the transitions that wait for this node's end would pass at once.
             if (!Active) base.MyStart();
             TakeTree(data.GetVal(K_TreeRunCount, 0));
             checkChangeTeamTask?.Stop();
@@ -109,14 +110,11 @@ public abstract class NFActionSync : NFAction
         return false;
     }
 
-    /// <summary>Before the values are read, on the client that decides.</summary>
-    /// <param name="arg">What the transition to the node brings along.</param>
+    /// <summary>Subclass hook, called before the values are read: on the owning client, or on both without <see cref="needSync"/>.</summary>
+    /// <param name="arg">The transition's payload.</param>
     protected virtual void PerSync(object? arg) { }
 
-    /// <summary>
-    /// Adds a value of the tree to the packet. For a formula these are the values it is made of. A name that the tree doesn't have yet is put on
-    /// its blackboard.
-    /// </summary>
+    /// <summary>Adds a tree value to the packet; for a formula, its writable variables. An unknown name is created on the blackboard.</summary>
     protected void SetBBKeys<T>(string? text)
     {
         if (text.IsNullOrEmpty()) return;
@@ -152,12 +150,12 @@ public abstract class NFActionSync : NFAction
         else
         {
             checkChangeTeamTask?.Stop();
-            // On the fight: the unit may be switched off, with the shot that it hangs on.
+            // Runs on the fight: the unit's object may be deactivated along with the projectile that it is attached to.
             checkChangeTeamTask = unit.Life.RunFrames(unit.Runner, WaitToDecide(arg));
         }
     }
 
-    /// <summary>Takes over from a silent client, or goes on where a catch-up has left the tree.</summary>
+    /// <summary>Sends the packet once this client owns the unit: the other client fell silent, or a catch-up has ended.</summary>
     IEnumerator WaitToDecide(object? arg)
     {
         do yield return second;
@@ -173,7 +171,7 @@ public abstract class NFActionSync : NFAction
         NFFightSync.current?.AddActionSync(new() { [K_BBVAL] = values.ToArray(), [K_TreeRunCount] = tree.changeActionCount }, this);
     }
 
-    /// <summary>What is sent for a value that isn't there. Of objects in the scene there is nothing empty.</summary>
+    /// <summary>The placeholder sent for a null value. Components, trees and skills stay null.</summary>
     static object? EmptyOf(Type type) => type == typeof(string) ? ""
         : type == typeof(NFUnitInfo) ? new NFUnitInfo { clientId = NoClient }
         : type.IsAssignableTo(typeof(Component)) || type == typeof(NFActionTree) || type == typeof(NFSkillInfo) ? null

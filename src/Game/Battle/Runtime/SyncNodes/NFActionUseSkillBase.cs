@@ -1,12 +1,12 @@
 namespace Keepfall.Game;
 
-/// <summary>A node that carries out the use of a skill. Both clients start it with the same record of it.</summary>
+/// <summary>Base of the nodes that carry out a skill. Both clients start it with the same <see cref="NFUseSkillEvent"/>.</summary>
 public class NFActionUseSkillBase : NFActionSync
 {
-    /// <summary>Under which name the tree has the record.</summary>
+    /// <summary>Name of the tree value that holds the event.</summary>
     [NFParam] public string? useSkillEvent;
 
-    /// <summary>The record, as it was at the start.</summary>
+    /// <summary>The event, read when the node starts.</summary>
     protected NFUseSkillEvent? useSkill { get; private set; }
 
     public override void Init(NFUnit unit, NFActionInfo? info, NFActionTree? tree)
@@ -20,7 +20,7 @@ public class NFActionUseSkillBase : NFActionSync
         if (!useSkillEvent.IsNullOrEmpty()) useSkill = tree.GetP<NFUseSkillEvent>(useSkillEvent);
     }
 
-    /// <param name="arg">The record, when the use of the skill led here.</param>
+    /// <param name="arg">The event, when a skill trigger led to this node.</param>
     protected override void PerSync(object? arg)
     {
         if (arg is not null && !useSkillEvent.IsNullOrEmpty()) tree.SetP(useSkillEvent, (NFUseSkillEvent)arg);

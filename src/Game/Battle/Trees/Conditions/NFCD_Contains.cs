@@ -2,12 +2,12 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>A text, list or dictionary has something in it.</summary>
+/// <summary>A string, list or dictionary contains a value.</summary>
 public sealed class NFCD_Contains : NFCondition
 {
     [NFReads<object>(Needed = true)] public string fromSource = "";
 
-    /// <summary>What to look for, or what names it.</summary>
+    /// <summary>A literal, or the name of a collecter or row value.</summary>
     [NFParam] public string? targetData;
 
     public override bool GetResult()

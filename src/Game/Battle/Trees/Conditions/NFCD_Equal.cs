@@ -3,8 +3,8 @@ using System.Collections;
 namespace Keepfall.Game;
 
 /// <summary>
-/// Two values are equal. A text that is no number and no yes or no names a collecter, else it stands for itself. &lt;NULL&gt; is nothing;
-/// &lt;COUNT&gt; asks whether there is anything in the other value.
+/// Two values are equal. Each is a number, a bool, a collecter's name or else a literal string. &lt;NULL&gt; means null; &lt;COUNT&gt; tests that the
+/// other value is a non-empty collection.
 /// </summary>
 public sealed class NFCD_Equal : NFCondition
 {
@@ -22,7 +22,7 @@ public sealed class NFCD_Equal : NFCondition
 
     public override bool GetResult()
     {
-        // Without boxes for what is compared all the time.
+        // Fast paths that avoid boxing.
         if (Both<int>()) return one.Get<int>() == two.Get<int>();
         if (Both<float>()) return one.Get<float>() == two.Get<float>();
         if (Both<bool>()) return one.Get<bool>() == two.Get<bool>();
@@ -40,7 +40,7 @@ public sealed class NFCD_Equal : NFCondition
         return a is Enum || b is Enum ? a.ToString() == b.ToString() : a.Equals(b);
     }
 
-    /// <param name="Literal">What the text stands for by itself.</param>
+    /// <param name="Literal">The text parsed as a constant.</param>
     readonly record struct Operand(string? Text, object? Literal, NFCollecterBase? Collecter)
     {
         public bool IsCount => Collecter is null && COUNT.Equals(Text, StringComparison.OrdinalIgnoreCase);
@@ -51,7 +51,7 @@ public sealed class NFCD_Equal : NFCondition
 
         public T Get<T>() => Collecter is NFCollecter<T> value ? value.GetVal() : (T)Literal!;
 
-        /// <summary>The same text has been read already when the condition comes from a pool.</summary>
+        /// <summary>Binds the operand to a tree. A pooled condition reuses the parsed literal.</summary>
         public Operand In(NFActionTree tree, string? text)
         {
             var literal = Text == text && text is not null ? Literal : Read(text);

@@ -5,7 +5,7 @@ public sealed class NFCD_HasTag : NFCondition
 {
     [NFReads<NFUnitInfo>(Needed = true)] public string? targetUnit;
 
-    /// <summary>The tag, or what names it.</summary>
+    /// <summary>A literal tag, or the name of a collecter that holds one.</summary>
     [NFParam(Needed = true)] public string targetTag = "";
 
     public override bool GetResult() =>

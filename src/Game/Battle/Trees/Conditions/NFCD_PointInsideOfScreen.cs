@@ -7,11 +7,11 @@ public sealed class NFCD_PointInsideOfScreen : NFCondition
 {
     [NFReads<Vector3>] public string? point;
 
-    /// <summary>Bounds around the middle of the field instead of the screen.</summary>
+    /// <summary>Tests against fixed bounds around the world origin instead of the screen.</summary>
     [NFParam] public bool useSoildRect;
     [NFParam] public float maxSoildX, maxSoildY;
 
-    /// <summary>The screen and a margin on each side.</summary>
+    /// <summary>Widens the screen by a margin on each side.</summary>
     [NFParam] public bool useAddRect;
     [NFParam] public float addX, addY;
 

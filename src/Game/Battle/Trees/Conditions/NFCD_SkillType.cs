@@ -14,7 +14,7 @@ public sealed class NFCD_SkillType : NFCondition
         裂变技能,
     }
 
-    /// <summary>By their numbers in the table of skills.</summary>
+    /// <summary>Indexed by the skill table's "category" column.</summary>
     static readonly SkillType?[] categories = [null, SkillType.源生技能, SkillType.裂变技能, SkillType.大招, SkillType.普通攻击, SkillType.通用技能];
 
     /// <summary>0 stands for a normal attack.</summary>

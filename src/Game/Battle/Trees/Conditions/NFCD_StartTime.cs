@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>The fight has lasted for longer than so many seconds.</summary>
+/// <summary>The fight has lasted longer than <c>targetTime</c> seconds.</summary>
 public sealed class NFCD_StartTime : NFCondition
 {
     public enum CheckType

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>This client decides for a unit.</summary>
+/// <summary>This client owns the unit.</summary>
 public sealed class NFCD_UnitIsClient : NFCondition
 {
     [NFReads<NFUnitInfo>(Needed = true)] public string targetUnit = "";

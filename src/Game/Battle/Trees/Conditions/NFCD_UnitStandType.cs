@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>On what a unit stands.</summary>
+/// <summary>A unit is on the ground, on a platform or in the air.</summary>
 public sealed class NFCD_UnitStandType : NFCondition
 {
     public enum StandType
@@ -10,7 +10,7 @@ public sealed class NFCD_UnitStandType : NFCondition
         在空中,
     }
 
-    /// <summary>So far from a stage's top a unit still stands on it.</summary>
+    /// <summary>Largest distance from a stage's top that counts as standing, in world units.</summary>
     const float Tolerance = .3f;
 
     [NFReads<NFUnitInfo>(Needed = true)] public string? targetUnit;
@@ -19,7 +19,7 @@ public sealed class NFCD_UnitStandType : NFCondition
     /// <summary>Looks at the stages of the other side.</summary>
     [NFParam] public bool checkTargetTeam;
 
-    /// <summary>Who is in the air above the ground counts as standing there.</summary>
+    /// <summary>A unit in the air above the ground counts as standing on it.</summary>
     [NFParam] public bool ignoreDownAir;
 
     public override bool GetResult()

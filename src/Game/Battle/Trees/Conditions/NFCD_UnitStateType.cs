@@ -45,12 +45,12 @@ public sealed class NFCD_UnitStateType : NFCondition
         免疫变羊 = 325,
     }
 
-    /// <summary>Without it, the tree's own unit.</summary>
+    /// <summary>Defaults to the tree's own unit.</summary>
     [NFReads<NFUnitInfo>] public string? targetUnit;
 
     [NFParam] public List<TargetState> statesList = [];
 
-    /// <summary>For states that are texts: what has to be in them, or what names it.</summary>
+    /// <summary>For string statuses: the substring to look for, or the name of a collecter that holds it.</summary>
     [NFParam] public string? data;
 
     public override bool GetResult()

@@ -27,10 +27,10 @@ public sealed class NFCD_UnitType : NFCondition
     [NFParam] public MyOperation opera;
     [NFParam] public List<UnitTypes> unitTypes = [];
 
-    /// <summary>It needs one of them, if there are any.</summary>
+    /// <summary>The unit must have one of these tags; empty for any.</summary>
     [NFParam] public List<string> containsTags = [];
 
-    /// <summary>It may have none of them.</summary>
+    /// <summary>The unit must have none of these tags.</summary>
     [NFParam] public List<string> ignoreTags = [];
 
     public override bool GetResult() =>

@@ -1,19 +1,19 @@
 namespace Keepfall.Game;
 
 /// <summary>
-/// A way that opens at an event. A class says whose event it is, which ones concern it, and what it writes to the tree before the expression is
-/// asked. The event goes to the next node as well.
+/// A transition triggered by an event. Subclasses choose the source, filter the events, and write event data to the tree before the expression is
+/// evaluated. The event is also the next node's payload.
 /// </summary>
 public abstract class EventTrigger<S, E> : SourceTrigger<S> where S : class
 {
-    /// <summary>For the source's event.</summary>
+    /// <summary>The delegate to subscribe to the source's event.</summary>
     protected readonly QelEvent<E> Handler;
 
     protected EventTrigger() => Handler = OnEvent;
 
     protected void OnEvent(E e)
     {
-        // Who hears of it before may have ended the tree.
+        // An earlier handler of the same event may have stopped the tree.
         if (!IsListening) return;
         try
         {
@@ -39,6 +39,6 @@ public abstract class EventTrigger<S, E> : SourceTrigger<S> where S : class
 
     protected virtual void Write(E e) { }
 
-    /// <summary>What the next node gets.</summary>
+    /// <summary>The payload for the next node.</summary>
     protected virtual object? Para(E e) => e;
 }

@@ -1,14 +1,11 @@
 namespace Keepfall.Game;
 
-/// <summary>
-/// A way that opens when something happens, and never otherwise: its expression is only asked at that moment. In it &lt;Event&gt; stands for what
-/// has happened.
-/// </summary>
+/// <summary>A transition whose expression is evaluated only when its event fires. In the expression, &lt;Event&gt; is true.</summary>
 public abstract class NFTEventTransition : NFTransition
 {
     public const string IS_EVENT_COMPLETE = "<Event>";
 
-    /// <summary>The kind of unit that the events are of.</summary>
+    /// <summary>The unit class that this trigger requires.</summary>
     protected virtual Type UnitKind => typeof(NFUnit);
 
     public override void Init(NFAction start, NFAction end, NFUnit unit, NFTransitionInfo info, NFActionTree tree)
@@ -37,6 +34,6 @@ public abstract class NFTEventTransition : NFTransition
         if (!name.IsNullOrEmpty()) tree.SetP(name, value);
     }
 
-    /// <summary>Notes an error with the definition that it comes from. Whoever told of the event, and the others who hear of it, go on.</summary>
+    /// <summary>Logs an error with this transition's name, so that it doesn't reach the event's sender or its other handlers.</summary>
     protected void LogError(Exception error) => tree.LogError(new QelException($"{this}{error}"));
 }

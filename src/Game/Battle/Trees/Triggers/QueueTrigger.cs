@@ -1,8 +1,8 @@
 namespace Keepfall.Game;
 
 /// <summary>
-/// A way whose events can wait in a queue. Then it also hears what happens while the tree is elsewhere or goes this very way, and takes the oldest
-/// event each time that the tree comes back.
+/// A trigger that can queue its events (<see cref="IsEventList"/>). It then keeps listening while the tree is at other nodes, and takes the oldest
+/// event each time the tree returns to the start node.
 /// </summary>
 public abstract class QueueTrigger<S, E> : EventTrigger<S, E> where S : class
 {
@@ -21,10 +21,10 @@ public abstract class QueueTrigger<S, E> : EventTrigger<S, E> where S : class
 
     protected sealed override bool KeepsListening => IsEventList;
 
-    /// <summary>An event is used up even if it doesn't open the way; the next one waits until the tree comes back.</summary>
+    /// <summary>Takes at most one event per start, even if that event doesn't make the transition pass.</summary>
     protected virtual bool OnePerStart => false;
 
-    /// <summary>Names a yes or no of the tree: whether what happened before the start is forgotten.</summary>
+    /// <summary>Name of a bool tree value; when it is true, the queue is cleared at each start.</summary>
     protected virtual string? ForgetName => null;
 
     public override void Init(NFAction start, NFAction end, NFUnit unit, NFTransitionInfo info, NFActionTree tree)
@@ -33,7 +33,7 @@ public abstract class QueueTrigger<S, E> : EventTrigger<S, E> where S : class
         waiting.Clear();
     }
 
-    /// <summary>The unit with whose end the source has nothing more to tell; null when only the tree's end counts.</summary>
+    /// <summary>The unit whose destruction ends the listening; null to listen until the tree ends.</summary>
     protected virtual NFUnit? ListenedUnit(S source) => null;
 
     protected virtual void ListenedUnitDestroyed() => StopListening();

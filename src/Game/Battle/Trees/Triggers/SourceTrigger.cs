@@ -1,22 +1,22 @@
 namespace Keepfall.Game;
 
-/// <summary>A way that listens to something while the tree stands before it.</summary>
-/// <typeparam name="S">Who tells of what happens.</typeparam>
+/// <summary>A transition that subscribes to a source while its start node is the current node.</summary>
+/// <typeparam name="S">The type of the event source.</typeparam>
 public abstract class SourceTrigger<S> : NFTEventTransition where S : class
 {
     readonly Action stopListening;
 
-    /// <summary>The life of the unit that it listens to. The same object in its next life is another source.</summary>
+    /// <summary>Lifetime of the source unit. Listening ends with it, because the pooled object will be reused.</summary>
     Lifetime sourceLife;
 
     protected SourceTrigger() => stopListening = StopListening;
 
-    /// <summary>To whom it listens, or did last.</summary>
+    /// <summary>The current or most recent source.</summary>
     protected S? Source { get; private set; }
 
     protected bool IsListening { get; private set; }
 
-    /// <summary>It listens on when the tree has gone another way.</summary>
+    /// <summary>Stays subscribed after the tree has left the start node.</summary>
     protected virtual bool KeepsListening => false;
 
     public override void Init(NFAction start, NFAction end, NFUnit unit, NFTransitionInfo info, NFActionTree tree)
@@ -49,7 +49,7 @@ public abstract class SourceTrigger<S> : NFTEventTransition where S : class
         if (!KeepsListening) StopListening();
     }
 
-    /// <summary>Null when there is nobody to listen to this time.</summary>
+    /// <summary>Null when there is nothing to listen to this time.</summary>
     protected abstract S? FindSource();
 
     protected abstract void Listen(S source);

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Tells both sides when its unit comes down on the ground or leaves it.</summary>
+/// <summary>Notifies both teams when its unit lands on the ground or leaves it.</summary>
 public sealed class NFCheckUnitState : Component
 {
     [RunTime] public NFUnit? nfUnit { get; private set; }

@@ -1,37 +1,39 @@
 namespace Keepfall.Game;
 
-/// <summary>What a body makes of its contacts: each other one is met once, and tracked while it stays in touch.</summary>
+/// <summary>Contact tracking: a trigger event fires once per other collider, enter and leave events whenever the overlap changes.</summary>
 public sealed partial class NFCollider
 {
-    /// <summary>Those met already. One that is taken out can be met again.</summary>
+    /// <summary>Colliders already triggered. Removing one lets it trigger again.</summary>
     public readonly HashSet<NFCollider> hasTriggers = [];
 
-    /// <summary>Those never met.</summary>
+    /// <summary>Colliders that never trigger.</summary>
     readonly HashSet<NFCollider> ignoreTriggers = [];
 
-    /// <summary>Those that have met this one. They forget it when it stops, so that its next life is met anew.</summary>
+    /// <summary>
+    /// Colliders that have this one in their <see cref="hasTriggers"/>. It removes itself there on stopping, so it can trigger again when reused.
+    /// </summary>
     readonly HashSet<NFCollider> metBy = [];
 
     readonly List<NFCollider> touching = [], met = [], entered = [], left = [];
 
-    /// <summary>Its place in the list of <see cref="NFPhysic2D"/>; 0 when it isn't there.</summary>
+    /// <summary>Registration number in <see cref="NFPhysic2D"/>; 0 when not registered.</summary>
     internal int node;
 
     bool checkRange;
 
-    /// <summary>Those in touch in this step.</summary>
+    /// <summary>Colliders overlapping in this step.</summary>
     [RunTime] public HashSet<NFCollider> currnetColliders { get; private set; } = [];
 
-    /// <summary>Those in touch in the last step. One that is taken out comes in touch anew.</summary>
+    /// <summary>Colliders overlapping in the last step. Removing one raises its enter event again.</summary>
     [RunTime] public HashSet<NFCollider> lastColliders { get; private set; } = [];
 
-    /// <summary>It meets another one.</summary>
+    /// <summary>Raised on the first contact with each other collider.</summary>
     public event QelEvent<NFCollider>? OnMyTrigger;
 
-    /// <summary>Another one comes in touch, or no longer is.</summary>
+    /// <summary>Raised when an overlap begins or ends.</summary>
     public event QelEvent<NFCollider>? OnTriggerEnter, OnTriggerOuter;
 
-    /// <summary>The same for all of a step together. The list is only good during the call.</summary>
+    /// <summary>Batched forms of the events above, once a step. The list is valid only during the call.</summary>
     public event QelEvent<IReadOnlyList<NFCollider>>? OnMyTriggers, OnTriggerEnters, OnTriggerOuters;
 
     public event QelEvent<NFCollider>? OnStop;
@@ -46,13 +48,13 @@ public sealed partial class NFCollider
         if (unit?.nfCollider is { } other) ignoreTriggers.Remove(other);
     }
 
-    /// <summary>Whoever is in touch counts as met anew.</summary>
+    /// <summary>Lets every collider trigger again.</summary>
     public void ClearTrrigger() => hasTriggers.Clear();
 
     public void CheckOnStop(NFCollider c) => hasTriggers.Remove(c);
 
-    /// <summary>Meets another one, unless it has already.</summary>
-    /// <param name="each">Then the other one meets this one as well.</param>
+    /// <summary>Raises <see cref="OnMyTrigger"/>, unless the other collider is ignored or has already triggered.</summary>
+    /// <param name="each">Also triggers the other collider with this one.</param>
     public void MyTrigger(NFCollider other, bool each)
     {
         if (!Active || ignoreTriggers.Contains(other) || !hasTriggers.Add(other)) return;
@@ -68,12 +70,12 @@ public sealed partial class NFCollider
         if (each) other.MyTrigger(this, each: false);
     }
 
-    /// <summary>Tells what has changed since the last step.</summary>
+    /// <summary>Raises the trigger, enter and leave events of this step.</summary>
     /// <inheritdoc cref="MyTrigger" path="/param"/>
     public void PhysicTriggerOnce(bool each)
     {
         if (!Active) return;
-        // Those who hear of a contact may restart this collider, which empties its sets.
+        // Iterate over a copy: a handler may restart this collider, which clears its sets.
         touching.Clear();
         touching.AddRange(currnetColliders);
         met.Clear();

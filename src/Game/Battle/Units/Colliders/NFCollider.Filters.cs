@@ -1,38 +1,38 @@
 namespace Keepfall.Game;
 
 /// <summary>
-/// Whom a body may touch. A unit's row has a list of five flags for its own side and one for the others: 1 ignores stages, heroes,
-/// projectiles, servants or areas, in this order.
+/// Collision filters. A unit's row has five flags for its own side and five for the other sides; 1 ignores stages, heroes, projectiles, servants or
+/// areas, in this order.
 /// </summary>
 public sealed partial class NFCollider
 {
     const string IgnoreAll = "1,1,1,1,1";
 
-    /// <summary>It looks for contacts itself; else it can only be touched.</summary>
+    /// <summary>Queries for overlaps itself; otherwise it can only be found by others.</summary>
     bool accept;
 
     string ignoremy = IgnoreAll, ignoreother = IgnoreAll;
 
-    /// <summary>The lists by which it goes at present.</summary>
+    /// <summary>The flags currently in effect.</summary>
     [RunTime] public string tempIgnoreMy { get; private set; } = IgnoreAll;
 
     [RunTime] public string tempIgnoreOther { get; private set; } = IgnoreAll;
 
-    /// <summary>The layers of those that it may touch.</summary>
+    /// <summary>Mask of the layers that it collides with.</summary>
     [RunTime] public uint filter { get; set; }
 
-    /// <summary>It may touch nobody.</summary>
+    /// <summary>The flags ignore every kind of unit.</summary>
     [RunTime] public bool allIgnore { get; private set; } = true;
 
-    /// <summary>Goes by the unit's row again.</summary>
+    /// <summary>Restores the flags from the unit's row.</summary>
     public void ResetFilter() => SetFilter(ignoremy, ignoreother);
 
     public void IgnoreRoleFilter() => IgnoreFilter(role: true);
 
     public void IgnoreArrowFilter() => IgnoreFilter(arrow: true);
 
-    /// <summary>Ignores kinds of units or takes them in, for the rest as the unit's row says. Earlier calls don't count any more.</summary>
-    /// <param name="onlyCheckOther">Leaves the own side as it is in the row.</param>
+    /// <summary>Overrides the row's flags: true ignores a kind, false accepts it, null keeps the row's value. Replaces earlier overrides.</summary>
+    /// <param name="onlyCheckOther">Keeps the row's flags for the unit's own side.</param>
     public void IgnoreFilter(bool? stage = null, bool? role = null, bool? arrow = null, bool? servant = null, bool? range = null, bool onlyCheckOther = false)
     {
         SetFilter(onlyCheckOther ? ignoremy : Change(ignoremy), Change(ignoreother));
@@ -51,7 +51,7 @@ public sealed partial class NFCollider
         (tempIgnoreMy, tempIgnoreOther) = (my, other);
         filter = NFPhysic2D.GetMaskLayers(Owner?.team?.type ?? TeamType.Middle, my, other, out var ignoresAll);
         allIgnore = ignoresAll;
-        // One that began by ignoring all can be opened later.
+        // A collider that ignored everything isn't registered yet.
         if (Active && accept && !allIgnore && node == 0) NFPhysic2D.AddCollider(this);
     }
 }

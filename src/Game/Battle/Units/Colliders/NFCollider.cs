@@ -1,18 +1,18 @@
 namespace Keepfall.Game;
 
 /// <summary>
-/// The body of a unit: its shapes, whom they may touch, and what happens when they do. <see cref="NFPhysic2D"/> finds the contacts once a
-/// step, <see cref="NFColliderUnit"/> tells of them as events between units.
+/// A unit's collider: shapes, filters and contact events. <see cref="NFPhysic2D"/> finds the overlaps once a step, and <see cref="NFColliderUnit"/>
+/// forwards them as events between units.
 /// </summary>
 public sealed partial class NFCollider : NFRunAbleWithMono
 {
-    /// <summary>To whom a shape belongs that a query has found.</summary>
+    /// <summary>Maps a shape found by a query to its collider.</summary>
     public static readonly Dictionary<Shape, NFCollider> CollToNFColl = [];
 
     /// <summary>The shapes; the one on the unit's own object need not be listed.</summary>
     public List<Shape> colls = [];
 
-    /// <summary>It touches others even when they ignore it.</summary>
+    /// <summary>Collides even with colliders whose filter ignores this one.</summary>
     public bool ignoreTargetFilter;
 
     bool canUseCollider;
@@ -21,17 +21,17 @@ public sealed partial class NFCollider : NFRunAbleWithMono
 
     [RunTime] public NFColliderUnit? unit;
 
-    /// <summary>For whom it runs.</summary>
+    /// <summary>The unit passed to <c>MyStart</c>.</summary>
     [RunTime] public NFColliderUnit? Owner { get; private set; }
 
-    /// <summary>How wide the body is, how high, and how far its foot is above the unit's place.</summary>
+    /// <summary>Width, height, and the offset of the bottom edge from the unit's position, in world units.</summary>
     [RunTime] public float Length { get; private set; } = 1;
 
     [RunTime] public float Height { get; private set; } = 1;
 
     [RunTime] public float HeightOffset { get; private set; }
 
-    /// <summary>Whether its shapes are there to be touched.</summary>
+    /// <summary>Enables or disables the shapes.</summary>
     [RunTime]
     public bool CanUseCollider
     {

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>What a unit hears of its contacts. Trees and scripts listen here; the events are only made for those who do.</summary>
+/// <summary>Contact events for trees and scripts. Event objects are allocated only when there is a handler.</summary>
 public abstract partial class NFColliderUnit
 {
     QelEvent<NFCollideEvent>? _OnCollide;
@@ -8,10 +8,10 @@ public abstract partial class NFColliderUnit
 
     [RunTime] public NFCollider nfCollider { get; private set; } = null!;
 
-    /// <summary>It hears of what touches it.</summary>
+    /// <summary>Whether the unit subscribes to its collider's events.</summary>
     [RunTime] public bool accept { get; private set; } = true;
 
-    /// <summary>It meets another unit: once, however long they stay in touch. A handler that is there already isn't added again.</summary>
+    /// <summary>Raised once per other unit, however long they overlap. Adding the same handler twice has no effect.</summary>
     public event QelEvent<NFCollideEvent>? OnCollide
     {
         add
@@ -23,16 +23,16 @@ public abstract partial class NFColliderUnit
         remove => _OnCollide -= value;
     }
 
-    /// <summary>All that it has met in one step.</summary>
+    /// <summary>All first contacts of one step.</summary>
     public event QelEvent<NFCollideEvent[]>? OnCollides;
 
-    /// <summary>Another unit comes in touch, or no longer is.</summary>
+    /// <summary>Raised when an overlap with another unit begins or ends.</summary>
     public event QelEvent<NFCollideEvent>? OnCollideTriggerEnter, OnCollideTriggerLeave;
 
-    /// <summary>The same for all of a step together.</summary>
+    /// <summary>Batched forms of the enter and leave events, once a step.</summary>
     public event QelEvent<NFCollideEvent[]>? OnColliderTriggerEnters, OnColliderTriggerLeaves;
 
-    /// <summary>What the unit itself makes of meeting another. One handler that fails keeps no other from hearing of it.</summary>
+    /// <summary>Handles a first contact by raising <see cref="OnCollide"/>. A handler's exception is logged, and the other handlers still run.</summary>
     public virtual void CollideTrigger(NFCollider collider)
     {
         if (_OnCollide is null) return;
@@ -60,7 +60,7 @@ public abstract partial class NFColliderUnit
 
     public void ColliderTriggerLeaves(IReadOnlyList<NFCollider> colliders) => Tell(OnColliderTriggerLeaves, colliders);
 
-    /// <summary>Hears of the collider's contacts from now on, also in later lives.</summary>
+    /// <summary>Subscribes to the collider's events, once per pooled object.</summary>
     void Listen()
     {
         if (binding) return;

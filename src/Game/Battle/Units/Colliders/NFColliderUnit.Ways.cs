@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>How a unit finds its way over the platforms of its side.</summary>
+/// <summary>Pathfinding over the platforms of the unit's side.</summary>
 public abstract partial class NFColliderUnit
 {
-    /// <summary>Leads the unit to a place. What it gives cancels the move; null when there is no way.</summary>
-    /// <param name="FindWayResultHandle">Told once whether it arrived.</param>
-    /// <param name="OperatorTypeAction">Told of everything it does on the way.</param>
-    /// <param name="MovePageAction">Told of every change of platform.</param>
+    /// <summary>Moves the unit to a position. Returns an action that cancels the move, or null when there is no path.</summary>
+    /// <param name="FindWayResultHandle">Called once, with whether the unit arrived.</param>
+    /// <param name="OperatorTypeAction">Called for each movement operation.</param>
+    /// <param name="MovePageAction">Called on each change of platform.</param>
     public Action? FindWay(
         float jumpSpeed, float moveSpeed, float jumpMoveSpeed, Vector2 targetPos, Action<bool>? FindWayResultHandle = null,
         Action<FindWayMove.OperatorType>? OperatorTypeAction = null, Action<FindWayPlanStruct, FindWayPlanStruct>? MovePageAction = null)
@@ -28,7 +28,7 @@ public abstract partial class NFColliderUnit
         }
     }
 
-    /// <summary>The same for those who may take over: with true from a callback the move ends.</summary>
+    /// <summary>As <see cref="FindWay"/>, but a callback can end the move by returning true.</summary>
     public Action? FindWayFunc(
         float jumpSpeed, float moveSpeed, float jumpMoveSpeed, Vector2 targetPos, Action<bool>? FindWayResultHandle = null,
         Func<FindWayMove.OperatorType, bool>? OperatorTypeAction = null, Func<FindWayPlanStruct, FindWayPlanStruct, bool>? MovePageAction = null)
@@ -45,7 +45,7 @@ public abstract partial class NFColliderUnit
 
     public bool CanFindWay(float jumpSpeed, float moveSpeed, float jumpMoveSpeed, Vector2 targetPos) => PathTo(targetPos, jumpSpeed, jumpMoveSpeed) is not null;
 
-    /// <summary>Whether it can't just walk there.</summary>
+    /// <summary>Whether the path to the target includes a jump.</summary>
     public bool MustJumpToTarget(float jumpSpeed, float moveSpeed, float jumpMoveSpeed, Vector2 targetPos) =>
         PathTo(targetPos, jumpSpeed, jumpMoveSpeed)?.findWayRelationStructs.Any(static step => step.CanPathWays[^1] >= PathWayType.JumpLeft) == true;
 

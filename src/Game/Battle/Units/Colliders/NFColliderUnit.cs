@@ -4,7 +4,7 @@ using static Keepfall.Game.NFUnit.StatusType;
 
 namespace Keepfall.Game;
 
-/// <summary>A unit with a body: others touch it, it grows, falls down and stands still. Most of them also move.</summary>
+/// <summary>A unit with a collider, and usually a motion component. Handles the scale, knock-down and stop-animation statuses.</summary>
 public abstract partial class NFColliderUnit : NFUnit
 {
     const float GrowTime = .2f;
@@ -13,7 +13,7 @@ public abstract partial class NFColliderUnit : NFUnit
     readonly List<StateAnimator> allAnimas = [];
     Tween scaleTween;
 
-    /// <summary>Its size, or the one it is growing to.</summary>
+    /// <summary>The current scale factor, updated during the scale tween.</summary>
     [RunTime] public float nowScale = 1;
 
     [RunTime] public bool canChangeSize { get; private set; } = true;
@@ -31,7 +31,7 @@ public abstract partial class NFColliderUnit : NFUnit
     {
         if (Active) return;
         base.Init(info);
-        // What the last life left half done.
+        // Reset what the previous use of this pooled object left unfinished.
         scaleTween.Stop();
         nowScale = 1;
         UpdateStopAnimChange(false);
@@ -65,7 +65,7 @@ public abstract partial class NFColliderUnit : NFUnit
     public override void MyStop()
     {
         base.MyStop();
-        // By now it may have begun another life.
+        // The pool may already have restarted this object as another unit.
         if (GetInfo() is { destroyed: true }) StopBody();
     }
 
@@ -104,7 +104,7 @@ public abstract partial class NFColliderUnit : NFUnit
         if (StatusKind.Find(key)?.Type == UNITSCALE) UpdateUnitScaleChange(GetStatusP<float>(UNITSCALE));
     }
 
-    /// <summary>Its animations stand still or go on.</summary>
+    /// <summary>Pauses or resumes all skeletons and animators.</summary>
     public virtual void UpdateStopAnimChange(bool state)
     {
         var speed = state ? 0 : 1;
@@ -114,7 +114,7 @@ public abstract partial class NFColliderUnit : NFUnit
 
     public virtual void UpdateUnitScaleChange(float scale)
     {
-        // Also for the present size: a modifier that is replaced passes through another value first.
+        // Stop even if the scale is unchanged: replacing a modifier briefly starts a tween to another value.
         scaleTween.Stop();
         if (nowScale == scale) return;
         if (!canChangeSize)
@@ -125,13 +125,13 @@ public abstract partial class NFColliderUnit : NFUnit
         scaleTween = Transform.Tween(Prop.Scale, new Vector3(scale), GrowTime).WhenMoved(() => nowScale = Transform.LocalScale.X).WhenDone(() => nowScale = scale);
     }
 
-    /// <summary>It falls down or gets up. What can't lie on the ground gets up at once.</summary>
+    /// <summary>Called when the knock-down status changes. By default the status is removed at once.</summary>
     public virtual void UpdateFellChange(bool state)
     {
         if (state) RemovePConver(FELL, true);
     }
 
-    /// <summary>Puts the body among those of its side, and begins to look for contacts anew.</summary>
+    /// <summary>Sets the layer for the unit's side and kind, and restarts the collider.</summary>
     void StartCollider()
     {
         Object.SetLayer(NFPhysic2D.LayerOf(team?.type ?? TeamType.Middle, this));

@@ -11,7 +11,7 @@ public sealed class NFPhysic2D : QelSingleton<NFPhysic2D>
 {
     const int MAX_CHECK_LEN = 200;
 
-    /// <summary>The letters of the sides and the kinds of units make the names of the layers.</summary>
+    /// <summary>A layer's name is a side letter followed by a unit kind.</summary>
     const string Sides = "LRM";
 
     static readonly string[] kinds = ["Stage", "Role", "Arrow", "Servant", "RangeItem"];
@@ -20,12 +20,12 @@ public sealed class NFPhysic2D : QelSingleton<NFPhysic2D>
     static readonly Shape[] result = new Shape[MAX_CHECK_LEN];
     static int lastNode;
 
-    /// <summary>In the order in which they began. An entry whose number is no longer the collider's own is out of date.</summary>
+    /// <summary>In registration order. An entry is stale when its number differs from the collider's <c>node</c>.</summary>
     readonly List<(NFCollider Collider, int Node)> _allCollider = [];
 
     QelRoutine? coro;
 
-    /// <summary>Lets a collider look for contacts from the next step on.</summary>
+    /// <summary>Registers a collider for overlap checks from the next step on.</summary>
     public static void AddCollider(NFCollider coll) => current?._allCollider.Add((coll, coll.node = ++lastNode));
 
     public static void DelCollider(NFCollider coll) => coll.node = 0;
@@ -74,8 +74,8 @@ public sealed class NFPhysic2D : QelSingleton<NFPhysic2D>
         coro = null;
     }
 
-    /// <summary>Adds all that touch a collider now.</summary>
-    /// <param name="ignoreTargetFilter">Also those that ignore it.</param>
+    /// <summary>Adds the colliders that overlap <paramref name="coll"/> now to the set.</summary>
+    /// <param name="ignoreTargetFilter">Includes colliders whose filter ignores it.</param>
     public static void CheckCollider(NFCollider coll, HashSet<NFCollider> outColliderHs, bool ignoreTargetFilter = false)
     {
         if (!coll.Object.Active) return;
@@ -103,7 +103,7 @@ public sealed class NFPhysic2D : QelSingleton<NFPhysic2D>
                 collider.currnetColliders.Clear();
                 CheckCollider(collider, collider.currnetColliders);
             }
-            // Those that begin meanwhile have touched nobody yet.
+            // Colliders that handlers add during the loop have no overlaps yet.
             var count = _allCollider.Count;
             for (var i = 0; i < count; i++) Tell(_allCollider[i].Collider);
         }

@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Something that lasts on a unit and acts by itself. The record of the unit that it is on lists it meanwhile.</summary>
+/// <summary>A lasting effect on a unit, with trees of its own. It is listed in the target's <c>nowBuffs</c> while it runs.</summary>
 public class NFBuff : NFUnit
 {
-    /// <summary>What in its row grows with its level, and what that is called.</summary>
+    /// <summary>The columns that grow with its level, and their display names.</summary>
     public static readonly IReadOnlyList<string> TableLvUpFields = ["interval"], TableLvUpShows = ["持续时间"];
 
     public const string MY_TAG = "buff";
@@ -13,7 +13,7 @@ public class NFBuff : NFUnit
     /// <summary>The unit that it was made on; null when it hangs on none.</summary>
     [RunTime] public NFUnit? parent;
 
-    /// <summary>It was told whom it is for.</summary>
+    /// <summary>Started through the overload that takes a target unit.</summary>
     bool _true;
 
     /// <summary>The unit that it is on.</summary>
@@ -31,7 +31,7 @@ public class NFBuff : NFUnit
         _true = false;
     }
 
-    /// <summary>Puts the buff on a unit. It can't begin in any other way.</summary>
+    /// <summary>Starts the buff on a unit. The overload without a target throws.</summary>
     public virtual void MyStart(byte clientID, int id, NFTeam? team, NFUnitInfo? creater, NFUnitInfo addToUnit, CreateUnitParam createUnitParam)
     {
         (addToUnitInfo, _true) = (addToUnit, true);
@@ -51,7 +51,7 @@ public class NFBuff : NFUnit
 
     public override void MyStop()
     {
-        // Once it has stopped, it may be on another unit at once.
+        // Read these first: after the base call the pool may reuse this object.
         var (record, target, side) = (GetInfo(), addToUnitInfo, team);
         base.MyStop();
         if (record is not null && target?.nowBuffs.Remove(record) == true) target.OnRemoveBuff?.Invoke(NFAddBuffEvent.Create(record, target));

@@ -51,7 +51,7 @@ public abstract class NFSpecialActionUnit : NFActionUnit
         base.MyStop();
     }
 
-    /// <summary>It stays down until its fall time is over.</summary>
+    /// <summary>Does nothing: <c>CheckFall</c> clears the status after the fall time.</summary>
     public override void UpdateFellChange(bool state) { }
 
     public virtual void PlaySpasticity() { }

@@ -11,7 +11,7 @@ public sealed partial class NFStage
 
     public void UpdateShow(float? rate = null) => UpdateDamageShow(rate ?? hp / maxHp);
 
-    /// <summary>Shows the highest step whose threshold is below a share of health, and hides the others.</summary>
+    /// <summary>Shows the damage step with the highest threshold below the given share of health, and hides the others.</summary>
     public void UpdateDamageShow(float rate)
     {
         var found = false;

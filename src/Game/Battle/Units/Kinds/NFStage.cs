@@ -10,7 +10,7 @@ public sealed partial class NFStage : NFHarmableUnit, INFActionMountDamageShow
     /// <summary>The keys of its row that grow with its level, and their names on screen.</summary>
     public static readonly IReadOnlyList<string> TableLvUpFields = ["hp"], TableLvUpShows = ["血量"];
 
-    /// <summary>The shapes whose tops units stand on. Whoever builds the map fills the list after <see cref="Init"/>.</summary>
+    /// <summary>The shapes whose tops units stand on. The map builder fills the list after <see cref="Init"/>.</summary>
     public readonly List<Shape> standColls = [];
     [RunTime] public bool canStand = true;
 
@@ -109,7 +109,7 @@ public sealed partial class NFStage : NFHarmableUnit, INFActionMountDamageShow
         canUsed = true;
     }
 
-    /// <summary>Adds effects to its own; a name that it has already stays.</summary>
+    /// <summary>Merges effects into the stage's own; existing entries win.</summary>
     public override void SetEffect(Dictionary<NFResType, Dictionary<string, string>>? effects)
     {
         if (effects is null) return;
@@ -150,7 +150,7 @@ public sealed partial class NFStage : NFHarmableUnit, INFActionMountDamageShow
         };
     }
 
-    /// <summary>Counts as destroyed and carries nobody any more, but stays in sight.</summary>
+    /// <summary>Marks the stage destroyed and disables its collider, but leaves it visible.</summary>
     void GiveWay()
     {
         var record = GetInfo()!;

@@ -4,31 +4,33 @@ using System.Numerics;
 namespace Keepfall.Game;
 
 /// <summary>
-/// Hands out units of one kind, placed where they are wanted, and takes them back when they are destroyed. The caller makes them ready and
-/// starts them.
+/// Pools the units of one class: hands them out positioned, and takes them back when they are destroyed. The caller calls <c>Init</c> and
+/// <c>MyStart</c>.
 /// </summary>
 /// <typeparam name="M">The manager's own class.</typeparam>
 public abstract class NFUnitManager<T, M> : QelSingleton<M> where T : NFUnit where M : NFUnitManager<T, M>
 {
     const float IdleTime = 10;
 
-    /// <summary>Where units are that nobody has placed: far above the fight.</summary>
+    /// <summary>Default position, far above the fight.</summary>
     static readonly Vector3 nowhere = new(0, 3000, 0);
 
-    /// <summary>The template of each kind of unit in each look; null for what can't be made.</summary>
+    /// <summary>Templates by unit id plus skin suffix; null when loading failed.</summary>
     readonly Dictionary<string, Template?> dict = [];
 
     QelPool<T> pool = null!;
 
-    /// <summary>A unit begins its life.</summary>
+    /// <summary>Raised when one of this manager's units starts.</summary>
     public event QelEvent<T>? OnUnitStart;
 
-    /// <summary>What the loading screen says.</summary>
+    /// <summary>Text for the loading screen.</summary>
     public abstract string showName { get; }
 
-    /// <summary>A unit of that kind; null, with one line in the log, when it can't be made. The first place that is given counts.</summary>
-    /// <param name="parent">What it hangs on; else the fight.</param>
-    /// <param name="right">Where it looks, in the world; else its turn against the parent, or in the world.</param>
+    /// <summary>
+    /// Takes a unit from the pool; null when its template can't be loaded. Of the position and rotation arguments, the first given of each wins.
+    /// </summary>
+    /// <param name="parent">Defaults to the fight.</param>
+    /// <param name="right">The unit's facing direction in world space.</param>
     public T? GetUnit2(
         string id, string skinSuffix = "", Transform? parent = null, Vector3? pos = null, Vector3? localPos = null, float? localScaleRate = null,
         Vector3? right = null, Vector3? localEulerAngles = null, Quaternion? localRotation = null, Quaternion? rotation = null)
@@ -50,7 +52,7 @@ public abstract class NFUnitManager<T, M> : QelSingleton<M> where T : NFUnit whe
     /// <summary>Whether there is a template of exactly that name.</summary>
     public bool HasUnit(string id) => dict.GetValueOrDefault(id) is not null;
 
-    /// <summary>Loads all that a fight needs of this kind.</summary>
+    /// <summary>Preloads the fight's templates for this class of unit.</summary>
     public MyLoadAsync Load(NFAssetInfoGroup myGroup)
     {
         var progress = new MyLoadAsync();
@@ -58,7 +60,7 @@ public abstract class NFUnitManager<T, M> : QelSingleton<M> where T : NFUnit whe
         return progress;
     }
 
-    /// <summary>Finds what a kind of unit needs: its row, its model with a unit of this class, and its behaviour. What is missing is noted once.</summary>
+    /// <summary>Loads and caches a unit's template, checking its row, model and extension. A failure is logged once and gives null.</summary>
     public Template? LoadSimple(string id, string skinSuffix)
     {
         var key = id + skinSuffix;
@@ -74,7 +76,7 @@ public abstract class NFUnitManager<T, M> : QelSingleton<M> where T : NFUnit whe
         }
     }
 
-    /// <summary>Forgets the units that wait to be used again.</summary>
+    /// <summary>Empties the pool.</summary>
     public void Clear() => pool.Clear();
 
     /// <summary>Destroys the idle units of one kind.</summary>
@@ -86,7 +88,7 @@ public abstract class NFUnitManager<T, M> : QelSingleton<M> where T : NFUnit whe
         pool = new(Pool_Create, Pool_Init, Pool_Retrieve, IdleTime, this);
     }
 
-    /// <summary>Whether a unit of that row is one of this manager's. Some kinds share a table.</summary>
+    /// <summary>Whether this manager preloads the row. Some managers share a table.</summary>
     protected virtual bool Keeps(Hashtable row) => true;
 
     protected virtual string LoadMessage(int done, int total) => $"{showName}({done}/{total})";
@@ -139,7 +141,7 @@ public abstract class NFUnitManager<T, M> : QelSingleton<M> where T : NFUnit whe
     void Pool_MyDestroy(string key, T unit)
     {
         if (unit.ComponentDestroyed) return;
-        // A castle of the challenge isn't built twice.
+        // Castle parts in the castle challenge are never reused.
         if (unit is NFServant { isCastle: true } && NFFight.current is { fightType: GamePara.FIGHT_TYPE_CASTLE_CORE }) unit.Object.Destroy();
         else pool.MyDestory(unit, key);
     }

@@ -15,7 +15,7 @@ public static class JumpDataStruct
         -327.27f, -363.64f, -518.18f, -630.6f, -924.24f, -1203.03f, -1678.79f, -2333.33f, -2621.21f, -2621.21f,
     ];
 
-    /// <summary>World units a second, so many seconds after the take-off. After the table's end the last speed holds.</summary>
+    /// <summary>The speed in world units a second, <paramref name="nowTime"/> seconds after take-off. Past the table's end the last speed holds.</summary>
     public static Vector3 GetSpeed(float nowTime)
     {
         if (nowTime < 0) return default;

@@ -5,7 +5,7 @@ namespace Keepfall.Game;
 /// <summary>What stops a moving unit: the stages that it lands on and the barriers of its side.</summary>
 public sealed partial class NFTransform
 {
-    /// <summary>A stage's top catches a unit from at least this distance.</summary>
+    /// <summary>Smallest distance at which a unit snaps to a stage's top, in world units.</summary>
     const float MinReach = .3f;
 
     /// <summary>Seconds at the start of a constant-speed jump in which no stage catches the unit.</summary>

@@ -9,7 +9,7 @@ namespace Keepfall.Game;
 /// </summary>
 public sealed partial class NFTransform
 {
-    /// <summary>The change of speed by an impulse that takes all control from a unit.</summary>
+    /// <summary>An impulse that changes the speed by this much drops <c>controlForceRate</c> to 0.</summary>
     const float OverwhelmingPush = 30;
 
     bool IsReceiver => type == NFTransformType.Reciver;
@@ -61,7 +61,7 @@ public sealed partial class NFTransform
         {
             copy.AddImpulse(x, y, openG);
             Record(K_ImpulseX, K_ImpulseY, copy.impulse);
-            // The speed before the push. That at the end of the step may include it, and the receiver would be pushed twice.
+            // Send the speed before the impulse. The speed at the end of the step may include it, and the receiver would be pushed twice.
             Record(K_SpeedX, K_SpeedY, copy.speed);
             syncData[K_ControlForceRate] = copy.controlForceRate;
             syncData[K_UseGravity] = copy.useGravity ? 1 : 0;

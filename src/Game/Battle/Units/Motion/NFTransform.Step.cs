@@ -54,7 +54,7 @@ public sealed partial class NFTransform
         Transform.Position = position.WithZ(Transform.Position.Z);
     }
 
-    /// <summary>Seconds that this step lasts for the unit. Its speed rate falls at once but rises only so fast.</summary>
+    /// <summary>This step's duration in seconds, scaled by the unit's speed rate. The rate drops at once, but its rise is limited.</summary>
     float StepTime()
     {
         var step = QelFixedUpdateManager.deltaTime;

@@ -51,7 +51,7 @@ public sealed partial class NFTransform : NFRunAbleWithMono
     [RunTime] public float torque;
     [RunTime] public Vector2 Resistance;
 
-    /// <summary>A jump is under way, since <see cref="jumpTime"/> seconds.</summary>
+    /// <summary>A jump is under way; <see cref="jumpTime"/> is the seconds since take-off.</summary>
     [RunTime] public bool jumpImpulse;
     [RunTime] public float jumpTime;
     [RunTime] public float controlForceY;

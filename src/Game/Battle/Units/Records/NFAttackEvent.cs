@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A unit attacks another. Those who hear of it can still change the hit.</summary>
+/// <summary>A unit attacks another. Handlers can still change the hit.</summary>
 public sealed class NFAttackEvent : INFSerializable
 {
     public float harm;
@@ -8,12 +8,12 @@ public sealed class NFAttackEvent : INFSerializable
     public NFUnitInfo? target;
     public bool isCrit;
 
-    /// <summary>What the hit is marked with besides its own tags.</summary>
+    /// <summary>Extra tags to add to the hit.</summary>
     public NFTag addTag = NFTag.Create("");
 
     public NFHarmEvent? harmE;
 
-    /// <summary>By how much a critical hit is harder.</summary>
+    /// <summary>Damage multiplier of a critical hit.</summary>
     public float critHamrAddRate = 1.5f;
 
     public static NFAttackEvent Create(float harm, NFUnitInfo? from, NFUnitInfo? target, bool isCrit, NFHarmEvent? harmE) =>

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>What stays known of a buff.</summary>
+/// <summary>The record of a buff.</summary>
 public sealed class NFBuffInfo : NFUnitInfo
 {
     /// <summary>The unit that it is or was on.</summary>

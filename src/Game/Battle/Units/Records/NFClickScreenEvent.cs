@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>The player of a hero has touched the fight.</summary>
+/// <summary>A hero's player has clicked in the fight.</summary>
 public sealed class NFClickScreenEvent : INFSerializable
 {
     public NFUnit? unit;

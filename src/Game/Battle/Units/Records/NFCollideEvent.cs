@@ -3,7 +3,7 @@ namespace Keepfall.Game;
 /// <summary>Two units touch.</summary>
 public sealed class NFCollideEvent : INFSerializable
 {
-    /// <summary>The one that has found the other.</summary>
+    /// <summary>The unit whose collider reported the contact.</summary>
     public NFColliderUnit? from;
 
     public NFColliderUnit? target;

@@ -14,7 +14,7 @@ public sealed class NFStandLandStateEvent : INFSerializable
 
     public static NFStandLandStateEvent Create(NFUnitInfo? standUnitInfo, StateType stateType) => new() { standUnitInfo = standUnitInfo, stateType = stateType };
 
-    /// <summary>Tells both sides when a unit has crossed the ground line.</summary>
+    /// <summary>Notifies both teams when the unit has crossed the ground line.</summary>
     /// <param name="standing">What was reported last.</param>
     public static void Check(NFUnit unit, float groundLine, ref bool standing)
     {

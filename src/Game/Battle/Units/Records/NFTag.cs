@@ -1,11 +1,11 @@
 namespace Keepfall.Game;
 
-/// <summary>What a unit or an event is marked with. Copies share their tags until one is changed.</summary>
+/// <summary>The tag set of a unit or event. Clones are copy-on-write.</summary>
 public sealed class NFTag : NFInitAble
 {
     List<string>? tags;
 
-    /// <summary>The list is this set's own.</summary>
+    /// <summary>False while the list is shared with the set that this was cloned from.</summary>
     bool isNew = true;
 
     public NFTag() { }
@@ -16,7 +16,7 @@ public sealed class NFTag : NFInitAble
 
     public string[] Values => tags?.ToArray() ?? [];
 
-    /// <summary>From a text with commas.</summary>
+    /// <summary>Parses comma-separated tags.</summary>
     public static NFTag Create(string? text)
     {
         var tag = new NFTag();

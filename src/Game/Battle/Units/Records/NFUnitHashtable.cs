@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>The row of a unit's kind, shared by all its units until one of them writes to it.</summary>
+/// <summary>Copy-on-write view of a unit's table row.</summary>
 public sealed class NFUnitHashtable
 {
     readonly Hashtable row;
@@ -25,7 +25,7 @@ public sealed class NFUnitHashtable
         }
     }
 
-    /// <summary>Gives its copy back: it shows the kind's row again.</summary>
+    /// <summary>Returns the private copy to its pool and reverts to the shared row.</summary>
     public void Release()
     {
         if (!Changed) return;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>What a unit has from the skill ("depend") or the castle part ("dependcastle") that it belongs to.</summary>
+/// <summary>Quality and category, taken from the skill ("depend") or castle part ("dependcastle") that the unit belongs to.</summary>
 public partial class NFUnitInfo
 {
     /// <summary>The <see cref="UnitCategory"/> of what a castle part makes.</summary>

@@ -4,12 +4,12 @@ using System.Numerics;
 namespace Keepfall.Game;
 
 /// <summary>
-/// What stays known of a unit when it is gone. Events, targets and trees hold records, never units. One can be there before its unit: then
-/// it keeps the events that come in for it.
+/// The record of a unit, which outlives the pooled object. Events, targets and trees hold records instead of units. A record can be created before
+/// its unit, and then queues the events that arrive for it.
 /// </summary>
 public partial class NFUnitInfo
 {
-    /// <summary>Those who get to hear what is made and attacked by units that they made, directly or not.</summary>
+    /// <summary>Unit classes at which creation and attack events stop bubbling up the creator chain.</summary>
     public static readonly List<string> TARGET_ATTACK = [nameof(NFRole), nameof(NFEnemy), nameof(NFServant)];
 
     public byte clientId;
@@ -23,10 +23,10 @@ public partial class NFUnitInfo
     /// <summary>Null before there is a unit and once it is gone.</summary>
     public NFUnit? unit;
 
-    /// <summary>It is there before its unit.</summary>
+    /// <summary>The record was created ahead of its unit, which hasn't started yet.</summary>
     public bool preCreate;
 
-    /// <summary>What happened to the unit before it was here.</summary>
+    /// <summary>Events that arrived before the unit started.</summary>
     public Queue<object?>? esEventQueue;
 
     /// <summary>Events for the unit are dropped.</summary>
@@ -41,7 +41,7 @@ public partial class NFUnitInfo
     /// <summary>How many hits on the unit the relay has delivered here.</summary>
     public int relayedHits;
 
-    /// <summary>What this client last told the others.</summary>
+    /// <summary>The last health report that this client sent.</summary>
     public HealthReport? reportedHealth;
 
     public bool hidden;
@@ -55,16 +55,19 @@ public partial class NFUnitInfo
 
     Dictionary<string, NFCollecterBase>? _collecters;
 
-    /// <summary>A unit that this one made, or that was made on its behalf, has made another.</summary>
+    /// <summary>Raised on the nearest hero, monster, servant or "类人" unit in the creator chain of a new unit.</summary>
     public event QelEvent<NFCreateUnitEvent>? OnCreatorCreateUnit;
 
-    /// <summary>The unit has made another.</summary>
+    /// <summary>Raised when this unit itself creates another.</summary>
     public event QelEvent<NFCreateUnitEvent>? OnCreateUnit;
 
-    /// <summary>A unit whose first creator this is has made another.</summary>
+    /// <summary>Raised on the root creator of a unit that creates another.</summary>
     public event QelEvent<NFCreateUnitEvent>? OnBaseCreateUnit;
 
-    /// <summary>As the creation events, for attacks.</summary>
+    /// <summary>
+    /// Attack events, raised in turn on: the nearest hero, monster or servant in the creator chain; the root creator; the attacker; and the
+    /// attacker's creators up to the first of these.
+    /// </summary>
     public event QelEvent<NFAttackEvent>? OnCreatorAttackUnit, OnBaseAttackUnit, OnAttack, OnChildAttack;
 
     /// <summary>A buff begins or ends on the unit.</summary>
@@ -72,7 +75,7 @@ public partial class NFUnitInfo
 
     public QelEvent<NFUnitInfo>? OnChangeTeamType;
 
-    /// <summary>A unit whose first creator this is has destroyed another.</summary>
+    /// <summary>Raised on the root creator of a unit that destroys another.</summary>
     public event QelEvent<NFDestroyEvent>? OnBaseKill;
 
     public NFTeam? team => NFFight.current?.GetTeam(teamType);
@@ -80,7 +83,7 @@ public partial class NFUnitInfo
     /// <summary>The buffs that are on the unit now.</summary>
     public List<NFUnitInfo> nowBuffs { get; } = [];
 
-    /// <summary>The unit's, and what they were in the end.</summary>
+    /// <summary>The live unit's collecters, or their final values once it is gone.</summary>
     public Dictionary<string, NFCollecterBase>? collecters
     {
         get => unit.IsLive() ? unit.collecters : _collecters;
@@ -116,15 +119,15 @@ public partial class NFUnitInfo
 
     public Vector3 attPos => posInfos.attPos;
 
-    /// <summary>Where attacks leave.</summary>
-    /// <param name="useSpecial">Which of a hero's places.</param>
+    /// <summary>The unit's attack point.</summary>
+    /// <param name="useSpecial">For a hero: the attack anchor's id, 0 the default point, below 0 the heart.</param>
     public Vector3 GetAtkPos(int useSpecial) => unit.Live() is NFRole role ? role.GetAtkPos(useSpecial) : attPos;
 
     public Vector3 normalShotPos => posInfos.normalShotPos;
 
     public Quaternion rotation => posInfos.rotation;
 
-    /// <summary>A record for a unit that is about to be made. It keeps what happens to the unit until then.</summary>
+    /// <summary>Registers a record for a unit that is about to be created. It queues the unit's events until then.</summary>
     /// <param name="type">The class of the unit.</param>
     public static NFUnitInfo CreateEmptyInfo(int id, byte clientId, string templateId, Type type, TeamType teamType, int level, NFTag tags, int quality)
     {
@@ -142,13 +145,13 @@ public partial class NFUnitInfo
         foreach (var id in ids) CreateEmptyInfo(id, clientId, templateId, type, teamType, level, tags, quality);
     }
 
-    /// <summary>Whether this client decides for the units of that one.</summary>
+    /// <summary>Whether this client owns the units of <paramref name="clientId"/>: its own, or all while the other client is silent.</summary>
     internal static bool IsMyClient(byte clientId) =>
         NFFight.current is not { } fight || clientId == fight.clientId || NFFightSync.OtherIsSilent;
 
     public bool IsMyClient() => IsMyClient(clientId);
 
-    /// <summary>Belongs to a unit that starts.</summary>
+    /// <summary>Binds the record to a starting unit and replays the queued events.</summary>
     internal void Take(NFUnit unit)
     {
         this.unit = unit;
@@ -162,7 +165,7 @@ public partial class NFUnitInfo
         RunEsEvent(unit);
     }
 
-    /// <summary>Keeps an event for a unit that isn't here yet; false when it can happen now.</summary>
+    /// <summary>Queues an event while the unit hasn't started or earlier events are waiting; false when it can be applied now.</summary>
     internal bool KeepEarly(object early)
     {
         if (esEventQueue is null || unit is not null && esEventQueue.Count == 0) return false;
@@ -170,13 +173,13 @@ public partial class NFUnitInfo
         return true;
     }
 
-    /// <summary>Lets happen to the unit what came in before it was here.</summary>
+    /// <summary>Replays the queued events in the next frame.</summary>
     public void RunEsEvent(NFUnit unit)
     {
         if (esEventQueue is { Count: > 0 } && NFFight.current is { } fight) unit.Life.RunFrames(fight, RunEsEventTask(unit));
     }
 
-    /// <summary>Tells of a unit that this one made, up to the first creator that answers for it.</summary>
+    /// <summary>Bubbles a creation event up the creator chain, to the nearest hero, monster, servant or "类人" unit.</summary>
     public void CreateUnit(NFCreateUnitEvent createUnitEvent)
     {
         for (var record = this; record is not null; record = record.creater)
@@ -192,7 +195,7 @@ public partial class NFUnitInfo
 
     public void BaseCreateUnit(NFCreateUnitEvent createUnitEvent) => createrBase?.OnBaseCreateUnit?.Invoke(createUnitEvent);
 
-    /// <summary>Tells of an attack of this unit, up to the first creator that answers for it.</summary>
+    /// <summary>Bubbles an attack event up the creator chain, to the nearest hero, monster or servant.</summary>
     public void AttackTarget(NFAttackEvent attackEvent, bool baseOver = false)
     {
         if (attackEvent.from == this)
@@ -206,7 +209,7 @@ public partial class NFUnitInfo
         if (!baseOver) createrBase?.OnBaseAttackUnit?.Invoke(attackEvent);
     }
 
-    /// <summary>The unit was destroyed: whoever did it gets to hear so.</summary>
+    /// <summary>Called when the unit is destroyed; reports the kill to the destroyer.</summary>
     public virtual void DestroyInit(NFDestroyEvent? destroyEvent)
     {
         if (destroyEvent is { from: { } destroyer }) destroyer.Kill(destroyEvent);
@@ -227,7 +230,7 @@ public partial class NFUnitInfo
     IEnumerator RunEsEventTask(NFUnit unit)
     {
         yield return null;
-        // An event may end the unit, and its object may be another unit at once.
+        // An event may destroy the unit, and the pool may reuse its object at once.
         while (this.unit == unit && esEventQueue!.TryDequeue(out var early))
         {
             try
@@ -236,7 +239,7 @@ public partial class NFUnitInfo
             }
             catch (Exception e)
             {
-                // Those behind it would wait for ever, and with them all that is still to come.
+                // Keep going: a stuck queue would also block all later events.
                 Log.Error($"{early}\r\n{e}");
             }
         }

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Keepfall.Game;
 
 /// <summary>
-/// Where a unit and the places on it are, as of the last step, and where it is to be put in the next one. The unit shares it with its record,
-/// which keeps it.
+/// Cached positions of a unit and its anchors as of the last step, and any move pending for the next. Shared with the unit's record, which keeps it
+/// after the unit is gone.
 /// </summary>
 public sealed class UnitPositions
 {
@@ -15,8 +15,8 @@ public sealed class UnitPositions
     public Vector3 position, topPosition, heartPosition, localPosition, localScale, right, localTopPosition, attPos, normalShotPos;
     public Quaternion rotation;
 
-    /// <summary>Puts the unit where it is to be and reads off what has moved.</summary>
-    /// <param name="forced">Reads all.</param>
+    /// <summary>Applies the pending position and direction, then reads the transforms that changed.</summary>
+    /// <param name="forced">Reads all transforms, changed or not.</param>
     public void Update(NFUnit? unit, bool forced)
     {
         if (!unit.IsLive()) return;

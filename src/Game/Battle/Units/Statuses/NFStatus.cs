@@ -1,12 +1,14 @@
 namespace Keepfall.Game;
 
-/// <summary>What changes harm, attack and speed of a unit, by kind. Entries add up, unless one that replaces them is stronger than all together.</summary>
+/// <summary>
+/// Damage, attack and speed modifiers by type. <c>Add</c> entries are summed; the strongest <c>Replace</c> entry wins if it exceeds that sum.
+/// </summary>
 public sealed class NFStatus
 {
     readonly Dictionary<NFStatusType, List<NFStatusSimple>> statusDic = [];
 
-    /// <summary>Null for a kind that there isn't.</summary>
-    /// <param name="unit">Who puts it there.</param>
+    /// <summary>Returns null for an undefined status type.</summary>
+    /// <param name="unit">The unit that applies the modifier.</param>
     public NFStatusSimple? AddStatus(NFUnit unit, NFStatusType statusType, NFStatusAddType addType, float value)
     {
         if (!Enum.IsDefined(statusType)) return null;

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>One thing that changes a status of a unit, and who put it there.</summary>
+/// <summary>One modifier in an <see cref="NFStatus"/>, with the unit that applied it.</summary>
 public abstract class NFStatusSimple(NFUnit unit, NFStatusAddType addType, NFStatusType statusType)
 {
     public readonly NFUnit unit = unit;

@@ -3,24 +3,22 @@ using System.Runtime.InteropServices;
 
 namespace Keepfall.Game;
 
-/// <summary>
-/// What changes a unit's statuses for a time: overrides take the place of what its row says, bonuses and reductions change it by a rate.
-/// </summary>
+/// <summary>Temporary status modifiers: overrides replace the row's value, bonuses and reductions scale it.</summary>
 public partial class NFUnit
 {
     public const string PostFix_Conver = "_Conver";
     public const string PostFix_Rate_Add = "_rateAdd";
     public const string PostFix_Rate_Diff = "_rateDiff";
 
-    /// <summary>By the name of the value.</summary>
+    /// <summary>Modifiers by status key.</summary>
     readonly Dictionary<string, StatusModifiers> secVals = [];
 
     [RunTime] public StatusVal statusVal = null!;
 
-    /// <summary>Something that changes a status came or went.</summary>
+    /// <summary>Raised when a modifier is added or removed.</summary>
     public event QelEvent<StatusType>? buffChange;
 
-    /// <summary>Of several numbers the largest counts, of all else the last one.</summary>
+    /// <summary>Adds an override. Among numbers the largest wins, otherwise the latest.</summary>
     public void AddPConver<T>(StatusType t, T val) => AddPConver(t, StatusKind.Of(t).Key, val);
 
     public void AddPConver<T>(StatusType t, string key, T val)
@@ -66,12 +64,12 @@ public partial class NFUnit
         }
     }
 
-    /// <summary>Raises a status by a share of it.</summary>
+    /// <summary>Adds a bonus; 0.2 means +20 %.</summary>
     public void AddPRateAdd(StatusType t, float val) => ChangeRate(t, PostFix_Rate_Add, val, add: true);
 
     public void RemovePRateAdd(StatusType t, float val) => ChangeRate(t, PostFix_Rate_Add, val, add: false);
 
-    /// <summary>Lowers a status by a share of it.</summary>
+    /// <summary>Adds a reduction; 0.2 means -20 %.</summary>
     public void AddPRateDiff(StatusType t, float val) => ChangeRate(t, PostFix_Rate_Diff, val, add: true);
 
     public void RemovePRateDiff(StatusType t, float val) => ChangeRate(t, PostFix_Rate_Diff, val, add: false);
@@ -87,11 +85,11 @@ public partial class NFUnit
 
     public void RemoveSecVal<T>(string key, string section, T val) => ((List<T>?)secVals.GetValueOrDefault(key)?[section])?.Remove(val);
 
-    /// <summary>Works out a status anew.</summary>
+    /// <summary>Recomputes the cached value of a status.</summary>
     public void ReSetSecVal(StatusType t) => statusVal.SetSecVal(t, info, this);
 
-    /// <summary>A value with all that changes it at present; only statuses are changed.</summary>
-    /// <param name="ignoreMinValue">Reductions count in full.</param>
+    /// <summary>Applies the current modifiers to a value. Keys that aren't statuses are left unchanged.</summary>
+    /// <param name="ignoreMinValue">Ignores the status's lower limit on reductions.</param>
     public T CalculateSecVal<T>(T val, string key, bool ignoreMinValue)
     {
         if (!secVals.TryGetValue(key, out var modifiers) || StatusKind.Find(key) is not { } kind) return val;
@@ -101,10 +99,10 @@ public partial class NFUnit
         return typeof(T) == typeof(float) ? Unsafe.BitCast<float, T>(number) : PropertyNumber.ToChecked<T>(MathF.Round(number));
     }
 
-    /// <summary>What a change of overrides means to the unit, by the status's name in tables.</summary>
+    /// <summary>Subclass hook, called with the status key after its overrides change.</summary>
     public virtual void PConverChanged(string key) => __PConverChanged__NFUNIT(key);
 
-    /// <summary>What a change of rates means to the unit.</summary>
+    /// <summary>Subclass hook, called with the status key after its bonuses or reductions change.</summary>
     public virtual void PRateChanged(string key) { }
 
     static float Rated(float val, StatusKind kind, StatusModifiers modifiers, bool ignoreMinValue)

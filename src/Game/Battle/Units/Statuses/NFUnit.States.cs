@@ -3,10 +3,10 @@ using static Keepfall.Game.NFUnit.StatusType;
 
 namespace Keepfall.Game;
 
-/// <summary>The states that others follow closely: for each a flag, an event when it changes, and an operation that changes it.</summary>
+/// <summary>Frequently read boolean statuses. Each has a cached flag, a change event and a virtual update method.</summary>
 public partial class NFUnit
 {
-    /// <summary>What follows the overrides of a state, by its name in tables.</summary>
+    /// <summary>The update method to call when a status's overrides change, by status key.</summary>
     static readonly Dictionary<string, (StatusType State, Action<NFUnit, bool> Update)> followers = new (StatusType State, Action<NFUnit, bool> Update)[]
     {
         (STOPLOGIC, (unit, on) => unit.UpdateStopLogicChange(on)),
@@ -38,9 +38,9 @@ public partial class NFUnit
 
     public event QelEvent? OnPauseRoutine;
 
-    /// <summary>Its routines pause.</summary>
+    /// <summary>True while its routines are paused by STOPLOGIC.</summary>
     public bool PauseRoutine => IsOn(STOPLOGIC);
-    /// <summary>Seconds of fight time in all its pauses that have ended.</summary>
+    /// <summary>Total seconds of fight time spent in finished pauses.</summary>
     [RunTime] public float PausedTime { get; private set; }
 
     /// <summary>It is frozen, held, knocked down or stunned, and can't move by its own will.</summary>
@@ -81,13 +81,13 @@ public partial class NFUnit
     public virtual void UpdateBlind(bool state) => Switch(BLIND, state, OnBlindChanged);
     public virtual void UpdateIgnoreHarm(bool state) => Switch(IGNOREHARM, state, OnIgnoreHarmChanged);
 
-    /// <summary>The present value of a status. A state that the unit is immune to is off.</summary>
+    /// <summary>The current value of a status. A boolean status reads false while the unit is immune to it.</summary>
     public T GetStatusP<T>(StatusType t) => typeof(T) == typeof(bool) && IsImmuneTo(t) ? default! : statusVal.GetSecVal<T>(t);
 
     /// <inheritdoc cref="GetStatusP{T}(StatusType)"/>
     public object GetStatusP(StatusType t) => IsImmuneTo(t) ? false : statusVal.GetStatusObj(t);
 
-    /// <summary>False for a status that no unit can be immune to.</summary>
+    /// <summary>Returns false for a status that has no immunity.</summary>
     public bool TryCheckIgnoreStatus(StatusType t, out bool immune)
     {
         var immunity = StatusKind.Of(t).Immunity;
@@ -95,14 +95,14 @@ public partial class NFUnit
         return immunity is not null;
     }
 
-    /// <summary>Lets a text rise from the middle of the body.</summary>
+    /// <summary>Shows floating text at the unit's heart.</summary>
     public void ShowTitleAtUnitHeart(string title, Vector3 offset)
     {
         if (NFCamera.current?.canvas is not { } canvas) return;
         HarmNumberManager.current?.ShowNums(title, canvas.Transform, TrasformTool.WorldPostionToCanvas(heart!.Position + offset, canvas), NumColor.gray);
     }
 
-    /// <summary>What the unit itself makes of a change of overrides.</summary>
+    /// <summary>Updates the cached flag after a status's overrides change, and shows the immunity text if the status was blocked.</summary>
     public void __PConverChanged__NFUNIT(string key)
     {
         if (followers.TryGetValue(key, out var follower))
@@ -110,7 +110,7 @@ public partial class NFUnit
             follower.Update(this, GetStatusP<bool>(follower.State));
             if (IsImmuneTo(follower.State) && statusVal.GetSecVal<bool>(follower.State)) ShowTitleAtUnitHeart(StatusVal.GetTypeName(StatusKind.Of(follower.State).Immunity!.Value), default);
         }
-        // An immunity that ends lets the state through that it held back.
+        // When an immunity ends, the status that it blocked takes effect.
         else if (StatusKind.Find(key)?.ImmuneTo is { } state && GetStatusP<bool>(state)) __PConverChanged__NFUNIT(StatusKind.Of(state).Key);
     }
 

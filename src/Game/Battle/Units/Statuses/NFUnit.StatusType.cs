@@ -2,7 +2,7 @@ namespace Keepfall.Game;
 
 public partial class NFUnit
 {
-    /// <summary>What buffs, skills and scripts change about a unit for a time. In tables a status has its name in lower case.</summary>
+    /// <summary>The statuses that buffs, skills and scripts can modify. A status's key in tables is its name in lower case.</summary>
     public enum StatusType
     {
         SPEEDRATE = 1,
@@ -10,7 +10,7 @@ public partial class NFUnit
         GETHARM,
         CRITRATE,
 
-        /// <summary>Of all skills and the normal attack.</summary>
+        /// <summary>Cooldown rate of all skills and the normal attack.</summary>
         SKILLCD,
 
         ENERGYCD,
@@ -36,7 +36,7 @@ public partial class NFUnit
         CANTATTACK = 100,
         CANTSKILL,
 
-        /// <summary>Others hold it.</summary>
+        /// <summary>Rooted by a debuff; <see cref="ISSELFHOLD"/> is the unit's own doing.</summary>
         ISHOLD,
 
         ISSELFHOLD,
@@ -64,7 +64,7 @@ public partial class NFUnit
         IGNORETRANSFORM,
         CANTBIGSKILL,
 
-        /// <summary>Its routines pause.</summary>
+        /// <summary>Pauses the unit's routines.</summary>
         STOPLOGIC,
 
         STOPANIM,
@@ -80,7 +80,7 @@ public partial class NFUnit
         SEALHPUPPERLIMIT,
         IGNORESOILDHARM,
 
-        // What a unit is immune to: the state's number and 200.
+        // Immunities: the blocked status's number plus 200.
         IGNOREVERTIGO = 307,
         IGNOREFELL = 308,
         IGNOREFROZEN = 311,

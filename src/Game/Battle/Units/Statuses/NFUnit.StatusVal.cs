@@ -2,7 +2,7 @@ namespace Keepfall.Game;
 
 public partial class NFUnit
 {
-    /// <summary>The present value of each status. Those who read them all the time need no look at what changes them.</summary>
+    /// <summary>Cache of each status's current value, so that reads don't walk the modifiers.</summary>
     public sealed class StatusVal
     {
         const int Floats = 27, Bools = 32, Strings = 2;
@@ -13,13 +13,13 @@ public partial class NFUnit
 
         public StatusVal(NFUnitHashtable info) => Reset(info);
 
-        /// <summary>Begins with what the unit's row says.</summary>
+        /// <summary>Sets every status to the row's value, without modifiers.</summary>
         public void Reset(NFUnitHashtable info)
         {
             foreach (var kind in StatusKind.All) Set(kind, info, null);
         }
 
-        /// <summary>Works out a status anew.</summary>
+        /// <summary>Recomputes a status from the row and the unit's modifiers.</summary>
         public void SetSecVal(StatusType t, NFUnitHashtable info, NFUnit unit) => Set(StatusKind.Of(t), info, unit);
 
         public T GetSecVal<T>(StatusType t) => StatusKind.Of(t) is { Default: T } kind ? Values<T>()[kind.Slot] : throw new InvalidCastException($"{t} is no {typeof(T).Name}");
@@ -31,12 +31,12 @@ public partial class NFUnit
             _ => GetSecVal<string>(t),
         };
 
-        /// <summary>What a row says about a status.</summary>
+        /// <summary>A status's value in the row, without modifiers.</summary>
         public static object GetDefValObj(StatusType t, NFUnitHashtable info) => new StatusVal(info).GetStatusObj(t);
 
         public static string GetTypeName(StatusType t) => StatusKind.Of(t).Title;
 
-        /// <summary>Its place among the statuses of its kind.</summary>
+        /// <summary>The status's index in the array for its value type.</summary>
         public static int GetIndex(StatusType t) => StatusKind.Of(t).Slot;
 
         void Set(StatusKind kind, NFUnitHashtable info, NFUnit? unit)

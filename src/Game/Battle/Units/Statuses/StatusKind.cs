@@ -2,7 +2,7 @@ using static Keepfall.Game.NFUnit.StatusType;
 
 namespace Keepfall.Game;
 
-/// <summary>What there is to know about one status: its names, the kind of its value, and where units keep that.</summary>
+/// <summary>Static description of one status: key, display title, default value and storage slot.</summary>
 sealed class StatusKind
 {
     const int FromStateToImmunity = 200;
@@ -12,23 +12,23 @@ sealed class StatusKind
 
     public required NFUnit.StatusType Type;
 
-    /// <summary>Its name in tables.</summary>
+    /// <summary>The key in tables.</summary>
     public required string Key;
 
     public required string Title;
 
-    /// <summary>What it is for a unit whose row says nothing; also tells whether it is a number, a yes or no, or a text.</summary>
+    /// <summary>The value when the row has none. Its type (float, bool or string) is the status's type.</summary>
     public required object Default;
 
-    /// <summary>Its place among the statuses of its kind.</summary>
+    /// <summary>Index among the statuses of the same value type.</summary>
     public required int Slot;
 
-    /// <summary>Up to where the sum of all bonuses counts.</summary>
+    /// <summary>Upper limit of the factor from bonuses.</summary>
     public float? MostRate;
 
     float? leastRate;
 
-    // The order gives the slots.
+    // The order here determines the slots.
     static StatusKind()
     {
         Add(1f,
@@ -64,21 +64,20 @@ sealed class StatusKind
         }
     }
 
-    /// <summary>All of them by their numbers.</summary>
     public static readonly StatusKind[] All;
 
-    /// <summary>Down to where the sum of all reductions counts.</summary>
+    /// <summary>Lower limit of the factor from reductions.</summary>
     public float? LeastRate => Type == SPEEDRATE ? GamePara.MinSpeedRate : leastRate;
 
-    /// <summary>The status that says whether a unit is immune to this state; null when none can be.</summary>
+    /// <summary>The immunity that blocks this status; null when there is none.</summary>
     public NFUnit.StatusType? Immunity => Type is VERTIGO or FELL or FROZEN or DIAUP or CHANGESHEEP ? Type + FromStateToImmunity : null;
 
-    /// <summary>The state against which this immunity is; null for all other statuses.</summary>
+    /// <summary>The status that this immunity blocks; null when this is no immunity.</summary>
     public NFUnit.StatusType? ImmuneTo => Type >= IGNOREVERTIGO ? Type - FromStateToImmunity : null;
 
     public static StatusKind Of(NFUnit.StatusType t) =>
         (uint)t < byNumber.Length && byNumber[(int)t] is { } kind ? kind : throw new ArgumentOutOfRangeException(nameof(t), t, null);
 
-    /// <summary>Null when no status has that name in tables.</summary>
+    /// <summary>Null when no status has that key.</summary>
     public static StatusKind? Find(string key) => byKey.GetValueOrDefault(key);
 }

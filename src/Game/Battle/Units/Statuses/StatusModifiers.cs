@@ -2,16 +2,16 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>All that changes one value of a unit for a time. Each entry stays until it is taken away.</summary>
+/// <summary>The modifiers of one status on one unit. Each entry stays until it is removed.</summary>
 sealed class StatusModifiers
 {
-    /// <summary>Take the value's place; they are all of the kind of the first one.</summary>
+    /// <summary>Replacement values; a list typed by the first entry.</summary>
     public IList? Overrides;
 
-    /// <summary>Each raises the value by a share of it.</summary>
+    /// <summary>Summed; the value is multiplied by 1 plus the sum.</summary>
     public readonly List<float> Bonuses = [];
 
-    /// <summary>Each lowers what is then left by a share of it.</summary>
+    /// <summary>Summed; the result is then multiplied by 1 minus the sum.</summary>
     public readonly List<float> Reductions = [];
 
     public IList? this[string section] => section switch

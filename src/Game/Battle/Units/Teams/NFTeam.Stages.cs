@@ -29,7 +29,7 @@ public sealed partial class NFTeam
     /// <summary>The platforms for path finding; null until they are first worked out.</summary>
     public FindWayPlanStruct[]? FindWayPlanStructs;
 
-    /// <summary>Raised after the platforms were worked out anew.</summary>
+    /// <summary>Raised after the platforms have been rebuilt.</summary>
     public QelEvent? ChangePlan;
 
     readonly List<Surface> surfaces = [];
@@ -53,8 +53,8 @@ public sealed partial class NFTeam
             if (surface.Stage.changePos && surface.Shape.IsLive()) surface = new(surface.Stage, surface.Shape);
     }
 
-    /// <summary>The highest stage at the point's x whose top is no more than the tolerance above the point; of equal ones the last.</summary>
-    /// <param name="stageBounds">Of the surface that was found.</param>
+    /// <summary>The highest stage at the point's x whose top is at most <paramref name="deltaLength"/> above the point. The last one wins a tie.</summary>
+    /// <param name="stageBounds">Bounds of the surface found.</param>
     /// <param name="ignoreNull">Where there is no stage, gives null instead of the main ground.</param>
     public NFStage? CheckStage(Vector3 position, float deltaLength, out Area stageBounds, bool ignoreNull = false)
     {
@@ -111,7 +111,7 @@ public sealed partial class NFTeam
         }
     }
 
-    /// <summary>A stage has stopped. Its object may come back from the pool as another stage, on any side.</summary>
+    /// <summary>Removes a stopped stage's surfaces, since the pool may reuse its object on any side.</summary>
     internal void ForgetSurfaces(NFStage stage)
     {
         upStages.Remove(stage);

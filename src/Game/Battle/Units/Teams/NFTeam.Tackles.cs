@@ -38,7 +38,7 @@ public sealed partial class NFTeam
         return () =>
         {
             if (!tackleStructs.Remove(tackle)) return;
-            // Nothing else can break a barrier, but its owner can take it away.
+            // A barrier is indestructible except through this action.
             stage.cantDestroy = false;
             stage.MyDestroy(NFDestroyEvent.OfItself(stage));
         };

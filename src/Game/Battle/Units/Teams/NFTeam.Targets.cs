@@ -48,7 +48,7 @@ public sealed partial class NFTeam
 
     public NFHarmableUnit? GetNearOtherTarget(Vector3 position, params ReadOnlySpan<string> tags) => GetNearOtherTarget(position, mastTarget: true, tags);
 
-    /// <summary>The same search on this side.</summary>
+    /// <summary>As <c>GetNearOtherTarget</c>, but searches this side.</summary>
     public NFHarmableUnit? GetNearTarget(Vector3 position, bool mastTarget, params ReadOnlySpan<string> tags) => Nearest(position, mastTarget, tags, other: false);
 
     public NFHarmableUnit? GetNearTarget(Vector3 position, params ReadOnlySpan<string> tags) => GetNearTarget(position, mastTarget: true, tags);
@@ -74,7 +74,7 @@ public sealed partial class NFTeam
         }
     }
 
-    /// <summary>Where a skill aims by itself: at the unit type that it prefers, else at any other, else at the opposing spawn point.</summary>
+    /// <summary>A skill's auto-aim target: the nearest unit of its preferred type, else of any other type, else the opposing spawn point.</summary>
     public Transform? GetNearTargetPosBySkillID(Vector3 position, int skillId, bool debug = false)
     {
         var row = GamePara.GetSkillConfig(skillId, canNull: true);

@@ -22,7 +22,7 @@ public sealed partial class NFTeam(TeamType type)
     /// <summary>Where the side's units may move.</summary>
     public Area moveRange;
 
-    /// <summary>Castle parts destroyed so far, and placed on the map.</summary>
+    /// <summary>The number of castle parts destroyed so far, and the number placed on the map.</summary>
     public int castleDestroyCount, caslteDestoryMaxCount;
 
     /// <summary>The fight winds down after a hero's death; destroyed parts no longer count.</summary>

@@ -1,6 +1,5 @@
 namespace Keepfall.Game;
 
-/// <summary>The sides of a fight.</summary>
 public enum TeamType
 {
     Left,

@@ -15,7 +15,7 @@ public sealed class BuffState_MustStorm : BuffStateAction
             if (layer.LiveUnit is not { } buff) continue;
             currentTriggerCount = (int)buff.GetP<float>("触发次数");
             if (layer.BuffUnitInfo is not NFBuffInfo { addToUnit: { destroyed: false, unit: NFHarmableUnit target } }) continue;
-            // Registered once, or one attack would spend several counts. The unit drops the handler with its life.
+            // Subscribe only once, or one attack would spend several counts. The unit's next Init clears the handler.
             target.OnAttack -= OnAttack;
             target.OnAttack += OnAttack;
         }

@@ -1,7 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>Deals the summed damage of its layers at intervals.</summary>
-/// <param name="tags">Of each tick.</param>
+/// <param name="tags">Tags of each tick's hit.</param>
 /// <param name="intervalName">The buff unit's property with the seconds between ticks.</param>
 /// <param name="damageName">Its property with the damage of one layer.</param>
 public abstract class DamageOverTime(string tags = "", string intervalName = "检测间隔时间", string damageName = "每层伤害") : BuffStateAction

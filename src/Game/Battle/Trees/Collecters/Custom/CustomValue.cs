@@ -5,7 +5,7 @@ public abstract class CustomValue<T> : NFCollecterSetable<T>
 {
     T value = default!;
 
-    /// <summary>With what each life begins. Nothing that others change may be shared.</summary>
+    /// <summary>The value after each reset. Mutable objects must be fresh copies.</summary>
     protected virtual T Initial => default!;
 
     public override T GetVal() => value;

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A variable for a list or the like. Whoever first reads it gets an empty one to fill.</summary>
+/// <summary>A collection variable that is created empty on its first read.</summary>
 public abstract class MadeWhenRead<T> : CustomValue<T?> where T : class
 {
     public override T GetVal()

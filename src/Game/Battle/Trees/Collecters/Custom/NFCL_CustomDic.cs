@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Values of any kind under keys of any kind.</summary>
+/// <summary>A dictionary with configured key and value types.</summary>
 public sealed class NFCL_CustomDic : MadeWhenRead<IDictionary>
 {
     [NFTypeName(Needed = true)] public string? keyType, valueType;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>A list of any kind of elements.</summary>
+/// <summary>A list with a configured element type.</summary>
 public sealed class NFCL_CustomList : MadeWhenRead<IList>
 {
     const int Room = 2;

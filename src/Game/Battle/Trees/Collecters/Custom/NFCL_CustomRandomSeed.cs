@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Random numbers that begin anew with each life, so that both clients draw the same ones.</summary>
+/// <summary>A seeded generator, reset with its tree or unit so that both clients draw the same numbers.</summary>
 public sealed class NFCL_CustomRandomSeed : CustomValue<RandomSeed?>
 {
     [NFParam(Needed = true)] public RandomSeed? val;

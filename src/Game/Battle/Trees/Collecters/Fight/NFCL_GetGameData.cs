@@ -1,6 +1,5 @@
 namespace Keepfall.Game;
 
-/// <summary>The type of the fight, or with what tags the unit is being destroyed.</summary>
 public sealed class NFCL_GetGameData : NFCollecterRead<string?>
 {
     public enum GetDataType

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Whether the player aims; -1 where another client decides for the unit.</summary>
+/// <summary>The controller's press state; -1 when the other client owns the unit.</summary>
 public sealed class NFCL_GetClientPressState : NFCollecterRead<int>
 {
     public override int GetVal() => NFController.current is { } player && owner.GetUnit().IsMyClient() ? player.press : -1;

@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Where the player has aimed for his hero. For all other units it is the nearest opponent.</summary>
+/// <summary>The player's aim point for their own hero and its units; for other units, the nearest opponent.</summary>
 public sealed class NFCL_GetMouseClickPos : NFCollecterRead<Vector3>
 {
-    /// <summary>Where a hero without any opponent aims.</summary>
+    /// <summary>Aim offset when there is no opponent.</summary>
     static readonly Vector3 ahead = new(12, 0, 0);
 
-    /// <summary>If this unit is the player's hero, it is always where he has aimed.</summary>
+    /// <summary>When the named unit is the player's hero, the result is always the player's aim point.</summary>
     [NFReads<NFUnitInfo>] public string? checkNFUnitName;
 
-    /// <summary>While the player doesn't hold, it is an opponent.</summary>
+    /// <summary>Aims at an opponent while the player isn't pressing.</summary>
     [NFParam] public bool autoLockRole;
 
     public override Vector3 GetVal()

@@ -15,10 +15,10 @@ public sealed class NFCL_GetEnemyPos : NFCollecterRead<Vector3>
 
     [NFParam] public CheckType checkType;
 
-    /// <summary>Whoever has one of them doesn't count.</summary>
+    /// <summary>Units with any of these tags are skipped.</summary>
     [NFParam] public List<string>? ignoreServantTags;
 
-    /// <summary>Which summons come first on the whole field.</summary>
+    /// <summary>Tags in order of priority, for the whole-field summon search.</summary>
     [NFParam] public List<string>? searchTagOrders;
 
     public override Vector3 GetVal() => owner.GetUnit() is { team: { } team } ? Target(team)?.GetInfo()?.heartPosition ?? default : default;
@@ -60,7 +60,7 @@ public sealed class NFCL_GetEnemyPos : NFCollecterRead<Vector3>
         return First(team, static other => other.servants);
     }
 
-    /// <param name="isThere">Which part of the field counts for summons.</param>
+    /// <param name="isThere">Filters summons by their x position.</param>
     NFUnit? Nearest(NFTeam team, bool heroesToo, Func<float, bool> isThere)
     {
         var from = UnitInfo!.position.XY();

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Where a unit's attacks leave.</summary>
+/// <summary>A unit's attack point.</summary>
 public sealed class NFCL_GetUnitAttackPos : NFCollecterRead<Vector3>
 {
-    /// <summary>Which of a hero's places; below 0 the middle of his body.</summary>
+    /// <summary>The attack anchor of a hero: 0 the default point, below 0 the heart.</summary>
     [NFParam] public int useSpecial = -1;
 
-    /// <summary>Another unit to ask.</summary>
+    /// <summary>The unit to read; the owner when empty.</summary>
     [NFReads<NFUnitInfo>] public string? targetUnit;
 
     public override Vector3 GetVal() =>

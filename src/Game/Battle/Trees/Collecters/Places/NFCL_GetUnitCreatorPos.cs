@@ -2,7 +2,6 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Where the unit's creator is.</summary>
 public sealed class NFCL_GetUnitCreatorPos : NFCollecterRead<Vector3>
 {
     public override Vector3 GetVal() => UnitInfo?.creater?.position ?? default;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Where the unit is. Once it was told, the client that doesn't decide for the unit keeps to that.</summary>
+/// <summary>The unit's position. On the non-owning client, the last synchronised value once there is one.</summary>
 public sealed class NFCL_GetUnitPos : NFCollecterSetable<Vector3>
 {
     Vector3? unitPos;

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>By what factor all that changes a status of the unit for a time changes it now.</summary>
+/// <summary>The ratio of a status with its modifiers to its base value.</summary>
 public sealed class NFCL_FloatBuffValue : NFCollecterRead<float>
 {
     /// <summary>The numbers of <see cref="NFUnit.StatusType"/>.</summary>

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>The client that decides for the unit. The other one is told.</summary>
+/// <summary>The id of the unit's owning client. The other client gets it by sync.</summary>
 public sealed class NFCL_GetClientID : NFCollecterSetable<byte>
 {
     byte clientID;

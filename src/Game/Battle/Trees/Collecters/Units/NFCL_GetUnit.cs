@@ -1,4 +1,4 @@
 namespace Keepfall.Game;
 
-/// <summary>The unit itself, by its other name.</summary>
+/// <summary>Alias of <see cref="NFCL_GetSelfUnit"/>.</summary>
 public sealed class NFCL_GetUnit : NFCL_GetSelfUnit;

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>The number for a new unit. Each read takes the next one.</summary>
+/// <summary>Allocates a new unit id on every read.</summary>
 public sealed class NFCL_GetUnitID : NFCollecterRead<int>
 {
     public override int GetVal() => NFUnit.GetID();

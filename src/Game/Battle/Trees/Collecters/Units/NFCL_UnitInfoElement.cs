@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A number that the unit has under another name.</summary>
+/// <summary>Alias for another number of the tree or unit.</summary>
 public sealed class NFCL_UnitInfoElement : NFCollecterRead<float>
 {
     [NFReads<float>(Needed = true)] public string elementName = "";

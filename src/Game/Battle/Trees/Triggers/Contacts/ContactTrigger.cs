@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>The unit's body and another one touch.</summary>
+/// <summary>Base of the triggers for a single contact of the unit's collider.</summary>
 public abstract class ContactTrigger : QueueTrigger<NFColliderUnit, NFCollideEvent>
 {
     [NFWrites<NFCollideEvent>] public string? collideBBName;

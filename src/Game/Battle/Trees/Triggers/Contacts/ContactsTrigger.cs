@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>The unit's body and others touch: all of one step together.</summary>
+/// <summary>Base of the triggers for all contacts of the unit's collider in one step.</summary>
 public abstract class ContactsTrigger : EventTrigger<NFColliderUnit, NFCollideEvent[]>
 {
     [NFWrites<List<NFCollideEvent>>] public string? collideBBNames;

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>The player at this client touches the fight.</summary>
+/// <summary>The local player clicks in the fight.</summary>
 public sealed class NFT_OnClickScreen : EventTrigger<Component, NFClickScreenEvent>
 {
-    /// <summary>Only for units of his own hero.</summary>
+    /// <summary>Listens to the hero that created the unit instead of the controller.</summary>
     [NFParam] public bool useCreatorClick;
 
     /// <summary>The hero's automatic attack counts as well.</summary>

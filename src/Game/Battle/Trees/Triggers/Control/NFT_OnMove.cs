@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A hero goes to one side or jumps.</summary>
+/// <summary>A hero moves sideways or jumps.</summary>
 public sealed class NFT_OnMove : EventTrigger<NFRole, int>
 {
     const int Jumps = 10;

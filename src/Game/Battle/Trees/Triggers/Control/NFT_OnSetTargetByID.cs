@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>The player at this client aims a skill of his hero.</summary>
+/// <summary>The local player aims a skill.</summary>
 public sealed class NFT_OnSetTargetByID : EventTrigger<NFRole, NFSetTargetEvent>
 {
     /// <summary>For trees of units that a hero has made.</summary>

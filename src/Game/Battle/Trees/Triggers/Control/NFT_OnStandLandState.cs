@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A unit comes down on the ground or leaves it.</summary>
+/// <summary>A unit lands on the ground or leaves it.</summary>
 public sealed class NFT_OnStandLandState : QueueTrigger<NFTeam, NFStandLandStateEvent>
 {
     public enum CheckTeamType

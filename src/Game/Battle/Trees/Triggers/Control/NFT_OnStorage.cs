@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A unit begins or ends to charge a skill.</summary>
+/// <summary>A unit's charging of a skill changes state.</summary>
 public sealed class NFT_OnStorage : EventTrigger<NFStorage, NFStorageStateEvent>
 {
     [NFParam] public int skillID;

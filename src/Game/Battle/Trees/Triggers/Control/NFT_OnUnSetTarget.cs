@@ -1,11 +1,11 @@
 namespace Keepfall.Game;
 
-/// <summary>The player at this client no longer aims.</summary>
+/// <summary>The local player stops aiming.</summary>
 public sealed class NFT_OnUnSetTarget : EventTrigger<NFController, bool>
 {
     [NFReads<NFUnitInfo>] public string? checkUnitName;
 
-    /// <summary>Also when it was to use the skill.</summary>
+    /// <summary>Also fires when the aiming ends in a cast.</summary>
     [NFParam] public bool checkAttackUnSet;
 
     protected override NFController? FindSource() =>

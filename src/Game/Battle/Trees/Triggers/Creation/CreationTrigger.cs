@@ -1,9 +1,9 @@
 namespace Keepfall.Game;
 
-/// <summary>A unit makes another one.</summary>
+/// <summary>Base of the triggers for one unit creating another.</summary>
 public abstract class CreationTrigger : QueueTrigger<NFUnitInfo, NFCreateUnitEvent>
 {
-    /// <summary>Who is told of it; without a name the tree's own unit.</summary>
+    /// <summary>The unit to listen to; defaults to the tree's own.</summary>
     [NFReads<NFUnitInfo>] public string? listenUnitName;
 
     [NFWrites<NFUnitInfo>] public string? createUnitData;

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A unit whose first creator is the listened one makes another.</summary>
+/// <summary>A unit whose root creator is the listened unit creates another.</summary>
 public sealed class NFT_OnBaseCreateUnit : CreationTrigger
 {
     protected override void Listen(NFUnitInfo source) => source.OnBaseCreateUnit += Handler;

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>The listened unit makes another.</summary>
+/// <summary>The listened unit creates another.</summary>
 public sealed class NFT_OnCreateUnit : CreationTrigger
 {
     [NFWrites<NFActionTree>] public string? eventTreeData;

@@ -1,11 +1,11 @@
 namespace Keepfall.Game;
 
-/// <summary>The listened unit, or one that it answers for, makes another.</summary>
+/// <summary>The listened unit, or a projectile, buff or area of its own, creates a unit.</summary>
 public sealed class NFT_OnCreatorCreateUnti : CreationTrigger
 {
     [NFWrites<NFUnitInfo>] public string? formUnitData;
 
-    /// <summary>From the creator up to the listened unit.</summary>
+    /// <summary>The creator chain, from the direct creator up to the listened unit.</summary>
     [NFWrites<List<NFUnitInfo>>] public string? baseUnitsData;
 
     protected override void Write(NFCreateUnitEvent made)

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A unit begins its life in the fight.</summary>
+/// <summary>Any unit starts in the fight.</summary>
 public sealed class NFT_OnFightUnitStart : QueueTrigger<NFFight, NFUnitInfo>
 {
     [NFWrites<NFUnitInfo>] public string? createUnit;

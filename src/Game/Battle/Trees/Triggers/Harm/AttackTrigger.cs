@@ -5,7 +5,7 @@ namespace Keepfall.Game;
 /// <summary>A unit attacks another.</summary>
 public abstract class AttackTrigger<S> : QueueTrigger<S, NFAttackEvent> where S : class
 {
-    /// <summary>What a destroyed unit has shot still hits for so long.</summary>
+    /// <summary>How long to keep listening after the unit is destroyed: its projectiles can still hit.</summary>
     static readonly WaitSeconds afterwards = new(1);
 
     [NFReads<NFUnitInfo>] public string? listenUnitName;
@@ -16,7 +16,7 @@ public abstract class AttackTrigger<S> : QueueTrigger<S, NFAttackEvent> where S 
 
     protected sealed override bool OnePerStart => true;
 
-    /// <summary>A destroyed unit is only given up for another one.</summary>
+    /// <summary>Keeps a destroyed source during that grace period, unless another unit is found.</summary>
     protected sealed override S? FindSource() => FindUnit() ?? (farewell is { Running: true } ? Source : null);
 
     protected abstract S? FindUnit();

@@ -5,7 +5,7 @@ namespace Keepfall.Game;
 /// <summary>The unit is pushed.</summary>
 public sealed class NFT_OnAddImpulse : EventTrigger<NFTransform, NFAddImpulseEvent>
 {
-    /// <summary>Only by what lets it fall from then on.</summary>
+    /// <summary>Only impulses that switch gravity on.</summary>
     [NFParam] public bool checkG;
 
     [NFWrites<NFAddImpulseEvent>] public string? impulseBBName;

@@ -1,15 +1,15 @@
 namespace Keepfall.Game;
 
-/// <summary>The listened unit, or one that it answers for, makes a critical hit. Some hits become critical by this.</summary>
+/// <summary>The listened unit, or a projectile, buff or area of its own, deals a critical hit. Can also turn a normal hit into a critical one.</summary>
 public sealed class NFT_OnCreatorAtkCritucal : EventTrigger<NFUnitInfo, NFAttackEvent>
 {
     [NFReads<NFUnitInfo>] public string? listenUnit;
     [NFWrites<NFUnitInfo>] public string? getFromUnit, getToUnit;
 
-    /// <summary>The chance of a hit to become critical, up to 1.</summary>
+    /// <summary>Chance to make a hit critical, 0 to 1.</summary>
     [NFFormula] public string? cirtRate;
 
-    /// <summary>Only hits that it has made critical open the way.</summary>
+    /// <summary>Passes only for hits that this trigger made critical.</summary>
     [NFParam] public bool checkSelf;
 
     protected override NFUnitInfo? FindSource() => InfoOf(listenUnit) ?? Source ?? unit.GetInfo();

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>The listened unit, or one that it answers for, attacks another.</summary>
+/// <summary>The listened unit, or a projectile, buff or area of its own, attacks a unit.</summary>
 public sealed class NFT_OnCreatorAttackUnit : AttackTrigger<NFUnitInfo>
 {
     [NFWrites<NFUnitInfo>] public string? attackFromUnit;

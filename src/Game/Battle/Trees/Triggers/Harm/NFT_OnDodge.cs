@@ -1,11 +1,11 @@
 namespace Keepfall.Game;
 
-/// <summary>The listened unit dodges a hit. It does so by this.</summary>
+/// <summary>Rolls a dodge for each hit on the listened unit; on success it marks the hit as dodged and fires.</summary>
 public sealed class NFT_OnDodge : HarmTrigger
 {
     [NFWrites<NFUnitInfo>] public string? getFromUnit;
 
-    /// <summary>The chance to dodge, up to 1, as it is when the tree comes here.</summary>
+    /// <summary>Chance to dodge, 0 to 1, evaluated when the transition starts.</summary>
     [NFFormula(Needed = true)] public string dodgeRate = "";
 
     float _dodgeRate;

@@ -5,13 +5,13 @@ public sealed class NFT_OnHarm : HarmTrigger
 {
     [NFWrites<NFHarmEvent>] public string? harmEvent;
 
-    /// <summary>Who hits, whom, and for which hero.</summary>
+    /// <summary>The attacker, the victim and the attacker's hero.</summary>
     [NFWrites<NFUnitInfo>] public string? harmUnit, getHarmUnit, harmFromRole;
 
     [NFWrites<float>] public string? harmValue, baseHarmValue;
     [NFWrites<string>] public string? harmTag;
 
-    /// <summary>The skill by which the hitting unit was made.</summary>
+    /// <summary>Id and level of the skill that created the attacking unit.</summary>
     [NFWrites<int>] public string? harmSkillID, harmSkillLV;
 
     protected override void Write(NFHarmEvent hit)

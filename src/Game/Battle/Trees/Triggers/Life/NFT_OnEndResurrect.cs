@@ -1,9 +1,9 @@
 namespace Keepfall.Game;
 
-/// <summary>The listened unit gets up again.</summary>
+/// <summary>The listened unit finishes resurrecting.</summary>
 public sealed class NFT_OnEndResurrect : ResurrectTrigger
 {
-    /// <summary>With what share of its health.</summary>
+    /// <summary>Share of its maximum health that it comes back with.</summary>
     [NFFormula] public string? resurrectHPRate;
 
     protected override string? Answer => resurrectHPRate;

@@ -1,9 +1,9 @@
 namespace Keepfall.Game;
 
-/// <summary>The listened unit lies dead and will get up again.</summary>
+/// <summary>The listened unit has died and starts resurrecting.</summary>
 public sealed class NFT_OnStartResurrect : ResurrectTrigger
 {
-    /// <summary>For how many seconds it lies there.</summary>
+    /// <summary>Seconds until it gets up.</summary>
     [NFFormula] public string? waitResurrectTime;
 
     protected override string? Answer => waitResurrectTime;

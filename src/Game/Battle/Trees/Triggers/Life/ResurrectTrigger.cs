@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A unit gets up again. The tree may answer a question about it.</summary>
+/// <summary>Base of the resurrection triggers, which can override the value that the event passes along.</summary>
 public abstract class ResurrectTrigger : SourceTrigger<NFHarmableUnit>
 {
     [NFReads<NFUnitInfo>] public string? listenUnitName;
@@ -9,7 +9,7 @@ public abstract class ResurrectTrigger : SourceTrigger<NFHarmableUnit>
 
     protected ResurrectTrigger() => Handler = OnEvent;
 
-    /// <summary>Without it, the answer is left to others.</summary>
+    /// <summary>Formula for the new value; empty leaves it unchanged.</summary>
     protected abstract string? Answer { get; }
 
     protected override NFHarmableUnit? FindSource() => UnitOf(listenUnitName) as NFHarmableUnit;

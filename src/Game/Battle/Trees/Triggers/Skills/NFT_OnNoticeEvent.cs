@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A script of the unit tells its trees something. The tree goes on at once.</summary>
+/// <summary>A script of the unit sends its trees a notice. The tree is checked at once, not in the next step.</summary>
 public sealed class NFT_OnNoticeEvent : QueueTrigger<NFUnit, object?>
 {
     [NFParam(Needed = true)] public string? listenKey;

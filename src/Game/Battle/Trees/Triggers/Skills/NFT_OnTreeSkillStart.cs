@@ -5,7 +5,7 @@ public sealed class NFT_OnTreeSkillStart : EventTrigger<NFUnit, NFSkillStartEven
 {
     [NFReads<NFUnitInfo>] public string? listenUnitName;
 
-    /// <summary>Only this skill, and only in this slot.</summary>
+    /// <summary>Optional filters: the skill's id and its <c>skillAddIndex</c>.</summary>
     [NFFormula] public string? listenSkillID, listenSkillAddIndex;
 
     [NFWrites<NFActionTree>] public string? eventTreeData;

@@ -7,7 +7,7 @@ public sealed class NFT_OnUseSkill : SkillUseTrigger
 {
     [NFReads<NFUnitInfo>] public string? listenUnitName;
 
-    /// <summary>Any skill will do.</summary>
+    /// <summary>Fires for any skill, not only this tree's.</summary>
     [NFParam] public bool ignoreSkillInfo;
 
     [NFWrites<NFSkillInfo>] public string? useSkillInfo;

@@ -8,7 +8,7 @@ public sealed class NFT_OnUseSkillById : SkillUseTrigger
     [NFWrites<Vector3>] public string? skillTargetPos;
     [NFWrites<bool>] public string? skillAuto;
 
-    /// <summary>For how many seconds the skill was charged, and could be.</summary>
+    /// <summary>Seconds that the skill was charged, and its maximum charge time.</summary>
     [NFWrites<float>] public string? skillStorage, skillMaxStorage;
 
     protected override NFUnit FindSource() => unit;

@@ -2,12 +2,12 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>A unit uses a skill. Once this tree takes it up, the unit's other trees hear that the skill has begun.</summary>
+/// <summary>Base of the triggers for a skill's use. On passing, it raises the unit's <c>OnTreeSkillStart</c>.</summary>
 public abstract class SkillUseTrigger : EventTrigger<NFUnit, NFUseSkillEvent>
 {
     [NFWrites<NFUseSkillEvent>] public string? useSkillBBName;
 
-    /// <summary>What else came with the use.</summary>
+    /// <summary>Receives the event's extra data table.</summary>
     [NFWrites<Hashtable>] public string? outSkillData;
 
     protected sealed override void Listen(NFUnit source) => source.OnUseSkill += Handler;

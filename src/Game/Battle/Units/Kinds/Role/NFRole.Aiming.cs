@@ -6,7 +6,7 @@ namespace Keepfall.Game;
 /// <summary>Where a hero aims and where its attacks leave. Aim angles are degrees from the facing direction, positive up.</summary>
 public sealed partial class NFRole
 {
-    /// <summary>The aim at a target above or below that no arc reaches.</summary>
+    /// <summary>Aim angles used for a target above or below that no arc reaches.</summary>
     public const float MAX_AIM_ANGLE = 60, MIN_AIM_ANGLE = -35;
 
     /// <summary>Unit properties by which a tree takes over the aim.</summary>
@@ -114,7 +114,7 @@ public sealed partial class NFRole
     [Authored]
     public sealed class AttackPosStruct
     {
-        /// <summary>Above 0.</summary>
+        /// <summary>Must be greater than 0.</summary>
         public int attackPosID;
 
         public Transform attackTrans = null!;

@@ -10,7 +10,7 @@ public sealed partial class NFRole
     /// <summary>The category of skills that cost anger.</summary>
     public const int AngerCategory = 3;
 
-    // Fight categories of a skill.
+    // Values of a skill's fightCategories.
     const int IgnoresSkillBan = 100, IgnoresControl = 101, ControlSelf = 102;
 
     /// <summary>Logs why a cast is refused.</summary>

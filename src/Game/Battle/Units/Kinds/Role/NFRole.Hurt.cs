@@ -23,12 +23,12 @@ public sealed partial class NFRole
     float lastLightAnimTime, lastHeavyAnimTime, lastExplosiveArmorEffectTime;
     Routine? waitStartHPShowTask;
 
-    /// <summary>Star changes raise no event of the fight.</summary>
+    /// <summary>Suppresses the fight's star-changed event.</summary>
     [RunTime] public bool ForceNotShowHpStar { get; set; }
 
     public void HpStarChange(int hpStar, bool trriggerEffect)
     {
-        // The hit that kills may cross a star's mark too, which its tree notices a moment later.
+        // The killing hit may cross a star threshold too, which the tree reports a moment later; ignore that.
         if (hpStar == this.hpStar || dying && hpStar < Stars) return;
         this.hpStar = hpStar;
         if (trriggerEffect && !ForceNotShowHpStar) NFFight.current?.RaiseStarChanged(this, hpStar);

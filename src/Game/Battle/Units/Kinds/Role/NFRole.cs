@@ -84,7 +84,7 @@ public sealed partial class NFRole : NFSpecialActionUnit
         if (FightType == GamePara.FIGHT_TYPE_DEADBALL) StartRoutine(NextTask());
     }
 
-    /// <summary>A hero needs its user and formation: use the other overload.</summary>
+    /// <summary>Throws: a hero needs the overload with user and formation.</summary>
     public override void MyStart(byte clientId, int id, NFTeam? team, NFUnitInfo? creater, CreateUnitParam createUnitParam) => throw new QelException("禁止调用");
 
     public void MyStart(
