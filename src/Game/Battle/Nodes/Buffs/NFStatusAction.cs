@@ -23,7 +23,7 @@ public abstract class NFStatusAction : NFActionParam
         lastTarget = null;
     }
 
-    /// <summary>While the key holds no record, the target of the previous start.</summary>
+    /// <summary>The target unit; while the key holds no record, the target of the previous start.</summary>
     protected NFUnit? TargetOrLast() => (lastTarget = Read<NFUnitInfo>(targetUnitName) ?? lastTarget)?.unit.Live();
 
     protected void Add(NFUnit target, NFUnit.StatusType status, object value)
@@ -48,7 +48,7 @@ public abstract class NFStatusAction : NFActionParam
 
     static bool IsTextList(NFUnit.StatusType status) => StatusKind.Of(status).Default is string;
 
-    /// <summary>A whole number among the overrides of a float status would be passed over by its readers.</summary>
+    /// <summary>Converts ints for a float status, whose readers would skip an int override.</summary>
     static object OverrideOf(NFUnit.StatusType status, object value) => StatusKind.Of(status).Default is float ? Number(value) : value;
 
     static float Number(object value) => value is int whole ? whole : (float)value;

@@ -5,15 +5,15 @@ public sealed class NFA_IgnoreCollide : NFInstantAction
 {
     public enum IgnoreType { 英雄, 砖块, 召唤物, 箭矢, 范围物体 }
 
-    /// <summary>Without it the node's own unit.</summary>
+    /// <summary>Defaults to the node's own unit.</summary>
     [NFReads<NFUnitInfo>] public string? unitName;
 
     [NFParam] public List<IgnoreType>? ignoreTypes;
 
-    /// <summary>True ignores them, false touches them.</summary>
+    /// <summary>True ignores the listed kinds, false collides with them.</summary>
     [NFParam] public bool state;
 
-    /// <summary>Its own side stays as its row has it.</summary>
+    /// <summary>Keeps the row's flags for the unit's own side.</summary>
     [NFParam] public bool onlyCheckOther;
 
     protected override void Run(object? arg)

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Makes a unit forget whom it has touched, so that those contacts are reported again.</summary>
+/// <summary>Clears a unit's contact history, so that those contacts are reported again.</summary>
 public sealed class NFA_ResetColliderPools : NFInstantAction
 {
     public enum RemoveType { 移除全部, 移除指定目标, 移除指定类型 }
@@ -10,13 +10,13 @@ public sealed class NFA_ResetColliderPools : NFInstantAction
     [NFParam] public RemoveType removeType;
     [NFReads<NFUnitInfo>(Needed = true)] public string targetUnit = "";
 
-    /// <summary>The one partner to forget.</summary>
+    /// <summary>For 移除指定目标: the unit whose contact is cleared.</summary>
     [NFReads<NFUnitInfo>] public string? removeUnit;
 
-    /// <summary>The kinds of partners to forget.</summary>
+    /// <summary>For 移除指定类型: the kinds of units whose contacts are cleared.</summary>
     [NFParam] public List<CheckType>? checkTypeList;
 
-    /// <summary>When it forgets all, they still remember it.</summary>
+    /// <summary>For 移除全部: leaves the other colliders' histories as they are.</summary>
     [NFParam] public bool onlyRemoveSelf;
 
     protected override void Run(object? arg)

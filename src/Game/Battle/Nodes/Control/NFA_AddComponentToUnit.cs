@@ -3,7 +3,7 @@ namespace Keepfall.Game;
 /// <summary>Mounts a unit script on a unit and hands it this tree.</summary>
 public sealed class NFA_AddComponentToUnit : NFInstantAction
 {
-    /// <summary>Without it the node's own unit.</summary>
+    /// <summary>Defaults to the node's own unit.</summary>
     [NFReads<NFUnitInfo>] public string? targetUnitName;
 
     /// <summary>The script's class name.</summary>
@@ -11,7 +11,7 @@ public sealed class NFA_AddComponentToUnit : NFInstantAction
 
     [NFParam] public List<string>? componentParam;
 
-    /// <summary>A script that the unit has already is set up again.</summary>
+    /// <summary>If the unit already has the script, sets it up again instead of skipping it.</summary>
     [NFParam] public bool dontCheckRepeat;
 
     protected override void Run(object? arg)

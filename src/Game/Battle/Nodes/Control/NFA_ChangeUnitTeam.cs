@@ -7,7 +7,7 @@ public sealed class NFA_ChangeUnitTeam : NFInstantAction
 {
     const string Summon = "PveSummon";
 
-    /// <summary>Without it the node's own unit.</summary>
+    /// <summary>Defaults to the node's own unit.</summary>
     [NFReads<NFUnitInfo>] public string? changeUnitName;
 
     [NFReads<TeamType>] public string? teamTypeName;
@@ -38,7 +38,7 @@ public sealed class NFA_ChangeUnitTeam : NFInstantAction
 
     void Restart(NFUnit target, NFUnitInfo record, NFTeam team)
     {
-        // All is read first: when the target is the node's own unit, the restart resets this tree.
+        // Read everything first: when the target is the node's own unit, the restart resets this tree.
         Vector3? place = targetPos.IsNullOrEmpty() ? null : Read<Vector3>(targetPos);
         var creator = unit.creater;
         var index = record.createUnitParam?.createIndex is >= 0 and var inherited ? inherited : target.id;

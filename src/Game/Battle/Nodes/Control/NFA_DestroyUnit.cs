@@ -1,18 +1,18 @@
 namespace Keepfall.Game;
 
-/// <summary>Destroys a unit on both clients, by order of the one that decides for it.</summary>
+/// <summary>Destroys a unit on both clients; the owning client sends the event.</summary>
 public sealed class NFA_DestroyUnit : NFInstantAction
 {
-    /// <summary>Without it the node's own unit.</summary>
+    /// <summary>Defaults to the node's own unit.</summary>
     [NFReads<NFUnitInfo>] public string? destoryUnit;
 
-    /// <summary>Tags with commas between them, or the name of a property with them.</summary>
+    /// <summary>Comma-separated tags, or the name of a property that holds them.</summary>
     [NFParam] public string destoryTags = "";
 
-    /// <summary>The other client hides the unit while the order is on its way.</summary>
+    /// <summary>The non-owning client hides the unit while it waits for the event.</summary>
     [NFParam] public bool perHide;
 
-    /// <summary>Each client destroys it by itself.</summary>
+    /// <summary>Each client destroys the unit locally, without an event.</summary>
     [NFParam] public bool cancelBaseDestroySync;
 
     protected override void Run(object? arg)

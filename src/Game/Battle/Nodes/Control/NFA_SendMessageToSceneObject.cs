@@ -10,7 +10,7 @@ public sealed class NFA_SendMessageToSceneObject : NFInstantAction
 
     [NFReads<NFUnitInfo>] public string? targetInfo;
 
-    /// <summary>Names a scene object or a component; it wins over the unit.</summary>
+    /// <summary>Names a scene object or a component; takes precedence over the unit.</summary>
     [NFParam] public string? targetObj;
 
     [NFParam] public string? methodName;

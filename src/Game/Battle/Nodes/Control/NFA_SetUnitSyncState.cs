@@ -1,9 +1,9 @@
 namespace Keepfall.Game;
 
-/// <summary>Cuts a unit off the fight-event relay, or lets it take part again.</summary>
+/// <summary>Sets whether a unit receives relayed fight events.</summary>
 public sealed class NFA_SetUnitSyncState : NFInstantAction
 {
-    /// <summary>Without it the node's own unit.</summary>
+    /// <summary>Defaults to the node's own unit.</summary>
     [NFReads<NFUnitInfo>] public string? targetUnitInfo;
 
     [NFParam] public bool syncState;

@@ -7,7 +7,7 @@ public sealed class NFA_CreatRandomPos : NFDecisionAction<Vector3>
 {
     [NFReads<Vector3>(Needed = true)] public string? startPos;
 
-    /// <summary>The seed; a new one without it or for 0.</summary>
+    /// <summary>The seed; unset or 0 picks a new one.</summary>
     [NFReads<int>] public string? randomkey;
 
     /// <summary>The bounds of the offsets. Their fractions are cut off.</summary>

@@ -5,10 +5,10 @@ namespace Keepfall.Game;
 /// <summary>Draws positions in a rectangle around a point.</summary>
 public sealed class NFA_CreatRandomPosList : NFDecisionAction<List<Vector3>>
 {
-    /// <summary>The origin without it.</summary>
+    /// <summary>Defaults to the world origin.</summary>
     [NFReads<Vector3>] public string? startPos;
 
-    /// <summary>The seed; a new one without it or for 0.</summary>
+    /// <summary>The seed; unset or 0 picks a new one.</summary>
     [NFReads<int>] public string? randomkey;
 
     /// <summary>A shared seed to draw from instead.</summary>
@@ -18,10 +18,10 @@ public sealed class NFA_CreatRandomPosList : NFDecisionAction<List<Vector3>>
     /// <summary>The bounds of the offsets.</summary>
     [NFParam] public Vector2 randomX, randomY;
 
-    /// <summary>Further offsets that the positions get in turn.</summary>
+    /// <summary>Extra offsets, added to the positions in rotation.</summary>
     [NFReads<List<Vector3>>] public string? alternantList;
 
-    /// <summary>The least distance from the position before. It counts only while it is below a third of the rectangle's longer side.</summary>
+    /// <summary>Minimum distance from the previous position. Ignored unless it is below a third of the rectangle's longer side.</summary>
     [NFFormula] public string? minPosDis;
     [NFWrites<List<Vector3>>(Needed = true)] public string? endposList;
 

@@ -18,7 +18,7 @@ public sealed class NFA_GetRandomCirclePosList : NFInstantAction
         List<Vector3> positions = [];
         for (var left = Read<int>(count); left > 0; left--)
         {
-            // The root keeps the points from crowding at the centre.
+            // The square root keeps the points from crowding at the centre.
             var distance = radius * MathF.Sqrt(RandomRange(0, 1));
             positions.Add(centre + Vector3.UnitX.Rotate(RandomRange(0, 360), Vector3.UnitZ) * distance);
         }

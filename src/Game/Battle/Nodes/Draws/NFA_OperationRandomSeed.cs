@@ -20,10 +20,10 @@ public sealed class NFA_OperationRandomSeed : NFInstantAction
     [NFFormula] public string? inMin, inMax;
     [NFReads<RandomSeed>] public string inRandomSeed = "";
 
-    /// <summary>The number of the draw, or of a list's first draw. Without it: the next draw; a list starts at 0.</summary>
+    /// <summary>Index of the draw, or of a list's first draw. Defaults to the next draw, or to 0 for a list.</summary>
     [NFFormula] public string? inIndex;
 
-    /// <summary>The number of the draw before which a list ends.</summary>
+    /// <summary>Index at which a list ends, exclusive.</summary>
     [NFFormula] public string? inLength;
 
     [NFWrites<RandomSeed>] public string? outRandomSeed;

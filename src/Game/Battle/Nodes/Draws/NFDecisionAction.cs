@@ -1,8 +1,8 @@
 namespace Keepfall.Game;
 
 /// <summary>
-/// A node that makes one value. With <see cref="NFActionSync.needSync"/> the deciding client makes it and sends it; without, each client makes
-/// its own, and they agree only if they share the seed. A result key that the tree doesn't have is put on its blackboard.
+/// A node that produces one value. With <see cref="NFActionSync.needSync"/> the owning client computes and sends it; otherwise each client computes
+/// its own, and they agree only if they share the seed. An unknown result key is created on the blackboard.
 /// </summary>
 public abstract class NFDecisionAction<T> : NFInstantSyncAction
 {
@@ -10,7 +10,7 @@ public abstract class NFDecisionAction<T> : NFInstantSyncAction
 
     protected abstract T Decide();
 
-    /// <summary>A generator from a seed; for 0 from one that the clients don't share.</summary>
+    /// <summary>A generator with the given seed; 0 picks a new seed that the clients don't share.</summary>
     protected static Random Seeded(int seed) => new(seed != 0 ? seed : FreshSeed());
 
     /// <summary>The generator of the <see cref="RandomSeed"/> under a key, if there is one.</summary>
@@ -20,6 +20,6 @@ public abstract class NFDecisionAction<T> : NFInstantSyncAction
 
     protected sealed override void PerSync(object? arg) => Write(ResultKey, Decide());
 
-    /// <summary>The decision or the packet has put the value in place.</summary>
+    /// <summary>Nothing to do: <c>PerSync</c> or the packet has written the value.</summary>
     protected sealed override void Run() { }
 }

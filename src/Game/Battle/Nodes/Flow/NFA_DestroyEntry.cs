@@ -1,4 +1,4 @@
 namespace Keepfall.Game;
 
-/// <summary>Where a tree begins that plays the end of its unit.</summary>
+/// <summary>Entry node of a death tree, which a destroyed unit waits for.</summary>
 public sealed class NFA_DestroyEntry : NFA_Entry;

@@ -1,4 +1,4 @@
 namespace Keepfall.Game;
 
-/// <summary>Where a tree ends that plays the end of its unit.</summary>
+/// <summary>Exit node of a death tree.</summary>
 public sealed class NFA_DestroyExit : NFA_Exit;

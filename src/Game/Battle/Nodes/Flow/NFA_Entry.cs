@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Where a tree begins.</summary>
+/// <summary>The first node of a tree.</summary>
 public class NFA_Entry : NFAction
 {
     public override void MyStart()

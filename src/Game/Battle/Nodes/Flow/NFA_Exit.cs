@@ -1,4 +1,4 @@
 namespace Keepfall.Game;
 
-/// <summary>Where a tree ends or turns back to its entry. It is never started.</summary>
+/// <summary>The node at which a tree ends or loops back to its entry. It is never started.</summary>
 public class NFA_Exit : NFAction;

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Runs a part of the tree as a counted loop. It doesn't reset the index: the tree sets it before it comes here.</summary>
+/// <summary>Runs a subtree as a counted loop. It doesn't reset the index: an earlier node must set it.</summary>
 public sealed class NFA_For : NFAChildActionTree
 {
     public enum JudgementType { 大于, 等于, 小于, 大于等于, 小于等于, 不等于 }
@@ -8,7 +8,7 @@ public sealed class NFA_For : NFAChildActionTree
     /// <summary>The integer collecters with the index and the bound.</summary>
     [NFWrites<int>(Needed = true)] public string 下标 = "", 终止下标 = "";
 
-    /// <summary>The loop goes on while the index compares so to the bound.</summary>
+    /// <summary>The loop runs while "index, this comparison, bound" holds.</summary>
     [NFParam] public JudgementType 判断条件;
 
     /// <summary>Added to the index after each iteration.</summary>

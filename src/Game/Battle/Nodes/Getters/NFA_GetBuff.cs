@@ -3,7 +3,7 @@ namespace Keepfall.Game;
 /// <summary>Finds the oldest buff of a template on a unit. When there is none, it writes nothing.</summary>
 public sealed class NFA_GetBuff : NFInstantAction
 {
-    /// <summary>The node's own unit without it.</summary>
+    /// <summary>Defaults to the node's own unit.</summary>
     [NFReads<NFUnitInfo>] public string? targetUnitName;
     [NFParam(NFIDType.Buff, Needed = true)] public string? templateId;
     [NFWrites<NFUnitInfo>(Needed = true)] public string? pDataName;

@@ -3,11 +3,11 @@ namespace Keepfall.Game;
 /// <summary>Reads a unit's health. For a unit that has none or is gone it writes nothing.</summary>
 public sealed class NFA_GetHPState : NFInstantAction
 {
-    /// <summary>The node's own unit without it.</summary>
+    /// <summary>Defaults to the node's own unit.</summary>
     [NFReads<NFUnitInfo>] public string? targetUnitName;
     [NFWrites<float>] public string? nowHP, maxHP, sealHP;
 
-    /// <summary>Gets the share that is left, 0 to 1.</summary>
+    /// <summary>Receives health over maximum health, 0 to 1.</summary>
     [NFWrites<float>] public string? rateHP;
 
     protected override void Run(object? arg)

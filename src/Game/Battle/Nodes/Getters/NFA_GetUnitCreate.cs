@@ -1,9 +1,9 @@
 namespace Keepfall.Game;
 
-/// <summary>Reads who created a unit, and the hero for whom.</summary>
+/// <summary>Reads a unit's creator and the hero in its creator chain.</summary>
 public sealed class NFA_GetUnitCreate : NFInstantAction
 {
-    /// <summary>The node's own unit without it.</summary>
+    /// <summary>Defaults to the node's own unit.</summary>
     [NFReads<NFUnitInfo>] public string? listenUnitName;
     [NFWrites<NFUnitInfo>] public string? createUnitName, createRoleName;
 

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Reads one fact off a unit's record, also once the unit is gone.</summary>
+/// <summary>Reads one field of a unit's record, even after the unit is gone.</summary>
 public sealed class NFA_GetUnitInfoData : NFInstantAction
 {
     public enum UnitInfoDataType { 单位等级, 队伍类型, 创建下标, 创建技能, 单位ID, 单位数据 }

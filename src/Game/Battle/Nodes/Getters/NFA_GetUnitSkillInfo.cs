@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Reads about the skill that a unit belongs to, or lists the unit's skills that are cooling down.</summary>
+/// <summary>Reads data of the skill that a unit belongs to, or lists the unit's skills that are cooling down.</summary>
 public sealed class NFA_GetUnitSkillInfo : NFInstantAction
 {
     public enum SkillInfoType { 生成单位技能类型, 生成单位技能ID, 生成单位冷却中技能信息, 生成单位技能类型_投掷法术召唤物 }

@@ -5,13 +5,13 @@ public sealed class NFA_BoomHarm : NFHarmAction
 {
     public enum BoomSelfTeam { Self, Left, Right, Middle }
 
-    /// <summary>Every blast reaches it, whatever its tags and filter.</summary>
+    /// <summary>Hit by every blast, whatever its tags and filter.</summary>
     const string Spring = "YP_02570";
 
-    /// <summary>The radius; without it the property "attackrange".</summary>
+    /// <summary>The radius; defaults to the property "attackrange".</summary>
     [NFFormula] public string? inBoomRange;
 
-    /// <summary>Five flags, 1 to spare stages, heroes, projectiles, servants, areas. Without it the unit's own contact filter.</summary>
+    /// <summary>Five flags, 1 to spare stages, heroes, projectiles, servants, areas. Defaults to the unit's own contact filter.</summary>
     [NFParam] public string? filter;
 
     [NFWrites<float>] public string? boomRange;
@@ -50,7 +50,7 @@ public sealed class NFA_BoomHarm : NFHarmAction
         var tags = tree.HasCollecter(HarmTags) ? tree.GetP<string>(HarmTags) : null;
         foreach (var target in unit.team!.GetNearAllOtherTarget(unit.Transform.Position, radius, Layers(), Reaches))
         {
-            // An earlier hit of this blast may have ended it.
+            // An earlier hit of this blast may have destroyed it.
             if (!target.Active || spared?.Contains(target.GetInfo()!) == true) continue;
             target.Harm(HitOn(target, attack * (RateName(target) is { } rate ? tree.GetP<float>(rate) : 1), tags));
         }

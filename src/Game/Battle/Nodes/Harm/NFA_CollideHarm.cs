@@ -5,7 +5,7 @@ public sealed class NFA_CollideHarm : NFHarmAction
 {
     public const string KEY_COLLIDE = "NFA_CollideHarm_Collide";
 
-    /// <summary>A collecter with the contact, for a start without one.</summary>
+    /// <summary>A collecter that holds the contact, used when the transition carries none.</summary>
     [NFParam] public string? eventName;
 
     /// <summary>As of the previous hit, so that the contact which uses the penetration up still does its damage.</summary>

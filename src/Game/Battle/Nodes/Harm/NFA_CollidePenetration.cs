@@ -30,7 +30,7 @@ public sealed class NFA_CollidePenetration : NFHarmAction
         if (Read<NFCollideEvent>(collideBBName)?.target is not { } target || !unit.info.ContainsKey(Penetration)) return;
         var hardness = target.info.GetVal("hardness", 0f);
         unit.info[Penetration] = unit.info.GetVal(Penetration, 0f) - hardness;
-        // Without any penetration, whatever is hard costs all its health.
+        // With no penetration at all, any hardness costs the projectile all its health.
         var share = defaultPenetration > 0 ? hardness / defaultPenetration : MathF.Sign(hardness);
         if (unit.info.GetVal("hp", 0f) * share is > 0 and var wear) (unit as NFHarmableUnit)?.Harm(HitOn(unit, wear * Read(harmRate, 1f)));
     }

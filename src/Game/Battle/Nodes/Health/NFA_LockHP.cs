@@ -3,7 +3,7 @@ namespace Keepfall.Game;
 /// <summary>Switches a unit's health lock and sets its health floor.</summary>
 public sealed class NFA_LockHP : NFInstantAction
 {
-    /// <summary>Without a key or a record: the node's own unit.</summary>
+    /// <summary>Defaults to the node's own unit, also when the key holds no record.</summary>
     [NFReads<NFUnitInfo>] public string? opUnit;
 
     [NFParam] public bool isLockHp;

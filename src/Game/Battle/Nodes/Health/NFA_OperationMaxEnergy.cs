@@ -7,7 +7,7 @@ public sealed class NFA_OperationMaxEnergy : NFInstantAction
 
     [NFParam] public OperationType operationType;
 
-    /// <summary>Without it the node's own unit.</summary>
+    /// <summary>Defaults to the node's own unit.</summary>
     [NFReads<NFUnitInfo>] public string? targetUnit;
 
     [NFFormula] public string? inValueInt;

@@ -5,10 +5,10 @@ namespace Keepfall.Game;
 /// <summary>Creates a projectile, area, servant or castle part at a position in the world.</summary>
 public sealed class NFA_CreatUnitAtPos : NFCreateAction
 {
-    /// <summary>Without it the creator's attack point.</summary>
+    /// <summary>Defaults to the creator's attack point.</summary>
     [NFReads<Vector3>] public string? createPos;
 
-    /// <summary>Its facing; without it towards the other side.</summary>
+    /// <summary>Its facing; defaults to the direction of the opposing side.</summary>
     [NFReads<Vector3>] public string? createVec;
 
     [NFFormula] public string? scale, createIndex;

@@ -13,16 +13,16 @@ public sealed class NFA_CreateUnitAddTo : NFCreateAction
 
     [NFParam] public Vector3 createLocalPos, createLocalAngle;
 
-    /// <summary>Take the place of the fixed values.</summary>
+    /// <summary>When set, used instead of the fixed values.</summary>
     [NFReads<Vector3>] public string? createLocalPosName, createLocalAngleName;
 
     /// <summary>The local position is in world units, whatever the target's scale.</summary>
     [NFParam] public bool localPosCalculationScale;
 
-    /// <summary>How far ahead a projectile aims; 1 without it.</summary>
+    /// <summary>How far ahead a projectile aims, in world units; default 1.</summary>
     [NFFormula] public string? length;
 
-    /// <summary>Starts at local scale 1, as it also does without this.</summary>
+    /// <summary>Has no visible effect: the local scale starts at 1 either way.</summary>
     [NFParam] public bool initScale;
 
     /// <summary>The new unit doesn't inherit the creation index.</summary>
@@ -42,7 +42,7 @@ public sealed class NFA_CreateUnitAddTo : NFCreateAction
         var record = Read<NFUnitInfo>(targetUnit);
         if (record?.unit.Live() is not { } target)
         {
-            // A client that lags may never make a shot that the other has seen.
+            // A lagging client may never create a projectile that the other has seen.
             if (record is not ({ destroyed: true } or { preCreate: true }) && unit.IsMyClient()) Log.Error($"NFA_CreateUnitAddTo   {unit.templateId}  {tree.name}  {id} 有问题");
             return;
         }

@@ -23,7 +23,7 @@ static class UnitMaker
         },
         templateId)!;
 
-    /// <summary>Placed, but neither initialised nor started. Null when its manager can't make it, which the manager logs.</summary>
+    /// <summary>Returns a unit that is positioned but neither initialised nor started. Null on failure, which the manager logs.</summary>
     public static NFUnit? Take(NFUnitType kind, string templateId, string skinSuffix, Placement at)
     {
         return kind switch

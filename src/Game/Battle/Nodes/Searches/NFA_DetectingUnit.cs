@@ -9,7 +9,7 @@ public sealed partial class NFA_DetectingUnit : NFAreaSearchAction
 
     public enum DisOrderType { 不使用距离排序, 从近到远, 从远到近 }
 
-    /// <summary>The searching unit; the node's own without it.</summary>
+    /// <summary>The searching unit; defaults to the node's own.</summary>
     [NFReads<NFUnitInfo>] public string? targetUnitName;
     [NFParam] public DetectingType detectingType;
 

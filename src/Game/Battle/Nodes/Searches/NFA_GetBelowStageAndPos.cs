@@ -8,12 +8,12 @@ public sealed class NFA_GetBelowStageAndPos : NFInstantAction
     /// <summary>How far a platform's top may lie above the position.</summary>
     const float Tolerance = .3f;
 
-    /// <summary>The height that is given where there is no platform.</summary>
+    /// <summary>The y returned where there is no platform.</summary>
     const float Ground = -4.9f;
 
     [NFReads<Vector3>(Needed = true)] public string? posStr;
 
-    /// <summary>The side to search. Without one all are searched, from the left.</summary>
+    /// <summary>The side to search. By default all sides, starting with the left.</summary>
     [NFReads<NFTeam>] public string? fromTeam;
 
     /// <summary>Goes on with the other sides when the given one has no platform there.</summary>

@@ -10,10 +10,10 @@ public sealed class NFA_GetChildUnitList : NFInstantAction
     /// <summary>The exact classes to keep; all when it is empty.</summary>
     [NFParam] public List<ChildType> containsType = [];
 
-    /// <summary>Object names below the unit, separated by dots or slashes; its buff point without them.</summary>
+    /// <summary>Object names below the unit, separated by dots or slashes; defaults to its buff anchor.</summary>
     [NFParam] public string? findPath;
 
-    /// <summary>The template ids to keep, separated by commas; all without them.</summary>
+    /// <summary>Comma-separated template ids to keep; empty keeps all.</summary>
     [NFParam] public string? findNames;
     [NFWrites<List<NFUnitInfo>>] public string? setToTarget;
 

@@ -25,7 +25,7 @@ public sealed class NFA_GetUnitList : NFInstantAction
     [NFParam] public bool useOrderRule;
     [NFParam] public OrderType defaultOrderType;
 
-    /// <summary>Distances are measured from it; from the node's own unit without it.</summary>
+    /// <summary>The unit that distances are measured from; defaults to the node's own.</summary>
     [NFReads<NFUnitInfo>] public string? defaultOrderCompareUnit;
     [NFParam] public TypeOrderUse typeOrderUse;
 
@@ -130,7 +130,7 @@ public sealed class NFA_GetUnitList : NFInstantAction
             : UnitOrder.Then(ByMeasure(a, b, origin), ByKind(a, b)));
     }
 
-    /// <summary>Equal measures are no tie: where this order goes first, kinds never count.</summary>
+    /// <summary>Never reports a tie, so when this order has priority the kinds are ignored.</summary>
     int ByMeasure(NFUnitInfo a, NFUnitInfo b, NFUnitInfo origin) => defaultOrderType switch
     {
         OrderType.距离_从近到远 => UnitOrder.HeartDistance(a, origin) < UnitOrder.HeartDistance(b, origin) ? 1 : -1,

@@ -12,7 +12,7 @@ public sealed class NFA_GetUnitListWithDis : NFAreaSearchAction
     /// <summary>From the unit to the centre of the search.</summary>
     [NFReads<Vector3>] public string? offset;
 
-    /// <summary>The radius; "attackrange" without it.</summary>
+    /// <summary>The radius; defaults to the property "attackrange".</summary>
     [NFFormula] public string? distanc;
 
     /// <summary>A list to search instead of the sides. Teams and types then don't count.</summary>

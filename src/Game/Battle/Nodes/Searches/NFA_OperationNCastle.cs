@@ -7,7 +7,7 @@ public sealed class NFA_OperationNCastle : NFInstantAction
 
     [NFParam] public OperationType operationType;
 
-    /// <summary>The plug-in; the node's own unit without it.</summary>
+    /// <summary>The plug-in; defaults to the node's own unit.</summary>
     [NFReads<NFUnitInfo>] public string? checkUnit;
 
     /// <summary>In cells, counted along rows and columns from each cell of the node's own part.</summary>

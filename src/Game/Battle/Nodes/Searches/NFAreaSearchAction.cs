@@ -6,7 +6,7 @@ public abstract class NFAreaSearchAction : NFInstantAction
     /// <summary>Monsters count as heroes.</summary>
     public enum UnitType { 召唤物, 英雄, 箭矢, 城堡 }
 
-    /// <summary>As the unit in the middle of the search sees it. The middle side is an opponent too.</summary>
+    /// <summary>Relative to the unit at the centre of the search. The middle side counts as an opponent.</summary>
     public enum UnitTeam { 敌方, 我方 }
 
     [NFParam] public List<UnitTeam> teams = [];

@@ -25,7 +25,7 @@ static class UnitOrder
     /// <summary>The first comparison, and the second where that one is a tie.</summary>
     public static int Then(int first, int second) => first != 0 ? first : second;
 
-    /// <summary>An insertion sort: ties keep their order, and a record that would go last again is left out.</summary>
+    /// <summary>A stable insertion sort. A duplicate record that would be appended is dropped.</summary>
     public static List<NFUnitInfo> Sorted(List<NFUnitInfo> records, Comparison<NFUnitInfo> compare)
     {
         var sorted = new List<NFUnitInfo>(records.Count);

@@ -18,7 +18,7 @@ public sealed class NFA_Shoot : NFActionUseSkillBase
 
     [NFReads<Vector3>] public string? arrowForward;
 
-    /// <summary>Without them those of the skill use, else the attack point and the nearest opponent.</summary>
+    /// <summary>Default to the skill use's positions, else to the attack point and the nearest opponent.</summary>
     [NFReads<Vector3>] public string? startPos, targetPos;
 
     /// <summary>Added to the projectile's "speedrate".</summary>

@@ -20,7 +20,7 @@ public sealed partial class NFA_Shoots
         readonly List<Vector3>? startOffsets, endOffsets;
         readonly List<float>? angles, speeds;
 
-        /// <summary>Projectiles taken in advance, switched off.</summary>
+        /// <summary>Projectiles taken from the pool in advance, still inactive.</summary>
         readonly Queue<NFArrow> ready = [];
 
         Vector3 start, target;

@@ -24,10 +24,10 @@ public sealed partial class NFA_Shoots : NFActionParam
     /// <summary>Takes each projectile from the pool at its shot instead of all at the start.</summary>
     [NFParam] public bool ignoreTemplatePretreatment;
 
-    /// <summary>Without them the attack point and the origin.</summary>
+    /// <summary>Default to the attack point and the world origin.</summary>
     [NFReads<Vector3>] public string? startPos, targetPos;
 
-    /// <summary>Reads the position anew in each step with a shot.</summary>
+    /// <summary>Rereads the position in each step that fires a shot.</summary>
     [NFParam] public bool startPosUpdate, targetPosUpdate;
 
     /// <summary>The number of waves, and of shots in each.</summary>

@@ -10,7 +10,7 @@ public sealed class NFA_SimpleShoot : NFActionSync
 
     [NFParam(NFIDType.Arrow, Needed = true)] public string arrowTemplateId = "";
 
-    /// <summary>A collecter with the skill use, for a start without one.</summary>
+    /// <summary>A collecter that holds the skill use, used when the transition carries none.</summary>
     [NFParam] public string? eventName;
 
     [NFParam] public bool noPlayAnim;

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>What the shooting nodes ask of the unit that shoots.</summary>
+/// <summary>Helpers shared by the shooting nodes.</summary>
 static class Shooter
 {
-    /// <summary>Plays its animation, raised or lowered towards a direction.</summary>
+    /// <summary>Plays the shooter's animation, tilted towards a direction.</summary>
     public static void PlayShot(this NFUnit shooter, string? animation, Vector3 direction)
     {
         var angle = shooter.team?.type switch
@@ -17,7 +17,7 @@ static class Shooter
         shooter.PlayAnim(animation, new(0, 0, -angle), isLoop: false, isStop: false, playSpeed: 1);
     }
 
-    /// <summary>The origin when the side has no opponent.</summary>
+    /// <summary>The world origin when the side has no opponent.</summary>
     public static Vector3 NearestOpponentHeart(this NFTeam? team, Vector3 from) => team?.GetNearOtherTarget(from)?.heart?.Position ?? default;
 
     /// <summary>A projectile in the shooter's skin; null when it can't be made.</summary>

@@ -3,7 +3,7 @@ namespace Keepfall.Game;
 /// <summary>Ends whatever plays on one animation layer. An error is logged and doesn't hold up the tree.</summary>
 public sealed class NFA_ClearAnimLayer : NFInstantAction
 {
-    /// <summary>Without it the node's own unit.</summary>
+    /// <summary>Defaults to the node's own unit.</summary>
     [NFReads<NFUnitInfo>] public string? roleName;
 
     [NFParam] public int animLayer;

@@ -7,7 +7,7 @@ public sealed class NFA_OperationCameraShake : NFInstantAction
 
     [NFParam] public Operation operation;
 
-    /// <summary>The level, the seconds, and the exponent with which it dies away.</summary>
+    /// <summary>The level, the duration in seconds, and the exponent of the fade-out.</summary>
     [NFFormula] public string? shakeLv, shakeTime, shakeAtte;
 
     protected override void Run(object? arg)

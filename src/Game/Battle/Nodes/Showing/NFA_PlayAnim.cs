@@ -15,7 +15,7 @@ public sealed class NFA_PlayAnim : NFInstantAction
 
     [NFParam] public AnimType animType;
 
-    /// <summary>Without it the node's own unit.</summary>
+    /// <summary>Defaults to the node's own unit.</summary>
     [NFReads<NFUnitInfo>] public string? roleName;
 
     /// <summary>The animation, or a collecter with its name.</summary>
@@ -27,7 +27,7 @@ public sealed class NFA_PlayAnim : NFInstantAction
     [NFParam] public bool isLoop, isStop;
     [NFFormula] public string? playSpeed;
 
-    /// <summary>Where the handle of a stay animation is put, and where it is taken from.</summary>
+    /// <summary>Tree values that store and supply the handle of a stay animation.</summary>
     [NFParam] public string? outCloseHandle, inCloseHandle;
 
     string AnimName => tree.collecters.GetValueOrDefault(animAction)?.GetObjVal(noSec: false) as string

@@ -4,7 +4,7 @@ public sealed class NFA_PlaySound : NFInstantAction
 {
     [NFParam] public ZSoundTool.SoundType SoundType = ZSoundTool.SoundType.fight;
 
-    /// <summary>Of several names with commas between them, one is picked at random.</summary>
+    /// <summary>One name, or several separated by commas, of which one is picked at random.</summary>
     [NFParam(NFIDType.Sound)] public string? soundName;
 
     protected override void Run(object? arg) => ZSoundTool.PlaySound(soundName, SoundType);

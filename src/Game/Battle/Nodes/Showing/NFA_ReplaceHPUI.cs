@@ -5,7 +5,7 @@ public sealed class NFA_ReplaceHPUI : NFActionParam
 {
     const int Layer = 99;
 
-    /// <summary>Whose bar, and whose health.</summary>
+    /// <summary>The unit whose bar is used, and the unit whose health it shows.</summary>
     [NFReads<NFUnitInfo>] public string? replaceUnit, bindHPUnit;
 
     public override void MyStart(object? arg)

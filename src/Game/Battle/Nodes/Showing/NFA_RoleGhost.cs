@@ -9,7 +9,7 @@ public sealed class NFA_RoleGhost : NFInstantAction
 
     const float DefaultChangeTime = .3f, DefaultSize = 3;
 
-    /// <summary>Without it the node's own unit.</summary>
+    /// <summary>Defaults to the node's own unit.</summary>
     [NFReads<NFUnitInfo>] public string? targetUnitName;
 
     [NFParam] public OperationType operationType;

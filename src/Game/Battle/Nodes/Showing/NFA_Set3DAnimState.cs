@@ -11,7 +11,7 @@ public sealed class NFA_Set3DAnimState : NFInstantAction
         Float,
     }
 
-    /// <summary>Without it, or once that unit is gone, the node's own unit.</summary>
+    /// <summary>Defaults to the node's own unit, also when the named unit is gone.</summary>
     [NFReads<NFUnitInfo>] public string? unitName;
 
     [NFParam] public AnimType animType;

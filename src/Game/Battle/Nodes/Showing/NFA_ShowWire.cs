@@ -5,7 +5,7 @@ public sealed class NFA_ShowWire : NFInstantAction
 {
     const float Width = .23f, InFront = 5;
 
-    /// <summary>Its own line, if it has one, lends the wire its look.</summary>
+    /// <summary>The start of the wire. If it has a <c>Line</c>, the wire copies that line's look.</summary>
     [NFReads<NFUnitInfo>(Needed = true)] public string selfUnit = "";
 
     [NFReads<NFUnitInfo>(Needed = true)] public string targetUnit = "";
@@ -28,7 +28,7 @@ public sealed class NFA_ShowWire : NFInstantAction
         wire.SetPoints(mirrored ? [from, to] : [to, from]);
     }
 
-    /// <summary>It must not be there in the pooled unit's next life.</summary>
+    /// <summary>Adds a line that is destroyed when the carrier stops, so that it isn't pooled with it.</summary>
     static Line AddWire(NFUnit carrier)
     {
         var wire = carrier.Object.Add<Line>();

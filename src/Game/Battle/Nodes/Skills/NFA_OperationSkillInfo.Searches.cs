@@ -5,7 +5,7 @@ namespace Keepfall.Game;
 /// <summary>The operations that look through a unit's skills.</summary>
 public sealed partial class NFA_OperationSkillInfo
 {
-    /// <summary>Only so many candidates can win a draw: the slots of the skill bar.</summary>
+    /// <summary>Only the first four candidates can be drawn: the slots of the skill bar.</summary>
     const int DrawnSlots = 4;
 
     const int TopQuality = 4;
@@ -40,7 +40,7 @@ public sealed partial class NFA_OperationSkillInfo
         bool Counts(int skillId) => GamePara.GetSkillConfig(skillId).GetVal("category", 0) switch { 3 => !ignoreNormalSkill, 4 => !ignoreBigSkill, _ => true };
     }
 
-    /// <summary>The clients don't draw alike: share the result before acting on it.</summary>
+    /// <summary>Draws a skill slot by weight. The clients draw differently: sync the result before acting on it.</summary>
     int DrawPosition(NFUnit owner)
     {
         var weights = ListOr<float>(inWeights, [1]);

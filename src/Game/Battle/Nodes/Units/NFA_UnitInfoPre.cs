@@ -12,7 +12,7 @@ public sealed class NFA_UnitInfoPre : NFInstantAction
     /// <summary>The id of their row, or the name of a collecter with it.</summary>
     [NFParam] public string? templateID;
 
-    /// <summary>Without it the level of the node's unit.</summary>
+    /// <summary>Defaults to the level of the node's unit.</summary>
     [NFFormula] public string? UnitLevel;
 
     protected override void Run(object? arg)

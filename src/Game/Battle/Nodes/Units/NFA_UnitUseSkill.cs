@@ -7,7 +7,7 @@ public sealed class NFA_UnitUseSkill : NFInstantSyncAction
 {
     [NFParam(NFIDType.Skill)] public int useSkillID;
 
-    /// <summary>Takes the place of the fixed id.</summary>
+    /// <summary>When set, used instead of the fixed id.</summary>
     [NFFormula] public string? useSkillName;
     [NFReads<Vector3>(Needed = true)] public string targetPos = "";
 

@@ -7,11 +7,11 @@ public sealed class NFA_GetTargetUnitPData : NFInstantAction
 
     [NFReads<NFUnitInfo>] public string? targetUnitName;
 
-    /// <summary>The name of the value on that unit.</summary>
+    /// <summary>The name of the value on the target unit.</summary>
     [NFParam] public string pDataName = "";
     [NFWrites<object>] public string? setToName;
 
-    /// <summary>Gets whether a value was stored.</summary>
+    /// <summary>Receives whether a value was copied.</summary>
     [NFWrites<bool>] public string? hasP;
 
     /// <summary>A list or dictionary is copied one level deep instead of shared.</summary>

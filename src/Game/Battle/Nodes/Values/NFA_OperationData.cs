@@ -11,7 +11,7 @@ public sealed class NFA_OperationData : NFInstantAction
     /// <summary>The key in the row.</summary>
     [NFParam(Needed = true)] public string data = "";
 
-    /// <summary>The number on the tree's side.</summary>
+    /// <summary>The tree value to read or write.</summary>
     [NFReads<float>(Needed = true)] public string? collectorValue;
 
     protected override void Run(object? arg)

@@ -5,7 +5,7 @@ public sealed class NFA_OperationTag : NFInstantAction
 {
     public enum OperationType { Add, Remove }
 
-    /// <summary>The node's own unit without it.</summary>
+    /// <summary>Defaults to the node's own unit.</summary>
     [NFReads<NFUnitInfo>] public string? targetUnit;
     [NFParam] public OperationType operationType;
 

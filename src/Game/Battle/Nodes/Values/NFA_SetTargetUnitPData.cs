@@ -6,7 +6,7 @@ public sealed class NFA_SetTargetUnitPData : NFInstantAction
     [NFReads<object>] public string? getFromName;
     [NFReads<NFUnitInfo>] public string? targetUnitName;
 
-    /// <summary>The name of the value on that unit.</summary>
+    /// <summary>The name of the value on the target unit.</summary>
     [NFParam] public string? pDataName;
 
     /// <summary>A list or dictionary is copied one level deep instead of shared.</summary>

@@ -15,7 +15,7 @@ public sealed class NFA_SubList : NFInstantAction
     /// <summary>In order: the first index.</summary>
     [NFFormula] public string? subIndex;
 
-    /// <summary>In order: at the end it goes on from the first index again.</summary>
+    /// <summary>In order: wraps around to the first index at the end of the list.</summary>
     [NFParam] public bool cicle;
 
     /// <summary>At random: once every element has been taken, elements may repeat.</summary>

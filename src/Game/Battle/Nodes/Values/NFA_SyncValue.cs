@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Carries values of the tree from the client that decides for the unit to both.</summary>
+/// <summary>Sends tree values from the unit's owning client to both clients.</summary>
 public sealed class NFA_SyncValue : NFInstantSyncAction
 {
     const string SentPrefix = "NFA_SyncValue_";

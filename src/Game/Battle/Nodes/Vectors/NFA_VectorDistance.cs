@@ -5,7 +5,7 @@ namespace Keepfall.Game;
 /// <summary>Measures the distance between two positions in the plane.</summary>
 public sealed class NFA_VectorDistance : NFInstantAction
 {
-    /// <summary>Vectors of two or three parts.</summary>
+    /// <summary>Each is a <c>Vector2</c> or a <c>Vector3</c>.</summary>
     [NFReads<object>(Needed = true)] public string startPos = "", endPos = "";
     [NFWrites<float>(Needed = true)] public string? distance;
 

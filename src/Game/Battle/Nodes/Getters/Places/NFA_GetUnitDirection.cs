@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Reads an axis of a unit. Once the unit is gone only x is known.</summary>
+/// <summary>Reads an axis of a unit. Once the unit is gone, only the x axis is available.</summary>
 public sealed class NFA_GetUnitDirection : NFInstantAction
 {
     public enum Direction { X正, X负, Y正, Y负, Z正, Z负 }

@@ -3,7 +3,7 @@ namespace Keepfall.Game;
 /// <summary>Reads whether a unit is following a path, and at which of its points it is.</summary>
 public sealed class NFA_GetUnitTransPosState : NFInstantAction
 {
-    /// <summary>The node's own unit without it.</summary>
+    /// <summary>Defaults to the node's own unit.</summary>
     [NFReads<NFUnitInfo>] public string? unitName;
     [NFWrites<bool>] public string? transPosState;
     [NFWrites<int>] public string? transPosIndex;

@@ -86,7 +86,7 @@ public sealed class MyBezierLineStruct : INFSerializable
 
     /// <summary>Samples the path about every <paramref name="posLength"/> world units. The last sample normally lies short of the end.</summary>
     /// <param name="checkOffset">Gives the offsets from sample to sample instead of the positions.</param>
-    /// <param name="repeair">With offsets: a last one leads back to the start.</param>
+    /// <param name="repeair">With offsets: appends one that leads back to the start.</param>
     public List<Vector3> GetPosList(float posLength, bool checkOffset = false, bool repeair = false)
     {
         if (!(posLength > 0)) return [];
@@ -181,7 +181,7 @@ public sealed class MyBezierLineStruct : INFSerializable
     {
         public float X, Y;
 
-        // Seen from the point: towards the one before it and towards the next.
+        // Relative to the point: handle 1 towards the previous point, handle 2 towards the next.
         public float handle1LocalX, handle1LocalY, handle2LocalX, handle2LocalY;
 
         public PointHandleType handleType;

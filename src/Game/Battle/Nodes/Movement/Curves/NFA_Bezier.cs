@@ -16,11 +16,11 @@ public sealed class NFA_Bezier : NFTimedAction
     /// <summary>Lowest height; 0 for none.</summary>
     [NFParam] public float minY;
 
-    /// <summary>The control point's y, in place of all the above.</summary>
+    /// <summary>Sets the control point's y directly, overriding the height settings above.</summary>
     [NFFormula] public string? solidY;
     [NFParam] public Vector2 angleLimit;
 
-    /// <summary>Without it the row's "speed". With it the unit also turns into its direction of flight.</summary>
+    /// <summary>Defaults to the row's "speed". When set, the unit also turns to face its direction of flight.</summary>
     [NFReads<float>] public string? selfSpeed;
 
     /// <summary>Moves the control point back by this share of half the horizontal distance.</summary>

@@ -14,7 +14,7 @@ public sealed class NFA_BezierNew : NFCurveMove
 
     const int Samples = 100;
 
-    /// <summary>Without it the node's own unit.</summary>
+    /// <summary>Defaults to the node's own unit.</summary>
     [NFReads<NFUnitInfo>] public string? targetUnit;
     [NFParam] public bool getForceClearControlForce, getForceClearTargetSpeed;
     [NFParam] public CurveType _CurveType;
@@ -118,7 +118,7 @@ public sealed class NFA_BezierNew : NFCurveMove
         return middle + (up.Y < 0 ? -up : up) * Evaluate(relativeHigh);
     }
 
-    /// <summary>The samples stop one part short of the end; past the end, the way goes on from the true end point.</summary>
+    /// <summary>The samples stop one interval short of the end; past the end, the path continues from the true end point.</summary>
     Vector3 GetPos(float t) => _CurveFlyType == CurveFlyType.基于曲线 ? CurveAt(t) : t > 1 ? path.At(t) + (points[^1] - path.Last) : path.At(t);
 
     /// <summary>The sum of the control points, weighted by the Bernstein polynomials.</summary>

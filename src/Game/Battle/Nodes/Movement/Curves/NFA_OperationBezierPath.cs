@@ -32,7 +32,7 @@ public sealed class NFA_OperationBezierPath : NFInstantAction
     [NFParam] public bool randomStart;
     [NFReads<int>] public string? randomNum;
 
-    /// <summary>A last offset leads back to the start.</summary>
+    /// <summary>Appends an offset that leads back to the start.</summary>
     [NFParam] public bool repeair;
 
     /// <summary>Positive speeds up along the path, negative slows down.</summary>

@@ -12,7 +12,7 @@ public sealed class NFA_SolidCurveMove : NFCurveMove
 
     const float SampleDistance = .03f;
 
-    /// <summary>Without it the node's own unit.</summary>
+    /// <summary>Defaults to the node's own unit.</summary>
     [NFReads<NFUnitInfo>] public string? targetUntiName;
     [NFReads<MyBezierLineStruct>(Needed = true)] public string? bezierData;
     [NFParam] public MoveType _moveType;
@@ -24,7 +24,7 @@ public sealed class NFA_SolidCurveMove : NFCurveMove
     readonly SampledPath path = new();
     Vector3 start, moveForward, round;
 
-    /// <summary>The fraction before the last advance, while the step of a hand-over to gravity is being sat out.</summary>
+    /// <summary>The fraction before the last advance; set while the move skips the step in which gravity takes over.</summary>
     float? pendingFrom;
 
     bool Once => _moveType == MoveType.执行一次;

@@ -8,7 +8,7 @@ public abstract class NFCurveMove : NFTimedAction
     /// <summary>The fraction of the move at which the unit is handed back to gravity.</summary>
     protected const float HandOverAt = .98f;
 
-    /// <summary>Without it the moved unit's position.</summary>
+    /// <summary>Defaults to the moved unit's position.</summary>
     [NFReads<Vector3>] public string? startPos;
     [NFReads<Vector3>(Needed = true)] public string? endPos;
 
@@ -22,7 +22,7 @@ public abstract class NFCurveMove : NFTimedAction
     /// <summary>An impulse that switches gravity on ends the move.</summary>
     [NFParam] public bool getForceStop;
 
-    /// <summary>Whether such an impulse has ended it. The value is made if the tree has none.</summary>
+    /// <summary>Receives whether such an impulse ended the move. The value is created if the tree has none.</summary>
     [NFParam] public string? outForceStop;
 
     /// <summary>Steep parts are faster: time runs 1 + min(slope x A, B) times as fast.</summary>

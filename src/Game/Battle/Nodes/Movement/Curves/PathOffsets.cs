@@ -5,7 +5,7 @@ namespace Keepfall.Game;
 /// <summary>Turns paths into lists of offsets, one for each step. The first offset is zero.</summary>
 public static class PathOffsets
 {
-    /// <summary>The decoded texts. Their lists are shared: nobody may change them.</summary>
+    /// <summary>Cache of decoded texts. The lists are shared and must not be modified.</summary>
     static readonly Dictionary<(string Text, float Step), List<Vector3>> hashData = [];
 
     static PathOffsets() => World.OnReset(hashData.Clear);
@@ -34,7 +34,7 @@ public static class PathOffsets
         Vector3 Point(int index) => new(numbers.AsSpan(3 * index));
     }
 
-    /// <summary>The same way in as many steps, speeding up for a positive easing and slowing down for a negative one.</summary>
+    /// <summary>The same path in as many steps, speeding up for a positive easing and slowing down for a negative one.</summary>
     public static List<Vector3> Eased(List<Vector3> positions, float easing)
     {
         var last = positions.Count - 1;

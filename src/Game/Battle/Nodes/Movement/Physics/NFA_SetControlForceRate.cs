@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Takes away some of a unit's control over its speed; it comes back by itself.</summary>
+/// <summary>Lowers a unit's control-force rate, which then recovers by itself.</summary>
 public sealed class NFA_SetControlForceRate : NFMotionAction
 {
     [NFReads<NFUnitInfo>] public string? opUnit;
@@ -8,7 +8,7 @@ public sealed class NFA_SetControlForceRate : NFMotionAction
     /// <summary>The share that is left, 0 to 1.</summary>
     [NFParam] public float forceValue;
 
-    /// <summary>Takes the place of the fixed value.</summary>
+    /// <summary>When set, used instead of the fixed value.</summary>
     [NFReads<float>] public string? forceValueName;
 
     protected override NFUnit? Target => WithBody(UnitAt(opUnit));

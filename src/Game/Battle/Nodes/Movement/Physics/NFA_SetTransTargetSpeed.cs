@@ -11,7 +11,7 @@ public sealed class NFA_SetTransTargetSpeed : NFInstantSyncAction
     [NFReads<Vector3>(Needed = true)] public string? scalar;
     [NFFormula(Needed = true)] public string? speedValue;
 
-    /// <summary>That part stays as it is.</summary>
+    /// <summary>Leaves that component of the target speed unchanged.</summary>
     [NFParam] public bool ignoreX, ignoreY;
 
     protected override void DeclareKeys()

@@ -7,7 +7,7 @@ public sealed class NFA_SetUnitControleForce : NFMotionAction
 {
     [NFParam] public Vector2 forceValue;
 
-    /// <summary>Takes the place of the fixed value.</summary>
+    /// <summary>When set, used instead of the fixed value.</summary>
     [NFReads<Vector2>] public string? forceValueName;
 
     protected override NFUnit? Target => WithBody(unit);

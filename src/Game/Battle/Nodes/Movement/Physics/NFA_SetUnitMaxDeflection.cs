@@ -6,7 +6,7 @@ public sealed class NFA_SetUnitMaxDeflection : NFMotionAction
     /// <summary>Degrees, 0 to 180.</summary>
     [NFParam] public float maxDeflection;
 
-    /// <summary>Takes the place of the fixed value.</summary>
+    /// <summary>When set, used instead of the fixed value.</summary>
     [NFReads<float>] public string? maxDeflectionName;
 
     protected override NFUnit? Target => WithBody(unit);

@@ -12,6 +12,6 @@ public abstract class NFMotionAction : NFInstantAction
         if (Target?.trans is { } motion) Apply(motion);
     }
 
-    /// <summary>For nodes to which a unit without a body is an error in the tree.</summary>
+    /// <summary>Throws when the unit has no collider.</summary>
     protected static NFUnit? WithBody(NFUnit? target) => target is null or NFColliderUnit ? target : throw new QelException("单位不受力");
 }

@@ -9,7 +9,7 @@ public sealed class NFA_ChangeUnitPos : NFInstantSyncAction
 
     [NFReads<NFUnitInfo>(Needed = true)] public string? opUnit;
 
-    /// <summary>Without it the unit stays where it is.</summary>
+    /// <summary>Defaults to the unit's current position.</summary>
     [NFReads<Vector3>] public string? forcePos;
     [NFParam] public Forward forward;
 

@@ -8,7 +8,7 @@ public sealed class NFA_GetPath : NFInstantAction
     /// <summary>Names separated by dots or slashes, or the name of a collecter with such a text.</summary>
     [NFParam] public string addPath = "";
 
-    /// <summary>Gets the last object of the chain; nothing when the unit is gone.</summary>
+    /// <summary>Receives the last object of the chain; null when the unit is gone.</summary>
     [NFWrites<Transform>(Needed = true)] public string? trans;
 
     protected override void Run(object? arg)

@@ -1,11 +1,11 @@
 namespace Keepfall.Game;
 
-/// <summary>Hangs one unit on another, so that it moves along.</summary>
+/// <summary>Parents one unit to another, so that it moves along.</summary>
 public sealed class NFA_UnitAddCreatorTrans : NFInstantSyncAction
 {
     [NFReads<NFUnitInfo>(Needed = true)] public string? sunUnit, fatherUnit;
 
-    /// <summary>It stays where it is instead of going to the other's origin.</summary>
+    /// <summary>Keeps the child's world position instead of moving it to the parent's origin.</summary>
     [NFParam] public bool dontChangeLocalPosition;
 
     protected override void DeclareKeys()
@@ -20,7 +20,7 @@ public sealed class NFA_UnitAddCreatorTrans : NFInstantSyncAction
         child.Object.SetParent(father.Object, keepWorld: true);
         if (!dontChangeLocalPosition) child.Transform.LocalPosition = default;
 
-        // Or it would go into the pool with the other, and come out again on a stranger.
+        // Detach when the parent stops, or the child would be pooled with it and reappear on another unit.
         father.Life.OnEitherEnd(child.Life, () =>
         {
             if (child is { Active: true, Destroyed: false } && child.Object.Parent == father.Object) child.Object.SetParent(NFFight.current?.Object, keepWorld: true);

@@ -3,7 +3,7 @@ namespace Keepfall.Game;
 /// <summary>Hides a unit or shows it again.</summary>
 public sealed class NFA_UnitHiddenState : NFInstantAction
 {
-    /// <summary>Without it the node's own unit.</summary>
+    /// <summary>Defaults to the node's own unit.</summary>
     [NFReads<NFUnitInfo>] public string? unitName;
 
     /// <summary>True hides.</summary>

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Adjusts a part of a unit's template two frames after each start of the unit, when its other components have had their say.</summary>
+/// <summary>Adjusts a part of a unit's template two frames after each start of the unit, after the other components have run.</summary>
 public abstract class UnitPartAdjuster : Component
 {
     protected abstract void Adjust(NFUnit unit);

@@ -16,7 +16,7 @@ public sealed class NFA_OperationFindWay : NFActionParam
 
     [NFParam] public OperationType operationType;
 
-    /// <summary>Who walks; for a check only its side counts.</summary>
+    /// <summary>The unit that walks; a check uses only its side.</summary>
     [NFReads<NFUnitInfo>] public string? unitName;
     [NFReads<Vector3>] public string? moveFromPos, moveToPos;
     [NFFormula] public string? jumpSpeed, gravity, speed;

@@ -8,7 +8,7 @@ namespace Keepfall.Game;
 /// </summary>
 public sealed class NFA_GetFollowMouseClickPos : NFTimedAction
 {
-    /// <summary>This near the point the unit rests.</summary>
+    /// <summary>The unit stops within this distance of the point.</summary>
     const float Arrived = .1f;
 
     [NFReads<Vector3>(Needed = true)] public string? mouseClickPos;

@@ -11,7 +11,7 @@ public sealed class NFA_LineMove : NFTimedAction
     /// <summary>A homing unit that may not turn back gives up a target that is less than this far ahead.</summary>
     const float MinLead = .5f;
 
-    /// <summary>Without it the node's own unit.</summary>
+    /// <summary>Defaults to the node's own unit.</summary>
     [NFReads<NFUnitInfo>] public string? opUnit;
     [NFParam] public MoveDic moveDic;
     [NFFormula] public string? speed;
@@ -23,7 +23,7 @@ public sealed class NFA_LineMove : NFTimedAction
     /// <summary>While true, the unit and its flight time stand still.</summary>
     [NFReads<bool>] public string? stop;
 
-    /// <summary>While true, that part of the speed is zero.</summary>
+    /// <summary>While true, that component of the speed is zero.</summary>
     [NFReads<bool>] public string? stopX, stopY;
 
     /// <summary>The homing target: this unit, else the position, else the first opposing hero.</summary>
@@ -33,7 +33,7 @@ public sealed class NFA_LineMove : NFTimedAction
     /// <summary>Homing may lead back toward its own side.</summary>
     [NFParam] public bool canHuiTou;
 
-    /// <summary>Seconds in which it flies toward the opposing side first.</summary>
+    /// <summary>Seconds for which it first flies toward the opposing side.</summary>
     [NFFormula] public string? delayTime;
 
     Held<NFUnit> moved;

@@ -8,7 +8,7 @@ public sealed class NFA_SinCircle : NFPeriodicMove
     /// <summary>Steers from where the unit is to the wave, or only parallel to the wave.</summary>
     public enum CalculateType { Normal, Lerp }
 
-    /// <summary>The speed from which the ramp starts, and the least acceleration that counts as one.</summary>
+    /// <summary>The ramp's start speed, and the smallest acceleration that enables the ramp.</summary>
     const float Crawl = .01f;
 
     /// <summary>The wave starts here and runs toward the end point, and past it.</summary>
@@ -20,7 +20,7 @@ public sealed class NFA_SinCircle : NFPeriodicMove
     /// <summary>The phase at the start, in radians.</summary>
     [NFFormula] public string? offset;
 
-    /// <summary>While true, that part of the speed is zero.</summary>
+    /// <summary>While true, that component of the speed is zero.</summary>
     [NFReads<bool>] public string? stopX, stopY;
 
     /// <summary>Under <see cref="stopX"/> it keeps its horizontal speed instead.</summary>
@@ -55,7 +55,7 @@ public sealed class NFA_SinCircle : NFPeriodicMove
     {
         start = Read<Vector3>(startpos);
         forward = (Read<Vector3>(endpos) - start).Unit();
-        // On the upper side whichever way it travels.
+        // The amplitude points upward whichever way the unit travels.
         across = new Vector3(0, Read<float>(rateW), 0).Rotate(-VectorTool.GetAngle(forward.SetY(0), forward), Vector3.UnitZ);
         if (Speed < 0) forward = -forward;
         waveLength = Read<float>(rateLen);

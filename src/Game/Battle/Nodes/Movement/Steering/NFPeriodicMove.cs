@@ -6,7 +6,7 @@ public abstract class NFPeriodicMove : NFTimedAction
     /// <summary>The unit stands still while this is true.</summary>
     [NFReads<bool>] public string? stop;
 
-    /// <summary>Steers every so many steps; below 2 in each.</summary>
+    /// <summary>Steps between two steering updates; below 2 it steers in every step.</summary>
     [NFParam] public int setSpeedFrameCount;
 
     int steps;

@@ -8,7 +8,7 @@ public sealed class NFA_GetEffect : NFEffectAction
     /// <summary>One effect, or a group.</summary>
     public enum AngleType { 常规, 左右分散 }
 
-    /// <summary>Without it the position of the node's unit.</summary>
+    /// <summary>Defaults to the position of the node's unit.</summary>
     [NFReads<Vector3>] public string? createPos;
 
     [NFReads<NFUnitInfo>] public string? parentUnit;

@@ -5,7 +5,7 @@ namespace Keepfall.Game;
 /// <summary>Creates an effect at the origin of a transform.</summary>
 public sealed class NFA_GetEffect2 : NFEffectAction
 {
-    /// <summary>Without it the fight itself.</summary>
+    /// <summary>Defaults to the fight's transform.</summary>
     [NFReads<Transform>] public string? parentTranspath;
 
     [NFParam] public bool reInitLocalEularAngle;

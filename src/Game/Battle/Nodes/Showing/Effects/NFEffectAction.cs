@@ -7,16 +7,16 @@ public abstract class NFEffectAction : NFInstantAction
 {
     [NFParam(NFIDType.Effect, Needed = true)] public string effectTemplateName = "";
 
-    /// <summary>Receives the effect, or nothing when there is none of that name.</summary>
+    /// <summary>Receives the effect; null when there is none of that name.</summary>
     [NFWrites<FightEffect>] public string? effectObj;
 
     /// <summary>A direction for one of the effect's axes; only the first that is given counts.</summary>
     [NFReads<Vector3>] public string? effectRight, effectUp, effectForward;
 
-    /// <summary>Accepted from older definitions; the effect manager doesn't look for twins.</summary>
+    /// <summary>Accepted from older definitions; it has no effect.</summary>
     [NFParam] public bool checkSame;
 
-    /// <summary>In the unit's skin and turned as the parameters say. Start it again once it is placed.</summary>
+    /// <summary>Creates the effect in the unit's skin, rotated by the parameters. Restart it once it is positioned.</summary>
     /// <param name="parent">Null for the fight.</param>
     protected FightEffect? Create(string name, Vector3 position, Transform? parent)
     {
