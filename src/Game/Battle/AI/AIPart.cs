@@ -80,10 +80,10 @@ public abstract class AIPart : Component
     /// <summary>Whole fixed steps in a time, rounded down.</summary>
     protected static int StepsIn(float seconds) => (int)(seconds / QelFixedUpdateManager.deltaTime);
 
-    /// <summary>A wait of one fixed step or more.</summary>
+    /// <summary>A yield instruction that waits for one or more fixed steps.</summary>
     protected static object Steps(int count) => QelWaitTime.Wait((count - .5f) * QelFixedUpdateManager.deltaTime);
 
-    /// <summary>The waits of a pause, which may be none at all.</summary>
+    /// <summary>The yield instructions for a pause; none when it is shorter than a step.</summary>
     /// <param name="until">Asked before each step; true ends the pause early.</param>
     protected static IEnumerable<object?> Pause(float seconds, Func<bool>? until = null)
     {

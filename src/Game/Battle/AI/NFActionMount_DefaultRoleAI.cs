@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Gives a computer-run hero the player that the match type and its formation's "AI_Type" ask for.</summary>
+/// <summary>Adds to a computer-run hero the AI that the match type and its formation's "AI_Type" ask for.</summary>
 public sealed class NFActionMount_DefaultRoleAI : Component
 {
     /// <summary>Hands a hero to the computer player of the running mode.</summary>
@@ -19,7 +19,7 @@ public sealed class NFActionMount_DefaultRoleAI : Component
         hero.Object.GetOrAdd<BombBallAI>();
     }
 
-    /// <param name="isMain">This client decides for the hero; on the others the relayed events move it.</param>
+    /// <param name="isMain">This client owns the hero; on the others the relayed events move it.</param>
     public void MyStart(bool isMain, FightDataStruct.FormationData formation)
     {
         if (isMain) StartRoutine(NextFrame());
@@ -32,7 +32,7 @@ public sealed class NFActionMount_DefaultRoleAI : Component
         }
     }
 
-    /// <summary>Adds the player, which starts by itself. Any other type leaves the hero standing.</summary>
+    /// <summary>Adds the AI component, which starts by itself. Any other type leaves the hero standing.</summary>
     public void StartAI(FightDataStruct.FormationData formation) => _ = formation.AI_Type switch
     {
         _ when ZUserData.instance?.matchType == GamePara.FIGHT_TYPE_DEADBALL => Object.GetOrAdd<BombBallAI>(),

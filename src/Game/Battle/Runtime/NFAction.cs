@@ -52,7 +52,8 @@ public abstract partial class NFAction : NFRunAble, ISetParams
         base.Init();
         nextTransitions.Clear();
         childTreeNode = null;
-        (this.unit, this.tree) = (unit, tree!);
+        this.unit = unit;
+        this.tree = tree!;
         if (info is not null && this.info is null)
         {
             this.info = info;

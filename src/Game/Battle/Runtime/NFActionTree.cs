@@ -47,7 +47,8 @@ public partial class NFActionTree : NFAction, IHasCollecter
     public void Init(NFUnit unit, NFTreeInfo info, NFActionTree? tree)
     {
         base.Init(unit, null, tree);
-        (this.info, name) = (info, info.name);
+        this.info = info;
+        name = info.name;
         position.Clear();
         actions.Clear();
         transitions.Clear();

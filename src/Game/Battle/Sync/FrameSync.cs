@@ -41,7 +41,7 @@ public sealed class FrameSync : QelSingleton<FrameSync>
 
     public event QelEvent<FrameSync>? OnFrameSyncDestory;
 
-    /// <summary>A frame has arrived since the start.</summary>
+    /// <summary>True once the first frame has arrived.</summary>
     public bool beginRec { get; private set; }
 
     public int syncFramesCount => syncFrames.Count;
@@ -86,7 +86,11 @@ public sealed class FrameSync : QelSingleton<FrameSync>
             return;
         }
         if (reconnect is { KeepWaiting: true }) return;
-        if (reconnect is not null) (reconnect, lastRec) = (null, now);
+        if (reconnect is not null)
+        {
+            reconnect = null;
+            lastRec = now;
+        }
         if (!blnStart) return;
 
         if (beginRec && now - lastRec > SYNC_TIMEOUT && NFFightSync.current is { standalone: false } && ZUserData.instance is not { isAllEnemyIsAI: true })

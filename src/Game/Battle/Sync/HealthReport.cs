@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A unit's health as its deciding client has it.</summary>
+/// <summary>A unit's health as reported by its owning client.</summary>
 /// <param name="Stars">Stars lost; 0 for anything but a hero.</param>
 /// <param name="Hits">How many relayed hits it includes.</param>
 public readonly record struct HealthReport(float Hp, float MaxHp, int Stars, int Hits)

@@ -8,12 +8,12 @@ public sealed class NFCollect : QelSingleton<NFCollect>
     /// <summary>Seconds between two reports.</summary>
     const float Interval = 10;
 
-    // Both since the last answered report.
+    // Both count from the last answered report.
     int bigSkillNum, spendCost;
     bool sendOver;
     NFRole? role, otherRole;
 
-    /// <summary>Reports in the next frame.</summary>
+    /// <summary>Set to send a report in the next frame.</summary>
     [RunTime] public bool needUpdate;
 
     public static NFCollect? Instance => current;

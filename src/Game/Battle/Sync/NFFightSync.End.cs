@@ -19,7 +19,7 @@ public sealed partial class NFFightSync
     /// <summary>Seconds without an event after which the other client isn't waited for.</summary>
     const float LongestSilence = 15;
 
-    /// <summary>Steps without a new event after which nothing more is expected to come of the last hits.</summary>
+    /// <summary>Steps without a new event after which the last hits count as settled.</summary>
     const int QuietSteps = 3;
 
     Hashtable? verdict;
@@ -30,7 +30,7 @@ public sealed partial class NFFightSync
     /// <summary>The verdict has come, and the fight only waits for the last events.</summary>
     public bool IsEnding => verdict is not null;
 
-    /// <summary>Whether a value is the last event that its client sends.</summary>
+    /// <summary>Whether a value is the final event that a client sends.</summary>
     public static bool IsLast(object? value) => value is Hashtable ht && ht[K_EventType] is EVENT_TYPE_LAST;
 
     /// <summary>Ends the fight with the server's verdict, as soon as both clients have the same events.</summary>
@@ -44,7 +44,8 @@ public sealed partial class NFFightSync
         }
         else if (verdict is null)
         {
-            (verdict, verdictTime) = (result, Time.UnscaledNow);
+            verdict = result;
+            verdictTime = Time.UnscaledNow;
             StartRoutine(CeaseTask());
         }
     }

@@ -3,8 +3,8 @@ using System.Collections;
 namespace Keepfall.Game;
 
 /// <summary>
-/// Keeps health alike on all clients. Each applies the same hits, but its own before the other's, and what a hit does depends on the order:
-/// a heal stops at the maximum, a shield begins or ends in between. So a unit's deciding client reports the health that it got, and that holds.
+/// Keeps health equal on all clients. Each applies the same hits, but its own before the other's, and the order matters: a heal stops at the maximum,
+/// a shield begins or ends in between. So a unit's owning client reports the health it arrived at, and the others adopt it.
 /// </summary>
 public sealed partial class NFFightSync
 {
@@ -45,11 +45,11 @@ public sealed partial class NFFightSync
         if (HealthReport.Read(ht[K_Data]) is not { } report) throw new InvalidDataException("It is no health report.");
         if (!OnlyLooksOn && record.clientId == fight.clientId)
         {
-            // The other client took the unit over while this one was cut off. The owner's health holds: have it reported again.
+            // The other client took the unit over while this one was cut off. The owner's health wins, so force a new report.
             record.reportedHealth = default(HealthReport);
             return true;
         }
-        // A dead hero's record has let go of its unit.
+        // A dead hero's record no longer references its unit.
         if ((record.unit.Live() as NFHarmableUnit ?? fight.allRoles.Find(hero => hero.id == record.id)) is not { } unit) return true;
         (unit as NFRole)?.HpStarChange(report.Stars, trriggerEffect: true);
         // Hits of this client are still on their way there; the report that includes them will follow.

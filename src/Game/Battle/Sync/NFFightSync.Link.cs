@@ -16,7 +16,7 @@ public sealed partial class NFFightSync
     /// <summary>This client's events that the server may not have, by rising sync id.</summary>
     readonly List<Hashtable> unconfirmed = [];
 
-    /// <summary>New events are kept back, so that they reach the server behind those that were lost.</summary>
+    /// <summary>While true, new events are held back, so that they reach the server after the resent ones.</summary>
     [RunTime] public bool isRejoining;
 
     /// <summary>The sync id of the last event from the other client; 0 before the first.</summary>
@@ -35,7 +35,7 @@ public sealed partial class NFFightSync
 
     public bool HasReceived(Hashtable ht) => ht[K_SyncId] is int id && hasSyncIds.Contains(id);
 
-    /// <summary>Sends the own events that came after the last one the server has. Gives their number.</summary>
+    /// <summary>Resends this client's events after the last one that the server has. Returns their number.</summary>
     public int Resend(List<Hashtable> onServer)
     {
         var fight = NFFight.current!;

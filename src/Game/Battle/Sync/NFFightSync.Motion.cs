@@ -21,7 +21,7 @@ public sealed partial class NFFightSync
 
     void TransSync()
     {
-        // Backwards: asking for its role can make a component leave the list.
+        // Backwards: reading a component's type can remove it from the list.
         for (var i = updateNFTransformHS.Count - 1; i >= 0; i--)
         {
             var trans = updateNFTransformHS[i];

@@ -3,12 +3,12 @@ using System.Collections;
 namespace Keepfall.Game;
 
 /// <summary>
-/// The events that start synchronised nodes. After a delay on the line many come at once, and each would make its tree jump over the nodes
-/// before it. So a tree first gets the chance to come as far by itself.
+/// The events that start synchronised nodes. After network lag many arrive at once, and each would make its tree skip the nodes before it. So a
+/// packet first waits for the local tree to reach its node.
 /// </summary>
 public sealed partial class NFFightSync
 {
-    /// <summary>Steps that a packet waits for this client to come as far as its sender.</summary>
+    /// <summary>The most steps that a packet waits for the local tree to catch up with the sender's.</summary>
     const int LongestWaitForTree = 25;
 
     static bool Action(Hashtable ht, int waited)
@@ -37,7 +37,7 @@ public sealed partial class NFFightSync
 
     static NFActionTree? TreeOf(NFUnitInfo info, Hashtable ht) => info.unit.Live()?.actionTrees.ElementAtOrDefault(ht.GetVal<int>(K_TreeIndex));
 
-    /// <summary>Whether one of the first so many waiting events starts a node of the same unit, as this one does.</summary>
+    /// <summary>Whether one of the first <paramref name="count"/> waiting events also starts a node of this event's unit.</summary>
     bool WaitsBehind(Hashtable ht, int count)
     {
         // The latest first: a unit's events come in runs.

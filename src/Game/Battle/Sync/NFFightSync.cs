@@ -3,20 +3,20 @@ using System.Collections;
 namespace Keepfall.Game;
 
 /// <summary>
-/// Carries the events of a fight between the two clients. After each step the new ones leave together. A client applies its own events like
-/// those of the other, one frame after it made them.
+/// Relays the events of a fight between the two clients. New events are sent as one batch after each step. A client applies its own events like the
+/// other's, one frame after it created them.
 /// </summary>
 public sealed partial class NFFightSync : QelSingleton<NFFightSync>
 {
-    // The keys of an event. What it is about:
+    // Keys of an event's subject and payload.
     const byte K_UnitId = 1, K_ClientId = 3, K_EventType = 10, K_TreeIndex = 11, K_ActionId = 13;
     public const byte K_Data = 14;
-    // And what all have: its number, who sent it and when.
+    // Keys that every event has: sync id, sender and fight time.
     const byte K_SyncId = 16, K_Client_Send = 18, K_Time = 200;
 
     const byte EVENT_TYPE_ACTION = 1, EVENT_TYPE_HARM = 3, EVENT_TYPE_DESTROY = 4, EVENT_TYPE_ADDBUFF = 9, EVENT_TYPE_DESTROY2 = 12;
 
-    /// <summary>After so many seconds without the other client this one decides for all units.</summary>
+    /// <summary>Seconds of silence from the other client after which this one takes over all units.</summary>
     const float OTHER_OUTLINE = 10;
 
     const int IdsOfClient = 100000000;
@@ -37,11 +37,11 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
     /// <summary>The recording of this fight, if it is recorded.</summary>
     [RunTime] public NFFightSave? fightSave;
 
-    /// <summary>Never while this client is the one that is cut off: both would decide for all units.</summary>
+    /// <summary>The other client has timed out. Never true while this client is the one that is cut off, or both would own all units.</summary>
     public static bool OtherIsSilent =>
         QelFixedUpdateManager.time - lastRecOtherData > OTHER_OUTLINE && current is not ({ isRejoining: true } or { IsEnding: true });
 
-    /// <summary>Who watches, replays or catches up makes no events.</summary>
+    /// <summary>True while watching, replaying or catching up; no events are created then.</summary>
     static bool OnlyLooksOn => ZUserData.instance is { isWatch: true } or { isReplay: true } or { isQuickly: true };
 
     /// <summary>No other client takes part.</summary>
@@ -79,7 +79,7 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
     /// <summary>Destroys a unit on both clients, once.</summary>
     public void AddDestroySync(NFDestroyEvent? msg) => SendDestroy(msg, EVENT_TYPE_DESTROY);
 
-    /// <summary>The same, and a projectile doesn't wait for the other client to agree.</summary>
+    /// <summary>As <see cref="AddDestroySync"/>, but a projectile skips the destroy handshake.</summary>
     public void AddDestorySync2(NFDestroyEvent? msg) => SendDestroy(msg, EVENT_TYPE_DESTROY2);
 
     /// <summary>Applies a hit on both clients.</summary>
@@ -117,7 +117,7 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
                 if (!isOwn && !OnlyLooksOn) Log.Warning("拦截重复消息:" + syncId);
                 continue;
             }
-            // After a restart, new ids go on behind those of the earlier run.
+            // After a restart, new ids continue after those of the earlier run.
             if (isOwn) actionSyncIds = Math.Max(actionSyncIds, syncId % IdsOfClient);
             else LastSeen = syncId;
             fightSave?.SaveData(ht);
@@ -185,7 +185,7 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
     }
 
     /// <summary>False when its unit isn't known yet.</summary>
-    /// <param name="waited">Steps since it came.</param>
+    /// <param name="waited">Steps since the event arrived.</param>
     bool HandleEventData(Hashtable ht, int waited)
     {
         try

@@ -38,7 +38,11 @@ public class NFClassInfo : NFBaseInfo
     {
         var info = WriteClass();
         info["name"] = name;
-        if (concern) (info["concern"], info["concernName"]) = (true, concernName);
+        if (concern)
+        {
+            info["concern"] = true;
+            info["concernName"] = concernName;
+        }
         return info;
     }
 

@@ -20,7 +20,9 @@ public abstract class NFCondition : NFInitAble, ISetParams
     public virtual void Init(NFUnit unit, NFActionTree tree, NFClassInfo info)
     {
         base.Init();
-        (this.unit, nfActionTree, name) = (unit, tree, info.name ?? "");
+        this.unit = unit;
+        nfActionTree = tree;
+        name = info.name ?? "";
         if (this.info is not null) return;
         this.info = info;
         NFExt.SetParams(this, info);

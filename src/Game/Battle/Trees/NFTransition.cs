@@ -65,7 +65,10 @@ public class NFTransition : NFRunAble, ISetParams
     {
         base.Init();
         Active = false;
-        (this.start, this.end, this.unit, this.tree) = (start, end, unit, tree);
+        this.start = start;
+        this.end = end;
+        this.unit = unit;
+        this.tree = tree;
         if (this.info is null) Configure(info);
         if (logicalExpre.Contains(IS_COMPLETE)) start.OnMyStop += onActionStop;
     }

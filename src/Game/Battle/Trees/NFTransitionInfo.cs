@@ -30,7 +30,9 @@ public class NFTransitionInfo : NFBaseInfo
     {
         var info = WriteClass();
         info["class"] = className ?? "";
-        (info["startid"], info["endid"], info["checkrate"]) = (startid, endid, checkrate);
+        info["startid"] = startid;
+        info["endid"] = endid;
+        info["checkrate"] = checkrate;
         info["logicalexpre"] = logicalexpre.IsNullOrEmpty() ? NFTransition.IS_COMPLETE : logicalexpre;
         return info;
     }

@@ -59,7 +59,8 @@ public partial class NFUnit
     public virtual void MyDestroy(NFDestroyEvent? msg)
     {
         if (ending || !Active) return;
-        (ending, tempDesEvent) = (true, msg);
+        ending = true;
+        tempDesEvent = msg;
         GetInfo()!.sendDestroyed = true;
         mainTask?.Stop();
         Life.Run(Runner, MyDestroyTask(msg));
@@ -112,11 +113,17 @@ public partial class NFUnit
             Object.Active = false;
         }
         // The record keeps the unit's final values.
-        if (isSelf && uInfo is { } record) (record.collecters, record.unit, posInfos) = (collecters, null, new());
+        if (isSelf && uInfo is { } record)
+        {
+            record.collecters = collecters;
+            record.unit = null;
+            posInfos = new();
+        }
         info.Release();
         secVals.Clear();
         var msg = tempDesEvent;
-        (ending, tempDesEvent) = (false, null);
+        ending = false;
+        tempDesEvent = null;
         // Last, because a handler may reuse the unit.
         if (isSelf) gone?.Invoke(msg);
     }

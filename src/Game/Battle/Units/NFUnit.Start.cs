@@ -27,7 +27,9 @@ public partial class NFUnit
         OnAttack = null;
         OnShowSliderUIChanged = null;
         OnStopLogicChanged = null;
-        (_showSliderUI, showStorage, states) = (true, false, 0);
+        _showSliderUI = true;
+        showStorage = false;
+        states = 0;
         StopEffects();
 
         baseInfo = info;
@@ -38,7 +40,8 @@ public partial class NFUnit
         templateId = info.GetVal<string>("id");
         tags = NFTag.Create(info.GetVal("tags", ""));
         extInfo ??= ExtensionOf(info);
-        (effects, sounds) = (extInfo.effects, extInfo.sounds);
+        effects = extInfo.effects;
+        sounds = extInfo.sounds;
         if (!templateId.IsNullOrEmpty()) nFLvUpInfo ??= GamePara.GetNFLvUpInfo(templateId, NFFight.IsPve && !info.GetVal("isMonster", false));
 
         try
@@ -69,9 +72,16 @@ public partial class NFUnit
     {
         if (Active) return;
         base.MyStart();
-        (this.clientId, this.id, this.createUnitParam, this.creater) = (clientId, id, createUnitParam, creater);
-        (unitLevel, quality, _team) = (createUnitParam.createLevel, createUnitParam.createQuality, team);
-        (createTime, ending, tempDesEvent) = (QelFixedUpdateManager.time, false, null);
+        this.clientId = clientId;
+        this.id = id;
+        this.createUnitParam = createUnitParam;
+        this.creater = creater;
+        unitLevel = createUnitParam.createLevel;
+        quality = createUnitParam.createQuality;
+        _team = team;
+        createTime = QelFixedUpdateManager.time;
+        ending = false;
+        tempDesEvent = null;
         createrRole = creater?.type == typeof(NFRole) ? creater : creater?.createrRole;
         createrBase = creater?.createrBase ?? creater;
 

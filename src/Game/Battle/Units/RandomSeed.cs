@@ -26,7 +26,9 @@ public sealed class RandomSeed
     /// <summary>Reseeds and forgets all draws.</summary>
     public void Init(int seed, int min, int max)
     {
-        (this.seed, this.min, this.max) = (seed, min, max);
+        this.seed = seed;
+        this.min = min;
+        this.max = max;
         random = new(seed);
         rangeList.Clear();
     }

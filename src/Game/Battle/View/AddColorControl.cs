@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Tints, fades and flashes all pictures of a unit at once. They share one material of the unit's own for that.</summary>
+/// <summary>Tints, fades and flashes all visuals of a unit at once, through one material that they share.</summary>
 public class AddColorControl : Component
 {
     const float RiseTime = .1f, FallTime = .4f;
@@ -14,10 +14,10 @@ public class AddColorControl : Component
     Routine? _flashWhiteTask;
     bool flashing;
 
-    /// <summary>Also collects the pictures of switched-off children.</summary>
+    /// <summary>Also collects the visuals of inactive children.</summary>
     public bool selectHidden;
 
-    /// <summary>Keeps its colours when the unit is switched on again.</summary>
+    /// <summary>Doesn't reset the colours when the unit is enabled again.</summary>
     public bool dontInit;
 
     /// <summary>Applied on creation and on every enable.</summary>
@@ -82,7 +82,7 @@ public class AddColorControl : Component
         InitFlashWhite();
         Color = defaultColor;
         if (loops == 0) return;
-        // On the interface's manager it goes on while the unit is switched off.
+        // Runs on the UI manager, so that it goes on while the unit is inactive.
         var runner = (Component?)ZUITool.instance ?? this;
         _flashWhiteTask = runner.StartRoutine(Flash(VectorMaths.Lerp(.8f, 1, (harm - 40) / 120) * whiteRate, timeRate, loops));
     }

@@ -3,8 +3,8 @@ namespace Keepfall.Game;
 public static class ViewTool
 {
     /// <summary>
-    /// All on the object and below it, without what lies in switched-off children. Unlike a search of the active scene it works in wake
-    /// hooks, which run before the children become active.
+    /// All components on the object and below it, skipping inactive children. Unlike a search of the active scene it works in wake hooks, which run
+    /// before the children become active.
     /// </summary>
     public static List<T> FindAllSwitchedOn<T>(this SceneObject root) where T : Component
     {

@@ -3,10 +3,10 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>A hero that is held and can't dodge puts a skill in the projectile's way.</summary>
+/// <summary>A rooted hero, which can't dodge, blocks a projectile with a skill.</summary>
 public sealed class DefendWhenHold : SpecialBehaviour
 {
-    /// <summary>Seconds: for which projectiles are followed ahead, and between two defences.</summary>
+    /// <summary>Seconds: how far ahead projectiles are predicted, and the pause between two defences.</summary>
     const float LookAhead = 2, Breather = 1;
 
     /// <summary>The chosen skill; null once it has gone off.</summary>

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Jumps over a projectile that is about to hit, unless the air is the worse place.</summary>
+/// <summary>Jumps over a projectile that is about to hit, unless jumping would cost more health.</summary>
 public sealed class ForceDodgeArrows : SpecialBehaviour
 {
-    /// <summary>Seconds for which projectiles are followed ahead.</summary>
+    /// <summary>How far ahead projectiles are predicted, in seconds.</summary>
     const float delayTime = .4f;
 
-    /// <summary>These heroes trust their awakening.</summary>
+    /// <summary>True while one of the two heroes that skip dodging in their awakening is awakened.</summary>
     bool IsJuexing => aiRole.ArousalState && aiRole.roleid is 100006 or 100008;
 
     protected override void Begin()

@@ -12,7 +12,7 @@ public sealed class AIData : Component
 
     NFRole aiRole => field ??= Get<NFRole>()!;
 
-    /// <summary>Without empty slots.</summary>
+    /// <summary>The panel's skills, without empty slots.</summary>
     public IEnumerable<NFSkillInfo> Panel => aiRole.skillInfos.Take(PanelSize).Where(IsCard);
 
     /// <summary>The panel without the legend skill: what a fission can give up.</summary>
@@ -36,7 +36,7 @@ public sealed class AIData : Component
 
     public int CurrentSkillsCost => Buttons.Sum(static skill => skill.cost);
 
-    // Panel skills of one kind, the dearest first.
+    // Panel skills of one kind, the most expensive first.
     public IEnumerable<NFSkillInfo> CurDefendSkillInfos => Dearest(static id => AISkillTool.GetParentType(id) == AISkillTool.DEFEND);
     public IEnumerable<NFSkillInfo> CurLineSingleArrowSkillInfos => Dearest(static id => AISkillTool.IsClassified(id, ARROW, LINE, QUICK, SINGLE));
     public IEnumerable<NFSkillInfo> CurServantSkillInfos => Dearest(static id => AISkillTool.IsClassified(id, SERVANT));

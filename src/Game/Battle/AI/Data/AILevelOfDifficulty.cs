@@ -31,7 +31,7 @@ public sealed class AILevelOfDifficulty
         idleMoveTimes = (Prestige < 200 ? 2 : 3, Prestige switch { < 200 => 4, < 600 => 6, < 900 => 7, < 1200 => 8, < 1500 => 9, < 2000 => 10, _ => 11 });
     }
 
-    /// <summary>The local player's.</summary>
+    /// <summary>The local player's prestige.</summary>
     public static int Prestige => ZUserData.instance?.GetUserField(UserDataFieldType.当前威望) ?? 0;
 
     public int Lv { get; }
@@ -42,13 +42,13 @@ public sealed class AILevelOfDifficulty
     /// <summary>The share of its health that the hero has to lose before it moves away.</summary>
     public float HpRateForDodging { get; set; }
 
-    /// <summary>Before it answers a skill.</summary>
+    /// <summary>Delay before it responds to an opponent's skill.</summary>
     public float ResponseDelayTime => openZeroDelay ? 0 : Draw(responseDelay);
 
-    /// <summary>Before a sequence of its own.</summary>
+    /// <summary>Delay before it starts a sequence of its own.</summary>
     public float ActiveDelayTime => openZeroDelay ? 0 : Draw(activeDelay);
 
-    /// <summary>Between two decisions whether to attack.</summary>
+    /// <summary>Delay between two decisions whether to attack.</summary>
     public float Interval => openZeroDelay ? 0 : Draw(check);
 
     public float IdleDelayTime => Draw(idleDelay);

@@ -4,7 +4,7 @@ using static Keepfall.Game.NFStorageStateEvent;
 
 namespace Keepfall.Game;
 
-/// <summary>The computer player's questions about single skills: what kind they are, whether they can be cast, where they may aim.</summary>
+/// <summary>Skill queries for the computer player: a skill's kind, whether it can be cast, where it may aim.</summary>
 public static partial class AISkillTool
 {
     /// <summary>Values of a skill's "strategytype".</summary>
@@ -44,7 +44,7 @@ public static partial class AISkillTool
 
     public static float GetLeftCD(NFSkillInfo skill) => MathF.Max(0, skill.nowCdTime - QelFixedUpdateManager.time);
 
-    /// <summary>Energy and cooldown; anger for the ultimate.</summary>
+    /// <summary>Checks energy and cooldown; for the ultimate, anger.</summary>
     public static bool CanReleaseSkill(NFSkillInfo skill, NFRole role) =>
         skill.id != 0 && (skill.id == role.bigSkillId ? role.anger >= GamePara.needAnger : role.energy >= skill.cost && !IsCooling(skill));
 

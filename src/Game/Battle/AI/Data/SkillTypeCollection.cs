@@ -8,10 +8,10 @@ public static class SkillTypeCollection
     /// <summary>The legend skill that repeats the next casts.</summary>
     public const int Copier = 10016;
 
-    /// <summary>From these it may flee to the ground.</summary>
+    /// <summary>Skills from which the hero may flee to the ground.</summary>
     public static readonly int[] canMoveToGroundSkillIDsWhenDodge = [20051, 30110, 30170, 80013, 20001];
 
-    /// <summary>It casts these unprompted although they may do no damage.</summary>
+    /// <summary>Skills cast unprompted although they may do no damage.</summary>
     public static readonly int[] activeReleaseSkillIDs = [30050, 30051, 30052, 50082, 60042, 80022, 80030, 30065, 30066, 50038, 30250];
 
     /// <summary>Charged before they are released.</summary>
@@ -20,7 +20,7 @@ public static class SkillTypeCollection
     /// <summary>Too slow to hit a hero who can dodge: aimed at the platform under it.</summary>
     public static readonly int[] highEnergySlowArrowSkillIDs = [80010, 80020, 80021, 80011, 80013, 80014, 80022, 20050, 20051, 20052, 30056, 30058, 50070];
 
-    /// <summary>It lets these fly part of their way before it dodges.</summary>
+    /// <summary>Skills whose projectiles may fly part of their way before the hero dodges.</summary>
     public static readonly int[] slowArrowSkillIDs = [20050, 20051, 20052, 80013, 80014, 80021, 30056, 50070, 30058];
 
     /// <summary>Volleys, which it never tries to shoot down.</summary>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>The computer player's geometry and dice. Edges count as inside.</summary>
+/// <summary>Geometry and random helpers for the computer player. Edges count as inside.</summary>
 public static class NFAITool
 {
     public static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;

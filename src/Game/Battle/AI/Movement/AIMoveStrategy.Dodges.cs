@@ -16,7 +16,7 @@ public sealed partial class AIMoveStrategy
     /// <summary>Damage taken since the last move away.</summary>
     float totalHarm;
 
-    /// <summary>It is looking for the safest slot.</summary>
+    /// <summary>True while the hero is moving to the safest slot.</summary>
     public bool isStartDodgePlayerSkill => dodgeMove is { Running: true };
 
     public void DodgeBegin()
@@ -37,7 +37,7 @@ public sealed partial class AIMoveStrategy
     /// <summary>Jumps, and steers towards the opponent or away with these chances.</summary>
     public void RestartJumpRoutine(float frontRate, float backRate) => Restart(ref jumpForDodgingRoutine, JumpForDodging(frontRate, backRate));
 
-    /// <summary>Enters a projectile's threat once its course shows.</summary>
+    /// <summary>Registers a projectile's threat once its course is known.</summary>
     public IEnumerator WaitCalculate(NFArrow arrow, int assistType, float attack)
     {
         const float LongestCurveWait = .61f;

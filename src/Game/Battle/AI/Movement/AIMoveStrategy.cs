@@ -48,7 +48,7 @@ public sealed partial class AIMoveStrategy : AIPart
     /// <summary>False when the hero is on its way there, or there already.</summary>
     public bool CanMove(FindWayPlanStruct target) => target != currentTargetPlan || !IsMoving && MathF.Abs(target.StandHeight - Position.Y) > .5f;
 
-    /// <param name="then">Told whether the hero arrived.</param>
+    /// <param name="then">Called with whether the hero arrived.</param>
     public void NotIdleMoveTo(FindWayPlanStruct plan, Vector2 point, Action<bool>? then = null)
     {
         isIdleMove = false;

@@ -37,7 +37,7 @@ public sealed partial class AIPlans
                 isSlot: true));
     }
 
-    /// <summary>Notes a projectile's flight. It threatens the slots that it crosses until it is gone or off the screen.</summary>
+    /// <summary>Records a projectile's flight. It threatens the slots that it crosses until it is gone or off the screen.</summary>
     /// <param name="assistType">1 and 5 fly straight, 2 is thrown, 8 and 9 fly a curve; other kinds aren't followed.</param>
     public void CalculateArrowsMenace(NFArrow arrow, int assistType, float attack)
     {

@@ -26,7 +26,7 @@ public sealed partial class AIPlans : AIPart
     /// <summary>Highest first.</summary>
     public List<FindWayPlanStruct> playerCanMovePlans => playerRole is null ? [] : Current(playerRole, opposing, ref opposingSource);
 
-    /// <summary>Where the hero feels at home: the widest platform above the ground, which is the castle's floor unless that is built over.</summary>
+    /// <summary>The hero's default platform: the widest above the ground, which is the castle's floor unless that is built over.</summary>
     public FindWayPlanStruct? MainPlan => Raised.MaxBy(static plan => plan.Width) ?? HighestPlan;
 
     public FindWayPlanStruct? HighestPlan => aiCanMovePlans is [var highest, ..] ? highest : null;
@@ -49,7 +49,7 @@ public sealed partial class AIPlans : AIPart
         plans.AddRange(reachable.OrderByDescending(static plan => plan.PlanTop));
     }
 
-    /// <summary>For when the hero has fallen, and may no longer get where it could before.</summary>
+    /// <summary>Invalidates the reachable platforms, for example after the hero has fallen.</summary>
     public void ChangeAIPlans() => ownSource = null;
 
     public bool IsGroundLevel(float height) => height <= MathF.Max(GROUND_TOP, aiRole.team!.downBounds.Max.Y + DELTA);

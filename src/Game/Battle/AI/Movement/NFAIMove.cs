@@ -27,7 +27,7 @@ public sealed class NFAIMove : AIPart
     public bool IsMoving => onEnd is not null;
 
     /// <summary>Cancels a running move, and starts one if there is a path.</summary>
-    /// <param name="result">Told once whether the hero arrived; at once when there is no path.</param>
+    /// <param name="result">Called once with whether the hero arrived; at once when there is no path.</param>
     public void MoveToDestination(Vector2 target, Action<bool> result)
     {
         Cancel();

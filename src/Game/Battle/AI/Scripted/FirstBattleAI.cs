@@ -13,7 +13,7 @@ public sealed class FirstBattleAI : ScriptedAI
 
     public bool canAttack = true, canMove = true;
 
-    /// <summary>It has been hurt so badly that it casts no more.</summary>
+    /// <summary>The hero is hurt so badly that it has stopped casting.</summary>
     bool isJueXing;
 
     float firstSkillTime, secondSkillTime, lastMoveTime;

@@ -6,8 +6,8 @@ namespace Keepfall.Game;
 public abstract class AICaster : AIPart
 {
     /// <summary>Charges a skill, then releases it. A part that is stopped meanwhile lets go of the charge.</summary>
-    /// <param name="target">Asked at the release.</param>
-    /// <param name="releaseEarly">Asked after each step.</param>
+    /// <param name="target">Evaluated at the release.</param>
+    /// <param name="releaseEarly">Checked after each step.</param>
     protected IEnumerable<object?> Charge(NFSkillInfo skill, float seconds, Func<Vector2> target, Func<bool>? releaseEarly = null)
     {
         var cancel = () => AISkillTool.CancelStorage(skill, aiRole);

@@ -35,7 +35,7 @@ public sealed partial class AITarget : AIPart
 
     AIResponsePlayerSkills aiSkill => field ??= Get<AIResponsePlayerSkills>()!;
 
-    /// <summary>The one that has come farthest.</summary>
+    /// <summary>Of the opposing servants of the dangerous templates, the one that has advanced farthest.</summary>
     NFUnit? DangerousServant
     {
         get

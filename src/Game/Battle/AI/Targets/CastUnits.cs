@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Keepfall.Game;
 
 /// <summary>
-/// The units that one skill of the opponent has made. Those count that live and were inside an area at the last <see cref="CheckArea"/>, so a
-/// fast projectile still counts a little beyond it.
+/// The units created by one skill of the opponent. Counts those that are alive and were inside an area at the last <see cref="CheckArea"/>, so a fast
+/// projectile still counts a little beyond it.
 /// </summary>
 public sealed class CastUnits(Func<Vector2, bool> isInArea)
 {

@@ -26,18 +26,18 @@ public sealed class FindWayMove(NFColliderUnit unit, float moveSpeed, float jump
 
     bool over;
 
-    /// <summary>Told once whether the unit arrived.</summary>
+    /// <summary>Called once, with whether the unit arrived.</summary>
     public Action<bool>? MoveResultAction { get; init; }
 
-    /// <summary>Told of each thing the unit begins. With true it takes over, and the move ends as a success.</summary>
+    /// <summary>Called for each operation that the unit begins. Returning true ends the move as a success.</summary>
     public Func<OperatorType, bool>? OperatorTypeAction { get; init; }
 
-    /// <summary>The same before each change of platform.</summary>
+    /// <summary>Called before each change of platform. Returning true ends the move as a success.</summary>
     public Func<FindWayPlanStruct, FindWayPlanStruct, bool>? MovePageAction { get; init; }
 
     Vector2 Place => unit.Transform.Position.XY();
 
-    /// <summary>Starts the move, and gives what cancels it. A cancelled unit keeps its speed.</summary>
+    /// <summary>Starts the move and returns an action that cancels it. A cancelled unit keeps its speed.</summary>
     /// <param name="path">Null walks to the target on the present level.</param>
     /// <param name="plans">The platforms of the unit's side.</param>
     public Action StartMove(FindWayPathStruct? path, FindWayPlanStruct[] plans, Vector2 target)

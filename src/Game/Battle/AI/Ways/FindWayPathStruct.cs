@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>A path over platforms, and the searches that find one. They go breadth first, and look only at the ways that they come to.</summary>
+/// <summary>A path over platforms, and the breadth-first searches that find one. Connections are computed as the search reaches them.</summary>
 public sealed class FindWayPathStruct
 {
-    /// <summary>The usual upper limit of changes of platform.</summary>
+    /// <summary>Default upper limit of platform changes.</summary>
     public const int DefaultDepth = 4;
 
     /// <summary>A unit beyond the outermost edge is taken to stand this far inside it.</summary>
@@ -20,7 +20,7 @@ public sealed class FindWayPathStruct
     /// <summary>In the order in which a unit passes them.</summary>
     public IReadOnlyList<FindWayPlanStruct> findWayPlanStructs { get; }
 
-    /// <summary>From each platform to the next.</summary>
+    /// <summary>The connection from each platform to the next.</summary>
     public IReadOnlyList<FindWayRelationStruct> findWayRelationStructs { get; }
 
     /// <summary>The path with the fewest changes from the platform under one place to that under the other; null when there is none.</summary>

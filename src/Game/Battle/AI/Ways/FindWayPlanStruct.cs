@@ -12,7 +12,7 @@ public sealed class FindWayPlanStruct(Area rect, bool isSlot = false)
     /// <summary>Edges this near to each other touch.</summary>
     public const float Seam = .01f;
 
-    /// <summary>Its place among the platforms of its side.</summary>
+    /// <summary>Index among the platforms of its side.</summary>
     public int ID { get; private init; }
 
     public Area PlanRect => rect;
@@ -27,7 +27,7 @@ public sealed class FindWayPlanStruct(Area rect, bool isSlot = false)
 
     public float Width => rect.Width;
 
-    /// <summary>Where the feet of a unit on it are.</summary>
+    /// <summary>The y of a standing unit's feet.</summary>
     public float StandHeight => isSlot ? PlanDown : PlanTop;
 
     /// <summary>A platform for each stage; those that touch at about the same height are merged.</summary>
@@ -52,13 +52,13 @@ public sealed class FindWayPlanStruct(Area rect, bool isSlot = false)
         return [.. platforms.Where(static area => area.Width >= MinWidth).Select(static (area, index) => new FindWayPlanStruct(area) { ID = index })];
     }
 
-    /// <summary>The highest one under a place.</summary>
+    /// <summary>The highest platform under a position.</summary>
     public static FindWayPlanStruct? Under(Vector2 pos, IEnumerable<FindWayPlanStruct> plans) =>
         plans.Where(plan => plan.StandUpPlane(pos)).MaxBy(static plan => plan.PlanTop);
 
-    /// <summary>Whether a place is above it.</summary>
+    /// <summary>Whether a position is above this platform.</summary>
     public bool StandUpPlane(Vector2 pos) => pos.X > PlanLeft && pos.X < PlanRight && pos.Y > PlanTop - Tolerance;
 
-    /// <summary>Edges included.</summary>
+    /// <summary>Whether x lies within the platform, edges included.</summary>
     public bool Spans(float x) => x >= PlanLeft && x <= PlanRight;
 }

@@ -5,7 +5,7 @@ namespace Keepfall.Game;
 /// <summary>The ways from one platform to another for a unit that jumps so high and so far.</summary>
 public sealed class FindWayRelationStruct
 {
-    /// <summary>The share of its reach that a unit is trusted with.</summary>
+    /// <summary>Safety factor on a unit's jump reach.</summary>
     const float _Rate = .8f;
 
     FindWayRelationStruct(FindWayPlanStruct from, FindWayPlanStruct to, float reach, List<PathWayType> ways)

@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>A bar over a unit, fed by functions. Other code can replace these for a while; the replacement on the highest layer counts.</summary>
+/// <summary>
+/// A bar over a unit that reads its values from callbacks. Other code can temporarily replace them; the replacement on the highest layer wins.
+/// </summary>
 public abstract class NFBaseSliderUI : Component
 {
     readonly SortedDictionary<int, (Func<float> Max, Func<float> Current)> replaceDatas = [];
@@ -20,7 +22,7 @@ public abstract class NFBaseSliderUI : Component
 
     protected NFUnit? nFUnit { get; private set; }
 
-    /// <summary>Its unit can't be seen, so neither can it.</summary>
+    /// <summary>True while the unit is hidden, which hides the bar too.</summary>
     [RunTime] public bool SubjectHidden { get; set; }
 
     public bool Visable => GetVisableFunc?.Invoke() ?? false;
@@ -45,7 +47,7 @@ public abstract class NFBaseSliderUI : Component
 
     public virtual void SetCanvas(Canvas value) => canvas = value;
 
-    /// <summary>A message; bars ignore those that they don't understand.</summary>
+    /// <summary>Passes a message to the bar; bars ignore those that they don't know.</summary>
     public virtual void SetData(object data) { }
 
     /// <summary>False when the layer has one already, or a function is missing.</summary>
@@ -79,6 +81,6 @@ public abstract class NFBaseSliderUI : Component
 
     protected static float Share(float value, float max) => value <= 0 ? 0 : value >= max ? 1 : value / max;
 
-    /// <summary>Shows the values, frame by frame.</summary>
+    /// <summary>The routine that updates the bar every frame.</summary>
     protected abstract IEnumerator RunTask();
 }

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Keeps a unit's bars on the fight canvas for one life of the unit: its health bar, and others that stack on it by layer.</summary>
+/// <summary>Keeps a unit's bars on the fight canvas from its start to its destruction: the health bar, and others that stack on it by layer.</summary>
 public sealed class NFProgressBarManager : Component
 {
     const int HealthLayer = -1;
@@ -38,17 +38,17 @@ public sealed class NFProgressBarManager : Component
     NFUnit? unit;
     Routine? updateTask;
 
-    /// <summary>The health bar's; null until there is one.</summary>
+    /// <summary>The health bar's style; null until there is a health bar.</summary>
     ProgressBarStyle? style;
 
-    /// <summary>The health bar has been made or refused in this life.</summary>
+    /// <summary>The health bar has been created or refused since the unit started.</summary>
     bool getHarm;
 
     static NFProgressBarManager() => World.OnReset(reportedMissing.Clear);
 
-    /// <summary>Null when it is refused: a health bar has no name, and each name counts once on a layer.</summary>
+    /// <summary>Adds a bar. Returns null when it is refused: a health bar has no name, and names are unique within a layer.</summary>
     /// <param name="layer">Below 0 the health bar; others stack in rising order.</param>
-    /// <param name="localOffset">A place of its own instead of one in the stack.</param>
+    /// <param name="localOffset">A fixed position instead of a place in the stack.</param>
     public NFBaseSliderUI? Add(
         int layer, ProgressBarType progressBarType, string barName, Func<float> GetMaxFunc, Func<float> GetCurrentFunc, Func<bool>? GetVisableFunc,
         Vector2? size = null, Vector2? localOffset = null)
@@ -74,7 +74,7 @@ public sealed class NFProgressBarManager : Component
         bar.SetCanvas(canvas);
         bar.SubjectHidden = !Running;
         StartPlacing();
-        // On the bar, so that it also starts when the unit is switched off meanwhile.
+        // Runs on the bar, so that it starts even if the unit is deactivated meanwhile.
         bar.StartRoutine(WaitInit(bar));
         if (debug) Log.Info("创建进度条:" + barName);
         return bar;
@@ -129,7 +129,7 @@ public sealed class NFProgressBarManager : Component
 
     void StartLife(NFHarmableUnit harmable)
     {
-        // A unit that was stopped without being destroyed still has the bars of its last life.
+        // A unit that was stopped without being destroyed still has its old bars.
         if (getHarm) DestroyBars();
         getHarm = harmable is NFRole or NFServant || harmable.tags?.HasTag(CastlePluginTag) == true;
         if (getHarm) CreateDefaultBar(harmable);

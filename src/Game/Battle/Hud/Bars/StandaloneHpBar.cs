@@ -44,7 +44,7 @@ public abstract class StandaloneHpBar : Component
 
     protected override void OnDestroy() => MyDestroy(null);
 
-    // On the fight, so that it outlasts a time in which the unit is switched off.
+    // Runs on the fight, so that it survives while the unit is inactive.
     void MyStart(NFUnit unit) => hpRoutine ??= NFFight.current?.StartRoutine(HpTask());
 
     void MyDestroy(NFDestroyEvent? e)

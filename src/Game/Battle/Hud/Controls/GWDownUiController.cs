@@ -51,10 +51,10 @@ public sealed class GWDownUiController : Component
 
     public SkillItem? GetGeneralSkillItem() => SkillItems.GetValueOrDefault(SkillItem.GeneralSlot);
 
-    /// <summary>Whether the area is shown or not.</summary>
+    /// <summary>Works whether the area is shown or not.</summary>
     public bool IsInCancelArea(Vector2 screenPoint) => ZUITool.instance!.uiCamera.IsOver(cancelSkillArea.Object.Rect, screenPoint);
 
-    /// <param name="judge">Does nothing when the area is already so.</param>
+    /// <param name="judge">Does nothing when the area is already in that state.</param>
     public void SetCancelSkillAreaShow(bool show, SkillItem item, bool judge)
     {
         if (judge && cancelSkillArea.Object.Active == show) return;
@@ -122,7 +122,7 @@ public sealed class GWDownUiController : Component
         control.keyVector = new(_recordStatus, moveController.jump);
     }
 
-    /// <summary>Lets the movement keys push the pad while the pointer doesn't.</summary>
+    /// <summary>Drives the pad from the movement keys while the pointer isn't holding it.</summary>
     public void UpdateMoveControllerStatusInEditor(bool isFly)
     {
         if (moveController is not { Running: true, isControl: false }) return;

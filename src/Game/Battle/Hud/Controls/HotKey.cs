@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Keepfall.Game;
 
 /// <summary>
-/// Lets a key press the control on its object as the pointer would, and names the key on a cap. What the pointer can't reach, the key can't either:
-/// a panel that covers the controls has the keys to itself.
+/// Lets a key press the control on its object as the pointer would, and shows the key's name on a cap. A control that a panel covers ignores its key,
+/// as it does the pointer.
 /// </summary>
 public sealed class HotKey : Component
 {

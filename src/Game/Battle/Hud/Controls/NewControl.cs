@@ -17,7 +17,7 @@ public sealed class NewControl : Component, IPointerDown, IPointerUp, IDrag
     /// <summary>1 while it is pushed up.</summary>
     [RunTime] public int jump;
 
-    /// <summary>The pointer holds it.</summary>
+    /// <summary>True while the pointer holds the pad.</summary>
     [RunTime] public bool isControl;
 
     /// <summary>The direction of the push, of length 1; zero at rest.</summary>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>The free area of the fight screen, where the player aims and shoots. It hands on where he touches it, in screen pixels.</summary>
+/// <summary>The free area of the fight screen, where the player aims and shoots. It forwards pointer positions in screen pixels.</summary>
 public sealed class NolmalAttack : Component, IPointerDown, IPointerUp, IPointerClick, IDrag
 {
     public event QelEvent<NolmalAttack, Vector2>? StartDrag;

@@ -18,15 +18,15 @@ public sealed partial class SkillItem : IPointerDown, IPointerUp, IBeginDrag, ID
 
     bool pressed, _isFoco, _beginDrag, _lastOuted;
 
-    /// <summary>For the player's control; points are in screen pixels.</summary>
+    /// <summary>Drag events for the player's controller; points are in screen pixels.</summary>
     public event QelEvent<SkillItem, Vector2>? StartDrag, Drag, EndDrag;
     public event QelEvent<SkillItem>? OnClick, Cancel;
 
-    /// <summary>For the aim preview, which also shows while the button is only pressed.</summary>
+    /// <summary>Drag events for the aim preview, which also shows while the button is only pressed.</summary>
     public event QelEvent<SkillItem, Vector2>? NewStartDrag, NewDrag, NewEndDrag;
     public event QelEvent<SkillItem>? NewConcleDrag;
 
-    /// <summary>For charging, with the seconds so far.</summary>
+    /// <summary>Charge events, with the seconds charged so far.</summary>
     public event QelEvent<SkillItem, float>? NewXuLi, NewEndXuLi;
     public event QelEvent<SkillItem>? NewStartXuLi, NewConcleXuLi;
 
@@ -114,7 +114,7 @@ public sealed partial class SkillItem : IPointerDown, IPointerUp, IBeginDrag, ID
         NewConcleXuLi?.Invoke(this);
     }
 
-    /// <summary>The controls are switched off under the player's finger when a side falls.</summary>
+    /// <summary>Ends a running gesture: the controls can be deactivated mid-drag when a side's last hero dies.</summary>
     protected override void OnDisable()
     {
         if (GameWidget.instance is not null && GameWidget.Hero.IsLive()) Abort();

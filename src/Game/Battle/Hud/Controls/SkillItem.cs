@@ -132,7 +132,7 @@ public sealed partial class SkillItem : Component
 
     public void HiddenMargeBtn() => margeBtn.Object.Active = false;
 
-    /// <summary>For the rest of the fight.</summary>
+    /// <summary>Disables the button for the rest of the fight.</summary>
     public void StopSkillItem()
     {
         Abort();
@@ -220,7 +220,7 @@ public sealed partial class SkillItem : Component
         if (on) _activeAnim = rect_activeStatus.Transform.ScaleFrom(0, .8f).Repeat();
     }
 
-    /// <param name="share">Of the merge energy that a merge takes.</param>
+    /// <param name="share">Current merge energy as a share of what a merge costs.</param>
     void _SetMagePoint(NFSkillInfo skill, float share)
     {
         var canMerge = skill is { category: not NFSkillInfo.Legend, banMarge: false } && _skillIndex != GeneralSlot && !isGuide && !_isLock

@@ -27,7 +27,7 @@ public sealed class SkillUnique : Component, IPointerDown
     /// <summary>Bursts when it becomes full, and when it is unlocked.</summary>
     public UIParticalEffect angerMaxTipEffect = null!;
 
-    /// <summary>Pressed while it is full, with the screen point.</summary>
+    /// <summary>Raised when the button is pressed while full, with the screen point.</summary>
     public event QelEvent<SkillUnique, Vector2>? OnClick;
 
     // PENDING(tutorial): when the next guide is 15, point a finger at the button ("6级解锁终结技") until it is pressed, and record the guide.

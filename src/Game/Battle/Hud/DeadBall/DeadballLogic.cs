@@ -3,7 +3,7 @@ using static Keepfall.Game.GamePara;
 
 namespace Keepfall.Game;
 
-/// <summary>Enters a dead-ball match: bends the shared fight configuration to that mode until the search is cancelled or the fight is over.</summary>
+/// <summary>Enters a dead-ball match: overrides the shared fight configuration until the search is cancelled or the fight is over.</summary>
 public sealed class DeadballLogic : IJBSLogic
 {
     const int MaxSkillLevel = 9;
@@ -11,7 +11,7 @@ public sealed class DeadballLogic : IJBSLogic
     /// <summary>World units from the middle to each castle.</summary>
     const float CastleDistance = 27.5f;
 
-    /// <summary>The last one that has changed the configuration.</summary>
+    /// <summary>The instance that last changed the configuration.</summary>
     static DeadballLogic? latest;
 
     /// <summary>Puts the configuration back; null while it is unchanged.</summary>
@@ -36,7 +36,7 @@ public sealed class DeadballLogic : IJBSLogic
 
     void ChangeConfig()
     {
-        // Otherwise the bent values would be saved as the ones to restore.
+        // Otherwise the overridden values would be saved as the ones to restore.
         latest?.InitConfig();
         latest = this;
         var (mapPos0, gameTime) = (gameConfig["MapPos0"], gameConfig["normalFightTime"]);

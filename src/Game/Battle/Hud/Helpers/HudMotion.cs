@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>The beginnings that the fight screen's shows share. Each stops what is left of the show before.</summary>
+/// <summary>Tweens shared by the fight screen's animations. Each first stops the target's previous tween.</summary>
 public static class HudMotion
 {
     public static void Appear(this Visual picture, float alpha = 1)
@@ -21,7 +21,7 @@ public static class HudMotion
         group.Tween(Prop.GroupAlpha, 0, fade).After(hold).WhenDone(() => group.Object.Active = false);
     }
 
-    /// <summary>Takes the scale, and goes from there to 1.</summary>
+    /// <summary>Sets the scale and tweens from there to 1.</summary>
     public static Tween ScaleFrom(this Transform target, float scale, float seconds)
     {
         target.StopTweens();

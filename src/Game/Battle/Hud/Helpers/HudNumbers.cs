@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Keepfall.Game;
 
-/// <summary>The texts of small numbers, made once: labels that count allocate nothing.</summary>
+/// <summary>Cached strings of small numbers, so that counting labels allocate nothing.</summary>
 public static class HudNumbers
 {
     static readonly string[] Wholes = Texts(200, 1, "0"), Padded = Texts(10, 1, "00"), Tenths = Texts(11, .1, "0.0");

@@ -7,7 +7,7 @@ namespace Keepfall.Game;
 /// <summary>The last step of a fight: leaves for the main scene, and chooses the screen that opens there.</summary>
 public static class ResultPanel
 {
-    // On the UI manager, so that it outlives the fight screen.
+    // Runs on the UI manager, so that it outlives the fight screen.
     public static void Load(Hashtable data) => ZUITool.instance?.StartRoutine(_NextTask(data, ZUserData.instance!.isReplay));
 
     /// <summary>The way out of ordinary fights. Guild war, boss raid, tournament and arena leave through their own screens.</summary>

@@ -6,7 +6,7 @@ namespace Keepfall.Game;
 /// <summary>Turns the gestures on the skill buttons and the free area into calls on the player's control. Points are in screen pixels.</summary>
 public sealed partial class GameWidget
 {
-    /// <summary>In place of a charge time: the one that the control has stored.</summary>
+    /// <summary>Passed as the charge time to use the one stored in the controller.</summary>
     const float StoredCharge = -1;
 
     /// <summary>How aiming ended, for <see cref="NFController.CancelSkill"/>.</summary>

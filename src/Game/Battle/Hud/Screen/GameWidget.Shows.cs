@@ -30,7 +30,7 @@ public sealed partial class GameWidget
 
     public void ShowUI() => SlideUI(0, 0, .8f);
 
-    /// <summary>Darkens everything but a circle around a fight point. Returns what ends that.</summary>
+    /// <summary>Darkens everything but a circle around a fight point. Returns an action that removes the mask.</summary>
     /// <param name="size">The circle's width in canvas units.</param>
     public Action? BeginDarkMask(Func<Vector3>? getMaskPos, float size) => getMaskPos is null ? null : darkMask.Begin(getMaskPos, size);
 

@@ -3,7 +3,7 @@ using static Keepfall.Game.GamePara;
 
 namespace Keepfall.Game;
 
-/// <summary>The fight screen: it binds the controls to the player's hero, and is the way by which the fight reaches everything on it.</summary>
+/// <summary>The fight screen. It binds the controls to the player's hero, and the fight reaches all HUD elements through it.</summary>
 public sealed partial class GameWidget : ZWidget<GameWidget>
 {
     /// <summary>From this width, in percent of the height, the controls move in from the window's edges.</summary>
@@ -23,7 +23,7 @@ public sealed partial class GameWidget : ZWidget<GameWidget>
     public Button exitBtn = null!, replaySpeed = null!;
     public Label replaySpeedRichLabel = null!;
 
-    /// <summary>Keeps the pointer and the keys from the controls while the player only watches.</summary>
+    /// <summary>Blocks the pointer and the keys while the player only watches.</summary>
     public SceneObject replayMask = null!;
 
     /// <summary>Holds all controls.</summary>
@@ -116,7 +116,7 @@ public sealed partial class GameWidget : ZWidget<GameWidget>
         Pictures.Preload(Object);
     }
 
-    /// <summary>Takes the steering from the player, or gives it back.</summary>
+    /// <summary>Enables or disables the player's movement controls.</summary>
     public void SetMoveControl(bool on)
     {
         isCanKeyboard = on;

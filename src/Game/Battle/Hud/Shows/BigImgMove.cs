@@ -23,7 +23,7 @@ public sealed class BigImgMove : Component
     /// <summary>The tag that falls onto the band.</summary>
     public UiRect tip = null!;
 
-    /// <summary>Canvas units along the band: from where it comes. It leaves as far the other way.</summary>
+    /// <summary>Start offset along the band, in canvas units. It leaves by the same distance the other way.</summary>
     public float offset = -2000;
 
     /// <summary>Seconds until it leaves.</summary>

@@ -12,7 +12,7 @@ public sealed class DarkMask : Component
 
     public Image ring = null!;
 
-    /// <summary>Returns what ends this darkness, unless another has replaced it.</summary>
+    /// <summary>Returns an action that removes this mask, unless a later one has replaced it.</summary>
     public Action Begin(Func<Vector3> getPos, float size)
     {
         getMaskPos = getPos;

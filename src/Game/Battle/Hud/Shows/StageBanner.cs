@@ -9,7 +9,7 @@ public sealed class StageBanner : Component
         Overtime,
     }
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Durations in seconds.</summary>
     const float Hold = 1.5f, Fade = .3f;
 
     public CanvasGroup group = null!;

@@ -52,7 +52,10 @@ public abstract class ChildTreeAction : NFActionParam, INFAChildTree
         foreach (var part in childTreeDatas) part.currentAction?.Wake();
     }
 
-    /// <summary>Called when a subtree has moved to a node that hasn't started yet; handles looping at the exit. False when the subtree has ended.</summary>
+    /// <summary>
+    /// Called when a subtree has moved to a node that hasn't started yet; handles looping at the exit. False keeps the node from starting:
+    /// the subtree has ended, or retries the transition in the next step.
+    /// </summary>
     protected internal virtual bool CheckCurrenAction(ChildTreeData part)
     {
         if (part.currentAction != part.exit) return true;

@@ -26,7 +26,10 @@ public sealed class NFExpressionItem
 
     NFExpressionItem(NFExpressionItem from, Func<string, Func<float>> reader)
     {
-        (needPropertys, opera, propertyName, val) = (from.needPropertys, from.opera, from.propertyName, from.val);
+        needPropertys = from.needPropertys;
+        opera = from.opera;
+        propertyName = from.propertyName;
+        val = from.val;
         left = from.left is null ? null : new(from.left, reader);
         right = from.right is null ? null : new(from.right, reader);
         read = propertyName is null ? null : reader(propertyName);
@@ -38,7 +41,9 @@ public sealed class NFExpressionItem
 
     NFExpressionItem(NFExpressionItem left, NFOperator opera, NFExpressionItem right)
     {
-        (this.left, this.opera, this.right) = (left, opera, right);
+        this.left = left;
+        this.opera = opera;
+        this.right = right;
         needPropertys = [.. left.needPropertys.Union(right.needPropertys)];
     }
 

@@ -13,7 +13,8 @@ public sealed class TreeLogicalExpre
     /// <param name="answers">Results of the conditions evaluated so far.</param>
     internal TreeLogicalExpre(List<string> sequence, bool[] answers)
     {
-        (this.sequence, this.answers) = (sequence, answers);
+        this.sequence = sequence;
+        this.answers = answers;
         var values = new Stack<string>();
         foreach (var item in sequence)
         {

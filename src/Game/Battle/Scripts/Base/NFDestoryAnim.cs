@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>A show that plays once when its unit is destroyed or hidden. The unit's removal waits while the state is <c>Destorying</c>.</summary>
+/// <summary>A death animation that plays once when its unit is destroyed or hidden. The unit's final stop waits while the state is <c>Destorying</c>.</summary>
 public abstract class NFDestoryAnim : UnitScript
 {
     public enum DestroyState
@@ -16,7 +16,7 @@ public abstract class NFDestoryAnim : UnitScript
 
     [RunTime] public DestroyState State { get; set; }
 
-    /// <summary>Arms the show for the unit's next life.</summary>
+    /// <summary>Resets the animation; called at each start of the unit.</summary>
     public virtual void Init()
     {
         runned = false;
@@ -33,7 +33,7 @@ public abstract class NFDestoryAnim : UnitScript
     /// <summary>Sets <see cref="State"/> to <c>Destorying</c> while the show runs, and to <c>Over</c> when it has finished.</summary>
     protected abstract void PlayDestroy(NFDestroyEvent? e);
 
-    /// <summary>Holds the unit for seconds of frame time.</summary>
+    /// <summary>Delays the unit's final stop by seconds of frame time.</summary>
     protected void HoldFor(float seconds, Action? then = null)
     {
         HoldDuring(Wait());
@@ -45,7 +45,7 @@ public abstract class NFDestoryAnim : UnitScript
         }
     }
 
-    /// <summary>Holds the unit until a frame routine has ended. Tie what it leaves behind to <c>unit.Life</c>.</summary>
+    /// <summary>Delays the unit's final stop until a frame routine has ended. Tie what the routine leaves behind to <c>unit.Life</c>.</summary>
     protected void HoldDuring(IEnumerator show)
     {
         State = DestroyState.Destorying;
@@ -65,7 +65,7 @@ public abstract class NFDestoryAnim : UnitScript
         }
     }
 
-    /// <summary>Hides the pictures below this component through the unit, which shows them again in its next life.</summary>
+    /// <summary>Hides the visuals below this component through the unit, which shows them again at its next start.</summary>
     protected void HiddenSelf()
     {
         if (!HasUnit) return;

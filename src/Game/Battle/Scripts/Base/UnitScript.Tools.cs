@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>What scripts do all the time. Helpers that return an action undo themselves with the life; the action undoes them earlier.</summary>
+/// <summary>Common helpers for scripts. Those that return an action are undone when <see cref="Life"/> ends; call the action to undo them earlier.</summary>
 public abstract partial class UnitScript
 {
     HashSet<string>? reported;
@@ -15,7 +15,7 @@ public abstract partial class UnitScript
     protected T? Need<T>(NFActionTree tree, string key, bool noSec = false) =>
         tree.HasCollecter(key) || tree.blackboard.ContainsKey(key) || tree.unit.HasP(key) ? tree.GetP<T>(key, noSec) : Missing<T>(key);
 
-    /// <summary>A routine of the fight clock. It pauses while the unit's logic is stopped.</summary>
+    /// <summary>Starts a routine on the fight clock. It pauses while the unit's logic is stopped.</summary>
     protected QelRoutine? Run(IEnumerator body) => Life.Run(unit, body);
 
     /// <summary>Stops the routine in the field and runs another in its place.</summary>
@@ -25,7 +25,7 @@ public abstract partial class UnitScript
         routine = Run(body);
     }
 
-    /// <summary>A frame routine, for looks.</summary>
+    /// <summary>Starts a frame routine, for visuals.</summary>
     protected Routine? RunFrames(IEnumerator body) => Object.ActiveInScene ? Life.RunFrames(this, body) : null;
 
     protected QelRoutine? After(float seconds, Action action) => Life.After(unit, seconds, action);
@@ -45,7 +45,7 @@ public abstract partial class UnitScript
         }
     }
 
-    /// <summary>Does something to a unit, and undoes it when this life or that of the unit ends.</summary>
+    /// <summary>Applies a change now, and undoes it when this script's life or that of <paramref name="other"/> ends.</summary>
     /// <example><c>While(hero, () => hero.OnHarm += Hit, () => hero.OnHarm -= Hit);</c></example>
     protected Action While(IHasLife other, Action apply, Action undo)
     {
@@ -71,16 +71,16 @@ public abstract partial class UnitScript
     protected Action Override<T>(NFUnit target, NFUnit.StatusType status, T value) =>
         While(target, () => target.AddPConver(status, value), WhileActive(target, () => target.RemovePConver(status, value)));
 
-    /// <param name="rate">0.2 is a fifth more.</param>
+    /// <param name="rate">0.2 means +20 %.</param>
     protected Action Raise(NFUnit target, NFUnit.StatusType status, float rate) =>
         While(target, () => target.AddPRateAdd(status, rate), WhileActive(target, () => target.RemovePRateAdd(status, rate)));
 
-    /// <param name="rate">0.2 is a fifth less.</param>
+    /// <param name="rate">0.2 means -20 %.</param>
     protected Action Lower(NFUnit target, NFUnit.StatusType status, float rate) =>
         While(target, () => target.AddPRateDiff(status, rate), WhileActive(target, () => target.RemovePRateDiff(status, rate)));
 
-    /// <summary>An effect that stops with this life at the latest. Nothing for an empty name.</summary>
-    /// <param name="parent">Without it the effect stands under the fight.</param>
+    /// <summary>Starts an effect that stops when <see cref="Life"/> ends at the latest. Does nothing for an empty name.</summary>
+    /// <param name="parent">Defaults to the fight's transform.</param>
     protected Held<FightEffect> ShowEffect(string? name, Vector3 at, Transform? parent = null)
     {
         if (name.IsNullOrEmpty() || !Life.Alive) return default;
@@ -97,11 +97,11 @@ public abstract partial class UnitScript
     protected void Harm(NFHarmableUnit target, float amount, string tags = "") =>
         target.Harm(NFHarmEvent.Create(unit.quality, unit.lv, NFTag.Create(tags), amount, unit, target));
 
-    /// <summary>Destroys a unit on both clients; does nothing on the one that doesn't decide for it.</summary>
+    /// <summary>Destroys a unit on both clients; does nothing on the non-owning client.</summary>
     protected void DestroyUnit(NFUnit target, string tags = "") =>
         target.MyDestroySync(NFDestroyEvent.Create(NFTag.Create(tags), unit.GetInfo(), target.GetInfo(), deepClone: true));
 
-    /// <summary>A unit that has stopped drops its modifiers by itself.</summary>
+    /// <summary>Skips the undo for a stopped unit, which has dropped its modifiers already.</summary>
     static Action WhileActive(NFUnit target, Action undo) => () =>
     {
         if (target.Active && target.IsLive()) undo();

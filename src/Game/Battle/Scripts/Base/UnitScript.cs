@@ -21,22 +21,22 @@ public abstract partial class UnitScript : Component, IHasLife
 
     protected bool HasUnit => unit is not null;
 
-    /// <summary>This client makes the unit's decisions: what it creates and destroys, and what its trees are told.</summary>
+    /// <summary>This client owns the unit, and so decides what it creates and destroys and what its trees are told.</summary>
     protected bool Decides => unit.IsMyClient();
 
-    /// <summary>Once for the object. Subscribe to the own unit here: that allocates nothing in later lives. Needs no undoing.</summary>
+    /// <summary>Called once per object. Subscribe to the script's own unit here: it needs no undoing and allocates nothing on reuse.</summary>
     protected virtual void Wake() { }
 
-    /// <summary>At each start of the unit, before its first notice; at once when the script is added to a running unit.</summary>
+    /// <summary>Called at each start of the unit, before its first notice; at once when the script is added to a running unit.</summary>
     protected virtual void Begin() { }
 
-    /// <summary>A notice from one of the unit's trees. Those of destroy trees come after <see cref="End"/>.</summary>
+    /// <summary>Called for a notice from one of the unit's trees. Those of death trees come after <see cref="End"/>.</summary>
     protected virtual void Notice(string name, NFActionTree tree) { }
 
-    /// <summary>The unit is destroyed and still visible. Not called for a change of sides or at the end of the scene.</summary>
+    /// <summary>Called when the unit is destroyed and still visible, but not for a change of sides or at the end of the scene.</summary>
     protected virtual void Die(NFDestroyEvent? e) { }
 
-    /// <summary>Once for each <see cref="Begin"/>, however the life ends. Other objects may be destroyed by now.</summary>
+    /// <summary>Called once for each <see cref="Begin"/>, however the life ends. Other objects may be destroyed by now.</summary>
     protected virtual void End() { }
 
     private protected virtual NFUnit? FindUnit() => Object.FindAbove<NFUnit>();

@@ -17,7 +17,7 @@ public sealed class LianZiBoom : Component
     protected override void OnWake()
     {
         image = Object.Child(0).Get<Visual>()!;
-        // A look must not use up the fight's random numbers.
+        // Visuals must not draw from the fight's random generator.
         using (Rng.From(Random.Shared))
         {
             startSpeed = new(Rng.Range(-5, 5), Rng.Range(-10, 10), 0);

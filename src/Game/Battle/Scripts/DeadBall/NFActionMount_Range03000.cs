@@ -66,7 +66,7 @@ public sealed class NFActionMount_Range03000 : UnitScript<NFRangeItem>
         Run(ViolentTask());
     }
 
-    /// <summary>After a lost connection serves and goals come in a burst, so each one cuts short what the last has begun.</summary>
+    /// <summary>After a lost connection serves and goals come in a burst, so each one cancels what the previous one started.</summary>
     void Interrupt()
     {
         afterGoal?.Stop();
@@ -109,7 +109,7 @@ public sealed class NFActionMount_Range03000 : UnitScript<NFRangeItem>
     IEnumerator EndTask(NFTeam loser, float pause)
     {
         yield return QelWaitTime.Wait(pause);
-        // Goes on asking: this client may have to take over from a silent one.
+        // Keep polling: this client may have to take over from a silent one.
         while (true)
         {
             Defeat(loser);

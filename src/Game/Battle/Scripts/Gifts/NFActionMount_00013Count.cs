@@ -10,7 +10,7 @@ public sealed class NFActionMount_00013Count : CanvasDisplay
 
     Slider? slider;
 
-    /// <summary>A message from the unit's tree.</summary>
+    /// <summary>Called by name from the unit's tree.</summary>
     public void ShowCount(int count, int maxCount) => slider.Live()?.Value = (maxCount - count) / (float)maxCount;
 
     protected override void Begin()
@@ -19,6 +19,6 @@ public sealed class NFActionMount_00013Count : CanvasDisplay
         slider?.Value = 1;
     }
 
-    // In every frame: the weathercock drops onto its brick, and on when that breaks.
+    // Every frame: the weathercock drops onto its brick, and drops again when that breaks.
     protected override void OnLateFrame() => PlaceElement(Height);
 }

@@ -8,7 +8,7 @@ public sealed class NFActionMount_00014Anim : UnitScript
 
     public Skeleton skeletonAnim = null!;
 
-    /// <summary>She lays eggs.</summary>
+    /// <summary>Whether the hen lays eggs.</summary>
     public bool creat;
 
     protected override void Wake() => unit.OnPlayAnim += (name, _, _, _, _) =>

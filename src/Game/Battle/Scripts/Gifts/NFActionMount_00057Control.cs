@@ -11,7 +11,7 @@ public sealed class NFActionMount_00057Control : UnitScript
 
     protected override void Begin()
     {
-        // Or it would strike with the length of its last life.
+        // Otherwise it would strike with the length left from its previous use.
         Stretch(.01f);
         After(0, () => Stretch(MathF.Abs(Need<Vector3>("目标位置").Y - Transform.Position.Y)));
     }

@@ -5,7 +5,7 @@ public abstract class AttackBonusAwakening : AwakeningScript
 {
     readonly List<Held<NFUnit>> made = [];
 
-    /// <summary>What takes back each bonus that is out.</summary>
+    /// <summary>The undo action of each active bonus.</summary>
     readonly List<(Held<NFUnit> Unit, Action Undo)> bonuses = [];
 
     float rate;
@@ -18,7 +18,7 @@ public abstract class AttackBonusAwakening : AwakeningScript
         base.Begin();
     }
 
-    /// <summary>Gives the bonus to all, in place of an earlier one, and to those made during this awakening.</summary>
+    /// <summary>Applies the bonus to the hero's units, replacing any earlier one, and to those created during this awakening.</summary>
     protected void SetBonus(float newRate)
     {
         rate = newRate;

@@ -9,7 +9,7 @@ public abstract class AwakeningScript : UnitScript<NFBuff>
 
     protected NFRole nFRole { get; private set; } = null!;
 
-    /// <summary>The running awakening; tie to it what must end with it.</summary>
+    /// <summary>Lifetime of the running awakening; tie to it whatever must end with it.</summary>
     protected Lifetime Awake => awakening.Current;
 
     protected override void Begin()
@@ -30,7 +30,7 @@ public abstract class AwakeningScript : UnitScript<NFBuff>
 
     protected abstract void Trigger(NFActionTree tree);
 
-    /// <summary>The hero, or something that the hero made, has made a unit.</summary>
+    /// <summary>Called when the hero, or a unit that it created, creates a unit.</summary>
     protected virtual void Created(NFUnit made) { }
 
     /// <summary>Raises a status of the hero for this awakening by the buff's value of that name.</summary>

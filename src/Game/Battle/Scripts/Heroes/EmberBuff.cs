@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Fire on an arrow. At "init" it gives its trees ids, places and sizes for the embers; at its end, how it ended.</summary>
+/// <summary>Fire on an arrow. At "init" it writes ids, positions and sizes of the embers for its trees; when it ends, it writes how it ended.</summary>
 [Needs("长度", "ID组", "创建位置集合", "创建大小集合", "销毁结果")]
 public abstract class EmberBuff : UnitScript<NFBuff>
 {

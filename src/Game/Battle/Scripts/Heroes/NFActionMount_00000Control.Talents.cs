@@ -24,7 +24,7 @@ public sealed partial class NFActionMount_00000Control
         if (GetDefaultActionData(addToRole.templateId!, dataKey, found, count) is { } values) setUp(found, values);
     }
 
-    /// <summary>A hidden effect on the hero; the result shows and hides it.</summary>
+    /// <summary>Creates a hidden effect on the hero and returns a callback that shows or hides it.</summary>
     Action<bool> HeroMark(string tag)
     {
         var mark = ShowEffect(EffectNamed(tag), addToRole.heart!.Position, addToRole.Transform);

@@ -5,6 +5,6 @@ public enum CombineType
 {
     /// <summary>One after the other, each from 0.</summary>
     InTurn,
-    /// <summary>The one that has come least far.</summary>
+    /// <summary>Shows the load with the least progress.</summary>
     Slowest,
 }

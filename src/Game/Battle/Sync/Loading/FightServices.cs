@@ -1,8 +1,8 @@
 namespace Keepfall.Game;
 
 /// <summary>
-/// The object with a fight's managers and pools. It is made in the loading scene, where they preload, and lasts until the next load,
-/// so that no fight finds anything left of the one before.
+/// Holds a fight's managers and pools. It is created in the loading scene, where they preload, and replaced at the next load, so that nothing carries
+/// over between fights.
 /// </summary>
 public sealed class FightServices : QelSingleton<FightServices>
 {

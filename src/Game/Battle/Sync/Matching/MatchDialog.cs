@@ -6,7 +6,7 @@ namespace Keepfall.Game;
 /// <summary>The panel that shows a search and lets the player give it up.</summary>
 public sealed class MatchDialog : Component
 {
-    /// <summary>Seconds that a tip stays, and that a search may stand still before it begins anew.</summary>
+    /// <summary>Seconds that a tip is shown, and that a search may stall before it is restarted.</summary>
     const float TipTime = 8, StallLimit = 40;
 
     /// <summary>With fewer wins a search can't be cancelled.</summary>
@@ -70,7 +70,7 @@ public sealed class MatchDialog : Component
         {
             MatchSuperDialog.CancalPipei();
         }
-        // Also where the screen to return to is locked: this one has no other way out.
+        // Falls back to the main screen even if the screen to return to is locked: the player has no other way out.
         if (this.IsLive()) ZUITool.instance?.SkipWidget(SystemType.主界面);
         player.matchType = FIGHT_TYPE_1V1;
         ZSoundTool.PlayMusic(ZSoundTool.S_main2);

@@ -5,7 +5,7 @@ using static Keepfall.Game.GamePara;
 
 namespace Keepfall.Game;
 
-/// <summary>The screen that shows who meets whom while a fight loads.</summary>
+/// <summary>The versus screen, shown while a fight loads.</summary>
 public sealed class MatchLoadingWgt : ZWidget<MatchLoadingWgt>
 {
     const float AnimateOutTime = .35f;
@@ -14,10 +14,10 @@ public sealed class MatchLoadingWgt : ZWidget<MatchLoadingWgt>
     readonly MyLoadAsync request = new();
     int myUserId, otherUserId, lastProgress;
 
-    /// <summary>The own card and the other side's.</summary>
+    /// <summary>The player's card and the opponent's.</summary>
     public PlayerTemp p1_1 = null!, p1_2 = null!;
 
-    /// <summary>The usual show, and that for a stronger opponent. Each plays when it is switched on.</summary>
+    /// <summary>The normal versus animation, and the one for a stronger opponent. Each plays when it is activated.</summary>
     public SceneObject vs1 = null!, vs2 = null!;
 
     /// <summary>The two fields.</summary>
@@ -84,7 +84,7 @@ public sealed class MatchLoadingWgt : ZWidget<MatchLoadingWgt>
         if (ZUITool.GetCurrentHeroSound("hero_matched") is { Length: > 0 } line) ZSoundTool.PlayHeroSound(line, type: ZSoundTool.SoundType.ui);
     }
 
-    /// <summary>Gives the sum of the user's hero and castle levels.</summary>
+    /// <summary>Returns the sum of the user's hero and castle levels.</summary>
     static int LoadCard(PlayerTemp card, FightDataStruct data, int userId)
     {
         card.Object.Active = data.users.TryGetValue(userId, out var user);

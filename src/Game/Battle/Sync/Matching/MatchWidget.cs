@@ -12,7 +12,7 @@ public sealed class MatchWidget : ZWidget<MatchWidget>
 
     static MatchDialog? ShownPanel => instance?.matchingDialog is { Object.Active: true } panel ? panel : null;
 
-    /// <summary>Shows how far the search is: here, or else on the status mask.</summary>
+    /// <summary>Shows the search's status on this screen and, unless a match panel is shown, on the status mask.</summary>
     public static void ShowMsg(string msg)
     {
         instance?.piPeiZhong?.Text = msg;

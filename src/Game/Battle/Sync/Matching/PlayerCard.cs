@@ -17,7 +17,7 @@ public abstract class PlayerCard : Component
     /// <summary>What slides in: the hero, and the banner.</summary>
     public UiRect roleImgParent_Rect = null!, userUIparent_Rect = null!;
 
-    /// <summary>Canvas units from a part's place to where it is out of sight; negative on the left.</summary>
+    /// <summary>Offset from which the card's parts slide in, in canvas units; negative on the left.</summary>
     public float distance = -900;
 
     protected int SkinId { get; private set; }

@@ -5,7 +5,7 @@ public sealed class PlayerTemp : PlayerCard
 {
     bool isOpponent;
 
-    /// <summary>How far this side has loaded.</summary>
+    /// <summary>This side's loading progress.</summary>
     public Text request = null!;
     public Slider progressBar = null!;
 

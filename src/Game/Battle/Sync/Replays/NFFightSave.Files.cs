@@ -10,7 +10,6 @@ public sealed partial class NFFightSave
 
     static string IndexPath => GetReplayPath() + ".list";
 
-    /// <summary>The folder of the logged-in player's replays.</summary>
     public static string GetReplayPath() => Path.Combine(Files.Data, "Replay", $"{ZUserData.instance!.userId}");
 
     /// <summary>Null when there is no such file; a damaged one throws.</summary>
@@ -63,7 +62,7 @@ public sealed partial class NFFightSave
         }
     }
 
-    /// <summary>Named by the time; of two fights that end in one second, the later takes the next.</summary>
+    /// <summary>A file name from the current time; if it is taken, from the next free second.</summary>
     static string FreePath(string folder)
     {
         for (var time = DateTime.Now; ; time = time.AddSeconds(1))

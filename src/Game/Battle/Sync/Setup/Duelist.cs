@@ -5,7 +5,7 @@ namespace Keepfall.Game;
 /// <summary>One side of a fight that is put together by hand, for tests and tools.</summary>
 /// <param name="Deck">Skill ids separated by commas, beside the hero's own skills; the first slot is the legendary skill or 0.</param>
 /// <param name="Castle">A layout text.</param>
-/// <param name="Level">Of the hero and the castle.</param>
+/// <param name="Level">Level of the hero and the castle.</param>
 public sealed record Duelist(int Hero = 100005, string Deck = "0", string Castle = CastleData.NoParts, int Level = 1)
 {
     public const int LeftUserId = 1, RightUserId = -1;
@@ -21,10 +21,10 @@ public sealed record Duelist(int Hero = 100005, string Deck = "0", string Castle
     /// <summary>The skills on the three buttons at the start, separated by commas; empty for those of the hero's row.</summary>
     public string Buttons { get; init; } = "";
 
-    /// <summary>1 to 6 lets the computer play it that well; with 0 it stands still.</summary>
+    /// <summary>Difficulty of the computer player, 1 to 6; with 0 the hero stands still.</summary>
     public int Difficulty { get; init; }
 
-    /// <summary>Those on the buttons first.</summary>
+    /// <summary>All skill ids, those on the buttons first.</summary>
     public int[] SkillIds => [.. ZMethodTool.Split($"{Buttons},{Deck}", ',', 0).Where(static id => id != 0)];
 
     /// <summary>The setup of a standalone fight: the player on the left, a computer player on the right.</summary>

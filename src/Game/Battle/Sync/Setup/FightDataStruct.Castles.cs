@@ -43,7 +43,6 @@ public sealed partial class FightDataStruct
         };
     }
 
-    /// <summary>A castle part and its level.</summary>
     public sealed class CastleItem
     {
         public int comid;

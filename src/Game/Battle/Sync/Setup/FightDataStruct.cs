@@ -17,7 +17,7 @@ public sealed partial class FightDataStruct
     /// <summary>The table it was read from, with the keys that only one mode knows; null for a record built in code.</summary>
     public Hashtable? baseData;
 
-    /// <summary>The computer players. The main client decides for their units.</summary>
+    /// <summary>User ids of the computer players. The main client owns their units.</summary>
     public int[] npcIds = [];
 
     /// <summary>The play type, such as 1v1 or trophy.</summary>
@@ -43,7 +43,7 @@ public sealed partial class FightDataStruct
     /// <summary>By skill, the assets that it needs by asset type. The preloader fills it.</summary>
     public Hashtable? skillRef;
 
-    /// <summary>What a mode hands from its builder to its fight.</summary>
+    /// <summary>Extra data that a mode's setup code passes to its fight.</summary>
     public Hashtable otherData = [];
 
     public CastleData castleR = new(), castleL = new();

@@ -13,7 +13,7 @@ sealed class FightSetupCheck(FightDataStruct data)
 
     readonly HashSet<string> reported = [];
 
-    /// <summary>Takes out what the fight can do without. False when it can't take place: a hero or the scene is unknown.</summary>
+    /// <summary>Removes unknown entries that the fight can do without. False when it can't take place: a hero or the scene is unknown.</summary>
     public static bool Repair(FightDataStruct data, string scene) => new FightSetupCheck(data).Run(scene);
 
     bool Run(string scene)

@@ -70,7 +70,7 @@ public static partial class LoadingConfig
 
     /// <summary>Loads a scene together with other loads.</summary>
     /// <param name="type">With <see cref="CombineType.InTurn"/> the scene changes as soon as all are done.</param>
-    /// <returns>What changes to the scene.</returns>
+    /// <returns>An action that activates the loaded scene.</returns>
     public static Action LoadTask(Component self, MyLoadAsync totalRequest, string levelName, CombineType type, params MyLoadAsync[] customTasks)
     {
         if (ZUITool.instance is { } ui)

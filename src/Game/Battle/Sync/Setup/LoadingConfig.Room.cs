@@ -5,13 +5,13 @@ namespace Keepfall.Game;
 /// <summary>Entering a room of the fight server, and getting back in after a lost connection.</summary>
 public static partial class LoadingConfig
 {
-    /// <summary>The ways into a room.</summary>
+    /// <summary>Values of <c>conType</c>.</summary>
     public const int NewFight = 0, Rejoining = 1, Watching = 2;
 
     /// <summary>Seconds that the opponent gets to enter.</summary>
     const float OpponentLimit = 40;
 
-    /// <summary>Enters a room in the place of any search.</summary>
+    /// <summary>Enters a room, replacing any running search.</summary>
     /// <param name="host">Empty for the game server's.</param>
     /// <param name="close">Called when it fails.</param>
     public static void StartInFight(int roomId, string host, int port, string type, Action close, Hashtable? fight, int conType) =>
@@ -23,7 +23,7 @@ public static partial class LoadingConfig
         var server = hub.fightServer;
         Player.roomId = roomId;
         Player.matchType = type;
-        // What an earlier fight left would make this one drop frames and events.
+        // Flags left by an earlier fight would make this one drop frames and events.
         Player.isAllEnemyIsAI = Player.isQuickly = Player.isWatch = Player.isReplay = false;
         Step("进入战斗区域");
         ZUITool.instance?.ClearOldSkipWidget();
@@ -45,7 +45,7 @@ public static partial class LoadingConfig
         var entry = conType == NewFight ? server.Invok("InRoom", roomId, GamePara.activityTicket)
             : server.Invok(conType == Watching ? "WatchFight" : "ReInRoom", roomId);
         FightDataStruct? data = null;
-        // At once and not when this routine resumes: batches that are pushed right behind the answer must find the catch-up begun.
+        // In the callback, not when this routine resumes: batches pushed right after the answer must find the catch-up started.
         entry.OnComplate += (code, answer) => data = code == 0 ? ReadRoom((Hashtable)answer!, type, conType) : null;
         yield return entry;
         if (data is null)

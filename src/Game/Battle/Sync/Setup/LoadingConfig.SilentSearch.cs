@@ -7,7 +7,7 @@ public static partial class LoadingConfig
 {
     static Routine? matchTask_dontShow;
 
-    /// <summary>Searches in the place of an earlier silent search.</summary>
+    /// <summary>Starts a silent search, replacing an earlier one.</summary>
     /// <param name="close">Called when the server refuses.</param>
     /// <param name="complete">Gets the room that was found.</param>
     /// <param name="inFight">Enters that room too.</param>

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>The one door into a fight scene.</summary>
+/// <summary>Starts a fight from its setup; every mode enters the fight scene here.</summary>
 public static partial class LoadingConfig
 {
     public const string FightScene = "fightScene3D 003", DeadBallScene = "fightScene3D DeadBall", CastleCoreScene = "fightScene3D CastleCore";
@@ -36,7 +36,7 @@ public static partial class LoadingConfig
         }
         DeadballLogic.Configure(ht.type);
         ui?.UnLoadAllUi(includeOpen: true);
-        // Before the loading screen and leftover effects draw from the general source.
+        // Draw the seed before the loading screen and leftover effects use the shared generator.
         ht.LocalSeed = Rng.Range(0, int.MaxValue);
         ZUserData.instance!.fightData = ht;
         World.FixedFrame = RunsAlone(ht.type) ? StandaloneFrame : null;

@@ -30,7 +30,7 @@ public static partial class LoadingConfig
     /// <summary>The latest search.</summary>
     public static FightSearch? Search { get; private set; }
 
-    /// <summary>When the search or the room entry last got a step further.</summary>
+    /// <summary>The time of the search's or room entry's last progress.</summary>
     public static float lastMatchTime { get; private set; }
 
     /// <summary>Searches for an opponent. A local play type starts the practice fight instead.</summary>

@@ -12,7 +12,8 @@ public abstract class NFTEventTransition : NFTransition
     {
         if (!UnitKind.IsInstanceOfType(unit)) throw new InvalidCastException($"{GetType().Name} needs a {UnitKind.Name}, {unit.templateId} is a {unit.GetType().Name}");
         base.Init(start, end, unit, info, tree);
-        (simpleTrans, checkRate) = (false, 0);
+        simpleTrans = false;
+        checkRate = 0;
         logicalExpre_Complate = logicalExpre_Complate.Replace(IS_EVENT_COMPLETE, NFLogicalExpreItem.TRUE_VAL);
         logicalExpre_NoComplate = logicalExpre_NoComplate.Replace(IS_EVENT_COMPLETE, NFLogicalExpreItem.TRUE_VAL);
     }

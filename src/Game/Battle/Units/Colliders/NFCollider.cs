@@ -79,7 +79,8 @@ public sealed partial class NFCollider : NFRunAbleWithMono
         if (colls.Count == 0) return;
         var all = colls[0].Bounds;
         foreach (var shape in colls) all = all.Union(shape.Bounds);
-        (Length, HeightOffset) = (all.Width, all.Y - Transform.Position.Y);
+        Length = all.Width;
+        HeightOffset = all.Y - Transform.Position.Y;
         if (colls.Max(static shape => shape.Bounds.Height) is var height and > 0) Height = height;
     }
 }

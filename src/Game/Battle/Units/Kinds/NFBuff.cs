@@ -34,7 +34,8 @@ public class NFBuff : NFUnit
     /// <summary>Starts the buff on a unit. The overload without a target throws.</summary>
     public virtual void MyStart(byte clientID, int id, NFTeam? team, NFUnitInfo? creater, NFUnitInfo addToUnit, CreateUnitParam createUnitParam)
     {
-        (addToUnitInfo, _true) = (addToUnit, true);
+        addToUnitInfo = addToUnit;
+        _true = true;
         MyStart(clientID, id, team, creater, createUnitParam);
         addToUnit.nowBuffs.Add(GetInfo()!);
         addToUnit.OnAddBuff?.Invoke(NFAddBuffEvent.Create(GetInfo(), addToUnit));

@@ -102,7 +102,8 @@ public abstract class NFUnitManager<T, M> : QelSingleton<M> where T : NFUnit whe
         {
             if (done % OfOneFrame == 0)
             {
-                (myAsync.progress, myAsync.msg) = ((float)done / assets.Length, LoadMessage(done, assets.Length));
+                myAsync.progress = (float)done / assets.Length;
+                myAsync.msg = LoadMessage(done, assets.Length);
                 yield return null;
             }
             foreach (var skinSuffix in assets[done].skinSuffixes) LoadSimple(assets[done].id, skinSuffix);

@@ -132,10 +132,12 @@ public sealed partial class NFTransform
         changeSpeed = source.changeSpeed;
         (changeSpeedParamA, changeSpeedParamB) = (source.changeSpeedParamA, source.changeSpeedParamB);
         controlForceRevertSpeed = source.controlForceRevertSpeed;
-        (UseLimitBounds, limitBound) = (source.UseLimitBounds, source.limitBound);
+        UseLimitBounds = source.UseLimitBounds;
+        limitBound = source.limitBound;
         (standMy, standOther) = (source.standMy, source.standOther);
         (controlForceX, controlForceY) = (source.controlForceX, source.controlForceY);
-        (useGravity, Gravity) = (source.useGravity, source.Gravity);
+        useGravity = source.useGravity;
+        Gravity = source.Gravity;
         MaxDeflection = source.MaxDeflection;
         speed = source.speed;
         targetSpeed = source.targetSpeed;

@@ -30,7 +30,8 @@ public sealed class NFUnitHashtable
     {
         if (!Changed) return;
         HashtableTool.Release(_ht);
-        (_ht, Changed) = (row, false);
+        _ht = row;
+        Changed = false;
     }
 
     public ICollection Keys => _ht.Keys;

@@ -132,9 +132,16 @@ public partial class NFUnitInfo
     public static NFUnitInfo CreateEmptyInfo(int id, byte clientId, string templateId, Type type, TeamType teamType, int level, NFTag tags, int quality)
     {
         var record = type == typeof(NFBuff) ? new NFBuffInfo() : new NFUnitInfo();
-        (record.id, record.clientId, record.templateId, record.type) = (id, clientId, templateId, type);
-        (record.teamType, record.level, record.tags, record.quality) = (teamType, level, tags, quality);
-        (record.preCreate, record.esEventQueue) = (true, new());
+        record.id = id;
+        record.clientId = clientId;
+        record.templateId = templateId;
+        record.type = type;
+        record.teamType = teamType;
+        record.level = level;
+        record.tags = tags;
+        record.quality = quality;
+        record.preCreate = true;
+        record.esEventQueue = new();
         NFUnit.SetUnit(record);
         return record;
     }
@@ -155,9 +162,18 @@ public partial class NFUnitInfo
     internal void Take(NFUnit unit)
     {
         this.unit = unit;
-        (clientId, id, templateId, type) = (unit.clientId, unit.id, unit.templateId, unit.GetType());
-        (info, level, quality, tags) = (unit.info, unit.unitLevel, unit.quality, unit.tags);
-        (posInfos, createUnitParam, preCreate, sendDestroyed) = (unit.posInfos, unit.createUnitParam, false, false);
+        clientId = unit.clientId;
+        id = unit.id;
+        templateId = unit.templateId;
+        type = unit.GetType();
+        info = unit.info;
+        level = unit.unitLevel;
+        quality = unit.quality;
+        tags = unit.tags;
+        posInfos = unit.posInfos;
+        createUnitParam = unit.createUnitParam;
+        preCreate = false;
+        sendDestroyed = false;
         teamType = unit.team?.type ?? teamType;
         creater = unit.creater ?? creater;
         createrRole = unit.createrRole ?? createrRole;

@@ -27,7 +27,13 @@ public sealed class UnitPositions
 
         var (heart, shot, top, attack) = (unit.heart!, unit.normalShotPos!, unit.topPos!, unit.AttPos);
         if (forced || trans.Changed)
-            (rotation, position, localPosition, localScale, right) = (trans.Rotation, trans.Position, trans.LocalPosition, trans.LocalScale, trans.Right);
+        {
+            rotation = trans.Rotation;
+            position = trans.Position;
+            localPosition = trans.LocalPosition;
+            localScale = trans.LocalScale;
+            right = trans.Right;
+        }
         if (forced || heart.Changed) heartPosition = heart.Position;
         if (forced || shot.Changed) normalShotPos = shot.Position;
         if (forced || top.Changed) (topPosition, localTopPosition) = (top.Position, top.LocalPosition);

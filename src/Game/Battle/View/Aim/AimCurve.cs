@@ -43,7 +43,7 @@ public readonly record struct AimCurve
         };
     }
 
-    /// <param name="room">For four points.</param>
+    /// <param name="room">Buffer for up to four points.</param>
     public ReadOnlySpan<Vector2> ControlPoints(Vector2 start, Vector2 end, Span<Vector2> room)
     {
         var chord = end - start;

@@ -59,7 +59,7 @@ public sealed partial class NFSkillTips : QelSingleton<NFSkillTips>
         catch (FormatException e)
         {
             Log.Error($"错误的配置信息:{data.Text} (技能{skill.id}: {e.Message})");
-            // Else every further move of the drag would report it again.
+            // Otherwise every further move of the drag would report it again.
             CurrentSkillInfo = null;
         }
         tip?.UpdateTargetLineAction(screenPoint);

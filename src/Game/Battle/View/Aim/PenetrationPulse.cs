@@ -5,14 +5,14 @@ public sealed class PenetrationPulse
 {
     readonly HashSet<AddColorControl> pulsing = [], crossed = [];
 
-    /// <summary>Notes what a path of the present drawing has passed.</summary>
+    /// <summary>Records the colliders that a path of the current redraw has crossed.</summary>
     public void Cross(HashSet<NFCollider> passed)
     {
         foreach (var collider in passed)
             if (collider.Get<AddColorControl>() is { } part) crossed.Add(part);
     }
 
-    /// <summary>Ends a drawing: from now on only what it crossed pulses. With nothing crossed, all pulses end.</summary>
+    /// <summary>Ends a redraw: only the parts it crossed keep pulsing.</summary>
     public void UpdatePenetrationState(NFSkillTips? tips)
     {
         foreach (var part in pulsing)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Limits how many effects of one name are shown near each other. Those over the limit play unseen.</summary>
+/// <summary>Limits how many effects of one name are shown near each other. Those over the limit play invisibly.</summary>
 public sealed class EffectLimit : Component
 {
     List<EffectLimit>? group;
@@ -18,7 +18,7 @@ public sealed class EffectLimit : Component
 
     public void Hidden() => SetShown(false);
 
-    /// <summary>Joins the live effects of its name, shown only when few enough of them are near the position.</summary>
+    /// <summary>Adds this effect to the live ones of its name; it is visible only if few enough of them are near the position.</summary>
     internal void Join(List<EffectLimit> same, Vector3 position)
     {
         same.RemoveAll(static other => other.Destroyed);
@@ -39,7 +39,7 @@ public sealed class EffectLimit : Component
     {
         if (show == value) return;
         show = value;
-        // By a layer that no camera sees: particles that were switched off would stop, and end the effect early.
+        // Hide by layer: deactivated particles would stop, and end the effect early.
         Object.SetLayer(value ? Layers.Default : Layers.Hidden);
     }
 }

@@ -50,7 +50,7 @@ public sealed class EffectManager : QelSingleton<EffectManager>
     }
 
     /// <summary>Starts an effect; null, with one warning for each name, when it doesn't exist.</summary>
-    /// <param name="parent">What it moves with; by default the fight.</param>
+    /// <param name="parent">Defaults to the fight's transform.</param>
     /// <param name="suffix">The skin suffix of the unit that it belongs to; the plain effect stands in for a missing variant.</param>
     public FightEffect? CreateEffect(string name, Vector3 position, Quaternion rotation, Transform? parent = null, string? suffix = "")
     {
@@ -64,7 +64,7 @@ public sealed class EffectManager : QelSingleton<EffectManager>
         return effect;
     }
 
-    /// <summary>Starts an effect that nobody stops. It is left out while too many are alive.</summary>
+    /// <summary>Starts a fire-and-forget effect. It is skipped while too many are alive.</summary>
     public void CreateEffectNoRet(string name, Vector3 position, Quaternion rotation, Transform? parent = null, string? suffix = "")
     {
         if (MAX_NO_RET_EFF_COUNT * MAX_NO_RET_EFF_COUNT_RATE <= nowNoRetEffCount || Take(name, suffix) is not { } effect) return;

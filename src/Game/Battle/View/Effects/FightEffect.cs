@@ -11,13 +11,13 @@ public class FightEffect : QelComponent, IHasLife
     /// <summary>Raised on every start, so that add-ons can reset a pooled instance.</summary>
     public event QelEvent? OnMyStart;
 
-    /// <summary>The effect is over and may be used again.</summary>
+    /// <summary>Raised when the effect has ended and may be reused.</summary>
     public event QelEvent<FightEffect>? OnMyDestroy;
 
     /// <summary>Started and neither stopped nor over.</summary>
     public bool effectActive => lives.Alive;
 
-    /// <summary>An ended effect may be handed to somebody else: keep one with <c>Hold()</c>.</summary>
+    /// <summary>The pool reuses ended effects: keep a reference with <c>Hold()</c>.</summary>
     public Lifetime Life => lives.Current;
 
     public bool effectInverted { get; protected set; }

@@ -1,4 +1,4 @@
 namespace Keepfall.Game;
 
-/// <summary>Units that wait to be used again hang under this object.</summary>
+/// <summary>Parent of the idle pooled units.</summary>
 public sealed class FightPool : QelSingleton<FightPool>;

@@ -2,13 +2,13 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Only holds its unit back for a while, for example while a death animation plays.</summary>
+/// <summary>Only delays its unit's final stop, for example while a death animation plays.</summary>
 public sealed class NFEmptyDestoryAnim : NFDestoryAnim
 {
     /// <summary>Seconds before the end of the wait at which a role's object is removed.</summary>
     const float RoleRemovalLead = 2;
 
-    /// <summary>The wait has run out.</summary>
+    /// <summary>Raised when the delay has run out.</summary>
     public event QelEvent? DestroyEvent;
 
     public float waitTime;

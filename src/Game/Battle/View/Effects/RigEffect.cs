@@ -3,7 +3,7 @@ namespace Keepfall.Game;
 /// <summary>Base of the effects that play animations of a rig.</summary>
 public abstract class RigEffect : FightEffect
 {
-    /// <summary>By default the first below the effect.</summary>
+    /// <summary>Defaults to the first skeleton below the effect.</summary>
     public Skeleton? skeleton;
 
     protected Skeleton Rig => skeleton ??= Object.FindBelow<Skeleton>(inactiveToo: true)!;

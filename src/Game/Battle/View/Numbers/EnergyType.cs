@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Whether energy is won or lost.</summary>
+/// <summary>Whether energy is gained or lost.</summary>
 public enum EnergyType
 {
     None,

@@ -12,8 +12,8 @@ public sealed class HarmNumberManager : QelSingleton<HarmNumberManager>
 
     public HarmNum template = null!;
 
-    /// <param name="parent">The fight's canvas, as a rule.</param>
-    /// <param name="pos">A place on it, in the world.</param>
+    /// <param name="parent">Normally the fight's canvas.</param>
+    /// <param name="pos">A world position on that canvas.</param>
     /// <param name="offset">Side spread in world units of the canvas; 0 for none.</param>
     public void ShowNums(string harm, Transform parent, Vector3 pos, NumColor color, EnergyType entype = EnergyType.None,
         float scale = 1, float offset = 0, HarmHitType hitType = HarmHitType.Small, int fontAddSize = 0)

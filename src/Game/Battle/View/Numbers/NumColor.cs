@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>What a number over a unit tells.</summary>
+/// <summary>The kind of a floating number.</summary>
 public enum NumColor
 {
     /// <summary>A critical hit.</summary>

@@ -41,7 +41,7 @@ public abstract class RoleBase : QelComponent
     /// <summary>Raised at once when the view has no injured animation to follow.</summary>
     public event QelEvent? OnInjuredEnd;
 
-    /// <summary>The listener calls the argument at the moment when the burst animation is to begin.</summary>
+    /// <summary>The listener must call the given action when the burst animation is to begin.</summary>
     public event QelEvent<Action>? OnBurstStart;
 
     public event QelEvent? OnBurstEnd;
@@ -114,7 +114,7 @@ public abstract class RoleBase : QelComponent
     /// <summary>Aims, in degrees above straight ahead.</summary>
     public virtual void PerAttack(float angle) { }
 
-    /// <summary>Plays a waiting animation. The result ends it; null when the view can't play it.</summary>
+    /// <summary>Plays a holding animation. Returns a callback that ends it; null when the view can't play it.</summary>
     public virtual QelEvent? StayAttack(string action, bool loop) => null;
 
     public virtual void PlayBigSkillPos() { }
@@ -137,7 +137,7 @@ public abstract class RoleBase : QelComponent
 
     public virtual void PlayBurst() { }
 
-    /// <summary>The result ends the animation.</summary>
+    /// <summary>Returns a callback that ends the animation.</summary>
     public virtual Action PlayForwardMove() => Nothing;
 
     public virtual void StartJumpBegin() { }

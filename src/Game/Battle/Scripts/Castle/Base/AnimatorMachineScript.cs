@@ -36,6 +36,6 @@ public abstract class AnimatorMachineScript : UnitScript<NFServant>
 
     protected virtual bool Flinches(NFHarmEvent harm) => true;
 
-    /// <summary>A tree asks for an animation.</summary>
+    /// <summary>Called when a tree requests an animation.</summary>
     protected abstract void Requested(string animation);
 }

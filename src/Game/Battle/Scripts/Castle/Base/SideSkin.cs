@@ -10,7 +10,7 @@ public sealed class SideSkin : Component
     /// <summary>Goes by the team of the unit above instead of the facing, for units that turn round or change sides.</summary>
     public bool byTeam;
 
-    /// <summary>Stands before the colour in the skin's name, as in "gilded blue".</summary>
+    /// <summary>Prefix of the skin's name, as in "gilded blue".</summary>
     public string Look
     {
         get;

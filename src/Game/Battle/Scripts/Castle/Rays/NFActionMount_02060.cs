@@ -12,10 +12,10 @@ public sealed class NFActionMount_02060 : MachineScript
 
     public NFActionMount_ParticalLink linkPS = null!;
 
-    /// <summary>Between the tree's "ready" and "leave".</summary>
+    /// <summary>True between the tree's "ready" and "leave".</summary>
     bool state;
 
-    /// <summary>In that state, and not asleep.</summary>
+    /// <summary>True while <see cref="state"/> is set and the lens isn't asleep.</summary>
     bool burning;
 
     Held<FightEffect> hitEffect;

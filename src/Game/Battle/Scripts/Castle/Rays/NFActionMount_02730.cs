@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>The owl's stare. It always picks a castle part, and nothing but that part's end shakes it off.</summary>
+/// <summary>The owl's stare. It always picks a castle part, and keeps it until that part is destroyed.</summary>
 [Needs("攻击间隔")]
 public sealed class NFActionMount_02730 : LockingRayTurret
 {

@@ -66,7 +66,7 @@ public abstract class RayTurret : NFActionMount_BaseLaser
         return true;
     }
 
-    /// <summary>Does to a unit what the beam does. True shows a hit effect there.</summary>
+    /// <summary>Applies the beam to a unit. Returning true shows a hit effect there.</summary>
     protected virtual bool Touch(NFUnit met)
     {
         if (met is not NFHarmableUnit target) return false;

@@ -30,7 +30,7 @@ public sealed class NFActionMount_00162Follow : UnitScript<NFServant>
 
         for (var waitTime = 0f; !carried.destroyed;)
         {
-            // On both clients: a hero's place is sent by its own player's client, which need not be the piglet's.
+            // On both clients: a hero's position is sent by its player's client, which may not own the piglet.
             Glue(followUnit);
             waitTime -= QelFixedUpdateManager.deltaTime;
             if (waitTime < 0 && Decides)

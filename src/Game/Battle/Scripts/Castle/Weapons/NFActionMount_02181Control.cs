@@ -12,7 +12,7 @@ public sealed class NFActionMount_02181Control : UnitScript<NFServant>
 {
     const float FullControl = 100, FallingControl = 90;
 
-    /// <summary>The basket ends this far below its side's hero position.</summary>
+    /// <summary>The basket is destroyed this far below its side's hero position.</summary>
     const float FloorDepth = 3.5f;
 
     /// <summary>The balloons start huddled at this share of their distance, and spread in so many seconds.</summary>

@@ -9,7 +9,7 @@ public sealed class NFActionMount_02780Control : UnitScript<NFServant>
 
     protected override void Notice(string name, NFActionTree tree)
     {
-        // The notice comes from a destroy tree, so the wait belongs to the unit's longer life.
+        // The notice comes from a death tree, so tie the wait to the unit's life, which outlasts the script's.
         if (name == "Created") unit.Life.After(unit, Need<float>(tree, "等待时间"), () => anim.Set("die", true));
     }
 }

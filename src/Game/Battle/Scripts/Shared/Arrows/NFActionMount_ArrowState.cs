@@ -22,12 +22,12 @@ public sealed class NFActionMount_ArrowState : Component
 
     public const string 火Tag = "附着火", 冰Tag = "附着冰";
 
-    /// <summary>The units that brought the present state, each with its effects.</summary>
+    /// <summary>The units that caused the current state, each with its effects.</summary>
     readonly List<(NFUnitInfo Unit, List<Held<FightEffect>> Effects)> attached = [];
 
     NFArrow nfArrow = null!;
 
-    /// <summary>The number of state points, and the new state.</summary>
+    /// <summary>Arguments: the number of state points, and the new state.</summary>
     public event QelEvent<int, ArrowState>? OnStateChange;
 
     [RunTime] public ArrowState NowState { get; set; }
@@ -43,7 +43,7 @@ public sealed class NFActionMount_ArrowState : Component
         return true;
     }
 
-    /// <summary>False when the state adds nothing, or only cancels the opposite one.</summary>
+    /// <summary>Returns false when the state adds nothing, or only cancels the opposite one.</summary>
     /// <param name="actionUnit">It is told the state points, and destroyed with the state.</param>
     public bool SetNewState(ArrowState arrowState, NFUnitInfo actionUnit, string effectName)
     {

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Holds the rotating cube while its own script plays its death.</summary>
+/// <summary>Delays the rotating cube's final stop while its own script plays its death.</summary>
 [Needs("销毁等待时间")]
 public sealed class NFActionMount_00150Destroy : NFDestoryAnim
 {

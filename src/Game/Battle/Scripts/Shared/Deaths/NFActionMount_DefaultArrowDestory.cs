@@ -30,7 +30,7 @@ public sealed class NFActionMount_DefaultArrowDestory : NFDestoryAnim<NFArrow>
         var (body, heart) = (unit.Transform, unit.heart!);
         Vector3 velocity;
         float spin;
-        // A look must not use up the fight's random numbers.
+        // Visuals must not draw from the fight's random generator.
         using (Rng.From(Random.Shared))
         {
             velocity = new Vector3(Rng.Range(-1f, 1f), Rng.Range(-1f, 1f), 0) * defaultSpeed;

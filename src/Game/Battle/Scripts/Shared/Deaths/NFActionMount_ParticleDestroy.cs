@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Thins particles out after the unit's death. The fade doesn't hold the unit: it shows while something else does.</summary>
+/// <summary>Thins particles out after the unit's death. It doesn't delay the final stop, so it is only seen while something else does.</summary>
 public sealed class NFActionMount_ParticleDestroy : NFDestoryAnim
 {
     public Particles[] pses = [];

@@ -21,7 +21,7 @@ public class NFActionMount_PlayAnim : NFDestoryAnim
 
     public string entranceAnim = None, idelAnim = None, getHitAnim = None, dieAnim = None;
 
-    /// <summary>Seconds for which the death holds the unit.</summary>
+    /// <summary>Seconds by which the death delays the unit's final stop.</summary>
     public float dieTime = .8f;
 
     /// <summary>Puts the rig back to its rest pose at every start.</summary>

@@ -15,12 +15,12 @@ public class NFActionMount_Set3DAnimState : NFDestoryAnim
 
     public StateStruct[] startStateStructs = [], dieStateStructs = [];
 
-    /// <summary>Seconds for which the death holds the unit.</summary>
+    /// <summary>Seconds by which the death delays the unit's final stop.</summary>
     public float dieTime = 1;
 
     StateAnimator? animator;
 
-    /// <summary>The death has played.</summary>
+    /// <summary>Raised when the death animation has finished.</summary>
     public event QelEvent? DestroyEvent;
 
     public override void Init()

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Holds a destroyed unit until one of its values is true. A unit without that value goes at once.</summary>
+/// <summary>Delays a destroyed unit's final stop until one of its values is true. Without that value there is no delay.</summary>
 public sealed class NFActionMount_WaitBoolTrueDestroy : NFDestoryAnim
 {
     public string param = "";

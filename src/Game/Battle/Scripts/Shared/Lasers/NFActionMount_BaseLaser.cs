@@ -35,7 +35,7 @@ public class NFActionMount_BaseLaser : UnitScript
     (Vector3 Start, bool Reflected, bool Upward) next;
 
     /// <summary>The routine of one shot. Start it with <c>Run(ref shotTask, ...)</c>.</summary>
-    /// <param name="speed">Of the beam's tip, in world units a second.</param>
+    /// <param name="speed">Speed of the beam's tip, in world units a second.</param>
     /// <param name="currentShotTimeKey">The servant's variable that gets the seconds since the shot began.</param>
     /// <param name="checkData">A count of n gives 2n-1 parallel rays over the width.</param>
     public IEnumerator ShotTask(
@@ -57,7 +57,7 @@ public class NFActionMount_BaseLaser : UnitScript
             next.Start = GetStartPos?.Invoke() ?? nFServant.AttPos.Position;
             InitCurrentShot();
             DrawBeam(shotString, nFServant, forward, speed, checkData);
-            // A hit can end the shooter.
+            // A hit can destroy the shooter.
             if (!life.Alive) break;
             ShowHits(hitString);
         }
@@ -68,7 +68,7 @@ public class NFActionMount_BaseLaser : UnitScript
     /// <summary>The beam meets only units whose contact filter admits this layer mask.</summary>
     protected virtual uint BeamLayer(TeamType side, NFServant servant) => 1u << NFPhysic2D.LayerOf(side, servant);
 
-    /// <summary>Once a step, before the first segment.</summary>
+    /// <summary>Subclass hook, called once a step before the first segment.</summary>
     protected virtual void InitCurrentShot() { }
 
     /// <summary>Called for each unit along a segment, nearest first. True stops the beam there. Here castle parts reflect it.</summary>

@@ -5,7 +5,7 @@ namespace Keepfall.Game;
 /// <summary>A beam whose rules another script supplies through callbacks. A servant that fires several at once has one for each.</summary>
 public sealed class NFActionMount_Laster_Middleware : NFActionMount_BaseLaser
 {
-    /// <summary>What <see cref="OnCheckCollider"/> decides of a hit. Valid during the call only.</summary>
+    /// <summary>The results that <see cref="OnCheckCollider"/> sets for a hit. Valid during the call only.</summary>
     public sealed class RefData
     {
         public Vector3 startPos;
@@ -49,9 +49,15 @@ public sealed class NFActionMount_Laster_Middleware : NFActionMount_BaseLaser
     protected override bool CheckCollider(
         int index, NFUnit met, Vector2 point, ref Vector3 startPos, ref bool returnStatus, ref bool upOrDown, out bool hasHitEffect)
     {
-        (data.startPos, data.returnStatus, data.upOrDown, data.hasHitEffect) = (startPos, returnStatus, upOrDown, false);
+        data.startPos = startPos;
+        data.returnStatus = returnStatus;
+        data.upOrDown = upOrDown;
+        data.hasHitEffect = false;
         var blocked = OnCheckCollider?.Invoke((index, met, point), data) ?? false;
-        (startPos, returnStatus, upOrDown, hasHitEffect) = (data.startPos, data.returnStatus, data.upOrDown, data.hasHitEffect);
+        startPos = data.startPos;
+        returnStatus = data.returnStatus;
+        upOrDown = data.upOrDown;
+        hasHitEffect = data.hasHitEffect;
         return blocked;
     }
 

@@ -7,7 +7,7 @@ public sealed class NFActionMount_NormalShortFollow : Component
 {
     const float CurveGravity = -1.6f, CurveSpeed = 8.5f;
 
-    /// <summary>From the head's position to its direction; null once the target is gone.</summary>
+    /// <summary>Maps the head's position to its direction; returns null once the target is gone.</summary>
     Func<Vector3, Vector3?>? aim;
 
     public void Follow_Line(Vector3 targetPos) => aim = from => targetPos - from;

@@ -21,6 +21,6 @@ public abstract class SkillCooldownScript<TUnit> : UnitScript<TUnit>, IAddCompon
 
     protected static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 
-    /// <summary>Reads the parameters and subscribes; the result unsubscribes.</summary>
+    /// <summary>Reads the parameters and subscribes. Returns an action that unsubscribes.</summary>
     protected abstract Action Listen(string[] para);
 }

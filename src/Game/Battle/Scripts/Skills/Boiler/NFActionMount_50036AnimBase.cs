@@ -9,7 +9,7 @@ public abstract class NFActionMount_50036AnimBase : UnitScript<NFServant>
     /// <summary>Seconds for which the trees wait before they use the guns.</summary>
     protected const string AnimWaitTime = "动画等待时间";
 
-    /// <summary>The scale of what is not to be seen.</summary>
+    /// <summary>Scale used to hide an object.</summary>
     protected const float Tiny = .01f;
 
     const string Cooling = "冷却状态";

@@ -112,7 +112,7 @@ public sealed class NFActionMount_30281Control : UnitScript<NFServant>
 
     void Ready(NFActionTree tree)
     {
-        // The deciding client's word may come while this one still charges.
+        // The owning client's notice may arrive while this one is still charging.
         mainTask?.Stop();
         EndCharge();
         var endTime = Need<float>(tree, "endTime");

@@ -118,7 +118,7 @@ public sealed class NFActionMount_31110Servant : UnitScript<NFServant>
         {
             var impact = target.heartPosition;
             unit.NoticeToTreeEvent("Boom", impact);
-            // A look must not use up the fight's random numbers.
+            // Visuals must not draw from the fight's random generator.
             Shoot(muzzles[Random.Shared.Next(muzzles.Length)].Position.SetZ(depth), impact.SetZ(depth), interval);
             yield return QelWaitTime.Wait(interval);
         }

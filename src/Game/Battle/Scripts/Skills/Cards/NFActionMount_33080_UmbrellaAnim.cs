@@ -8,7 +8,7 @@ public sealed class NFActionMount_33080_UmbrellaAnim : UnitScript
 {
     const float Seconds = 5, Gravity = 16, DegreesPerSecond = 1300;
 
-    /// <summary>Along each axis.</summary>
+    /// <summary>Start speed along each axis.</summary>
     public float DefaultSpeed = 15;
 
     public bool DontSetRotate;
@@ -19,7 +19,7 @@ public sealed class NFActionMount_33080_UmbrellaAnim : UnitScript
     {
         var (body, heart) = (unit.Transform, unit.heart!);
         var velocity = new Vector3(unit.team?.type == TeamType.Left ? -1 : 1, 1, 0) * DefaultSpeed;
-        // A look must not use up the fight's random numbers.
+        // Visuals must not draw from the fight's random generator.
         var spin = DontSetRotate ? 0 : MathF.CopySign(float.Lerp(.5f, 1.1f, Random.Shared.NextSingle()) * DegreesPerSecond, velocity.X);
         var pivot = body.Position;
         for (var left = Seconds; left > 0; left -= Time.Delta)

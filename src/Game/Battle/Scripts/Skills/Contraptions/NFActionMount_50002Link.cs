@@ -11,7 +11,7 @@ public sealed class NFActionMount_50002Link : UnitScript
 
     public Transform shotPoint = null!;
 
-    /// <summary>Made when first needed, and kept for later lives.</summary>
+    /// <summary>Created on first use, and kept with the pooled object.</summary>
     LightingDiffuseLine? link;
 
     protected override void End() => Clear();

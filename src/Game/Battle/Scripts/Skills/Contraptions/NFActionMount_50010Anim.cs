@@ -10,7 +10,7 @@ public sealed class NFActionMount_50010Anim : NFDestoryAnim<NFServant>
 
     public StateAnimator anim = null!;
 
-    /// <summary>Seconds for which the death holds the unit.</summary>
+    /// <summary>Seconds by which the death delays the unit's final stop.</summary>
     public float desTime;
 
     /// <summary>Takes the world angles in "方向".</summary>
@@ -52,7 +52,7 @@ public sealed class NFActionMount_50010Anim : NFDestoryAnim<NFServant>
         if (Life.Alive && !harm.IsSelfHarm && !Need<bool>(HasTarget)) Play("gethit");
     }
 
-    /// <summary>On the first layer that has the state.</summary>
+    /// <summary>Plays a state on the first layer that has it.</summary>
     void Play(string state)
     {
         for (var layer = 0; layer < anim.LayerCount; layer++)

@@ -86,7 +86,7 @@ public sealed class NFActionMount_10080Range : UnitScript<NFRangeItem>
         arrow.hp *= 1 - unit.GetDefP("血量减少率", .5f);
     }
 
-    /// <summary>An arrow in the area, and what has been done to it.</summary>
+    /// <summary>An arrow in the area, with the changes applied to it.</summary>
     sealed class Catch
     {
         readonly NFUnitInfo record;
@@ -125,7 +125,7 @@ public sealed class NFActionMount_10080Range : UnitScript<NFRangeItem>
             if (immuneFor >= 0) Arrow.RemovePConver(IGNOREHARM, true);
         }
 
-        /// <summary>Frees it and gives it back to its side.</summary>
+        /// <summary>Undoes the changes and returns the arrow to its side.</summary>
         public void LetGo()
         {
             if (Gone) return;

@@ -9,7 +9,7 @@ public sealed class NFActionMount_10011CircleMove : UnitScript
 {
     const string Target = "目标位置", Done = "旋转完成";
 
-    /// <summary>Seconds, above 0.</summary>
+    /// <summary>Duration of the spin in seconds; must be above 0.</summary>
     public float rotateTime = 1;
 
     protected override void Begin() => Run(MyTask());

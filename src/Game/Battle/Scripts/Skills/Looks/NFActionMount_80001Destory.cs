@@ -5,7 +5,7 @@ public sealed class NFActionMount_80001Destory : NFDestoryAnim
 {
     public ClipPlayer nowAnim = null!;
 
-    /// <summary>Seconds for which the fall holds the unit.</summary>
+    /// <summary>Seconds by which the fall delays the unit's final stop.</summary>
     public float waitTime;
 
     public override void Init()

@@ -13,7 +13,7 @@ public sealed class NFActionMount_10100RangeControl : UnitScript<NFRangeItem>
     /// <summary>By block, the record of its last servant.</summary>
     NFUnitInfo?[] servants = [];
 
-    /// <summary>No request is open.</summary>
+    /// <summary>True while no creation request is pending.</summary>
     bool createOver;
 
     float allAddTime;

@@ -8,7 +8,7 @@ public sealed class NFActionMount_99002Range : RoadAreaScript
 {
     const NFUnit.StatusType Speed = NFUnit.StatusType.SPEEDRATE;
 
-    /// <summary>A new one for each life: the recovery keeps the old one.</summary>
+    /// <summary>Replaced at each start, because the recovery routine keeps the old set.</summary>
     HashSet<NFUnitInfo> diffSpeedHashSet = [];
 
     float diffSpeedRate, recoverTime;

@@ -6,7 +6,7 @@ public abstract class ClingingShot : UnitScript<NFArrow>
 {
     Action? letGo;
 
-    /// <summary>It hangs on a carrier.</summary>
+    /// <summary>True while it is attached to a carrier.</summary>
     protected bool Clings { get; private set; }
 
     protected abstract void Attached();
@@ -25,7 +25,7 @@ public abstract class ClingingShot : UnitScript<NFArrow>
             carrier.OnMyDestroy += CarrierDies;
         }
 
-        // Or it would be hidden and pooled with its carrier, and come out again on a stranger.
+        // Otherwise it would be hidden and pooled with its carrier, and reappear on another unit.
         void Detach()
         {
             Clings = false;

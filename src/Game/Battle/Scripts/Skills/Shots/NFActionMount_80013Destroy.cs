@@ -53,7 +53,7 @@ public sealed class NFActionMount_80013Destroy : NFDestoryAnim<NFArrow>
         var pushes = Array.ConvertAll(fragmentsArray, fragment => ((fragment.Position - fragmentsParent.Position).XY().Unit() * boomSpeed + drift) / BurstRamp);
         var speeds = new Vector2[pushes.Length];
         float[] spins;
-        // A look must not use up the fight's random numbers.
+        // Visuals must not draw from the fight's random generator.
         using (Rng.From(Random.Shared)) spins = Array.ConvertAll(pushes, _ => MathF.CopySign(Rng.Range(rotateRange.X, rotateRange.Y), Rng.Unit - .5f));
 
         for (var time = 0f; time < boomTime; time += Time.Delta)

@@ -114,7 +114,7 @@ public sealed class NFActionMount_30061Control : UnitScript<NFRangeItem>
 
     static NFColliderUnit? OwnerOf(Shape shape) => NFCollider.CollToNFColl.GetValueOrDefault(shape) is { Active: true } body ? body.unit : null;
 
-    /// <param name="index">Of a point; the effect is hidden where there is none.</param>
+    /// <param name="index">Index of a point; the effect is hidden when it is out of range.</param>
     void Place(Held<FightEffect> held, int index)
     {
         if (held.Value.Live() is not { } effect) return;

@@ -3,8 +3,8 @@ using System.Collections;
 namespace Keepfall.Game;
 
 /// <summary>
-/// Every ten seconds makes the opposing hero cast his dearest skill at the servant. The hero's client knows his energy and the servant's client
-/// chooses, so each step passes through a tree that syncs it.
+/// Every ten seconds makes the opposing hero cast his most expensive skill at the servant. The hero's client knows his energy and the servant's
+/// client chooses, so each step passes through a tree that syncs it.
 /// </summary>
 public sealed class NFActionMount_10140Control : UnitScript<NFServant>
 {
@@ -16,7 +16,7 @@ public sealed class NFActionMount_10140Control : UnitScript<NFServant>
 
     Held<NFUnit> target, buff;
 
-    /// <summary>The dearest affordable skill, of the ready ones if there are any; then the slowest, then the last.</summary>
+    /// <summary>The most expensive affordable skill, of the ready ones if there are any; then the slowest, then the last.</summary>
     public static NFSkillInfo? Choose(IEnumerable<NFSkillInfo> skills, float energy) => skills.Take(PanelSlots)
         .Where(skill => skill.id is not (0 or SkillTypeCollection.EmptySlot) && skill.cost <= energy)
         .OrderBy(static skill => skill.nowCdTime <= QelFixedUpdateManager.time).ThenBy(static skill => skill.cost).ThenBy(static skill => skill.cd)

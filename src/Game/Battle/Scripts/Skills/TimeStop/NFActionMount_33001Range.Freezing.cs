@@ -39,7 +39,7 @@ public sealed partial class NFActionMount_33001Range
         }
     }
 
-    /// <summary>What is shot during the stop flies on.</summary>
+    /// <summary>Projectiles fired during the stop keep flying.</summary>
     void NFFight_OnCreateUnit(NFUnitInfo record)
     {
         if (record is not NFArrowInfo && record.templateId != unit.templateId && record.templateId != Crack) RegistorNfUnit(record.unit.Live());
@@ -87,7 +87,7 @@ public sealed partial class NFActionMount_33001Range
         if (target is NFRole) data.mark = ShowEffect(EffectNamed("stop"), target.topPos!.Position, target.Transform);
     }
 
-    /// <summary>What has been done to a unit.</summary>
+    /// <summary>The changes applied to a unit.</summary>
     sealed class Data
     {
         /// <summary>The reduction of its speed rate.</summary>

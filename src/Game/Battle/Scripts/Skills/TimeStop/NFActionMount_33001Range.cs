@@ -34,7 +34,7 @@ public sealed partial class NFActionMount_33001Range : UnitScript<NFRangeItem>
         Life.Run(fight, MainCheckTask(fight));
         if (unit.createrRole?.unit.Live() is not NFRole creatorRole) return;
         Spotlight(creatorRole, mainLeft: fight.clientId == fight.mainClientId ? side.type != TeamType.Right : side.type == TeamType.Left);
-        // This client also decides for computer heroes, whose lines the player must not draw.
+        // This client also owns computer heroes, whose lines the player must not draw.
         if (Decides && NFController.current is { } controller && controller.role == creatorRole) CheckLineTask(controller, creatorRole);
     }
 

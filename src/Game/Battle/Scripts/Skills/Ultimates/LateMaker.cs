@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Creates units in the name of a tree's unit, which may be back in its pool by then: all that is needed of it is noted up front.</summary>
+/// <summary>Creates units on behalf of a tree's unit, which may be back in its pool by then: everything needed is copied up front.</summary>
 sealed class LateMaker(NFActionTree tree, byte clientId)
 {
     readonly NFUnitInfo creator = tree.unit.GetInfo()!;

@@ -7,7 +7,7 @@ namespace Keepfall.Game;
 [Needs("初始化完成", "子物体组", "子物体关联组", "延迟销毁时间")]
 public sealed class NFActionMount_20155Control : UnitScript<NFRangeItem>
 {
-    /// <summary>Seconds.</summary>
+    /// <summary>Durations in seconds.</summary>
     const float LongestDelay = .15f, ShowTime = .15f, ShortestFlight = .1f, LongestFlight = .2f;
 
     (Transform Marker, Vector3 Start)[] childFlags = [];

@@ -16,7 +16,7 @@ public sealed class NFActionMount_60050Control : WindScript
 
     record struct Pushed(NFUnitInfo Record, float Direction, float Seconds = 0);
 
-    /// <summary>A unit is taken up once in a life of the whirl.</summary>
+    /// <summary>Units already lifted; each is lifted only once per whirl.</summary>
     readonly HashSet<NFUnitInfo> allMassUnits = [];
 
     readonly List<Pushed> highMassUnits = [];

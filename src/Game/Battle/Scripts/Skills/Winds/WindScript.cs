@@ -10,7 +10,7 @@ public abstract class WindScript : UnitScript<NFRangeItem>
 
     const float DefaultMass = 100, TorqueStep = .04f;
 
-    /// <summary>The wind has taken up a unit.</summary>
+    /// <summary>Raised when the wind takes up a unit.</summary>
     public event QelEvent? OnAffectArrows;
 
     protected float limitMass { get; private set; }

@@ -8,7 +8,7 @@ public interface NFSkillTipInterface
     /// <summary>Removes the preview and gives back what it borrowed.</summary>
     void ClearLineAction();
 
-    /// <summary>The hero's heart is here now.</summary>
+    /// <summary>Moves the preview's start to the hero's current heart position.</summary>
     void UpdateStartLineAction(Vector2 fightPoint);
 
     void UpdateTargetLineAction(Vector2 screenPoint);

@@ -80,7 +80,7 @@ public abstract class SkillTipShape(AssistData data, NFRole hero) : NFSkillTipIn
     protected (Vector2 Start, Vector2 End) Ends(AssistData segment) =>
         (StartPos + segment.StartOffset * new Vector2(Side, 1), TargetPos + segment.EndOffset * new Vector2(Side, 1));
 
-    /// <summary>The same, where tags may fix the end relative to the start.</summary>
+    /// <summary>As <see cref="Ends"/>, but tags may fix the end relative to the start.</summary>
     protected (Vector2 Start, Vector2 End) FixedEnds(AssistData segment)
     {
         const float NotFixed = -100;

@@ -5,7 +5,7 @@ public sealed class EffectShake : Component
 {
     public int level = 1;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Duration in seconds.</summary>
     public float time = .2f;
 
     protected override void OnEnable()

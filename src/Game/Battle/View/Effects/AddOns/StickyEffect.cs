@@ -3,7 +3,7 @@ namespace Keepfall.Game;
 /// <summary>Sits on one object and points its x axis at another.</summary>
 public sealed class StickyEffect : Component
 {
-    /// <summary>Places itself anew every frame.</summary>
+    /// <summary>Updates its position every frame.</summary>
     public bool followTar;
 
     /// <summary>Scales by the distance, so that a picture one unit long spans it.</summary>
