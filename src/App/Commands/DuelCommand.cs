@@ -77,13 +77,15 @@ static class DuelCommand
         FightCommands.Print(new
         {
             Seed = seed, Left = left.Hero, Right = right.Hero, LeftSkills = left.SkillIds, RightSkills = right.SkillIds,
+            LeftParts = left.PartIds, RightParts = right.PartIds,
             Winner = duel.Result?.Winner switch { TeamType.Left => "left", TeamType.Right => "right", _ => "draw" },
             duel.Goals,
             KnockOut = duel.Result is { KnockOut: true },
             Seconds = Math.Round(duel.Result?.Seconds ?? 0, 2),
             RealSeconds = Math.Round(duel.Result?.RealSeconds ?? 0, 2),
             duel.Casts,
-            Harm = duel.Harm.ToDictionary(static source => source.Key, static source => MathF.Round(source.Value)),
+            Harm = Rounded(duel.Harm),
+            HeroHarm = Rounded(duel.HeroHarm),
             Errors = game.Errors - errors,
             Levels = new[] { left.Difficulty, right.Difficulty },
             HeroLevel = left.Level,
@@ -91,6 +93,9 @@ static class DuelCommand
         });
         for (var end = Time.UnscaledNow + DeathShow; inWindow && Time.UnscaledNow < end && !App.Quitting;) await game.Frame;
     }
+
+    static Dictionary<string, float> Rounded(IDictionary<string, float> harm) =>
+        harm.ToDictionary(static source => source.Key, static source => MathF.Round(source.Value));
 
     static Process StartHelper(ParseResult line, int[] seeds)
     {

@@ -26,6 +26,9 @@ public sealed class Duel
     /// <summary>Health taken from the other side's heroes, servants and castles, by the id of the skill or part, else of the unit.</summary>
     public SortedDictionary<string, float> Harm { get; } = new(StringComparer.Ordinal);
 
+    /// <summary>The share of <see cref="Harm"/> that heroes took.</summary>
+    public SortedDictionary<string, float> HeroHarm { get; } = new(StringComparer.Ordinal);
+
     /// <summary>Null until the fight has ended.</summary>
     public Outcome? Result { get; private set; }
 
@@ -80,6 +83,7 @@ public sealed class Duel
         if (lost <= 0 || fight!.fightEnd || harm.from is not { templateId: { } unitId } source || source.team == target.team) return;
         var id = GamePara.GetDependID(unitId);
         Harm[id] = Harm.GetValueOrDefault(id) + lost;
+        if (target is NFRole) HeroHarm[id] = HeroHarm.GetValueOrDefault(id) + lost;
     }
 
     /// <param name="Winner">Middle for a draw.</param>

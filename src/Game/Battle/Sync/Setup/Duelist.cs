@@ -27,6 +27,9 @@ public sealed record Duelist(int Hero = 100005, string Deck = "0", string Castle
     /// <summary>All skill ids, those on the buttons first.</summary>
     public int[] SkillIds => [.. ZMethodTool.Split($"{Buttons},{Deck}", ',', 0).Where(static id => id != 0)];
 
+    /// <summary>Each kind of part in the castle once.</summary>
+    public int[] PartIds => [.. CastleItem.AllAt(CardLevel, Castle).Select(static part => part.comid).Order()];
+
     /// <summary>The setup of a standalone fight: the player on the left, a computer player on the right.</summary>
     public static FightDataStruct Setup(Duelist left, Duelist right, string type = GamePara.FIGHT_TYPE_SINGLE, int playerId = LeftUserId)
     {
