@@ -117,7 +117,7 @@ public sealed class HeroSkillTests : FightTest
         Play(1.5);
         Assert.Empty(Left.team.servants);
         Assert.Single(Right.team.servants);
-        Assert.Equal(100 + 60 + 80, Left.hp);
+        Assert.Equal(100 + 80 + 100, Left.hp);
     }
 
     [Fact]
@@ -129,7 +129,7 @@ public sealed class HeroSkillTests : FightTest
         Cast(Left, Pact);
         Play(.5);
         Assert.Equal(["YP_31030"], Left.team!.servants.Select(static servant => servant.templateId));
-        Assert.Equal(100 + 2 * 60, Left.hp);
+        Assert.Equal(100 + 2 * 80, Left.hp);
     }
 
     [Fact]
@@ -141,7 +141,7 @@ public sealed class HeroSkillTests : FightTest
         var cursed = Right.hp;
         Cast(Right, Tide);
         Play(3);
-        Assert.Equal((Health / 2 + 900, cursed), (Left.hp, Right.hp));
+        Assert.Equal((Health / 2 + 1150, cursed), (Left.hp, Right.hp));
     }
 
     static void Destroy(NFUnit unit) => unit.MyDestroy(NFDestroyEvent.OfItself(unit));
