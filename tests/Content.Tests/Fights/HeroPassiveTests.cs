@@ -130,7 +130,7 @@ public sealed class HeroPassiveTests : FightTest
 
         if (hero == Raider) Hit(Right, Left, Left.maxHp / 10);
         else Left.Attack(Left.GetSkillInfo(20010, 0)!, new Vector2(0, 8));
-        Play(1);
+        PlayUntil(() => skill.nowCdTime < before, 1);
 
         Assert.Equal(before - seconds, skill.nowCdTime, .01f);
         Assert.Empty(Errors);
