@@ -21,6 +21,7 @@ var all = new Dictionary<string, Func<object>>
     ["copy-rows"] = static () => new CopyRows(),
     ["long-list"] = static () => new LongList(),
     ["castle-drag"] = static () => new CastleDrag(),
+    ["skill-list-bytes"] = static () => new SkillList(),
     ["shared-castles"] = static () => new SharedCastleList(),
     ["config-fill"] = static () => new FillTables(),
     ["units-step"] = static () => new UnitsStep(),

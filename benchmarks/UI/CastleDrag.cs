@@ -5,7 +5,7 @@ using Keepfall.Game;
 namespace Keepfall.Bench;
 
 /// <summary>The editor's frames while a cannon is carried over a castle of as many stones as can be paid, against its frames at rest.</summary>
-sealed class CastleDrag : CastleScreenBench, IComparison
+sealed class CastleDrag : ScreenBench, IComparison
 {
     const int Stone = 7000, Cannon = 7007;
 

@@ -17,6 +17,7 @@ sealed class SecondOpening : IFigure, IPictureOutput
     static readonly (string Name, Action Open)[] screens =
     [
         ("heroes", static () => Ui.SkipWidget(SystemType.英雄)),
+        ("deck", static () => Ui.SkipWidget(SystemType.技能)),
         ("hero-level-up", static () => Ui.Open<HeroLvUpPanel>()!.Open(Archer, 8)),
         ("skill-info", static () => Ui.OpenSkillInfoDialog(ExplodingArrow, isOtherView: false, CardInfoToolType.Skill)),
         ("part-info", static () => Ui.OpenSkillInfoDialog(Catapult, isOtherView: false, CardInfoToolType.Castle)),

@@ -6,7 +6,7 @@ using Keepfall.Game;
 namespace Keepfall.Bench;
 
 /// <summary>Scrolling down and up in a list of 1,000 shared castles, against the same in one of 20.</summary>
-sealed class SharedCastleList : CastleScreenBench, IComparison
+sealed class SharedCastleList : ScreenBench, IComparison
 {
     const float Step = 20;
 

@@ -35,6 +35,22 @@ public sealed class PurchaseTests : LoopbackTest
         Assert.Empty(Errors);
     }
 
+    [Theory]
+    [InlineData("wxPayBtn")]
+    [InlineData("aliPayBtn")]
+    public void Either_payment_app_leads_to_the_till(string button)
+    {
+        var panel = Ui.Open<RePayPanel>()!;
+        panel.Load(SixtyCoupons);
+        panel.Object.FindAllBelow<Button>().Single(found => found.Object.Name == button).Click();
+        Until(() => World.Find<TillDialog>() is not null, "the till");
+        World.Find<TillDialog>()!.Pay();
+        Until(() => Coupons == 60, "the goods");
+        World.RunFor(1, .5);
+        Assert.True(panel.Destroyed);
+        Assert.Empty(Errors);
+    }
+
     [Fact]
     public void An_order_that_was_paid_before_the_game_closed_is_delivered_once()
     {

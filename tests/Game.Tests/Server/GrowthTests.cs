@@ -66,6 +66,7 @@ public class GrowthTests : ServerTest
     [InlineData("20010,80021", "传说技能只能放在传说技能槽位")]
     [InlineData("0,10100", "这是其他英雄的专属技能")]
     [InlineData("0,60001", "没有这张卡:60001")]
+    [InlineData("0,0,0,0", "至少要装备一个技能")]
     [InlineData("0,x", "列表的格式不对")]
     public void A_deck_holds_owned_skills_in_open_slots(string deck, string? refusal)
     {

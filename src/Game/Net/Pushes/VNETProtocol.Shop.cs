@@ -29,6 +29,9 @@ public sealed partial class VNETProtocol
                 player.GetUser()["yiyuan_status"] = 1;
                 AllActivityDialog.FlushActivityUI(SystemType.一元活动);
                 break;
+            case var id when id == player.GetSurpriseGiftData().GetVal("id", 0):
+                player.FlushSurpriseGift(static () => World.Find<SurprisePanel>()?.Refresh());
+                break;
             case >= 70 and <= 75:
                 break;
             default:

@@ -49,6 +49,7 @@ public sealed class Decks : PlayerRecord
             Refuse.Unless(IsOpen(slot, grade), "技能槽位还没有解锁");
             Refuse.Unless(Array.IndexOf(deck, skill) == slot, "同一个技能只能装配一次");
         }
+        Refuse.Unless(deck.Any(static skill => skill != 0), "至少要装备一个技能");
         return deck;
     }
 

@@ -8,6 +8,8 @@ public sealed class MargeSkillTemp : Component
     public SkillFace face = null!;
     public Label skillLvLabel = null!;
     public Button button = null!;
+    public CanvasGroup group = null!;
+    public SceneObject equipTip = null!;
 
     [RunTime] public int skillId;
 
@@ -32,7 +34,17 @@ public sealed class MargeSkillTemp : Component
         skillLvLabel.Color = ZResTool.GetQualityColor(quality);
     }
 
-    public void OnClickBtn() => OnClick?.Invoke(this);
+    public void OnClickBtn()
+    {
+        if (!equipTip.Active) OnClick?.Invoke(this);
+    }
+
+    /// <summary>An equipped card is dimmed and takes no clicks.</summary>
+    public void SetEquipment(bool equip)
+    {
+        group.Alpha = equip ? .3f : 1;
+        equipTip.Active = equip;
+    }
 
     /// <summary>Flies to a world position; after the callback it is back in its place.</summary>
     public void MoveAnim(Vector3 position, Action? callback)

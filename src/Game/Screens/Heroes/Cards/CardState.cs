@@ -49,6 +49,9 @@ public sealed class CardState
     public bool AtTop { get; private set; }
     public bool CanLevelUp { get; private set; }
     public Sprite? Icon { get; private set; }
+
+    /// <summary>A word of advice for the card's face; most have none.</summary>
+    public string? Tip { get; private set; }
     public string CostText { get; private set; } = "";
     public string LevelText { get; private set; } = "";
     public string BarText { get; private set; } = "";
@@ -66,6 +69,7 @@ public sealed class CardState
         var card = new CardState(id, GamePara.GetSkillConfig(id)!, record);
         card.Icon = ZResTool.GetSprite(ZResTool.AtlasType.skill, card.Row.GetVal("icon", ""), canNull: true);
         card.CostText = card.Row.GetVal("cost", 0).ToString();
+        card.Tip = card.Row.GetVal("tip", "0") is var tip and not "0" ? GamePara.GetSkillTipById(tip) : null;
         card.Level = card.SkillLevel(record.GetVal("skilllv", 0));
         if (card.Owned && !InTournament)
         {

@@ -2,17 +2,20 @@ using static Keepfall.Game.ScreenServices;
 
 namespace Keepfall.Game;
 
-/// <summary>A grid of skill cards on shelves. Only rows in view have tiles; it moves by the mouse wheel and its page buttons.</summary>
+/// <summary>A grid of skill cards on shelves. Only rows in view have tiles; it moves by the mouse wheel and by its page buttons, clicked or held.</summary>
 public sealed class ItemShowContentController : Component
 {
     const int FirstPageText = 858, LastPageText = 859, RowsPerPage = 3;
+
+    /// <summary>This near to an end, in units, the list counts as being there.</summary>
+    const float EndSlack = 5;
 
     public int lineNumber = 4;
     public float itemWidth = 110, itemHeight = 172;
     public Template createItem = null!, shelf = null!;
     public ScrollView scrollRect = null!;
     public SceneObject shelves = null!;
-    public Button lastPageBT = null!, nextPageBT = null!;
+    public CCSPageBT lastPageBT = null!, nextPageBT = null!;
     public Label pageNum = null!;
 
     /// <summary>Card k is shown by tile k modulo their number, so a tile keeps its card for as long as that is in view.</summary>
@@ -26,9 +29,12 @@ public sealed class ItemShowContentController : Component
 
     float Page => itemHeight * RowsPerPage;
 
+    float End => (pageTexts.Length - 1) * Page;
+
     int CurrentPage => Math.Clamp((int)MathF.Round(Content.AnchoredPosition.Y / Page), 0, pageTexts.Length - 1);
 
-    /// <param name="isAnim">Goes to the top and flips the cards in.</param>
+    /// <summary>Goes back to the start; a list that now ends above the window moves to its end instead.</summary>
+    /// <param name="isAnim">Flips the cards in.</param>
     public void Load(List<CardState> rows, bool isAnim)
     {
         if (tiles.Count == 0) Create();
@@ -36,10 +42,10 @@ public sealed class ItemShowContentController : Component
         var pages = Math.Max(1, (rows.Count + lineNumber * RowsPerPage - 1) / (lineNumber * RowsPerPage));
         pageTexts = [.. Enumerable.Range(1, pages).Select(page => $"{page}/{pages}")];
         shelves.ResetChildrenCount(pages * RowsPerPage, () => shelf.Create(shelves));
-        scrollRect.Stop();
-        Content.StopTweens();
+        Halt();
         Content.SizeDelta = new(0, pages * Page);
-        Content.AnchoredPosition = new(0, isAnim ? 0 : Math.Min(Content.AnchoredPosition.Y, (pages - 1) * Page));
+        if (End > 0 && Content.AnchoredPosition.Y > End + 1) Content.Tween(Prop.AnchoredY, End, .3f);
+        else Content.AnchoredPosition = default;
         SetData();
         if (!isAnim) return;
         foreach (var (index, tile) in tiles.Index())
@@ -51,6 +57,13 @@ public sealed class ItemShowContentController : Component
         }
     }
 
+    /// <summary>Stops scrolling, so that every tile keeps its card.</summary>
+    public void Halt()
+    {
+        scrollRect.Stop();
+        Content.StopTweens();
+    }
+
     protected override void OnLateFrame()
     {
         if (tiles.Count > 0) SetData();
@@ -60,6 +73,8 @@ public sealed class ItemShowContentController : Component
     {
         lastPageBT.AddListener(() => Turn(-1, FirstPageText), ZSoundTool.S_Btn_SetOn);
         nextPageBT.AddListener(() => Turn(1, LastPageText), ZSoundTool.S_Btn_SetOn);
+        lastPageBT.OnLong += () => LongMove(-1);
+        nextPageBT.OnLong += () => LongMove(1);
         while (tiles.Count < (RowsPerPage + 1) * lineNumber)
         {
             var tile = createItem.Create(Content.Object).Get<MargeSkillItemB>()!;
@@ -72,15 +87,23 @@ public sealed class ItemShowContentController : Component
     void Turn(int by, int endText)
     {
         Content.StopTweens(complete: true);
-        var page = CurrentPage + by;
-        if (page < 0 || page >= pageTexts.Length) Ui.ShowMessage(endText);
+        var target = Math.Clamp((CurrentPage + by) * Page, 0, End);
+        if (target == 0 || target == End) Ui.ShowMessage(endText);
         scrollRect.Stop();
-        Content.Tween(Prop.AnchoredY, Math.Clamp(page, 0, pageTexts.Length - 1) * Page, .3f);
+        Content.Tween(Prop.AnchoredY, target, .3f);
+    }
+
+    void LongMove(int way)
+    {
+        Halt();
+        Content.AnchoredPosition = new(0, Math.Clamp(Content.AnchoredPosition.Y + way * itemHeight / 2 * Time.Delta, 0, End));
     }
 
     void SetData()
     {
         pageNum.Text = pageTexts[CurrentPage];
+        lastPageBT.Interactable = Content.AnchoredPosition.Y > EndSlack;
+        nextPageBT.Interactable = Content.AnchoredPosition.Y < End - EndSlack;
         var first = Math.Max(0, (int)(Content.AnchoredPosition.Y / itemHeight)) * lineNumber;
         for (var index = first; index < first + tiles.Count; index++)
         {

@@ -3,20 +3,28 @@ namespace Keepfall.Game;
 /// <summary>A deck being edited: the legend slot, three main slots and six merge slots, with 0 for an empty one.</summary>
 /// <param name="openMain">How many main slots the hero grade has opened.</param>
 /// <param name="openMerge">The same for merge slots.</param>
-public sealed class SkillDeck(string? formation, int openMain, int openMerge)
+public sealed class SkillDeck(string? formation, int openMain = 3, int openMerge = 6)
 {
     public const int LegendSlot = 0, FirstMain = 1, FirstMerge = 4, Slots = 10;
 
     /// <summary>The skill that stands for an empty slot in a fight.</summary>
     const int Blank = 10000;
 
-    readonly int[] ids = Read(formation);
+    readonly int[] ids = [.. Read(formation).Select((skill, slot) => IsOpen(slot, openMain, openMerge) ? skill : 0)];
 
     public IReadOnlyList<int> Ids => ids;
 
     public static SkillType KindOf(int slot) => slot == LegendSlot ? SkillType.Legend : slot < FirstMerge ? SkillType.Orignal : SkillType.Common;
 
-    public bool IsOpen(int slot) => slot < FirstMerge ? slot <= openMain : slot - FirstMerge < openMerge;
+    /// <summary>The hero grade that opens a main or merge slot.</summary>
+    public static int GradeThatOpens(int slot) => KindOf(slot) switch
+    {
+        SkillType.Orignal => GamePara.GetMainSkillSlotLevel(slot - FirstMain),
+        SkillType.Common => GamePara.GetSkillSlotLevel(slot - FirstMerge),
+        _ => 0,
+    };
+
+    public bool IsOpen(int slot) => IsOpen(slot, openMain, openMerge);
 
     /// <summary>Replaces the slot's skill. One dropped on an empty slot goes to the first empty one instead, so that no gap opens.</summary>
     /// <returns>The slot that it went to.</returns>
@@ -45,6 +53,8 @@ public sealed class SkillDeck(string? formation, int openMain, int openMerge)
 
     /// <summary>Whether a stored formation holds the same skills in the same slots.</summary>
     public bool Matches(string? stored) => stored is not null && ids.AsSpan().SequenceEqual(Read(stored));
+
+    static bool IsOpen(int slot, int main, int merge) => slot < FirstMerge ? slot <= main : slot - FirstMerge < merge;
 
     static int[] Read(string? formation)
     {

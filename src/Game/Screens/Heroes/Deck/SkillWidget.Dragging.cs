@@ -7,7 +7,7 @@ namespace Keepfall.Game;
 public sealed partial class SkillWidget
 {
     const int WrongForCommon = 401, WrongForLegend = 402, EquippedText = 405;
-    const float FlightSeconds = .2f;
+    const float FlightSeconds = .2f, ToTabSeconds = .4f, ChainSeconds = .05f;
 
     public Template skillTemp = null!;
 
@@ -20,11 +20,18 @@ public sealed partial class SkillWidget
     /// <summary>A slot's skill dropped here is unequipped.</summary>
     public UiRect rightUi = null!;
 
+    /// <summary>Hops when a card lands.</summary>
+    public Transform owl = null!;
+
     readonly Stack<MargeSkillItemB> _createPool = [];
     readonly List<MargeSkillItemB> AnimItems = [];
-    MargeSkillItemB? _moveItem;
+
+    /// <summary>The tile that is being dragged, and its copy under the pointer.</summary>
+    MargeSkillItemB? _dragged, _moveItem;
 
     static bool IsLegend(MargeSkillItemB tile) => tile.Card!.Category == CardState.Legend;
+
+    SkillType TabOf(CardState card) => SkillSortData.TabOf(card.Row, openHeroId) ?? SkillType.Common;
 
     void Listen(MargeSkillItemB tile)
     {
@@ -34,25 +41,33 @@ public sealed partial class SkillWidget
         tile.onDragEnd += OnEndDragSkill;
     }
 
-    void OnStartDragSkill(MargeSkillItemB source, PointerEvent e)
+    public void OnStartDragSkill(MargeSkillItemB source, PointerEvent e)
     {
+        OnEndDragSkill(_dragged, null);
         LandAll();
+        itemShow.contentController.Halt();
+        _dragged = source;
         ZSoundTool.PlaySound(ZSoundTool.S_Effect_plugin_Up);
         source.UIShowOrHidden(false);
         SetFlash(source, show: true);
+        if (source.PosType == SkillPosType.Left && itemShow.GetRightType() != SkillType.AllSkill) itemShow.OpenTargetPanel(source.CurrentSkillType);
         _moveItem = TakeCard(source.Card!, PointerAt(e));
         _moveItem.Transform.LocalScale = Vector3.One;
         _moveItem.Transform.LocalAngles = new(0, 0, 4);
     }
 
-    void OnDraggingSkill(MargeSkillItemB source, PointerEvent e) => _moveItem?.Transform.Position = PointerAt(e);
+    public void OnDraggingSkill(MargeSkillItemB source, PointerEvent e) => _moveItem?.Transform.Position = PointerAt(e);
 
-    void OnEndDragSkill(MargeSkillItemB source, PointerEvent e)
+    /// <param name="e">Null cancels the drag.</param>
+    public void OnEndDragSkill(MargeSkillItemB? source, PointerEvent? e)
     {
-        if (_moveItem is null) return;
+        if (source is null || _moveItem is null) return;
         PutAway(_moveItem);
         _moveItem = null;
+        _dragged = null;
         SetFlash(source, show: false);
+        source.UIShowOrHidden(true);
+        if (e is null) return;
 
         var at = PointerAt(e);
         var fromSlot = source.PosType == SkillPosType.Left;
@@ -66,7 +81,7 @@ public sealed partial class SkillWidget
     void SetFlash(MargeSkillItemB source, bool show)
     {
         mask.Active = show;
-        itemShow.SetFlushWhite(show && source.PosType == SkillPosType.Left);
+        itemShow.SetFlushWhite(show);
         foreach (var slot in slots)
         {
             if (IsLegend(source) == (slot.Slot == SkillDeck.LegendSlot)) slot.SetFlush(show);
@@ -84,12 +99,13 @@ public sealed partial class SkillWidget
 
     bool ChangeRightToLeftSkill(Vector3 at, MargeSkillItemB source, MargeSkillItemB target)
     {
-        var displaced = target.SkillId;
-        var slot = deck.Equip(source.SkillId, target.Slot);
+        var (card, displaced) = (source.Card!, target.Card);
+        var slot = deck.Equip(card.Id, target.Slot);
         ZSoundTool.PlaySound(ZSoundTool.S_Effect_plugin_Down);
         Ui.ShowMessage(EquippedText);
-        ShowDeck(isAnim: false);
-        itemShow.Reveal(displaced);
+        ShowSlots();
+        itemShow.FlushAllData(openHeroId, deck, TabOf(card));
+        if (displaced is not null && itemShow.GetRightType() != SkillType.AllSkill && TabOf(displaced) != TabOf(card)) RightCardMoveAnim(at, displaced);
         MoveAnim(at, slots[slot]);
         return true;
     }
@@ -100,7 +116,7 @@ public sealed partial class SkillWidget
         if (target.SkillId == 0 || target == source) return false;
         deck.Swap(source.Slot, target.Slot);
         ZSoundTool.PlaySound(ZSoundTool.S_Effect_plugin_Down);
-        ShowDeck(isAnim: false);
+        ShowSlots();
         MoveAnim(at, target);
         MoveAnim(target.Transform.Position, source);
         return true;
@@ -108,7 +124,7 @@ public sealed partial class SkillWidget
 
     bool DisboardSkill(MargeSkillItemB source)
     {
-        var skill = source.SkillId;
+        var tab = TabOf(source.Card!);
         var before = deck.Ids.ToList();
         if (!deck.Unequip(source.Slot))
         {
@@ -116,26 +132,41 @@ public sealed partial class SkillWidget
             return false;
         }
         Ui.ShowMessage("技能已卸下");
-        ShowDeck(isAnim: false);
-        itemShow.Reveal(skill);
-        foreach (var slot in slots.Where(slot => slot.SkillId != 0 && slot.SkillId != before[slot.Slot]))
-            MoveAnim(slots[before.IndexOf(slot.SkillId)].Transform.Position, slot);
+        ShowSlots();
+        itemShow.FlushAllData(openHeroId, deck, tab);
+        foreach (var (link, slot) in slots.Where(slot => slot.SkillId != 0 && slot.SkillId != before[slot.Slot]).Index())
+            MoveAnim(slots[before.IndexOf(slot.SkillId)].Transform.Position, slot, link * ChainSeconds);
         return true;
     }
 
     /// <summary>Flies a copy of the target's card onto it.</summary>
-    void MoveAnim(Vector3 from, MargeSkillItemB target)
+    void MoveAnim(Vector3 from, MargeSkillItemB target, float delay = 0)
     {
-        var card = TakeCard(target.Card!, from);
-        card.Transform.LocalScale = target.Transform.LocalScale;
-        card.Transform.LocalAngles = default;
-        AnimItems.Add(card);
         target.UIShowOrHidden(false);
-        card.Transform.Tween(Prop.Position, target.Transform.Position, FlightSeconds).WhenDone(() =>
+        Fly(TakeCard(target.Card!, from), target.Transform.Position, FlightSeconds, () =>
+        {
+            target.UIShowOrHidden(true);
+            target.mainUiShow.Transform.Breathe(new(.1f, -.1f, 0), .15f, 1, .2f);
+            if (target.PosType == SkillPosType.Left) owl.Breathe(new(-.05f, .12f, 0), .3f, 1, .2f);
+        }).After(delay);
+    }
+
+    /// <summary>A displaced skill that belongs to another tab than the open one shrinks into that tab.</summary>
+    void RightCardMoveAnim(Vector3 from, CardState displaced)
+    {
+        var (card, tab) = (TakeCard(displaced, from), itemShow.TabButton(TabOf(displaced)));
+        card.Transform.Tween(Prop.Zoom, 0, ToTabSeconds).With(Ease.ExpoIn);
+        Fly(card, tab.Position, ToTabSeconds, () => tab.Breathe(new(.2f, .3f, 0), .4f, 1, .2f, Vector3.One));
+    }
+
+    Tween Fly(MargeSkillItemB card, Vector3 to, float seconds, Action landed)
+    {
+        AnimItems.Add(card);
+        return card.Transform.Tween(Prop.Position, to, seconds).WhenDone(() =>
         {
             AnimItems.Remove(card);
             PutAway(card);
-            target.UIShowOrHidden(true);
+            landed();
         });
     }
 
@@ -150,6 +181,8 @@ public sealed partial class SkillWidget
         card.Object.Active = true;
         card.Load(state, SkillPosType.Move);
         card.Transform.Position = at;
+        card.Transform.LocalScale = slots[0].Transform.LocalScale;
+        card.Transform.LocalAngles = default;
         return card;
     }
 

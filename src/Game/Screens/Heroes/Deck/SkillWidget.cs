@@ -16,6 +16,7 @@ public sealed partial class SkillWidget : ZWidget<SkillWidget>, IJumpTarget
     public Label roleName = null!, userPowerText = null!;
     public HeroCard heroCard = null!;
     public Button testFightBtn = null!, userPowerInfoBt = null!;
+    public VEffectController effectController = null!;
 
     SkillDeck deck = new(null, 0, 0);
     string _selectIndex = "1";
@@ -43,7 +44,16 @@ public sealed partial class SkillWidget : ZWidget<SkillWidget>, IJumpTarget
     public void SkillLvUpFlushData()
     {
         FlushMoney();
-        ShowDeck(isAnim: false);
+        ShowAll();
+    }
+
+    /// <summary>The hero grade has risen: lists the skills that it brings, and breaks the chains of the slots that it opens.</summary>
+    public void UnLockNewSkillByRoleLvUp()
+    {
+        var locked = slots.FindAll(static slot => !slot.SlotUnLock);
+        deck = DeckOf(deck.ToString());
+        ShowAll();
+        foreach (var slot in locked.Where(static slot => slot is { SlotUnLock: true, UnLockAnima: false })) slot.PlayUnLockSlotEff();
     }
 
     /// <summary>A jump from a dialog closes the screen without asking it, and mustn't lose the changes.</summary>
@@ -82,22 +92,34 @@ public sealed partial class SkillWidget : ZWidget<SkillWidget>, IJumpTarget
         heroCard.Show(Player.GetHeroWearSkin(hero), $"Lv.{Player.GetHeroGrade()}");
         skillFormationSlide.Object.Active = !InTournament;
         LoadSkillFormationIndex(Player.GetRoleUseSkillFormationId(hero) ?? "1");
+        effectController.PlayNoTask("入场动画");
+    }
+
+    static SkillDeck DeckOf(string? formation)
+    {
+        var grade = GamePara.GetUserLevel(Player.GetHeroGrade());
+        return new(formation, grade.GetVal("skill_pos", 0), grade.GetVal("slot", 0));
     }
 
     void LoadSkillFormationIndex(string index)
     {
-        var grade = GamePara.GetUserLevel(Player.GetHeroGrade());
         _selectIndex = index;
         skillFormationSlide.Load(int.Parse(index));
-        deck = new(Stored, grade.GetVal("skill_pos", 0), grade.GetVal("slot", 0));
-        ShowDeck(isAnim: true);
+        deck = DeckOf(Stored);
+        ShowAll();
     }
 
-    void ShowDeck(bool isAnim)
+    void ShowAll()
+    {
+        OnEndDragSkill(_dragged, null);
+        ShowSlots();
+        itemShow.Load(openHeroId, deck);
+    }
+
+    void ShowSlots()
     {
         LandAll();
         foreach (var (index, slot) in slots.Index()) slot.LoadSlot(deck, index);
-        itemShow.Load(openHeroId, deck, isAnim);
         userPowerText.Text = (Player.GetRolePower() + Player.GetSkillsPower(deck.Ids.Where(static skill => skill != 0))).ToString();
     }
 
@@ -107,13 +129,13 @@ public sealed partial class SkillWidget : ZWidget<SkillWidget>, IJumpTarget
         if (set == _selectIndex) return;
         UpdateFormation(() => Player.ChangeSkillFormationId(openHeroId, set).AddListener((code, _) =>
         {
-            if (code != 0 || Destroyed) return;
-            Ui.ShowMessage(SetChangedText, index);
-            LoadSkillFormationIndex(set);
+            if (Destroyed) return;
+            if (code == 0) Ui.ShowMessage(SetChangedText, index);
+            LoadSkillFormationIndex(code == 0 ? set : _selectIndex);
         }));
     }
 
-    void OnClickSkill(MargeSkillItemB tile)
+    public void OnClickSkill(MargeSkillItemB tile)
     {
         if (tile.SkillId != 0)
         {
@@ -131,7 +153,8 @@ public sealed partial class SkillWidget : ZWidget<SkillWidget>, IJumpTarget
         else Ui.DialogOpen(Language.Get(SaveFirstText), () => UpdateFormation(SecondRight), cancelBtn: true);
     }
 
-    static void SecondRight()
+    /// <summary>Starts the practice fight.</summary>
+    public static void SecondRight()
     {
         const string Practice = "1Single";
         GamePara.currentExerciseBattleType = GamePara.ExerciseBattleType.技能训练;

@@ -17,18 +17,25 @@ public sealed class SkillWidgetItemShow : Component
     List<(SkillType Tab, CardState Card)> cards = [];
     SkillType currentType;
 
-    public void Load(int roleId, SkillDeck deck, bool isAnim)
+    public SkillType GetRightType() => currentType;
+
+    /// <summary>Starts afresh on the tab of all skills.</summary>
+    public void Load(int roleId, SkillDeck deck)
     {
-        cards =
-        [
-            .. from row in GamePara.nfskill.Values
-               let tab = SkillSortData.TabOf(row, roleId)
-               let id = row.GetVal("id", 0)
-               where tab is not null && !deck.Ids.Contains(id)
-               select (tab.Value, CardState.OfSkill(id)),
-        ];
-        SetContollerData(isAnim);
+        currentType = SkillType.AllSkill;
+        LoadSkillData(roleId, deck);
+        SetContollerData(isAnim: true);
     }
+
+    /// <summary>Follows a change of the deck, and turns to the tab of the skill that was moved.</summary>
+    public void FlushAllData(int roleId, SkillDeck deck, SkillType tab)
+    {
+        LoadSkillData(roleId, deck);
+        if (currentType == SkillType.AllSkill || currentType == tab) SetContollerData(isAnim: currentType == tab);
+        else OpenTargetPanel(tab);
+    }
+
+    public Transform TabButton(SkillType type) => classBts.Find(tab => tab.currentType == type)!.Transform;
 
     public void OpenTargetPanel(SkillType type)
     {
@@ -36,12 +43,6 @@ public sealed class SkillWidgetItemShow : Component
         ZSoundTool.PlaySound(ZSoundTool.S_Btn_TagSwitch);
         currentType = type;
         SetContollerData(isAnim: true);
-    }
-
-    /// <summary>Turns to a skill's own tab, unless all skills are shown.</summary>
-    public void Reveal(int skillId)
-    {
-        if (currentType != SkillType.AllSkill && cards.Find(entry => entry.Card.Id == skillId) is (var tab, not null)) OpenTargetPanel(tab);
     }
 
     public void SetFlushWhite(bool show)
@@ -56,15 +57,22 @@ public sealed class SkillWidgetItemShow : Component
         contentController.OnItemShow += MarkIfNew;
     }
 
+    void LoadSkillData(int roleId, SkillDeck deck) => cards =
+    [
+        .. from row in GamePara.nfskill.Values
+           let tab = SkillSortData.TabOf(row, roleId)
+           let id = row.GetVal("id", 0)
+           where tab is not null && !deck.Ids.Contains(id)
+           select (tab.Value, CardState.OfSkill(id)),
+    ];
+
     void MarkIfNew(MargeSkillItemB tile)
     {
-        if (tile.Card!.Owned && Player.newSkills.Remove(tile.SkillId))
-        {
-            Player.showedSkills.Add(tile.SkillId);
-            markedNew.Add(tile.SkillId);
-            tile.PlayUnLockEff();
-        }
         tile.newTip.Active = markedNew.Contains(tile.SkillId);
+        if (!tile.Card!.Owned || !Player.newSkills.Remove(tile.SkillId)) return;
+        Player.showedSkills.Add(tile.SkillId);
+        markedNew.Add(tile.SkillId);
+        tile.PlayUnLockSkillEff();
     }
 
     void SetContollerData(bool isAnim)

@@ -58,6 +58,7 @@ public sealed class HeroLvUpPanel : QelSingleton<HeroLvUpPanel>
         _closing = true;
         Get<CanvasGroup>()!.FadeOut().WhenDone(() =>
         {
+            SkillWidget.instance?.UnLockNewSkillByRoleLvUp();
             OnCloseEvent?.Invoke();
             closeRequest.Complate(0, null);
             Object.Destroy();

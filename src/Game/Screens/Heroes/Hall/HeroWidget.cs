@@ -166,8 +166,8 @@ public sealed partial class HeroWidget : ZWidget<HeroWidget>
         awakenSkillBut.Load(awakening, GamePara.awakenSkillUnlockGrade,
             () => Ui.ToolDialog(awakening.GetVal("name", ""), awakening.GetVal("info", ""), awakenSkillBut.Transform.Position));
 
-        var deck = new SkillDeck(Player.GetRoleSkillsData(_currentSelectHeroId), 0, 0);
-        foreach (var (slot, skill) in deck.Ids.Index()) installSkillItems.Child(slot).Get<InstallSkillItem>()!.Load(slot, skill);
+        var deck = new SkillDeck(Player.GetRoleSkillsData(_currentSelectHeroId));
+        foreach (var (slot, skill) in deck.Ids.Index()) installSkillItems.Child(slot).Get<InstallSkillItem>()!.Load(slot, skill, HeroUnlocked);
 
         static void TellOf(Hashtable? skill) => Ui.OpenSkillInfoDialog(skill.GetVal("id", 0), isOtherView: true, CardInfoToolType.Skill);
     }

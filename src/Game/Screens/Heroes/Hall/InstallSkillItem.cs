@@ -12,19 +12,18 @@ public sealed class InstallSkillItem : Component
     public SceneObject addSign = null!, lockSign = null!, canLevelUp = null!;
 
     int _skillId, _unlockGrade;
+    bool heroLocked;
 
     /// <param name="slot">Its index in the <see cref="SkillDeck"/>.</param>
-    public void Load(int slot, int skillId)
+    public void Load(int slot, int skillId, bool heroOwned)
     {
         _skillId = skillId;
-        _unlockGrade = SkillDeck.KindOf(slot) switch
-        {
-            SkillType.Orignal => GamePara.GetMainSkillSlotLevel(slot - SkillDeck.FirstMain),
-            SkillType.Common => GamePara.GetSkillSlotLevel(slot - SkillDeck.FirstMerge),
-            _ => Player.hasNoLegendSkill ? Player.GetSystemUnlockInfo(SystemType.传说技能槽位).GetVal("count", 0) : 0,
-        };
-        lockSign.Active = skillId == 0 && Player.GetHeroGrade() < _unlockGrade;
-        unlockGradeText.Text = $"{_unlockGrade}级解锁";
+        var isLegend = slot == SkillDeck.LegendSlot;
+        var legendLocked = isLegend && Player.hasNoLegendSkill && !Player.SystemIsUnlock(SystemType.传说技能槽位);
+        heroLocked = isLegend && !heroOwned;
+        _unlockGrade = legendLocked ? Player.GetSystemUnlockInfo(SystemType.传说技能槽位).GetVal("count", 0) : SkillDeck.GradeThatOpens(slot);
+        lockSign.Active = skillId == 0 && (heroLocked || legendLocked || Player.GetHeroGrade() < _unlockGrade);
+        unlockGradeText.Text = heroLocked ? "未解锁" : $"{_unlockGrade}级解锁";
         addSign.Active = skillId == 0 && !lockSign.Active;
         skillIcon.Object.Active = skillId != 0;
         canLevelUp.Active = skillId != 0 && !InTournament && Player.SkillIsCanUpGrade(skillId);
@@ -34,6 +33,7 @@ public sealed class InstallSkillItem : Component
     protected override void OnWake() => Get<Button>()!.AddListener(() =>
     {
         if (_skillId != 0) Ui.OpenSkillInfoDialog(_skillId, isOtherView: false, CardInfoToolType.Skill);
+        else if (heroLocked) Ui.ShowMessage(unlockGradeText.Text);
         else if (lockSign.Active) Ui.ShowMessage(LockedText, _unlockGrade);
         else HeroWidget.instance?.SkipSkillInterface();
     });

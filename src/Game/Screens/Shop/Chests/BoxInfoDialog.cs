@@ -5,7 +5,7 @@ namespace Keepfall.Game;
 /// <summary>A tip with what can be in a chest, above or below a point on the screen.</summary>
 public sealed class BoxInfoDialog : Component
 {
-    const float WaitsForShift = .4f, Gap = 30;
+    const float WaitsForShift = .4f, Gap = 30, Corner = 40;
 
     /// <summary>As for <see cref="ToolInfoDialog"/>.</summary>
     public static QelEvent<float>? flushEvent;
@@ -14,6 +14,9 @@ public sealed class BoxInfoDialog : Component
     public Label boxName = null!;
     public BoxContents boxContents = null!;
     public UiRect tip = null!;
+
+    /// <summary>Drawn pointing down.</summary>
+    public UiRect pointer = null!;
 
     bool canClick = true;
 
@@ -43,7 +46,13 @@ public sealed class BoxInfoDialog : Component
         var room = Vector2.Max(Vector2.Zero, (Object.Rect.Size - tip.Size) / 2);
         var reach = tip.Size.Y / 2 + Gap;
         var shift = point.X - Math.Clamp(point.X, -room.X, room.X);
-        tip.AnchoredPosition = new(point.X - shift, Math.Max(-room.Y, point.Y + reach > room.Y ? point.Y - reach : point.Y + reach));
+        var side = point.Y + reach > room.Y ? -1 : 1;
+        tip.AnchoredPosition = new(point.X - shift, Math.Max(-room.Y, point.Y + side * reach));
+
+        // An opener that follows the shift brings its chest under the tip's middle.
+        var farthest = tip.Size.X / 2 - Corner;
+        pointer.LocalPosition = new(flushEvent is null ? Math.Clamp(shift, -farthest, farthest) : 0, -side * tip.Size.Y / 2, 0);
+        pointer.LocalAngles = new(0, 0, side > 0 ? 0 : 180);
         if (shift != 0) flushEvent?.Invoke(shift);
 
         // Only an opener that follows the shift needs time for it.

@@ -3,13 +3,26 @@ namespace Keepfall.Game;
 /// <summary>A possible item of a chest, with its minimum and maximum count.</summary>
 public sealed class PrizeItem : Component
 {
-    public Image icon = null!;
+    const int Coins = 1000100, Gems = 1000200;
+
+    public Image icon = null!, bg = null!, iconBg = null!;
     public Label count = null!, prizeName = null!;
 
-    public void Load(int smallToolId, int min, int max)
+    /// <param name="orignal">On translucent black instead of wood.</param>
+    public void Load(int smallToolId, int min, int max, bool orignal)
     {
         icon.Sprite = ZResTool.GetToolIcon(smallToolId, useSmall: true);
         count.Text = min == max ? "x" + min : $"{min}-{max}";
         prizeName.Text = GamePara.GetToolName(smallToolId);
+        (count.Color, prizeName.Color) = smallToolId switch
+        {
+            Gems => Pair("E6DAFF", "C5ACFF"),
+            Coins => Pair("FFE27F", "FFE487"),
+            _ => Pair("ECFFFE", "CDFFFC"),
+        };
+        var shade = Color.Black.WithAlpha(166 / 255f);
+        (bg.Color, iconBg.Color) = orignal ? (shade, shade) : Pair("593F32", "3E2E21");
     }
+
+    static (Color, Color) Pair(string one, string other) => (one.HexStringToColor(), other.HexStringToColor());
 }

@@ -4,14 +4,14 @@ using Keepfall.Game;
 
 namespace Keepfall.Bench;
 
-/// <summary>A castle screen whose frames run up to their quads.</summary>
-abstract class CastleScreenBench : IPictureOutput, IDisposable
+/// <summary>A screen whose frames run up to their quads.</summary>
+abstract class ScreenBench : IPictureOutput, IDisposable
 {
     protected const int Frames = 60;
 
     readonly IPictureOutput? output = Pictures.Output;
 
-    protected CastleScreenBench()
+    protected ScreenBench()
     {
         ProjectContent.Open(static _ => { });
         Fonts.Open();

@@ -1,0 +1,74 @@
+using Keepfall.ContentBuilder;
+using Keepfall.Game;
+using Keepfall.Tests;
+
+namespace Keepfall.Content.Tests;
+
+/// <summary>Prize shows that no play reaches.</summary>
+public sealed class PrizeShowTests : WorldTest
+{
+    public PrizeShowTests()
+    {
+        Assert.Empty(ProjectContent.Open(_ => { }));
+        HeadlessFight.Prepare()._SetSkinData(Array.Empty<System.Collections.Hashtable>());
+        World.RunFrame(.02);
+    }
+
+    static ZUITool Ui => ZUITool.instance!;
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        World.Reset();
+        Assets.CloseAll();
+    }
+
+    [Fact]
+    public void A_chest_can_drop_in_shut_and_open_later()
+    {
+        var chest = Make<BoxSkeletonAnim>("ui", "kit", "chest-rig");
+        chest.Load("3");
+        chest.Hidden();
+        chest.StartRoutine(chest.Show());
+        World.RunFor(3);
+        var drop = chest.skeleton.Playing(0)!;
+        Assert.InRange(drop.Time, .6, .8);
+        Assert.True(chest.skeleton.Transform.LocalScale.X > 0 && !chest.openEff.Active);
+
+        chest.StartRoutine(chest.Open());
+        World.RunFor(.2);
+        Assert.True(chest.skeleton.Playing(0)!.Time > .9 && chest.openEff.Active);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_shaken_prize_shows_after_five_seconds()
+    {
+        var turntable = Ui.Open<TurntablePanel>()!;
+        var (panel, rewarded) = (turntable.Object.FindBelow<ADActivityPanel>(inactiveToo: true)!, 0);
+        panel.Rewarded += () => rewarded++;
+        turntable.StartRoutine(panel.EggTask(new() { ["coin"] = 50 }, 3));
+        World.RunFor(1);
+        Assert.Contains(World.FindAll<Label>(), label => label.Text.StartsWith("恭喜你摇到了紫色奖励", StringComparison.Ordinal));
+        Assert.Equal(0, rewarded);
+        var coins = ZUserData.instance!.GetUserField(UserDataFieldType.金币);
+        World.RunFor(9);
+        Assert.Equal((1, coins + 50), (rewarded, ZUserData.instance.GetUserField(UserDataFieldType.金币)));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void The_hero_token_previews_the_heroes_to_choose_from()
+    {
+        var tile = Make<AwardTemp>("ui", "kit", "award");
+        tile.Load("1001000,1");
+        World.RunFor(.1);
+        new PointerScript().Click(tile.Object);
+        World.RunFor(1);
+        Assert.NotEmpty(World.Find<OptionalDialog>()!.Object.FindAllBelow<SelectUnLockheroBtn>());
+        Assert.Empty(Errors);
+    }
+
+    static T Make<T>(string bundle, string folder, string name) where T : Component =>
+        Assets.Load<Template>(bundle, folder, name)!.Create(Ui.SCanvas.Object).FindBelow<T>()!;
+}
