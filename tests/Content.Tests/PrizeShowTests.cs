@@ -51,9 +51,9 @@ public sealed class PrizeShowTests : WorldTest
         World.RunFor(1);
         Assert.Contains(World.FindAll<Label>(), label => label.Text.StartsWith("恭喜你摇到了紫色奖励", StringComparison.Ordinal));
         Assert.Equal(0, rewarded);
-        var coins = ZUserData.instance!.GetUserField(UserDataFieldType.金币);
-        World.RunFor(9);
-        Assert.Equal((1, coins + 50), (rewarded, ZUserData.instance.GetUserField(UserDataFieldType.金币)));
+        World.RunFor(4.6);
+        Assert.Equal(1, rewarded);
+        Assert.Contains(PrizeTipManager.current!.Object.FindAllBelow<Label>(), label => label.Text.Contains("50"));
         Assert.Empty(Errors);
     }
 

@@ -12,6 +12,8 @@ public sealed class PrizeSamples : Component
 
     public void ShowTier() => Ui.Open<AwardDialog>()?.Load(new() { ["tag"] = "王冠", ["jiewei"] = GamePara.duanweitb.Keys.Max(), ["box"] = "18|28|38" });
 
+    public void ShowChestTip() => Ui.OpenToolDialog(39, Object.Rect.GetCenterPos() with { Y = levels.Transform.Position.Y });
+
     public void ShowPayment() => Ui.Open<RePayPanel>()?.Load(22);
 
     public void ShowRebate()

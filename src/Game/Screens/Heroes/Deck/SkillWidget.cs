@@ -127,12 +127,12 @@ public sealed partial class SkillWidget : ZWidget<SkillWidget>, IJumpTarget
     {
         var set = index.ToString();
         if (set == _selectIndex) return;
-        UpdateFormation(() => Player.ChangeSkillFormationId(openHeroId, set).AddListener((code, _) =>
+        UpdateFormation(() => Player.ChangeSkillFormationId(openHeroId, set).OnComplate += (code, _) =>
         {
             if (Destroyed) return;
             if (code == 0) Ui.ShowMessage(SetChangedText, index);
             LoadSkillFormationIndex(code == 0 ? set : _selectIndex);
-        }));
+        });
     }
 
     public void OnClickSkill(MargeSkillItemB tile)
