@@ -1,3 +1,4 @@
+using System.Numerics;
 using Keepfall.Engine;
 using Keepfall.Game;
 
@@ -17,7 +18,10 @@ sealed partial class GameHost
         Target.Parse("LoginWidget/enterBtn"),
     ];
 
-    static readonly Target Home = Target.Parse("MainWidget");
+    /// <summary>Ways out that Esc doesn't take: it answers every question with no, even "leave?".</summary>
+    static readonly Target[] WaysOut = [Target.Parse("ZGameDialog/confirmBut"), Target.Parse("concelMatchBtn")];
+
+    static readonly Target Home = Target.Parse("MainWidget"), DuelButton = Target.Parse("MainWidget/fightBut");
 
     /// <summary>Clicks its way from the launch through the login to the home screen.</summary>
     public Task EnterHome() => EnterUntil(Home);
@@ -29,10 +33,29 @@ sealed partial class GameHost
         for (var end = Time.UnscaledNow + Limit; !goal.IsShown(new Sight()); await Wait(.2))
         {
             if (Time.UnscaledNow > end) throw new StepFailedException($"{goal} didn't come within {Limit} s");
-            var sight = new Sight();
-            if (WayHome.Select(target => target.Reach(sight)).FirstOrDefault(point => point is not null) is { } point) await Hand.Click(point);
+            if (FirstInReach(WayHome, new Sight()) is { } point) await Hand.Click(point);
         }
     }
+
+    /// <summary>Closes screens and pop-ups as a player would, until the home screen has been free for a moment.</summary>
+    public async Task GoBack()
+    {
+        // A duel can't be left, so the limit outlasts one.
+        const double Limit = 300, Quiet = 1.5, EscapeOnly = 10;
+        var start = Time.UnscaledNow;
+        for (var covered = start; Time.UnscaledNow - covered < Quiet; await Wait(.3))
+        {
+            var sight = new Sight();
+            if (DuelButton.Reach(sight) is not null) continue;
+            var spent = Time.UnscaledNow - start;
+            if (spent > Limit) throw new StepFailedException($"no way led home within {Limit} s: {DuelButton.WhyNot(sight)}");
+            if (FirstInReach(spent > EscapeOnly ? [.. WayHome, .. WaysOut] : WayHome, sight) is { } point) await Hand.Click(point);
+            else await Hand.Press([Key.Escape]);
+            covered = Time.UnscaledNow;
+        }
+    }
+
+    static Vector2? FirstInReach(Target[] targets, Sight sight) => targets.Select(target => target.Reach(sight)).FirstOrDefault(point => point is not null);
 
     public async Task Practice()
     {

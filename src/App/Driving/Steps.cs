@@ -14,6 +14,7 @@ static class Steps
     static readonly Step[] All =
     [
         new("home", "", "clicks through the launch and the login", static (game, _) => game.EnterHome()),
+        new("back", "", "closes screens and pop-ups until home is free", static (game, _) => game.GoBack()),
         new("click", "TARGET [SECONDS]", "waits until it can be reached; holds it so long", static (game, line) => game.Hand.Click(line.Target(0), line.Seconds(1, 0))),
         new("drag", "TARGET TARGET|DX,DY [SECONDS]", "pixels right and down; rests so long at the end", Drag),
         new("key", "KEY [SECONDS]", "Escape, Space, A, 1, LeftControl+A ...", static (game, line) => game.Hand.Press(KeysOf(line.Arguments[0]), line.Seconds(1, 0))),
