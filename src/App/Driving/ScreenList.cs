@@ -1,5 +1,6 @@
 using System.Text;
 using Keepfall.Engine;
+using Keepfall.Game;
 
 namespace Keepfall.Driving;
 
@@ -16,6 +17,7 @@ static class ScreenList
             .Concat(texts.Select(label => (At: label.Object, Kind: "text", Labels: (IEnumerable<Label>)[label])));
 
         var list = new StringBuilder($"scene {Scenes.Active}\n");
+        if (ZWaitingMask.OPEN_COUNT > 0) list.Append($"masked, waiting for: {string.Join(", ", ZWaitingMask.Names)}\n");
         foreach (var screen in rows.GroupBy(row => ScreenOf(row.At)))
         {
             list.Append($"{screen.Key.Name}\n");

@@ -1,28 +1,51 @@
 namespace Keepfall.Engine;
 
-/// <summary>Esc clicks the button on the same object. Only the most recently enabled one responds, so Esc closes the topmost dialog.</summary>
+/// <summary>Esc clicks the button on the same object. Of several the newest gets it, unless another screen, dialog or mask covers it.</summary>
 public sealed class BackKey : Component
 {
     static readonly List<BackKey> All = [];
 
-    // Decided in the previous frame, so that one key press ends an edit or closes one dialog and nothing more.
-    bool isNext;
+    /// <summary>One press reaches one button, also when that uncovers another.</summary>
+    static long lastPress = -1;
 
-    static BackKey() => World.OnReset(All.Clear);
+    // Known from the frame before: the key that ends an edit or opens a dialog does nothing more.
+    bool isReady;
+
+    static BackKey() => World.OnReset(static () =>
+    {
+        All.Clear();
+        lastPress = -1;
+    });
 
     protected override void OnEnable() => All.Add(this);
 
     protected override void OnDisable()
     {
         All.Remove(this);
-        isNext = false;
+        isReady = false;
     }
 
     protected override void OnFrame()
     {
-        if (isNext && Keys.WentDown(Key.Escape)) Get<Button>()?.Click();
+        if (!isReady || !Keys.WentDown(Key.Escape) || lastPress == Time.Frame || All.FindLast(static key => !key.IsCovered()) != this) return;
+        lastPress = Time.Frame;
+        Get<Button>()?.Click();
     }
 
-    protected override void OnLateFrame() =>
-        isNext = All[^1] == this && TextInput.User is null && Object.FindAbove<CanvasGroup>() is not { BlocksRaycasts: false };
+    protected override void OnLateFrame() => isReady = TextInput.User is null && Object.FindAbove<CanvasGroup>() is not { BlocksRaycasts: false };
+
+    bool IsCovered()
+    {
+        if (Object.FindAbove<Canvas>()?.Camera is not { } camera) return false;
+        var middle = camera.WorldToScreen(Transform.PointToWorld(Object.Rect.Area.Center.WithZ()));
+        return HitTest.Front(middle) is { } front && ScreenOf(front.Object) != ScreenOf(Object);
+    }
+
+    /// <summary>The screen or dialog that holds an object: the child of its root canvas.</summary>
+    static SceneObject ScreenOf(SceneObject at)
+    {
+        var canvas = at.FindAbove<Canvas>()?.Root.Object;
+        while (at.Parent is { } parent && parent != canvas) at = parent;
+        return at;
+    }
 }

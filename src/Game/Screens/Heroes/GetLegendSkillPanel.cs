@@ -38,7 +38,7 @@ public sealed class GetLegendSkillPanel : AwardPanel
         tx_skillName.Text = texts.GetVal("name", "");
         tx_skillInfo.Text = texts.GetVal("describe", "");
         tx_count.Text = "x" + prize.count;
-        awardIcon.Load(id, 1);
+        awardIcon.Load(isSkill ? Prize.SkillCards + id : id, 1);
 
         var record = !isShowProgress ? null : isSkill ? player?.GetUserMargeInfo(id) : player?.GetCastComInfo(id, canNull: true);
         var (owned, needed) = (record.GetVal("fragments", 0), card.GetVal("unlock_num", 0));

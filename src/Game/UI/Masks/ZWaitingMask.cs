@@ -22,6 +22,9 @@ public sealed class ZWaitingMask : Component
     /// <summary>The open levels; below 0 after more closes than opens.</summary>
     public static int OPEN_COUNT { get; private set; }
 
+    /// <summary>Who is waited for, as far as they gave a name.</summary>
+    public static IReadOnlyList<string> Names => OPEN_NAMES;
+
     public static bool Contains(string name) => OPEN_NAMES.Contains(name);
 
     public static void Open(bool hiddenCycle, string? name)

@@ -28,7 +28,7 @@ static class ChestCalls
         return chests.Open(chest, withGems: false).ToTable();
     }
 
-    [Call("GetPvpBoxPrize", "SetBoxListNum")]
+    [Call("GetPvpBoxPrize", "SetBoxListNum", "UpdateBoxOpenTime")]
     static void TimerCalls(params object?[] ignored) => throw new RefusedException("宝箱要用钥匙或宝石打开");
 
     [Call]

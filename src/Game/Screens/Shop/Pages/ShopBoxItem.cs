@@ -29,7 +29,7 @@ public sealed class ShopBoxItem : ShopNormalItem
         img_lock.Active = locked;
         spotlight?.Active = !locked;
         priceBtn.Object.Active = !locked;
-        text_tip.Text = pageLocked ? "暂未开放" : tier + "阶竞技场解锁";
+        text_tip.Text = pageLocked ? Player.GetSystemUnlockInfo(SystemType.道具宝箱).GetVal("lockStr", "") : tier + "阶竞技场解锁";
         text_coinLabel?.Text = "+" + chest.GetVal("mincoin", 0);
         img_icon.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.box, $"chest-{looks[chest.GetVal("modelid", 1) - 1]}-large");
         img_icon.Color = locked ? lockedTint : Color.White;
