@@ -38,6 +38,40 @@ public class ControlTests : UiTest
     }
 
     [Fact]
+    public void Escape_clicks_the_newest_way_back_that_nothing_covers()
+    {
+        List<string> left = [];
+        foreach (var name in (string[])["screen", "dialog"])
+        {
+            var button = With(new Button());
+            button.Object.Add<BackKey>();
+            button.Clicked += () =>
+            {
+                left.Add(name);
+                button.Object.Destroy();
+            };
+        }
+        var mask = Make("mask", 400, 400);
+        mask.Add<Image>();
+
+        Escape();
+        Assert.Empty(left);
+        mask.Destroy();
+        Escape();
+        Assert.Equal(["dialog"], left);
+        Escape();
+        Assert.Equal(["dialog", "screen"], left);
+
+        static void Escape()
+        {
+            World.RunFrame(.02);
+            Keys.Report(Key.Escape, true);
+            World.RunFrame(.02);
+            Keys.Report(Key.Escape, false);
+        }
+    }
+
+    [Fact]
     public void A_pressed_button_shrinks_sinks_its_label_and_springs_back()
     {
         Sprite Face(string name, Edges pad) => new()

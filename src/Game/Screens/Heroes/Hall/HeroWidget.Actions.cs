@@ -77,7 +77,7 @@ public sealed partial class HeroWidget
     static void Masked(string mask, QelRequest request)
     {
         Ui.OpenWaitingMask(name: mask);
-        request.AddListener((_, _) => ZUITool.instance?.CloseWaitingMask(mask));
+        request.OnComplate += (_, _) => ZUITool.instance?.CloseWaitingMask(mask);
     }
 
     /// <summary>Asks whether to pay, or tells where to get more.</summary>
