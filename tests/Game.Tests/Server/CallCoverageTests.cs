@@ -28,8 +28,10 @@ public sealed partial class CallCoverageTests
         Assert.Empty(((string[])["UnlockSkills", "ChangeFormationId", "GetBoxPrizeByKey"]).Except(sent));
         Assert.Empty(Later.Keys.Except(placeholders));
         // The session relays "ES", the fight's events, before it looks for a handler.
-        var unhandled = sent.Where(call => call != "ES" && server.Find(call) is null);
-        Assert.Equal(string.Join(' ', Later.Values.SelectMany(calls => calls).Order()), string.Join(' ', unhandled.Order()));
+        var unhandled = sent.Where(call => call != "ES" && server.Find(call) is null).ToList();
+        var later = Later.Values.SelectMany(calls => calls).ToList();
+        Assert.True(unhandled.All(later.Contains), "no handler: " + string.Join(" ", unhandled.Except(later)));
+        Assert.Empty(later.Except(unhandled));
     }
 
     static IEnumerable<string> CallsInSources() =>
@@ -48,7 +50,7 @@ public sealed partial class CallCoverageTests
         for (var open = new Stack<MethodBase>(reached); open.TryPop(out var method);)
         {
             if (method.GetMethodBody() is null) continue;
-            var operands = PatchProcessor.ReadMethodBody(method).Select(instruction => instruction.Value).ToList();
+            var operands = PatchProcessor.ReadMethodBody(method, generator: null).Select(instruction => instruction.Value).ToList();
             texts.UnionWith(operands.OfType<string>());
             var steps = method.GetCustomAttribute<StateMachineAttribute>() is { } routine ? MethodsOf(routine.StateMachineType) : [];
             foreach (var next in operands.OfType<MethodBase>().Concat(steps))
