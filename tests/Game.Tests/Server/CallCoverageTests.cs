@@ -13,6 +13,14 @@ public sealed partial class CallCoverageTests
     /// <summary>Calls that finished code sends only from within a later feature. A row goes when the feature's placeholders do.</summary>
     static readonly Dictionary<string, string[]> Later = new()
     {
+        ["activities"] = ["GetSignPrize", "GetChallengePrize", "RecvMailGoods"],
+        ["arena"] = ["GetArenaData", "GetWinPrize", "StartPvpGame"],
+        ["battle pass"] = ["GetWarMakePrize"],
+        ["big map"] = ["ClientNpcCastleFight", "ClientNpcMonsterFight"],
+        ["boss raid"] = ["BossFightEnd", "GetBossHpPrize"],
+        ["castle challenge"] = ["GetCastlePveBoxPrize"],
+        ["guild war"] = ["EndFight", "GetClanWarPrize"],
+        ["invitations"] = ["InviteFriendToFight", "AcceptFriendToFight", "RefuseFriendToFight", "CancelInviteFriend"],
     };
 
     static readonly Type[] Types = typeof(ZUserData).Assembly.GetTypes();
