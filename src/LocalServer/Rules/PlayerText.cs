@@ -1,6 +1,3 @@
-using System.Globalization;
-using System.Text;
-
 namespace Keepfall.LocalServer;
 
 /// <summary>Checks text that one player writes and others see.</summary>
@@ -8,14 +5,10 @@ public static class PlayerText
 {
     public const int LongestName = 12;
 
-    /// <summary>Not too long, and without rich-text tags or characters that are invisible or steer the layout.</summary>
-    public static bool IsPlain(string text, int longest) => text.Length <= longest && text.EnumerateRunes().All(IsPlain);
+    public static bool IsPlain(string text, int longest) => text.Length <= longest && text.IsPlain();
 
     public static bool IsName(string text) => text.Length > 0 && text == text.Trim() && IsPlain(text, LongestName) && !text.HasPB();
 
     /// <summary>The trimmed name, or a refusal.</summary>
     public static string Name(string text) => IsName(text.Trim()) ? text.Trim() : throw new RefusedException("这个名字不能用");
-
-    static bool IsPlain(Rune rune) => rune.Value is not ('<' or '>') && rune != Rune.ReplacementChar && Rune.GetUnicodeCategory(rune)
-        is not (UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator);
 }

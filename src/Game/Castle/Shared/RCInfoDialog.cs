@@ -146,7 +146,7 @@ public sealed class RCInfoDialog : Component
         var content = input.Text.Trim();
         var refusal = content.Length == 0 ? "请先输入内容再发送"
             : content.Length > LongestComment ? $"输入的字数不能超过{LongestComment}"
-            : content.HasPB() ? "不可发送" : null;
+            : content.HasPB() || !content.IsPlain() ? "不可发送" : null;
         var replaces = comments.Exists(comment => comment.type == SkillCommonetType.My);
         if (refusal is not null) ui.ShowMessage(refusal);
         else if (replaces) ui.DialogOpen(Language.Get(LanguageValueType.城堡推荐输入新评论), Post, cancelBtn: true);

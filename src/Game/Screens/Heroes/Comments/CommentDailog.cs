@@ -98,7 +98,7 @@ public sealed class CommentDailog : Component
     {
         var text = commentInput.Text.Trim();
         if (text == "") Ui.ShowMessage("请先输入内容再发送");
-        else if (text.HasPB()) Ui.ShowMessage("不可发送");
+        else if (text.HasPB() || !text.IsPlain()) Ui.ShowMessage("不可发送");
         else if (commentDatas.Exists(static entry => entry.Type == SkillCommonetType.My)) Ui.DialogOpen(Language.Get(ReplaceText), Send, cancelBtn: true);
         else Send();
 

@@ -1,0 +1,14 @@
+using System.Globalization;
+using System.Text;
+
+namespace Keepfall.Game;
+
+/// <summary>The check that client and server both apply to text that other players will see.</summary>
+public static class PlainText
+{
+    /// <summary>Without rich-text tags, and without characters that are invisible or steer the layout.</summary>
+    public static bool IsPlain(this string text) => text.EnumerateRunes().All(IsPlain);
+
+    static bool IsPlain(Rune rune) => rune.Value is not ('<' or '>') && rune != Rune.ReplacementChar && Rune.GetUnicodeCategory(rune)
+        is not (UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator);
+}
