@@ -20,7 +20,7 @@ public sealed class MargeSkillMainUiShow : Component
         cost.Text = card.CostText;
         skillName.Text = card.Name;
         skillLevel.Text = card.LevelText;
-        skillLevelBg.Active = card.Owned;
+        skillLevelBg.Active = card.Owned || locked && card.Have > 0;
         padlock.Active = locked;
     }
 }
