@@ -1,48 +1,37 @@
 using System.Collections;
 using System.Numerics;
-using Keepfall.ContentBuilder;
 using Keepfall.Game;
 using Keepfall.Tests;
 
 namespace Keepfall.Content.Tests;
 
 /// <summary>The deck screen under a hand on the mouse, for a player of grade 8 who owns every skill. Merge slots 5 and 6 are locked.</summary>
-public sealed class DeckScreenTests : WorldTest
+public sealed class DeckScreenTests : ScreenTest
 {
     const int Hero = 100001, Legend = 0, Main1 = 1, Main2 = 2, Main3 = 3, Merge1 = 4, Merge4 = 7, Merge5 = 8;
     const string Deck = "0,20010,20012,20032,30065";
 
     readonly PointerScript hand = new();
-    readonly ZUserData player;
     SkillWidget screen = null!;
 
     public DeckScreenTests()
     {
-        Assert.Empty(ProjectContent.Open(_ => { }));
-        player = HeadlessFight.Prepare();
-        player._SetSkinData(Array.Empty<Hashtable>());
         var skills = GamePara.nfskill.Values.Select(row => new Hashtable { ["skillid"] = row.GetVal("id", 0), ["skilllv"] = 2, ["status"] = 2, ["fragments"] = 9 });
-        player.SetMargeInfos(new Hashtable { ["unlocks"] = new List<int>(), ["infos"] = skills.ToList() });
-        player.SetShowedSkill(isInitShowed: true);
-        player.SetFormation(new[]
+        Player.SetMargeInfos(new Hashtable { ["unlocks"] = new List<int>(), ["infos"] = skills.ToList() });
+        Player.SetShowedSkill(isInitShowed: true);
+        Player.SetFormation(new[]
         {
             new Hashtable { ["roleid"] = Hero, ["skills"] = new Hashtable { ["current_use_skill_formation"] = "1", ["1"] = Deck } },
         });
     }
+
+    static ZUserData Player => ZUserData.instance!;
 
     ItemShowContentController List => screen.itemShow.contentController;
 
     MargeSkillItemB FirstCard => List.Object.FindAllBelow<MargeSkillItemB>().MaxBy(tile => 10 * tile.Transform.Position.Y - tile.Transform.Position.X)!;
 
     string Shown => screen.slots.Select(slot => slot.SkillId).Reverse().SkipWhile(skill => skill == 0).Reverse().Join(',');
-
-    public override void Dispose()
-    {
-        GamePara.widgetEntranceType = WidgetEntranceType.正常界面;
-        base.Dispose();
-        World.Reset();
-        Assets.CloseAll();
-    }
 
     /// <param name="from">-1 for the first card of the list, which is N in the result.</param>
     /// <param name="to">-1 for the list.</param>
@@ -86,10 +75,10 @@ public sealed class DeckScreenTests : WorldTest
     public void The_tournament_holds_mandatory_skills_and_bars_forbidden_ones()
     {
         GamePara.widgetEntranceType = WidgetEntranceType.锦标赛;
-        player.SetPlayedHero(Hero);
-        player.must_skill_Ids.Add(20010);
+        Player.SetPlayedHero(Hero);
+        Player.must_skill_Ids.Add(20010);
         Open();
-        player.forb_skill_Ids.Add(FirstCard.SkillId);
+        Player.forb_skill_Ids.Add(FirstCard.SkillId);
         screen.SkillLvUpFlushData();
         World.RunFor(1);
         Drag(screen.slots[Main1], List.scrollRect);
@@ -103,14 +92,14 @@ public sealed class DeckScreenTests : WorldTest
     [Fact]
     public void New_cards_and_slots_break_their_chains()
     {
-        player.newSkills.Add(80021);
-        player.newSkills.Add(20055);
+        Player.newSkills.Add(80021);
+        Player.newSkills.Add(20055);
         Open(seconds: .5);
         Assert.True(FirstCard is { SkillId: 80021 or 20055, lockTip.Object.Active: true, newTip.Active: false });
         World.RunFor(1);
         Assert.True(FirstCard is { lockTip.Object.Active: false, newTip.Active: true });
 
-        player._SetRoleData(new[] { new Hashtable { ["roleid"] = Hero, ["level"] = 11, ["skin"] = GamePara.GetRoleDefultSkinId(Hero) } });
+        Player._SetRoleData(new[] { new Hashtable { ["roleid"] = Hero, ["level"] = 11, ["skin"] = GamePara.GetRoleDefultSkinId(Hero) } });
         screen.UnLockNewSkillByRoleLvUp();
         Assert.Equal(Merge5, Assert.Single(screen.slots, slot => slot.UnLockAnima).Slot);
         World.RunFor(2);
@@ -163,7 +152,7 @@ public sealed class DeckScreenTests : WorldTest
     [Fact]
     public void A_wheel_shows_an_endless_list_and_completes_every_step_begun()
     {
-        var wheel = Assets.Load<Template>("ui", "samples", "wheel")!.Create(ZUITool.instance!.SCanvas.Object).Get<CircleScrollRect>()!;
+        var wheel = Make<CircleScrollRect>("ui", "samples", "wheel");
         World.RunFor(.1);
         Assert.Equal(("12012", "2"), (Entries(), wheel.content.Text));
         hand.Drag(Views()[2].Object, new(0, 40));
@@ -182,9 +171,23 @@ public sealed class DeckScreenTests : WorldTest
         string Entries() => string.Concat(Views().Select(view => view.contentListIndex));
     }
 
+    [Fact]
+    public void An_equipped_merge_card_takes_no_click()
+    {
+        var (card, clicks) = (Make<MargeSkillTemp>("ui", "fight", "merge-card"), 0);
+        card.Load(20010);
+        card.OnClick += _ => clicks++;
+        foreach (var equipped in (bool[])[true, false])
+        {
+            card.SetEquipment(equipped);
+            card.button.Click();
+        }
+        Assert.Equal(1, clicks);
+    }
+
     void Open(double seconds = 2)
     {
-        ZUITool.instance!.OpenWidget<SkillWidget>();
+        Ui.OpenWidget<SkillWidget>();
         World.RunFor(seconds);
         screen = SkillWidget.instance!;
     }

@@ -1,30 +1,11 @@
-using System.Collections;
-using Keepfall.ContentBuilder;
 using Keepfall.Game;
 using Keepfall.Tests;
 
 namespace Keepfall.Content.Tests;
 
-public sealed class HeroScreenTests : WorldTest
+public sealed class HeroScreenTests : ScreenTest
 {
     const int Engineer = 100001;
-
-    public HeroScreenTests()
-    {
-        Assert.Empty(ProjectContent.Open(_ => { }));
-        var player = HeadlessFight.Prepare();
-        player._SetSkinData(Array.Empty<Hashtable>());
-        World.RunFrame(.02);
-    }
-
-    static ZUITool Ui => ZUITool.instance!;
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        World.Reset();
-        Assets.CloseAll();
-    }
 
     [Fact]
     public void Every_card_has_a_dialog_with_attributes_and_a_running_preview()

@@ -1,28 +1,11 @@
-using Keepfall.ContentBuilder;
 using Keepfall.Game;
 using Keepfall.Tests;
 
 namespace Keepfall.Content.Tests;
 
 /// <summary>Prize shows that no play reaches.</summary>
-public sealed class PrizeShowTests : WorldTest
+public sealed class PrizeShowTests : ScreenTest
 {
-    public PrizeShowTests()
-    {
-        Assert.Empty(ProjectContent.Open(_ => { }));
-        HeadlessFight.Prepare()._SetSkinData(Array.Empty<System.Collections.Hashtable>());
-        World.RunFrame(.02);
-    }
-
-    static ZUITool Ui => ZUITool.instance!;
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        World.Reset();
-        Assets.CloseAll();
-    }
-
     [Fact]
     public void A_chest_can_drop_in_shut_and_open_later()
     {
@@ -68,7 +51,4 @@ public sealed class PrizeShowTests : WorldTest
         Assert.NotEmpty(World.Find<OptionalDialog>()!.Object.FindAllBelow<SelectUnLockheroBtn>());
         Assert.Empty(Errors);
     }
-
-    static T Make<T>(string bundle, string folder, string name) where T : Component =>
-        Assets.Load<Template>(bundle, folder, name)!.Create(Ui.SCanvas.Object).FindBelow<T>()!;
 }
