@@ -11,7 +11,7 @@ public sealed class CastleViewTests : UiManagerTest
     public CastleViewTests()
     {
         GameTables.Load();
-        foreach (var bundle in new[] { "_modeltexture", "_particaltexture", "_skeletonasset", "fnmodles" }) Assert.Empty(ProjectContent.Open(bundle));
+        foreach (var bundle in new[] { "_modeltexture", "_particaltexture", "_skeletonasset", "fnmodles", "fightroles" }) Assert.Empty(ProjectContent.Open(bundle));
     }
 
     [Fact]
