@@ -14,6 +14,8 @@ switch (args)
             Console.Error.WriteLine(error);
         if (UnusedScripts.Find(ProjectContent.Sources) is [_, ..] unused)
             Console.WriteLine($"{unused.Count} unit scripts are in no template or tree: {string.Join(' ', unused)}");
+        if (UnusedAssets.Find(ProjectContent.Sources, ProjectContent.Code) is [_, ..] assets)
+            Console.WriteLine($"{assets.Count} assets are named nowhere: {string.Join(' ', assets)}");
         return errors.Count > 0 ? 1 : 0;
     case ["sheet", var bundle, var picture]:
         ContactSheet.Draw(ProjectContent.Bundles, bundle, picture);
