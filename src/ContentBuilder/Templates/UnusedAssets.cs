@@ -15,7 +15,7 @@ public static partial class UnusedAssets
         "^tables/(?!trees/)",                       // built from the rows, loaded by id
         "^ui/(samples|scenes)/|/effects-wall$",     // pages of the studio
         @"^fnmodles/nmodels/[\w-]+_\d+$",           // a model and the id of a skin
-        @"^feffects/effects/link-belt_\d$",         // a variant for each level
+        @"^feffects/effects/link-belt_\d$",         // from level 10 and 20 on
         "^imageatlas/skillqualityui/",              // kind of card and quality
         "^imageatlas/delayima/",                    // kind of network and strength of the signal
         @"^imageatlas/shopicon/\d+_[01]$",          // an offer before and after its purchase

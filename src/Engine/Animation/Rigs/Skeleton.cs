@@ -102,6 +102,14 @@ public sealed class Skeleton : Component
         return next;
     }
 
+    /// <summary>Plays an animation over the lower tracks, then lets go of its track.</summary>
+    public Playback? Overlay(int track, string animation, bool loop = false)
+    {
+        var playback = Play(track, animation, loop);
+        QueueNothing(track);
+        return playback;
+    }
+
     public Playback? Playing(int track) => tracks[track];
 
     public void Clear(int track)

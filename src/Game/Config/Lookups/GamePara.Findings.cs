@@ -38,7 +38,7 @@ public static partial class GamePara
     /// <summary>What ten draws of a pool give besides.</summary>
     /// <param name="extras">The parameter "choujiang_get_item": pool, item and count of each.</param>
     public static Prize? TenDrawsExtra(string extras, int pool) =>
-        extras.Split('|').Select(static entry => ZMethodTool.Split(entry, ',', 0)).FirstOrDefault(entry => entry is [var of, _, _] && of == pool) is [_, > 0 and var item, var count]
+        ZMethodTool.SplitEntries(extras).FirstOrDefault(entry => entry is [var of, _, _] && of == pool) is [_, > 0 and var item, var count]
             ? new(item, count)
             : null;
 }

@@ -15,8 +15,7 @@ public static partial class GamePara
     /// <summary>Reads rewards such as 1000100,50|0,1,3: an item and its count, or the third number's kind of chest for the player's rank.</summary>
     public static List<Prize> GetAwardList(string? awardString) =>
     [
-        .. from entry in (awardString ?? "").Split('|', StringSplitOptions.RemoveEmptyEntries)
-           let numbers = ZMethodTool.Split(entry, ',', 0)
+        .. from numbers in ZMethodTool.SplitEntries(awardString)
            select new Prize(numbers is [_, _, var box] ? GetCurrentDanBoxToolId(box) : numbers[0], numbers[1]),
     ];
 

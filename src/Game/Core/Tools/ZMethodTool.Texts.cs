@@ -5,6 +5,10 @@ namespace Keepfall.Game;
 /// <summary>General helpers: separated texts, versions and colours here; collections, readers and scenes in the other files.</summary>
 public static partial class ZMethodTool
 {
+    /// <summary>Reads a list of prizes or the like, such as 1000100,50|0,1,3: the numbers of each entry that isn't empty.</summary>
+    public static IEnumerable<int[]> SplitEntries(string? list) =>
+        (list ?? "").Split('|', StringSplitOptions.RemoveEmptyEntries).Select(static entry => Split(entry, ',', 0));
+
     /// <summary>Splits and parses in the invariant culture; an empty piece gives <paramref name="defVal"/>.</summary>
     public static T[] Split<T>(string? str, char ch, T defVal) where T : IParsable<T>
     {

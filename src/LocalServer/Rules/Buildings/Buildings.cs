@@ -55,7 +55,7 @@ public sealed class Buildings : PlayerRecord
 
     /// <summary>The parameter is a list of building,points.</summary>
     static int PointsToBuild(MainSystemType type) =>
-        Tables.Parameters.Text("object_build_weiwang_limit").Split('|').Select(pair => ZMethodTool.Split(pair, ',', 0)).First(pair => pair[0] == (int)type)[1];
+        ZMethodTool.SplitEntries(Tables.Parameters.Text("object_build_weiwang_limit")).First(pair => pair[0] == (int)type)[1];
 
     Building Get(MainSystemType type) => All.GetValueOrDefault(type) ?? throw new RefusedException("没有这座建筑");
 

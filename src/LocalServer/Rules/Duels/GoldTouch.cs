@@ -14,7 +14,7 @@ public sealed class GoldTouch : PlayerRecord
     public int Pay(int earned)
     {
         if (earned <= 0 || !Player.Get<Skills>().Levels.TryGetValue(Card, out var level)) return 0;
-        var limit = Tables.Parameters.Text("skill_dianjin").Split('|').Select(pair => ZMethodTool.Split(pair, ',', 0)).Last(pair => pair[0] <= level)[1];
+        var limit = ZMethodTool.SplitEntries(Tables.Parameters.Text("skill_dianjin")).Last(pair => pair[0] <= level)[1];
         var coins = Math.Clamp(limit - PaidToday, 0, earned);
         PaidToday += coins;
         Player.Inventory.Grant(ItemId.Coin, coins);

@@ -31,7 +31,7 @@ public sealed class Heroes : PlayerRecord
 
     /// <summary>Null when the hero can't be had that way.</summary>
     public static int? PriceOf(int hero, HeroStateBut.UnlockType way) =>
-        Tables.Get("roletemplate")[hero].Text("unlock_type_num", "").Split('|').Select(text => ZMethodTool.Split(text, ',', 0))
+        ZMethodTool.SplitEntries(Tables.Get("roletemplate")[hero].Text("unlock_type_num", ""))
             .FirstOrDefault(price => price is [var type, _] && type == (int)way)?[1];
 
     public static int DefaultSkinOf(int hero) => Tables.Get("roleskin").First(row => row.Int("roleid") == hero && row.Int("defaultskin") == 1).Id;

@@ -57,6 +57,9 @@ public sealed class NFHarmEvent : INFSerializable
 
     public bool IsSelfHarm => from == target;
 
+    /// <summary>Another unit's hit that is strong enough to make a servant flinch.</summary>
+    public bool IsHeavy => !IsSelfHarm && value > 200;
+
     /// <summary>Plays the hit effects and does no harm.</summary>
     public bool isDodge
     {

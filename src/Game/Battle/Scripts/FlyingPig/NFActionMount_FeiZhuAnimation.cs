@@ -17,8 +17,7 @@ public sealed class NFActionMount_FeiZhuAnimation : PigAnimation
     protected override void PlayAnim(string name)
     {
         sa.Clear(HitTrack);
-        sa.Play(HitTrack, name);
-        sa.QueueNothing(HitTrack);
+        sa.Overlay(HitTrack, name);
     }
 
     protected override float Struck(float damage) => 2 * Math.Clamp(damage, 0, StrongestHit);

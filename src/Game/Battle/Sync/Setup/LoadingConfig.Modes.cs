@@ -68,10 +68,10 @@ public static partial class LoadingConfig
         data.otherData["skillitemdata"] = skillItemDataStr;
 
         data.units.AddRange([.. cards.Select(UnitOfPart).OfType<string>(), "YP_Stage504"]);
-        AddUnits(data, Entries(level.GetVal("initcastle", "")).Where(entry => entry.Length >= 3).Select(entry => UnitOfPart(entry[2])));
+        AddUnits(data, ZMethodTool.SplitEntries(level.GetVal("initcastle", "")).Where(entry => entry.Length >= 3).Select(entry => UnitOfPart(entry[2])));
         data.units.Add("YP_CastleCore");
         AddUnits(data, UnitsOfWaves(level.GetVal("levelconfig", "")));
-        data.skills.AddRange([.. Entries(skillItemDataStr).Where(entry => entry.Length == 2).Select(entry => $"{entry[0]}"), "99001"]);
+        data.skills.AddRange([.. ZMethodTool.SplitEntries(skillItemDataStr).Where(entry => entry.Length == 2).Select(entry => $"{entry[0]}"), "99001"]);
 
         var energyBoxes = GamePara.CREATE_ENERGYBOX;
         GamePara.CREATE_ENERGYBOX = false;
@@ -81,8 +81,6 @@ public static partial class LoadingConfig
         void Restore() => GamePara.CREATE_ENERGYBOX = energyBoxes;
 
         static string? UnitOfPart(int part) => GamePara.GetCastleParts(part, canNull: true).GetVal<string>("fightid");
-
-        static IEnumerable<int[]> Entries(string text) => text.Split('|').Select(entry => ZMethodTool.Split(entry, ',', 0));
     }
 
     /// <summary>Completes the server's setup of the boss raid: the boss takes the place of the computer users, and both players share a given castle.</summary>

@@ -17,12 +17,7 @@ public sealed class BuildLvUpPanel : OnceDialog
     public event QelEvent<List<Hashtable>>? OnCloseEvent;
 
     /// <summary>Such as 1小时30分; whole days are left out.</summary>
-    public static string SwicthTimeString(TimeSpan span)
-    {
-        return Part(span.Hours, "小时") + Part(span.Minutes, span.Hours != 0 ? "分" : "分钟") + Part(span.Seconds, "秒");
-
-        static string Part(int value, string unit) => value != 0 ? value + unit : "";
-    }
+    public static string SwicthTimeString(TimeSpan span) => JExtensioon.GetTimeString((int)span.TotalSeconds);
 
     /// <param name="row">The row of the level before.</param>
     public void Load(Hashtable row, MainSystemType type, List<Hashtable> prizes)

@@ -27,7 +27,7 @@ public sealed class MWCupAward : Component
     {
         var points = user.GetVal("weiwang", 0);
         var wins = user.GetVal("win", 0);
-        var first = GamePara.gameConfig.GetVal("npc_new", "").Split('|').Select(static entry => ZMethodTool.Split(entry, ',', 0)).ToList();
+        var first = ZMethodTool.SplitEntries(GamePara.gameConfig.GetVal("npc_new", "")).ToList();
         var rule = GamePara.pipeiduanweiguize.GetValueOrDefault(GamePara.GetDuanWei(points));
         var streak = Math.Min(user.GetVal("continuewin", 0) * rule.GetVal("continue_win_score", 0), rule.GetVal("continue_win_max_score", 0));
         var gain = wins < first.Count

@@ -28,7 +28,7 @@ public sealed class CountdownLabel : Component
         var left = (int)Math.Max(0, Math.Ceiling((end - GamePara.GetServerTime()).TotalSeconds));
         if (left == shown) return;
         shown = left;
-        var time = $"{left / 3600:00}:{left / 60 % 60:00}:{left % 60:00}";
+        var time = WTool.GetTime(left);
         var label = Get<Label>()!;
         usual ??= label.Color;
         label.Text = textId == 0 ? time : Language.Get(textId, time);

@@ -39,8 +39,7 @@ static class PrizeForms
            select numbers is [var item, var count, ..] ? Make(item, count, type) : throw new FormatException($"{key}: an item and its count belong here, not \"{numbers.Join(',')}\""),
     ];
 
-    static IEnumerable<int[]> Entries(Hashtable? table, string key) =>
-        table.GetVal(key, "").Split('|', StringSplitOptions.RemoveEmptyEntries).Select(entry => ZMethodTool.Split(entry, ',', 0));
+    static IEnumerable<int[]> Entries(Hashtable? table, string key) => ZMethodTool.SplitEntries(table.GetVal(key, ""));
 
     static Prize Make(int item, int count, PrizeType? type) => type is { } given ? new(given, item.ToString(), count) : new(item, count);
 }

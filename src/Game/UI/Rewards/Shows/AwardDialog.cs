@@ -33,7 +33,7 @@ public sealed class AwardDialog : Component
     /// <summary>A missing count means 1. A row that fits its list is centred.</summary>
     void Fill(ScrollView list, string items)
     {
-        var entries = items.Split('|', StringSplitOptions.RemoveEmptyEntries).Select(static item => ZMethodTool.Split(item, ',', 0)).Where(static item => item[0] != 0).ToList();
+        var entries = ZMethodTool.SplitEntries(items).Where(static item => item[0] != 0).ToList();
         foreach (var (tile, entry) in list.Content.Object.Fill(awardTemp, entries.Count).Zip(entries)) tile.Load(new Prize(entry[0], entry is [_, var count, ..] ? count : 1));
         list.Content.FlushSize();
         var room = list.Object.Rect.Size.X - list.Content.Size.X;

@@ -24,7 +24,7 @@ public abstract class MachineScript : UnitScript<NFServant>
         sa = Object.FindBelow<Skeleton>(inactiveToo: true);
         unit.OnHPChanged += damage =>
         {
-            if (Life.Alive && Flinches(damage)) Overlay(HitTrack, "Gethit1");
+            if (Life.Alive && Flinches(damage)) sa?.Overlay(HitTrack, "Gethit1");
         };
         unit.OnPlayAnim += (name, _, _, _, _) =>
         {
@@ -51,13 +51,5 @@ public abstract class MachineScript : UnitScript<NFServant>
 
     protected virtual void LogicStopped(bool stopped) { }
 
-    protected Playback? PlayAttack() => Overlay(ActionTrack, Animations.Attack);
-
-    /// <summary>Plays once over the lower tracks.</summary>
-    Playback? Overlay(int track, string animation)
-    {
-        var playback = sa?.Play(track, animation);
-        sa?.QueueNothing(track);
-        return playback;
-    }
+    protected Playback? PlayAttack() => sa?.Overlay(ActionTrack, Animations.Attack);
 }

@@ -44,8 +44,7 @@ public sealed class NFActionMount_10005Control : UnitScript<NFServant>
     protected override void Notice(string name, NFActionTree tree)
     {
         if (name != "shot") return;
-        sa.Play(ShotTrack, "kaipao");
-        sa.QueueNothing(ShotTrack);
+        sa.Overlay(ShotTrack, "kaipao");
     }
 
     // The right castle is turned round, and the camera may be too.

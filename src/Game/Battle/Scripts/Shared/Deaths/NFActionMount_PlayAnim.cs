@@ -16,9 +16,6 @@ public class NFActionMount_PlayAnim : NFDestoryAnim
 
     const string None = "empty";
 
-    /// <summary>Only hits above this make the unit flinch.</summary>
-    const float HeavyHit = 200;
-
     public string entranceAnim = None, idelAnim = None, getHitAnim = None, dieAnim = None;
 
     /// <summary>Seconds by which the death delays the unit's final stop.</summary>
@@ -69,7 +66,7 @@ public class NFActionMount_PlayAnim : NFDestoryAnim
 
     void MyHarm(NFHarmEvent harm)
     {
-        if (harm.IsSelfHarm || harm.value <= HeavyHit || !IsSet(getHitAnim)) return;
+        if (!harm.IsHeavy || !IsSet(getHitAnim)) return;
         skeleton?.Clear(ActionTrack);
         PlayOverIdle(getHitAnim, loop: false, speed: 1);
     }
@@ -78,7 +75,6 @@ public class NFActionMount_PlayAnim : NFDestoryAnim
     {
         foreach (var scale in animTimeScales)
             if (scale.animName == name) speed *= scale.timeScale;
-        skeleton?.Play(ActionTrack, name, loop)?.Speed = speed;
-        skeleton?.QueueNothing(ActionTrack);
+        skeleton?.Overlay(ActionTrack, name, loop)?.Speed = speed;
     }
 }

@@ -40,8 +40,7 @@ public sealed class NFActionMount_50036AnimSkeleton : NFActionMount_50036AnimBas
         base.Begin();
         Transform.LocalScale = new(Tiny);
         After(0, () => Transform.LocalScale = Vector3.One);
-        var entrance = sa.Play(EntranceTrack, "admission_02");
-        sa.QueueNothing(EntranceTrack);
+        var entrance = sa.Overlay(EntranceTrack, "admission_02");
         var release = Override(unit, NFUnit.StatusType.ISSELFHOLD, true);
         After(entrance?.Last ?? 0, () =>
         {
@@ -83,11 +82,7 @@ public sealed class NFActionMount_50036AnimSkeleton : NFActionMount_50036AnimBas
 
     protected override void StopJumpOrFall() => sa.Clear(AirTrack);
 
-    protected override void Flinch()
-    {
-        sa.Play(HitTrack, "Gethit");
-        sa.QueueNothing(HitTrack);
-    }
+    protected override void Flinch() => sa.Overlay(HitTrack, "Gethit");
 
     protected override void GunCharging()
     {

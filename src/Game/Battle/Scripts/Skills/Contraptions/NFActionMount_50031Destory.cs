@@ -34,8 +34,7 @@ public sealed class NFActionMount_50031Destory : NFDestoryAnim
     protected override void Notice(string name, NFActionTree tree)
     {
         if (name != "attack" || !Life.Alive) return;
-        baseAnim.Play(ActionTrack, "attack")?.Ended += _ => daoDanObj.Active = true;
-        baseAnim.QueueNothing(ActionTrack);
+        baseAnim.Overlay(ActionTrack, "attack")?.Ended += _ => daoDanObj.Active = true;
         daoDanObj.Active = false;
     }
 

@@ -29,8 +29,7 @@ public sealed class NFActionMount_80033Anim : NFDestoryAnim<NFHarmableUnit>
     void GetHarm(NFHarmEvent harm)
     {
         if (!Life.Alive || harm.IsSelfHarm) return;
-        anim.Play(HitTrack, "Gethit1");
-        anim.QueueNothing(HitTrack);
+        anim.Overlay(HitTrack, "Gethit1");
     }
 
     IEnumerator CheckAttack()

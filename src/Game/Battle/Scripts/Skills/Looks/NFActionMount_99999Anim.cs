@@ -4,7 +4,6 @@ namespace Keepfall.Game;
 public sealed class NFActionMount_99999Anim : UnitScript<NFHarmableUnit>
 {
     const int MainTrack = 2, OverlayTrack = 3;
-    const float HeavyHit = 200;
 
     Skeleton sa = null!;
 
@@ -22,7 +21,7 @@ public sealed class NFActionMount_99999Anim : UnitScript<NFHarmableUnit>
 
     void GetHarm(NFHarmEvent harm)
     {
-        if (harm.IsSelfHarm || harm.value <= HeavyHit) return;
+        if (!harm.IsHeavy) return;
         sa.Clear(OverlayTrack);
         sa.QueueNothing(OverlayTrack);
     }

@@ -20,7 +20,6 @@ public sealed class NFActionMount_20040Anim : UnitScript
     void PlayAnim(string animName, Vector3 angle, bool loop, bool stop, float speed)
     {
         Log.Info("动画" + animName);
-        skeletonAnim.Play(RequestTrack, animName, loop);
-        skeletonAnim.QueueNothing(RequestTrack);
+        skeletonAnim.Overlay(RequestTrack, animName, loop);
     }
 }

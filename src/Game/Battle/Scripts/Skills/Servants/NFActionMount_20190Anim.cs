@@ -6,7 +6,6 @@ namespace Keepfall.Game;
 public sealed class NFActionMount_20190Anim : UnitScript<NFHarmableUnit>
 {
     const int MainTrack = 2, HitTrack = 3;
-    const float HeavyHit = 200;
 
     Skeleton sa = null!;
 
@@ -30,9 +29,8 @@ public sealed class NFActionMount_20190Anim : UnitScript<NFHarmableUnit>
 
     void Harmed(NFHarmEvent harm)
     {
-        if (harm.IsSelfHarm || harm.value <= HeavyHit) return;
+        if (!harm.IsHeavy) return;
         sa.Clear(HitTrack);
-        sa.Play(HitTrack, "Gethit1");
-        sa.QueueNothing(HitTrack);
+        sa.Overlay(HitTrack, "Gethit1");
     }
 }

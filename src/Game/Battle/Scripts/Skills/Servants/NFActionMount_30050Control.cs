@@ -14,8 +14,7 @@ public sealed class NFActionMount_30050Control : RaiderAnim
     protected override IEnumerable Appear()
     {
         stabs = false;
-        skeletonAnimation.Play(EntranceTrack, "chuxian");
-        skeletonAnimation.QueueNothing(EntranceTrack);
+        skeletonAnimation.Overlay(EntranceTrack, "chuxian");
         skeletonAnimation.Play(FlightTrack, "Forward", loop: true);
         yield break;
     }

@@ -39,10 +39,9 @@ public sealed class NFActionMount_30067Link : UnitScript
 
     void Stretch(FightEffect effect, Vector3 target)
     {
-        var from = effect.Transform.Position = unit.AttPos.Position;
-        var way = (target - from).SetZ(0);
-        effect.Transform.Right = way.Unit();
-        effect.Object.FindBelow<NFActionMount_ParticalLink>()?.SetDistance(way.Length() * StretchPerUnit, speed: 0);
+        effect.Transform.Position = unit.AttPos.Position;
+        var length = Links.TurnTo(effect.Transform, target);
+        effect.Object.FindBelow<NFActionMount_ParticalLink>()?.SetDistance(length * StretchPerUnit, speed: 0);
     }
 
     void DestroyEffect() => hitEffect.Value?.MyStop();

@@ -4,7 +4,6 @@ namespace Keepfall.Game;
 public sealed class NFActionMount_10096Anim : UnitScript<NFHarmableUnit>
 {
     const int ActionTrack = 2, HitTrack = 3;
-    const float HeavyHit = 200;
 
     public Skeleton sa = null!;
 
@@ -18,9 +17,8 @@ public sealed class NFActionMount_10096Anim : UnitScript<NFHarmableUnit>
 
     void MyHarm(NFHarmEvent harm)
     {
-        if (harm.IsSelfHarm || harm.value <= HeavyHit) return;
+        if (!harm.IsHeavy) return;
         sa.Clear(HitTrack);
-        sa.Play(HitTrack, "Gethit1");
-        sa.QueueNothing(HitTrack);
+        sa.Overlay(HitTrack, "Gethit1");
     }
 }

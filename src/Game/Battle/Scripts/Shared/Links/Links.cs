@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Effects of castle parts that end by themselves or span two points.</summary>
+/// <summary>Effects that end by themselves or span two points.</summary>
 static class Links
 {
     /// <summary>An effect under the fight that no unit's life ends. Null for an empty name.</summary>
@@ -21,10 +21,17 @@ static class Links
     public static void Stretch(FightEffect? link, Vector3 from, Vector3 to)
     {
         if (link is null) return;
-        var way = (to - from).XY();
         link.Transform.Position = from.SetZ(0);
-        if (way != default) link.Transform.Right = way.Unit().WithZ();
-        if (link.Get<EffectLink_LDGJ_fx>() is { } parts) parts.SetDistance(way.Length());
-        else link.Transform.LocalScale = new(way.Length(), 1, 1);
+        var length = TurnTo(link.Transform, to);
+        if (link.Get<EffectLink_LDGJ_fx>() is { } parts) parts.SetDistance(length);
+        else link.Transform.LocalScale = new(length, 1, 1);
+    }
+
+    /// <summary>Turns a link's x axis to a point in the fight's plane, and gives the distance to it.</summary>
+    public static float TurnTo(Transform link, Vector3 point)
+    {
+        var way = (point - link.Position).SetZ(0);
+        if (way != default) link.Right = way.Unit();
+        return way.Length();
     }
 }

@@ -1,0 +1,27 @@
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+/// <summary>The flight of a unit that is thrown out of the picture, spinning about its heart.</summary>
+/// <param name="spins">It turns the way it flies, at a random speed.</param>
+sealed class Tumbling(NFUnit unit, Vector3 velocity, bool spins)
+{
+    /// <summary>By then it has fallen out of sight.</summary>
+    public const float Seconds = 5;
+
+    const float Gravity = 16, DegreesPerSecond = 1300;
+
+    // Visuals must not draw from the fight's random generator.
+    readonly float spin = spins ? MathF.CopySign(float.Lerp(.5f, 1.1f, Random.Shared.NextSingle()) * DegreesPerSecond, velocity.X) : 0;
+    Vector3 speed = velocity;
+
+    /// <summary>Flies on from a point for one frame, and gives where the heart is then.</summary>
+    public Vector3 Step(Vector3 from)
+    {
+        speed.Y -= Gravity * Time.Delta;
+        var to = from + speed * Time.Delta;
+        unit.Transform.TurnInWorld(new(0, 0, spin * Time.Delta));
+        unit.Transform.Position += to - unit.heart!.Position;
+        return to;
+    }
+}
