@@ -32,6 +32,7 @@ public sealed class CupRoad : Component
         var key = player.userId + "maxweiwang";
         var (seen, best) = (Settings.Int(key), player.GetMaxWeiWang());
         Settings.Set(key, best);
+        Settings.Save();
         StopRoutines();
         StartRoutine(Walk(Math.Min(seen, best), best));
     }
