@@ -32,14 +32,17 @@ public sealed class AttributesTemp : Component
     {
         var (group, gain) = (Get<CanvasGroup>()!, attriburteUpValue.Object.Rect);
         var place = gain.AnchoredPosition;
+        var (from, to) = (values.Number(lv) ?? 0, values.Number(lv + 1) ?? 0);
         group.Alpha = 0;
         gain.LocalScale = Vector3.Zero;
         gain.AnchoredPosition = place with { X = -100 };
         return Tween.InOrder(
             Tween.Together(
                 group.Tween(Prop.GroupAlpha, 1, .3f).WhenStarted(static () => ZSoundTool.PlaySound(ZSoundTool.S_Attribute_change)),
-                Tween.Value(() => values.Number(lv) ?? 0, value => attriburteValue.Live()?.Text = values.Format(value), values.Number(lv + 1) ?? 0, .5f)),
+                Tween.Value(() => from, Count, to, .5f)),
             Tween.Together(gain.Tween(Prop.Zoom, 1, .2f), gain.Tween(Prop.Anchored, place, .2f).With(Ease.CircOut)));
+
+        void Count(float value) => attriburteValue.Live()?.Text = values.Format(float.IsInteger(from) && float.IsInteger(to) ? MathF.Round(value) : value);
     }
 
     protected override void OnWake() => secondDialogBtn.AddListener(() => OnClickSecondBtn?.Invoke(this));
