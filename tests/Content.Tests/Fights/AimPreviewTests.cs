@@ -68,6 +68,82 @@ public sealed class AimPreviewTests : FightTest
     }
 
     [Fact]
+    public void Every_skill_flies_along_its_preview()
+    {
+        AssistType[] pathless = [AssistType.None, AssistType.Range, AssistType.CastleCoreRange];
+        var rows = GamePara.nfskill.Values.Where(row => !pathless.Contains((AssistType)row.GetVal("assisttype", 0)));
+        // The hero's rig decides where a shot leaves, so cards are cast by each hero in turn.
+        var heroes = GamePara.nfrole.Keys.Select(int.Parse).Order().ToArray();
+        var casts = rows.Select((row, index) => (Id: row.GetVal("id", 0), Owner: Game.FightTest.OwnerOf(row), Turn: heroes[index % heroes.Length])).ToList();
+        Assert.True(casts.Count > 40);
+        var lies = casts.SelectMany(cast => Lies(cast.Id, cast.Owner == 0 ? cast.Turn : cast.Owner)).ToList();
+        Assert.True(lies.Count == 0, string.Join('\n', lies));
+        Assert.Empty(Errors);
+    }
+
+    /// <summary>Casts a skill into the open air and says where the flight of what it makes first differs from its preview.</summary>
+    IEnumerable<string> Lies(int id, int hero)
+    {
+        Vector3 target = new(6, 4, 0);
+        Start(new(hero, GamePara.GetSkillConfig(id).GetVal("category", 0) == NFSkillInfo.Legend ? $"{id}" : $"0,{id}"));
+        var control = NFController.current!;
+        PlayUntil(control.CanControl);
+        control.canAutoAttack = false;
+        var skill = Left.skillInfos.Find(skill => skill.id == id)!;
+        control.SetTarget(OnScreen(target), auto: false, id);
+        Play(.3);
+        Tips.StartDrag(skill, OnScreen(target));
+        var lines = ((SkillTipShape)Tips.tip!).Lines.Select(line => line.Points.ToList()).ToList();
+        var data = new AssistData(skill.info.GetVal("assistdata", "")!);
+        // A volley fills the space between its lines, and a wide line allows for weaving.
+        var tolerance = (lines.Count > 1 ? 1.5f : 1) + data.Tag(NFSkillTips.CIRCLECHECKPENETRATE) / 2;
+        if (lines.Count == 0) lines = FanRays(data, target);
+        var old = NFUnit.AllRecords.Where(record => !record.preCreate).ToHashSet();
+        Game.FightTest.Refill(Left, skill);
+        control.Attack(auto: false, OnScreen(target), skill, 0, selfClick: false);
+
+        Dictionary<NFUnitInfo, List<Vector3>> flights = [];
+        for (var step = 0; step < 160; step++)
+        {
+            Play(HeadlessFight.Frame);
+            foreach (var record in NFUnit.AllRecords.Except(old))
+            {
+                if (record is not { preCreate: false, destroyed: false, unit: { } unit and not NFBuff }) continue;
+                if (flights.Count > 0 && flights.Keys.First().templateId != record.templateId) continue;
+                flights.TryAdd(record, []);
+                flights[record].Add(unit.Transform.Position.SetZ(0));
+            }
+        }
+        if (flights.Count == 0) yield return $"{id} makes nothing";
+        foreach (var flight in flights.Values)
+        {
+            var way = flight.TakeWhile(point => point.X <= target.X).DefaultIfEmpty(flight[0]);
+            var miss = lines.Min(line => way.Max(point => point.X > line[^1].X ? 0 : DistanceToPath(line, point)));
+            if (miss > tolerance) yield return $"{id} of {hero} strays by {miss}";
+            var (shown, reached) = (lines[0][^1].X, flight.Max(point => point.X));
+            // A beam stays where it starts, and a servant is slow and stops to fight.
+            var isShot = flights.Keys.First().unit is not NFServant && reached > flight[0].X + 1;
+            var foe = Right.Transform.Position.X;
+            if (lines.Count == 1 && isShot && Math.Abs(Math.Min(reached, foe) - Math.Min(shown, foe)) > 2)
+                yield return $"{id} of {hero} reaches {reached}, its line {shown}";
+        }
+    }
+
+    /// <summary>The edges of a straight fan and rays between them.</summary>
+    static List<List<Vector3>> FanRays(AssistData data, Vector3 target)
+    {
+        Assert.IsType<NFSkillTipLineSector>(Tips.tip);
+        var edges = data.Edges(exactly: true);
+        var start = Left.heart!.Position.SetZ(0);
+        return
+        [
+            .. from share in (float[])[0, .25f, .5f, .75f, 1]
+               let way = (target - start).Rotate(float.Lerp(edges[0].Number(0), edges[1].Number(0), share), Vector3.UnitZ)
+               select (List<Vector3>)[start, start + 2 * way],
+        ];
+    }
+
+    [Fact]
     public void Every_skill_with_a_preview_shows_one()
     {
         Begin();

@@ -34,6 +34,12 @@ public sealed partial class NFSkillTips
     /// <summary>Degrees by which a straight line is turned.</summary>
     public const string ANGEL = "ANG[";
 
+    /// <summary>The length of a straight line, for what doesn't fly across the whole field.</summary>
+    public const string REACH = "RCH[";
+
+    /// <summary>Flag: a straight line ends at the aimed point.</summary>
+    public const string STOPATTARGET = "SAT[";
+
     /// <summary>An end relative to the start, in place of the aimed point.</summary>
     public const string FIXEDTARGETPOSX = "FTPX[", FIXEDTARGETPOSY = "FTPY[";
 

@@ -14,6 +14,9 @@ public sealed class NFActionMount_31010Control : UnitScript<NFArrow>
     /// <summary>Distances to the target at which it slows down and at which the spin winds up.</summary>
     const float SlowDistance = 3, SpinUpDistance = 30;
 
+    /// <summary>It has arrived this far before the target. Right on it, it would have no direction in which to pass it.</summary>
+    const float ArrivalGap = .05f;
+
     const float LeastSpeedShare = .3f, ReturnSpeedFactor = 1.5f;
 
     public Particles flyEffect = null!, stateEffect = null!;
@@ -92,7 +95,7 @@ public sealed class NFActionMount_31010Control : UnitScript<NFArrow>
                 windingUp = true;
                 SetRotateSpeed(spin.EaseIn(rotateSpeed, rate: .04f, minAdd: 3));
             }
-            if ((OnLeft ? way.X < 0 : way.X > 0) || Need<bool>("强制停止")) break;
+            if ((OnLeft ? way.X : -way.X) < ArrivalGap || Need<bool>("强制停止")) break;
             Steer(way.Unit() * speed * Math.Clamp(distance / SlowDistance, LeastSpeedShare, 1));
             AddArrowSpeedRate(addSpeedRateFrame);
             yield return null;

@@ -62,10 +62,11 @@ public abstract class NFSkillTipBase : SkillTipShape
     protected abstract void Draw();
 
     /// <summary>Returns where the ray stops.</summary>
-    protected Vector3? FollowRay(Vector2 start, Vector2 direction, float radius = 0)
+    /// <param name="length">Where it stops at the latest; null for a ray that leaves the field.</param>
+    protected Vector3? FollowRay(Vector2 start, Vector2 direction, float radius = 0, float? length = null)
     {
         BeginPath();
-        return EndPath(Cast(start.WithZ(), direction.WithZ() * Reach, radius));
+        return EndPath(Cast(start.WithZ(), direction.WithZ() * (length ?? Reach), radius) ?? (start + direction * length)?.WithZ());
     }
 
     /// <summary>Cuts a path off just before the obstacle that stops it.</summary>

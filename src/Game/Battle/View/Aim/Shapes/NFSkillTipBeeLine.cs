@@ -16,9 +16,10 @@ public sealed class NFSkillTipBeeLine(AssistData data, NFRole hero) : NFSkillTip
         {
             var (start, end) = FixedEnds(segments[i]);
             var direction = (end - start).Unit().Rotate(segments[i].Tag(ANGEL), Vector3.UnitZ);
+            float? length = Data.Flag(STOPATTARGET) ? Vector2.Distance(start, end) : Data.Tag(REACH) is > 0 and var reach ? reach : null;
             Path0.Clear();
             Path0.Add(start.WithZ());
-            Path0.Add(FollowRay(start, direction, Math.Max(0, Data.Tag(CIRCLECHECKPENETRATE))) ?? (start + direction * Reach).WithZ());
+            Path0.Add(FollowRay(start, direction, Math.Max(0, Data.Tag(CIRCLECHECKPENETRATE)), length) ?? (start + direction * Reach).WithZ());
             DrawLine(i, Path0, Data);
         }
     }
