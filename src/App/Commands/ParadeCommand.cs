@@ -37,6 +37,8 @@ static class ParadeCommand
 
     static readonly Option<int?> Caster = new("--hero") { Description = "Who casts the cards.", HelpName = "ID" };
 
+    static readonly Option<bool> Mirrored = new("--mirrored") { Description = "As the player on the right side sees it." };
+
     static readonly Option<int?> Interrupt = new("--interrupt")
     {
         Description = "Instead disturbs each skill so many times and prints what it left behind; 16 has every mishap from both sides.", HelpName = "N",
@@ -46,7 +48,7 @@ static class ParadeCommand
 
     public static Command Create()
     {
-        var command = new Command("parade", Help) { Ids, Shots, Aim, Cast, Seconds, At, Level, Caster, Interrupt, First, CommonOptions.Window };
+        var command = new Command("parade", Help) { Ids, Shots, Aim, Cast, Seconds, At, Level, Caster, Mirrored, Interrupt, First, CommonOptions.Window };
         command.SetAction(static line => FightCommands.Run(line, game => line.GetValue(Interrupt) is { } count ? Disturb(line, count) : Show(game, line)));
         return command;
     }
@@ -111,6 +113,7 @@ static class ParadeCommand
                 Seconds = line.GetValue(Seconds),
                 Level = line.GetValue(Level),
                 Caster = caster,
+                Mirrored = line.GetValue(Mirrored),
                 Seed = line.GetValue(CommonOptions.Seed) ?? 1,
             }),
         ];

@@ -32,6 +32,9 @@ public sealed record ParadeAct(ParadeEntry Entry)
     /// <summary>The right hero has the entry in his deck. Only an <see cref="Interruption"/> casts from there.</summary>
     public bool FromRight { get; init; }
 
+    /// <summary>The player is on the right team, and so sees the fight mirrored.</summary>
+    public bool Mirrored { get; init; }
+
     public int Seed { get; init; } = 1;
 
     /// <summary>The same scene without the cast or the part. What differs from it is the entry's doing.</summary>

@@ -42,14 +42,15 @@ public sealed class ParadeField
         var caster = new Duelist(HeroOf(act), deck, PlacedPart.ToJson(castle), HeroLevelOf(act)) { CardLevel = act.Level };
         var partner = new Duelist(EnemyHero, $"0,{SparringSkill}", PlacedPart.ToJson(Castle()), act.Level) { CardLevel = act.Level };
         var setup = act.FromRight ? Duelist.Setup(partner, caster, GamePara.FIGHT_TYPE_Test) : Duelist.Setup(caster, partner, GamePara.FIGHT_TYPE_Test);
+        if (act.Mirrored) Duelist.SwapSides(setup);
         setup.units.AddRange([Walker, Flyer]);
         if (act.Entry.Unit is { } unit) setup.units.Add(unit);
         var field = new ParadeField(HeadlessFight.Start(setup, act.Seed, show: false));
         // Chance hits would differ from those of the control scene. A roll of exactly 0 beats a chance of 0.
         field.Fight.baseCritChance = -1e-4f;
         NFController.current!.canAutoAttack = false;
-        field.Fill("own", field.Own, NFMap.current!.loadL, act);
-        field.Fill("enemy", field.Enemy, NFMap.current.loadR, act);
+        field.Fill("own", field.Own, act);
+        field.Fill("enemy", field.Enemy, act);
         World.RunFor(.6, HeadlessFight.Frame);
         return field;
     }
@@ -68,17 +69,17 @@ public sealed class ParadeField
     public Vector2 PointOf(string aim) => ParadeAct.PointOf(aim) ?? (aim switch
     {
         ParadeAct.AtServant => FlyerPlace(Enemy).AddY(.9f),
-        ParadeAct.AtWall => FootOf(NFMap.current!.loadR, CastleRules.StandardColumns - 1, 1),
-        ParadeAct.AtAlly => FootOf(NFMap.current!.loadL, HeroColumn + 1, FloorRow + 2),
-        ParadeAct.AtOwnServant => FootOf(NFMap.current!.loadL, HeroColumn - 2, FloorRow + 1),
+        ParadeAct.AtWall => FootOf(CastleOf(Enemy), CastleRules.StandardColumns - 1, 1),
+        ParadeAct.AtAlly => FootOf(CastleOf(Own), HeroColumn + 1, FloorRow + 2),
+        ParadeAct.AtOwnServant => FootOf(CastleOf(Own), HeroColumn - 2, FloorRow + 1),
         _ => Enemy.heart!.Position,
     }).XY();
 
     /// <summary>The middle of the cell in which a part is shown, if it fits there.</summary>
-    public static Vector2 Front => FootOf(NFMap.current!.loadL, CastleRules.StandardColumns - 1, FloorRow).XY() + new Vector2(0, .3f);
+    public Vector2 Front => FootOf(CastleOf(Own), CastleRules.StandardColumns - 1, FloorRow).XY() + new Vector2(0, .3f);
 
     /// <summary>An enemy servant falls on the front of the own castle, for traps and springs.</summary>
-    public void DropIntruder() => Spawn("intruder", Walker, Enemy, FootOf(NFMap.current!.loadL, CastleRules.StandardColumns - 1, FloorRow + 6), health: 1);
+    public void DropIntruder() => Spawn("intruder", Walker, Enemy, FootOf(CastleOf(Own), CastleRules.StandardColumns - 1, FloorRow + 6), health: 1);
 
     /// <summary>Starts a servant or an area on the middle side, below the flyers.</summary>
     public NFUnitInfo? Enter(string templateId)
@@ -119,8 +120,9 @@ public sealed class ParadeField
     /// <summary>In the open field, above the line between the heroes.</summary>
     static Vector3 FlyerPlace(NFRole hero) => FootOf(CastleOf(hero), CastleRules.StandardColumns - 1, FloorRow + 6) + 2 * hero.team!.Forward!.Value;
 
-    void Fill(string side, NFRole hero, LoadMap castle, ParadeAct act)
+    void Fill(string side, NFRole hero, ParadeAct act)
     {
+        var castle = CastleOf(hero);
         hero.PlaceAt(FootOf(castle, HeroColumn, FloorRow).AddY(.1f));
         hero.ScaleHealth(Stamina);
         hero.hp *= .85f;

@@ -77,7 +77,7 @@ public sealed class ParadeScene
 
     void AddSparring()
     {
-        cues.Add((EnemyCardTime, () => Spar(Enemy, Enemy.GetSkillInfo(ParadeField.SparringSkill, 0), act.Entry.Kind == Part ? ParadeField.Front : Stage)));
+        cues.Add((EnemyCardTime, () => Spar(Enemy, Enemy.GetSkillInfo(ParadeField.SparringSkill, 0), act.Entry.Kind == Part ? ground.Front : Stage)));
         cues.Add((OwnCardTime, () => Spar(Own, Own.GetSkillInfo(ParadeField.SparringSkill, 0), Target)));
     }
 

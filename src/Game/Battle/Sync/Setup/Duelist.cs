@@ -40,6 +40,13 @@ public sealed record Duelist(int Hero = 100005, string Deck = "0", string Castle
         return data;
     }
 
+    /// <summary>Puts the player on the right, with his castle.</summary>
+    public static void SwapSides(FightDataStruct data)
+    {
+        foreach (var user in data.users.Values) user.team = user.team == UserData.LeftTeam ? UserData.RightTeam : UserData.LeftTeam;
+        (data.castleL, data.castleR) = (data.castleR, data.castleL);
+    }
+
     void AddTo(FightDataStruct data, UserData user)
     {
         var formation = new FormationData { roleid = Hero, skills = Deck, skin = Skin, rolelv = Level, originalskills = Buttons, nandu = Difficulty };
