@@ -45,6 +45,23 @@ public sealed class HeroSkillTests : FightTest
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void A_fight_that_is_left_while_time_stands_still_logs_nothing()
+    {
+        Cast(Left, TimeStop);
+        Play(1.5);
+        List<string> warnings = [];
+        Log.Written += Keep;
+        Start();
+        Log.Written -= Keep;
+        Assert.Empty(warnings.Concat(Errors));
+
+        void Keep(string text, string stack, LogKind kind)
+        {
+            if (kind == LogKind.Warning) warnings.Add(text);
+        }
+    }
+
     [Theory, InlineData(true), InlineData(false)]
     public void The_cage_lets_go_however_it_ends_and_knocks_down_only_when_it_bursts(bool bursts)
     {

@@ -62,7 +62,8 @@ public sealed partial class NFActionMount_33001Range : UnitScript<NFRangeItem>
 
         void Place(float depth, int layer)
         {
-            if (!caster.IsLive()) return;
+            // When the scene is unloaded, the caster's children are destroyed before his life ends.
+            if (!caster.heart.IsLive()) return;
             caster.Transform.SetPosZ(depth);
             layers?.baseLayer = layer;
             layers?.UpdateLayer(useDis: false);
