@@ -72,11 +72,25 @@ public sealed class CastleMachineTests : FightTest
         Assert.Empty(Errors);
     }
 
+    [Theory, InlineData(100009), InlineData(100002)]
+    public void The_bell_knocks_a_shot_away_before_it_hits_and_then_rests(int enemy)
+    {
+        Start(new Duelist(Castle: Castle($"{Floor} 7100@7,1")), new(enemy));
+        var bell = PartAt(LeftCastle, 7, 1)!;
+        foreach (var unharmed in (bool[])[true, false])
+        {
+            Right.Attack(Right.attackInfo!, bell.heart!.Position.XY());
+            Play(3);
+            Assert.Equal(unharmed, bell.hp == bell.maxHp);
+        }
+        Assert.Empty(Errors);
+    }
+
     [Fact]
     public void A_bee_flies_over_and_stings_once()
     {
         Open("7106@7,1");
-        PlayUntil(() => Right.hp < Right.maxHp, 15);
+        PlayUntil(() => Right.hp < Right.maxHp, 11);
         Play(1);
         Assert.Single(Left.team!.servants, servant => servant.templateId == "YP_02651");
         Assert.Empty(Errors);
@@ -103,8 +117,6 @@ public sealed class CastleMachineTests : FightTest
         {
             Start(new Duelist(100005, Castle: Castle($"{Floor} 7032@5,1 7013@7,1")), new(100009, Castle: Castle($"{Floor} {weapon}@6,1")));
             var victims = Left.team!.roles.Concat(Left.team.stages).Concat(Left.team.servants).ToList();
-            // The gate gun would shoot the bees down.
-            foreach (var gun in Fight.stageServants) gun.SetP("生成", false);
             if (weapon == 7011) Destroy(Right.team!.servants.First());
             Play(14);
             Assert.True(victims.Exists(victim => victim.hp < victim.maxHp), $"{weapon} hurt nothing");

@@ -96,7 +96,8 @@ public sealed class NFA_LineMove : NFTimedAction
     Vector3 Home(NFUnit flyer)
     {
         lastTarget = target?.unit.Live()?.Transform.Position ?? targetPos ?? flyer.team?.FirstOtherRole?.Transform.Position ?? lastTarget;
-        var way = lastTarget - flyer.Transform.Position;
+        // Depth only sorts the pictures; in the direction it would slow the unit down.
+        var way = (lastTarget - flyer.Transform.Position).SetZ(0);
         return !canHuiTou && unit.team?.Forward is { } forward && way.X * forward.X <= MinLead ? forward : way.Unit();
     }
 }
