@@ -62,6 +62,17 @@ public sealed class CastleMachineTests : FightTest
         Assert.Empty(Errors);
     }
 
+    [Theory, InlineData(7118, false), InlineData(7032, true)]
+    public void A_prism_turns_away_a_beam_that_passes_other_parts(int part, bool reachesHero)
+    {
+        Start(new Duelist(Castle: Castle($"{Floor} {part}@7,1")), new(Castle: Castle($"{Floor} 7111@7,1")));
+        var front = PartAt(LeftCastle, 7, 1)!;
+        PlayUntil(() => front.hp < front.maxHp, 20);
+        Play(2);
+        Assert.Equal(reachesHero, Left.hp < Left.maxHp);
+        Assert.Empty(Errors);
+    }
+
     [Fact]
     public void The_spring_throws_a_hero_up()
     {
