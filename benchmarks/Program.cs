@@ -2,7 +2,7 @@ using System.Globalization;
 using Keepfall.Bench;
 using Keepfall.Engine;
 
-if (FirstPicture.Show(args) || TapToHome.Play(args)) return Environment.ExitCode;
+if (FirstPicture.Show(args) || TapToHome.Play(args) || ResidentMemory.Play(args)) return Environment.ExitCode;
 
 // Each is made when its turn comes, in a clean world, so that none carries the weight of the others.
 var all = new Dictionary<string, Func<object>>
@@ -42,6 +42,8 @@ var all = new Dictionary<string, Func<object>>
     ["slowest-frame"] = static () => new SlowestFrame(),
     ["home-frame"] = static () => new HomeFrame(),
     ["bundle-size"] = static () => new BundleSize(),
+    ["content-megabytes"] = static () => new ContentSize(),
+    ["resident-memory"] = static () => new ResidentMemory(),
     ["first-picture"] = static () => new FirstPicture(),
     ["tap-to-home"] = static () => new TapToHome(),
     ["open-dialog"] = static () => new OpenDialog(),

@@ -42,11 +42,14 @@ sealed class TapToHome : IFigure
             await game.EnterUntil(Target.Parse("\"点击任意位置进入游戏\""));
             await game.Wait(SecondsToTap);
             var watch = new Stopwatch();
+            var tapped = false;
             var entering = game.EnterHome();
             while (MainWidget.instance is null || LoadingWidget.instance is not null || ZWaitingMask.OPEN_COUNT > 0)
             {
                 if (entering.IsFaulted) await entering;
-                if (ZUITool.instance?.ContainWaitingMask("LoginWidget.EnterGame") == true) watch.Start();
+                // The frame that takes the tap counts.
+                tapped |= ZUITool.instance!.ContainWaitingMask("LoginWidget.EnterGame");
+                if (!tapped) watch.Restart();
                 await game.Frame;
             }
             Console.WriteLine(watch.Elapsed.TotalSeconds.ToString(CultureInfo.InvariantCulture));
@@ -56,9 +59,7 @@ sealed class TapToHome : IFigure
 
     static double Round(string folder)
     {
-        var watch = Stopwatch.StartNew();
-        new FirstPicture().Ours();
-        var firstPicture = watch.Elapsed.TotalSeconds;
+        var firstPicture = FirstPicture.Time().TotalSeconds;
         var toHome = double.Parse(FirstPicture.Run(Program, folder), CultureInfo.InvariantCulture);
         Console.Error.WriteLine(string.Create(CultureInfo.InvariantCulture, $"  to home {toHome:0.00} s, to the first picture {firstPicture:0.00} s"));
         return toHome / firstPicture;

@@ -14,7 +14,7 @@ sealed class SecondOpening : IFigure, IPictureOutput
     const int Repeats = 7, FramesWatched = 5;
     const int Archer = 100005, ExplodingArrow = 20012, Catapult = 7008;
 
-    static readonly (string Name, Action Open)[] screens =
+    public static readonly (string Name, Action Open)[] Screens =
     [
         ("heroes", static () => Ui.SkipWidget(SystemType.英雄)),
         ("deck", static () => Ui.SkipWidget(SystemType.技能)),
@@ -50,7 +50,7 @@ sealed class SecondOpening : IFigure, IPictureOutput
         var code = GameHost.Run(new GameOptions { Player = PlayerKind.Veteran, Seed = 1 }, async game =>
         {
             await game.EnterHome();
-            foreach (var (name, open) in screens)
+            foreach (var (name, open) in Screens)
             {
                 // The first opening isn't counted. Of the others the quickest is the one that the machine disturbed least.
                 var best = TimeSpan.MaxValue;

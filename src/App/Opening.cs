@@ -1,4 +1,5 @@
 using System.Net.Sockets;
+using System.Runtime;
 using Keepfall.ContentBuilder;
 using Keepfall.Engine;
 using Keepfall.Game;
@@ -41,6 +42,7 @@ sealed class Opening(GameOptions options) : IDisposable
         {
             var mistakes = content.GetAwaiter().GetResult();
             folder = new PlayerFolder(options.Data!);
+            if (options.Window) CompileAhead();
             var servers = options.FirstScene is null && mistakes.Count == 0 ? Task.Run(() => Servers.Start(options)) : null;
             Fonts.Open();
             foreach (var mistake in mistakes) Log.Error(mistake.ToString());
@@ -61,6 +63,16 @@ sealed class Opening(GameOptions options) : IDisposable
             TroubleScreen.Show(e.Message);
             return false;
         }
+    }
+
+    /// <summary>
+    /// The runtime notes which methods this run compiles, and compiles those of the last run on a spare core. Most of the way from the login
+    /// to home is otherwise spent in the compiler, by the client and by its servers.
+    /// </summary>
+    static void CompileAhead()
+    {
+        ProfileOptimization.SetProfileRoot(Files.Data);
+        ProfileOptimization.StartProfile("startup.profile");
     }
 
     public void Dispose()

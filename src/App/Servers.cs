@@ -22,6 +22,7 @@ static class Servers
         {
             var account = GuestAccount.Open();
             peers.Server.Transact(realm => realm.Accounts.SetOwner(account.Id, account.Secret));
+            if (options.Window) Task.Run(LocalPeers.WarmUp);
         }
         var given = options.Server is { } address ? RemoteServer.ClientSettings(address) : peers?.ClientSettings;
         foreach (var (name, value) in given ?? []) Settings.Give(name, value);

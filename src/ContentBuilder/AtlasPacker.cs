@@ -8,37 +8,31 @@ public sealed class AtlasPacker
     /// <summary>Around each picture its edge pixels are repeated, so that smoothing never mixes in a neighbour.</summary>
     const int Margin = 4;
     const int WhiteSize = 4;
-    const int UsualSize = 2048, LargestSize = 4096;
+    const int LargestSize = 4096;
+
+    /// <summary>The widths that are tried, as parts of the side of a square with the pictures' area.</summary>
+    static readonly double[] Widths = [.5, .7, .8, .9, 1, 1.1, 1.2, 1.4, 1.7, 2];
 
     readonly List<Page> pages = [];
 
     public IReadOnlyList<Page> Pages => pages;
 
-    /// <summary>Adds pictures that are shown together. They share pages among themselves only.</summary>
+    /// <summary>Adds a page with these pictures: of several widths, the one that leaves the least room empty.</summary>
     public void Add(IReadOnlyList<Picture> pictures)
     {
-        var first = pages.Count;
-        var waiting = pictures.OrderByDescending(p => p.Height).ThenByDescending(p => p.Width).ToArray();
-        for (var i = 0; i < waiting.Length; i++)
-        {
-            var picture = waiting[i];
-            var (width, height) = (picture.Width + 2 * Margin, picture.Height + 2 * Margin);
-            if (pages.Skip(first).Any(page => page.TryPlace(picture, width, height)))
-                continue;
-            pages.Add(PageFor(waiting[i..]));
-            if (!pages[^1].TryPlace(picture, width, height))
-                throw new ContentException($"a picture of {picture.Width}x{picture.Height} pixels is larger than a page");
-        }
+        var sorted = pictures.OrderByDescending(p => p.Height).ThenByDescending(p => p.Width).ToArray();
+        var narrowest = sorted.Max(p => p.Width) + 2 * Margin + WhiteSize;
+        var square = Math.Sqrt(sorted.Sum(p => (p.Width + 2.0 * Margin) * (p.Height + 2 * Margin)));
+        var widths = Widths.Select(part => (Math.Max(narrowest, (int)(part * square)) + 3) & ~3).Distinct().Where(width => width <= LargestSize);
+        pages.Add(widths.Select(width => Fill(width, sorted)).OfType<Page>().MinBy(page => page.Width * page.Height)
+            ?? throw new ContentException($"a picture of {sorted[0].Width}x{sorted[0].Height} pixels is larger than a page"));
     }
 
-    /// <summary>A page about as wide as a square that holds the pictures. It exceeds the usual size only for a first picture that does.</summary>
-    static Page PageFor(Picture[] pictures)
+    /// <summary>Null when they don't all fit.</summary>
+    static Page? Fill(int width, Picture[] pictures)
     {
-        const int Rim = 2 * Margin + WhiteSize;
-        var limit = Math.Max(pictures[0].Width, pictures[0].Height) + Rim <= UsualSize ? UsualSize : LargestSize;
-        var square = (int)Math.Sqrt(1.2 * pictures.Sum(p => (p.Width + 2.0 * Margin) * (p.Height + 2 * Margin)));
-        var width = Math.Max(Math.Min(square, UsualSize), pictures.Max(p => p.Width) + Rim);
-        return new(Math.Min(limit, (width + 3) & ~3), limit);
+        var page = new Page(width, LargestSize);
+        return pictures.All(picture => page.TryPlace(picture, picture.Width + 2 * Margin, picture.Height + 2 * Margin)) ? page : null;
     }
 
     public sealed class Page

@@ -5,7 +5,8 @@ namespace Keepfall.ContentBuilder;
 /// <summary>Writes the bundle files that <see cref="AssetBundle"/> reads.</summary>
 public static class BundleWriter
 {
-    const int PixelsForOwnPage = 512 * 512;
+    /// <summary>The pictures of a page have this many pixels at most; a larger one has a page to itself.</summary>
+    const int PixelsOfPage = 512 * 512;
 
     /// <summary>What the bundle was built from, or nothing when there is no usable bundle.</summary>
     public static byte[]? ReadFingerprint(string path)
@@ -19,24 +20,33 @@ public static class BundleWriter
     }
 
     /// <summary>
-    /// A source file with many pixels gets pages of its own, and so does what is left of a folder, so that a screen or a unit loads
-    /// little besides its own art. Only the small rest of the bundle shares pages.
+    /// Pages are small, so that a screen or a unit loads little besides its own art. They are filled in the order of the files and of their
+    /// sprites; a file shares the page of the one before only if all of it fits there.
     /// </summary>
     static AtlasPacker PackPictures(IEnumerable<Product> products)
     {
         var atlas = new AtlasPacker();
-        var rest = products.Where(p => p.Picture != null).DistinctBy(p => p.Picture);
-        rest = PackLargeGroups(rest, p => p.Source.Path);
-        rest = PackLargeGroups(rest, p => p.Folder);
-        atlas.Add([.. rest.Select(p => p.Picture!)]);
+        List<Picture> page = [];
+        foreach (var file in products.Where(p => p.Picture != null).DistinctBy(p => p.Picture).GroupBy(p => p.Source.Path, p => p.Picture!))
+        {
+            MakeRoom(file.Sum(Pixels));
+            foreach (var picture in file)
+            {
+                MakeRoom(Pixels(picture));
+                page.Add(picture);
+            }
+        }
+        MakeRoom(PixelsOfPage);
         return atlas;
 
-        List<Product> PackLargeGroups(IEnumerable<Product> sprites, Func<Product, string> key)
+        void MakeRoom(int pixels)
         {
-            var groups = sprites.GroupBy(key).ToLookup(group => group.Sum(p => (long)p.Picture!.Width * p.Picture.Height) >= PixelsForOwnPage);
-            foreach (var group in groups[true]) atlas.Add([.. group.Select(p => p.Picture!)]);
-            return [.. groups[false].SelectMany(group => group)];
+            if (page.Count == 0 || page.Sum(Pixels) + pixels <= PixelsOfPage) return;
+            atlas.Add(page);
+            page.Clear();
         }
+
+        static int Pixels(Picture picture) => picture.Width * picture.Height;
     }
 
     static byte[][] Compress(AtlasPacker.Page page)

@@ -27,6 +27,7 @@ public sealed class DesktopWindow : Game
     {
         if (!hidden && Sdl.VideoDriver is "offscreen" or "dummy" or null)
             throw new NoDisplayException("There is no screen to open the window on: start the game from a desktop, or save a picture with --shot FILE.");
+        NativeHeap.Configure();
         this.start = start;
         this.hidden = hidden;
         graphics = new(this)

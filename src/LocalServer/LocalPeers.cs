@@ -58,6 +58,9 @@ public sealed class LocalPeers : IDisposable
     /// <summary>Cuts every connection to the game server, as a network failure would.</summary>
     public void Drop() => game.Drop();
 
+    /// <inheritdoc cref="RecordSet.WarmUp"/>
+    public static void WarmUp() => RecordSet.WarmUp();
+
     public void Dispose()
     {
         while (started.TryPop(out var part)) part.Dispose();

@@ -30,12 +30,12 @@ public class PageResidenceTests
         var preloaded = Page("preloaded");
         pages.Keep(preloaded);
         Draw(preloaded);
-        var fitting = PageResidence.SpareBytes / (2048 * 2048 * 4);
+        var fitting = PageResidence.SpareBytes / (512 * 512 * 4);
         for (var i = 0; i < fitting + 3; i++) Draw(Page($"{i}"));
         Assert.Equal(["0", "1"], released);
     }
 
-    static CameraTexture Page(string name) => new(name, 2048, 2048);
+    static CameraTexture Page(string name) => new(name, 512, 512);
 
     void Draw(params Texture[] shown)
     {

@@ -40,6 +40,9 @@ sealed partial class GameHost : IDisposable
         set => clock.IsLed = value;
     }
 
+    /// <summary>Null in a headless run that has taken no picture.</summary>
+    public DesktopWindow? Window => window;
+
     /// <summary>How many errors were logged so far.</summary>
     public int Errors => errors;
 

@@ -1,4 +1,3 @@
-using System.Buffers;
 using Microsoft.Xna.Framework.Graphics;
 
 namespace Keepfall.Engine.Desktop;
@@ -8,6 +7,9 @@ sealed class GpuTextures(GraphicsDevice device, bool fine)
 {
     /// <summary>At a quarter of their size, neighbours on a page begin to run into each other.</summary>
     const int SmallestLevel = 2;
+
+    /// <summary>The buffer of all uploads, as large as the largest so far.</summary>
+    byte[] pixels = [];
 
     public PageResidence Pages { get; } = new(static page => (page.Handle as Handle)?.Picture.Dispose());
 
@@ -34,7 +36,7 @@ sealed class GpuTextures(GraphicsDevice device, bool fine)
         if (handle.Version != texture.Version)
         {
             handle.Version = texture.Version;
-            Fill(handle.Picture, texture);
+            if (texture is not (GlyphPage or CameraTexture)) Fill(handle.Picture, texture);
         }
         if (texture is AtlasPage) Pages.Drawn(texture);
         return handle.Picture;
@@ -52,21 +54,18 @@ sealed class GpuTextures(GraphicsDevice device, bool fine)
         ? new RenderTarget2D(device, texture.Width, texture.Height, false, SurfaceFormat.Color, DepthFormat.None, 0, RenderTargetUsage.PreserveContents)
         : new Texture2D(device, texture.Width, texture.Height, texture.Shrinks, SurfaceFormat.Color);
 
-    static void Fill(Texture2D picture, Texture texture)
+    void Fill(Texture2D picture, Texture texture)
     {
         var (width, height) = (picture.Width, picture.Height);
-        var pixels = ArrayPool<byte>.Shared.Rent(width * height * 4);
-        if (texture.ReadPixels(pixels))
+        if (pixels.Length < width * height * 4) pixels = GC.AllocateUninitializedArray<byte>(width * height * 4);
+        if (!texture.ReadPixels(pixels)) return;
+        picture.SetData(0, null, pixels, 0, width * height * 4);
+        for (var level = 1; level < picture.LevelCount && level <= SmallestLevel; level++)
         {
-            picture.SetData(0, null, pixels, 0, width * height * 4);
-            for (var level = 1; level < picture.LevelCount && level <= SmallestLevel; level++)
-            {
-                Smaller.Halve(pixels, width, height);
-                (width, height) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
-                picture.SetData(level, null, pixels, 0, width * height * 4);
-            }
+            Smaller.Halve(pixels, width, height);
+            (width, height) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
+            picture.SetData(level, null, pixels, 0, width * height * 4);
         }
-        ArrayPool<byte>.Shared.Return(pixels);
     }
 
     sealed class Handle(Texture2D picture)

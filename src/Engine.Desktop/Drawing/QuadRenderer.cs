@@ -50,7 +50,11 @@ sealed class QuadRenderer : IPictureOutput, IDisposable
         if (Drew) Textures.Pages.EndFrame();
     }
 
-    public void BeginScene() => Textures.Pages.BeginScene();
+    public void BeginScene()
+    {
+        Textures.Pages.BeginScene();
+        NativeHeap.Trim();
+    }
 
     public void Preload(Texture texture) => Textures.Preload(texture);
 

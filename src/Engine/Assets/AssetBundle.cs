@@ -123,10 +123,12 @@ public sealed class AssetBundle : IDisposable
     {
         try
         {
-            using var reader = new AssetReader(ReadBytes(entry.Offset, entry.Length), this, folder, entry.Name);
+            var isMusic = entry is { Kind: AssetKind.Sound, Length: >= SoundClip.MusicLength };
+            using var reader = new AssetReader(ReadBytes(entry.Offset, isMusic ? SoundClip.HeadLength : entry.Length), this, folder, entry.Name);
             return entry.Kind switch
             {
                 AssetKind.Sprite => Sprite.Read(reader),
+                AssetKind.Sound when isMusic => SoundClip.ReadMusic(reader, this, entry.Offset, entry.Length),
                 AssetKind.Sound => SoundClip.Read(reader),
                 AssetKind.Font => FontFile.Read(reader),
                 AssetKind.Rig => RigData.Read(reader),

@@ -41,6 +41,9 @@ sealed class Branch
         Clip = newMask is null ? from.Clip : this;
     }
 
+    /// <summary>A branch that waits in the pool must not keep destroyed objects in memory.</summary>
+    public void Release() => Grow(Trunk, null, null, null);
+
     /// <summary>Recomputes order and alpha, which can change without the tree changing. Parents must be refreshed first.</summary>
     public void Refresh()
     {

@@ -6,7 +6,7 @@ namespace Keepfall.Engine;
 /// </summary>
 public sealed class PageResidence(Action<Texture> release)
 {
-    public const long SpareBytes = 96 << 20;
+    public const long SpareBytes = 12 << 20;
 
     /// <summary>Frames in which a new scene may show that it still uses a page of the one before.</summary>
     public const int GraceFrames = 3;
@@ -14,6 +14,9 @@ public sealed class PageResidence(Action<Texture> release)
     readonly Dictionary<Texture, Use> pages = [];
     long frame;
     int scene;
+
+    /// <summary>The pages that are loaded.</summary>
+    public IEnumerable<Texture> Loaded => pages.Keys;
 
     public void Drawn(Texture page) => pages[page] = new(frame, scene, pages.TryGetValue(page, out var use) ? use.KeptThrough : -1);
 

@@ -5,6 +5,9 @@ namespace Keepfall.Engine;
 /// <summary>Draws all cameras at the end of each frame, if there is an output.</summary>
 public static class Pictures
 {
+    /// <summary>Loading so many takes about a frame.</summary>
+    const int PixelsOfFrame = 2_000_000;
+
     static Pictures() => World.Every(Phase.Draw, Draw);
 
     /// <summary>Set by the window.</summary>
@@ -14,18 +17,20 @@ public static class Pictures
     public static void Preload(SceneObject root)
     {
         if (Output is null) return;
-        foreach (var visual in root.FindAllBelow<Visual>(inactiveToo: true))
-            foreach (var sprite in visual.AllSprites) Preload(sprite);
+        foreach (var sprite in SpritesBelow(root)) Preload(sprite);
     }
 
-    /// <summary>The same as a routine that loads one page a frame, for a screen that must stay responsive meanwhile.</summary>
+    /// <summary>The same as a routine that loads a few pages a frame, for a screen that must stay responsive meanwhile.</summary>
     public static IEnumerator PreloadByFrames(SceneObject root)
     {
         if (Output is null) yield break;
-        var sprites = root.FindAllBelow<Visual>(inactiveToo: true).SelectMany(static visual => visual.AllSprites).OfType<Sprite>();
-        foreach (var sprite in sprites.DistinctBy(static sprite => sprite.Texture).ToList())
+        var pixels = 0;
+        foreach (var sprite in SpritesBelow(root).DistinctBy(static sprite => sprite.Texture).ToList())
         {
             Preload(sprite);
+            pixels += sprite.Texture.Width * sprite.Texture.Height;
+            if (pixels < PixelsOfFrame) continue;
+            pixels = 0;
             yield return null;
         }
     }
@@ -42,6 +47,9 @@ public static class Pictures
         Draw(toTextures: true);
         Draw(toTextures: false);
     }
+
+    static IEnumerable<Sprite> SpritesBelow(SceneObject root) => root.FindAllBelow<Visual>(inactiveToo: true).SelectMany(static visual => visual.AllSprites)
+        .Concat(root.FindAllBelow<IShowsSprites>(inactiveToo: true).SelectMany(static animation => animation.AllSprites)).OfType<Sprite>();
 
     static void Draw(bool toTextures)
     {

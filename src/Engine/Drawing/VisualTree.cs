@@ -28,6 +28,7 @@ static class VisualTree
         {
             outdated = false;
             Version++;
+            foreach (var branch in AllBranches) branch.Release();
             usedBranches = 0;
             Found.Clear();
             foreach (var root in World.RootList) Walk(root, Branch.Trunk);

@@ -31,6 +31,7 @@ public static class Scenes
         next = null;
         var template = Assets.Load<Template>("ui", "scenes", name);
         World.ClearScene();
+        Scratch.Clear();
         Active = name;
         Pictures.Output?.BeginScene();
         template.Create();

@@ -11,11 +11,16 @@ namespace Keepfall.Game;
 /// </summary>
 public sealed partial class QelNetManager : Component
 {
+    /// <summary>How much of one frame <see cref="WaitWithinFrame"/> may take.</summary>
+    static readonly TimeSpan LongestWait = TimeSpan.FromMilliseconds(12);
+
     readonly SendQueue<Outgoing> sendData;
     readonly List<NetPacket> leaving = [];
     readonly ConcurrentQueue<Hashtable> reciveData = [];
     readonly PendingCalls calls = new();
     readonly DelayReport delays = new();
+    readonly Stopwatch waiting = new();
+    long waitingFrame = -1;
 
     /// <summary>Counts what came, so that a check can tell whether anything did.</summary>
     int recived;
@@ -103,6 +108,18 @@ public sealed partial class QelNetManager : Component
             yield return new WaitRealSeconds(5);
             if (result.TrySetResult((-9, null))) Log.Info($"调用{method}超时");
         }
+    }
+
+    /// <summary>
+    /// Hands on replies as they come, until the request is complete or this frame has waited long enough. A chain of calls to a near server
+    /// then takes a frame or two instead of a frame a call. Without a window frames cost no time, and their number must not depend on the machine.
+    /// </summary>
+    public void WaitWithinFrame(QelRequest request)
+    {
+        if (Pictures.Output is null) return;
+        if (waitingFrame != Time.Frame) waiting.Restart();
+        waitingFrame = Time.Frame;
+        while (!request.complate && LongestWait - waiting.Elapsed is { Ticks: > 0 } left && SpinWait.SpinUntil(() => !reciveData.IsEmpty, left)) OnFrame();
     }
 
     protected override void OnStart()

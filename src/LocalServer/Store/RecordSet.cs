@@ -44,6 +44,13 @@ sealed class RecordSet(Database database)
         }
     }
 
+    /// <summary>The serializer generates code for a class when it first meets it. This does that for all records, ahead of the first login.</summary>
+    public static void WarmUp()
+    {
+        foreach (var type in typeof(RecordSet).Assembly.GetTypes().Where(static type => type.IsDefined(typeof(SavedAsAttribute))))
+            JsonSerializer.Deserialize(JsonSerializer.Serialize(Activator.CreateInstance(type), type, format), type, format);
+    }
+
     /// <summary>Saves public fields and auto-properties, whatever their setter's access. Computed properties aren't state.</summary>
     static void KeepOnlyState(JsonTypeInfo type)
     {

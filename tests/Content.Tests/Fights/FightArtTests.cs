@@ -27,9 +27,20 @@ public sealed class FightArtTests : FightTest
         scene.RunTo(80);
         Assert.Empty(pages.Drawn.Except(ready).Select(page => page.Name));
         Assert.NotEmpty(pages.Drawn.Except(plain));
-
-        static ParadeScene Open(int id) => new(new(ParadeEntry.Named($"{id}")[0]) { Aim = ParadeAct.AtHero, Seconds = 7 });
     }
+
+    [Fact]
+    public void A_plain_fight_loads_a_small_part_of_all_rigs()
+    {
+        Pictures.Output = pages;
+        Open(ParadeField.SparringSkill);
+        var rigs = Assets.Opened.Single(bundle => bundle.Name == "_skeletonasset").Pages;
+        Assert.InRange(Pixels(rigs.Where(pages.Preloaded.Contains)), 1, Pixels(rigs) / 5);
+
+        static long Pixels(IEnumerable<AtlasPage> all) => all.Sum(page => (long)page.Width * page.Height);
+    }
+
+    static ParadeScene Open(int id) => new(new(ParadeEntry.Named($"{id}")[0]) { Aim = ParadeAct.AtHero, Seconds = 7 });
 
     sealed class PageRecorder : IPictureOutput
     {

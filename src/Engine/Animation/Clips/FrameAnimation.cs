@@ -1,7 +1,7 @@
 namespace Keepfall.Engine;
 
 /// <summary>A flip-book animation of the <see cref="ISpriteHolder"/> on the same object.</summary>
-public sealed class FrameAnimation : Component
+public sealed class FrameAnimation : Component, IShowsSprites
 {
     double time;
     int shown = -1;
@@ -27,6 +27,8 @@ public sealed class FrameAnimation : Component
     public bool Playing { get; private set; }
 
     public float Duration => Frames.Length / Rate;
+
+    IEnumerable<Sprite> IShowsSprites.AllSprites => Frames;
 
     public void Play()
     {

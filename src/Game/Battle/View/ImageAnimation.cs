@@ -1,7 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>Plays a list of sprites on the image of its object.</summary>
-public sealed class ImageAnimation : Component
+public sealed class ImageAnimation : Component, IShowsSprites
 {
     ISpriteHolder image = null!;
     float index;
@@ -16,6 +16,8 @@ public sealed class ImageAnimation : Component
 
     public bool loop = true;
     public bool randomStart;
+
+    IEnumerable<Sprite> IShowsSprites.AllSprites => sprites;
 
     public void LoadSprite(Sprite[] sprites, bool loop, float fps)
     {

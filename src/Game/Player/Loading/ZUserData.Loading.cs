@@ -41,7 +41,8 @@ public sealed partial class ZUserData
         var last = LoadStep.FirstStage.Length - 1;
         foreach (var (i, step) in LoadStep.FirstStage.Index())
         {
-            yield return Run(step);
+            // Not the first: the heartbeat that sets the clock is sent right behind it.
+            yield return Run(step, hurry: i > 0);
             req.progress = (float)i / last;
             req.msg = "正在连接异界({0}/{1})".QelFormat(i, last);
         }
@@ -82,7 +83,7 @@ public sealed partial class ZUserData
         foreach (var step in steps) yield return Run(step);
     }
 
-    IEnumerator Run(LoadStep step)
+    IEnumerator Run(LoadStep step, bool hurry = false)
     {
         QelRequest? request;
         try
@@ -95,6 +96,7 @@ public sealed partial class ZUserData
             Log.Error($"a load after login didn't start: {e}");
             request = Completed(nameof(LoadData), BadAnswer);
         }
+        if (hurry && request is not null) VServer.current?.manager.WaitWithinFrame(request);
         if (request is { complate: false }) yield return request;
         failedLoads.Remove(step);
         if (request is { code: not 0 }) failedLoads.Add(step);

@@ -7,8 +7,8 @@ public sealed partial class NFA_DetectingUnit
 {
     const int MostShapes = 512, MostContactsPerShape = 20;
 
-    static readonly Shape[] shapes = new Shape[MostShapes];
-    static readonly Hit[] hits = new Hit[MostShapes];
+    static readonly Shape[] shapes = Scratch.Of<Shape>(MostShapes);
+    static readonly Hit[] hits = Scratch.Of<Hit>(MostShapes);
 
     /// <summary>The units with a shape that overlaps a circle and has its centre within an angle of a direction.</summary>
     /// <param name="circle">The radius.</param>

@@ -95,8 +95,8 @@ public static partial class LoadingConfig
         {
             var load = type == CombineType.InTurn ? first : running.MinBy(load => load.progress)!;
             totalRequest.msg = load.msg;
-            // A load that has come some way while another was shown doesn't make the bar jump.
-            for (var climb = 0f; type == CombineType.InTurn && load != shown && climb < load.progress; climb += 2 * Time.Delta)
+            // A load that has come some way while another was shown doesn't make the bar jump, but nobody waits for the bar alone.
+            for (var climb = 0f; type == CombineType.InTurn && load != shown && !load.isDone && climb < load.progress; climb += 2 * Time.Delta)
             {
                 totalRequest.progress = climb;
                 yield return null;

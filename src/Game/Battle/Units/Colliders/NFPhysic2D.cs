@@ -17,7 +17,7 @@ public sealed class NFPhysic2D : QelSingleton<NFPhysic2D>
     static readonly string[] kinds = ["Stage", "Role", "Arrow", "Servant", "RangeItem"];
 
     static readonly Dictionary<(TeamType, string, string), (uint Mask, bool AllIgnore)> dataToFilterDic = [];
-    static readonly Shape[] result = new Shape[MAX_CHECK_LEN];
+    static readonly Shape[] result = Scratch.Of<Shape>(MAX_CHECK_LEN);
     static int lastNode;
 
     /// <summary>In registration order. An entry is stale when its number differs from the collider's <c>node</c>.</summary>

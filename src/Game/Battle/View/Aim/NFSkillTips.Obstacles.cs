@@ -11,7 +11,7 @@ public sealed partial class NFSkillTips
 
     const string StrutTag = "支柱", StandingTopTag = "站立";
 
-    static readonly Hit[] hits = new Hit[64];
+    static readonly Hit[] hits = Scratch.Of<Hit>(64);
     static readonly Color PulseGlow = new(1, .2f, .2f), PulseTint = new(1, .4f, .4f);
 
     /// <summary>The strength of a pulse over its length, both from 0 to 1.</summary>

@@ -1,7 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>Shows a sequence of sprites on the first sprite below it.</summary>
-public sealed class SpriteEffect : FightEffect
+public sealed class SpriteEffect : FightEffect, IShowsSprites
 {
     bool lastParentPlaying;
     float time;
@@ -32,6 +32,8 @@ public sealed class SpriteEffect : FightEffect
     public float index { get; private set; }
 
     SpriteVisual Picture => field ??= Object.FindBelow<SpriteVisual>(inactiveToo: true)!;
+
+    IEnumerable<Sprite> IShowsSprites.AllSprites => sprites;
 
     public override void MyStart()
     {

@@ -18,7 +18,7 @@ public abstract class ChargedBeam : UnitScript<NFRangeItem>
     const float HitEffectScale = 2;
 
     static readonly Vector2 Probe = new(1, .75f);
-    static readonly Hit[] hits = new Hit[10];
+    static readonly Hit[] hits = Scratch.Of<Hit>(10);
 
     public Particles[] selfStartPSes = [];
 
