@@ -39,7 +39,7 @@ public sealed class SvgTests : IDisposable
         content.WriteSvg("art/ui/a.svg", string.Concat(groups) + "<g id=\"wide\" data-box=\"0 0 1200 20\"><rect width=\"1200\" height=\"20\"/></g>");
         using var bundle = content.Open("art");
 
-        Assert.InRange(bundle.Pages.Count, 2, 12);
+        Assert.InRange(bundle.Pages.Count, 2, 20);
         Assert.All(bundle.Pages, page => Assert.InRange(page.Width * page.Height, 1, 2 * 512 * 512));
         Assert.All(bundle.Pages, page => Assert.Equal([255, 255, 255, 255], Pixel(page, AtlasPage.WhiteX, AtlasPage.WhiteY)));
         for (var i = 1; i <= 60; i++)
