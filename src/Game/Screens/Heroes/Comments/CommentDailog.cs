@@ -76,7 +76,7 @@ public sealed class CommentDailog : Component
     void FetchPage()
     {
         mayFetch = false;
-        Player.GetSkillPinglunPage(skill, other_count + 1, other_count + PageSize).AddListener((code, data) =>
+        Player.GetSkillPinglunPage(skill, other_count + 1, other_count + PageSize).OnComplate += (code, data) =>
         {
             if (Destroyed || code != 0) return;
             var page = Records(data);
@@ -89,7 +89,7 @@ public sealed class CommentDailog : Component
             var known = commentDatas.Count;
             AddPage(page);
             commentList.AddDataRange(commentDatas.Skip(known));
-        });
+        };
     }
 
     void SendLike(SkillCommentMessage.Entry entry, Action then) => Player.SendLikeSkillPinglun(skill, entry.Data.GetVal("id", 0), (int)entry.Type, then);

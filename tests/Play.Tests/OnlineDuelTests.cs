@@ -1,6 +1,6 @@
 using System.Text.Json;
 
-namespace Keepfall.Content.Tests;
+namespace Keepfall.Play.Tests;
 
 public sealed class OnlineDuelTests
 {

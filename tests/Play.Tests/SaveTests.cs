@@ -1,4 +1,4 @@
-namespace Keepfall.Content.Tests;
+namespace Keepfall.Play.Tests;
 
 /// <summary>The whole program and its folder.</summary>
 public sealed class SaveTests : IDisposable
