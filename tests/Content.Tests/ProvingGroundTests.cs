@@ -62,6 +62,7 @@ public sealed class ProvingGroundTests : WorldTest
     [Fact]
     public void Every_unit_of_the_tables_lives_and_can_be_looked_into()
     {
+        List<string> faults = [];
         foreach (var (kind, table) in ((NFAssetType, Dictionary<string, System.Collections.Hashtable>)[])
             [(NFAssetType.Roles, GamePara.nfrole), (NFAssetType.Servants, GamePara.nfservant), (NFAssetType.Stages, GamePara.nfstage),
                 (NFAssetType.Arrows, GamePara.nfarrow), (NFAssetType.Rangeitems, GamePara.nfrangeitem), (NFAssetType.Buffs, GamePara.nfbuff)])
@@ -70,12 +71,13 @@ public sealed class ProvingGroundTests : WorldTest
             {
                 var target = kind == NFAssetType.Buffs ? ground.Place(NFAssetType.Roles, GamePara.nfrole.Values.First()) : null;
                 var unit = ground.Place(kind, row)!;
-                Assert.True(Errors.Count == 0, $"{unit.Id}: {string.Join('\n', Errors)}");
                 foreach (var page in (string[])["trees", "values", "statuses", "contacts"]) Assert.DoesNotContain("c0392b", Readings(page).Replace("<color=#c0392b>no", ""));
-                Assert.True(Errors.Count == 0, $"{unit.Id}: {string.Join('\n', Errors)}");
+                faults.AddRange(Errors.Select(error => $"{unit.Id}: {error}"));
+                Errors.Clear();
                 ground.Clear();
             }
         }
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
     static string Readings(string page)

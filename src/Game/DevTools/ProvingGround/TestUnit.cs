@@ -56,7 +56,7 @@ public sealed class TestUnit
         Unit.Init(row);
         Lived = true;
         var (fight, param) = (NFFight.current!, CreateUnitParam.Create(1, 1, -1, 1, ""));
-        if (Unit is NFBuff buff) buff.MyStart(fight.clientId, NFUnit.GetID(), fight.GetTeam(Side), null, target!, param);
+        if (Unit is NFBuff buff) buff.MyStart(fight.clientId, NFUnit.GetID(), fight.GetTeam(Side), creater: target, target!, param);
         else if (Unit is NFArrow arrow)
         {
             var aim = arrow.Transform.Position + arrow.Transform.Right * ShotDistance;
