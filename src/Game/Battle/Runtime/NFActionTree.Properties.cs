@@ -61,8 +61,10 @@ public partial class NFActionTree
     }
 
     /// <summary>Filters the names down to the writable values.</summary>
-    public List<string> GetAllSetableNeedPropertys(IEnumerable<string> names) =>
-        [.. names.Distinct().Where(name => GetCollecter(name) is { } collecter ? collecter.SetableType is not null : blackboard.ContainsKey(name) || unit.info.ContainsKey(name))];
+    public List<string> GetAllSetableNeedPropertys(IEnumerable<string> names) => [.. names.Distinct().Where(CanSet)];
+
+    public bool CanSet(string name) =>
+        GetCollecter(name) is { } collecter ? collecter.SetableType is not null : blackboard.ContainsKey(name) || unit.info.ContainsKey(name);
 
     public NFExpressionItem GetExpression(string text)
     {

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Keepfall.Game;
+using Keepfall.Game.Tests;
 
 namespace Keepfall.Content.Tests;
 
@@ -31,6 +32,22 @@ public sealed class ShootingNodeTests : NodeTest
         Assert.Empty(fired);
         Play(.2);
         Near(heart, Assert.Single(fired).Target);
+    }
+
+    [Fact]
+    public void A_pooled_node_from_a_rebuilt_tree_shoots_in_a_new_one()
+    {
+        var info = TreeText.Define($"2 NFA_WaitTime waitTime=1000\n-1>1\n1>2\n1 NFA_SimpleShoot arrowTemplateId={Arrow}");
+        var rebuilt = NFActionTree.Create(Left, info, null);
+        rebuilt.Init(Left, info, null);
+        rebuilt.MyStart();
+        rebuilt.MyStop();
+
+        var tree = NFActionTree.Create(Left, info, null);
+        Left.actionTrees.Add(tree);
+        tree.MyStart();
+        Play(.2);
+        Assert.Single(fired);
     }
 
     [Fact]

@@ -118,7 +118,7 @@ public abstract class NFActionSync : NFAction
     protected void SetBBKeys<T>(string? text)
     {
         if (text.IsNullOrEmpty()) return;
-        if (!keyToSetableNeedPDic.TryGetValue(text, out var names))
+        if (!keyToSetableNeedPDic.TryGetValue(text, out var names) || !TreeHasAll(names))
             keyToSetableNeedPDic[text] = names = tree.GetAllSetableNeedPropertys(tree.GetExpression(text).needPropertys);
         foreach (var name in names) AddKey(name, typeof(T));
         if (names.Count > 0) return;
@@ -133,6 +133,14 @@ public abstract class NFActionSync : NFAction
         if (type == typeof(float) || text.IsNullOrEmpty()) return;
         AddKey(text, type);
         tree.CreateP(text, type);
+    }
+
+    /// <summary>A pooled node may have cached names from the blackboard of another tree.</summary>
+    bool TreeHasAll(List<string> names)
+    {
+        foreach (var name in names)
+            if (!tree.CanSet(name)) return false;
+        return true;
     }
 
     void AddKey(string name, Type type)
