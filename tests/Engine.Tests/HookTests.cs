@@ -119,6 +119,21 @@ public class HookTests : WorldTest
     }
 
     [Fact]
+    public void A_child_that_leaves_while_its_parent_is_destroyed_saves_no_sibling()
+    {
+        var parent = new SceneObject("p");
+        SceneObject[] children = [new("1", parent), new("2", parent), new("3", parent)];
+        foreach (var child in children[..2]) child.Add<Leaver>();
+        parent.DestroyNow();
+        Assert.All(children, child => Assert.True(child.Destroyed));
+    }
+
+    class Leaver : Component
+    {
+        protected override void OnDestroy() => Object.SetParent(null);
+    }
+
+    [Fact]
     public void Thousands_of_components_come_and_go_during_the_walk()
     {
         var counters = Enumerable.Range(0, 1000).Select(i => new SceneObject($"{i}").Add<Counter>()).ToList();

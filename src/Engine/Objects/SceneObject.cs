@@ -342,7 +342,14 @@ public sealed class SceneObject : EngineObject
     void EndAll()
     {
         if (ActiveInScene) DeactivateComponents();
-        for (var i = 0; i < children.Count; i++) children[i].EndAll();
+        for (var i = 0; i < children.Count; i++)
+        {
+            var child = children[i];
+            if (child.Destroyed) continue;
+            child.EndAll();
+            // A hook has taken a child out and the others have moved up: start over.
+            if (i >= children.Count || children[i] != child) i = -1;
+        }
         for (var i = componentCount - 1; i >= 0; i = Math.Min(i, componentCount) - 1) ComponentRoom[i].End();
         Destroyed = true;
         active = false;
