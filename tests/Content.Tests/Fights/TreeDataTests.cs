@@ -72,7 +72,8 @@ public sealed class TreeDataTests : FightTest
     [Theory]
     [InlineData(20012, 2)]
     [InlineData(80032, 3)]
-    [InlineData(40012, 1)]
+    [InlineData(40012, 3)]
+    [InlineData(33100, 1)]
     public void Blasts_and_piercing_shots_reach_more_than_the_first_wall(int skill, int damaged)
     {
         Begin(right: Castle($"{Wall}@5,0 {Wall}@6,0 {Wall}@7,0"));
@@ -83,14 +84,14 @@ public sealed class TreeDataTests : FightTest
     }
 
     [Theory]
-    [InlineData(40012, "BF_40012")]
-    [InlineData(33100, "BF_33100")]
-    public void A_charm_leaves_its_buff_on_the_hero_for_four_seconds(int skill, string buff)
+    [InlineData(40012, "BF_40012", 6)]
+    [InlineData(33100, "BF_33100", 4)]
+    public void A_charm_leaves_its_buff_on_the_hero_for_some_seconds(int skill, string buff, int seconds)
     {
         Begin();
         Cast(skill);
         PlayUntil(Bears);
-        Play(3.5);
+        Play(seconds - .5);
         Assert.True(Bears());
         Assert.Equal(skill == 40012, Right.CantSkillState);
         Play(1);
@@ -100,11 +101,11 @@ public sealed class TreeDataTests : FightTest
     }
 
     [Fact]
-    public void The_wish_speeds_up_energy_and_cooldowns_for_eight_seconds()
+    public void The_wish_speeds_up_energy_and_cooldowns_for_twelve_seconds()
     {
         Begin();
         Cast(40014);
-        Play(7.5);
+        Play(11.5);
         Assert.True(Left.GetStatusP<float>(ENERGYCD) > 1.5f && Left.GetStatusP<float>(SKILLCD) < 1);
         Play(1);
         Assert.Equal((1, 1), (Left.GetStatusP<float>(ENERGYCD), Left.GetStatusP<float>(SKILLCD)));

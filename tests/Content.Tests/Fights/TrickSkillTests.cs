@@ -122,7 +122,7 @@ public sealed class TrickSkillTests : FightTest
         Play(3);
         Right.PlaceAt(Right.Transform.Position.AddX(-4.5f));
         Play(1.5);
-        Assert.Equal(.6f, Right.GetStatusP<float>(SPEEDRATE), .001f);
+        Assert.Equal(.5f, Right.GetStatusP<float>(SPEEDRATE), .001f);
         PlayUntil(() => Right.GetStatusP<float>(SPEEDRATE) == 1, 1);
     }
 

@@ -123,7 +123,7 @@ public sealed class WindAndSpellTests : FightTest
             Play(.2);
             if (cast) Left.Attack(slot, HeartOf(Right));
             Play(cast ? 4 : 17);
-            Assert.Equal((20057, 2, false, cast), (slot.id, slot.cost, slot.banMarge, Right.hp < before));
+            Assert.Equal((20057, 1, false, cast), (slot.id, slot.cost, slot.banMarge, Right.hp < before));
         }
         Assert.Empty(Errors);
     }
