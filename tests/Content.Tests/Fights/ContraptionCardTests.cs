@@ -173,13 +173,13 @@ public sealed class ContraptionCardTests : FightTest
     }
 
     [Theory]
-    [InlineData(4, 4 * 16)]
-    [InlineData(5, 5 * 16 + 100)]
+    [InlineData(4, 4 * 20)]
+    [InlineData(5, 5 * 20 + 100)]
     public void The_burning_glass_ignites_at_the_fifth_hit(int hits, float damage)
     {
         Begin(BurningGlass);
         Cast(BurningGlass, Enemy.heart!.Position.XY());
-        PlayUntil(() => Enemy.maxHp - Enemy.hp >= 16 * hits);
+        PlayUntil(() => Enemy.maxHp - Enemy.hp >= 20 * hits);
         Enemy.AddTag("虚无");
         Play(3);
         Assert.Equal(damage, Enemy.maxHp - Enemy.hp);

@@ -24,9 +24,9 @@ public sealed class DeckCardTests : FightTest
     static Vector2 Field => Screen.Size * new Vector2(.6f, .6f);
 
     [Theory]
-    [InlineData(0, false, 70)]
-    [InlineData(2, false, 190)]
-    [InlineData(2, true, 190)]
+    [InlineData(0, false, 100)]
+    [InlineData(2, false, 270)]
+    [InlineData(2, true, 270)]
     public void The_yarn_ball_grows_while_its_button_is_held(double seconds, bool byKey, float attack)
     {
         Begin(Yarn);
@@ -118,9 +118,9 @@ public sealed class DeckCardTests : FightTest
     }
 
     [Theory]
-    [InlineData(0, 30)]
-    [InlineData(3.2, 120)]
-    [InlineData(7, 480)]
+    [InlineData(0, 17)]
+    [InlineData(3.2, 4 * 17)]
+    [InlineData(7, 16 * 17)]
     public void The_bun_hits_the_harder_the_longer_it_has_steamed(double seconds, float damage)
     {
         Begin(Bun);

@@ -29,7 +29,7 @@ public sealed class HeroSkillTests : FightTest
 
     [Theory]
     [InlineData(Cage, 160, 160), InlineData(Chain, 110, 110), InlineData(Axe, 216, 288), InlineData(Lantern, 330, 480), InlineData(Blades, 560, 700)]
-    [InlineData(Ring, 430, 680), InlineData(Mantle, 180, 240), InlineData(TimeStop, 270, 270), InlineData(Knight, 420, 630), InlineData(Page, 380, 500)]
+    [InlineData(Ring, 430, 680), InlineData(Mantle, 180, 240), InlineData(TimeStop, 270, 270), InlineData(Knight, 420, 630), InlineData(Page, 500, 660)]
     public void A_skill_hurts_alike_from_either_side_and_at_its_second_cast(int skill, float least, float most)
     {
         Left.PlaceAt(Left.Transform.Position.SetX(-7));

@@ -59,7 +59,8 @@ public sealed class RecordingTests : FightTest
     Dictionary<string, string> Record()
     {
         NFFight.OnFightStart += () => NFFightSync.current!.fightSave = Recording(Player.fightData!);
-        DuelPlan.Any.Start(seed: 2).PlayHeadless();
+        // Uneven sides, for a knock-out: when the time runs out, the verdict is not among the events.
+        Assert.True(new DuelPlan(new(Difficulty: 6), new(Difficulty: 1)).Start(seed: 2).PlayHeadless().Result!.KnockOut);
         return FightState.Of(Fight);
     }
 }
