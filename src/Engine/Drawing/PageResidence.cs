@@ -26,6 +26,13 @@ public sealed class PageResidence(Action<Texture> release)
 
     public void EndFrame()
     {
+        while (ReleaseUnused()) { }
+        frame++;
+    }
+
+    /// <summary>True when a page had to go for the budget, which may still be exceeded.</summary>
+    bool ReleaseUnused()
+    {
         var spare = 0L;
         (Texture? Page, long Frame) oldest = (null, long.MaxValue);
         foreach (var (page, use) in pages)
@@ -39,8 +46,9 @@ public sealed class PageResidence(Action<Texture> release)
             spare += page.Width * page.Height * 4L;
             if (use.Frame < oldest.Frame) oldest = (page, use.Frame);
         }
-        if (spare > SpareBytes) Release(oldest.Page!);
-        frame++;
+        if (spare <= SpareBytes) return false;
+        Release(oldest.Page!);
+        return true;
     }
 
     void Release(Texture page)

@@ -105,11 +105,18 @@ public static partial class LoadingConfig
             totalRequest.progress = load.progress;
             yield return null;
         }
-        GC.Collect();
+        CollectGarbage();
         yield return null;
         callback?.Invoke();
         totalRequest.progress = 1;
         totalRequest.isDone = true;
+    }
+
+    /// <summary>In the window it also compacts the heap and returns what is free to the system, except on the way from the login, which must be quick.</summary>
+    static void CollectGarbage()
+    {
+        if (Pictures.Output is null || ZUserData.instance is not { loadDataTask2Complete: true }) GC.Collect();
+        else GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
     }
 
     static IEnumerator LoadScene(MyLoadAsync totalRequest, string levelName)
