@@ -146,6 +146,26 @@ public sealed class SceneUnitTests : FightTest
         Assert.Empty(Errors);
     }
 
+    [Theory]
+    [InlineData(false, 6)]
+    [InlineData(true, 0)]
+    public void A_thunderstorm_strikes_six_times_in_each_life_unless_it_ends_as_it_starts(bool ends, int bolts)
+    {
+        Begin();
+        var struck = 0;
+        Fight.OnCreateUnit += record => struck += record.templateId == "Range_00057" ? 1 : 0;
+        for (var life = 1; life <= 3; life++)
+        {
+            var storm = NFRangeItemManager.current!.GetUnit2("Range_00058")!;
+            storm.Init(GamePara.nfrangeitem["Range_00058"]);
+            storm.MyStart(Fight.mainClientId, NFUnit.GetID(), Right.team, Right.GetInfo(), CreateUnitParam.Create(1, 1, -1, 1, ""));
+            if (ends) storm.MyDestroy(null);
+            Play(12);
+            Assert.Empty(Errors);
+            Assert.Equal(life * bolts, struck);
+        }
+    }
+
     /// <summary>Neither hero attacks or gains energy by itself.</summary>
     static void Begin(string type = GamePara.FIGHT_TYPE_Test, Duelist? both = null, Duelist? right = null)
     {

@@ -11,7 +11,8 @@ public sealed class NFActionMount_00058 : UnitScript
 
     protected override void Notice(string name, NFActionTree tree)
     {
-        if (name != "randomPos" || !Life.Alive || Need<RandomSeed>(tree, "随机种子")?.random is not { } random || NFCamera.current is not { } camera) return;
+        // Also for a storm that is destroyed in its first step: its tree still goes on to read the lists.
+        if (name != "randomPos" || Need<RandomSeed>(tree, "随机种子")?.random is not { } random || NFCamera.current is not { } camera) return;
         List<Vector3> launches = [];
         Span<int> last = [0, 0];
         for (var i = 0; i < Need<int>("生成总数"); i++)
