@@ -24,7 +24,12 @@ sealed partial class GameHost
     static readonly Target Home = Target.Parse("MainWidget"), DuelButton = Target.Parse("MainWidget/fightBut");
 
     /// <summary>Clicks its way from the launch through the login to the home screen.</summary>
-    public Task EnterHome() => EnterUntil(Home);
+    public async Task EnterHome()
+    {
+        await EnterUntil(Home);
+        // Screens wait for the data that loads behind the home screen; a command that starts a fight directly doesn't.
+        await Until(static () => ZUserData.instance is { loadDataTask2Complete: true }, "the player's data");
+    }
 
     /// <summary>The same, until something is shown.</summary>
     public async Task EnterUntil(Target goal)

@@ -21,7 +21,7 @@ public sealed class NFActionMount_31070Control : UnitScript<NFServant>
 
     protected override void Notice(string name, NFActionTree tree)
     {
-        if (name != "CheckTarget" || charging || !Life.Alive || Need<List<NFUnitInfo>>(tree, "检测结果集合") is not [var target, ..]) return;
+        if (name != "CheckTarget" || charging || !Life.Alive || Need<List<NFUnitInfo>>(tree, "检测结果集合") is not [{ } target, ..]) return;
         charging = true;
         unit.AddPConver(NFUnit.StatusType.MAXSPEEDRATECHANGE, RampLimit);
         unit.SetP("目标位置", target.heartPosition);
