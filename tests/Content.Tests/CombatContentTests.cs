@@ -70,7 +70,7 @@ public sealed class CombatContentTests : WorldTest
         World.RunFor(1.2);
         Assert.Same(first, Shoot(servant.heart.Position));
         World.RunFor(1.2);
-        Assert.Equal((500 - 2 * 46, 1), (servant.hp, bar.canvasGroup.Alpha));
+        Assert.Equal((500 - 2 * first.GetDefP("attack", 0f), 1), (servant.hp, bar.canvasGroup.Alpha));
         Assert.Equal(servant.hp / 500, bar.slider.Value, .001f);
         World.RunFor(4.2);
         Assert.Equal(0, bar.canvasGroup.Alpha);

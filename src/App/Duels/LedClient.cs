@@ -100,7 +100,7 @@ sealed class LedClient(GameHost game)
         reported = fight;
         playsByItself = false;
         fight.Quit();
-        await game.Until(static () => NFFight.current is null && MainWidget.instance is not null, "the home screen");
+        await game.Until(static () => NFFight.current is null && MainWidget.instance is not null && LoadingWidget.instance is null, "the home screen");
         var report = new ClientReport(state, corrections, reconnects, errors);
         reconnects = errors = 0;
         return report;

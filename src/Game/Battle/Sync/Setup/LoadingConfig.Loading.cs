@@ -112,10 +112,12 @@ public static partial class LoadingConfig
         totalRequest.isDone = true;
     }
 
-    /// <summary>In the window it also compacts the heap and returns what is free to the system, except on the way from the login, which must be quick.</summary>
+    /// <summary>Also compacts the heap and returns what is free to the system, except on the way from the login, which must be quick.</summary>
     static void CollectGarbage()
     {
-        if (Pictures.Output is null || ZUserData.instance is not { loadDataTask2Complete: true }) GC.Collect();
+        // Without a window, no later pause could be seen.
+        if (Pictures.Output is null) return;
+        if (ZUserData.instance is not { loadDataTask2Complete: true }) GC.Collect();
         else GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
     }
 
