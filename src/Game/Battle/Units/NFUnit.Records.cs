@@ -25,6 +25,8 @@ public partial class NFUnit
 
     public static void InitID(byte clientId = 0) => _unitID = clientId * IdsOfClient;
 
+    public static void SkipIDs(int count) => _unitID += count;
+
     /// <summary>Forgets all units, at the end of a fight.</summary>
     public static void ClearDic() => _allUnits.Clear();
 

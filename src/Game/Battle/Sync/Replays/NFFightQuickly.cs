@@ -11,6 +11,9 @@ public static class NFFightQuickly
     /// <summary>Seconds of fight that a catch-up runs at most, whatever time an event claims.</summary>
     const float Longest = 900;
 
+    /// <summary>More unit ids than a client draws for each event of a fight.</summary>
+    const int IdsPerEvent = 20;
+
     /// <summary>The fight events to catch up on, in the order in which the server got them.</summary>
     public static readonly List<Hashtable> saveDatas = [];
 
@@ -52,6 +55,8 @@ public static class NFFightQuickly
     {
         standaloneFrameCount = frameCount;
         if (saveDatas.Count == 0 || NFFightSync.current is not { } relay || QelFixedUpdateManager.current is not { } clock) return;
+        // Trees draw ids while catching up and may use them afterwards. These must not be the ids of the run before the restart.
+        NFUnit.SkipIDs(IdsPerEvent * saveDatas.Count);
         var until = ZUserData.instance is { isWatch: true } ? NFFightSync.TimeOf(saveDatas[^1]) - WatchLead : float.MaxValue;
         var nextFrame = QelFixedUpdateManager.time;
         foreach (var (index, ht) in saveDatas.Index())
