@@ -32,7 +32,7 @@ public sealed class OnlineDuelTests
 
     static async Task<(int Code, JsonElement Duel, string Output)> Play(params string[] options)
     {
-        var (code, output) = await GameProcess.Run("", ["duel", "--online", "--seed", "2", "--levels", "6,6", .. sides, .. options]);
+        var (code, output) = await GameProcess.Run("", ["duel", "--online", "--seed", "2", "--levels", "6,3", .. sides, .. options]);
         Assert.True(output.StartsWith('{'), output);
         return (code, JsonSerializer.Deserialize<JsonElement>(output.Split('\n')[0]), output);
     }

@@ -99,6 +99,8 @@ sealed class LedClient(GameHost game)
         var (state, corrections) = (FightState.Of(fight), NFFightSync.current?.Corrections ?? 0);
         reported = fight;
         playsByItself = false;
+        // When the time has run out the result is up already; closed later, it would lead home from the next fight.
+        GameWidget.instance?.fightResult.Live()?.Object.DestroyNow();
         fight.Quit();
         await game.Until(static () => NFFight.current is null && MainWidget.instance is not null && LoadingWidget.instance is null, "the home screen");
         var report = new ClientReport(state, corrections, reconnects, errors);

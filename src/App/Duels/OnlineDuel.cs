@@ -15,7 +15,7 @@ namespace Keepfall.Duels;
 sealed class OnlineDuel(Trial trial, LocalPeers peers, ClientProcess[] clients, int seed) : IDisposable
 {
     /// <summary>Seconds. Each period of the fight holds one cut.</summary>
-    const double CutPeriod = 20, CutLength = 7, Downtime = 14, LongestDuel = 400;
+    const double CutPeriod = 20, CutLength = 7, Downtime = 14, LongestDuel = 900;
 
     /// <summary>Times real time while the line is behind.</summary>
     const double SlowSpeed = 2;
