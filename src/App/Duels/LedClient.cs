@@ -27,6 +27,7 @@ sealed class LedClient(GameHost game)
     static readonly Target GoOn = Target.Parse("ZGameDialog/\"继续\"");
 
     NFFight? reported;
+    (int Player, QelRequest Refusal)? watching;
     int level, errors, reconnects;
     double awaited;
     bool playsByItself;
@@ -42,6 +43,8 @@ sealed class LedClient(GameHost game)
         while ((order = Console.ReadLine()) is not null)
         {
             if (order.Length > 0) await Obey(order.Split(' '));
+            // On a bad line the server may not know yet that the duel has started.
+            else if (watching is (var player, { complate: true })) await Obey([Watch, $"{player}"]);
             await game.Wait(Tick);
             Console.WriteLine(JsonSerializer.Serialize(await Answer()));
         }
@@ -67,7 +70,7 @@ sealed class LedClient(GameHost game)
                 await game.Hand.Click(GoOn.Reach(new Sight())!.Value);
                 break;
             case Watch:
-                ZUITool.instance!.WatchFight(number);
+                watching = (number, ZUITool.instance!.WatchFight(number));
                 break;
             case Reconnect:
                 if (NFFight.current is { fightEnd: false }) VServer.current!.fightServer.ReConnect();
