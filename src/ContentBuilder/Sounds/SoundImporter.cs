@@ -7,9 +7,10 @@ public sealed class SoundImporter : IImporter
 
     public void Import(SourceFile source)
     {
-        var sounds = source.ReadJson().Members.ToArray();
+        var file = source.ReadJson();
+        var sounds = file.Members.ToArray();
         var rendered = new float[]?[sounds.Length];
-        Parallel.For(0, sounds.Length, i => source.Try(sounds[i].Value.Line, () => rendered[i] = sounds[i].Value.IsText ? null : Render(sounds[i].Value)));
+        Parallel.For(0, sounds.Length, i => source.Try(sounds[i].Value.Line, () => rendered[i] = sounds[i].Value.IsText ? null : Render(sounds[i].Value, file)));
         foreach (var ((name, node), samples) in sounds.Zip(rendered))
         {
             if (samples != null) source.AddSound(name, node.Line, samples);
@@ -17,14 +18,21 @@ public sealed class SoundImporter : IImporter
         }
     }
 
-    static float[] Render(DataNode recipe)
+    static float[] Render(DataNode recipe, DataNode file)
     {
+        var (pitchBy, filterBy) = (1f, 1f);
+        if (recipe.Find("like") is { } like)
+        {
+            recipe.Allow("like", "pitch", "filter");
+            (pitchBy, filterBy) = (recipe["pitch"].Number, recipe["filter"].Number);
+            recipe = file.Find(like.Text) ?? throw new ContentException($"there is no sound \"{like.Text}\" in this file", like.Line);
+        }
         recipe.Allow("volume", "room", "tones");
         var tones = recipe["tones"].Items.Select(node =>
         {
             node.Allow([.. Tone.Fields, "at", "pitch", "length"]);
-            var pitch = node.Find("pitch") is { } glide ? Pitch.ReadGlide(glide) : (440, 440);
-            return (Tone: new Tone(node), At: node.Find("at")?.Number ?? 0, Pitch: pitch, Length: node["length"].Number, node.Line);
+            var (from, to) = node.Find("pitch") is { } glide ? Pitch.ReadGlide(glide) : (440, 440);
+            return (Tone: new Tone(node, filterBy), At: node.Find("at")?.Number ?? 0, Pitch: (from * pitchBy, to * pitchBy), Length: node["length"].Number, node.Line);
         }).ToArray();
         if (tones.FirstOrDefault(t => t.At < 0 || t.Length is <= 0 or > 10) is { Tone: not null } wrong)
             throw new ContentException("a tone starts at 0 or later and has a length of up to 10 seconds", wrong.Line);

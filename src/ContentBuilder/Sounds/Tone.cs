@@ -14,7 +14,8 @@ public sealed class Tone
 
     public static readonly string[] Fields = ["wave", "attack", "decay", "release", "volume", "vibrato", "low", "band", "high"];
 
-    public Tone(DataNode node)
+    /// <param name="filterBy">Multiplies the filter's frequency.</param>
+    public Tone(DataNode node, float filterBy = 1)
     {
         waveName = node["wave"].Text;
         if (!Wave.All.TryGetValue(waveName, out wave!))
@@ -26,7 +27,9 @@ public sealed class Tone
         if (node.Find("vibrato")?.Numbers(2) is [var rate, var depth]) (vibratoRate, vibratoDepth) = (rate, depth);
         foreach (var kind in Enum.GetValues<FilterKind>())
         {
-            if (kind != FilterKind.None && node.Find(kind.ToString().ToLowerInvariant()) is { } frequency) (filter, cutoff) = (kind, Pitch.ReadGlide(frequency));
+            if (kind == FilterKind.None || node.Find(kind.ToString().ToLowerInvariant()) is not { } frequency) continue;
+            var (from, to) = Pitch.ReadGlide(frequency);
+            (filter, cutoff) = (kind, (from * filterBy, to * filterBy));
         }
     }
 

@@ -14,6 +14,7 @@ public static class FightAssetNames
     [
         "startsound", "harmSound", "dieSound", "soundName", "sonud_effect",
         "hero_juexing", "hero_armor_sound", "hero_matched", "hero_matchedself", "hero_matchedother", "hero_bigskill", "hero_die", "hero_lose",
+        "hero_gethero", "hero_choose", "hero_played", "hero_hangout", "hero_wenhou", "hero_chat",
     ];
 
     public static List<ContentError> Check(string contentDir)

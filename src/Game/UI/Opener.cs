@@ -21,5 +21,8 @@ public sealed class Opener : Component
 
     public void Dialog(string name) => ZUITool.instance?.ShowDialog(name);
 
+    /// <summary>The player's own profile.</summary>
+    public void Profile() => ZUITool.instance?.Open<NewUserInfoDialog>()?.Open(ZUserData.instance!.userId, ZUserData.instance.GetUser().GetVal("name", ""));
+
     public void Privacy() => ZUITool.instance?.OpenPrivacyDialog();
 }

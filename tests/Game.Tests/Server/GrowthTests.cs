@@ -101,6 +101,19 @@ public class GrowthTests : ServerTest
         Assert.Equal(5, ann.Count(ItemId.Stone));
     }
 
+    [Fact]
+    public void Skin_fragments_make_a_skin_once_and_one_won_twice_gives_some_back()
+    {
+        const int NightRanger = 110014, Price = 50;
+        ann.Grant(ItemId.SkinFragment, 2 * Price - 1);
+        ann.Call("make_role_skin_fragments", NightRanger);
+        ann.Refused("make_role_skin_fragments", NightRanger);
+        ann.Refused("make_role_skin_fragments", 110016);
+        Assert.Equal(Price - 1, ann.Count(ItemId.SkinFragment));
+        ann.Grant(NightRanger, 1);
+        Assert.Equal(Price - 1 + 20, ann.Count(ItemId.SkinFragment));
+    }
+
     [Theory]
     [InlineData("ChangeNowFormation", Knight, 0)]
     [InlineData("ChangeFormationId", Archer, 7)]

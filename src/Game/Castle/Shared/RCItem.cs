@@ -14,7 +14,7 @@ public sealed class RCItem : Component, IVScrollLoopItem
 
     public CastlePicture picture = null!;
     public Label likeNumber = null!, commentNumber = null!, costNumber = null!, userName = null!;
-    public SceneObject author = null!;
+    public Button author = null!;
     public Button infoBt = null!;
 
     public static string CountText(int count) => count < 10000 ? $"{count}" : (count / 10000f).ToString("F1", CultureInfo.InvariantCulture) + "万";
@@ -28,7 +28,7 @@ public sealed class RCItem : Component, IVScrollLoopItem
         Object.Name = $"castle{entry.RankId}";
         infoBt.Transform.LocalAngles = new(0, 0, tilts[entry.RankId % tilts.Length]);
         userName.Text = entry.Author;
-        author.Active = RecommendCastleWidght.instance?.CurrentType is RCType.EveryWeek or RCType.Honor;
+        author.Object.Active = RecommendCastleWidght.instance?.CurrentType is RCType.EveryWeek or RCType.Honor;
         costNumber.Text = $"{entry.Cost}";
         costNumber.Color = CostColor(entry.Cost);
         ShowCounts();
@@ -40,7 +40,11 @@ public sealed class RCItem : Component, IVScrollLoopItem
     {
     }
 
-    protected override void OnWake() => infoBt.AddListener(() => RCInfoDialog.Show(data!, ShowCounts));
+    protected override void OnWake()
+    {
+        infoBt.AddListener(() => RCInfoDialog.Show(data!, ShowCounts));
+        author.AddListener(() => ZUITool.instance?.Open<NewUserInfoDialog>()?.Open(data!.UserId, data.Author));
+    }
 
     void ShowCounts()
     {

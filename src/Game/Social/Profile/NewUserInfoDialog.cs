@@ -1,10 +1,18 @@
 namespace Keepfall.Game;
 
-/// <summary>A player's profile, whose tabs ask it whom it shows.</summary>
-[Placeholder("profile")]
-public sealed class NewUserInfoDialog : QelSingleton<NewUserInfoDialog>
+/// <summary>A player's profile. Of its tabs only the heroes are open yet.</summary>
+public sealed class NewUserInfoDialog : OnceDialog
 {
-    [RunTime] public int TargetUserId { get; set; }
+    public HeroInfoPanel heroInfoPanel = null!;
+    public Label playerName = null!;
 
-    public bool IsMe => TargetUserId == ZUserData.instance?.userId;
+    public int TargetUserId { get; private set; }
+
+    public void Open(int targetId, string name)
+    {
+        playerName.Text = name;
+        TargetUserId = targetId;
+        heroInfoPanel.Open();
+        FadeIn();
+    }
 }

@@ -85,7 +85,7 @@ public sealed partial class ZUITool
     {
         var panel = OpenGetNewHeroPanel(prize);
         if (panel is null) return null;
-        if (GamePara.GetHeroDefualtSkin(prize.itemId).GetVal<string>("hero_gethero") is { } voice) ZSoundTool.PlayHeroSound(voice, type: ZSoundTool.SoundType.ui);
+        ZSoundTool.PlayHeroSound(GamePara.GetRoleDefultSkinId(prize.itemId), "hero_gethero");
         panel.OnClose += static () => ZSoundTool.SetSoundFadeOut(1);
         return panel;
     }

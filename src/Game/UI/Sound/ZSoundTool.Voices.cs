@@ -14,6 +14,12 @@ public static partial class ZSoundTool
     /// <param name="end">By the server's clock; null for a sound that ends by itself or with its owner.</param>
     readonly record struct Story(Voice Voice, DateTime? End, EngineObject? Owner);
 
+    /// <summary>Plays what a hero in this skin says at an occasion, named by its column in the skins' table.</summary>
+    public static void PlayHeroSound(int skinId, string occasion)
+    {
+        if (GamePara.GetSkinTemplate(skinId).GetVal<string>(occasion) is { Length: > 0 } line) PlayHeroSound(line, type: SoundType.ui);
+    }
+
     /// <summary>Plays a hero's voice line. One that is playing fades out first, and its callback runs at once.</summary>
     public static void PlayHeroSound(string name, float fadeOutTime = 0, Action? callBack = null, SoundType type = SoundType.fight)
     {

@@ -8,9 +8,9 @@ static class FirstChargeCalls
     static Hashtable GetFirstPayGift(Player player) => player.Get<FirstCharge>().Claim().ToTable();
 
     [Call]
-    static Hashtable GetPayBoxPrize(Player player, int gift, int hero)
+    static Hashtable GetPayBoxPrize(Player player, int gift, int choice)
     {
         Refuse.Unless(gift == FirstCharge.Gift, "没有这份奖励");
-        return player.Get<FirstCharge>().Claim(hero).ToTable();
+        return player.Get<FirstCharge>().Claim(choice).ToTable();
     }
 }

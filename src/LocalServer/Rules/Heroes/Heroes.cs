@@ -62,15 +62,21 @@ public sealed class Heroes : PlayerRecord
         TryAdd(hero);
     }
 
-    /// <summary>Puts the chosen hero in the place of each prize that is any hero; 0 leaves them to chance.</summary>
-    public Prizes WithChoice(Prizes prizes, int hero)
+    /// <summary>Puts the chosen hero or skin in the place of each prize that is any of them; 0 leaves them to chance.</summary>
+    public Prizes WithChoice(Prizes prizes, int choice)
     {
-        if (hero == 0 || !prizes.Any(prize => IsAnyHero(prize.Item))) return prizes;
-        Refuse.Unless(All.Contains(hero), "没有这位英雄");
-        Refuse.If(Owns(hero) && !All.All(Owns), "已经拥有这位英雄");
-        return [.. prizes.Select(prize => (IsAnyHero(prize.Item) ? hero : prize.Item, prize.Count))];
+        if (choice == 0) return prizes;
+        if (prizes.Exists(IsAnyHero))
+        {
+            Refuse.Unless(All.Contains(choice), "没有这位英雄");
+            Refuse.If(Owns(choice) && !All.All(Owns), "已经拥有这位英雄");
+        }
+        if (prizes.Exists(IsAnySkin)) Refuse.Unless(SkinChoiceKind.Skins.Contains(choice), "没有这款皮肤");
+        return [.. prizes.Select(prize => (IsAnyHero(prize) || IsAnySkin(prize) ? choice : prize.Item, prize.Count))];
 
-        static bool IsAnyHero(int item) => Prize.GetTypeById(item) == PrizeType.rangdomRole;
+        static bool IsAnyHero((int Item, int) prize) => Prize.GetTypeById(prize.Item) == PrizeType.rangdomRole;
+
+        static bool IsAnySkin((int Item, int) prize) => prize.Item == ItemId.SkinChoice;
     }
 
     public void CountDuel(bool won)

@@ -18,13 +18,13 @@ public sealed class FirstCharge : PlayerRecord
 
     static string[] Days => Tables.Get("shop_libao")[Gift].Text("items").Split(';');
 
-    /// <param name="hero">The player's choice where a prize is any hero.</param>
-    public Prizes Claim(int hero = 0)
+    /// <param name="choice">The player's, where a prize is any hero or skin.</param>
+    public Prizes Claim(int choice = 0)
     {
         Refuse.Unless(Paid, "还没有充值");
         Refuse.If(DaysClaimed >= Days.Length, "已领取该奖励");
         Refuse.Unless(Player.IsLaterDayThan(LastClaim), "今天的奖励已经领过了");
         LastClaim = Player.Now.ToUnixTimeSeconds();
-        return Player.Inventory.Grant(Player.Get<Heroes>().WithChoice(Prizes.Parse(Days[DaysClaimed++]), hero));
+        return Player.Inventory.Grant(Player.Get<Heroes>().WithChoice(Prizes.Parse(Days[DaysClaimed++]), choice));
     }
 }

@@ -11,8 +11,6 @@ public sealed class OptionalDialog : OnceDialog
     const int AllOwnedText = 60, HeroWhenAllOwned = 100005;
     const float PickLock = .3f, SlideBy = 500;
 
-    static readonly int[] skinsOnOffer = [110014, 110002, 110012, 110016, 110011];
-
     public Template selectUnLockheroBtn = null!, heroTagTip = null!;
     public SceneObject uiparent = null!, content = null!, tagContent = null!;
     public HeroDisplayItem paint = null!, leavingPaint = null!;
@@ -41,7 +39,7 @@ public sealed class OptionalDialog : OnceDialog
         affirm.Clicked += Affirm;
         var owned = Player.GetHaveHeroIds();
         var candidates = tip == SkinChoice
-            ? GamePara.GetHeroSkinConfig().FindAll(static skin => skinsOnOffer.Contains(skin.GetVal("id", 0)))
+            ? GamePara.WipeOffDefaultSkinAll().ConvertAll(static id => GamePara.GetSkinTemplate(id)!)
             : GamePara.GetHeroIdAll().Except(owned).Select(static id => GamePara.GetHeroConfig(id)!).ToList();
         uiparent.Active = maskBut.Object.Active = candidates.Count > 0;
         if (candidates.Count == 0)

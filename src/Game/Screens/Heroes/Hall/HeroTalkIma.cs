@@ -10,6 +10,15 @@ public sealed class HeroTalkIma : Component
 
     public static int Seconds => GamePara.gameConfig.GetVal("text_time", 3);
 
+    /// <summary>Says one of a skin's lines.</summary>
+    /// <param name="occasion">The column of its voice.</param>
+    public void Speak(int skinId, string occasion)
+    {
+        var lines = GamePara.GetSkinTemplate(skinId).GetVal("dialogue", "").Split('|');
+        Load(lines[Rng.Range(0, lines.Length)]);
+        ZSoundTool.PlayHeroSound(skinId, occasion);
+    }
+
     public void Load(string str)
     {
         talkMsg.Text = str;

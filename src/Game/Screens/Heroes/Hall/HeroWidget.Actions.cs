@@ -168,6 +168,7 @@ public sealed partial class HeroWidget
                 Player.SetUserField(UserDataFieldType.头像, int.Parse(GamePara.GetHead(hero)));
             }
             FlushMoney();
+            ZSoundTool.PlayHeroSound(Player.GetHeroWearSkin(hero), "hero_played");
             Ui.ShowMessage(name + "已出战");
         });
     }

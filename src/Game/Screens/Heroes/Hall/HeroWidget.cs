@@ -130,7 +130,7 @@ public sealed partial class HeroWidget : ZWidget<HeroWidget>
         currentSelectSkinId = skinId;
         (currentHeroDisplayItem, nextHeroDisplayItem) = (nextHeroDisplayItem, currentHeroDisplayItem);
         currentHeroDisplayItem.SlideIn(skinId, OffStage, replacing: nextHeroDisplayItem, OffStage);
-        heroTalkIma.Load(Skin.GetVal("dialogue", "").Split('|')[0]);
+        heroTalkIma.Speak(skinId, "hero_choose");
         FlushMoney();
     }
 

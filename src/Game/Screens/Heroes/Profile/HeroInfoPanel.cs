@@ -1,5 +1,4 @@
 using System.Collections;
-using static Keepfall.Game.ScreenServices;
 
 namespace Keepfall.Game;
 
@@ -14,28 +13,18 @@ public sealed class HeroInfoPanel : UserInfoPanelBase
 
     public override QelRequest? LoadOpen()
     {
-        if (NewUserInfoDialog.current is not { IsMe: false } other)
-        {
-            SetItemShow(Player.GetHaveHeroIds().Select(OwnRecord));
-            return null;
-        }
         var request = new QelRequest(nameof(LoadOpen));
         ZServer.instance!.CallWithoutMask("GetUserRoleData", (code, data) =>
         {
             if (code == 0 && !Destroyed) SetItemShow((data as IEnumerable)?.OfType<Hashtable>() ?? []);
             request.Complate(code, data);
-        }, other.TargetUserId);
+        }, Object.FindAbove<NewUserInfoDialog>()!.TargetUserId);
         return request;
     }
 
     public override void AlreadyOpen() => SetItemShow(heroInfoList);
 
-    protected override void OnWake() => heroitemSrollRect.Moved += _ => ShowTips();
-
-    static Hashtable OwnRecord(int hero) =>
-        new(Player.GetRole(hero)!) { ["roleid"] = hero, ["skills"] = Player.GetRoleSkillsData(hero), ["level"] = Player.GetHeroGrade() };
-
-    void SetItemShow(IEnumerable<Hashtable> records)
+    public void SetItemShow(IEnumerable<Hashtable> records)
     {
         Object.Active = true;
         heroInfoList = [.. records.OrderBy(static record => record.GetVal("roleid", 0))];
@@ -45,6 +34,8 @@ public sealed class HeroInfoPanel : UserInfoPanelBase
         content.FlushSize();
         ShowTips();
     }
+
+    protected override void OnWake() => heroitemSrollRect.Moved += _ => ShowTips();
 
     void ShowTips()
     {

@@ -17,7 +17,7 @@ public sealed class HeroInfoPanelSkillItem : Component
     public void Load(int slot, int skillId, int level)
     {
         isLegend = slot == SkillDeck.LegendSlot;
-        unlockLevel = slot < SkillDeck.FirstMerge ? 0 : GamePara.GetSkillSlotLevel(slot - SkillDeck.FirstMerge);
+        unlockLevel = SkillDeck.GradeThatOpens(slot);
         var locked = isLegend ? skillId == 0 : level < unlockLevel;
         unlockInfoBt.Object.Active = locked;
         noSkillBg.Active = locked || skillId == 0;

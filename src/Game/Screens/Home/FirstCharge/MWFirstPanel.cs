@@ -1,15 +1,20 @@
+using System.Collections;
+
 namespace Keepfall.Game;
 
 /// <summary>The gift for a first top-up, paid out one day's prizes a day.</summary>
 public sealed class MWFirstPanel : DialogBase<MWFirstPanel>
 {
     public const int Gift = 200200;
-    const int TitleText = 740, ThirdPrizeNames = 743, ToppedUp = 1;
+    const int TitleText = 740, ThirdPrizeNames = 743, ToppedUp = 1, SkinOfChoice = 1001001;
 
     public Label title_Text = null!, describe = null!, heroName = null!;
     public HeroDisplayItem figure = null!;
     public SceneObject buy_But = null!;
     public FirstPrizeItem[] firstPrizeItems = [];
+
+    /// <summary>The next day to be claimed holds a skin of choice.</summary>
+    bool choosesSkin;
 
     public override void Load(bool anim = true, bool sound = true)
     {
@@ -32,7 +37,21 @@ public sealed class MWFirstPanel : DialogBase<MWFirstPanel>
         ZUITool.instance?.SkipWidget(SystemType.购买资源, ResourceType.Coupon.GetEnumToIndexStr());
     }
 
-    public void ClickGet() => ZUserData.instance?.GetFirstTopUpPrize(() => this.Live()?.ShowDays());
+    public void ClickGet()
+    {
+        if (choosesSkin) ZUITool.instance!.OpenSixUnLockHeroPanel(OptionalDialog.NoLevel, OptionalDialog.SkinChoice, isFirst: true)?.Flush += SkinClaimed;
+        else ZUserData.instance?.GetFirstTopUpPrize(() => this.Live()?.ShowDays());
+    }
+
+    void SkinClaimed(Hashtable prizes)
+    {
+        ZUITool.instance!.OpenShowAwardWidget(prizes);
+        ZUserData.instance!.FlushUserInfo(() =>
+        {
+            JRedPointTools.CheckModuleRedPoint(RedPointModuleType.首充红点);
+            this.Live()?.ShowDays();
+        });
+    }
 
     void ShowDays()
     {
@@ -47,5 +66,6 @@ public sealed class MWFirstPanel : DialogBase<MWFirstPanel>
         }
         foreach (var (view, name) in firstPrizeItems.Zip(Language.Get(ThirdPrizeNames).Split('|'))) view.award_Temps[2].prizeName.Text = name;
         buy_But.Active = state == 0;
+        choosesSkin = Prize.StrToPrizeList(days.ElementAtOrDefault((int)claimed)).Exists(static prize => prize.itemId == SkinOfChoice);
     }
 }

@@ -1,6 +1,6 @@
 namespace Keepfall.LocalServer;
 
-/// <summary>Skins, heads, frames and titles are owned once.</summary>
+/// <summary>Skins, heads, frames and titles are owned once. A hero's skin that is owned already turns into skin fragments.</summary>
 sealed class CosmeticKind : ItemKind
 {
     public override bool Covers(int item, PrizeType type) =>
@@ -8,6 +8,7 @@ sealed class CosmeticKind : ItemKind
 
     public override Prizes Give(Player player, int item, int count)
     {
+        if (Prize.GetTypeById(item) == PrizeType.skin && Count(player, item) > 0) return player.Inventory.Grant(Prizes.Parse(Tables.Parameters.Text("firstpay_skincoin")));
         player.Inventory.Counters[item] = 1;
         return new(item, 1);
     }
