@@ -98,7 +98,7 @@ public sealed class ShopScreenTests : PlayerTest
         var panel = Make<PayRebatePanel>("PayRebatePanel");
         panel.Open();
         Pass(.5);
-        Assert.Equal(("渠道一充值6.5元，返还260宝石", false), (panel.PexariAmountText.Text, panel.ZudaAmountText.Object.Active));
+        Assert.Equal(("收银台订单标价共6.5元，返还260宝石", false), (panel.PexariAmountText.Text, panel.ZudaAmountText.Object.Active));
 
         panel.GetBut.Click();
         Pass(.5);

@@ -17,6 +17,13 @@ public static partial class GamePara
 
     public static float GetRMBPrice(int shopId) => MoneyGoods(shopId) is { } goods ? goods.GetVal("price", 0f) : -1;
 
+    /// <summary>What a rebate pays for so much money, in hundredths.</summary>
+    public static int RebateGems(decimal money)
+    {
+        const int GemsAYuan = 40;
+        return (int)Math.Ceiling(money * GemsAYuan / 100);
+    }
+
     public static string? GetShopNameById(int shopId, bool judgeRMB) => (judgeRMB ? MoneyGoods(shopId) : Goods(shopId)) is { } goods ? goods.GetVal<string>("ShopName") : "";
 
     /// <summary>What a skin's gift pack costs: "price", and "price_type" as a <see cref="PriceType"/>.</summary>

@@ -7,21 +7,11 @@ public sealed class PrizeSamples : Component
 {
     public WarMakeAwardTemp passLevel = null!;
     public SceneObject levels = null!;
-    public PromotionPanel coinPanel = null!, skinPanel = null!;
     public FlyAwardTipController flyTips = null!;
 
     public void ShowTier() => Ui.Open<AwardDialog>()?.Load(new() { ["tag"] = "王冠", ["jiewei"] = GamePara.duanweitb.Keys.Max(), ["box"] = "18|28|38" });
 
     public void ShowChestTip() => Ui.OpenToolDialog(39, Object.Rect.GetCenterPos() with { Y = levels.Transform.Position.Y });
-
-    public void ShowPayment() => Ui.Open<RePayPanel>()?.Load(22);
-
-    public void ShowRebate()
-    {
-        var panel = Part<PayRebatePanel>();
-        if (panel.Object.Active) panel.Close();
-        else panel.Open();
-    }
 
     public void ShowTips() => flyTips.Open(Prize.StrToPrizeList("1000100,500|1000200,20|1000300,1"));
 
@@ -30,17 +20,13 @@ public sealed class PrizeSamples : Component
         var player = SamplePlayer.Enter();
         player.SetWarMakeData(new() { ["lv"] = 3, ["wartype"] = 2 });
         player._SetWarMakeAwardsStatus(new() { ["prize1"] = "1|2", ["prize2"] = "1" });
-        player.SetRebate(RebatePlaneType.Pexari, new() { ["amount"] = 650 });
         foreach (var (row, config) in levels.Fill(passLevel, 4).Zip(GamePara.warMakeAwardConfigs.Values))
             row.Load(new(config) { ["prizedown"] = config["prizedown"] + (config.GetVal("level", 0) == 3 ? "|1000300,2" : "") });
         Part<LessHas>().Load(1000150, 40);
         Part<ShopLiBaoSubItem>().Load(1000300, 3);
         Part<CommonAwardItem>().Load("1000200,60");
         Part<KingBoxAward>().Load(CoinItem, 800);
-        Part<HotTemp05>().Load(1000700, is_show_highlight: true);
         Part<SpecialSlotItem>().OnClick += id => Part<PrizeTip>().Load(GamePara.GetItemConf(id).GetVal("describe", ""));
-        coinPanel.Load(1);
-        skinPanel.Load(2);
         var winner = Part<PlayerAwardItem>();
         winner.animEnd = NextWinner;
         NextWinner(winner);

@@ -14,6 +14,9 @@ public sealed partial class WXSDKTool
     /// <summary>The order of the current purchase.</summary>
     public string order_id { get; private set; } = "";
 
+    /// <summary>How the current purchase is paid. 0: the channel's own payment, 1: Alipay, 2: WeChat.</summary>
+    public int payType { get; private set; }
+
     static string ReceiptKey => ZUserData.instance!.userId + "_IOSPayKeys";
 
     static string OrderKey => ZUserData.instance!.userId + "_IOSPayOrder_id";
@@ -22,14 +25,14 @@ public sealed partial class WXSDKTool
 
     public static HostClass GetSdk() => new("com.vardel.vyr.mig.wxapi.WXEntryActivity");
 
-    /// <param name="buyType">0: the channel's own payment, 1: Alipay, 2: WeChat.</param>
+    /// <param name="buyType">As <see cref="payType"/>.</param>
     public void BuyRMBItem(int shopId, int buyType) => ZServer.instance?.Call("GetPayOrder", (code, data) =>
     {
         var ui = ZUITool.instance!;
         if (code == NeedsRealName)
             ui.DialogOpen($"{data}", () => ui.OpenRealNameDialog(true), cancelBtn: true, affirmText: "去实名认证", cancelText: "跳过");
         else if (code != 0 || data is not Hashtable order) ui.CloseAllWaitingMask(); // the call has shown the server's text
-        else StartPayment(shopId, order);
+        else StartPayment(shopId, buyType, order);
     }, shopId, identifier, buyType, ZUserData.GetUserIP());
 
     /// <summary>The host reports a payment. The goods show only once the server has confirmed it.</summary>
@@ -107,8 +110,9 @@ public sealed partial class WXSDKTool
 
     public void CloseIOSPayMask(string _) => ZUITool.instance?.HiddenStatusMask();
 
-    void StartPayment(int shopId, Hashtable order)
+    void StartPayment(int shopId, int buyType, Hashtable order)
     {
+        payType = buyType;
         ZUserData.instance!.WaitCharge = true;
         Log.Info("创建订单成功:" + HashtableTool.ToJson(order, 0));
         order_id = order.GetVal("order_id", "");

@@ -65,8 +65,6 @@ public sealed partial class ZUserData
 
     public QelRequest GetSurpriseGift(int giftId, Action? action = null) => Claim("BuySurpriseGift", [giftId], null, action);
 
-    public List<Hashtable>? GetRebateData(bool canNull = false) => _rebateData;
-
     public QelRequest FlushPayRebateData(Action? callback = null) => Load("GetPayBackInfo", data => _rebateData = Rows(data), callback);
 
     public QelRequest GetPayRebatePrize(int redate_Type, Action<Hashtable?>? callback) => Ask("GetPayBackPrize", [redate_Type], RecordOrNone, callback);

@@ -1,10 +1,13 @@
 namespace Keepfall.LocalServer;
 
-/// <summary>The buff gifts, the surprise gift and the publishers' rebates.</summary>
+/// <summary>The buff gifts, the surprise gift and the rebate.</summary>
 static class OfferCalls
 {
     /// <summary>The item whose tool-tip explains the surprise gift's box.</summary>
     const int MysteryPrize = 1000512;
+
+    /// <summary>The "pay_type" of its rebate.</summary>
+    const int Till = 0;
 
     [Call]
     static object GetBuffGifts(Player player)
@@ -40,13 +43,23 @@ static class OfferCalls
         string Slot(string column) => string.Join('|', pack.Prizes(column).Select((prize, index) => $"{index + 1},{prize.Item},{prize.Count}"));
     }
 
-    // Nobody has spent money with a publisher before playing on a local server, so there is no rebate to list, find or pay.
+    /// <summary>The till is the only publisher here. Its "status" is 2 once nothing is left to pay back.</summary>
     [Call]
-    static object[] GetPayBackInfo() => [];
+    static object[] GetPayBackInfo(Player player) => player.Get<Rebates>() switch
+    {
+        { Due: > 0 and var due } => [new { pay_type = Till, amount = due, status = 1 }],
+        { Latest: > 0 and var latest } => [new { pay_type = Till, amount = latest, status = 2 }],
+        _ => [],
+    };
 
+    [Call]
+    static Hashtable GetPayBackPrize(Player player, int publisher)
+    {
+        Refuse.Unless(publisher == Till, "没有可以返还的宝石");
+        return player.Get<Rebates>().Claim().ToTable();
+    }
+
+    /// <summary>Finds nothing: the other publishers have no records here.</summary>
     [Call]
     static Hashtable UploadUserIdCard(string proof, int publisher) => [];
-
-    [Call]
-    static void GetPayBackPrize(int publisher) => throw new RefusedException("没有可以返还的宝石");
 }

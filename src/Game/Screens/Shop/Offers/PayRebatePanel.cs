@@ -7,11 +7,11 @@ namespace Keepfall.Game;
 /// <summary>Pays back as gems what the player once spent with three publishers. Two of them want proof of the purchases first.</summary>
 public sealed class PayRebatePanel : ActivityPanelBase
 {
-    const int GemsAYuan = 40, PaidOut = 2, NothingText = 873;
+    const int PaidOut = 2, NothingText = 873;
 
-    public SceneObject GetPanel = null!, NullGetPanel = null!, IdentityPanel = null!;
+    public SceneObject GetPanel = null!, NullGetPanel = null!, IdentityPanel = null!, otherPublishers = null!;
     public Button GetBut = null!, ZudaPerviousBut = null!, LumvexPerviousBut = null!, QueryRebateBut = null!;
-    public Label AmountTitleText = null!, PexariAmountText = null!, ZudaAmountText = null!, LumvexAmountText = null!, gemCount = null!, nullGet = null!;
+    public Label AmountTitleText = null!, PexariAmountText = null!, ZudaAmountText = null!, LumvexAmountText = null!, gemCount = null!, nullGet = null!, getText = null!;
     public Label IdentityTitle = null!, IdentityHint = null!;
     public InputField IdentityInputField = null!;
 
@@ -26,10 +26,11 @@ public sealed class PayRebatePanel : ActivityPanelBase
 
     public static bool _CheckOrder(string str) => str.Length is >= 2 and < 40;
 
+    /// <summary>Always asks the server, since orders may have come in.</summary>
     public override void Open()
     {
         Close();
-        Ui.WaitRequestMask("充值返利活动", () => this.Live()?._Load(), null, Player.GetRebateData);
+        Player.FlushPayRebateData(() => this.Live()?._Load());
     }
 
     public override void Refresh()
@@ -39,16 +40,18 @@ public sealed class PayRebatePanel : ActivityPanelBase
         foreach (var (publisher, button, line, text) in Publishers)
         {
             var record = Player.RebateOf(publisher);
-            var yuan = (decimal)record.GetVal("amount", 0f) / 100;
-            var gems = (int)Math.Ceiling(yuan * GemsAYuan);
+            var amount = (decimal)record.GetVal("amount", 0f);
+            var gems = GamePara.RebateGems(amount);
             total += gems;
             line.Object.Active = record is not null;
-            line.Text = Language.Get(text).QelFormat(FormattableString.Invariant($"{yuan:0.##}"), gems);
+            line.Text = Language.Get(text).QelFormat(FormattableString.Invariant($"{amount / 100:0.##}"), gems);
             button.Object.GetOrAdd<CanvasGroup>().Alpha = IsPaidOut(publisher) ? UsedUp : 1;
         }
         var onMain = _currentRebatePlane == RebatePlaneType.Pexari;
         gemCount.Text = total.ToString();
         GetBut.Object.Active = Player.PexariPayRebateData is not null;
+        getText.Text = IsPaidOut(RebatePlaneType.Pexari) ? "已领取" : "领取";
+        otherPublishers.Active = onMain;
         GetPanel.Active = onMain && total > 0;
         NullGetPanel.Active = onMain && total < 1;
         IdentityPanel.Active = _currentRebatePlane > RebatePlaneType.Pexari;

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>The choice between two payment apps. The shop doesn't ask: it pays through the channel's own till.</summary>
+/// <summary>The choice between two payment apps. The shop goes straight to the channel's till, which leads here.</summary>
 public sealed class RePayPanel : OnceDialog
 {
     const int Alipay = 1, WeChatPay = 2;

@@ -1,6 +1,10 @@
+using System.Collections;
+
 namespace Keepfall.Game;
 
 public sealed class CoinPanel : PromotionPanel
 {
     protected override string ClickName => "金币礼包";
+
+    protected override Hashtable? GoodsOn(int tab) => Shopping.Player.GetShopResourceDate((ResourceType)tab)?.LastOrDefault();
 }

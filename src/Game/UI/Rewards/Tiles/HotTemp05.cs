@@ -8,11 +8,12 @@ public sealed class HotTemp05 : Component
 
     bool isInit;
 
-    /// <param name="is_show_highlight">Only the first load adds the glow.</param>
+    /// <param name="is_show_highlight">Only the first load adds the glow, behind the tile.</param>
     public void Load(int id, bool is_show_highlight)
     {
         if (!isInit && is_show_highlight) ZResTool.ShowEffect("JS_Arena_ChoiceHero02", Object);
         isInit = true;
+        awardTemp.Object.MoveLast();
         awardTemp.Load(new Prize(id, 1));
         if (is_show_highlight) awardTemp.awardIcon.frame.Sprite = highlight_Sprite;
     }
