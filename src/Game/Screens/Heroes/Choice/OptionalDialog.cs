@@ -8,7 +8,7 @@ public sealed class OptionalDialog : OnceDialog
 {
     public const int HeroChoice = 0, SkinChoice = 1, NoLevel = -1;
 
-    const int AllOwnedText = 60, HeroWhenAllOwned = 100005;
+    const int AllOwnedText = 60, HeroWhenAllOwned = 100005, FewChoices = 4;
     const float PickLock = .3f, SlideBy = 500;
 
     public Template selectUnLockheroBtn = null!, heroTagTip = null!;
@@ -46,6 +46,11 @@ public sealed class OptionalDialog : OnceDialog
         {
             Ui.DialogOpen(Language.Get(AllOwnedText), Affirm2, Affirm2);
             return;
+        }
+        if (candidates.Count <= FewChoices)
+        {
+            content.Get<GridLayout>()!.Columns = 2;
+            content.Transform.LocalScale = new(1.4f);
         }
         foreach (var candidate in candidates)
         {

@@ -6,8 +6,12 @@ namespace Keepfall.Game;
 /// <summary>A skill that belongs to the hero: an exclusive one, his awakening or his ultimate.</summary>
 public sealed class ExclusiveSkillItem : Component
 {
+    /// <summary>Its colour tells the quality; what has none keeps the template's.</summary>
+    public Image rim = null!;
     public Image skillIcon = null!;
     public Label skillName = null!, unlockGrade = null!, skillCost = null!;
+
+    public SceneObject lockPlate = null!;
 
     Action? pressed;
     int _unlockGrade;
@@ -20,9 +24,11 @@ public sealed class ExclusiveSkillItem : Component
         Object.Active = row is not null;
         if (row is null) return;
         skillIcon.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.skill, row.GetVal("icon", ""), canNull: true);
-        skillIcon.Material = locked ? Material.Grey : null;
+        rim.Material = skillIcon.Material = locked ? Material.Grey : null;
+        if (row.ContainsKey("quality")) rim.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.global, $"tile-{row["quality"]}");
         skillName.Text = row.GetVal("name", "");
-        unlockGrade.Text = locked ? $"{grade}级解锁" : "";
+        lockPlate.Active = locked;
+        unlockGrade.Text = $"{grade}级解锁";
         skillCost.Text = row.GetVal("cost", "");
         skillCost.Object.Parent!.Active = row.GetVal("cost", 0) > 0;
     }

@@ -7,7 +7,7 @@ public sealed class InstallSkillItem : Component
 {
     const int LockedText = 406;
 
-    public Image skillIcon = null!;
+    public Image rim = null!, skillIcon = null!;
     public Label unlockGradeText = null!;
     public SceneObject addSign = null!, lockSign = null!, canLevelUp = null!;
 
@@ -25,9 +25,12 @@ public sealed class InstallSkillItem : Component
         lockSign.Active = skillId == 0 && (heroLocked || legendLocked || Player.GetHeroGrade() < _unlockGrade);
         unlockGradeText.Text = heroLocked ? "未解锁" : $"{_unlockGrade}级解锁";
         addSign.Active = skillId == 0 && !lockSign.Active;
-        skillIcon.Object.Active = skillId != 0;
+        rim.Object.Active = skillId != 0;
         canLevelUp.Active = skillId != 0 && !InTournament && Player.SkillIsCanUpGrade(skillId);
-        if (skillId != 0) skillIcon.Sprite = CardState.OfSkill(skillId).Icon;
+        if (skillId == 0) return;
+        var card = CardState.OfSkill(skillId);
+        rim.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.global, $"tile-{card.Quality}");
+        skillIcon.Sprite = card.Icon;
     }
 
     protected override void OnWake() => Get<Button>()!.AddListener(() =>

@@ -24,7 +24,7 @@ public sealed class HeroInfoPanelSkillItem : Component
         noSkillContext.Text = locked ? "未解锁" : "未装备";
         skillIconAndName.Active = !noSkillBg.Active;
         if (noSkillBg.Active) return;
-        awardTemp.Load(new Prize(skillId, 1));
+        awardTemp.Load(new Prize(Prize.SkillCards + skillId, 1));
         skillName.Text = GamePara.GetSkillConfig(skillId).GetVal("name", "");
     }
 
