@@ -28,7 +28,8 @@ public sealed class SoundTests : IDisposable
         content.Write("art/ui/sounds.json", """
             {
               "Beep": {"volume": 9, "room": 0, "tones": [{"wave": "soft", "pitch": "A5", "length": 0.5}, {"wave": "sine", "pitch": 440, "length": 0.2, "at": 0.1}]},
-              "Same": "Beep"
+              "Same": "Beep",
+              "Higher": {"like": "Beep", "pitch": 1.5, "filter": 1}
             }
             """);
         using var bundle = content.Open("art");
@@ -40,6 +41,8 @@ public sealed class SoundTests : IDisposable
         Assert.InRange(samples.Max(s => Math.Abs((int)s)), 30000, 32000);
         Assert.True(Strength(samples, clip.SampleRate, 880) > 20 * Strength(samples, clip.SampleRate, 700));
         Assert.Equal(samples, Samples(bundle.Load<SoundClip>("ui", "same")!));
+        var higher = Samples(bundle.Load<SoundClip>("ui", "higher")!);
+        Assert.True(Strength(higher, clip.SampleRate, 1320) > 20 * Strength(higher, clip.SampleRate, 880));
     }
 
     [Fact]
@@ -65,6 +68,7 @@ public sealed class SoundTests : IDisposable
     [InlineData("sounds.json", "{\"a\":\n{\"tones\": [{\"wave\": \"sine\", \"length\": 1, \"pitch\": \"H4\"}]}}", "\"H4\" is no note")]
     [InlineData("sounds.json", "{\"a\":\n{\"tones\": [{\"wave\": \"sine\", \"length\": 0}]}}", "has a length")]
     [InlineData("sounds.json", "{\"a\":\n\"b\"}", "no ui/b in this bundle")]
+    [InlineData("sounds.json", "{\"a\":\n{\"like\": \"b\", \"pitch\": 2, \"filter\": 1}}", "no sound \"b\"")]
     [InlineData("b.tune.json", "{\"tempo\": 100, \"parts\": \"A\", \"tracks\": {\"x\": {\"wave\": \"sine\", \"A\": \"C4 C4\"}, \"y\": {\"wave\": \"sine\",\n\"A\": \"C4\"}}}", "part A has 1 beats here, 2")]
     [InlineData("b.tune.json", "{\"tempo\": 100,\n\"parts\": \"A B\", \"tracks\": {\"x\": {\"wave\": \"sine\", \"A\": \"C4\"}}}", "no track has a part B")]
     public void Mistakes_are_reported_with_their_line(string name, string text, string message)

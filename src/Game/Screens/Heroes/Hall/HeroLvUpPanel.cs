@@ -17,7 +17,7 @@ public sealed class HeroLvUpPanel : QelSingleton<HeroLvUpPanel>
     public Label realName = null!, nameAndLevelText = null!, levelInfo = null!, unlockSkillName = null!, unlockInfo = null!;
     public SkillPreview skillVideo = null!;
     public CultivateStateItem health = null!, attack = null!;
-    public Image unlockSkillImage = null!;
+    public Image unlockSkillImage = null!, skillQuality = null!;
     public SceneObject unlockSkillParent = null!, grooves = null!, unlockGrooveParent = null!;
     public Template grooveObject = null!;
     public UiRect propertyParent = null!;
@@ -79,6 +79,7 @@ public sealed class HeroLvUpPanel : QelSingleton<HeroLvUpPanel>
             unlockInfo.Text = isPassive ? skill.GetVal("info", "") : "";
             skillVideo.Object.Active = !isPassive;
             if (!isPassive) skillVideo.Show(CardState.OfSkill(skill.GetVal("id", 0)), isPart: false);
+            if (!isPassive) skillQuality.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.global, $"tile-{skill["quality"]}");
             unlockSkillImage.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.skill, skill.GetVal("icon", ""), canNull: true);
             unlockSkillName.Text = skill.GetVal("name", "");
             return;

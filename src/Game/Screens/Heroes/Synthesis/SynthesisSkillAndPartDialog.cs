@@ -7,7 +7,7 @@ namespace Keepfall.Game;
 public sealed class SynthesisSkillAndPartDialog : Component
 {
     const int DescribeText = 991, BoxNotFullText = 992, OverflowText = 993, FillFirstText = 994, HelpText = 1355, UnequalText = 1368, RecordTitle = 1380;
-    const float ShowSeconds = 3;
+    const float ShowSeconds = 3, Tilt = 8;
     const UserDataFieldType Progress = UserDataFieldType.合成宝箱累计进度;
 
     public SynthesisItem leftSlot = null!, rightSlot = null!;
@@ -21,6 +21,7 @@ public sealed class SynthesisSkillAndPartDialog : Component
 
     /// <summary>Flies from the anvil to the box.</summary>
     public UiRect trail = null!;
+    public UiRect bellows = null!;
 
     bool _isSynthesising, skipped;
     float shownProgress;
@@ -91,7 +92,12 @@ public sealed class SynthesisSkillAndPartDialog : Component
     {
         _isSynthesising = synthesisFxParent.Active = true;
         skipped = false;
-        for (var waited = 0f; waited < ShowSeconds && !skipped; waited += Time.Delta) yield return null;
+        var pouring = Tween.Together(
+            leftSlot.Transform.Tween(Prop.Angle, -Tilt, ShowSeconds / 2).Repeat(2, LoopKind.Yoyo),
+            rightSlot.Transform.Tween(Prop.Angle, Tilt, ShowSeconds / 2).Repeat(2, LoopKind.Yoyo),
+            bellows.Tween(Prop.ScaleY, .7f, ShowSeconds / 6).Repeat(6, LoopKind.Yoyo));
+        while (pouring.Active && !skipped) yield return null;
+        pouring.Stop(complete: true);
 
         // The cards and the progress are reloaded even if the dialog is closed meanwhile.
         var reloads = new List<QelRequest>();
