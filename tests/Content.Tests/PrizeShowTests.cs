@@ -25,7 +25,7 @@ public sealed class PrizeShowTests : ScreenTest
     }
 
     [Fact]
-    public void A_shaken_prize_shows_after_five_seconds()
+    public void A_shaken_prize_is_announced_before_it_shows()
     {
         var turntable = Ui.Open<TurntablePanel>()!;
         var (panel, rewarded) = (turntable.Object.FindBelow<ADActivityPanel>(inactiveToo: true)!, 0);
@@ -34,7 +34,7 @@ public sealed class PrizeShowTests : ScreenTest
         World.RunFor(1);
         Assert.Contains(World.FindAll<Label>(), label => label.Text.StartsWith("恭喜你摇到了紫色奖励", StringComparison.Ordinal));
         Assert.Equal(0, rewarded);
-        World.RunFor(4.6);
+        World.RunFor(1);
         Assert.Equal(1, rewarded);
         Assert.Contains(PrizeTipManager.current!.Object.FindAllBelow<Label>(), label => label.Text.Contains("50"));
         Assert.Empty(Errors);

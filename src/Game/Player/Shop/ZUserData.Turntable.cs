@@ -11,5 +11,5 @@ public sealed partial class ZUserData
     /// <param name="callback">Gets the "index" of the prize, from 1, and its table "prize".</param>
     public QelRequest GetTurntablePrize(Action<Hashtable> callback) => Ask("GetTurntablePrize", [], Record, callback);
 
-    public QelRequest GetAdPrize(UiRect? from, Action? action) => Claim("GetAdPrize", [], from, action);
+    public QelRequest GetAdPrize(Action<Hashtable> callback) => Ask("GetAdPrize", [], Record, callback);
 }

@@ -16,8 +16,10 @@ public sealed partial class ZUITool
     /// <param name="trans">Where currencies fly from; without it, from the middle of the screen.</param>
     /// <param name="closeMask">Name of a waiting mask to close while those panels show.</param>
     /// <param name="flushOverAction">Runs when the player's data is up to date, before the tips.</param>
-    public Routine ShowPrizeTip(List<Prize> prizes, Prize? cost = null, bool showSpecial = true, UiRect? trans = null, string? closeMask = null, Action? flushOverAction = null) =>
-        StartRoutine(PrizeTipTask(prizes, cost, showSpecial, trans, closeMask, flushOverAction));
+    /// <param name="toasts">Off for a screen that lists the prizes itself.</param>
+    public Routine ShowPrizeTip(
+        List<Prize> prizes, Prize? cost = null, bool showSpecial = true, UiRect? trans = null, string? closeMask = null, Action? flushOverAction = null, bool toasts = true) =>
+        StartRoutine(PrizeTipTask(prizes, cost, showSpecial, trans, closeMask, flushOverAction, toasts));
 
     /// <summary>Takes the prizes as text: 1000100,50|1000200,5.</summary>
     public Routine ShowPrizeTip(string prizeStr, UiRect? prizeFlyTrans) => ShowPrizeTip(Prize.StrToPrizeList(prizeStr), trans: prizeFlyTrans);
@@ -48,7 +50,7 @@ public sealed partial class ZUITool
     public void NewPveGuaJiTip(IEnumerable<(Prize Old, Prize New)> data) =>
         GetOrCreateShowPrizeTipManager()?.Add(data.Select(static change => new PrizeLine(change.Old, change.New, YieldTipType.Yield)));
 
-    IEnumerator PrizeTipTask(List<Prize> prizes, Prize? cost, bool showSpecial, UiRect? trans, string? closeMask, Action? flushOverAction)
+    IEnumerator PrizeTipTask(List<Prize> prizes, Prize? cost, bool showSpecial, UiRect? trans, string? closeMask, Action? flushOverAction, bool toasts)
     {
         havePrizeTipTask++;
         // Merge prizes of one kind into one flight. The counters leave them out until they land.
@@ -67,7 +69,7 @@ public sealed partial class ZUITool
                 NoviceES.Dispatch(NoviceES.E_Show_Prize_Completed);
             }
             flushOverAction?.Invoke();
-            GetOrCreateShowPrizeTipManager()?.Add(prizes.Select(prize => new PrizeLine(prize, cost)));
+            if (toasts) GetOrCreateShowPrizeTipManager()?.Add(prizes.Select(prize => new PrizeLine(prize, cost)));
             if (flights.Count == 0) yield break;
             var start = trans.Live()?.GetCenterPos();
             var panel = OpenGemAndCoinFlyPanel(flights.ConvertAll(prize => new GemAndCoinFlyPanel.FlyData(prize, start)));

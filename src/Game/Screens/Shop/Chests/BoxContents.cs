@@ -9,6 +9,10 @@ public sealed class BoxContents : Component
         (1000200, "mingem", "maxgem"),
         (1002000, "whiteskill", "whiteskill"),
         (1002010, "whitepart", "whitepart"),
+        (1000150, "maxbuild", "maxbuild"),
+        (1000180, "castle_exp", "castle_exp"),
+        (1000160, "role_exp", "role_exp"),
+        (1000700, "role_fragments", "role_fragments"),
     ];
 
     static readonly (PrizeType Type, int Quality, string Column)[] cards =

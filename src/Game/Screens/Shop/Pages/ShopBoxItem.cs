@@ -14,8 +14,13 @@ public sealed class ShopBoxItem : ShopNormalItem
     public SceneObject img_lock = null!;
     public SceneObject? spotlight;
 
+    /// <summary>Shows behind the best chest that is unlocked.</summary>
+    public SceneObject? best;
+
     /// <summary>By "modelid", from 1.</summary>
     public string[] looks = [];
+
+    public bool IsLocked => img_lock.Active;
 
     int boxid => data.GetVal("box_id", 0);
 
@@ -38,7 +43,7 @@ public sealed class ShopBoxItem : ShopNormalItem
     public override void ClickBuy()
     {
         if (data is not { } goods || Ui.CheckMatchStateTips()) return;
-        if (img_lock.Active) ShopWidget.RefuseLocked();
+        if (IsLocked) ShopWidget.RefuseLocked();
         else Ui.PVPBoxDialogOpen(new() { ["boxid"] = boxid, ["price"] = goods["price"] }, count => Buy(goods, count), canBuySome: goods.GetVal("buy_some", 0) == 1);
     }
 

@@ -1,3 +1,4 @@
+using System.Collections;
 using static Keepfall.Game.Shopping;
 
 namespace Keepfall.Game;
@@ -5,6 +6,8 @@ namespace Keepfall.Game;
 /// <summary>The chests for sale.</summary>
 public sealed class ShopBoxPanel : ShopBase
 {
+    const float HopsEvery = 4;
+
     public ShopBoxItem shopBoxItem = null!;
     public SceneObject ItemParent = null!;
 
@@ -18,11 +21,28 @@ public sealed class ShopBoxPanel : ShopBase
         return items;
     }
 
-    public override void Init() => shopBoxItems = ShowChests(ItemParent, shopBoxItem);
+    public override void Init()
+    {
+        shopBoxItems = ShowChests(ItemParent, shopBoxItem);
+        var best = shopBoxItems.FindLast(static chest => !chest.IsLocked);
+        foreach (var chest in shopBoxItems) chest.best?.Active = chest == best;
+    }
 
     public override void Open()
     {
         base.Open();
         shopBoxItems.FlipIn(.5f, .2f);
+        StopRoutines();
+        StartRoutine(Hop());
+    }
+
+    /// <summary>The unlocked chests hop in turn.</summary>
+    IEnumerator Hop()
+    {
+        for (var turn = 0; ; turn++)
+        {
+            yield return new WaitSeconds(HopsEvery);
+            if (shopBoxItems.FindAll(static chest => !chest.IsLocked) is [_, ..] open) open[turn % open.Count].img_icon.Transform.Punch(Prop.LocalY, 26, .5f, count: 2, elasticity: 0);
+        }
     }
 }

@@ -13,8 +13,11 @@ public sealed class ADActivityPanel : Component
     public Label tip = null!;
     public CountdownLabel leftTime = null!;
 
-    int myNum, allCount;
-    bool clicked;
+    List<Prize> prizes = [];
+    int myNum;
+
+    /// <summary>From the click on the button until the reward shows.</summary>
+    public bool clicked { get; private set; }
 
     public event Action? Rewarded;
 
@@ -22,26 +25,28 @@ public sealed class ADActivityPanel : Component
     public void Load(int seen, DateTime reset)
     {
         leftTime.CountTo(reset);
-        var prizes = Prize.StrToPrizeList(GamePara.gameConfig.GetVal("ad_prizes", ""));
+        prizes = Prize.StrToPrizeList(GamePara.gameConfig.GetVal("ad_prizes", ""));
         myNum = seen;
-        allCount = prizes.Count;
-        tip.Text = $"今日观看广告次数:{myNum}/{allCount}";
-        foreach (var (index, step) in steps.Fill(adAwardItem, allCount).Index()) step.Load(prizes[index], isGet: index < seen, isLast: index == allCount - 1);
+        tip.Text = $"今日观看广告次数:{myNum}/{prizes.Count}";
+        foreach (var (index, step) in steps.Fill(adAwardItem, prizes.Count).Index()) step.Load(prizes[index], isGet: index < seen, isLast: index == prizes.Count - 1);
     }
 
     public void OnClickPlayAD()
     {
         if (clicked) return;
-        if (myNum >= allCount) Ui.ShowMessage("今日已达上限");
+        if (myNum >= prizes.Count) Ui.ShowMessage("今日已达上限");
         else StartRoutine(ShowActivityAD());
     }
 
-    /// <summary>Announces a prize that was won by a shake, and shows it after a while.</summary>
-    public IEnumerator EggTask(Hashtable prizes, int quality)
+    /// <summary>Announces a prize, and shakes it out of its tile.</summary>
+    public IEnumerator EggTask(Hashtable won, int quality)
     {
-        Ui.ShowMessage($"恭喜你摇到了{colorNames.ElementAtOrDefault(quality)}奖励!   播放摇奖动画");
-        yield return new WaitSeconds(5);
-        Ui.OpenShowAwardWidget(prizes);
+        const float Shakes = 1.6f;
+        Ui.ShowMessage($"恭喜你摇到了{colorNames.ElementAtOrDefault(quality)}奖励!");
+        var tile = myNum < steps.ChildCount ? steps.Child(myNum) : steps;
+        tile.Transform.Punch(Prop.Angle, 14, Shakes, count: 9);
+        yield return new WaitSeconds(Shakes);
+        Ui.OpenShowAwardWidget(won, tile.Rect);
         clicked = false;
         Rewarded?.Invoke();
     }
@@ -51,8 +56,10 @@ public sealed class ADActivityPanel : Component
         clicked = true;
         var advert = new AdSDKTool.ADRequest();
         yield return advert;
-        if (advert.code == 0) yield return Player.GetAdPrize(steps.Rect, Rewarded);
+        Hashtable? won = null;
+        if (advert.code == 0) yield return Player.GetAdPrize(prizes => won = prizes);
         else Log.Info(advert.msg);
+        if (won is not null) yield return StartRoutine(EggTask(won, GamePara.GetToolQuality(prizes[myNum].itemId)));
         clicked = false;
     }
 }

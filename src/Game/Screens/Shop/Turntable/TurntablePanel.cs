@@ -30,10 +30,10 @@ public sealed class TurntablePanel : OnceDialog
         else Ui.ShowMessage("转盘次数不足");
     }
 
-    /// <summary>A turn is paid and granted before the pointer stops, so the panel stays until it has shown the prize.</summary>
+    /// <summary>Prizes are granted before their show is over, so the panel stays until then.</summary>
     public override void Close()
     {
-        if (!turning) base.Close();
+        if (!turning && !adverts.clicked) base.Close();
     }
 
     void Flush() => Player.GetTurntableInfo(info =>

@@ -36,7 +36,7 @@ public sealed class ShowAllAwardPanel : QelSingleton<ShowAllAwardPanel>
         rightBut.Active = closeAction is not null;
         ShowCost(costData);
         canvasGroup.Alpha = 0;
-        Ui.ShowPrizeTip(prizes, trans: prizeTrans, flushOverAction: () => this.Live()?.ShowList(extraPrize));
+        Ui.ShowPrizeTip(prizes, trans: prizeTrans, flushOverAction: () => this.Live()?.ShowList(extraPrize), toasts: false);
     }
 
     public void Skip()
