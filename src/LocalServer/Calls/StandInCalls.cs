@@ -52,8 +52,6 @@ static class StandInCalls
         "GetUserAllExploreMapData",
         "GetUserBigMapInfo",
         "GetUserChongBeiInfo",
-        "GetWarMakeAwardsStatus",
-        "GetWarMakeData",
         "GetWarmakeTasksInfo",
         StandIn = true)]
     static Hashtable EmptyRecord(params object?[] ignored) => [];

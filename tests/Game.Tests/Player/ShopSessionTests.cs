@@ -5,7 +5,7 @@ namespace Keepfall.Game.Tests;
 public sealed class ShopSessionTests : PlayerTest
 {
     static readonly string[] waysOut = ["playAD", "btn"];
-    static readonly string[] places = ["34", "1", "35,1", "39,2", "35,2", "40", "11", "11"];
+    static readonly string[] places = ["34", "1", "35,1", "39,2", "6", "35,2", "40", "11", "11"];
     static readonly string[] upgradeWords = ["升级", "解锁", "确认"];
 
     [Fact]
@@ -16,7 +16,7 @@ public sealed class ShopSessionTests : PlayerTest
         Answers["GetPayOrder"] = (-1, "closed");
         Account.Edit(player =>
         {
-            player.Inventory.Grant([(ItemId.Coin, 50_000), (ItemId.Gem, 50_000), (ItemId.Coupon, 2_000), (ItemId.HeroExperience, 1_000), (ItemId.HeroFragment, 50)]);
+            player.Inventory.Grant([(ItemId.Coin, 50_000), (ItemId.Gem, 50_000), (ItemId.Coupon, 2_000), (ItemId.HeroExperience, 1_000), (ItemId.HeroFragment, 50), (1000350, 1500)]);
             player.Get<Standing>().AddPoints(1000);
             for (var grade = 1; grade < 4; grade++) player.Get<Heroes>().RaiseGrade();
         });
@@ -45,7 +45,7 @@ public sealed class ShopSessionTests : PlayerTest
         for (var i = 0; i < 100; i++) Frame(.2);
         var shown = Holdings();
         Assert.NotEqual(atFirst, shown);
-        Assert.Superset(new HashSet<string> { "BuyShopItem", "BuyGift", "ChooseSkillPartPrize", "MargeLvUp", "UpdateRoleLevel" }, Arguments.Keys.ToHashSet());
+        Assert.Superset(new HashSet<string> { "BuyShopItem", "BuyGift", "ChooseSkillPartPrize", "MargeLvUp", "UpdateRoleLevel", "GetWarMakePrize" }, Arguments.Keys.ToHashSet());
         Arguments.Clear();
         ui.ClearSCanvas();
         Player.BackToLoginWidget();
@@ -60,7 +60,7 @@ public sealed class ShopSessionTests : PlayerTest
     static List<Button> Buttons(SceneObject root) => root.FindAllBelow<Button>().FindAll(button =>
         button is { Object.ActiveInScene: true, Interactable: true } && !waysOut.Contains(button.Name) && button.Object.FindAbove<CastleChallengeTopUI>() is null
         && button.Object.FindAbove<CanvasGroup>() is not { BlocksRaycasts: false }
-        && (ZWidgetBase.current is ShopWidget or CollectWidget || Upgrades(button)));
+        && (ZWidgetBase.current is ShopWidget or CollectWidget or MissionWidget || Upgrades(button)));
 
     /// <summary>Outside the shop only upgrades are clicked: other buttons lead on to screens whose content isn't loaded here.</summary>
     static bool Upgrades(Button button) => button.Object.FindAllBelow<Label>().Exists(label => upgradeWords.Contains(label.Text));
@@ -72,6 +72,7 @@ public sealed class ShopSessionTests : PlayerTest
         Column(Player.GetCastComInfo(), "fragments"),
         Column(Player.shopDaliyDiscounts, "buy_count"),
         Column(Player.displayDiscountGiftBagDatas, "left_count"),
+        $"{Player.warMakeLevel} {Player.warMakeFreeAwards.Join(' ')}",
         Card.All(CardKind.Skill).Select(card => Player.GetUserMargeInfo(card.Id).GetVal("skilllv", 0)).Join(' '),
         $"{Player.GetHeroGrade()} {Player.GetHaveHeroIds().Order().Join(' ')}",
         Player.firstPayGem.Join(' '),

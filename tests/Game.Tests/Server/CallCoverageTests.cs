@@ -15,7 +15,6 @@ public sealed partial class CallCoverageTests
     {
         ["activities"] = ["GetSignPrize", "GetChallengePrize", "RecvMailGoods"],
         ["arena"] = ["GetArenaData", "GetWinPrize", "StartPvpGame"],
-        ["battle pass"] = ["GetWarMakePrize"],
         ["big map"] = ["ClientNpcCastleFight", "ClientNpcMonsterFight"],
         ["boss raid"] = ["BossFightEnd", "GetBossHpPrize"],
         ["castle challenge"] = ["GetCastlePveBoxPrize"],

@@ -27,7 +27,7 @@ public sealed class Prizes : ITableRule
     {
         foreach (var (row, column) in Cells(tables, Columns))
             foreach (var prize in row.Text(column).Split(['|', ';'], StringSplitOptions.RemoveEmptyEntries))
-                if (Mistake(tables, prize) is { } mistake) row.Error($"{column}: {mistake}");
+                if (!(column == "prizeup" && IsTierChest(tables, prize)) && Mistake(tables, prize) is { } mistake) row.Error($"{column}: {mistake}");
 
         var systems = tables.By("system_unlock");
         foreach (var (row, column) in Cells(tables, Jumps))
@@ -40,6 +40,10 @@ public sealed class Prizes : ITableRule
         let dot = name.IndexOf('.')
         from row in tables[name[..dot]]
         select (row, name[(dot + 1)..]);
+
+    /// <summary>An entry such as 0,1,3: one chest of kind 3, of the player's tier.</summary>
+    static bool IsTierChest(TableSet tables, string prize) =>
+        prize.Split(',') is ["0", "1", var kind] && tables["box_config"].Any(box => box.Text("BoxNum") == kind);
 
     static string? Mistake(TableSet tables, string prize)
     {

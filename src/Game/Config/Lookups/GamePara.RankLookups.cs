@@ -9,7 +9,7 @@ public static partial class GamePara
     const int AdvancedRank = 6, TopRank = 12;
 
     /// <summary>The highest step that has chests of its own.</summary>
-    const int BoxSteps = 9;
+    const int BoxSteps = 9, DuelBoxKinds = 4;
 
     /// <summary>The rank with that many points; null beyond the highest.</summary>
     public static Hashtable? GetDuanWeiConfig(int point) => duanweitb.Values.FirstOrDefault(rank => PointsOf(rank).Contain(point));
@@ -64,6 +64,10 @@ public static partial class GamePara
         var box = boxDataByBoxNum.GetValueOrDefault(boxId).With("jiewei", rank).FirstOrDefault();
         return (box ?? Missing($"宝箱数据有问题 宝箱id：{boxId} 当前段位：{rank}")).GetVal("id", 0);
     }
+
+    /// <summary>The chests that duels of this rank give, one of each kind.</summary>
+    public static IEnumerable<int> GetDuelBoxes(int rank) =>
+        from kind in Enumerable.Range(1, DuelBoxKinds) from box in boxDataByBoxNum[kind].With("jiewei", Math.Min(rank, BoxSteps)) select box.GetVal("id", 0);
 
     public static Hashtable GetRankLimitData(int rankid) => rankLimitConfig[rankid];
 

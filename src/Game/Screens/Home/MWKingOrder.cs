@@ -43,7 +43,7 @@ public sealed class MWKingOrder : Component
         var prize = Player.warMakeType == AdvancedPass && First("prizedown") is { type: PrizeType.box } chest ? chest : First("prizeup");
         if (prize is not null) image.Sprite = ZResTool.GetToolIcon(prize.itemId);
 
-        Prize? First(string column) => Prize.StrToPrizeList(row.GetVal<string>(column)).FirstOrDefault();
+        Prize? First(string column) => GamePara.GetAwardList(row.GetVal<string>(column)).FirstOrDefault();
     }
 
     void SetImageShow(bool isAdvanced)

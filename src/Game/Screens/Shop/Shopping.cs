@@ -52,6 +52,9 @@ static class Shopping
         return [.. parent.Children.ToArray().Select(static child => child.Get<T>()!)];
     }
 
+    /// <summary>Makes a row's contents smaller when they are wider than the row.</summary>
+    public static void ShrinkToFit(this SceneObject row) => Prop.Zoom.Set(row.Transform, Math.Min(1, row.Rect.Size.X / Layouts.Preferred(row, axis: 0)));
+
     /// <summary>Turns goods to the front one after the other.</summary>
     /// <param name="step">Seconds between two of them.</param>
     public static void FlipIn(this IEnumerable<Component> goods, float seconds = .3f, float step = .1f)

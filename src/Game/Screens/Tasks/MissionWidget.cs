@@ -1,32 +1,75 @@
+using System.Collections;
+using static Keepfall.Game.Shopping;
+
 namespace Keepfall.Game;
 
-/// <summary>The screen of the battle pass.</summary>
-[Placeholder("battle pass")]
-public sealed class MissionWidget : ZWidget<MissionWidget>, IJumpTarget
+/// <summary>The battle pass of the season: its levels with their prizes, and the medals on the way to the next.</summary>
+// PENDING(battle pass): its missions, the treasury for medals beyond the last level, and buying levels and the advanced pass.
+public sealed class MissionWidget : ZWidget<MissionWidget>
 {
-    /// <summary>Where medals go: to the next level, and after the last one to the treasury.</summary>
-    public UiRect? warMedalIconTrans, boxIconTrans;
+    public WarMakeAwardTemp awardTemp = null!;
+    public ScrollView levels = null!;
+    public Label seasonName = null!, seasonTime = null!, levelText = null!, progressText = null!;
+    public Slider progress = null!;
+    public SceneObject advancedHint = null!;
 
-    /// <summary>The missions that show: 1 today's, 2 this week's. 0 shows the levels of the pass.</summary>
-    public int shownMissions { get; private set; }
+    /// <summary>Where medals fly to.</summary>
+    public UiRect warMedalIconTrans = null!;
+
+    List<WarMakeAwardTemp> rows = [];
+
+    public override void Open()
+    {
+        base.Open();
+        ZSoundTool.PlaySound("Form_Open");
+        topUI!.Load(SystemType.战令);
+        Show();
+        ScrollTo(Player.GetTargetLevelCanGetLastAwardIndex(Player.warMakeLevel, GamePara.GetCurrentWarMakeSeasonNum()));
+        // A season may have ended since the login.
+        FlushWarData();
+    }
 
     /// <summary>Fetches the pass anew, and with it what it may have brought.</summary>
     public void FlushWarData()
     {
-        if (ZUserData.instance is not { } player) return;
-        player.FlushWarMakeData();
-        player.FlushUserInfo();
-        player.FlushWarMakesStatus();
+        Player.FlushWarMakeData();
+        Player.FlushUserInfo();
+        Player.FlushWarMakesStatus(() => this.Live()?.Show(), mask: false);
     }
 
-    public void FlushMissionInfosStatus(int level) => Object.FindAllBelow<WarMakeAwardTemp>().Find(row => row.Level == level)?.FlushStatus();
+    public void FlushMissionInfosStatus(int level) => rows.Find(row => row.Level == level)?.FlushStatus();
 
-    public void Arrive(SystemType system, string[] parameters) => shownMissions = parameters.Number() ?? 0;
+    public override RewardTarget? TargetOf(PrizeType type) => type == PrizeType.war_medal ? new(warMedalIconTrans) : base.TargetOf(type);
 
-    public override RewardTarget? TargetOf(PrizeType type)
+    protected override void OnWake()
     {
-        if (type != PrizeType.war_medal) return base.TargetOf(type);
-        var isFull = ZUserData.instance?.GetUserField(UserDataFieldType.总战令奖章) > GamePara.missionWarMedalMaxCount;
-        return new(isFull ? boxIconTrans : null, isFull ? boxIconTrans : warMedalIconTrans);
+        base.OnWake();
+        topUI!.BackCallBack += GoBack;
+    }
+
+    void Show()
+    {
+        var season = GamePara.GetWarMakeCurrentSeason();
+        seasonName.Text = season.GetVal("name", "");
+        seasonTime.Text = "结束倒计时：" + WTool.DealRemainTime(season.GetVal<DateTime>("season_end") - GamePara.GetServerTime(), 2);
+        levelText.Text = Player.warMakeLevel.ToString();
+        var (medals, needed) = (Player.warMakeProgress, GamePara.missionWarMedalMax);
+        if (Player.warMakeLevel >= GamePara.missionWarMedalMaxLevel) medals = needed;
+        progress.Value = (float)medals / needed;
+        progressText.Text = $"{medals}/{needed}";
+        advancedHint.Active = Player.warMakeType == 1;
+
+        List<Hashtable> configs = [.. GamePara.warMakeAwardConfigs.Values.Where(row => row.GetVal("season", 0) == season.GetVal("id", 1))];
+        rows = levels.Content.Object.Fill(awardTemp, configs.Count);
+        foreach (var (row, config) in rows.Zip(configs)) row.Load(config);
+    }
+
+    /// <summary>Brings a level to the middle of the strip.</summary>
+    void ScrollTo(int level)
+    {
+        levels.Content.FlushSize();
+        var (strip, view) = (levels.Content.Size.X, levels.Object.Rect.Size.X);
+        var middle = (level - .5f) * strip / Math.Max(1, rows.Count);
+        Prop.AnchoredX.Set(levels.Content, -Math.Clamp(middle - view / 2, 0, Math.Max(0, strip - view)));
     }
 }

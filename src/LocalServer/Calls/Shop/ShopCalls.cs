@@ -45,12 +45,7 @@ static class ShopCalls
     /// <param name="hero">Comes with chests, whose contents don't depend on it.</param>
     /// <returns>For chests, all their contents as one table.</returns>
     [Call]
-    static Hashtable BuyShopItem(Player player, int id, int page, int amount, int hero = 0)
-    {
-        var bought = new Shelves(player).Buy(id, amount);
-        Prizes opened = [.. bought, .. bought.Chests.SelectMany(chest => chest.Contents)];
-        return opened.ToTable();
-    }
+    static Hashtable BuyShopItem(Player player, int id, int page, int amount, int hero = 0) => new Shelves(player).Buy(id, amount).Unpacked.ToTable();
 
     [Call]
     static Hashtable BuyHeroFragments(Player player, int count)

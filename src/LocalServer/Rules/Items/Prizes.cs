@@ -8,6 +8,9 @@ public sealed class Prizes() : List<(int Item, int Count)>
     /// <summary>The chests that were opened on the way, each with what it held. They aren't among the items.</summary>
     public List<(int Box, Prizes Contents)> Chests { get; } = [];
 
+    /// <summary>What was in the chests lies among the items, as clients expect where they open a chest themselves.</summary>
+    public Prizes Unpacked => [.. this, .. Chests.SelectMany(static chest => chest.Contents)];
+
     /// <summary>Reads the tables' form: item,count|item,count.</summary>
     public static Prizes Parse(string text) => [.. Prize.StrToPrizeList(text).Select(prize => (prize.itemId, prize.count))];
 

@@ -14,7 +14,7 @@ public sealed class CupRoad : Component
     public HeroDisplayItem walker = null!;
     public SceneObject stops = null!;
     public DuanWeiRankItem prizeLeft = null!, prizeRight = null!;
-    public UiRect gate = null!;
+    public TierGate gate = null!;
     public UiRect[] landscapes = [];
 
     /// <summary>The points of each stop, from 0 at the foot.</summary>
@@ -56,9 +56,7 @@ public sealed class CupRoad : Component
             steps.Add(points);
             if (row is null)
             {
-                var made = Place(gate, y);
-                made.Object.Child("name")!.Get<Label>()!.Text = MWCupAward.RankName(points);
-                made.Object.Child("points")!.Get<Label>()!.Text = points.ToString();
+                Place(gate, y).Load(points);
                 continue;
             }
             var isLeft = prizes.Count % 2 == 0;

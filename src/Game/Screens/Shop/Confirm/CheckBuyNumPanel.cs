@@ -145,12 +145,17 @@ public sealed class CheckBuyNumPanel : OnceDialog
         void Share() => cells.ForEach(cell => cell.changeNumPanel.Load(cards - Placed() + cell.changeNumPanel.currentNum, 0, setCurrent: false));
     }
 
-    List<LiBaoItemShow> AddCells(string items) => [.. items.Split('|', StringSplitOptions.RemoveEmptyEntries).Select(item =>
+    List<LiBaoItemShow> AddCells(string items)
     {
-        var cell = liBaoItemShow.Object.Copy(liBaoItemShopParent).Get<LiBaoItemShow>()!;
-        cell.Load(item);
-        return cell;
-    })];
+        List<LiBaoItemShow> added = [];
+        foreach (var item in items.Split('|', StringSplitOptions.RemoveEmptyEntries))
+        {
+            added.Add(liBaoItemShow.Object.Copy(liBaoItemShopParent).Get<LiBaoItemShow>()!);
+            added[^1].Load(item);
+        }
+        liBaoItemShopParent.ShrinkToFit();
+        return added;
+    }
 
     void Select(int position)
     {

@@ -33,6 +33,7 @@ public sealed class LiBaoItemShow : Component
             cell.mustGet.Active = entry.GetVal("mustGet", false);
             cell.probabilityGet.Active = !cell.mustGet.Active;
         }
+        parent.ShrinkToFit();
     }
 
     public void TakeClicks(Action clicked)

@@ -115,10 +115,17 @@ public sealed class CollectWidget : ZWidget<CollectWidget>, IJumpTarget
         if (!isRepeat) cube.Load(isOpen: true);
 
         List<Hashtable>? drawn = null;
-        var request = Player.CollectSkillOrPart(Pool, count, isRepeat, cost.IsTickets, prizes => drawn = prizes);
+        QelRequest? recount = null;
+        var request = Player.CollectSkillOrPart(Pool, count, isRepeat, cost.IsTickets, prizes =>
+        {
+            // All is fetched here, because the screen may be gone before it shows the prizes.
+            drawn = prizes;
+            FlushWallet();
+            recount = Player.FlushCollectData();
+            if (prizes is not null) Player.FlushData([.. prizes.SelectMany(static table => PrizeTable.Read(table, chestsStayClosed: false))]);
+        });
         for (var left = CollectAnimaWait; !request.complate || (left > 0 && !_isSkip && drawn is not null); left -= Time.Delta) yield return null;
-        FlushWallet();
-        yield return Player.FlushCollectData();
+        yield return recount;
         drawing = false;
         if (drawn is null) _CollectOver();
         else Ui.OpenShowAllAwardPanel(drawn, null, () => _LotteryFunc(count, isRepeat: true), count == Ten ? "抽取十次" : "抽取一次", _CollectOver,

@@ -34,9 +34,13 @@ public abstract class ShopNormalItem : Component
         if (PriceTypeOf(goods) == PriceType.人民币) Ui.OpenRePayPanel(goods.GetVal("id", 0));
         else if (CanPay(goods, count)) Player.BuyShopItem(goods.GetVal("id", 0), goods.GetVal("shoptype", 0), count, null, Object.Rect, cost).OnComplate += Answered;
 
-        static void Answered(int code, object? _)
+        void Answered(int code, object? _)
         {
-            if (code == 0) ShopWidget.Sold();
+            if (code == 0)
+            {
+                ShopWidget.Sold();
+                goods["buy_count"] = goods.GetVal("buy_count", 0) - count;
+            }
             Player.FlushShopAllFormations(static () => ShopWidget.instance?.FlushCurrentPanelDisplay());
         }
     }
