@@ -53,7 +53,7 @@ public sealed partial class VNETProtocol
         ZUserData.instance?.FlushDiscountGiftBagDatas(static () => ShopWidget.instance?.FlushTargetPanelDisplay(SystemType.优惠礼包));
 
     /// <summary>Gift packs came up; their dialog opens by itself.</summary>
-    static void NeedFlushChuFaLiBao() => ZUserData.instance?.FlushTriggerGiftBagData(static () => JRedPointTools.SetBool("需要主动弹触发礼包", true));
+    static void NeedFlushChuFaLiBao() => ZUserData.instance?.FlushTriggerGiftBagData(static () => JRedPointTools.SetBool("需要主动弹触发礼包", true), mask: false);
 
     static void NeedFlushAddPayData() => ZUserData.instance?.UpdateAccumulatedTopupData();
 }
