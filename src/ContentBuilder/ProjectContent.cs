@@ -10,6 +10,7 @@ public static class ProjectContent
     public static string Root { get; } = FindRoot();
     public static string Sources => Path.Combine(Root, "content");
     public static string Bundles => Path.Combine(Root, "artifacts", "content");
+    public static string GameCode => Path.Combine(Root, "src", "Game");
     public static string[] Code => [Path.Combine(Root, "src"), Path.Combine(Root, "tests")];
 
     /// <summary>What the local content server offers.</summary>

@@ -9,15 +9,7 @@ public class ProjectContentTests
         Assert.Empty(ContentBuild.Run(ProjectContent.Sources, ProjectContent.Bundles, _ => { }));
 
     [Fact]
-    public void Every_unit_script_is_in_a_template_or_tree()
-    {
-        string[] exceptions =
-        [
-            "NFActionMount_DefaultRoleAI", // Code adds it to the heroes that the computer plays.
-            "NFActionMount_Laster_Middleware", // For the monsters of the castle challenge, which isn't open yet; it has a test of its own.
-        ];
-        Assert.Equal(exceptions, UnusedScripts.Find(ProjectContent.Sources));
-    }
+    public void Every_unit_script_has_a_user() => Assert.Empty(UnusedScripts.Find(ProjectContent.Sources, ProjectContent.GameCode));
 
     [Fact]
     public void Every_asset_is_used()

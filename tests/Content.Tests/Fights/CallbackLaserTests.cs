@@ -10,7 +10,7 @@ public sealed class CallbackLaserTests : FightTest
     [InlineData(false, 2)]
     public void The_callback_decides_whether_a_unit_stops_the_beam(bool stops, int met)
     {
-        // This beam counts as its servant, and the dummies would ignore that.
+        // Dummies pass through servants, and so would the beam.
         foreach (var id in (string[])["YP_DummyFlyer", "YP_DummyWalker"]) GamePara.GetNFConfig(NFAssetType.Servants, id)!["ignoreother"] = "1,1,0,0,0";
         var field = ParadeField.Open(new(ParadeEntry.Named("10000")[0]));
         var shooter = Dummy(field.Own, "YP_DummyFlyer");

@@ -98,7 +98,7 @@ public sealed partial class NFActionMount_03000Control : UnitScript<NFServant>
         // A heal has no force; its power would be NaN.
         if (hit.value < 0) return;
         var force = ForceOf(hit.value) * (attacker.GetDefP("tags", "")!.Contains("普攻") ? 1.5f : 1);
-        rotateAngle = force * (Rng.Unit < .5f ? -.005f : .005f);
+        rotateAngle = force * (Random.Shared.Next(2) == 0 ? -.005f : .005f);
         if (attacker.team?.Forward is not { } forward) return;
 
         var combo = attacker.team.type == TeamType.Left ? leftCombo : rightCombo;

@@ -8,9 +8,6 @@ public abstract class RayTurret : NFActionMount_BaseLaser
 {
     protected const string ShotTime = "当前发射时长";
 
-    /// <summary>A hit must lie this far above a prism's heart to go upwards.</summary>
-    const float PrismMargin = .1f;
-
     float lastAtkTime;
 
     protected NFServant nFServant => (NFServant)unit;
@@ -47,9 +44,6 @@ public abstract class RayTurret : NFActionMount_BaseLaser
     /// <summary>Answers a shot that isn't fired, once the tree has begun to listen.</summary>
     protected void SkipShot() => After(2 * QelFixedUpdateManager.deltaTime, ShotOver);
 
-    /// <summary>Walls and parts ignore servants, so the beam meets what a projectile would.</summary>
-    protected override uint BeamLayer(TeamType side, NFServant servant) => NFPhysic2D.ArrowMask(side);
-
     protected override void InitCurrentShot()
     {
         canAtk = QelFixedUpdateManager.time - lastAtkTime > Need<float>("攻击间隔");
@@ -60,10 +54,7 @@ public abstract class RayTurret : NFActionMount_BaseLaser
         int index, NFUnit met, Vector2 point, ref Vector3 startPos, ref bool returnStatus, ref bool upOrDown, out bool hasHitEffect)
     {
         hasHitEffect = Touch(met);
-        if (met.tags?.HasTag("棱镜") != true) return StopsAt(index, met);
-        Reflect(met, point, ref startPos, ref returnStatus, ref upOrDown);
-        upOrDown = point.Y > met.heart!.Position.Y + PrismMargin;
-        return true;
+        return met.tags?.HasTag("棱镜") == true ? Reflect(met, point, ref startPos, ref returnStatus, ref upOrDown, PrismMargin) : StopsAt(index, met);
     }
 
     /// <summary>Applies the beam to a unit. Returning true shows a hit effect there.</summary>

@@ -17,6 +17,9 @@ public class NFActionMount_BaseLaser : UnitScript
 
     const float LongestSegment = 50, HitEffectDepth = 5;
 
+    /// <summary>A hit must lie this far above a prism's heart to go upwards.</summary>
+    protected const float PrismMargin = .1f;
+
     /// <summary>Line effects by segment.</summary>
     protected readonly List<Held<FightEffect>> shotFes = [];
 
@@ -65,9 +68,6 @@ public class NFActionMount_BaseLaser : UnitScript
         if (life.Alive) TaskOverCallBack?.Invoke();
     }
 
-    /// <summary>The beam meets only units whose contact filter admits this layer mask.</summary>
-    protected virtual uint BeamLayer(TeamType side, NFServant servant) => 1u << NFPhysic2D.LayerOf(side, servant);
-
     /// <summary>Subclass hook, called once a step before the first segment.</summary>
     protected virtual void InitCurrentShot() { }
 
@@ -83,10 +83,10 @@ public class NFActionMount_BaseLaser : UnitScript
         return met.tags?.HasTag("城堡插件") == true && Reflect(met, point, ref startPos, ref returnStatus, ref upOrDown);
     }
 
-    /// <summary>Bounces the beam off a unit: upwards above its heart, else downwards. Always true.</summary>
-    protected static bool Reflect(NFUnit mirror, Vector2 point, ref Vector3 startPos, ref bool returnStatus, ref bool upOrDown)
+    /// <summary>Bounces the beam off a unit: upwards if it hits above the heart by more than the margin, else downwards. Always true.</summary>
+    protected static bool Reflect(NFUnit mirror, Vector2 point, ref Vector3 startPos, ref bool returnStatus, ref bool upOrDown, float margin = 0)
     {
-        upOrDown = point.Y > mirror.heart!.Position.Y;
+        upOrDown = point.Y > mirror.heart!.Position.Y + margin;
         startPos = point.WithZ(mirror.Transform.Position.Z);
         return returnStatus = true;
     }
@@ -155,7 +155,8 @@ public class NFActionMount_BaseLaser : UnitScript
     {
         var start = next.Start.XY();
         var filter = NFPhysic2D.GetMaskLayers(side, servant.nfCollider.tempIgnoreMy, servant.nfCollider.tempIgnoreOther, out _);
-        var ownLayer = BeamLayer(side, servant);
+        // Walls and parts ignore servants, so the beam meets what a projectile would.
+        var ownLayer = NFPhysic2D.ArrowMask(side);
         next.Reflected = next.Upward = false;
         nFColliderUnits.Clear();
         foreach (var hit in Cast(start, forward, length, filter, rays))

@@ -1,0 +1,183 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+/// <summary>
+/// The slime king's beams in the castle challenge. He locks on to several castle parts, charges, and fires at all of them at once.
+/// What stands around a part that is hit freezes for a while, also when he has fallen meanwhile.
+/// </summary>
+[Needs("激光攻击间隔", "激光锁定数量", "激光攻击力", "激光持续时间", "激光伤害间隔", "激光发射速度", "激光检测分段", "激光宽度", "激光冰冻范围", "激光冰冻时间")]
+public sealed class CastleCoreLaserAttack : UnitScript<NFServant>
+{
+    const int AttackTrack = 5;
+
+    /// <summary>Seconds from the lock to the shot.</summary>
+    const float ChargeTime = 1.5f;
+
+    readonly List<Beam> beams = [];
+
+    /// <summary>Fight times at which the frozen units thaw.</summary>
+    readonly Dictionary<NFUnitInfo, float> thawTimes = [];
+
+    public Skeleton rig = null!;
+
+    /// <summary>Where the beams start.</summary>
+    public Transform eye = null!;
+
+    QelRoutine? attackTask;
+
+    protected override void Notice(string name, NFActionTree tree)
+    {
+        if (name == "Init" && Life.Alive) Run(ref attackTask, LaserAtkTask());
+    }
+
+    protected override void End()
+    {
+        foreach (var beam in beams) Stop(beam);
+    }
+
+    IEnumerator LaserAtkTask()
+    {
+        while (beams.Count < Need<int>("激光锁定数量")) beams.Add(CreateBeam());
+        while (true)
+        {
+            yield return QelWaitTime.Wait(Need<float>("激光攻击间隔"));
+            LockTargets();
+            rig.Overlay(AttackTrack, "attack")?.Speed = .5f;
+            var ready = ShowEffect(EffectNamed("LaserReady"), eye.Position, eye);
+            for (var left = ChargeTime; left > 0; left -= QelFixedUpdateManager.deltaTime)
+            {
+                FollowTargets();
+                yield return null;
+            }
+            ready.Value?.MyStop();
+            foreach (var beam in beams)
+                if (beam.Target is not null) Fire(beam);
+            while (beams.Exists(static beam => beam.Target is not null))
+            {
+                yield return null;
+                FollowTargets();
+            }
+        }
+    }
+
+    Beam CreateBeam()
+    {
+        var laser = new SceneObject("laser", eye.Object).Add<NFActionMount_Laster_Middleware>();
+        var beam = new Beam(laser);
+        laser.OnInitCurrentShot += () =>
+        {
+            beam.Harms = QelFixedUpdateManager.time - beam.LastHarm > Need<float>("激光伤害间隔");
+            if (beam.Harms) beam.LastHarm = QelFixedUpdateManager.time;
+        };
+        laser.OnCheckCollider += (hit, data) => Hit(beam, hit.Unit, hit.Point, data);
+        return beam;
+    }
+
+    /// <summary>Without a part to shoot at, one beam takes the castle's core.</summary>
+    void LockTargets()
+    {
+        var enemy = unit.team!.other!;
+        var parts = enemy.stages.Concat<NFUnit>(enemy.servants)
+            .Where(static part => !part.IgnoreHarmState && part.tags!.HasTag("城堡插件") && !part.tags.HasTag(NFFight.UnsearchableTag) && !part.tags.HasTag("底座")).ToList();
+        if (parts.Count == 0) parts.AddRange(enemy.servants.Where(static servant => servant.tags!.HasTag("城堡核心")));
+        foreach (var beam in beams)
+        {
+            if (parts.GetRandom() is not { } target) return;
+            parts.Remove(target);
+            beam.Target = target.GetInfo();
+            beam.Mark = ShowEffect(EffectNamed("Lock"), target.heart!.Position);
+        }
+    }
+
+    /// <summary>Beams whose targets are gone or can't be hurt any more stop.</summary>
+    void FollowTargets()
+    {
+        foreach (var beam in beams)
+        {
+            if (beam.Target is not { } target) continue;
+            if (NFUnitInfoTools.CheckNoneOrDes(target) || target.unit!.IgnoreHarmState || target.tags!.HasTag(NFFight.UnsearchableTag)) Stop(beam);
+            else beam.Mark.Value?.Transform.Position = target.heartPosition;
+        }
+    }
+
+    void Fire(Beam beam)
+    {
+        var target = beam.Target!;
+        beam.LastHarm = 0;
+        beam.Muzzle = ShowEffect(EffectNamed("LaserStartShot"), eye.Position);
+        beam.Laser.ShotLaster(
+            EffectNamed("LaserShot") ?? "", EffectNamed("LaserHit") ?? "", unit, Need<float>("激光发射速度"), Need<float>("激光持续时间"), "当前发射时长",
+            () => Stop(beam), (Need<int>("激光检测分段"), Need<float>("激光宽度")), Aim, () => eye.Position);
+
+        Vector2 Aim()
+        {
+            var direction = (target.heartPosition - eye.Position).XY().Unit();
+            if (beam.Muzzle.Value?.Transform is { } muzzle && direction != default)
+            {
+                muzzle.Position = eye.Position;
+                muzzle.Right = direction.WithZ();
+            }
+            return direction;
+        }
+    }
+
+    static void Stop(Beam beam)
+    {
+        beam.Target = null;
+        beam.Laser.StopShot();
+        beam.Mark.Value.Live()?.MyStop();
+        beam.Muzzle.Value.Live()?.MyStop();
+    }
+
+    /// <summary>A beam hurts all on its way, and ends at its own target or a prism.</summary>
+    bool Hit(Beam beam, NFUnit met, Vector2 point, NFActionMount_Laster_Middleware.RefData data)
+    {
+        var isTarget = met.GetInfo() == beam.Target;
+        if (met is NFHarmableUnit victim)
+        {
+            data.hasHitEffect = true;
+            if (beam.Harms) Harm(victim, Need<float>("激光攻击力"));
+            if (beam.Harms && isTarget) FreezeAround(victim);
+        }
+        return met.tags?.HasTag("棱镜") == true ? data.Reflect(met, point) : isTarget;
+    }
+
+    void FreezeAround(NFUnit centre)
+    {
+        foreach (var near in NFA_DetectingUnit.Check扇形(centre.heart!.Position.XY(), Need<float>("激光冰冻范围"), 180, Vector2.UnitX, unit.nfCollider.filter))
+        {
+            var record = near.GetInfo()!;
+            var isFrozen = thawTimes.ContainsKey(record);
+            thawTimes[record] = QelFixedUpdateManager.time + Need<float>("激光冰冻时间");
+            if (!isFrozen) near.Life.Run(NFFight.current!, StayFrozen(near, record));
+        }
+    }
+
+    IEnumerator StayFrozen(NFUnit frozen, NFUnitInfo record)
+    {
+        var thaw = EffectNamed("StopLogicStop");
+        var shell = Links.Mark(frozen, EffectNamed("LaserStopLogic"));
+        frozen.AddPConver(NFUnit.StatusType.STOPLOGIC, true);
+        while (QelFixedUpdateManager.time < thawTimes[record]) yield return null;
+        thawTimes.Remove(record);
+        frozen.RemovePConver(NFUnit.StatusType.STOPLOGIC, true);
+        shell.Value?.MyStop();
+        Links.Play(thaw, record.heartPosition);
+    }
+
+    sealed class Beam(NFActionMount_Laster_Middleware laser)
+    {
+        public NFUnitInfo? Target;
+        public Held<FightEffect> Mark, Muzzle;
+
+        /// <summary>Fight time of the last step that dealt damage.</summary>
+        public float LastHarm;
+
+        /// <summary>The current step deals damage.</summary>
+        public bool Harms;
+
+        public NFActionMount_Laster_Middleware Laser => laser;
+    }
+}
