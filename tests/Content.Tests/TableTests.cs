@@ -45,7 +45,7 @@ public sealed class TableTests(TableTests.Copy copy) : IClassFixture<TableTests.
     [InlineData("trees/YP_02050", "<Complete>&有英雄集合", "<Complete>&没英雄集合", "there is no condition 没英雄集合, did you mean 有英雄集合?")]
     [InlineData("battle/nfarrow", "\"speed\": 8.5", "\"speed\": 0", "speed must be above 0")]
     [InlineData("skills/skilluiinfo", "{JS_20012.attack}", "{JS_20012.atack}", "there is no unit or skill JS_20012 with a column atack")]
-    [InlineData("skills/skilluiinfo", "{JS_20012.attack}", "95,104", "don't list the levels")]
+    [InlineData("skills/skilluiinfo", "{JS_20012.attack}", "95,104", "don't write the number")]
     [InlineData("exploration/enemy_castle", "\"x\": 5, \"id\": 7000", "\"x\": 6, \"id\": 7000", "part 7000 at 6,0 overlaps another part")]
     [InlineData("ranks/duanweitb", "\"0~100\"", "\"0~90\"", "weiwang must go on from 90")]
     [InlineData("exploration/pve_guanka_conf", "\"monster_info\": \"", "\"monster_info\": \"999,", "must have 16 fields")]

@@ -5,8 +5,8 @@ using Keepfall.Game;
 namespace Keepfall.ContentBuilder;
 
 /// <summary>
-/// Works out what the info dialogs say of skills and parts from the rows that the fight uses. A "value" such as <c>{JS_1.attack*2}</c> becomes
-/// one number a level, by the game's own level-up rules, so the game must have read the tables.
+/// Works out what the info dialogs say of skills and parts from the rows and trees that the fight uses. A "value" such as <c>{JS_1.attack*2}</c>
+/// becomes one number a level, by the game's own level-up rules, so the game must have read the tables.
 /// </summary>
 public sealed partial class ShownNumbers : ITableRule
 {
@@ -15,7 +15,7 @@ public sealed partial class ShownNumbers : ITableRule
         foreach (var row in tables["skilluiinfo"].Concat(tables["castleuiinfo"]))
         {
             var text = row.Text("value");
-            if (text.Contains(',')) row.Error("don't list the levels: name the column that the fight uses, as in {JS_20012.attack}");
+            if (!Reference.IsMatch(text) && text.Any(char.IsDigit)) row.Error("don't write the number: name what the fight uses, as in {JS_20012.attack}");
             try
             {
                 row.Values["value"] = Expand(text, tables, pve: false);
@@ -41,22 +41,34 @@ public sealed partial class ShownNumbers : ITableRule
         return string.Join(',', values.Select(value => before.Value + value.ToString(format, CultureInfo.InvariantCulture) + after.Value));
     }
 
-    /// <summary>Products, each taken from the one before it. A column without a unit is of the unit named last; before any, it is a parameter.</summary>
+    /// <summary>A name without a unit or skill is of the one named last; before any, it is a parameter.</summary>
     static float Evaluate(string formula, TableSet tables, int level, bool pve)
     {
         var owner = "";
-        return formula.Split('-').Select(product => product.Split('*').Aggregate(1f, (result, factor) => result * Factor(factor))).Aggregate((a, b) => a - b);
+        return new NFExpressionItem(formula, name => () => Read(name)).GetResult();
 
-        float Factor(string factor)
+        float Read(string name)
         {
-            if (float.TryParse(factor, CultureInfo.InvariantCulture, out var number)) return number;
-            if (factor.Split('.') is [var id, var name]) (owner, factor) = (id, name);
-            if (owner == "") return StepAt(tables, factor, level);
+            if (name.Split('.') is [var id, var own]) (owner, name) = (id, own);
+            if (owner == "") return StepAt(tables, name, level);
             var row = tables.By("units").GetValueOrDefault(owner) ?? tables.By("skilltemp").GetValueOrDefault(owner);
-            if (row?.Values.ContainsKey(factor) != true) throw new ContentException($"there is no unit or skill {owner} with a column {factor}");
-            GamePara.GetNFLvUpInfo(owner, pve).TryGetValue(level, NFLvUpInfo.TABLE, factor, "val", row.Values.GetVal(factor, 0f), out var value);
-            return value;
+            if (row?.Values.ContainsKey(name) == true)
+            {
+                GamePara.GetNFLvUpInfo(owner, pve).TryGetValue(level, NFLvUpInfo.TABLE, name, "val", row.Values.GetVal(name, 0f), out var value);
+                return value;
+            }
+            return InTrees(row is null ? null : tables.Tree(row, "ext_info") ?? tables.Tree(row, "at_info"), name)
+                ?? throw new ContentException($"there is no unit or skill {owner} with a column {name}, or a constant or nodes of that name in its trees");
         }
+    }
+
+    /// <summary>The value of a constant, or how many nodes of a class there are.</summary>
+    static float? InTrees(TreeFile? file, string name)
+    {
+        var parts = file?.Parts.Where(part => part.Info.className == name || part.At.Find("name")?.Text == name).ToList() ?? [];
+        return parts.Find(static part => part.Class == typeof(NFCL_CustomInt) || part.Class == typeof(NFCL_CustomFloat)) is { } constant
+            ? constant.Parameters.GetValueOrDefault("val")?.Number
+            : parts.Count(part => part.Info.className == name) is > 0 and var nodes ? nodes : null;
     }
 
     /// <summary>Reads a parameter such as 1,200|5,300: from each level on, its value.</summary>

@@ -3,14 +3,14 @@ using System.Collections;
 namespace Keepfall.Game;
 
 /// <summary>
-/// Every ten seconds makes the opposing hero cast his most expensive skill at the servant. The hero's client knows his energy and the servant's
-/// client chooses, so each step passes through a tree that syncs it.
+/// Again and again makes the opposing hero cast his most expensive skill at the servant. The hero's client knows his energy and the servant's client
+/// chooses, so each step passes through a tree that syncs it.
 /// </summary>
+[Needs(Interval)]
 public sealed class NFActionMount_10140Control : UnitScript<NFServant>
 {
-    const float Interval = 10;
     const int PanelSlots = 4, AnimationTrack = 1;
-    const string Cast = "同步技能释放";
+    const string Interval = "挑衅间隔", Cast = "同步技能释放";
 
     public Skeleton sa = null!;
 
@@ -57,7 +57,7 @@ public sealed class NFActionMount_10140Control : UnitScript<NFServant>
     {
         while (true)
         {
-            yield return QelWaitTime.Wait(Interval);
+            yield return QelWaitTime.Wait(Need<float>(Interval));
             unit.NoticeToTreeEvent("同步节点", null);
         }
     }
