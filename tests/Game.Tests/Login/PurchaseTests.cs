@@ -105,6 +105,16 @@ public sealed class PurchaseTests : LoopbackTest
     }
 
     [Fact]
+    public void Goods_that_are_confirmed_after_the_wait_still_show()
+    {
+        var till = Order();
+        till.Cancel();
+        ZUserData.instance!.WaitCharge = false;
+        Till.Pay(bridge.order_id, () => { });
+        Until(() => ZUserData.instance.GetUserField(UserDataFieldType.点券) == 60 && World.FindAll<PrizeTipItem>().Count > 0, "the goods");
+    }
+
+    [Fact]
     public void Made_up_orders_and_goods_are_refused()
     {
         Assert.NotEqual(0, Wait(Hub.manager.Invok("GetPayOrder", 41, "keepfall", 0, null)).Code);

@@ -7,13 +7,14 @@ public sealed partial class VNETProtocol
     /// <summary>The one-yuan offer, which has an activity of its own.</summary>
     const int OneYuanOffer = 290004;
 
-    /// <summary>A purchase with money was paid.</summary>
+    /// <summary>A purchase with money was paid; perhaps long ago, by an earlier run of the game.</summary>
     static void PayComplate(Hashtable order)
     {
         ZUITool.instance?.ShowMessage("充值到账");
         Log.Info("myOrder///" + HashtableTool.ToJson(order, 0));
-        if (ZUserData.instance is not { WaitCharge: true }) return;
         var (number, shopId) = (order.GetVal("game_order", ""), order.GetVal("shop_id", 0));
+        if (ZUserData.instance is not { userInfo: not null } player || player.shownOrder == number) return;
+        player.shownOrder = number;
         ZServer.instance?.Call("GetPayResult", (code, result) =>
         {
             if (code == 0) TakePurchase(number, shopId, result as Hashtable);

@@ -11,6 +11,9 @@ public sealed partial class ZUserData
     /// <summary>A purchase with money was ordered and waits for its confirmation.</summary>
     public bool WaitCharge;
 
+    /// <summary>The latest order whose goods were shown. The server may tell of one twice.</summary>
+    public string shownOrder = "";
+
     // The pages, in the order in which they show.
     public List<Hashtable>? shopToolBoxsDatas { get; private set; }
     public List<Hashtable>? shopDaliyDiscounts { get; private set; }
