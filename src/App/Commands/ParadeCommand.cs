@@ -39,6 +39,8 @@ static class ParadeCommand
 
     static readonly Option<bool> Mirrored = new("--mirrored") { Description = "As the player on the right side sees it." };
 
+    static readonly Option<bool> Sides = new("--sides") { Description = "Plays each from both sides; \"differs\" says what came out differently." };
+
     static readonly Option<int?> Interrupt = new("--interrupt")
     {
         Description = "Instead disturbs each skill so many times and prints what it left behind; 16 has every mishap from both sides.", HelpName = "N",
@@ -48,7 +50,7 @@ static class ParadeCommand
 
     public static Command Create()
     {
-        var command = new Command("parade", Help) { Ids, Shots, Aim, Cast, Seconds, At, Level, Caster, Mirrored, Interrupt, First, CommonOptions.Window };
+        var command = new Command("parade", Help) { Ids, Shots, Aim, Cast, Seconds, At, Level, Caster, Mirrored, Sides, Interrupt, First, CommonOptions.Window };
         command.SetAction(static line => FightCommands.Run(line, game => line.GetValue(Interrupt) is { } count ? Disturb(line, count) : Show(game, line)));
         return command;
     }
@@ -66,7 +68,7 @@ static class ParadeCommand
             FightCommands.Print(new
             {
                 act.Entry.Id, Kind = $"{act.Entry.Kind}".ToLowerInvariant(), act.Entry.Name, report.Units, report.Scripts, report.Did, report.Errors,
-                report.Act.Aim, CastAt = act.Entry.Kind == ParadeEntry.Kinds.Skill ? report.Act.CastTime : (float?)null,
+                Differs = report.Act.BothSides ? report.Differs : null, report.Act.Aim, CastAt = act.Entry.Kind == ParadeEntry.Kinds.Skill ? report.Act.CastTime : (float?)null,
                 Seconds = Math.Round(report.Seconds, 1),
                 ShotAt = folder is null ? null : moments.ConvertAll(static page => Math.Round(page * ParadeScene.Beat, 2)),
             });
@@ -114,6 +116,7 @@ static class ParadeCommand
                 Level = line.GetValue(Level),
                 Caster = caster,
                 Mirrored = line.GetValue(Mirrored),
+                BothSides = line.GetValue(Sides),
                 Seed = line.GetValue(CommonOptions.Seed) ?? 1,
             }),
         ];

@@ -30,4 +30,6 @@ public readonly record struct Measure(Measure.Kinds Kind, string Of, string Deta
 
     /// <summary>Smaller differences are rounding.</summary>
     public float Threshold => Kind switch { Kinds.Position => .3f, Kinds.Harm or Kinds.Healing or Kinds.Anger => .9f, Kinds.Status => .005f, _ => .09f };
+
+    public override string ToString() => $"{$"{Kind}".ToLowerInvariant()} {Of} {Detail}".TrimEnd();
 }

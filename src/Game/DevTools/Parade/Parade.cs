@@ -37,6 +37,9 @@ public sealed class Parade
             if (act.Entry.Kind == ParadeEntry.Kinds.Hero) AddNature(report, scene);
             for (var page = 0; page < control.Count && (act.Seconds is not null || report.Seconds < scene.LastCue + 2 || !report.IsOver); page++)
                 report.Add(scene.RunTo(page), control[page], scene.Stage);
+            // Scene units stand between the sides, and favour one.
+            if (act.BothSides && act.Entry.Kind != ParadeEntry.Kinds.Scene)
+                report.Compare(scene.Pages[^1], new ParadeScene(act with { Mirrored = !act.Mirrored }).RunTo(scene.Pages.Count - 1));
         }
         catch (QelException e)
         {

@@ -35,6 +35,9 @@ public sealed record ParadeAct(ParadeEntry Entry)
     /// <summary>The player is on the right team, and so sees the fight mirrored.</summary>
     public bool Mirrored { get; init; }
 
+    /// <summary>Also plays it from the other side, and reports what came out differently there.</summary>
+    public bool BothSides { get; init; }
+
     public int Seed { get; init; } = 1;
 
     /// <summary>The same scene without the cast or the part. What differs from it is the entry's doing.</summary>

@@ -19,11 +19,15 @@ public sealed class ParadeField
 
     int nextUnitId = -99000;
 
-    ParadeField(NFFight fight) => Fight = fight;
+    ParadeField(NFFight fight)
+    {
+        Fight = fight;
+        Ledger = new(Own.team!.Forward!.Value.X);
+    }
 
     public NFFight Fight { get; }
 
-    public ParadeLedger Ledger { get; } = new();
+    public ParadeLedger Ledger { get; }
 
     public NFRole Own => Fight.allRoles[0];
 

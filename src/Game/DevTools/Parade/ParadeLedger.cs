@@ -4,7 +4,8 @@ using static Keepfall.Game.Measure.Kinds;
 namespace Keepfall.Game;
 
 /// <summary>Writes down the state of a parade scene, a page for each sample.</summary>
-public sealed class ParadeLedger
+/// <param name="forward">1 when the player is on the left, else -1. Positions grow towards the enemy, so that both sides read alike.</param>
+public sealed class ParadeLedger(float forward)
 {
     readonly List<Actor> actors = [];
     readonly List<NFUnitInfo> living = [];
@@ -44,7 +45,7 @@ public sealed class ParadeLedger
 
     void NoteState(Dictionary<Measure, float> values, string name, NFHarmableUnit unit)
     {
-        Add(values, new(Position, name, "x"), unit.Transform.Position.X);
+        Add(values, new(Position, name, "x"), forward * unit.Transform.Position.X);
         Add(values, new(Position, name, "y"), unit.Transform.Position.Y);
         Add(values, new(Side, name), (int?)unit.team?.type ?? 0);
         foreach (var status in StatusKind.All)

@@ -25,6 +25,9 @@ public sealed class ParadeReport(ParadeAct act)
 
     public int Errors { get; set; }
 
+    /// <summary>Measures whose values at the scene's end differ when it is played from the other side, such as "harm enemy hero 96, 48".</summary>
+    public List<string> Differs { get; } = [];
+
     /// <summary>For each page of the ledger, where to look.</summary>
     public List<Vector2> Focus { get; } = [];
 
@@ -46,8 +49,7 @@ public sealed class ParadeReport(ParadeAct act)
            where entry.Key.Kind is not (Made or Alive or Script) && Math.Abs(entry.Value) > entry.Key.Threshold
            where entry.Key.Kind != Anger || !differences.ContainsKey(new(Harm, entry.Key.Of))
            orderby entry.Key.Kind, entry.Key.Of, entry.Key.Detail
-           let what = $"{$"{entry.Key.Kind}".ToLowerInvariant()} {entry.Key.Of} {entry.Key.Detail}".TrimEnd()
-           select entry.Key.Kind is Cards or Side ? $"{what} changed" : FormattableString.Invariant($"{what} {entry.Value:+0.##;-0.##}"),
+           select entry.Key.Kind is Cards or Side ? $"{entry.Key} changed" : FormattableString.Invariant($"{entry.Key} {entry.Value:+0.##;-0.##}"),
     ];
 
     /// <param name="stage">Where to look while the entry has no unit of its own.</param>
@@ -70,6 +72,15 @@ public sealed class ParadeReport(ParadeAct act)
         var leading = own.OrderBy(unit => control.Values.ContainsKey(new(Made, unit.TemplateId)) ? -1 : Units.IndexOf(unit.TemplateId));
         Focus.Add(hasLivingUnits ? leading.Last().At : Units.Count > 0 && Focus.Count > 0 ? Focus[^1] : stage);
     }
+
+    /// <param name="page">The last one of the scene.</param>
+    /// <param name="other">The same page from the other side.</param>
+    public void Compare(ParadeLedger.Page page, ParadeLedger.Page other) => Differs.AddRange(
+        from measure in page.Values.Keys.Union(other.Values.Keys)
+        where measure.Kind != Side
+        let values = (Here: page.Values.GetValueOrDefault(measure), There: other.Values.GetValueOrDefault(measure))
+        where Math.Abs(values.Here - values.There) > measure.Threshold
+        select FormattableString.Invariant($"{measure} {values.Here:0.##}, {values.There:0.##}"));
 
     static bool Has(ParadeLedger.Page page, string actor) => page.Values.ContainsKey(new(Side, actor));
 

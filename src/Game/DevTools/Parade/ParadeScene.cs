@@ -87,7 +87,7 @@ public sealed class ParadeScene
         var own = Own.skillInfos.Where(skill => FightTest.OwnerOf(skill.info) == act.Entry.Id && skill.id != Own.bigSkillId);
         foreach (var (index, skill) in own.Index()) cues.Add((act.CastTime + .8f * index, () => Cast(skill.id)));
         if (act.IsControl) return;
-        cues.AddRange([(3.5f, () => Own.Move(1)), (3.8f, Own.Jump), (4, () => Own.Move(0))]);
+        cues.AddRange([(3.5f, () => Own.Move((int)Own.team!.Forward!.Value.X)), (3.8f, Own.Jump), (4, () => Own.Move(0))]);
         cues.Add((5, () => Own.Harm(NFHarmEvent.Create(1, 1, null, Own.hp - .35f * Own.maxHp, Own, Own))));
     }
 
@@ -177,8 +177,9 @@ public sealed class ParadeScene
     void DestroyPart()
     {
         var unitId = NFCastleItemConfig.GetConfig(act.Entry.Id)!.servantName;
-        var part = Own.team!.stages.Concat(Own.team.servants).Where(unit => unit.templateId == unitId)
-            .MaxBy(static unit => unit.Transform.Position.X + unit.Transform.Position.Y);
+        var forward = Own.team!.Forward!.Value.X;
+        var part = Own.team.stages.Concat(Own.team.servants).Where(unit => unit.templateId == unitId)
+            .MaxBy(unit => forward * unit.Transform.Position.X + unit.Transform.Position.Y);
         if (!act.IsControl) part?.Harm(NFHarmEvent.Create(1, 1, null, FightTest.DeadlyHarm, Enemy, part));
     }
 

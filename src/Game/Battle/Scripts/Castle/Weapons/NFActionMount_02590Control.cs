@@ -23,7 +23,7 @@ public sealed class NFActionMount_02590Control : AnimatorMachineScript
         for (var shot = 0; shot < shots && targets.Count > 0; shot++)
         {
             var way = targets[Math.Min(shot, targets.Count - 1)] - start;
-            var sideways = new Vector3(-way.Y, way.X, 0).Unit();
+            var sideways = (way.X < 0 ? new Vector3(way.Y, -way.X, 0) : new Vector3(-way.Y, way.X, 0)).Unit();
             for (var point = 1; point <= points; point++)
                 planned.Add(start + way * (point / (points + 1f) + Rng.Range(-.1f, .1f)) + sideways * FreeHeight(point));
         }

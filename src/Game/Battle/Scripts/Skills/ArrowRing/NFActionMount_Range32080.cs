@@ -13,7 +13,8 @@ public sealed class NFActionMount_Range32080 : UnitScript<NFRangeItem>
     /// <summary>The ring's centre; the holders are its children.</summary>
     public Transform rotateTrans = null!;
 
-    bool OnLeft => unit.team?.type == TeamType.Left;
+    /// <summary>1 anticlockwise, -1 clockwise: at the top it turns towards the enemy.</summary>
+    int Turn => unit.team?.type == TeamType.Left ? -1 : 1;
 
     protected override void Begin() => Run(WaitCreateArrowAndRotate());
 
@@ -55,7 +56,7 @@ public sealed class NFActionMount_Range32080 : UnitScript<NFRangeItem>
         do yield return null;
         while (Need<int>("数量") == 0);
         var nFUnitInfos = Need<List<NFUnitInfo>>("箭矢集合") ?? [];
-        var rotateSpeed = Need<float>("旋转速度") * (OnLeft ? -1 : 1);
+        var rotateSpeed = Need<float>("旋转速度") * Turn;
         var checkInfos = Place(nFUnitInfos, Need<int>("数量"), Need<int>("分散距离"));
         var inited = false;
         for (var currentAngle = 0f; ;)
@@ -76,15 +77,15 @@ public sealed class NFActionMount_Range32080 : UnitScript<NFRangeItem>
         List<NFUnitInfo> placed = [];
         for (var i = 0; i < count; i++)
         {
-            var angle = 360 / count * i;
+            var angle = -Turn * (360 / count) * i;
             var holder = new SceneObject("FollowParent", rotateTrans.Object);
             // Arrows point the way that the ring turns.
-            holder.Transform.LocalAngles = new(0, 0, OnLeft ? angle : angle + 180);
+            holder.Transform.LocalAngles = new(0, 0, Turn < 0 ? angle : angle + 180);
             holder.Transform.Position = rotateTrans.Position + Vector3.UnitY.Rotate(angle, Vector3.UnitZ) * radius;
             if (arrows.ElementAtOrDefault(i)?.unit.Live() is not { } arrow) continue;
             arrow.Object.SetParent(holder);
             arrow.Transform.Position = rotateTrans.Position;
-            arrow.Transform.LocalAngles = new(0, 0, -90);
+            arrow.Transform.LocalAngles = new(0, 0, 90 * Turn);
             arrow.SetP("FollowParent", holder.Transform);
             arrow.RemovePConver(IGNOREHARM, true);
             placed.Add(arrows[i]);

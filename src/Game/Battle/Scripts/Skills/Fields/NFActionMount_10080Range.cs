@@ -36,13 +36,13 @@ public sealed class NFActionMount_10080Range : UnitScript<NFRangeItem>
         enterArrows.RemoveAll(static held => held.Gone);
         // Seeded alike on both clients, each of which throws its own copy of the arrows.
         var random = new Random(unit.id);
-        var ahead = unit.team?.type == TeamType.Left ? Vector2.UnitX : -Vector2.UnitX;
+        var forward = unit.team?.type == TeamType.Left ? 1 : -1;
         var throwSpeed = unit.GetDefP("抛出速度", 30f);
         foreach (var (index, held) in enterArrows.Index())
         {
             var angle = FanAngle(index, enterArrows.Count, unit.GetDefP("最大扇形角度", 90f), unit.GetDefP("最大夹角", 5f));
             held.Free();
-            Throw(held.Arrow, ahead.Rotate(angle, Vector3.UnitZ) * float.Lerp(throwSpeed / 1.2f, throwSpeed, random.NextSingle()));
+            Throw(held.Arrow, (forward * Vector2.UnitX).Rotate(forward * angle, Vector3.UnitZ) * float.Lerp(throwSpeed / 1.2f, throwSpeed, random.NextSingle()));
         }
         enterArrows.Clear();
     }

@@ -186,14 +186,13 @@ public sealed class NFActionMount_33030Control : UnitScript<NFServant>
         anim.Set("Move", velocity != default);
     }
 
-    /// <summary>Turns to the target and gives the way to a point half a radius beside it.</summary>
+    /// <summary>Turns to the target and gives the way to a point half a radius before it.</summary>
     Vector2 JudgeCurrentAngleAndReturnDirection(float radius)
     {
         if (Target is not { } target) return default;
         var way = WayTo(target);
-        var forward = OnLeft == way.X >= 0;
-        SetAnimTranAngle(forward);
-        return way.AddX((forward ? -.5f : .5f) * radius);
+        SetAnimTranAngle(forward: OnLeft == way.X >= 0);
+        return way.AddX((way.X >= 0 ? -.5f : .5f) * radius);
     }
 
     void SetAnimTranAngle(bool forward)

@@ -24,9 +24,10 @@ public abstract class RoadAreaScript : UnitScript<NFRangeItem>
     protected List<NFUnitInfo> Targets(params ReadOnlySpan<CastleCoreController.RoadType> roads)
     {
         found.Clear();
+        var opponents = unit.team?.type == TeamType.Right ? TeamType.Left : TeamType.Right;
         var (x, half) = (Transform.Position.X, Need<float>("servant_castle_round") / 2);
         foreach (var road in roads)
-            if (CastleCoreController.Current is { } mode) Collect(mode.SearchRangeUnitAtRoad(x - half, x + half, road, TeamType.Right));
+            if (CastleCoreController.Current is { } mode) Collect(mode.SearchRangeUnitAtRoad(x - half, x + half, road, opponents));
         Collect(touching);
         return found;
     }

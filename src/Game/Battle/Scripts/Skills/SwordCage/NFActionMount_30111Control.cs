@@ -70,9 +70,11 @@ public sealed class NFActionMount_30111Control : UnitScript<NFRangeItem>
         While(sword, () => sword.OnCollide += JianQi_OnCollide, () => sword.OnCollide -= JianQi_OnCollide);
         var angles = Need<List<float>>("生成角度集合");
         // Swords beyond the list stand upright.
-        sword.Transform.WorldAngles = new(0, 0, angles is [var angle, ..] ? angle : 90);
+        var onLeft = sword.team?.type == TeamType.Left;
+        var angle = angles is [var next, ..] ? next : 90;
+        sword.Transform.WorldAngles = new(0, 0, onLeft ? angle : 180 - angle);
         if (angles is [_, ..]) angles.RemoveAt(0);
-        sword.PlaceAt(sword.Transform.Position.AddX(sword.team?.type == TeamType.Left ? Push : -Push));
+        sword.PlaceAt(sword.Transform.Position.AddX(onLeft ? Push : -Push));
     }
 
     void JianQi_OnCollide(NFCollideEvent contact)

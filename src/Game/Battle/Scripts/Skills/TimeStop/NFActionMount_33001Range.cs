@@ -43,9 +43,10 @@ public sealed partial class NFActionMount_33001Range : UnitScript<NFRangeItem>
         if (name != "DesEvent" || unit.team is not { } side) return;
         var points = Need<List<Vector3>>(tree, Lines, noSec: true) ?? [];
         var centre = side.FirstOtherRole?.heart!.Position ?? side.rolePos?.Position ?? default;
+        var ahead = side.Forward ?? Vector3.UnitX;
         while (points.Count < 2 * lineCount)
         {
-            var half = Vector3.UnitX.Rotate(Rng.Range(0, 360), Vector3.UnitZ) * (BASE_LINE_LENGTH / 2 * lineScale);
+            var half = ahead.Rotate(ahead.X * Rng.Range(0, 360), Vector3.UnitZ) * (BASE_LINE_LENGTH / 2 * lineScale);
             points.Add(centre + half);
             points.Add(centre - half);
         }

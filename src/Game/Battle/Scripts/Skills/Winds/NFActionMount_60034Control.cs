@@ -61,6 +61,7 @@ public sealed class NFActionMount_60034Control : WindScript
     float TargetAngle(NFArrow arrow)
     {
         var draw = new Random(unchecked(arrow.id * 7919 + unit.id)).NextSingle();
-        return draw > .5f ? 75 + (draw - .5f) * 10 : 105 - draw * 10;
+        var angle = draw > .5f ? 75 + (draw - .5f) * 10 : 105 - draw * 10;
+        return unit.team?.type == TeamType.Right ? 180 - angle : angle;
     }
 }

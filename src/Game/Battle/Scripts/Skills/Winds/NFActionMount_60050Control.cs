@@ -21,6 +21,9 @@ public sealed class NFActionMount_60050Control : WindScript
 
     readonly List<Pushed> highMassUnits = [];
 
+    /// <summary>Keeps its turning and pushing alike for both sides.</summary>
+    int Mirror => unit.team?.type == TeamType.Right ? -1 : 1;
+
     protected override void Wake()
     {
         unit.OnCollideTriggerEnter += Enter;
@@ -69,7 +72,7 @@ public sealed class NFActionMount_60050Control : WindScript
                 if (pushed.Seconds >= longest || pushed.Record is not { destroyed: false, unit: { } target }) continue;
                 highMassUnits[i] = pushed with { Seconds = pushed.Seconds + step };
                 target.trans!.AddImpulse(push * pushed.Direction, 0, openG: true);
-                target.trans.AddImpulse(0, push * Flatness(target), openG: true);
+                target.trans.AddImpulse(0, Mirror * push * Flatness(target), openG: true);
             }
             yield return null;
         }
@@ -88,10 +91,11 @@ public sealed class NFActionMount_60050Control : WindScript
         var tilt = target is NFArrow ? -VectorTool.GetAngle(target.Transform.Right) : 0;
         if (tilt < -90) tilt += 360;
         var step = QelFixedUpdateManager.deltaTime;
+        var turn = Mirror * SpinSpeed * step;
         for (var spin = SpinSpeed * step; offset.Y <= ReleaseHeight; spin += SpinSpeed * step)
         {
             yield return null;
-            offset = offset.Rotate(SpinSpeed * step, Vector3.UnitY);
+            offset = offset.Rotate(turn, Vector3.UnitY);
             offset = new(Centred(offset.X), offset.Y + RiseSpeed * step, Centred(offset.Z));
             tilt += MathF.Sign(90 - tilt) * TiltSpeed * step;
             target.PlaceAt((whirl.heartPosition + offset).SetZ(0));
