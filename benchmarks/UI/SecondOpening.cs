@@ -32,6 +32,7 @@ sealed class SecondOpening : IFigure, IPictureOutput
         ("shop-top-up", static () => Ui.SkipWidget(SystemType.累充礼包)),
         ("shop-privileges", static () => Ui.SkipWidget(SystemType.尊享权益)),
         ("draws", static () => Ui.SkipWidget(SystemType.寻宝)),
+        ("battle-pass", static () => Ui.SkipWidget(SystemType.战令)),
         ("turntable", static () => Ui.Open<TurntablePanel>()!.Open()),
         ("special-offers", static () => Ui.Open<SpecialOffersDialog>()!.Open()),
         ("chest-dialog", static () => Ui.PVPBoxDialogOpen(new() { ["boxid"] = 39 })),

@@ -25,7 +25,8 @@ public sealed class PurposeCarDialog : OnceDialog, IJumpTarget
         cardId = card.type == PrizeType.skill ? id % Prize.SkillCards + Prize.SkillCards : id;
         progress = CardProgress.Of(card);
         currentPurposeId = GamePara.GetPurposecarId(Math.Max(1, progress.Quality));
-        ConversionCardAwardTemp.Load(card);
+        // The fragments' tile has the frame of the card's quality.
+        ConversionCardAwardTemp.Load(new Prize(cardId, 1));
         ConversionNameText.Text = GamePara.GetToolName(id);
         UpGradeProgressLine.Value = progress.Share(progress.Fragments);
         UpGradeProgressText.Text = progress.Text(progress.Fragments);
