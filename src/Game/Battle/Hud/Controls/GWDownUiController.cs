@@ -9,6 +9,12 @@ public sealed class GWDownUiController : Component
     /// <summary>No direction has been handed to the player's control.</summary>
     const int NoStatus = -2;
 
+    /// <summary>The pad's alpha while it is off or hides the hero, and the change a second.</summary>
+    const float FaintPad = .3f, PadFadeSpeed = 4;
+
+    /// <summary>Canvas units from the pad's middle to the heart of a hero behind it.</summary>
+    const float HiddenByPad = 120;
+
     GameWidget? hud;
     int _recordStatus = NoStatus;
 
@@ -97,7 +103,6 @@ public sealed class GWDownUiController : Component
     public void SetMoveControl(bool on)
     {
         moveController.Enabled = on;
-        moveController.Get<CanvasGroup>()!.Alpha = on ? 1 : .3f;
         _recordStatus = NoStatus;
     }
 
@@ -133,6 +138,13 @@ public sealed class GWDownUiController : Component
         static bool Held(Key key, Key other) => TextInput.User is null && (Keys.IsDown(key) || Keys.IsDown(other));
     }
 
+    protected override void OnLateFrame()
+    {
+        var pad = moveController.Get<CanvasGroup>()!;
+        var alpha = moveController.Enabled && !IsHeroBehindPad() ? 1 : FaintPad;
+        if (pad.Alpha != alpha) pad.Alpha += Math.Clamp(alpha - pad.Alpha, -PadFadeSpeed * Time.Delta, PadFadeSpeed * Time.Delta);
+    }
+
     SkillItem _GetSkillItem(int slot)
     {
         if (SkillItems.TryGetValue(slot, out var button)) return button;
@@ -143,4 +155,8 @@ public sealed class GWDownUiController : Component
         if (isOrdinary) button.openSelcetMargeDialog += hud.OpenSelectSkillsDialog;
         return SkillItems[slot] = button;
     }
+
+    bool IsHeroBehindPad() =>
+        GameWidget.Hero.Live()?.heart is { } heart && Camera.Main is { } view && ZUITool.instance is { } ui
+        && ui.uiCamera.ScreenToLocal(moveController.Object.Rect, view.WorldToScreen(heart.Position), out var place) && place.Length() < HiddenByPad;
 }

@@ -10,11 +10,6 @@ public abstract class AnimatorMachineScript : UnitScript<NFServant>
         foreach (var animator in anims) animator.Fire(name);
     }
 
-    public void PlayAnim_SetBool(string name, bool value)
-    {
-        foreach (var animator in anims) animator.Set(name, value);
-    }
-
     protected override void Wake()
     {
         unit.OnHarm += harm =>
@@ -26,13 +21,6 @@ public abstract class AnimatorMachineScript : UnitScript<NFServant>
             if (Life.Alive) Requested(name);
         };
     }
-
-    protected override void Begin()
-    {
-        foreach (var animator in anims) animator.Restart();
-    }
-
-    protected override void Die(NFDestroyEvent? e) => PlayAnim_SetBool("die", true);
 
     protected virtual bool Flinches(NFHarmEvent harm) => true;
 

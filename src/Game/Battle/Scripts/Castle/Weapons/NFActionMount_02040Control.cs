@@ -9,11 +9,7 @@ public sealed class NFActionMount_02040Control : AnimatorMachineScript, INFActio
 
     public void UIInitShow() => SetXuanZhuan(DrawnAngle);
 
-    protected override void Begin()
-    {
-        base.Begin();
-        After(0, () => SetXuanZhuan(Need<float>("发射角度", noSec: true)));
-    }
+    protected override void Begin() => After(0, () => SetXuanZhuan(Need<float>("发射角度", noSec: true)));
 
     protected override bool Flinches(NFHarmEvent harm) => unit.hp >= harm.value;
 

@@ -20,7 +20,6 @@ public sealed class NFActionMount_02580Control : AnimatorMachineScript, ICastleS
 
     protected override void Begin()
     {
-        base.Begin();
         rig ??= Object.FindBelow<Skeleton>();
         startRotate = waitZhuangDan = false;
         Run(Reload());

@@ -42,11 +42,7 @@ public sealed class NFActionMount_02590Control : AnimatorMachineScript
         }
     }
 
-    protected override void Begin()
-    {
-        base.Begin();
-        locking = false;
-    }
+    protected override void Begin() => locking = false;
 
     protected override bool Flinches(NFHarmEvent harm) => !locking;
 
