@@ -17,6 +17,7 @@ static class SamplePlayer
         {
             ["name"] = "小石匠阿布", ["title"] = 5002, ["nowformation"] = 100001, ["weiwang"] = 1286, ["maxweiwang"] = 1286, ["user_get_dayprize_num"] = "1,3",
             ["coin"] = 52480, ["gem"] = 1860, ["build_goods"] = 3275, ["rmb_ticket"] = 120, ["guide"] = "0|1|2",
+            ["seasonid"] = GamePara.GetCurrentSeasonNum(), ["warmake_seasonid"] = GamePara.GetCurrentWarMakeSeasonNum(),
         });
         player._SetRoleData(new[] { new Hashtable { ["roleid"] = 100001, ["level"] = 8, ["skin"] = GamePara.GetRoleDefultSkinId(100001) } });
         GiveDeckAndCastle(player);
@@ -31,6 +32,8 @@ static class SamplePlayer
         player.Object.Add<MainTalkServer>().ReceiveChat(new() { ["user_info"] = new Hashtable { ["name"] = "云朵将军" }, ["chat"] = "公国战八点集合，别迟到！" }, mustCallBack: false);
         var doneTasks = Enumerable.Range(1, 3).Select(id => new Hashtable { ["taskid"] = id, ["is_complete"] = 1 }).ToList();
         player._SetDailyTaskData(new() { ["task_data"] = doneTasks });
+        player.SetWarMakeData(new() { ["lv"] = 7, ["progress"] = 40, ["wartype"] = 2, ["max_level"] = 50 });
+        player._SetWarMakeAwardsStatus(new() { ["prize1"] = "1|2|3|4|5|6|7", ["prize2"] = "1|2|3|4|5|6|7" });
         player.applyFriends = [[], []];
         player._SetTriggerGiftBagData([new() { ["chufa_endtime"] = left + 7200 }]);
         player.SetMainTaskData(new() { ["id"] = 3, ["progress"] = 0 });

@@ -10,6 +10,7 @@ public sealed class MWTargetSystemClickAreaAndInfo : Component
     public MWTargetSystemAwardTip awardTip = null!;
     public Label buildName = null!, buildLevel = null!, unlockTitle = null!;
     public SceneObject showInfo = null!, unlockObj = null!, redTip = null!;
+    public MWUnlockTip unlockTip = null!;
 
     static ZUserData Player => ZUserData.instance!;
     int Level => LevelOf(currentType);
@@ -41,8 +42,8 @@ public sealed class MWTargetSystemClickAreaAndInfo : Component
     /// <param name="holdAward">Collects what is ready, if anything is, in place of opening the level-up panel.</param>
     public void ClickInfo(bool holdAward)
     {
-        if (!IsOffered) return;
-        if (holdAward && awardTip.haveAward) GetHoldOnAward();
+        if (!IsOffered) unlockTip.Launch(GetUnlockWeiWang(currentType));
+        else if (holdAward && awardTip.haveAward) GetHoldOnAward();
         else if (Row is { } row && ZUITool.instance?.Open<TargetSystem_CastleLevelUpPanel>() is { } panel)
         {
             var buildings = Object.FindAbove<MWTargetSystemContrller>();

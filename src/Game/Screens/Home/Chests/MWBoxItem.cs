@@ -10,10 +10,10 @@ public sealed class MWBoxItem : Component
     public Image img_boxIcon = null!;
     public Label text_needKey = null!;
 
-    /// <summary>Holds the glow of a chest that can be opened.</summary>
-    public SceneObject trans_effPos = null!;
+    /// <summary>Behind a chest that can be opened.</summary>
+    public SceneObject canOpenBg = null!;
 
-    Hashtable serverData = [];
+    Chest? chest;
     string? boxEffName;
     Particles? boxEff;
 
@@ -32,19 +32,16 @@ public sealed class MWBoxItem : Component
         Object.Active = record is not null;
         if (record is null) return;
         if (anim) text_needKey.Object.Parent!.Rect.SlideFrom(new(200, 0), .2f).After(.1f);
-        serverData = record;
-        var chest = new Chest(record);
+        chest = new(record);
         img_boxIcon.Sprite = chest.Picture;
         ShowGlow(GlowOf(chest.BoxId));
 
-        var canOpen = curKeyCount >= chest.Keys;
+        canOpenBg.Active = curKeyCount >= chest.Keys;
         text_needKey.Text = chest.Keys.ToString();
-        text_needKey.Color = canOpen ? COLOR_DEFAULT : COLOR_SHORT;
-        trans_effPos.Active = canOpen;
-        if (canOpen && trans_effPos.ChildCount == 0) ZResTool.ShowEffect("UI_zjm_boxGlow", trans_effPos);
+        text_needKey.Color = canOpenBg.Active ? COLOR_DEFAULT : COLOR_SHORT;
     }
 
-    public void ClickBox() => ZUITool.instance?.PVPBoxDialogOpen(serverData);
+    public void ClickBox() => ZUITool.instance?.PVPBoxDialogOpen(new() { ["boxid"] = chest!.BoxId, ["id"] = chest.IndexId });
 
     void ShowGlow(string? name)
     {

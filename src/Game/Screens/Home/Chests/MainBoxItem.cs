@@ -8,7 +8,7 @@ public sealed class MainBoxItem : Component
 {
     public Image boxIcon = null!;
 
-    /// <summary>Glows while the chest can be opened.</summary>
+    /// <summary>Behind a chest that can be opened.</summary>
     public SceneObject canOpenBg = null!;
     public SceneObject keyTag = null!, timeTag = null!, CanInQueue = null!, QueueNumber = null!;
     public Label openNeedKeyTip = null!, letfTimeTip = null!, QueueNumberText = null!;
