@@ -154,7 +154,7 @@ public sealed class DeckScreenTests : ScreenTest
     {
         var wheel = Make<CircleScrollRect>("ui", "samples", "wheel");
         World.RunFor(.1);
-        Assert.Equal(("12012", "2"), (Entries(), wheel.content.Text));
+        Assert.Equal(("12012", "2"), (Entries(), wheel.content!.Text));
         hand.Drag(Views()[2].Object, new(0, 40));
         hand.Release();
         Assert.Equal("20120", Entries());

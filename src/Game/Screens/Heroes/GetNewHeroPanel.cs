@@ -9,6 +9,9 @@ public sealed class GetNewHeroPanel : AwardPanel
 
     public enum OpenPanelType { Get, Info }
 
+    /// <summary>In the order of the wheel's entries.</summary>
+    static readonly string[] poseAnimations = ["attack", "bisha1", "win"];
+
     /// <summary>The colours of the plates, the name and the passive's name. Other heroes keep the template's.</summary>
     static readonly Dictionary<int, (string Plate, string Name, string Passive)> colors = new()
     {
@@ -26,6 +29,10 @@ public sealed class GetNewHeroPanel : AwardPanel
     public Label tx_heroName = null!, heroTitle = null!, tx_passivitySkillName = null!, tx_bigSkillName = null!, hpNumber = null!, attackNumber = null!;
     public Button heroTrait = null!, hpInfoBt = null!, attackInfoBt = null!;
     public SceneObject heroTraitParent = null!, heroPropertyObjec = null!, ribbon = null!;
+
+    /// <summary>Lets the reader of the panel pick what the hero shows.</summary>
+    public CircleScrollRect poses = null!;
+    public Button discussBtn = null!;
 
     /// <summary>These slide in one after the other, and then the medals pop up.</summary>
     public UiRect[] sliding = [], medals = [];
@@ -52,7 +59,7 @@ public sealed class GetNewHeroPanel : AwardPanel
         roleImage.PlayOnce("win");
         showcase.Load(id);
         ribbon.Active = mode == OpenPanelType.Get;
-        heroPropertyObjec.Active = mode == OpenPanelType.Info;
+        heroPropertyObjec.Active = poses.Object.Active = discussBtn.Object.Active = mode == OpenPanelType.Info;
         if (mode == OpenPanelType.Info) ShowProperties();
         Anim();
     }
@@ -76,6 +83,13 @@ public sealed class GetNewHeroPanel : AwardPanel
     {
         var skill = GamePara.GetSkillConfig(row.GetVal("bigskill", 0));
         ZUITool.instance?.ToolDialog(skill.GetVal("name", ""), skill.GetVal("describe", ""), img_bigSkillIcon.Object.Rect.GetCenterPos());
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        poses.OnSelect += pose => roleImage.PlayOnce(poseAnimations[pose]);
+        discussBtn.Clicked += () => ZUITool.instance?.OpenComment(roleId);
     }
 
     void ShowName()

@@ -1,20 +1,31 @@
 using System.Collections;
+using static Keepfall.Game.ScreenServices;
 
 namespace Keepfall.Game;
 
-/// <summary>Invites the player to a discussion. Its button only acknowledges the press; comments on skills are in <see cref="CommentDailog"/>.</summary>
+/// <summary>Invites the player to the discussion of a hero, which is held on the page of his ultimate skill.</summary>
 public sealed class CommentPanel : OnceDialog
 {
     public Label nameTip = null!;
     public Button commentBtn = null!;
+    public SkillTemp skillTemp = null!;
+
+    int skill;
 
     public void Load(Hashtable? data)
     {
-        var subject = GamePara.GetHeroConfig(data.GetVal("id", 0), canNull: true).GetVal("name", "暗影剑客");
-        nameTip.Text = $"参与讨论 <color=#F9F9E9FF><size=30> {subject} </size></color>的讨论，说出您的意见.";
+        var hero = GamePara.GetHeroConfig(data.GetVal("id", 0));
+        skill = hero.GetVal("bigskill", 0);
+        skillTemp.Load(skill);
+        nameTip.Text = $"参与讨论 <color=#F9F9E9FF><size=30> {hero.GetVal("name", "")} </size></color>的讨论，说出您的意见.";
         commentBtn.Clicked += Comment;
         FadeIn();
     }
 
-    static void Comment() => ZUITool.instance?.ShowMessage("点击评论按钮");
+    void Comment()
+    {
+        Close();
+        Ui.ShowMessage("点击评论按钮");
+        Ui.OpenSkillInfoDialog(skill, isOtherView: true, CardInfoToolType.Skill)?.SetCanvasOrderUp();
+    }
 }

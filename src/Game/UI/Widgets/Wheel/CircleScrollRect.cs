@@ -14,7 +14,7 @@ public sealed class CircleScrollRect : Component, IBeginDrag, IDrag, IEndDrag
     static readonly Property<CircleScrollRect, float> tapDrag = new(static _ => 0, static (wheel, distance) => wheel.ShiftList(distance));
 
     public CircleScrollRectItemBase[] listItems = [];
-    public Label content = null!;
+    public Label? content;
 
     /// <summary>The drag distance of one step, in canvas units.</summary>
     public float oneShiftThreshold = 90;
@@ -22,6 +22,9 @@ public sealed class CircleScrollRect : Component, IBeginDrag, IDrag, IEndDrag
 
     /// <summary>Rest positions for the first views; the others rest where they are.</summary>
     public Vector3[] itemPostions = [];
+
+    /// <summary>Raised with the index of the entry that a step has brought to the centre.</summary>
+    public event QelEvent<int>? OnSelect;
 
     Vector2 dragStartPostion;
     Tween tapStep;
@@ -116,6 +119,7 @@ public sealed class CircleScrollRect : Component, IBeginDrag, IDrag, IEndDrag
     {
         if (needAdjust != 0) ShiftOneTime(needAdjust);
         GetCurrPointItem();
+        if (Array.Find(listItems, IsCentred) is { } selected) OnSelect?.Invoke(selected.contentListIndex);
     }
 
     void ShiftOneTime(int way)

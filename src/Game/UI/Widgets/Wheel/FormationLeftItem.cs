@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A view of a wheel whose entries are the numbers 0 to 2.</summary>
+/// <summary>A view of a wheel with three entries.</summary>
 public sealed class FormationLeftItem : CircleScrollRectItemBase
 {
     public SceneObject tran_Select = null!;
@@ -9,14 +9,18 @@ public sealed class FormationLeftItem : CircleScrollRectItemBase
     /// <summary>Shows the view's own entry.</summary>
     public Label? number;
 
+    /// <summary>What the entries are called; without names they show their index.</summary>
+    public string[] names = [];
+
     public override int GetContentListLength() => 3;
 
     public override object GetContentListItem(int index) => index;
 
     public override void UpdateContent(object entry)
     {
-        circleScrollRect.content.Text = $"{entry}";
-        number?.Text = $"{entry}";
+        var text = names.ElementAtOrDefault((int)entry) ?? $"{entry}";
+        circleScrollRect.content?.Text = text;
+        number?.Text = text;
     }
 
     public override void UpdateShow(bool show) => tran_Select.Active = show;
