@@ -57,11 +57,13 @@ public sealed partial class VLaunch : Component
     }
 
     /// <summary>Makes the login screen usable after a logout: everything is there already.</summary>
-    public IEnumerator WaitCloseButton()
+    /// <param name="message">Shown then; a dialog of the scene that was left wouldn't last.</param>
+    public IEnumerator WaitCloseButton(string? message)
     {
         while (LoginWidget.instance is null) yield return null;
         iscomplete = 1;
         LoginWidget.instance.UnActiveProgress();
+        if (message is not null) ZUITool.instance?.DialogOpen(message);
     }
 
     protected override void OnWake()

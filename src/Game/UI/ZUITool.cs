@@ -34,6 +34,19 @@ public sealed partial class ZUITool : Component
         return null;
     }
 
+    /// <summary>Ends whatever is being shown or awaited for the player, and drops what was to be shown next.</summary>
+    public void ForgetPlayer()
+    {
+        StopRoutines();
+        newAddPrize2.Clear();
+        havePrizeTipTask = 0;
+        oldWeiWang = oldMaxWeiWang = null;
+        myOldBoxsInfo = null;
+        OnbackWidget = null;
+        ClearOldSkipWidget();
+        CloseAllWaitingMask();
+    }
+
     protected override void OnWake()
     {
         _instance = this;

@@ -25,15 +25,7 @@ public class LoadingTests : PlayerTest
     [Fact]
     public void With_every_condition_met_the_load_sends_all_its_calls_and_the_server_answers_each()
     {
-        GamePara.funcUnlockConfig[(int)SystemType.聊天]["count"] = "0";
-        Answer("GetUnionFormation", Row(("id", 9)));
-        var user = Account.Call<Hashtable>("GetUserData");
-        user["seven_day_info"] = "1," + GamePara.GetServerTimeTick();
-        Answer("GetAllChatRoom", Rows(Row(("room_id", 7), ("usercount", 10)), Row(("room_id", 3), ("usercount", 200)), Row(("room_id", 5))));
-        Answer("GetUserCastlePveinfo", Row(("tili", 5)));
-        Connect();
-        Player.SetUser(user);
-        Player.LoadData();
+        StartFullLoad();
         RunUntil(() => Player.loadDataTask2Complete);
         Assert.Empty(Errors);
         // 56 loaders, the five further calls of their chains and the two rankings.
@@ -54,7 +46,8 @@ public class LoadingTests : PlayerTest
     [InlineData(1, "no")]
     [InlineData(0, "text")]
     [InlineData(0, 7)]
-    public void No_bad_answer_holds_up_the_load_or_leaves_a_mask(int code, object value) => SpoilEachCall((code, value));
+    [InlineData(0, null)]
+    public void No_bad_answer_holds_up_the_load_or_leaves_a_mask(int code, object? value) => SpoilEachCall((code, value));
 
     [Fact]
     public void No_call_that_times_out_holds_up_the_load_or_leaves_a_mask() => SpoilEachCall(null);
@@ -107,6 +100,23 @@ public class LoadingTests : PlayerTest
     }
 
     [Fact]
+    public void A_logout_ends_searches_and_shows()
+    {
+        new SceneObject("launcher").Add<VLaunch>().firstScene = "";
+        LogIn();
+        Answer("CheckMatching", null);
+        LoadingConfig.OpenDialogTask(GamePara.FIGHT_TYPE_1V1, static () => { }, null, 0);
+        Ui.ShowPrizeTip("1000100,50|100008,1", null);
+        Frame(.05);
+        Assert.NotEmpty(Ui.newAddPrize2);
+        Player.BackToLoginWidget();
+        Run(125);
+        Assert.Equal((0, 0, null), (Ui.newAddPrize2.Count, Ui.havePrizeTipTask, Question));
+        Assert.Empty(Toasts);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void Prizes_reload_what_they_touch_once_and_together()
     {
         LogIn();
@@ -121,16 +131,30 @@ public class LoadingTests : PlayerTest
 
     static ZGameDialog? Question => World.Find<ZGameDialog>();
 
+    /// <summary>The load of a player for whom no call is left out: in a guild, with chat and seven-day tasks open, and short of energy.</summary>
+    void StartFullLoad()
+    {
+        GamePara.funcUnlockConfig[(int)SystemType.聊天]["count"] = "0";
+        Answers.TryAdd("GetAllChatRoom", (0, Rows(Row(("room_id", 7), ("usercount", 10)), Row(("room_id", 3), ("usercount", 200)), Row(("room_id", 5)))));
+        Answers.TryAdd("GetUnionFormation", (0, Row(("id", 9))));
+        Answers.TryAdd("GetUserCastlePveinfo", (0, Row(("tili", 5))));
+        Connect();
+        var user = Account.Call<Hashtable>("GetUserData");
+        user["seven_day_info"] = "1," + GamePara.GetServerTimeTick();
+        Player.SetUser(user);
+        Player.LoadData();
+    }
+
     /// <param name="answer">Null leaves the call unanswered.</param>
     void SpoilEachCall((int Code, object? Value)? answer)
     {
-        StartLoad();
+        StartFullLoad();
         RunUntil(() => Player.loadDataTask2Complete);
         foreach (var call in Server.Came.Distinct().ToArray())
         {
             Player.BackToLoginWidget();
             Answers[call] = answer;
-            StartLoad();
+            StartFullLoad();
             RunUntil(() => Player.loadDataTask2Complete || Question is not null);
             Answers.Clear();
             Question?.OnClickAffirmBtn();

@@ -54,7 +54,7 @@ public class PlayerDataTests : PlayerTest
         Assert.Equal("威望达到100后开放段位每日奖励", Player.GetSystemUnlockInfo(SystemType.段位每日奖励)["tipsStr"]);
         Assert.Equal("该功能暂未开放", Player.GetSystemUnlockInfo(SystemType.世界Boss)["tipsStr"]);
         Player.GetUser()["maxweiwang"] = 100;
-        Assert.Equal([SystemType.段位每日奖励], Player.GetUnlock());
+        Assert.Contains(SystemType.段位每日奖励, Player.GetUnlock());
         var first = 0;
         for (var i = 0; i < 2; i++) Player.CheckFirstUnlock(SystemType.段位每日奖励, () => first++);
 

@@ -10,8 +10,7 @@ public sealed partial class VNETProtocol
     static void CloseCon(string message)
     {
         Log.Error("收到服务器主动要求断开连接:" + message);
-        ZUITool.instance?.DialogOpen(message);
-        ZUserData.instance?.BackToLoginWidget();
+        ZUserData.instance?.BackToLoginWidget(message);
     }
 
     /// <summary>The law on the protection of minors asks something of the player, who hears of it in the lobby.</summary>

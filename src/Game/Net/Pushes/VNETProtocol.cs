@@ -88,4 +88,13 @@ public sealed partial class VNETProtocol : QelProtocol
         (OnConfirmBatConn, OnRecEndFight, levelUpData) = (null, null, null);
         invitedPlayer.Clear();
     });
+
+    /// <summary>Drops what was pushed and waits to be shown.</summary>
+    public void ForgetPlayer()
+    {
+        StopRoutines();
+        Tips_Str.Clear();
+        invitedPlayer.Clear();
+        levelUpData = fightStopHt = null;
+    }
 }

@@ -30,12 +30,16 @@ public sealed partial class ZUserData
     public void FlushLoginTime() => loginTime = GamePara.GetServerTime();
 
     /// <summary>Leaves the servers, forgets all about the player and goes to the login.</summary>
-    public void BackToLoginWidget()
+    public void BackToLoginWidget() => BackToLoginWidget(null);
+
+    /// <param name="reason">Told at the login, to a player who didn't ask to leave.</param>
+    public void BackToLoginWidget(string? reason)
     {
         if (VServer.current is { } hub)
         {
             hub.StopHeart();
             hub.manager.Close();
+            hub.fightServer?.Close();
             hub.talkServer?.Close();
             hub.mainTalkServer?.Close();
             // Unticks the agreement box of the login screen.
@@ -46,7 +50,7 @@ public sealed partial class ZUserData
         isSwitchAccount = true;
         WXSDKTool.loginOK = false;
         VLaunch.LoadLevel("loginScene");
-        if (VLaunch.instance is { } launcher) launcher.StartRoutine(launcher.WaitCloseButton());
+        if (VLaunch.instance is { } launcher) launcher.StartRoutine(launcher.WaitCloseButton(reason));
     }
 
     /// <summary>Asks whether to quit the game.</summary>
@@ -78,10 +82,14 @@ public sealed partial class ZUserData
         GamePara.union2rdNumber = 0;
         GamePara.pveLevelInfos = null;
         WCUnionMessage.MESSAGES.Clear();
+        WCSystemMessage.SYSTEM_MESSAGE.Clear();
         ZLog.Common.Clear();
         MainTalkServer.instance?.talkMsgCache.Clear();
-        ZUITool.instance?.ClearOldSkipWidget();
-        ZUITool.instance?.CloseAllWaitingMask();
+        (MainUIManager.openWidget, MainUIManager.complateAction) = (null, null);
+        (VServer.current?.manager.proto as VNETProtocol)?.ForgetPlayer();
+        LoadingConfig.StopMatch();
+        WXSDKTool.myPaySuccessTask?.Stop();
+        ZUITool.instance?.ForgetPlayer();
         LoggedOut?.Invoke();
     }
 }

@@ -84,11 +84,15 @@ public class AccountPushTests : PushTest
     }
 
     [Fact]
-    public void The_server_can_end_the_connection()
+    public void A_player_whose_connection_the_server_ends_reads_why_at_the_login()
     {
-        LoadingWidget.LEVEL_NAME = "fightScene";
+        new SceneObject("launcher").Add<VLaunch>().firstScene = "";
+        MainUIManager.openWidget = static () => { };
+        Screen<MainUIManager>();
+        Run(.1);
         Push("CloseCon", "维护");
-        Assert.Equal(("维护", "loginScene", true), (World.Find<ZGameDialog>()!.contextText.Text, LoadingWidget.LEVEL_NAME, Manager.closed));
+        Assert.Equal(("loginScene", true), (LoadingWidget.LEVEL_NAME, Manager.closed));
+        Assert.Equal("维护", World.Find<ZGameDialog>()?.contextText.Text);
     }
 
     [Fact]
