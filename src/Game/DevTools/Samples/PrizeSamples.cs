@@ -5,23 +5,15 @@ namespace Keepfall.Game;
 /// <summary>Fills the prize views that no screen of the game shows yet, for the studio.</summary>
 public sealed class PrizeSamples : Component
 {
-    public WarMakeAwardTemp passLevel = null!;
-    public SceneObject levels = null!;
     public FlyAwardTipController flyTips = null!;
 
-    public void ShowTier() => Ui.Open<AwardDialog>()?.Load(new() { ["tag"] = "王冠", ["jiewei"] = GamePara.duanweitb.Keys.Max(), ["box"] = "18|28|38" });
-
-    public void ShowChestTip() => Ui.OpenToolDialog(39, Object.Rect.GetCenterPos() with { Y = levels.Transform.Position.Y });
+    public void ShowChestTip() => Ui.OpenToolDialog(39, Object.Rect.GetCenterPos());
 
     public void ShowTips() => flyTips.Open(Prize.StrToPrizeList("1000100,500|1000200,20|1000300,1"));
 
     protected override void OnStart()
     {
-        var player = SamplePlayer.Enter();
-        player.SetWarMakeData(new() { ["lv"] = 3, ["wartype"] = 2 });
-        player._SetWarMakeAwardsStatus(new() { ["prize1"] = "1|2", ["prize2"] = "1" });
-        foreach (var (row, config) in levels.Fill(passLevel, 4).Zip(GamePara.warMakeAwardConfigs.Values))
-            row.Load(new(config) { ["prizedown"] = config["prizedown"] + (config.GetVal("level", 0) == 3 ? "|1000300,2" : "") });
+        SamplePlayer.Enter();
         Part<LessHas>().Load(1000150, 40);
         Part<ShopLiBaoSubItem>().Load(1000300, 3);
         Part<CommonAwardItem>().Load("1000200,60");

@@ -37,6 +37,8 @@ static class SamplePlayer
         player.applyFriends = [[], []];
         player._SetTriggerGiftBagData([new() { ["chufa_endtime"] = left + 7200 }]);
         player.SetMainTaskData(new() { ["id"] = 3, ["progress"] = 0 });
+        player.SetWarMakeData(new() { ["lv"] = 3, ["progress"] = 40, ["wartype"] = 2 });
+        player._SetWarMakeAwardsStatus(new() { ["prize1"] = "1|2", ["prize2"] = "1" });
         return player;
     }
 
