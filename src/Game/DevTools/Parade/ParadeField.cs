@@ -127,7 +127,9 @@ public sealed class ParadeField
     void Fill(string side, NFRole hero, ParadeAct act)
     {
         var castle = CastleOf(hero);
-        hero.PlaceAt(FootOf(castle, HeroColumn, FloorRow).AddY(.1f));
+        // Some parts only act on a hero beside them.
+        var column = act.Entry.Kind == ParadeEntry.Kinds.Part && hero == Own ? HeroColumn + 1 : HeroColumn;
+        hero.PlaceAt(FootOf(castle, column, FloorRow).AddY(.1f));
         hero.ScaleHealth(Stamina);
         hero.hp *= .85f;
         hero.lockHPValue = 1;

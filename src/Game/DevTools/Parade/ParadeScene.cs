@@ -15,7 +15,7 @@ public sealed class ParadeScene
 
     public const float Longest = 24;
 
-    const float VolleyInterval = 2, EnemyCardTime = 2.6f, OwnCardTime = 4.6f, IntruderTime = 5, PartEnd = 12;
+    const float VolleyInterval = 2, EnemyCardTime = 2.6f, OwnCardTime = 4.6f, HurryTime = 1, IntruderTime = 5, PartEnd = 12;
 
     readonly ParadeAct act;
     readonly ParadeField ground;
@@ -29,7 +29,7 @@ public sealed class ParadeScene
         if (act.Entry.Kind == Hero) AddHeroCues();
         else if (act.Entry.Kind == Skill) cues.Add((act.CastTime, () => Cast(act.Entry.Id)));
         else if (act.Entry.Unit is { } unit) AddSceneCues(unit);
-        else cues.AddRange([(IntruderTime, ground.DropIntruder), (IntruderTime, HitHost), (PartEnd, DestroyPart)]);
+        else cues.AddRange([(HurryTime, HurryPart), (IntruderTime, ground.DropIntruder), (IntruderTime, HitHost), (PartEnd, DestroyPart)]);
         LastCue = cues.Max(static cue => cue.Time);
         for (var time = 0f; time < (act.Seconds ?? Longest); time += VolleyInterval)
             cues.AddRange([(time, time == 0 ? OpeningVolley : Volley), (time + 1, Steer)]);
@@ -174,13 +174,25 @@ public sealed class ParadeScene
         host?.Harm(NFHarmEvent.Create(1, 1, null, Damage, Enemy, host));
     }
 
-    void DestroyPart()
+    /// <summary>The part on show; null in the control scene.</summary>
+    NFHarmableUnit? FindPart()
     {
         var unitId = NFCastleItemConfig.GetConfig(act.Entry.Id)!.servantName;
         var forward = Own.team!.Forward!.Value.X;
-        var part = Own.team.stages.Concat(Own.team.servants).Where(unit => unit.templateId == unitId)
+        return act.IsControl ? null : Own.team.stages.Concat<NFHarmableUnit>(Own.team.servants).Where(unit => unit.templateId == unitId)
             .MaxBy(unit => forward * unit.Transform.Position.X + unit.Transform.Position.Y);
-        if (!act.IsControl) part?.Harm(NFHarmEvent.Create(1, 1, null, FightTest.DeadlyHarm, Enemy, part));
+    }
+
+    /// <summary>A machine that waits long would be destroyed before its first action.</summary>
+    void HurryPart()
+    {
+        const float SecondsSaved = 8;
+        if (FindPart() is { } part && part.HasCollecter("加速发射")) part.SetP("加速发射", SecondsSaved);
+    }
+
+    void DestroyPart()
+    {
+        if (FindPart() is { } part) part.Harm(NFHarmEvent.Create(1, 1, null, FightTest.DeadlyHarm, Enemy, part));
     }
 
     IEnumerator Direct()
