@@ -9,7 +9,7 @@ public sealed class LobbySamples : Component
 
     static ZUITool Ui => ZUITool.instance!;
 
-    public void SideMenu() => Ui.Open<OtherSetting>()?.Load();
+    public void SideMenu() => Ui.Open<OtherSetting>();
 
     public void PictureNotices()
     {

@@ -28,7 +28,7 @@ public sealed class GetNewHeroPanel : AwardPanel
     public Image nameBG = null!, titleBG = null!, img_passivitySkillIcon = null!, img_bigSkillIcon = null!;
     public Label tx_heroName = null!, heroTitle = null!, tx_passivitySkillName = null!, tx_bigSkillName = null!, hpNumber = null!, attackNumber = null!;
     public Button heroTrait = null!, hpInfoBt = null!, attackInfoBt = null!;
-    public SceneObject heroTraitParent = null!, heroPropertyObjec = null!, ribbon = null!;
+    public SceneObject heroTraitParent = null!, heroPropertyObjec = null!, ribbon = null!, celebration = null!;
 
     /// <summary>Lets the reader of the panel pick what the hero shows.</summary>
     public CircleScrollRect poses = null!;
@@ -58,7 +58,7 @@ public sealed class GetNewHeroPanel : AwardPanel
         roleImage.Init(GamePara.GetRoleDefultSkinId(id));
         roleImage.PlayOnce("win");
         showcase.Load(id);
-        ribbon.Active = mode == OpenPanelType.Get;
+        ribbon.Active = celebration.Active = mode == OpenPanelType.Get;
         heroPropertyObjec.Active = poses.Object.Active = discussBtn.Object.Active = mode == OpenPanelType.Info;
         if (mode == OpenPanelType.Info) ShowProperties();
         Anim();

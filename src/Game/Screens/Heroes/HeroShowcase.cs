@@ -2,17 +2,17 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>A small stage on which a hero shows its moves and, on request, its own skills in turn or its story.</summary>
+/// <summary>Lets a hero tell its story on the stage of a <see cref="SkillPreview"/> and, on request, show its own skills in turn.</summary>
 public sealed class HeroShowcase : Component
 {
     const int OwnSkill = 1;
     static readonly string[] moves = ["attack", "Skill1", "Skill2"];
 
-    public HeroDisplayItem actor = null!;
-    public Image skillPicture = null!;
+    public SkillPreview stage = null!;
     public Label caption = null!;
 
-    List<Hashtable> skills = [];
+    int skin;
+    List<CardState> skills = [];
     string[] story = [];
 
     public static Sprite? PictureOf(Hashtable? skill) =>
@@ -21,35 +21,38 @@ public sealed class HeroShowcase : Component
 
     public void Load(int roleId)
     {
-        var skin = GamePara.GetHeroDefualtSkin(roleId);
-        actor.Init(skin.GetVal("id", 0));
-        story = skin.GetVal("dialogue", "").Split('|');
-        skills = [.. GamePara.nfskill.Values.Where(skill => skill.GetVal("category", 0) == OwnSkill && skill.GetVal("roleid", 0) == roleId)];
+        var row = GamePara.GetHeroDefualtSkin(roleId);
+        skin = row.GetVal("id", 0);
+        story = row.GetVal("dialogue", "").Split('|');
+        skills = [.. GamePara.nfskill.Values.Where(skill => skill.GetVal("category", 0) == OwnSkill && skill.GetVal("roleid", 0) == roleId)
+            .Select(static skill => CardState.OfSkill(skill.GetVal("id", 0)))];
         PlayHeroInfoVideo();
     }
 
-    public void PlayHeroInfoVideo() => Play(story.Length, i => caption.Text = $"“{story[i]}”", withPicture: false);
-
-    public void PlayHeroSkillVideo() => Play(skills.Count, i =>
+    public void PlayHeroInfoVideo() => Play(story.Length, 2.5f, i =>
     {
-        skillPicture.Sprite = PictureOf(skills[i]);
-        caption.Text = skills[i].GetVal("name", "");
-    }, withPicture: true);
+        caption.Text = $"“{story[i]}”";
+        stage.ShowMove(skin, moves[i % moves.Length]);
+    });
 
-    void Play(int count, Action<int> show, bool withPicture)
+    public void PlayHeroSkillVideo() => Play(skills.Count, 5, i =>
+    {
+        caption.Text = skills[i].Name;
+        stage.Show(skills[i], isPart: false);
+    });
+
+    void Play(int count, float seconds, Action<int> show)
     {
         if (count == 0) return;
-        skillPicture.Object.Active = withPicture;
         StopRoutines();
         StartRoutine(Cycle());
 
         IEnumerator Cycle()
         {
-            var pause = new WaitSeconds(2.5f);
-            for (var i = 0; ; i++)
+            var pause = new WaitSeconds(seconds);
+            for (var i = 0; ; i = (i + 1) % count)
             {
-                show(i % count);
-                actor.PlayOnce(moves[i % moves.Length]);
+                show(i);
                 yield return pause;
             }
         }

@@ -6,12 +6,6 @@ public sealed class OtherSetting : QelSingleton<OtherSetting>
     public UiRect? bg;
     public SceneObject? newMailImgTip;
 
-    public void Load()
-    {
-        bg?.Tween(Prop.AnchoredX, 0, .35f);
-        FlushMail(ZUserData.instance?.newMailTip == true);
-    }
-
     public void FlushMail(bool newmail) => newMailImgTip.Live()?.Active = newmail;
 
     public void OpenNoticeEvnt() => Leave(SystemType.购买资源, ResourceType.Gem.GetEnumToIndexStr());
@@ -24,6 +18,12 @@ public sealed class OtherSetting : QelSingleton<OtherSetting>
         Object.GetOrAdd<CanvasGroup>().FadeOut(.35f);
         bg?.Tween(Prop.AnchoredX, bg.Size.X, .5f);
         Object.Destroy(.35f);
+    }
+
+    protected override void OnStart()
+    {
+        bg?.Tween(Prop.AnchoredX, 0, .35f);
+        FlushMail(ZUserData.instance?.newMailTip == true);
     }
 
     void Leave(SystemType system, params string[] parameters)

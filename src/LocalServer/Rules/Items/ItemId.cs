@@ -14,6 +14,7 @@ public static class ItemId
     public const int SpecialHeroFragment = 1000800;
     public const int SkinFragment = 1000900;
     public const int SkinChoice = 1001001;
+    public const int HeroChoice = 1003000;
     public const int RenameCard = 1004000;
     public const int Stone = 120601;
     public const int Wood = 120602;

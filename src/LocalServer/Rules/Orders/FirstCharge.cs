@@ -18,13 +18,15 @@ public sealed class FirstCharge : PlayerRecord
 
     static string[] Days => Tables.Get("shop_libao")[Gift].Text("items").Split(';');
 
-    /// <param name="choice">The player's, where a prize is any hero or skin.</param>
+    /// <param name="choice">The player's, where a prize is a hero or any skin.</param>
     public Prizes Claim(int choice = 0)
     {
         Refuse.Unless(Paid, "还没有充值");
         Refuse.If(DaysClaimed >= Days.Length, "已领取该奖励");
         Refuse.Unless(Player.IsLaterDayThan(LastClaim), "今天的奖励已经领过了");
         LastClaim = Player.Now.ToUnixTimeSeconds();
-        return Player.Inventory.Grant(Player.Get<Heroes>().WithChoice(Prizes.Parse(Days[DaysClaimed++]), choice));
+        var prizes = Prizes.Parse(Days[DaysClaimed++]);
+        if (choice != 0) prizes = [.. prizes.Select(static prize => (Prize.GetTypeById(prize.Item) == PrizeType.role ? ItemId.HeroChoice : prize.Item, prize.Count))];
+        return Player.Inventory.Grant(Player.Get<Heroes>().WithChoice(prizes, choice));
     }
 }

@@ -35,6 +35,16 @@ public sealed class SkillPreview : Component
             : () => Stand(kind is Defence or Support ? overhead : target, 0)));
     }
 
+    /// <summary>Only the hero, in one move.</summary>
+    public void ShowMove(int skinId, string move)
+    {
+        StopRoutines();
+        piece.StopTweens();
+        piece.LocalScale = Vector3.Zero;
+        caster.Init(skinId);
+        caster.PlayOnce(move);
+    }
+
     static Hashtable? FirstUnitOf(CardState card, Dictionary<string, Hashtable> units) =>
         units.Values.Where(unit => unit.GetVal("depend", 0) == card.Id && LookOf(unit) is not null).MinBy(static unit => unit.GetVal("id", ""), StringComparer.Ordinal);
 

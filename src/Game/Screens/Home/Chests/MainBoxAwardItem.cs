@@ -6,12 +6,16 @@ public sealed class MainBoxAwardItem : Component
     public Image icon = null!;
     public Label prizeName = null!, prizeCount = null!;
 
+    /// <summary>Shows the item's quality around <see cref="icon"/>.</summary>
+    public AwardIcon? tile;
+
     int toolId;
 
     public void Load(int item, int least, int most)
     {
         toolId = item;
-        icon.Sprite = ZResTool.GetToolIcon(item);
+        if (tile is null) icon.Sprite = ZResTool.GetToolIcon(item);
+        else tile.Load(item, 1);
         prizeName.Text = GamePara.GetToolName(item);
         prizeCount.Text = least < most ? $"{least}~{most}" : "x" + most;
     }

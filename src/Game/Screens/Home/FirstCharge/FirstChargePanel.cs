@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>The first top-up's gift as a single banner with a hero of choice, for servers whose "first_pay" is one number.</summary>
+/// <summary>The first top-up's gift with a hero of choice in place of the one that it names.</summary>
 public sealed class FirstChargePanel : OnceDialog
 {
     const int NotToppedUp = 0, ToppedUp = 1, Claimed = 2;
@@ -21,7 +21,9 @@ public sealed class FirstChargePanel : OnceDialog
 
     public void Load()
     {
-        ShowState(ZUserData.instance!.GetUser().GetVal("first_pay", 0));
+        // The state, and from newer servers also the last claim and the days claimed.
+        var record = ZMethodTool.Split(ZUserData.instance!.GetUser().GetVal("first_pay", ""), ',', 0L);
+        ShowState(record is [_, _, > 0, ..] ? Claimed : (int)record.ElementAtOrDefault(0));
         bg.ShowPicture(GamePara.libaoConfig[MWFirstPanel.Gift].GetVal("picture_small", ""), "firstPayLiBao");
         FadeIn();
     }
@@ -30,7 +32,7 @@ public sealed class FirstChargePanel : OnceDialog
     {
         if (firstPay != ToppedUp)
         {
-            ZUITool.instance!.SkipWidget(SystemType.购买资源, ResourceType.Gem.GetEnumToIndexStr());
+            ZUITool.instance!.SkipWidget(SystemType.购买资源, ResourceType.Coupon.GetEnumToIndexStr());
             Close();
         }
         else ZUITool.instance!.OpenSixUnLockHeroPanel(OptionalDialog.NoLevel, isFirst: true)?.Flush += Flush;

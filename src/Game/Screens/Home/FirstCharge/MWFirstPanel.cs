@@ -11,6 +11,9 @@ public sealed class MWFirstPanel : DialogBase<MWFirstPanel>
     public Label title_Text = null!, describe = null!, heroName = null!;
     public HeroDisplayItem figure = null!;
     public SceneObject buy_But = null!;
+
+    /// <summary>Swaps the gift's hero for another, until the first day's prizes are taken.</summary>
+    public SceneObject choose = null!;
     public FirstPrizeItem[] firstPrizeItems = [];
 
     /// <summary>The next day to be claimed holds a skin of choice.</summary>
@@ -53,6 +56,12 @@ public sealed class MWFirstPanel : DialogBase<MWFirstPanel>
         });
     }
 
+    public void ClickChoose()
+    {
+        Close();
+        ZUITool.instance?.Open<FirstChargePanel>()?.Load();
+    }
+
     void ShowDays()
     {
         var days = GamePara.libaoConfig[Gift].GetVal("items", "").Split(';');
@@ -67,5 +76,6 @@ public sealed class MWFirstPanel : DialogBase<MWFirstPanel>
         foreach (var (view, name) in firstPrizeItems.Zip(Language.Get(ThirdPrizeNames).Split('|'))) view.award_Temps[2].prizeName.Text = name;
         buy_But.Active = state == 0;
         choosesSkin = Prize.StrToPrizeList(days.ElementAtOrDefault((int)claimed)).Exists(static prize => prize.itemId == SkinOfChoice);
+        choose.Active = claimed == 0;
     }
 }

@@ -54,6 +54,9 @@ public sealed class MarqueeDialog : QelSingleton<MarqueeDialog>
         current?.Fade(1);
     }
 
+    /// <summary>For whoever missed the beginning of the line.</summary>
+    public void ShowWhole() => ZUITool.instance?.Open<GameNotice>()?.Open(new() { ["content"] = noticeLabel.Text });
+
     /// <summary>True when every old notice is still there unchanged; added ones make no difference.</summary>
     static bool MarqueeDataEquals(List<Hashtable> old, List<Hashtable> now) => old.Count > 0 && old.TrueForAll(notice =>
         now.GetData(notice.GetVal("id", 0), "id") is { } same && Array.TrueForAll(compared, key => notice.GetVal(key, "") == same.GetVal(key, "")));
@@ -63,8 +66,10 @@ public sealed class MarqueeDialog : QelSingleton<MarqueeDialog>
 
     void Fade(float seconds)
     {
+        var visible = DisplayState && !IsWaitInterval && NOTICES.Count > 0;
         canvasGroup.StopTweens();
-        canvasGroup.Tween(Prop.GroupAlpha, DisplayState && !IsWaitInterval && NOTICES.Count > 0 ? 1 : 0, seconds);
+        canvasGroup.BlocksRaycasts = visible;
+        canvasGroup.Tween(Prop.GroupAlpha, visible ? 1 : 0, seconds);
     }
 
     void Restart()
