@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>How the qualities of items look. Rows count them from 0, the colours from 1.</summary>
+/// <summary>How the qualities of items look.</summary>
 public static partial class GamePara
 {
     static readonly string[] qualityNames = ["初始", "精良", "稀有", "史诗", "传说"];

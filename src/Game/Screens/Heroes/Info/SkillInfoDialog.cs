@@ -119,7 +119,7 @@ public sealed partial class SkillInfoDialog : QelSingleton<SkillInfoDialog>
     void ShowTags()
     {
         qualityText.Text = GamePara.GetToolQualityName(card.Quality);
-        qualityBg.Color = GamePara.QualityBgColor(card.Quality + 1);
+        qualityBg.Color = GamePara.QualityBgColor(card.Quality);
         rays.Color = qualityBg.Color.WithAlpha(.6f);
         classText.Text = IsPart ? "战塔组件"
             : card.Row.GetVal("type", 0) is not 0 and var school ? GamePara.GetSkillType(school)
