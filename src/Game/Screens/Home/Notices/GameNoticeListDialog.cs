@@ -45,6 +45,7 @@ public sealed class GameNoticeListDialog : Component
             return;
         }
         dialog.Sprite = notice.Picture;
+        dialog.Color = notice.Picture is null ? Color.Clear : Color.White;
         errGroup.Active = notice.Picture is null;
         errTip.Text = notice.Error;
     }
