@@ -52,11 +52,12 @@ public sealed partial class ZUserData
     /// <summary>Changes the cache only; the next load brings the server's value.</summary>
     public void SetUserField(UserDataFieldType field, int value) => counters.GetValueOrDefault(field)?.Write?.Invoke(this, value);
 
-    /// <summary>Stops at 0, and refreshes the money on the screen.</summary>
+    /// <summary>Stops at 0, and refreshes the money on the screen and the dots of what it can pay for.</summary>
     public void AddUserField(UserDataFieldType field, int count)
     {
         SetUserField(field, Math.Max(0, GetUserField(field) + count));
         ZUITool.FlushAnyoneCoinAndGem();
+        if (check) _CheckUserDateRedPoint();
     }
 
     public void SubUserField(UserDataFieldType field, int count) => AddUserField(field, -count);

@@ -45,7 +45,6 @@ static class StandInCalls
         "GetFreeTiliStatus",
         "GetJuBaoPenInfo",
         "GetKuiLeiShiActivityInfo",
-        "GetNewRankInfo",
         "GetRankMembersInfo",
         "GetTask",
         "GetTodayBossInfo",

@@ -23,6 +23,7 @@ static class Schema
             UNIQUE (castle, player));
         CREATE TABLE castle_comment_likes (comment INTEGER, player INTEGER, PRIMARY KEY (comment, player)) WITHOUT ROWID;
         """,
+        "CREATE INDEX standings ON records (json_extract(json, '$.Points')) WHERE kind = 'standing'",
     ];
 
     public static int VersionOf(Database database) => database.Value<int>("PRAGMA user_version");

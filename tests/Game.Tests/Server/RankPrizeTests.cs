@@ -79,6 +79,25 @@ public sealed class RankPrizeTests : ServerTest
     }
 
     [Fact]
+    public void Rankings_mix_people_and_residents_by_points_and_leave_out_beginners()
+    {
+        var (low, second, first) = (PlayerWith(99), PlayerWith(1400), PlayerWith(1500));
+        var everybody = Ranked(second, ranking: 1);
+        Assert.True(everybody.IndexOf(first.Id) < everybody.IndexOf(second.Id) && everybody.IndexOf(second.Id) < everybody.Count - 1);
+        Assert.Contains(everybody, static id => Resident.Find(id) is not null);
+        Assert.DoesNotContain(low.Id, everybody);
+        Assert.Equal(everybody.IndexOf(second.Id) + 1, Own(second, 1)["rank"]);
+        Assert.Equal((0, 99), (Own(low, 1)["rank"], Own(low, 1)["score"]));
+        Assert.All(Ranked(second, ranking: 19), id => Assert.Equal(Standing.TierOf(1400), Resident.Find(id) is { } resident
+            ? Standing.TierOf(resident.PointsOn(new(2027, 1, 6))) : Standing.TierOf(id == first.Id ? 1500 : 1400)));
+
+        static Hashtable Own(TestPlayer player, int ranking) => player.Call<Hashtable>("GetNewRankInfo", ranking, 0, 1, 2).GetVal<Hashtable>("user_rank")!;
+
+        static List<int> Ranked(TestPlayer player, int ranking) =>
+            player.Call<Hashtable>("GetNewRankInfo", ranking, 0, 200, 2).GetValList<Hashtable>("all_rank")!.ConvertAll(static entry => entry.GetVal("memberid", 0));
+    }
+
+    [Fact]
     public void The_season_prize_needs_its_wins_in_a_high_tier()
     {
         var (low, high) = (PlayerWith(999), PlayerWith(1000));

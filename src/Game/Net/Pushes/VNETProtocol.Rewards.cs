@@ -9,17 +9,11 @@ public sealed partial class VNETProtocol
 
     Routine? rankPrizeWait;
 
-    /// <summary>The latest level gift, until the main screen has shown it.</summary>
-    public static Hashtable? levelUpData;
-
     /// <summary>Titles that the player has won and not been told of.</summary>
     public Stack<string> Tips_Str { get; } = [];
 
-    static void GetLevelLibao(object? gift)
-    {
-        ZUserData.instance?.FlushLevelGift();
-        levelUpData = gift as Hashtable;
-    }
+    /// <summary>The new grade brings a pack, which the home screen offers when it next opens.</summary>
+    static void GetLevelLibao() => ZUserData.instance?.FlushLevelGift();
 
     /// <summary>There is new mail.</summary>
     static void NewStatus()

@@ -71,7 +71,7 @@ public sealed partial class VNETProtocol : QelProtocol
         On<object?>(FlushWarMake);
         On(GetUnlockLevel);
 
-        On<object?>(GetLevelLibao);
+        On(GetLevelLibao);
         On(NewStatus);
         On<Hashtable>(MailNeedRead);
         On<int>(RefreshMailCount);
@@ -85,7 +85,7 @@ public sealed partial class VNETProtocol : QelProtocol
 
     static VNETProtocol() => World.OnReset(static () =>
     {
-        (OnConfirmBatConn, OnRecEndFight, levelUpData) = (null, null, null);
+        (OnConfirmBatConn, OnRecEndFight) = (null, null);
         invitedPlayer.Clear();
     });
 
@@ -95,6 +95,6 @@ public sealed partial class VNETProtocol : QelProtocol
         StopRoutines();
         Tips_Str.Clear();
         invitedPlayer.Clear();
-        levelUpData = fightStopHt = null;
+        fightStopHt = null;
     }
 }

@@ -16,7 +16,11 @@ public sealed partial class ZUserData
 
     public List<Hashtable>? displayDiscountGiftBagDatas { get; private set; }
 
+    /// <summary>The packs for a grade that still run and aren't bought: "libaoid" and "end_time".</summary>
     public List<Hashtable>? levelGiftData { get; private set; }
+
+    /// <summary>Those that this login has shown.</summary>
+    public HashSet<int> offeredLevelGifts { get; } = [];
 
     public List<Hashtable>? GetDiscountGiftBag(bool canNull = false) => Fetched(_discountGiftBagServerDatas, canNull, NotFetched);
 

@@ -60,6 +60,7 @@ public sealed partial class MainWidget
         }
         // Their download may have ended before this screen was there.
         if (GameNoticeListDialog.GAME_NOTICE_INFO.Count > 0) Ui.OpenActivityNoticeDialog();
+        LevelUpGiftDialog.OfferPending();
         if (Player.GetUser().GetVal("max_continuewin", 0) == GamePara.gameConfig.GetVal("trigger_score_streak", -1)) RatingRequest.AskOnce();
     }
 }

@@ -18,6 +18,7 @@ public sealed partial class MainWidget
         Player.FlushLoginTime();
         Player.FlushUserInfo();
         Player.FlushAwardStatus();
+        Player.FlushShopAllFormations();
         Player.FlushDailyTaskData(static () => TaskDialog.FlushTaskData(TaskDialog.TaskType.日常任务), mask: false);
         Player.CheckUpDateMissionTask();
         Player.FlushRightsAndInterestsData(mask: false);

@@ -27,12 +27,12 @@ static class PackCalls
         return from pack in Packs.Of(PackType.Triggered) where packs.Left(pack) > 0 select pack.With("chufa_endtime", packs.Ends[pack.Id]);
     }
 
-    /// <summary>Tells of each pack once.</summary>
     [Call]
     static object GetUserLevelLibao(Player player)
     {
         var packs = player.Get<Packs>();
-        return packs.Offer(PackType.Level, player.Get<Heroes>().Grade).Select(pack => new { libaoid = pack.Id, end_time = packs.Ends[pack.Id] });
+        packs.Offer(PackType.Level, player.Get<Heroes>().Grade);
+        return from pack in Packs.Of(PackType.Level) where packs.Left(pack) > 0 select new { libaoid = pack.Id, end_time = packs.Ends[pack.Id] };
     }
 
     [Call]

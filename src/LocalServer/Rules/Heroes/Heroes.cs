@@ -91,6 +91,7 @@ public sealed class Heroes : PlayerRecord
         Player.Inventory.Pay([(ItemId.HeroExperience, next.Int("upexp")), (ItemId.HeroFragment, next.Int("need_fragments"))]);
         Grade++;
         Player.Get<Skills>().LearnOwnSkills();
+        if (Player.Get<Packs>().Offer(PackType.Level, Grade).Count > 0) Player.Push("GetLevelLibao");
     }
 
     public void Play(int hero, bool inTournament)

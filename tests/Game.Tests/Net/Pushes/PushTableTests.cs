@@ -35,8 +35,6 @@ public class PushTableTests : PushTest
         ("FlushWarMake", null, t => t.Player.warMakeLevel, -1),
         ("WarmakeTaskSendMsg", Row(("taskid", 6), ("task_type", 1), ("progress", 2)), t => (t.Player.GetMissionDailyTaskData(6)!["aim"], t.Player.GetMissionDailyTaskData(6)!["current_progress"]), ("打", 2)),
 
-        ("GetLevelLibao", Row(("level", 5)), _ => VNETProtocol.levelUpData?["level"], 5),
-        ("GetLevelLibao", "none", _ => VNETProtocol.levelUpData, null),
         ("NewStatus", Row(), t => (t.Player.newMailTip, t.Player.isNeedFlushMail, WCSystemMessage.SYSTEM_MESSAGE[0]), (true, true, "新邮件")),
         ("MailNeedRead", Row(("code", 1)), t => t.Player.newMailTip, true),
         ("MailNeedRead", Row(("code", 0)), t => t.Player.newMailTip, false),

@@ -22,7 +22,11 @@ public sealed class NewRankWidget : ZWidget<NewRankWidget>, IJumpTarget
         card.Refresh();
         road.Load();
         ShowDots();
-        if (Ui.oldWeiWang is { } before && ZUITool.CheckUpDuanWei(before, Player.GetUser().GetVal("weiwang", 0))) card.ShowAnim(before);
+        if (Ui.oldWeiWang is { } before)
+        {
+            if (ZUITool.CheckUpDuanWei(before, Player.GetUser().GetVal("weiwang", 0))) card.ShowAnim(before);
+            Player.CheckPlayRankTips();
+        }
         Ui.oldWeiWang = null;
         // A day or a duel may have passed since the prizes were loaded.
         Player.FlushAwardStatus(Refresh);

@@ -3,28 +3,26 @@ using static Keepfall.Game.Shopping;
 
 namespace Keepfall.Game;
 
-/// <summary>A pack that is offered once, for reaching a grade.</summary>
+/// <summary>A pack for reaching a grade. Until its time is up, it is offered once a login.</summary>
 public sealed class LevelUpGiftDialog : OnceDialog
 {
     public GiftView gift = null!;
 
-    /// <summary>Shows the packs that the login has brought, or else asks for new ones.</summary>
+    /// <summary>Called by the home screen.</summary>
     public static void OfferPending()
     {
-        if (GuideShows) return;
-        if (Player.levelGiftData is [_, ..]) Offer();
-        else Player.FlushLevelGift(Offer);
-
-        static void Offer()
+        if (Player.levelGiftData is not { } offers)
         {
-            var pending = Player.levelGiftData!;
-            foreach (var offer in pending)
-            {
-                var id = offer.GetVal("libaoid", 0);
-                if (GamePara.libaoConfig.TryGetValue(id, out var pack)) Ui.Open<LevelUpGiftDialog>()?.Launch(pack, offer.GetVal("end_time", 0L));
-                else Log.Error("不存在的升级礼包id,配置表名:shop_libao,礼包id:" + id);
-            }
-            pending.Clear();
+            Player.FlushLevelGift(OfferPending);
+            return;
+        }
+        if (GuideShows || Ui.currentOpenWidgetType != SystemType.主界面) return;
+        foreach (var offer in offers)
+        {
+            var id = offer.GetVal("libaoid", 0);
+            if (!Player.offeredLevelGifts.Add(id)) continue;
+            if (GamePara.libaoConfig.TryGetValue(id, out var pack)) Ui.Open<LevelUpGiftDialog>()?.Launch(pack, offer.GetVal("end_time", 0L));
+            else Log.Error("不存在的升级礼包id,配置表名:shop_libao,礼包id:" + id);
         }
     }
 

@@ -15,7 +15,7 @@ public sealed class TriggerPackageBut : Component
         Show(player);
         if (asked || ZServer.instance is null) return;
 
-        // The last fight or upgrade may have earned a pack.
+        // The last fight may have earned a pack.
         asked = true;
         player.FlushTriggerGiftBagData(() =>
         {
@@ -23,7 +23,6 @@ public sealed class TriggerPackageBut : Component
             Show(player);
             TriggerPackageDialog.CheckOpenTriggerPackageDialog();
         }, mask: false);
-        LevelUpGiftDialog.OfferPending();
     }
 
     protected override void OnFrame()

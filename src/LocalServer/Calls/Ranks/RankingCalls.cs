@@ -1,0 +1,26 @@
+namespace Keepfall.LocalServer;
+
+/// <summary>The rankings by points: of everybody, and of the player's tier.</summary>
+static class RankingCalls
+{
+    const int Everybody = 1, OwnTier = 19;
+
+    /// <param name="ranking">A row of "ranking_list_limit".</param>
+    /// <param name="first">Places count from 1.</param>
+    /// <param name="servers">This one or all; there is only this one.</param>
+    [Call]
+    static object GetNewRankInfo(Player player, int ranking, int first, int last, int servers)
+    {
+        // PENDING(rankings): by wins, of guilds and of the endless levels
+        if (ranking is not (Everybody or OwnTier)) return new Hashtable();
+        var (points, tier) = (player.Get<Standing>().Points, player.Get<Standing>().Tier);
+        var ranked = new Ranking(player.Realm).From(Tables.Get("ranking_list_limit")[ranking].Int("limit_num"));
+        if (ranking == OwnTier) ranked = ranked.Where(entry => Standing.TierOf(entry.Points) == tier);
+        var entries = ranked.Select(static (entry, place) => new { rank = place + 1, memberid = entry.Id, name = entry.Name, score = entry.Points }).ToList();
+        return new
+        {
+            all_rank = entries.Skip(first - 1).Take(last - Math.Max(0, first - 1)),
+            user_rank = new { rank = entries.Find(entry => entry.memberid == player.Id)?.rank ?? 0, memberid = player.Id, name = player.Name, score = points, duanwei_id = tier },
+        };
+    }
+}
