@@ -40,17 +40,23 @@ public sealed class RankPrizeTests : ServerTest
     }
 
     [Theory]
-    [InlineData("GetDayDanweiPrize")]
-    [InlineData("GetFirstPayGift")]
-    public void A_clock_set_forth_and_back_pays_no_day_twice(string call)
+    [InlineData(true, "GetDayDanweiPrize", 1)]
+    [InlineData(true, "GetFirstPayGift")]
+    [InlineData(true, "GetGiftCardPrize", 2)]
+    [InlineData(true, "GetDaySharePrize")]
+    [InlineData(false, "BuyShopItem", 45, 1, 1)]
+    [InlineData(false, "GetTurntablePrize")]
+    public void A_clock_set_forth_and_back_pays_no_day_twice(bool hasCondition, string call, params object[] arguments)
     {
-        object[] arguments = call == "GetDayDanweiPrize" ? [1] : [];
         var ann = LogIn();
-        ann.Refused(call, arguments);
+        if (hasCondition) ann.Refused(call, arguments);
         ann.Edit(static player =>
         {
             player.Get<Standing>().AddPoints(100);
             player.Get<Purchases>().MoneySpent = 600;
+            player.Get<Privileges>().Start(2);
+            player.Inventory.Grant([(ItemId.HeroExperience, 99_999), (ItemId.HeroFragment, 999)]);
+            while (player.Get<Heroes>().Grade < 9) player.Get<Heroes>().RaiseGrade();
         });
         ann.Call(call, arguments);
         ann.Refused(call, arguments);
