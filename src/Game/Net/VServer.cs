@@ -152,13 +152,17 @@ public sealed partial class VServer : QelSingleton<VServer>
         LoginWidget.ShowMsg("登陆游戏服");
         var login = ZServer.instance!.Invok("MLogin", userId);
         yield return login;
+        if (login is { code: SUCCESS, data: not Hashtable })
+        {
+            // Without the user record nothing else can load.
+            Log.Error($"the login answered {login.data?.GetType().Name ?? "nothing"} instead of the user record");
+            LoginWidget.instance?.LoginLogicCallBack(ZUserData.BadAnswer, null);
+            yield break;
+        }
         if (login.code == SUCCESS)
         {
-            if (login.data is Hashtable user)
-            {
-                ZUserData.instance?.SetUser(user);
-                ZLog.Login(userId.ToString());
-            }
+            ZUserData.instance?.SetUser((Hashtable)login.data!);
+            ZLog.Login(userId.ToString());
             ZUserData.instance?.LoadData();
             ZLog.LogEvent("login");
             ZLog.LogEvent("pre_Login", new() { ["step"] = "900012" });

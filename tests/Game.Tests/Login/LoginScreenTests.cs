@@ -45,6 +45,17 @@ public sealed class LoginScreenTests : HubTest
     }
 
     [Fact]
+    public void A_login_without_a_user_record_fails_and_can_be_tried_again()
+    {
+        Connect();
+        Server.Answer = static (_, _) => (0, "text");
+        screen.bgBtn.Interactable = false;
+        Hub.LoginLogic(isCreate: false);
+        Run(.5);
+        Assert.Equal((true, "登录失败，请稍后重试", null), (screen.bgBtn.Interactable, Assert.Single(Toasts), Player.loadDataTask));
+    }
+
+    [Fact]
     public void The_server_list_recommends_the_newest_and_the_own_and_groups_by_ten()
     {
         var dialog = screen.serverListDialog;
