@@ -38,6 +38,7 @@ public sealed partial class ZUITool : Component
     public void ForgetPlayer()
     {
         StopRoutines();
+        EmptyDialogPool();
         newAddPrize2.Clear();
         havePrizeTipTask = 0;
         oldWeiWang = oldMaxWeiWang = null;

@@ -89,6 +89,12 @@ public sealed partial class ZUITool
         }
     }
 
+    static void EmptyDialogPool()
+    {
+        foreach (var data in DialogDictionary.Values.SelectMany(static pooled => pooled)) data.dialog.Live()?.Object.Destroy();
+        DialogDictionary.Clear();
+    }
+
     /// <summary>Requests a non-blocking collection.</summary>
     static void ReclaimMemory() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false);
 
