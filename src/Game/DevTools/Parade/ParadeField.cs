@@ -103,16 +103,19 @@ public sealed class ParadeField
         Part(Brick, 0, FloorRow), Part(Brick, 0, FloorRow + 1), Part(Weapon, 0, FloorRow + 2),
     ];
 
-    /// <summary>Puts a part as far in front as it may stand: on the floor, on a wall or on the weapon.</summary>
+    /// <summary>Puts a part as far in front as it may stand: on the floor, on a wall or on the weapon. One that hurries its neighbours stands beside the weapon.</summary>
     static List<PlacedPart> CastleWith(int id)
     {
         var rules = CastleRules.Of(GamePara.castle_parts.Values);
         var castle = Castle();
         if (rules.Parts[id].Type == PartShape.PartType.Extension)
             return [.. castle[..^1], castle[^1] with { Ext = id, ExtSkin = GamePara.GetCastlePartsDefaultSkinByCastleId(id) }];
+        var columns = Enumerable.Range(0, CastleRules.StandardColumns);
+        var row = GamePara.GetNFConfig(NFAssetType.Unit, NFCastleItemConfig.GetConfig(id)!.servantName, canNull: true);
+        if (row?.ContainsKey("每秒加速") != true) columns = columns.Reverse();
         var places =
             from y in (int[])[FloorRow, 0, 1]
-            from x in Enumerable.Range(0, CastleRules.StandardColumns).Reverse()
+            from x in columns
             select (List<PlacedPart>)[.. castle, Part(id, x, y)];
         return places.FirstOrDefault(rules.IsLegal) ?? throw new QelException($"The castle part {id} fits nowhere in the parade's castle.");
     }
