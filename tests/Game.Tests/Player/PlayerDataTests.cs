@@ -142,15 +142,21 @@ public class PlayerDataTests : PlayerTest
         LogIn();
         GamePara.hideRankingAllServiceDay = 0;
         Assert.Equal(3, Player.Max_MainRank_ALL_RANKING);
-        foreach (var prestige in (int[])[160, 210, 170, 210, 310]) Reach(prestige);
-        Assert.Equal(["全服威望排名 3 → 2", "本服段位排名 3 → 2", "全服威望排名 2 → 1"],
-            World.FindAll<RankChangeTips>().Select(static tip => $"{tip.rankName_Text.Text} {tip.lastRank_Text.Text} → {tip.currentRank_Text.Text}"));
+        foreach (var prestige in (int[])[160, 210, 170, 210]) Reach(prestige);
         Assert.Empty(Server.Came);
 
         Rank(tier: 3);
         Reach(310);
+        Assert.Equal(["全服威望排名 3 → 2", "本服段位排名 3 → 2", "全服威望排名 2 → 1"],
+            World.FindAll<RankChangeTips>().Select(static tip => $"{tip.rankName_Text.Text} {tip.lastRank_Text.Text} → {tip.currentRank_Text.Text}"));
         Assert.Equal((3, 1), (Player.Max_Rank_DAN, Player.Max_DAN_RANK_ALL_RANKING));
-        Assert.Contains("恭喜你晋升到铜盾守卫", Toasts);
+        Reach(300);
+        Assert.Empty(Toasts);
+
+        Player.ChangeRnakData(ZUserData.RankTipsType.DanRankAll, [Entry(1, 10, 440)]);
+        Rank(tier: 4);
+        Reach(460);
+        Assert.Equal(["恭喜你晋升到铁盾守卫"], Toasts);
 
         void Rank(int tier) => Answers["GetNewRankInfo"] = (0, Row(
             ("user_rank", Row(("duanwei_id", tier))),

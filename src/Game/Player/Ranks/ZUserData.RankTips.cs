@@ -26,6 +26,8 @@ public sealed partial class ZUserData
     public bool Is_Unlock_MainRank_All { get; private set; }
     public bool Is_Unlock_Dan_Rank_All { get; private set; }
 
+    int CurrentTier => GamePara.GetDuanWei(GetUserField(UserDataFieldType.当前威望));
+
     public static string RankToString(int rank) => rank < NotRanked ? rank.ToString() : "200+";
 
     /// <summary>The answer has the list "all_rank" and the player's own entry "user_rank".</summary>
@@ -79,6 +81,8 @@ public sealed partial class ZUserData
         {
             ShowRankTip(LanguageValueType.全服威望排名Tips, Max_MainRank_ALL_RANKING, place);
             Max_MainRank_ALL_RANKING = place;
+            // Noted now, or a later fight, even a lost one, would be congratulated on this promotion.
+            if (CurrentTier != Max_Rank_DAN) yield return ChangeDanRank(isTips: false);
         }
         else if (Is_Unlock_Dan_Rank_All && GetRankData(RankTipsType.DanRankAll) < Max_DAN_RANK_ALL_RANKING) yield return ChangeDanRank(isTips: true);
     }
@@ -86,7 +90,7 @@ public sealed partial class ZUserData
     /// <summary>Notes the place within the tier; in another tier, loads that tier's ranking.</summary>
     public IEnumerator ChangeDanRank(bool isTips)
     {
-        if (GamePara.GetDuanWei(GetUserField(UserDataFieldType.当前威望)) == Max_Rank_DAN)
+        if (CurrentTier == Max_Rank_DAN)
         {
             var place = GetRankData(RankTipsType.DanRankAll);
             if (isTips) ShowRankTip(LanguageValueType.本服段位排名Tips, Max_DAN_RANK_ALL_RANKING, place);
@@ -96,7 +100,7 @@ public sealed partial class ZUserData
         var tier = Max_Rank_DAN;
         yield return GetNewRankInfo(TierRanking, 0, 1, AllServers, answer => tier = OwnTier(answer));
         if (tier == Max_Rank_DAN) yield break;
-        var list = GetNewRankInfo(TierRanking, 0, ListedPlaces, AllServers, answer => ChangeRnakData(RankTipsType.DanRankAll, ByRank(answer)));
+        var list = GetNewRankInfo(TierRanking, 0, ListedPlaces, AllServers, answer => ChangeRnakData(RankTipsType.DanRankAll, Others(answer)));
         yield return list;
         if (list.code != 0) yield break;
         if (isTips && tier > Max_Rank_DAN)
@@ -105,8 +109,6 @@ public sealed partial class ZUserData
     }
 
     static int OwnTier(Hashtable answer) => answer.GetVal<Hashtable>("user_rank").GetVal("duanwei_id", 0);
-
-    static List<Hashtable> ByRank(Hashtable answer) => Sorted(Rows(answer["all_rank"]), "rank");
 
     static void ShowRankTip(LanguageValueType ranking, int before, int now) =>
         ZUITool.instance?.ShowRankMessage(new(Language.Get(ranking), RankToString(before), RankToString(now)));
@@ -121,13 +123,14 @@ public sealed partial class ZUserData
             Max_Rank_DAN = OwnTier(answer);
         });
         CheckRankUnlockStatus();
+    }
 
-        List<Hashtable> Others(Hashtable answer)
-        {
-            var list = ByRank(answer);
-            list.RemoveData(userId, "memberid");
-            foreach (var (i, entry) in list.Index()) entry["rank"] = i + 1;
-            return list;
-        }
+    /// <summary>The list without the player, whose place follows from their points.</summary>
+    List<Hashtable> Others(Hashtable answer)
+    {
+        var list = Sorted(Rows(answer["all_rank"]), "rank");
+        list.RemoveData(userId, "memberid");
+        foreach (var (i, entry) in list.Index()) entry["rank"] = i + 1;
+        return list;
     }
 }
