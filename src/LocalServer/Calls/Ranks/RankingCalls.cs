@@ -13,14 +13,15 @@ static class RankingCalls
     {
         // PENDING(rankings): by wins, of guilds and of the endless levels
         if (ranking is not (Everybody or OwnTier)) return new Hashtable();
-        var (points, tier) = (player.Get<Standing>().Points, player.Get<Standing>().Tier);
+        var own = player.Get<Standing>();
         var ranked = new Ranking(player.Realm).From(Tables.Get("ranking_list_limit")[ranking].Int("limit_num"));
-        if (ranking == OwnTier) ranked = ranked.Where(entry => Standing.TierOf(entry.Points) == tier);
+        if (ranking == OwnTier) ranked = ranked.Where(entry => Standing.TierOf(entry.Points) == own.Tier);
         var entries = ranked.Select(static (entry, place) => new { rank = place + 1, memberid = entry.Id, name = entry.Name, score = entry.Points }).ToList();
+        var place = entries.Find(entry => entry.memberid == player.Id)?.rank ?? 0;
         return new
         {
-            all_rank = entries.Skip(first - 1).Take(last - Math.Max(0, first - 1)),
-            user_rank = new { rank = entries.Find(entry => entry.memberid == player.Id)?.rank ?? 0, memberid = player.Id, name = player.Name, score = points, duanwei_id = tier },
+            all_rank = entries.Take(last).Skip(first - 1),
+            user_rank = new { rank = place, memberid = player.Id, name = player.Name, score = own.Points, duanwei_id = own.Tier },
         };
     }
 }
