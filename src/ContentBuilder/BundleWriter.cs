@@ -5,9 +5,6 @@ namespace Keepfall.ContentBuilder;
 /// <summary>Writes the bundle files that <see cref="AssetBundle"/> reads.</summary>
 public static class BundleWriter
 {
-    /// <summary>The pictures of a page have this many pixels at most; a larger one has a page to itself.</summary>
-    const int PixelsOfPage = 512 * 512;
-
     /// <summary>What the bundle was built from, or nothing when there is no usable bundle.</summary>
     public static byte[]? ReadFingerprint(string path)
     {
@@ -20,33 +17,31 @@ public static class BundleWriter
     }
 
     /// <summary>
-    /// Pages are small, so that a screen or a unit loads little besides its own art. They are filled in the order of the files and of their
-    /// sprites; a file shares the page of the one before only if all of it fits there.
+    /// Pages are small and never shared by files, so that a screen or a unit loads little besides its own art. They are filled in the order of a
+    /// file's sprites; a sprite larger than a page has one to itself.
     /// </summary>
     static AtlasPacker PackPictures(IEnumerable<Product> products)
     {
         var atlas = new AtlasPacker();
-        List<Picture> page = [];
-        foreach (var file in products.Where(p => p.Picture != null).DistinctBy(p => p.Picture).GroupBy(p => p.Source.Path, p => p.Picture!))
+        foreach (var file in products.Where(p => p.Picture != null).DistinctBy(p => p.Picture).GroupBy(p => p.Source, p => p.Picture!))
         {
-            MakeRoom(file.Sum(Pixels));
+            List<Picture> page = [];
+            var room = 0;
             foreach (var picture in file)
             {
-                MakeRoom(Pixels(picture));
+                var pixels = picture.Width * picture.Height;
+                if (pixels > room && page.Count > 0)
+                {
+                    atlas.Add(page);
+                    page.Clear();
+                }
+                if (page.Count == 0) room = file.Key.PageSide * file.Key.PageSide;
+                room -= pixels;
                 page.Add(picture);
             }
-        }
-        MakeRoom(PixelsOfPage);
-        return atlas;
-
-        void MakeRoom(int pixels)
-        {
-            if (page.Count == 0 || page.Sum(Pixels) + pixels <= PixelsOfPage) return;
             atlas.Add(page);
-            page.Clear();
         }
-
-        static int Pixels(Picture picture) => picture.Width * picture.Height;
+        return atlas;
     }
 
     static byte[][] Compress(AtlasPacker.Page page)

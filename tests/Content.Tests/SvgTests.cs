@@ -35,12 +35,12 @@ public sealed class SvgTests : IDisposable
     [Fact]
     public void Sprites_share_pages_without_touching_and_every_page_has_a_white_spot()
     {
-        var groups = Enumerable.Range(1, 60).Select(i => $"<g id=\"s{i}\" data-box=\"0 0 {30 + i * 3} {250 - i * 3}\"><rect width=\"900\" height=\"900\" fill=\"#0000{i + 100:x2}\"/><rect x=\"20\" y=\"20\" width=\"2\" height=\"2\"/></g>");
+        var groups = Enumerable.Range(1, 60).Select(i => $"<g id=\"s{i}\" data-box=\"0 0 {30 + i} {125 - i}\"><rect width=\"900\" height=\"900\" fill=\"#0000{i + 100:x2}\"/><rect x=\"20\" y=\"20\" width=\"2\" height=\"2\"/></g>");
         content.WriteSvg("art/ui/a.svg", string.Concat(groups) + "<g id=\"wide\" data-box=\"0 0 1200 20\"><rect width=\"1200\" height=\"20\"/></g>");
         using var bundle = content.Open("art");
 
-        Assert.InRange(bundle.Pages.Count, 2, 20);
-        Assert.All(bundle.Pages, page => Assert.InRange(page.Width * page.Height, 1, 2 * 512 * 512));
+        Assert.InRange(bundle.Pages.Count, 2, 30);
+        Assert.All(bundle.Pages, page => Assert.InRange(page.Width * page.Height, 1, 2 * 256 * 256));
         Assert.All(bundle.Pages, page => Assert.Equal([255, 255, 255, 255], Pixel(page, AtlasPage.WhiteX, AtlasPage.WhiteY)));
         for (var i = 1; i <= 60; i++)
         {

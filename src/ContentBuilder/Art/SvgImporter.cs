@@ -19,6 +19,9 @@ public sealed class SvgImporter : IImporter
     public void Import(SourceFile source)
     {
         var root = source.ReadXml();
+        // The parts of a whole are always drawn together.
+        if (root.Attribute("id") is not null) source.PageSide = 512;
+        if (Numbers(root, "data-page", 1) is [var side]) source.PageSide = (int)side;
         var defs = string.Concat(root.Elements(Svg + "defs"));
         var sprites = new List<(SpriteShape Shape, XElement Group)>();
         foreach (var group in root.Elements(Svg + "g"))

@@ -34,6 +34,8 @@ public sealed partial class FightAssets
         foreach (var (type, name) in (ReadOnlySpan<(NFAssetType, string)>)
             [(Effects, map.hitEffect), (Effects, map.destroyEffect), (Sounds, map.hitSound), (Sounds, map.destroySound)])
             if (!name.IsNullOrEmpty()) Add(type, name);
+        foreach (var post in (ReadOnlySpan<Template?>)[map.newCitySupport, map.tallSupport])
+            if (post is not null) Pictures.Preload(post.Prototype);
         CheckMapCell(map.Object, level, skin);
     }
 

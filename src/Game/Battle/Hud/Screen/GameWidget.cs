@@ -15,10 +15,9 @@ public sealed partial class GameWidget : ZWidget<GameWidget>
     public GWTopTimeController topTimeController = null!;
     public GWDownUiController downUIController = null!;
     public GWModelBallLife modelBallLife = null!;
-    public DeadBallTips deadBallTip = null!;
     public InjuryTip injuryTip = null!;
     public FightTopUI fightTopUI = null!;
-    public Template starControlTemplate = null!;
+    public Template starControlTemplate = null!, deadBallTipTemplate = null!;
     public Template? newPveTopUiTemplate;
     public Button exitBtn = null!, replaySpeed = null!;
     public Label replaySpeedRichLabel = null!;
@@ -30,6 +29,9 @@ public sealed partial class GameWidget : ZWidget<GameWidget>
     public UiRect bg = null!;
 
     public UiRect gameTopUI = null!, otherTopUi = null!;
+
+    /// <summary>Above the controls.</summary>
+    public SceneObject shows = null!;
 
     /// <summary>The boss raid's box counter.</summary>
     public SceneObject bossBoxBg = null!;
@@ -51,6 +53,9 @@ public sealed partial class GameWidget : ZWidget<GameWidget>
 
     /// <summary>The top bar of duels.</summary>
     [RunTime] public GameStarControl? starControl;
+
+    /// <summary>The ball game's show after a goal.</summary>
+    [RunTime] public DeadBallTips? deadBallTip;
 
     /// <summary>The top bar of exploration and coin challenge.</summary>
     [RunTime] public GWNewPveTopUIController? newPveTopUIController;
@@ -131,8 +136,8 @@ public sealed partial class GameWidget : ZWidget<GameWidget>
         modelBallLife.Hide();
         for (var goal = 0; goal < own; goal++) modelBallLife.SetShow(isSelf: true, goal, win: true);
         for (var goal = 0; goal < other; goal++) modelBallLife.SetShow(isSelf: false, goal, win: true);
-        deadBallTip.selfInfo.SetScore(own);
-        deadBallTip.otherInfo.SetScore(other);
+        deadBallTip?.selfInfo.SetScore(own);
+        deadBallTip?.otherInfo.SetScore(other);
     }
 
     protected override void OnWake()
@@ -191,6 +196,8 @@ public sealed partial class GameWidget : ZWidget<GameWidget>
     {
         modelBallLife.selfLifeGo.playerName.Text = hero.userName;
         modelBallLife.otherLifeGo.playerName.Text = opponent?.userName ?? "";
+        deadBallTip ??= deadBallTipTemplate.Create(shows).Get<DeadBallTips>()!;
+        deadBallTip.Object.Active = false;
         if (opponent is not null) deadBallTip.Load(InfoOf(hero), InfoOf(opponent));
         StartRoutine(_DeadModelColorTask());
 

@@ -101,7 +101,7 @@ public sealed class NFActionMount_Range03000 : UnitScript<NFRangeItem>
         var isOwn = team == Fight.currentTeam;
         var count = team == Fight.teamL ? ++leftGoals : ++rightGoals;
         GameWidget.instance?.modelBallLife.SetShow(isOwn, Math.Min(count, GoalsToWin) - 1, win: true);
-        GameWidget.instance?.deadBallTip.ShowInfo(isOwn);
+        GameWidget.instance?.deadBallTip?.ShowInfo(isOwn);
         if (DeathMode && Need<NFUnitInfo>(Claw)?.unit.Live() is { } claw) DestroyUnit(claw);
         afterGoal = Run(DeathMode || count >= GoalsToWin ? EndTask(team.other!, isOwn && !DeathMode ? VictoryPause : GoalPause) : ResetTask());
     }

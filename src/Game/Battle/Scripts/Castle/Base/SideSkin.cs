@@ -1,7 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>Dresses the rig of its object in the skin "blue" on the left side of the screen and "red" on the right.</summary>
-public sealed class SideSkin : Component
+public sealed class SideSkin : Component, IShowsSprites
 {
     Skeleton skeleton = null!;
     NFUnit? unit;
@@ -21,6 +21,13 @@ public sealed class SideSkin : Component
             red = $"{value} red".TrimStart();
         }
     } = "";
+
+    IEnumerable<Sprite> IShowsSprites.AllSprites =>
+        from skin in Get<Skeleton>()?.Rig?.Skins ?? []
+        where skin.Name == blue || skin.Name == red
+        from part in skin.Parts
+        where part is not null
+        select part.Sprite;
 
     protected override void OnWake()
     {

@@ -4,7 +4,7 @@ namespace Keepfall.Game;
 
 /// <summary>The gun in a castle's pedestal. Its hatch shows its level, which is the castle's; it rolls out while "canShoot" is true.</summary>
 [Needs("canShoot", "生成")]
-public sealed class NFActionMount_10005Control : UnitScript<NFServant>
+public sealed class NFActionMount_10005Control : UnitScript<NFServant>, IShowsSprites
 {
     const int HatchTrack = 0, ShotTrack = 1;
 
@@ -19,6 +19,8 @@ public sealed class NFActionMount_10005Control : UnitScript<NFServant>
 
     /// <summary>The digits 0 to 9 of the opponent's castle, then those of the player's own.</summary>
     public Sprite[] tbNumSprite = [];
+
+    IEnumerable<Sprite> IShowsSprites.AllSprites => tbNumSprite;
 
     /// <summary>Copied to "生成"; the trees don't shoot without it.</summary>
     public bool create;
