@@ -23,7 +23,7 @@ public sealed class SceneUnitTests : FightTest
         {
             if (record.teamType == TeamType.Middle && record.unit is NFServant) came.Add((record.templateId!, Seconds));
         };
-        PlayUntil(() => Seconds > 26, 30);
+        PlayUntil(() => Seconds > 23, 30);
         Assert.Contains(GameWidget.instance!.notice.Object.FindAllBelow<Label>(), static label => label.Text.StartsWith("快递飞猪", StringComparison.Ordinal));
         PlayUntil(() => Seconds > 77, 60);
 
