@@ -82,8 +82,13 @@ public sealed class ParadeField
     /// <summary>The middle of the cell in which a part is shown, if it fits there.</summary>
     public Vector2 Front => FootOf(CastleOf(Own), CastleRules.StandardColumns - 1, FloorRow).XY() + new Vector2(0, .3f);
 
-    /// <summary>An enemy servant falls on the front of the own castle, for traps and springs.</summary>
-    public void DropIntruder() => Spawn("intruder", Walker, Enemy, FootOf(CastleOf(Own), CastleRules.StandardColumns - 1, FloorRow + 6), health: 1);
+    /// <summary>An enemy servant falls on the front of the own castle, for traps and springs. It goes home before it stops a shot.</summary>
+    public void DropIntruder()
+    {
+        const float Stay = 1.8f;
+        var intruder = Spawn("intruder", Walker, Enemy, FootOf(CastleOf(Own), CastleRules.StandardColumns - 1, FloorRow + 6), health: 1);
+        intruder?.Life.After(intruder, Stay, () => intruder.PlaceAt(WalkerPlace(Enemy)));
+    }
 
     /// <summary>Starts a servant or an area on the middle side, below the flyers.</summary>
     public NFUnitInfo? Enter(string templateId)
@@ -124,6 +129,8 @@ public sealed class ParadeField
 
     static LoadMap CastleOf(NFRole hero) => hero.team!.type == TeamType.Left ? NFMap.current!.loadL : NFMap.current!.loadR;
 
+    static Vector3 WalkerPlace(NFRole hero) => FootOf(CastleOf(hero), HeroColumn - 2, FloorRow).AddY(.1f);
+
     /// <summary>In the open field, above the line between the heroes.</summary>
     static Vector3 FlyerPlace(NFRole hero) => FootOf(CastleOf(hero), CastleRules.StandardColumns - 1, FloorRow + 6) + 2 * hero.team!.Forward!.Value;
 
@@ -146,22 +153,24 @@ public sealed class ParadeField
             part.hp *= .7f;
             Ledger.Watch($"{side} castle", part, closely: part.templateId == NFCastleItemConfig.GetConfig(Weapon)!.servantName);
         }
-        Spawn($"{side} walker", Walker, hero, FootOf(castle, HeroColumn - 2, FloorRow).AddY(.1f), health: .25f);
+        Spawn($"{side} walker", Walker, hero, WalkerPlace(hero), health: .25f);
         Spawn($"{side} flyer", Flyer, hero, FlyerPlace(hero), health: .7f);
     }
 
-    void Spawn(string name, string templateId, NFRole owner, Vector3 at, float health)
+    NFServant? Spawn(string name, string templateId, NFRole owner, Vector3 at, float health)
     {
         var servant = NFServantManager.current!.GetUnit2(templateId, pos: at, right: owner.team!.Forward);
-        if (!NFFight.TryInit(servant, NFAssetType.Servants, templateId)) return;
+        if (!NFFight.TryInit(servant, NFAssetType.Servants, templateId)) return null;
         servant.MyStart(Fight.mainClientId, nextUnitId++, owner.team, owner.GetInfo(), CreateUnitParam.Create(1, owner.lv, -1, 1, ""));
         servant.trans?.SetType(NFTransformType.Sender);
         servant.trans?.SetUseGravity(templateId == Walker);
+        if (templateId == Walker) servant.trans?.SetControlForceY(0);
         servant.hp *= health;
         // For the cards of the castle challenge.
         var road = templateId == Walker ? CastleCoreController.RoadType.下路 : CastleCoreController.RoadType.中路;
         Fight.Object.GetOrAdd<CastleCoreController>().AddUnitToRoad(servant, road);
         Ledger.Watch(name, servant);
+        return servant;
     }
 
     /// <summary>A hero on show has at least the level from which heroes awaken.</summary>

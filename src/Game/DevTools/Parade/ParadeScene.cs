@@ -15,7 +15,7 @@ public sealed class ParadeScene
 
     public const float Longest = 24;
 
-    const float VolleyInterval = 2, EnemyCardTime = 2.6f, OwnCardTime = 4.6f, HurryTime = 1, IntruderTime = 5, PartEnd = 12;
+    const float VolleyInterval = 2, EnemyCardTime = 2.6f, OwnCardTime = 4.6f, HurryTime = 1, IntruderTime = 2, PartEnd = 12;
 
     readonly ParadeAct act;
     readonly ParadeField ground;
