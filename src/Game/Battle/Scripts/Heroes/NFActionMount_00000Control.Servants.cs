@@ -16,7 +16,7 @@ public sealed partial class NFActionMount_00000Control
         var rage = new LifeScope();
         List<Held<NFUnit>> marked = [];
         Life.OnEitherEnd(addToRole.Life, rage.End);
-        Run(RoleRageTask());
+        Life.Run(addToRole, RoleRageTask());
         OnCreated(wholeChain: true, (record, made) =>
         {
             if (!IsServantWith(record, "可以狂暴") && !IsServantWith(made.creater, "可以狂暴")) return;

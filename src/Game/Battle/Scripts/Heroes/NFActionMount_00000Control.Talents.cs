@@ -34,6 +34,9 @@ public sealed partial class NFActionMount_00000Control
         void Show(bool shown) => mark.Value?.Transform.LocalScale = shown ? Vector3.One : Vector3.Zero;
     }
 
+    /// <summary>On the hero's clock, which stands still while he is stopped.</summary>
+    void Later(float seconds, Action action) => Life.After(addToRole, seconds, action);
+
     /// <param name="wholeChain">Also what hero-like units below the hero make.</param>
     void OnCreated(bool wholeChain, Action<NFUnitInfo, NFUnit> handler)
     {
@@ -75,7 +78,7 @@ public sealed partial class NFActionMount_00000Control
         Recharge();
         While(hero, () => hero.OnHarm += Ward, () => hero.OnHarm -= Ward);
 
-        void Recharge() => After(values[0], () => show(stating = true));
+        void Recharge() => Later(values[0], () => show(stating = true));
 
         void Ward(NFHarmEvent hit)
         {
@@ -94,7 +97,7 @@ public sealed partial class NFActionMount_00000Control
         var canSet = false;
         var random = new Random(addToRole.clientId);
         var (lastId, lastRate) = (0, 0f);
-        After(0, Ready);
+        Later(0, Ready);
         OnCreated(wholeChain: false, (record, arrow) =>
         {
             if (!canSet || record.type != typeof(NFArrow) || record.UnitCategory == NFSkillInfo.NormalAttack) return;
@@ -102,7 +105,7 @@ public sealed partial class NFActionMount_00000Control
             for (; lastId < record.id; lastId++) lastRate = random.Next(100) / 100f;
             if (values[1] < lastRate) return;
             show(canSet = false);
-            if (values[0] > 0) After(values[0], Ready);
+            if (values[0] > 0) Later(values[0], Ready);
             else Ready();
             unit.NoticeToTreeEvent("箭矢暴击提升", record);
             arrow.AddPRateAdd(NFUnit.StatusType.UNITSCALE, values[3]);
