@@ -1,13 +1,23 @@
+using System.Runtime.InteropServices;
 using Keepfall.Engine;
 using Keepfall.Game;
 
 namespace Keepfall.Bench;
 
 /// <summary>A whole frame of the home screen, everything moving, against the library's sprite batch drawing the same quads.</summary>
-sealed class HomeFrame : IComparison, IDisposable
+sealed partial class HomeFrame : IComparison, IDisposable
 {
     readonly BenchWindow window = new(BareBatch.Width, BareBatch.Height);
     readonly BareBatch bare;
+
+    /// <summary>
+    /// Where the processor draws in place of a card, its threads wait for each other, the longer the more else the machine does. One is
+    /// steady. That only counts for the first window of a run, so on a busy machine measure this frame alone.
+    /// </summary>
+    static HomeFrame()
+    {
+        if (OperatingSystem.IsLinux()) _ = setenv("LP_NUM_THREADS", "0", 0);
+    }
 
     public HomeFrame()
     {
@@ -32,4 +42,8 @@ sealed class HomeFrame : IComparison, IDisposable
         bare.Dispose();
         window.Dispose();
     }
+
+    /// <summary>The runtime's own environment is a copy, which native libraries don't see.</summary>
+    [LibraryImport("libc.so.6", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int setenv(string name, string value, int overwrite);
 }

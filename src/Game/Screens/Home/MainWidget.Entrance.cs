@@ -15,7 +15,9 @@ public sealed partial class MainWidget
     /// <summary>The entrance with its pop-ups is over; the tutorial waits for it.</summary>
     [RunTime] public bool isStartShowEnd = true;
 
-    static bool IsDue(string setting) => GamePara.TimeToTimeStamp(DateTime.Now) - HashtableTool.ConvertT(Settings.Text(setting, "0"), 0L) >= CheckInterval;
+    /// <summary>A time ahead of the clock, from before it was set back, doesn't hold up the check.</summary>
+    static bool IsDue(string setting) =>
+        Math.Abs(GamePara.TimeToTimeStamp(DateTime.Now) - HashtableTool.ConvertT(Settings.Text(setting, "0"), 0L)) >= CheckInterval;
 
     static IEnumerator HotFixTask()
     {

@@ -21,6 +21,8 @@ public sealed partial class MainWidget
         Player.FlushShopAllFormations();
         Player.FlushDailyTaskData(static () => TaskDialog.FlushTaskData(TaskDialog.TaskType.日常任务), mask: false);
         Player.CheckUpDateMissionTask();
+        Player.FlushShopAllFormations(mask: false);
+        Player.FlushDiscountGiftBagDatas(mask: false);
         Player.FlushRightsAndInterestsData(mask: false);
         Player.FlushOneYuanTopUp(static () => AllActivityDialog.FlushActivityUI(SystemType.一元活动), mask: false);
         Player.FlushSignData(static () => AllActivityDialog.FlushActivityUI(SystemType.每日特惠), mask: false);
@@ -70,7 +72,8 @@ public sealed partial class MainWidget
         while (ZUserData.instance?.userInfo is not null)
         {
             var now = GamePara.GetServerTime();
-            if (now >= Player.dailyFlushDateTime) TurnDay();
+            // Also when the clock was set back.
+            if (now.Date.AddDays(1) != Player.dailyFlushDateTime) TurnDay();
             RenewTimedOffers(now);
             if (now >= seasonEnd)
             {
