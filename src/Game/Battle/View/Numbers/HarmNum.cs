@@ -105,8 +105,11 @@ public sealed class HarmNum : Component
     {
         showText.Text = rim.Text = harm;
         showText.Size = rim.Size = font.Size + (motion == Motion.Label ? fontAddSize : 0);
+        // The title font's characters are too dense at this size.
+        showText.Font = rim.Font = motion == Motion.Label ? "body" : "";
         showText.Color = font.Color;
-        showText.Outline = font.Outline;
+        // An outline covers the neighbouring characters, so it is left to the rim where that has its colour.
+        showText.Outline = font.Outline == rim.Outline ? Color.Clear : font.Outline;
         showText.OutlineWidth = font.Size * .12f;
         rim.OutlineWidth = font.Size * font.Rim;
         // A big hit borrows the critical digits, but not their burst.

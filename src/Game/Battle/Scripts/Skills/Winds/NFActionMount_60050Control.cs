@@ -21,7 +21,7 @@ public sealed class NFActionMount_60050Control : WindScript
 
     readonly List<Pushed> highMassUnits = [];
 
-    /// <summary>Keeps its turning and pushing alike for both sides.</summary>
+    /// <summary>Keeps its turning alike for both sides.</summary>
     int Mirror => unit.team?.type == TeamType.Right ? -1 : 1;
 
     protected override void Wake()
@@ -72,7 +72,7 @@ public sealed class NFActionMount_60050Control : WindScript
                 if (pushed.Seconds >= longest || pushed.Record is not { destroyed: false, unit: { } target }) continue;
                 highMassUnits[i] = pushed with { Seconds = pushed.Seconds + step };
                 target.trans!.AddImpulse(push * pushed.Direction, 0, openG: true);
-                target.trans.AddImpulse(0, Mirror * push * Flatness(target), openG: true);
+                target.trans.AddImpulse(0, push * MathF.Abs(Flatness(target)), openG: true);
             }
             yield return null;
         }

@@ -158,11 +158,11 @@ public sealed partial class NFRole
         static Quaternion Roll(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(degrees));
     }
 
-    /// <param name="drop">World units below the harm point.</param>
+    /// <param name="drop">World units of the canvas below the harm point.</param>
     void ShowCastText(string text, float drop, int fontAddSize)
     {
         if (NFCamera.current?.canvas is not { } canvas) return;
-        var at = TrasformTool.WorldPostionToCanvas((harmPos ?? Transform).Position.AddY(-drop), canvas);
+        var at = TrasformTool.WorldPostionToCanvas((harmPos ?? Transform).Position, canvas).AddY(-drop);
         HarmNumberManager.current?.ShowNums(text, canvas.Transform, at, NumColor.text, scale: 1.8f, fontAddSize: fontAddSize);
     }
 
