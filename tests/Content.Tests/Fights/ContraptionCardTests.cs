@@ -59,6 +59,27 @@ public sealed class ContraptionCardTests : FightTest
         Assert.Null(RideButton);
     }
 
+    [Fact]
+    public void Of_two_guns_the_player_rides_one()
+    {
+        Begin(HiveGun);
+        var first = Summon(HiveGun);
+        Play(13);
+        Cast(HiveGun, default);
+        Play(2);
+        NFHarmableUnit[] guns = [first, Hero.team!.servants.Last(servant => servant.templateId == first.templateId)];
+        SceneObject[] elements = [.. NFCamera.current!.canvas!.Object.Children];
+        var buttons = Array.FindAll(elements, static element => element.Name == "RideButton");
+        Assert.Equal([false, true], buttons.Select(static button => button.Active));
+        Hold(Key.F, .1);
+        Play(.5);
+        Assert.Equal([false, true], buttons.Select(static button => button.Active));
+        Assert.Equal([false, true], guns.Select(static gun => gun.GetP<bool>("riderState")));
+        Hold(Key.F, .1);
+        Play(.5);
+        Assert.DoesNotContain(guns, static gun => gun.GetP<bool>("riderState"));
+    }
+
     [Theory]
     [MemberData(nameof(SkinsAndSides))]
     public void The_keys_steer_the_boiler_until_it_breaks_and_throws_the_hero_out(int skin, bool onTheRight)
@@ -90,6 +111,17 @@ public sealed class ContraptionCardTests : FightTest
         Assert.True((Hero.Transform.Position.X - wreck.X) * forward < -1);
         Assert.Equal((health, Vector3.One, false), (Hero.hp, Hero.Transform.LocalScale, bar.replaceState));
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void The_winner_stays_inside_his_boiler()
+    {
+        Begin(Boiler);
+        Summon(Boiler);
+        Play(2);
+        Fight.StandaloneEnd(win: 1);
+        Play(.5);
+        Assert.True(Hero.Transform.LocalScale.X < .1f);
     }
 
     [Fact]

@@ -62,7 +62,7 @@ public abstract class NFActionMount_50036AnimBase : UnitScript<NFServant>
         if (unit.creater is { destroyed: false, unit: NFRole hero }) hero.Life.Run(unit.Runner, ThrowOut(hero));
     }
 
-    /// <summary>Shrinks the hero out of sight until the boiler ends, he dies or the fight is over.</summary>
+    /// <summary>Shrinks the hero out of sight until the boiler ends or he dies.</summary>
     protected void HideHero()
     {
         if (Hero is { } hero) RunFrames(KeepHidden(hero));
@@ -97,7 +97,7 @@ public abstract class NFActionMount_50036AnimBase : UnitScript<NFServant>
     {
         // Size changes of the hero go on meanwhile: they must neither show him nor be lost.
         var show = While(hero, static () => { }, () => hero.Live()?.Transform.LocalScale = new(SizeOf(hero)));
-        while (hero.GetInfo() is { destroyed: false } && NFFight.current is { fightEnd: false })
+        while (hero.GetInfo() is { destroyed: false })
         {
             hero.Transform.LocalScale = new(Tiny);
             yield return WaitEndOfFrame.Instance;

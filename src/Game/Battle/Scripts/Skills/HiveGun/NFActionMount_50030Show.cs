@@ -21,6 +21,8 @@ public sealed class NFActionMount_50030Show : TwinBarDisplay
     /// <summary>The summoner touches the gun.</summary>
     bool summonerNear;
 
+    bool IsRidden => Need<bool>(RiderState);
+
     protected override Template SecondTemplate => coolingSliderTemplate;
 
     protected override float SecondValue => Need<float>(NowCooling) / Need<float>(MaxCooling);
@@ -47,11 +49,22 @@ public sealed class NFActionMount_50030Show : TwinBarDisplay
     {
         base.Show();
         if (unit.createrRole?.unit is not NFRole { IsControlled: true } hero || !Decides) return;
-        var riding = Need<bool>(RiderState);
-        actionObj.Active = riding || summonerNear && !hero.IgnoreTransformState;
+        var riding = IsRidden;
+        actionObj.Active = riding || summonerNear && !hero.IgnoreTransformState && !IsOutdone(hero);
         actionObj.Child(0).Active = !riding;
         actionObj.Child(1).Active = riding;
         actionObj.Transform.Position = Anchor + ButtonPlace;
+    }
+
+    /// <summary>A hero rides one gun at a time. Of several in reach the newest has the button.</summary>
+    bool IsOutdone(NFRole hero)
+    {
+        foreach (var servant in hero.team!.servants)
+        {
+            if (servant == unit || servant.createrRole != unit.createrRole || servant.Get<NFActionMount_50030Show>() is not { Life.Alive: true } other) continue;
+            if (other.IsRidden || other.summonerNear && servant.id > unit.id) return true;
+        }
+        return false;
     }
 
     void Touched(NFCollideEvent contact, bool touching)
@@ -59,5 +72,5 @@ public sealed class NFActionMount_50030Show : TwinBarDisplay
         if (contact.target is NFRole hero && hero == unit.createrRole?.unit) summonerNear = touching;
     }
 
-    void ActionButtonClick() => unit.SetP(RiderState, !Need<bool>(RiderState));
+    void ActionButtonClick() => unit.SetP(RiderState, !IsRidden);
 }
