@@ -109,6 +109,19 @@ public class SyncNodeTests : BattleTest
         Assert.Equal((2, 40), (tree.currentAction!.id, tree.changeActionCount));
     }
 
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(1, 0)]
+    public void Only_the_client_that_sent_it_must_know_the_unit_that_something_is_added_to(byte sender, int errors)
+    {
+        Run("1 Stay\n2 NFA_CreateUnitAddTo needSync=true unitType=1 unitTemplateID=BF_1 unitID=id clientID=client targetUnit=foe\n-1>1");
+        var attach = Event(1, 0, 2, new object?[] { 5, (byte)0, new object?[] { (byte)1, 77 } });
+        attach[(byte)18] = sender;
+        Relay.ReciveEvent(attach);
+        Step(30);
+        Assert.Equal(errors, Errors.Count);
+    }
+
     [Fact]
     public void An_event_is_applied_once_and_waits_for_its_unit()
     {

@@ -15,7 +15,7 @@ public sealed partial class NFFightSync
     {
         if (NFUnit.GetUnit(ht.GetVal<byte>(K_ClientId), ht.GetVal<int>(K_UnitId)) is not { } info) return false;
         if (info.syncClose || info.KeepEarly(ht)) return true;
-        var isOwn = !OnlyLooksOn && ht.GetVal<byte>(K_Client_Send) == NFFight.current!.clientId;
+        var isOwn = IsOwn(ht);
         var tree = TreeOf(info, ht);
         // Another tree of the unit may be about to give it the skill that this one belongs to.
         if (!isOwn && tree is null && info.unit.Live() is { skillInfos.Count: > 0 } && waited < LongestWaitForTree) return false;
@@ -32,6 +32,9 @@ public sealed partial class NFFightSync
         StartAction(info, ht);
         return true;
     }
+
+    /// <summary>This client made the event, and not before a restart.</summary>
+    static bool IsOwn(Hashtable ht) => !OnlyLooksOn && ht.GetVal<byte>(K_Client_Send) == NFFight.current!.clientId;
 
     static bool IsBehind(NFActionTree tree, Hashtable data) => tree.changeActionCount < data.GetVal(NFActionSync.K_TreeRunCount, 0);
 
@@ -58,7 +61,7 @@ public sealed partial class NFFightSync
         // A stopped tree has given its nodes back to the pool; they may be another unit's by now.
         if (tree is { Active: false }) return;
         var action = tree?.actions.GetValueOrDefault(id);
-        if (action is NFActionSync node && ht.GetVal<Hashtable>(K_Data) is { } data) node.Recive(data, ht.GetVal<int>(K_SyncId));
+        if (action is NFActionSync node && ht.GetVal<Hashtable>(K_Data) is { } data) node.Recive(data, ht.GetVal<int>(K_SyncId), IsOwn(ht));
         else Log.Error($"{(tree is null ? "找不到行为树" : "找不到行为")}:单位{info},树{index}({tree?.name}),行为{id}({action?.GetType().Name})\r\n{HashtableTool.ToJson(ht, 0)}");
     }
 }

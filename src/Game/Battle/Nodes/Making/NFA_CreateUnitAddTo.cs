@@ -42,8 +42,7 @@ public sealed class NFA_CreateUnitAddTo : NFCreateAction
         var record = Read<NFUnitInfo>(targetUnit);
         if (record?.unit.Live() is not { } target)
         {
-            // A lagging client may never create a projectile that the other has seen.
-            if (record is not ({ destroyed: true } or { preCreate: true }) && unit.IsMyClient()) Log.Error($"NFA_CreateUnitAddTo   {unit.templateId}  {tree.name}  {id} 有问题");
+            if (record is not ({ destroyed: true } or { preCreate: true }) && HasOwnValues && unit.IsMyClient()) Log.Error($"NFA_CreateUnitAddTo   {unit.templateId}  {tree.name}  {id} 有问题");
             return;
         }
 

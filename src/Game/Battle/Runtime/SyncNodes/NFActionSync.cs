@@ -39,6 +39,12 @@ public abstract class NFActionSync : NFAction
     float overTimeAt = float.PositiveInfinity;
     Routine? checkChangeTeamTask;
 
+    /// <summary>
+    /// The values that the node works with are this client's own, which knows every unit in them. Those of another client, or of this one before a
+    /// restart, may name projectiles that were never made here.
+    /// </summary>
+    protected bool HasOwnValues { get; private set; } = true;
+
     public override bool? OverTime => overTimeAt <= QelFixedUpdateManager.time;
 
     bool Decides => unit.IsMyClient() && ZUserData.instance is not { isQuickly: true };
@@ -72,7 +78,7 @@ public abstract class NFActionSync : NFAction
     }
 
     /// <summary>Jumps the tree to this node and starts it with the received values. A malformed packet is logged and dropped.</summary>
-    public void Recive(Hashtable data, int syncId)
+    public void Recive(Hashtable data, int syncId, bool isOwn = true)
     {
         // Two packets can arrive in one step. The nodes that follow the first must run before the second makes the tree jump.
         if (tree is { Active: true, currentAction: NFActionSync { Active: false } } && !unit.IsMyClient()) tree.CheckOnce();
@@ -81,6 +87,7 @@ public abstract class NFActionSync : NFAction
         try
         {
             if (ReadValues(data) is not { } values) return;
+            HasOwnValues = isOwn;
             // Activate first, or the transitions that wait for this node's end would pass at once.
             if (!Active) base.MyStart();
             TakeTree(data.GetVal(K_TreeRunCount, 0));
@@ -95,6 +102,7 @@ public abstract class NFActionSync : NFAction
         finally
         {
             hashSerialNumber.Remove(syncId);
+            HasOwnValues = true;
         }
     }
 
