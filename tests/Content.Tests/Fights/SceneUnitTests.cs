@@ -146,6 +146,41 @@ public sealed class SceneUnitTests : FightTest
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void A_clay_soldier_cracks_breaks_and_is_whole_again_in_its_next_life()
+    {
+        Begin();
+        for (var life = 0; life < 2; life++)
+        {
+            var soldier = Enter("YP_00131");
+            soldier.AddPConver(ISHOLD, true);
+            var rigs = soldier.Object.FindBelow<NFActionMount_00131Anim>(inactiveToo: true)!;
+            Assert.Equal(("Standbysmall", true), Shown());
+            Hit(soldier, soldier.maxHp * .3f, Left);
+            Assert.Equal(("Standbysmall2", true), Shown());
+            soldier.PlayAnim("attacksmall", default, false, false, 1);
+            Assert.Equal(("attacksmall2", true), Shown());
+            Hit(soldier, soldier.maxHp * .3f, Left);
+            Assert.Equal(("Idel_small", false), Shown());
+            soldier.PlayAnim("attacksmall", default, false, false, 1);
+            Assert.Equal(("attack_small", false), Shown());
+            Play(1);
+            Assert.Equal(("Idel_small", false), Shown());
+            Hit(soldier, soldier.maxHp, Left);
+            Assert.Equal(("suiliebysmall", false), Shown());
+            Play(3);
+            Assert.False(soldier.Object.Active);
+
+            (string?, bool Intact) Shown()
+            {
+                var intact = rigs.initAnim.Get<SkeletonVisual>()!.Enabled;
+                Assert.NotEqual(intact, rigs.hurtAnim.Get<SkeletonVisual>()!.Enabled);
+                return ((intact ? rigs.initAnim : rigs.hurtAnim).Playing(2)?.Name, intact);
+            }
+        }
+        Assert.Empty(Errors);
+    }
+
     [Theory]
     [InlineData(false, 6)]
     [InlineData(true, 0)]

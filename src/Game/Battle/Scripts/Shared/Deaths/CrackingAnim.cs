@@ -25,23 +25,38 @@ public abstract class CrackingAnim(string size) : NFDestoryAnim<NFHarmableUnit>
 
     Wear wear;
 
-    protected override void Wake() => unit.OnPlayAnim += PlayAnim;
+    /// <summary>The last looping request. It waits for an attack to end, and goes on after it.</summary>
+    string gait = "";
 
-    protected override void Begin()
+    Skeleton Shown => wear == Wear.Broken ? hurtAnim : initAnim;
+
+    // The unit's trees may ask for an animation before it has announced its start.
+    public override void Init()
     {
+        base.Init();
         wear = Wear.Intact;
+        gait = idles[0];
+        initAnim.Clear(Track);
         hurtAnim.Clear(Track);
         ShowBroken(false);
     }
+
+    protected override void Wake() => unit.OnPlayAnim += PlayAnim;
 
     protected override void OnFrame()
     {
         if (!Life.Alive) return;
         var health = unit.hp / unit.maxHp;
-        if (wear == Wear.Intact && health < CrackedBelow) initAnim.Play(Track, idles[(int)(wear = Wear.Cracked)]);
+        if (wear == Wear.Intact && health < CrackedBelow)
+        {
+            wear = Wear.Cracked;
+            PlayOnce(idles[0]);
+        }
         if (wear != Wear.Cracked || health >= BrokenBelow) return;
         wear = Wear.Broken;
+        initAnim.Clear(Track);
         ShowBroken(true);
+        PlayGait();
     }
 
     protected override void PlayDestroy(NFDestroyEvent? e)
@@ -52,10 +67,27 @@ public abstract class CrackingAnim(string size) : NFDestoryAnim<NFHarmableUnit>
 
     void PlayAnim(string name, Vector3 angle, bool isLoop, bool isStop, float speed)
     {
-        var mapped = name == attacks[0] ? attacks[(int)wear] : name == idles[0] ? idles[(int)wear] : name;
-        if (name == shatter) Shatter();
-        else (wear == Wear.Broken ? hurtAnim : initAnim).Play(Track, mapped, isLoop);
+        if (name == shatter)
+        {
+            Shatter();
+        }
+        else if (isLoop)
+        {
+            gait = name;
+            if (Shown.Playing(Track) is not { Loop: false }) PlayGait();
+        }
+        else
+        {
+            PlayOnce(name);
+        }
     }
+
+    void PlayOnce(string name) => Shown.Play(Track, Worn(name))?.Passed += PlayGait;
+
+    void PlayGait(Playback? _ = null) => Shown.Play(Track, Worn(gait), loop: true);
+
+    /// <summary>The variant of an animation for the present wear.</summary>
+    string Worn(string name) => name == attacks[0] ? attacks[(int)wear] : name == idles[0] ? idles[(int)wear] : name;
 
     void Shatter()
     {
