@@ -1,6 +1,6 @@
 namespace Keepfall.Play.Tests;
 
-/// <summary>One interruption of each skill. "./play parade skill --interrupt 16" has every mishap from both sides.</summary>
+/// <summary>One interruption of each. "./play parade --interrupt 16" has every mishap from both sides.</summary>
 public sealed class InterruptionTests
 {
     [Theory]
@@ -8,9 +8,11 @@ public sealed class InterruptionTests
     [InlineData("20000-30099", 1)]
     [InlineData("30100-49999", 3)]
     [InlineData("50000-99999", 8)]
-    public async Task An_interrupted_skill_leaves_nothing_behind(string skills, int interruption)
+    [InlineData("part", 5)]
+    [InlineData("hero", 10)]
+    public async Task An_interruption_leaves_nothing_behind(string entries, int interruption)
     {
-        var (code, output) = await GameProcess.Run("", "parade", skills, "--interrupt", "1", "--first", $"{interruption}");
+        var (code, output) = await GameProcess.Run("", "parade", entries, "--interrupt", "1", "--first", $"{interruption}");
         Assert.True(code == 0, string.Join('\n', output.Split('\n').Where(static line => !line.Contains("\"faults\":[]"))));
     }
 }

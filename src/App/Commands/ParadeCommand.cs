@@ -43,7 +43,7 @@ static class ParadeCommand
 
     static readonly Option<int?> Interrupt = new("--interrupt")
     {
-        Description = "Instead disturbs each skill so many times and prints what it left behind; 16 has every mishap from both sides.", HelpName = "N",
+        Description = "Instead disturbs each so many times, except scene units, and prints what it left behind; 16 has every mishap from both sides.", HelpName = "N",
     };
 
     static readonly Option<int> First = new("--first") { Description = "The number of the first interruption, to repeat one.", HelpName = "N" };
@@ -82,7 +82,7 @@ static class ParadeCommand
     static Task Disturb(ParseResult line, int count)
     {
         var failed = 0;
-        foreach (var act in ActsOf(line).Where(static act => act.Entry.Kind == ParadeEntry.Kinds.Skill))
+        foreach (var act in ActsOf(line).Where(static act => act.Entry.Kind != ParadeEntry.Kinds.Scene))
         {
             List<string> faults =
             [
@@ -95,7 +95,7 @@ static class ParadeCommand
             FightCommands.Print(new { act.Entry.Id, act.Entry.Name, Interruptions = count, Faults = faults });
             if (faults.Count > 0) failed++;
         }
-        return failed == 0 ? Task.CompletedTask : throw new StepFailedException($"{failed} skills left something behind.");
+        return failed == 0 ? Task.CompletedTask : throw new StepFailedException($"{failed} of them left something behind.");
     }
 
     static List<ParadeAct> ActsOf(ParseResult line)

@@ -4,7 +4,9 @@ using static Keepfall.Game.NFUnit.StatusType;
 
 namespace Keepfall.Game;
 
-/// <summary>Casts a skill in the parade's fight, disturbs it at a random step, lets it run out and reports what it left behind.</summary>
+/// <summary>
+/// Casts a skill, starts a machine or awakens a hero in the parade's fight, disturbs it at a random step, lets it run out and reports what it left behind.
+/// </summary>
 public sealed class Interruption
 {
     /// <summary>Seconds: the latest mishap after the cast, the most that a skill may take to run out, and its last effects after that.</summary>
@@ -36,6 +38,8 @@ public sealed class Interruption
     /// <summary>Seconds after the cast.</summary>
     public float Moment { get; }
 
+    bool IsMachine => act.Entry.Kind == ParadeEntry.Kinds.Part;
+
     NFRole Caster => act.FromRight ? ground.Enemy : ground.Own;
 
     NFRole Foe => act.FromRight ? ground.Own : ground.Enemy;
@@ -59,7 +63,8 @@ public sealed class Interruption
         {
             Log.Written -= Keep;
         }
-        return [.. faults.Distinct()];
+        // Health that acid or the loss of a star has sealed stays sealed.
+        return [.. faults.Distinct().Where(fault => act.Entry.Kind == ParadeEntry.Kinds.Skill || !fault.Contains("SEALHP", StringComparison.OrdinalIgnoreCase))];
 
         void Keep(string text, string stack, LogKind kind)
         {
@@ -79,9 +84,12 @@ public sealed class Interruption
 
     void Play()
     {
-        var before = Open();
+        // A castle part acts from the start, so its traces are those that a castle without it doesn't have.
+        var untouched = act with { IsControl = IsMachine };
+        var before = Open(untouched);
+        if (untouched.IsControl) Open(act);
         var old = Living();
-        Cast();
+        Begin();
         for (var left = Moment; left > 0; left -= VolleyInterval)
         {
             Wait(Math.Min(left, VolleyInterval));
@@ -92,13 +100,14 @@ public sealed class Interruption
         {
             // What survives the end of a fight shows in the next one.
             Wait(Fade);
-            faults.AddRange(Open().Since(before));
+            faults.AddRange(Open(untouched).Since(before));
             return;
         }
         // Castle weapons would go on shooting, and servants without a lifetime stay until they are killed.
         Wait(Disabled);
+        if (IsMachine) Destroy([ground.FindPart(Caster)], Foe);
         Destroy(old.Select(static record => record.unit).OfType<NFServant>(), Foe);
-        HeadlessFight.RunUntil(() => !Living().Except(old).Any(), RunOut);
+        HeadlessFight.RunUntil(() => !Living().Except(old).Any() && !ground.Fight.allRoles.Exists(static hero => hero.ArousalState), RunOut);
         Destroy(Living().Except(old).Select(static record => record.unit).OfType<NFServant>(), Foe);
         Wait(Fade);
         faults.AddRange(new FieldSnapshot(ground).Since(before));
@@ -106,12 +115,19 @@ public sealed class Interruption
         TryControl("the enemy", Foe);
     }
 
-    FieldSnapshot Open()
+    FieldSnapshot Open(ParadeAct act)
     {
         ground = ParadeField.Open(act);
         foreach (var hero in ground.Fight.allRoles) hero.ScaleHealth(10);
         Wait(1);
         return new(ground);
+    }
+
+    void Begin()
+    {
+        if (IsMachine) ground.HurryPart(Caster);
+        else if (act.Entry.Kind == ParadeEntry.Kinds.Hero) ParadeScene.Wound(Caster);
+        else Cast();
     }
 
     void Cast()
@@ -132,15 +148,24 @@ public sealed class Interruption
     {
         switch (Mishap)
         {
+            case Mishap.SecondCast when IsMachine:
+                ground.HurryPart(Caster);
+                break;
             // A skill may have replaced its own card.
             case Mishap.SecondCast when Caster.skillInfos.Exists(skill => skill.id == act.Entry.Id):
                 Cast();
                 break;
+            case Mishap.Stun when IsMachine:
+                Disable(ground.FindPart(Caster), STOPLOGIC, STOPANIM);
+                break;
             case Mishap.Stun:
-                Disable(VERTIGO);
+                Disable(Caster, VERTIGO);
+                break;
+            case Mishap.Seal when IsMachine:
+                Destroy([ground.FindPart(Caster)], Foe);
                 break;
             case Mishap.Seal:
-                Disable(CANTSKILL, CANTBIGSKILL, CANTATTACK);
+                Disable(Caster, CANTSKILL, CANTBIGSKILL, CANTATTACK);
                 break;
             case Mishap.TargetsVanish:
                 Destroy(Foe.team!.servants, Caster);
@@ -160,11 +185,12 @@ public sealed class Interruption
         }
     }
 
-    void Disable(params ReadOnlySpan<NFUnit.StatusType> statuses)
+    static void Disable(NFUnit? unit, params ReadOnlySpan<NFUnit.StatusType> statuses)
     {
-        NFFight.Override(Caster, on: true, statuses);
+        if (unit?.GetInfo() is not { } record) return;
+        NFFight.Override(unit, on: true, statuses);
         Wait(Disabled);
-        NFFight.Override(Caster, on: false, statuses);
+        if (!NFUnitInfoTools.CheckNoneOrDes(record)) NFFight.Override(unit, on: false, statuses);
     }
 
     /// <summary>A hero who has his control back can shoot and jump.</summary>

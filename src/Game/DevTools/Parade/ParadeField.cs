@@ -17,10 +17,12 @@ public sealed class ParadeField
     /// <summary>The column that the heroes stand in, and the first row above the floor.</summary>
     const int HeroColumn = 4, FloorRow = CastleRules.BaseRows;
 
+    readonly ParadeAct act;
     int nextUnitId = -99000;
 
-    ParadeField(NFFight fight)
+    ParadeField(NFFight fight, ParadeAct act)
     {
+        this.act = act;
         Fight = fight;
         Ledger = new(Own.team!.Forward!.Value.X);
     }
@@ -49,12 +51,12 @@ public sealed class ParadeField
         if (act.Mirrored) Duelist.SwapSides(setup);
         setup.units.AddRange([Walker, Flyer]);
         if (act.Entry.Unit is { } unit) setup.units.Add(unit);
-        var field = new ParadeField(HeadlessFight.Start(setup, act.Seed, show: false));
+        var field = new ParadeField(HeadlessFight.Start(setup, act.Seed, show: false), act);
         // Chance hits would differ from those of the control scene. A roll of exactly 0 beats a chance of 0.
         field.Fight.baseCritChance = -1e-4f;
         NFController.current!.canAutoAttack = false;
-        field.Fill("own", field.Own, act);
-        field.Fill("enemy", field.Enemy, act);
+        field.Fill("own", field.Own);
+        field.Fill("enemy", field.Enemy);
         World.RunFor(.6, HeadlessFight.Frame);
         return field;
     }
@@ -88,6 +90,23 @@ public sealed class ParadeField
         const float Stay = 1.8f;
         var intruder = Spawn("intruder", Walker, Enemy, FootOf(CastleOf(Own), CastleRules.StandardColumns - 1, FloorRow + 6), health: 1);
         intruder?.Life.After(intruder, Stay, () => intruder.PlaceAt(WalkerPlace(Enemy)));
+    }
+
+    /// <summary>The part on show in the hero's castle; null in the control scene.</summary>
+    public NFHarmableUnit? FindPart(NFRole owner)
+    {
+        if (act.IsControl) return null;
+        var unitId = NFCastleItemConfig.GetConfig(act.Entry.Id)!.servantName;
+        var forward = owner.team!.Forward!.Value.X;
+        return owner.team.stages.Concat<NFHarmableUnit>(owner.team.servants).Where(unit => unit.templateId == unitId)
+            .MaxBy(unit => forward * unit.Transform.Position.X + unit.Transform.Position.Y);
+    }
+
+    /// <summary>A machine that waits long would be destroyed before its first action.</summary>
+    public void HurryPart(NFRole owner)
+    {
+        const float SecondsSaved = 8;
+        if (FindPart(owner) is { } part && part.HasCollecter("加速发射")) part.SetP("加速发射", SecondsSaved);
     }
 
     /// <summary>Starts a servant or an area on the middle side, below the flyers.</summary>
@@ -134,11 +153,11 @@ public sealed class ParadeField
     /// <summary>In the open field, above the line between the heroes.</summary>
     static Vector3 FlyerPlace(NFRole hero) => FootOf(CastleOf(hero), CastleRules.StandardColumns - 1, FloorRow + 6) + 2 * hero.team!.Forward!.Value;
 
-    void Fill(string side, NFRole hero, ParadeAct act)
+    void Fill(string side, NFRole hero)
     {
         var castle = CastleOf(hero);
         // Some parts only act on a hero beside them.
-        var column = act.Entry.Kind == ParadeEntry.Kinds.Part && hero == Own ? HeroColumn + 1 : HeroColumn;
+        var column = act.Entry.Kind == ParadeEntry.Kinds.Part && hero == (act.FromRight ? Enemy : Own) ? HeroColumn + 1 : HeroColumn;
         hero.PlaceAt(FootOf(castle, column, FloorRow).AddY(.1f));
         hero.ScaleHealth(Stamina);
         hero.hp *= .85f;

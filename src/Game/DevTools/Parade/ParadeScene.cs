@@ -29,7 +29,7 @@ public sealed class ParadeScene
         if (act.Entry.Kind == Hero) AddHeroCues();
         else if (act.Entry.Kind == Skill) cues.Add((act.CastTime, () => Cast(act.Entry.Id)));
         else if (act.Entry.Unit is { } unit) AddSceneCues(unit);
-        else cues.AddRange([(HurryTime, HurryPart), (IntruderTime, ground.DropIntruder), (IntruderTime, HitHost), (PartEnd, DestroyPart)]);
+        else cues.AddRange([(HurryTime, () => ground.HurryPart(Own)), (IntruderTime, ground.DropIntruder), (IntruderTime, HitHost), (PartEnd, DestroyPart)]);
         LastCue = cues.Max(static cue => cue.Time);
         for (var time = 0f; time < (act.Seconds ?? Longest); time += VolleyInterval)
             cues.AddRange([(time, time == 0 ? OpeningVolley : Volley), (time + 1, Steer)]);
@@ -88,7 +88,7 @@ public sealed class ParadeScene
         foreach (var (index, skill) in own.Index()) cues.Add((act.CastTime + .8f * index, () => Cast(skill.id)));
         if (act.IsControl) return;
         cues.AddRange([(3.5f, () => Own.Move((int)Own.team!.Forward!.Value.X)), (3.8f, Own.Jump), (4, () => Own.Move(0))]);
-        cues.Add((5, () => Own.Harm(NFHarmEvent.Create(1, 1, null, Own.hp - .35f * Own.maxHp, Own, Own))));
+        cues.Add((5, () => Wound(Own)));
     }
 
     /// <summary>A scene unit enters between the castles. The own hero shoots at it, wounds it badly and lands the last hit.</summary>
@@ -158,6 +158,9 @@ public sealed class ParadeScene
         card.nowCdTime = cooldown;
     }
 
+    /// <summary>Leaves the hero so little health that he awakens.</summary>
+    public static void Wound(NFRole hero) => hero.Harm(NFHarmEvent.Create(1, 1, null, hero.hp - .35f * hero.maxHp, hero, hero));
+
     /// <summary>Some skills can be aimed only up to a line.</summary>
     /// <param name="forward">1 for the left hero, -1 for the right one.</param>
     static Vector2 WithinReach(NFSkillInfo skill, Vector2 target, float forward) =>
@@ -174,25 +177,9 @@ public sealed class ParadeScene
         host?.Harm(NFHarmEvent.Create(1, 1, null, Damage, Enemy, host));
     }
 
-    /// <summary>The part on show; null in the control scene.</summary>
-    NFHarmableUnit? FindPart()
-    {
-        var unitId = NFCastleItemConfig.GetConfig(act.Entry.Id)!.servantName;
-        var forward = Own.team!.Forward!.Value.X;
-        return act.IsControl ? null : Own.team.stages.Concat<NFHarmableUnit>(Own.team.servants).Where(unit => unit.templateId == unitId)
-            .MaxBy(unit => forward * unit.Transform.Position.X + unit.Transform.Position.Y);
-    }
-
-    /// <summary>A machine that waits long would be destroyed before its first action.</summary>
-    void HurryPart()
-    {
-        const float SecondsSaved = 8;
-        if (FindPart() is { } part && part.HasCollecter("加速发射")) part.SetP("加速发射", SecondsSaved);
-    }
-
     void DestroyPart()
     {
-        if (FindPart() is { } part) part.Harm(NFHarmEvent.Create(1, 1, null, FightTest.DeadlyHarm, Enemy, part));
+        if (ground.FindPart(Own) is { } part) part.Harm(NFHarmEvent.Create(1, 1, null, FightTest.DeadlyHarm, Enemy, part));
     }
 
     IEnumerator Direct()
