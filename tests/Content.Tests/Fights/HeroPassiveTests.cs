@@ -136,6 +136,74 @@ public sealed class HeroPassiveTests : FightTest
         Assert.Empty(Errors);
     }
 
+    [Theory, InlineData(100005, 2), InlineData(100001, 1)]
+    public void Only_the_double_string_shoots_two_arrows_at_once(int hero, int arrows)
+    {
+        Begin(hero);
+        Left.Attack(Left.attackInfo!, new Vector2(0, 8));
+        PlayUntil(() => Left.team!.arrows.Count > 0, 1);
+        Play(.3);
+        Assert.Equal(arrows, Left.team!.arrows.Count);
+    }
+
+    [Fact]
+    public void The_evening_wind_turns_away_one_hit_and_needs_time_for_the_next()
+    {
+        Begin(100012);
+        Play(12.5);
+        Assert.Equal([0, 40, 40], Enumerable.Range(0, 3).Select(_ =>
+        {
+            var before = Left.hp;
+            Hit(Right, Left, 40);
+            Play(.5);
+            return before - Left.hp;
+        }));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_plated_servant_is_unhurt_until_the_plating_wears_off()
+    {
+        var servant = Summon(100001);
+        Hit(Right, servant, servant.maxHp / 10);
+        Play(.2);
+        Assert.Equal(servant.maxHp, servant.hp);
+        Play(5);
+        Hit(Right, servant, servant.maxHp / 10);
+        Play(.2);
+        Assert.True(servant.hp < servant.maxHp);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void The_paladins_servants_appear_before_the_gate()
+    {
+        var servant = Summon(Paladin);
+        Assert.InRange(servant.Transform.Position.X, -6.1f, -2.9f);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Servants_rage_at_intervals()
+    {
+        var servant = Summon(100011);
+        var usual = servant.GetStatusP<float>(ATTACK);
+        PlayUntil(() => servant.GetStatusP<float>(ATTACK) > 1.1f * usual, 13);
+        PlayUntil(() => servant.GetStatusP<float>(ATTACK) == usual, 4.5);
+        Assert.Empty(Errors);
+    }
+
+    /// <summary>Lets the hero play the mushroom gunner at the back of his castle.</summary>
+    NFHarmableUnit Summon(int hero)
+    {
+        const int Card = 20053;
+        Begin(hero, $"{Card}");
+        Left.energy = 10;
+        Left.Attack(Left.GetSkillInfo(Card, 0)!, Left.heart!.Position.XY());
+        PlayUntil(() => Left.team!.servants.Any(servant => servant.templateId == $"YP_{Card}"), 3);
+        return Left.team!.servants.First(servant => servant.templateId == $"YP_{Card}");
+    }
+
     [Fact]
     public void The_cubes_fury_shows_its_sign_and_ends()
     {
