@@ -14,13 +14,17 @@ public sealed class MWKingOrder : Component
 
     bool first = true;
 
+    /// <summary>Launched while the entry was still locked, and so hidden.</summary>
+    bool isWaiting;
+
     static ZUserData Player => ZUserData.instance!;
     static int Season => Player.GetUser().GetVal("warmake_seasonid", 0);
 
     /// <param name="shown">A level just reached with its points; without it, the player's.</param>
     public void Launch((int Level, int Points)? shown = null)
     {
-        if (!Object.ActiveInScene) return;
+        isWaiting = !Object.ActiveInScene;
+        if (isWaiting) return;
         var levelledUp = shown is (_, 0) && !first;
         first = false;
         img_getbox.Object.Active = false;
@@ -34,6 +38,11 @@ public sealed class MWKingOrder : Component
     }
 
     protected override void OnWake() => ZUITool.instance?.InitBoxShakeAnim(ShakeName, img_getbox.Object.Rect);
+
+    protected override void OnEnable()
+    {
+        if (isWaiting) Launch();
+    }
 
     protected override void OnDestroy() => ZUITool.instance?.RemoveBoxShareAnim(ShakeName);
 

@@ -36,7 +36,7 @@ public sealed class FightNotice : Component
             {
                 shown = whole;
                 count.Text = HudNumbers.Whole(whole);
-                number.ShowFor(.3f, .2f);
+                number.ShowFor(.8f, .2f);
             }
             yield return null;
         }
