@@ -187,9 +187,9 @@ public sealed class HeroPassiveTests : FightTest
     public void Servants_rage_at_intervals()
     {
         var servant = Summon(100011);
-        var usual = servant.GetStatusP<float>(ATTACK);
-        PlayUntil(() => servant.GetStatusP<float>(ATTACK) > 1.1f * usual, 13);
-        PlayUntil(() => servant.GetStatusP<float>(ATTACK) == usual, 4.5);
+        var usual = servant.GetStatusP<float>(SERVANTATTACKSPEED);
+        PlayUntil(() => servant.GetStatusP<float>(SERVANTATTACKSPEED) > 1.1f * usual, 13);
+        PlayUntil(() => servant.GetStatusP<float>(SERVANTATTACKSPEED) == usual, 4.5);
         Assert.Empty(Errors);
     }
 
