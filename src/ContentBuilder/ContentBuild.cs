@@ -17,6 +17,7 @@ public static class ContentBuild
         new TemplateImporter(),
         new RigImporter(),
         new IconImporter(),
+        new NoticeImporter(),
         new FontImporter(),
         new SoundImporter(),
         new TuneImporter(),

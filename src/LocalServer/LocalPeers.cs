@@ -26,6 +26,7 @@ public sealed class LocalPeers : IDisposable
                 (StoreHost.Root, new StoreHost(options).Answer),
                 (UserCentreHost.Root, new UserCentreHost(Server).Answer),
                 (LegalPages.Root, LegalPages.Answer),
+                (NoticeHost.Root, new NoticeHost(options).Answer),
                 (TillHost.Root, new TillHost(Server).Answer),
                 ("", new LoginHost(this).Answer)));
         }

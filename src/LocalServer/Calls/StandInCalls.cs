@@ -13,7 +13,6 @@ static class StandInCalls
         "GetChatMes",
         "GetKuiLeiShiTasksInfo",
         "GetListStatus",
-        "GetPopWindow",
         "GetRecommendFriend",
         "GetSevenDayInfo",
         "GetUserLunXunLibao",
