@@ -27,5 +27,5 @@ public abstract class ActionIntervalBar : UnitScript<NFServant>
         bar?.SetData(new object[] { "showStayTime", 300 });
     }
 
-    bool IsVisible() => unit.ShowSliderUI && NFFight.current is { fightEnd: false, showFinish: true };
+    bool IsVisible() => unit.ShowSliderUI && unit.showHP && NFFight.current is { fightEnd: false, showFinish: true };
 }
