@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>The skills that the computer player casts only in one stance, or never.</summary>
+/// <summary>The skills that the computer player casts only in one stance, at the right moment, or never.</summary>
 public static class AISkillReleaseCondition
 {
     public enum ConditionType
@@ -8,7 +8,12 @@ public static class AISkillReleaseCondition
         Ground,
         Air,
         CannotUse,
+
+        /// <summary>While its side has a projectile in flight that is worth more than a normal attack.</summary>
+        OwnShot,
     }
+
+    const string NormalAttackTag = "普攻";
 
     static readonly Dictionary<int, ConditionType> skillCondition = new()
     {
@@ -18,6 +23,7 @@ public static class AISkillReleaseCondition
         [20056] = ConditionType.CannotUse,
         [10060] = ConditionType.CannotUse,
         [10070] = ConditionType.CannotUse,
+        [80030] = ConditionType.OwnShot,
     };
 
     /// <summary>Null for a skill that may be cast in any stance.</summary>
@@ -30,6 +36,7 @@ public static class AISkillReleaseCondition
         ConditionType.Ground => hero.trans!.IsGround(),
         ConditionType.Air => !hero.trans!.IsGround(),
         ConditionType.CannotUse => false,
+        ConditionType.OwnShot => hero.team!.arrows.Any(static shot => shot.tags?.HasTag(NormalAttackTag) == false),
         _ => true,
     };
 }
