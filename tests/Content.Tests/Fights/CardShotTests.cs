@@ -31,6 +31,22 @@ public sealed class CardShotTests : FightTest
     }
 
     [Fact]
+    public void A_bombs_carrier_cannot_shoot_it_off()
+    {
+        StartWith(StickyBomb);
+        var bomb = Cast(StickyBomb, Right.heart!.Position.XY());
+        PlayUntil(() => bomb.Object.Parent == Right.Object);
+
+        Right.Attack(Right.attackInfo!, Left.heart!.Position.XY());
+        Play(.8);
+        Assert.Equal(Right.maxHp, Right.hp);
+        PlayUntil(() => Shot is null, 2);
+
+        Assert.Equal(Right.maxHp - bomb.GetP<float>("attack"), Right.hp, 1f);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void A_normal_attack_breaks_on_a_slow_shot_and_wears_it_down()
     {
         StartWith(Parasol);
