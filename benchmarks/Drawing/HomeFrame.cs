@@ -11,8 +11,8 @@ sealed partial class HomeFrame : IComparison, IDisposable
     readonly BareBatch bare;
 
     /// <summary>
-    /// Where the processor draws in place of a card, its threads wait for each other, the longer the more else the machine does. One is
-    /// steady. That only counts for the first window of a run, so on a busy machine measure this frame alone.
+    /// Without a graphics card the driver draws with several threads, which wait for each other when the machine is busy. A single thread gives
+    /// steady times. The driver reads the setting once, for the first window of a run: on a busy machine, measure this frame alone.
     /// </summary>
     static HomeFrame()
     {

@@ -22,7 +22,7 @@ public sealed class SourceFile(string contentDir, string path)
     /// <summary>The first folder below the bundle; deeper ones only keep the sources in order. In the overlay it is the bundle and the folder that it lies over.</summary>
     public string Folder => string.Join('/', Path.Split('/')[1..(Bundle == Assets.Overlay ? 3 : 2)]);
 
-    /// <summary>Of a square with as many pixels as the sprites of an atlas page may have together.</summary>
+    /// <summary>An atlas page takes sprites of up to this many pixels squared.</summary>
     public int PageSide { get; set; } = 256;
 
     public IReadOnlyList<Product> Products => products;

@@ -81,11 +81,6 @@ public sealed partial class VServer
     {
         Log.Error("网络崩坏");
         if (badNetDialog.IsLive()) return;
-        badNetDialog = ZUITool.instance?.DialogOpen("网络连接失败，请重新登陆", () =>
-        {
-            ZUITool.instance?.ClearSCanvas();
-            ZUserData.instance?.BackToLoginWidget();
-            Novice.instance?.Close();
-        }, canCancel: false);
+        badNetDialog = ZUITool.instance?.DialogOpen("网络连接失败，请重新登陆", static () => ZUserData.instance?.BackToLoginWidget(), canCancel: false);
     }
 }

@@ -39,6 +39,7 @@ public sealed partial class ZUITool : Component
     {
         StopRoutines();
         EmptyDialogPool();
+        ClearSCanvas();
         newAddPrize2.Clear();
         havePrizeTipTask = 0;
         oldWeiWang = oldMaxWeiWang = null;

@@ -25,7 +25,7 @@ public sealed class CommentPagingTests : LoopbackTest
         hand.Press(place);
         for (var step = 1; step <= 10; step++) hand.MoveTo(place + new Vector2(0, 25 * step));
         World.RunFrame(.02);
-        Assert.Equal(("松手获取更多", 20), (comments.loadingRect.Text, Rows()));
+        Assert.Equal(("松手获取更多", 20), (comments.flushController.flushDataTip.Text, Rows()));
         hand.Release();
         Until(() => Rows() == 40, "the second page");
 
@@ -34,7 +34,7 @@ public sealed class CommentPagingTests : LoopbackTest
         Until(() => Rows() == Authors, "the last page");
         Assert.InRange(list.Object.FindAllBelow<SkillCommentMessage>().Count, 1, 8);
 
-        int Rows() => (int)MathF.Round(list.Content.Size.Y / 90);
+        int Rows() => (int)MathF.Round(list.Content.Size.Y / (list.ItemTemplate!.Size.Y + list.Spacing.Y));
     }
 
     [Fact]

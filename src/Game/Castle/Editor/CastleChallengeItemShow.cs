@@ -7,11 +7,9 @@ namespace Keepfall.Game;
 public sealed class CastleChallengeItemShow : Component
 {
     const int PerShelf = 4, PerPage = 12;
-    const float TurnTime = .3f;
 
     readonly List<NCItem> items = [];
     CastleClassType currentType;
-    int currentPage;
 
     public PartWidget editor = null!;
     public ScrollView NCItemScroll = null!;
@@ -20,9 +18,7 @@ public sealed class CastleChallengeItemShow : Component
     public Button lastPageBut = null!, nextPageBut = null!;
     public Label pageText = null!;
 
-    int PageCount => Math.Max(1, (items.Count + PerPage - 1) / PerPage);
-
-    float PageHeight => NCItemScroll.Object.Rect.Size.Y;
+    ScrollPages pages => field ??= new(NCItemScroll, lastPageBut, nextPageBut, pageText);
 
     public void Load() => ShowClass(CastleClassType.All);
 
@@ -38,7 +34,7 @@ public sealed class CastleChallengeItemShow : Component
     {
         ShowClass(currentType);
         if (items.FindIndex(item => item.id == id) is not (>= 0 and var place)) return;
-        _SwitchPage(place / PerPage);
+        pages.TurnTo(place / PerPage);
         items[place].PlayUnLockCastlecomEff();
     }
 
@@ -52,9 +48,8 @@ public sealed class CastleChallengeItemShow : Component
 
     protected override void OnWake()
     {
-        lastPageBut.AddListener(() => _SwitchPage(currentPage - 1));
-        nextPageBut.AddListener(() => _SwitchPage(currentPage + 1));
-        NCItemScroll.Moved += _ => ShowPage((int)MathF.Round(NCItemScroll.Content.AnchoredPosition.Y / PageHeight));
+        lastPageBut.AddListener(() => pages.Turn(-1));
+        nextPageBut.AddListener(() => pages.Turn(1));
         foreach (var tab in tabs)
         {
             tab.setTip += ShowTip;
@@ -65,6 +60,8 @@ public sealed class CastleChallengeItemShow : Component
             };
         }
     }
+
+    protected override void OnLateFrame() => pages.Show();
 
     static IEnumerable<Hashtable> PartsOf(CastleClassType type) =>
         GamePara.castle_parts.Values.Where(row => row.GetVal("hidden", 0) == 0 && (type == CastleClassType.All || NCItem.ClassOf(row) == type));
@@ -108,24 +105,8 @@ public sealed class CastleChallengeItemShow : Component
             item.Load(row, this);
             items.Add(item);
         }
-        content.SizeDelta = content.SizeDelta with { Y = PageCount * PageHeight };
         UpdateUseCount(showAnim: false);
-        _SwitchPage(0);
-    }
-
-    void _SwitchPage(int page)
-    {
-        ShowPage(page);
-        NCItemScroll.Stop();
-        NCItemScroll.Content.StopTweens();
-        NCItemScroll.Content.Tween(Prop.AnchoredY, currentPage * PageHeight, TurnTime);
-    }
-
-    void ShowPage(int page)
-    {
-        currentPage = Math.Clamp(page, 0, PageCount - 1);
-        pageText.Text = $"{currentPage + 1}/{PageCount}";
-        lastPageBut.Interactable = currentPage > 0;
-        nextPageBut.Interactable = currentPage < PageCount - 1;
+        pages.Fit(items.Count, PerPage, NCItemScroll.Object.Rect.Size.Y);
+        pages.TurnTo(0);
     }
 }

@@ -8,8 +8,11 @@ public static partial class GamePara
     /// <summary>The ranks from which players count as advanced, and as the best.</summary>
     const int AdvancedRank = 6, TopRank = 12;
 
-    /// <summary>The highest step that has chests of its own.</summary>
-    const int BoxSteps = 9, DuelBoxKinds = 4;
+    /// <summary>Ranks above this one get the chests of this one.</summary>
+    const int BoxSteps = 9;
+
+    /// <summary>Duels give chests of the kinds 1 to 4.</summary>
+    const int DuelBoxKinds = 4;
 
     /// <summary>The rank with that many points; null beyond the highest.</summary>
     public static Hashtable? GetDuanWeiConfig(int point) => duanweitb.Values.FirstOrDefault(rank => PointsOf(rank).Contain(point));

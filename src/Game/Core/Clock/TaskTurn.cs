@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>What came of a task's turn.</summary>
+/// <summary>The result of advancing a task by one turn.</summary>
 enum TaskTurn
 {
     Waits,

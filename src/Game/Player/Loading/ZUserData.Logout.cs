@@ -74,6 +74,7 @@ public sealed partial class ZUserData
         foreach (var field in typeof(ZUserData).GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
             if (!field.IsDefined(typeof(KeptAtLogoutAttribute))) field.SetValue(this, field.GetValue(blank));
 
+        Novice.instance?.Close();
         Novice.ClearGuideIdList();
         JRedPointTools.isInitRedPoint = false;
         JRedPointTools.userIdStr = null;

@@ -32,7 +32,7 @@ public abstract class ShopBase : Component
     /// <summary>Shows a button for each tab, which jumps to it.</summary>
     protected void ShowTabs(SceneObject parent, NewShopWidgetBtn template, List<(int Number, string Name)> tabs, int selected)
     {
-        foreach (var (button, tab) in parent.Fill(template, tabs.Count).Zip(tabs))
+        foreach (var (button, tab) in parent.Fill(template, tabs))
         {
             button.Load(tab.Name, systemType, tab.Number.ToString());
             button.Select(tab.Number == selected);

@@ -44,14 +44,6 @@ static class Shopping
 
     public static Sprite? ShopSprite(string name) => ZResTool.GetSprite(ZResTool.AtlasType.shopicon, name, canNull: true);
 
-    /// <summary>Leaves exactly so many copies of a template under a parent; those that are there are used again.</summary>
-    public static List<T> Fill<T>(this SceneObject parent, T template, int count) where T : Component
-    {
-        while (parent.ChildCount > count) parent.Child(parent.ChildCount - 1).DestroyNow();
-        while (parent.ChildCount < count) template.Object.Copy(parent);
-        return [.. parent.Children.ToArray().Select(static child => child.Get<T>()!)];
-    }
-
     /// <summary>Makes a row's contents smaller when they are wider than the row.</summary>
     public static void ShrinkToFit(this SceneObject row) => Prop.Zoom.Set(row.Transform, Math.Min(1, row.Rect.Size.X / Layouts.Preferred(row, axis: 0)));
 

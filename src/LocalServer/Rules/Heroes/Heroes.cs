@@ -62,7 +62,7 @@ public sealed class Heroes : PlayerRecord
         TryAdd(hero);
     }
 
-    /// <summary>Puts the chosen hero or skin in the place of each prize that is any of them; 0 leaves them to chance.</summary>
+    /// <summary>Replaces prizes "any hero" and "any skin" by the player's choice; 0 leaves them to chance.</summary>
     public Prizes WithChoice(Prizes prizes, int choice)
     {
         if (choice == 0) return prizes;

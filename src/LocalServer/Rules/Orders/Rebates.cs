@@ -4,13 +4,13 @@ namespace Keepfall.LocalServer;
 [SavedAs("rebates")]
 public sealed class Rebates : PlayerRecord
 {
-    /// <summary>What all rebates so far were for, in hundredths.</summary>
+    /// <summary>The sum of orders that rebates were paid for, in hundredths of a yuan.</summary>
     public int Paid { get; private set; }
 
-    /// <summary>What the latest was for; 0 before the first.</summary>
+    /// <summary>The part of it that the latest rebate was for.</summary>
     public int Latest { get; private set; }
 
-    /// <summary>What the next is for.</summary>
+    /// <summary>The sum of orders that no rebate was paid for yet.</summary>
     public int Due => Player.Get<Purchases>().MoneySpent - Paid;
 
     public Prizes Claim()

@@ -6,7 +6,7 @@ public sealed class BattlePass : PlayerRecord
 {
     public const int FreePrize = 1, AdvancedPrize = 2;
 
-    /// <summary>A good half of the levels.</summary>
+    /// <summary>Enough for a little more than half of the levels.</summary>
     const int VeteranMedals = 1240;
 
     public int Season { get; private set; }

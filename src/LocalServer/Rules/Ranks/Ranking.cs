@@ -7,7 +7,7 @@ public sealed class Ranking(Realm realm)
 
     public sealed record Entry(int Id, string Name, int Points);
 
-    /// <summary>Those with at least so many points. A call's own changes count from the next on.</summary>
+    /// <summary>Everybody with at least so many points. It reads the database, so it doesn't see what the running call has changed.</summary>
     public IEnumerable<Entry> From(int least)
     {
         var people = realm.Database.Rows(

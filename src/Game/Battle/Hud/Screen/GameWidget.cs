@@ -30,7 +30,7 @@ public sealed partial class GameWidget : ZWidget<GameWidget>
 
     public UiRect gameTopUI = null!, otherTopUi = null!;
 
-    /// <summary>Above the controls.</summary>
+    /// <summary>The parent of shows that cover the controls.</summary>
     public SceneObject shows = null!;
 
     /// <summary>The boss raid's box counter.</summary>
@@ -54,7 +54,7 @@ public sealed partial class GameWidget : ZWidget<GameWidget>
     /// <summary>The top bar of duels.</summary>
     [RunTime] public GameStarControl? starControl;
 
-    /// <summary>The ball game's show after a goal.</summary>
+    /// <summary>Announces a goal of the ball game.</summary>
     [RunTime] public DeadBallTips? deadBallTip;
 
     /// <summary>The top bar of exploration and coin challenge.</summary>

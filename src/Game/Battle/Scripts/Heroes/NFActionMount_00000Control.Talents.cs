@@ -34,7 +34,7 @@ public sealed partial class NFActionMount_00000Control
         void Show(bool shown) => mark.Value?.Transform.LocalScale = shown ? Vector3.One : Vector3.Zero;
     }
 
-    /// <summary>On the hero's clock, which stands still while he is stopped.</summary>
+    /// <summary>Runs an action after seconds that don't count while the hero is stopped.</summary>
     void Later(float seconds, Action action) => Life.After(addToRole, seconds, action);
 
     /// <param name="wholeChain">Also what hero-like units below the hero make.</param>

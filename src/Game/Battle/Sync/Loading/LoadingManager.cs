@@ -21,6 +21,6 @@ public sealed class LoadingManager : Component
         if (isDuel) ui.ClearSCanvas();
         if (isDuel) ui.OpenWidget<MatchLoadingWgt>(showMask: false);
         else ui.OpenWidget(loading.Prototype.Get<LoadingWidget>()!);
-        // PENDING(profile): close the dialogs with the player's own and other players' information.
+        ui.GetSCanvasClidrenComponent<NewUserInfoDialog>()?.Object.Destroy();
     }
 }

@@ -182,11 +182,6 @@ public static partial class LoadingConfig
         Log.Error("战斗连接网络崩坏");
         if (!net.IsLive()) return;
         // By way of the login, which offers to go back into a duel that still runs.
-        ZUITool.instance?.DialogOpen("战斗掉线", static () =>
-        {
-            ZUITool.instance?.ClearSCanvas();
-            ZUserData.instance?.BackToLoginWidget();
-            Novice.instance?.Close();
-        }, canCancel: false);
+        ZUITool.instance?.DialogOpen("战斗掉线", static () => ZUserData.instance?.BackToLoginWidget(), canCancel: false);
     }
 }

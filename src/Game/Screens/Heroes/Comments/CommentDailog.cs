@@ -3,7 +3,7 @@ using static Keepfall.Game.ScreenServices;
 
 namespace Keepfall.Game;
 
-/// <summary>The comments on a skill. The next page comes when the list is pulled up past its end, or wheeled to it.</summary>
+/// <summary>The comments on a skill. They come by pages.</summary>
 public sealed class CommentDailog : Component
 {
     const int PageSize = 20, LastRank = 3000, UpdatedText = 217, ReplaceText = 219;
@@ -12,14 +12,10 @@ public sealed class CommentDailog : Component
     public InputField commentInput = null!;
     public Button sendBtn = null!, moreBtn = null!, lessBtn = null!;
     public SceneObject noCommentTip = null!, writing = null!;
-    public Label loadingRect = null!;
+    public RCScrollFlushController flushController = null!;
 
     readonly List<SkillCommentMessage.Entry> commentDatas = [];
     int skill, other_count;
-    bool mayFetch;
-
-    /// <summary>The list is pulled far enough for a release to fetch.</summary>
-    bool armed;
 
     public void Open(int skillId)
     {
@@ -35,17 +31,10 @@ public sealed class CommentDailog : Component
         commentList.Load(commentDatas);
     }
 
-    protected override void OnWake() => sendBtn.Clicked += _SendMessage;
-
-    protected override void OnFrame()
+    protected override void OnWake()
     {
-        var overshoot = commentList.Content.AnchoredPosition.Y + commentList.Object.Rect.Size.Y - commentList.Content.Size.Y;
-        var pulled = mayFetch && commentList.Dragging;
-        if (mayFetch && !pulled && (armed || !loadingRect.Object.Active && overshoot >= -1 && commentList.Content.AnchoredPosition.Y > 0)) FetchPage();
-        armed = pulled && overshoot >= loadingRect.Object.Rect.Size.Y;
-        // The hint stays while a pull that was too short springs back.
-        loadingRect.Object.Active = mayFetch && overshoot > 0 && (pulled || loadingRect.Object.Active);
-        loadingRect.Text = armed ? "松手获取更多" : "上拉获取更多";
+        sendBtn.Clicked += _SendMessage;
+        flushController.FlushData += FetchPage;
     }
 
     void Load(Hashtable details)
@@ -59,6 +48,7 @@ public sealed class CommentDailog : Component
         AddPage(others);
         noCommentTip.Active = commentDatas.Count == 0;
         commentList.Load(commentDatas);
+        flushController.FlushScrollInfo();
     }
 
     static List<Hashtable> Records(object? list) => [.. (list as IEnumerable)?.OfType<Hashtable>() ?? []];
@@ -70,16 +60,21 @@ public sealed class CommentDailog : Component
     {
         Add(page, SkillCommonetType.CurrentNew);
         other_count = page.Select(static record => record.GetVal("rank_id", 0)).Append(other_count).Max();
-        mayFetch = page.Count == PageSize && other_count < LastRank;
     }
 
     void FetchPage()
     {
-        mayFetch = false;
+        if (other_count >= LastRank)
+        {
+            flushController.Loaded(0);
+            return;
+        }
         Player.GetSkillPinglunPage(skill, other_count + 1, other_count + PageSize).OnComplate += (code, data) =>
         {
-            if (Destroyed || code != 0) return;
+            if (Destroyed) return;
             var page = Records(data);
+            flushController.Loaded(code == 0 ? page.Count : null);
+            if (code != 0) return;
             if (page.Exists(record => commentDatas.Exists(listed => listed.Data.GetVal("userid", 0) == record.GetVal("userid", 0))))
             {
                 Ui.ShowMessage(UpdatedText);

@@ -7,9 +7,6 @@ public sealed class ItemShowContentController : Component
 {
     const int FirstPageText = 858, LastPageText = 859, RowsPerPage = 3;
 
-    /// <summary>This near to an end, in units, the list counts as being there.</summary>
-    const float EndSlack = 5;
-
     public int lineNumber = 4;
     public float itemWidth = 110, itemHeight = 172;
     public Template createItem = null!, shelf = null!;
@@ -21,17 +18,12 @@ public sealed class ItemShowContentController : Component
     /// <summary>Card k is shown by tile k modulo their number, so a tile keeps its card for as long as that is in view.</summary>
     readonly List<MargeSkillItemB> tiles = [];
     List<CardState> data = [];
-    string[] pageTexts = [];
 
     public event QelEvent<MargeSkillItemB>? OnCreateItem, OnItemShow;
 
     UiRect Content => scrollRect.Content;
 
-    float Page => itemHeight * RowsPerPage;
-
-    float End => (pageTexts.Length - 1) * Page;
-
-    int CurrentPage => Math.Clamp((int)MathF.Round(Content.AnchoredPosition.Y / Page), 0, pageTexts.Length - 1);
+    ScrollPages pages => field ??= new(scrollRect, lastPageBT, nextPageBT, pageNum);
 
     /// <summary>Goes back to the start; a list that now ends above the window moves to its end instead.</summary>
     /// <param name="isAnim">Flips the cards in.</param>
@@ -39,12 +31,9 @@ public sealed class ItemShowContentController : Component
     {
         if (tiles.Count == 0) Create();
         data = rows;
-        var pages = Math.Max(1, (rows.Count + lineNumber * RowsPerPage - 1) / (lineNumber * RowsPerPage));
-        pageTexts = [.. Enumerable.Range(1, pages).Select(page => $"{page}/{pages}")];
-        shelves.ResetChildrenCount(pages * RowsPerPage, () => shelf.Create(shelves));
-        Halt();
-        Content.SizeDelta = new(0, pages * Page);
-        if (End > 0 && Content.AnchoredPosition.Y > End + 1) Content.Tween(Prop.AnchoredY, End, .3f);
+        pages.Fit(rows.Count, lineNumber * RowsPerPage, itemHeight * RowsPerPage);
+        shelves.ResetChildrenCount(pages.Count * RowsPerPage, () => shelf.Create(shelves));
+        if (pages.Count > 1 && Content.AnchoredPosition.Y > pages.End + 1) pages.TurnTo(pages.Count - 1);
         else Content.AnchoredPosition = default;
         SetData();
         if (!isAnim) return;
@@ -58,11 +47,7 @@ public sealed class ItemShowContentController : Component
     }
 
     /// <summary>Stops scrolling, so that every tile keeps its card.</summary>
-    public void Halt()
-    {
-        scrollRect.Stop();
-        Content.StopTweens();
-    }
+    public void Halt() => pages.Halt();
 
     protected override void OnLateFrame()
     {
@@ -86,24 +71,18 @@ public sealed class ItemShowContentController : Component
 
     void Turn(int by, int endText)
     {
-        Content.StopTweens(complete: true);
-        var target = Math.Clamp((CurrentPage + by) * Page, 0, End);
-        if (target == 0 || target == End) Ui.ShowMessage(endText);
-        scrollRect.Stop();
-        Content.Tween(Prop.AnchoredY, target, .3f);
+        if (pages.Turn(by)) Ui.ShowMessage(endText);
     }
 
     void LongMove(int way)
     {
         Halt();
-        Content.AnchoredPosition = new(0, Math.Clamp(Content.AnchoredPosition.Y + way * itemHeight / 2 * Time.Delta, 0, End));
+        Content.AnchoredPosition = new(0, Math.Clamp(Content.AnchoredPosition.Y + way * itemHeight / 2 * Time.Delta, 0, pages.End));
     }
 
     void SetData()
     {
-        pageNum.Text = pageTexts[CurrentPage];
-        lastPageBT.Interactable = Content.AnchoredPosition.Y > EndSlack;
-        nextPageBT.Interactable = Content.AnchoredPosition.Y < End - EndSlack;
+        pages.Show();
         var first = Math.Max(0, (int)(Content.AnchoredPosition.Y / itemHeight)) * lineNumber;
         for (var index = first; index < first + tiles.Count; index++)
         {

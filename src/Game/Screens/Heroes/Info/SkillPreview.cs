@@ -35,7 +35,7 @@ public sealed class SkillPreview : Component
             : () => Stand(kind is Defence or Support ? overhead : target, 0)));
     }
 
-    /// <summary>Only the hero, in one move.</summary>
+    /// <summary>Shows the hero without a target, playing one animation.</summary>
     public void ShowMove(int skinId, string move)
     {
         StopRoutines();

@@ -39,8 +39,6 @@ public sealed class Chest(Hashtable record)
     public static bool UsesKeys => ZUserData.max_key_num != 0;
     public static int KeysOwned => (ZUserData.instance?.userInfo).GetVal("unlock_key", 0);
 
-    public static string Clock(int seconds) => TimeSpan.FromSeconds(seconds).ToString(@"hh\:mm\:ss");
-
     public static void ShowPrice(Label label, int price, int owned)
     {
         label.Text = price.ToString();

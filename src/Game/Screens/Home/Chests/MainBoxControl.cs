@@ -63,6 +63,6 @@ public sealed class MainBoxControl : Component
             foreach (var item in mainBoxs) item.ShowKeys();
         }
         shownKeys = (keys, player.keyLeftTime);
-        keyLeftTime.Text = keys >= ZUserData.max_key_num ? "钥匙已满" : Chest.Clock(player.keyLeftTime);
+        keyLeftTime.Text = keys >= ZUserData.max_key_num ? "钥匙已满" : WTool.GetTime(player.keyLeftTime);
     }
 }

@@ -137,7 +137,7 @@ public sealed class MainBoxInfoDialog : OnceDialog
     {
         for (var second = new WaitSeconds(1); chest.SecondsLeft > 0;)
         {
-            letfTimeTip.Text = Chest.Clock(chest.SecondsLeft);
+            letfTimeTip.Text = WTool.GetTime(chest.SecondsLeft);
             Chest.ShowPrice(needGemText, chest.Gems, GemsOwned);
             yield return second;
         }

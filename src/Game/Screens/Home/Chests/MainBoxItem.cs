@@ -76,7 +76,7 @@ public sealed class MainBoxItem : Component
         var second = new WaitSeconds(1);
         do
         {
-            letfTimeTip.Text = Chest.Clock(Math.Clamp(chest.SecondsLeft, 0, chest.UnlockTime));
+            letfTimeTip.Text = WTool.GetTime(Math.Clamp(chest.SecondsLeft, 0, chest.UnlockTime));
             yield return second;
         }
         while (chest.SecondsLeft > 0);

@@ -54,7 +54,7 @@ public sealed class MarqueeDialog : QelSingleton<MarqueeDialog>
         current?.Fade(1);
     }
 
-    /// <summary>For whoever missed the beginning of the line.</summary>
+    /// <summary>Opens the running text in a dialog.</summary>
     public void ShowWhole() => ZUITool.instance?.Open<GameNotice>()?.Open(new() { ["content"] = noticeLabel.Text });
 
     /// <summary>True when every old notice is still there unchanged; added ones make no difference.</summary>

@@ -35,10 +35,10 @@ public sealed class BoxContents : Component
         var row = GamePara.GetPvPPrize(boxId);
         List<(int Item, int Least, int Most)> lines =
             [.. from item in items where Count(item.Least) > 0 || Count(item.Most) > 0 select (item.Item, Count(item.Least), Count(item.Most)), .. extraPrize ?? []];
-        foreach (var (view, line) in prizeParent.Fill(prizeItem, lines.Count).Zip(lines)) view.Load(line.Item, line.Least, line.Most, orignal: false);
+        foreach (var (view, line) in prizeParent.Fill(prizeItem, lines)) view.Load(line.Item, line.Least, line.Most, orignal: false);
 
         var held = Array.FindAll(cards, card => Count(card.Column) > 0);
-        foreach (var (view, card) in cardParent.Fill(cardItem, held.Length).Zip(held)) view.Load(card.Type, card.Quality, Count(card.Column));
+        foreach (var (view, card) in cardParent.Fill(cardItem, held)) view.Load(card.Type, card.Quality, Count(card.Column));
         cardParent.Active = held.Length > 0;
 
         int Count(string column) => (int)row.GetVal(column, 0f);

@@ -26,7 +26,7 @@ public sealed class LiBaoItemShow : Component
     public void ShowContents(SceneObject parent, Hashtable pack, bool withNames)
     {
         var entries = ZUITool.ShowLiBaoItem(pack);
-        foreach (var (cell, entry) in parent.Fill(this, entries.Count).Zip(entries))
+        foreach (var (cell, entry) in parent.Fill(this, entries))
         {
             cell.Load(entry.GetVal("str", ""));
             cell.itemNameText.Object.Active = withNames;

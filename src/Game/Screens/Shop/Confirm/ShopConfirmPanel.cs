@@ -33,7 +33,7 @@ public sealed class ShopConfirmPanel : DialogBase<ShopConfirmPanel>
         Load();
         _buyAction = buyAction;
         _data = data;
-        foreach (var (tile, prize) in awardTemps.Fill(awardTemp, prizes.Count).Zip(prizes)) tile.Load(prize);
+        foreach (var (tile, prize) in awardTemps.Fill(awardTemp, prizes)) tile.Load(prize);
         var (type, price) = (PriceTypeOf(data), data.GetVal("price", 0));
         var cost = type switch
         {

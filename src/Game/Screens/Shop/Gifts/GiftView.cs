@@ -25,7 +25,7 @@ public sealed class GiftView : Component
         priceBtn.Load(pack, pack.GetVal("mark_word", 0));
         outTimeText.CountTo(_endTime, () => _confirmDialog.Live()?.Close());
         var prizes = Prize.StrToPrizeList(pack.GetVal("items", ""));
-        foreach (var (tile, prize) in prizeParent.Fill(awardTemp, prizes.Count).Zip(prizes)) tile.Load(prize);
+        foreach (var (tile, prize) in prizeParent.Fill(awardTemp, prizes)) tile.Load(prize);
     }
 
     /// <summary>Starts the payment of a pack for money; otherwise asks, and runs <paramref name="buy"/> once the player agrees.</summary>

@@ -19,7 +19,7 @@ public sealed class SpecialPanel : ActivityPanelBase
     public void Load(List<Hashtable> gifts)
     {
         if (!Object.ActiveInScene) return;
-        foreach (var (row, gift) in rows.Fill(specialItem, gifts.Count).Zip(gifts))
+        foreach (var (row, gift) in rows.Fill(specialItem, gifts))
         {
             row.Flush -= Refresh;
             row.Flush += Refresh;

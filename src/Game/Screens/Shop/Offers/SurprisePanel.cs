@@ -69,6 +69,6 @@ public sealed class SurprisePanel : ActivityPanelBase
     void ShowRow(SceneObject parent, string slot)
     {
         var entries = Gift.GetVal(slot, "").Split('|', StringSplitOptions.RemoveEmptyEntries);
-        foreach (var (tile, entry) in parent.Fill(awardItem, entries.Length).Zip(entries)) tile.Load(entry[(entry.IndexOf(',') + 1)..]);
+        foreach (var (tile, entry) in parent.Fill(awardItem, entries)) tile.Load(entry[(entry.IndexOf(',') + 1)..]);
     }
 }

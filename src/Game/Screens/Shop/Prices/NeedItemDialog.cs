@@ -25,7 +25,7 @@ public sealed class NeedItemDialog : OnceDialog
             orderby !GetItem.IsOpen(jump)
             select (Text: text.Item, Jump: jump, HasButton: row.GetVal("button_show", 0) == 1 && jump.Length > 0)).ToList();
         noData.Active = found.Count == 0;
-        foreach (var (view, way) in ways.Fill(getItemTemp, found.Count).Zip(found))
+        foreach (var (view, way) in ways.Fill(getItemTemp, found))
         {
             view.Load(way.Text, way.Jump, way.HasButton, needCount);
             view.specialAction = clickAction;

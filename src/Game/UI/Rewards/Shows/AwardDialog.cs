@@ -34,7 +34,7 @@ public sealed class AwardDialog : Component
     void Fill(ScrollView list, string items)
     {
         var entries = ZMethodTool.SplitEntries(items).Where(static item => item[0] != 0).ToList();
-        foreach (var (tile, entry) in list.Content.Object.Fill(awardTemp, entries.Count).Zip(entries)) tile.Load(new Prize(entry[0], entry is [_, var count, ..] ? count : 1));
+        foreach (var (tile, entry) in list.Content.Object.Fill(awardTemp, entries)) tile.Load(new Prize(entry[0], entry is [_, var count, ..] ? count : 1));
         list.Content.FlushSize();
         var room = list.Object.Rect.Size.X - list.Content.Size.X;
         list.Enabled = room < 0;

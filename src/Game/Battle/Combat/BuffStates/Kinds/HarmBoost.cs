@@ -57,7 +57,7 @@ public abstract class HarmBoost : BuffStateAction
         /// <summary>The fight time of the first hit; null before it.</summary>
         public float? StartTime;
 
-        /// <summary>Of the first hit's attacker.</summary>
+        /// <summary>The first attacker's <see cref="CreateUnitParam.createIndex"/>.</summary>
         public int? CreateIndex;
 
         public int Boosts;

@@ -66,7 +66,7 @@ public sealed class NFActionMount_02630Control : UnitScript<NFRangeItem>
 
     sealed record Chilled(NFHarmableUnit Unit, NFUnitInfo Record, Held<FightEffect> Effect)
     {
-        /// <summary>One for each step of slowing, then those of the freeze.</summary>
+        /// <summary>What undoes each step of the slowing, and after them the freeze.</summary>
         public List<Action> Undo { get; } = [];
     }
 }

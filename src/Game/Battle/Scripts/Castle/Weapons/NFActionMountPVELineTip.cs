@@ -112,7 +112,7 @@ public sealed class NFActionMountPVELineTip : Component
         pulse.UpdatePenetrationState(NFSkillTips.current);
     }
 
-    /// <summary>What stops the shot of a side.</summary>
+    /// <summary>Decides which units stop a shot of the given side.</summary>
     sealed class Shot(AssistData data, TeamType side)
     {
         readonly bool ignoreStrut = data.Flag(NFSkillTips.IGNORESTAGESTRUT), ignoreTop = data.Flag(NFSkillTips.IGNORESTAGETOP);

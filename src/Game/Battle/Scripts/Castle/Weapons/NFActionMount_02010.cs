@@ -3,7 +3,7 @@ namespace Keepfall.Game;
 /// <summary>The arrow tower, whose sentry peeks out now and then.</summary>
 public sealed class NFActionMount_02010 : MachineScript
 {
-    /// <summary>Of ten idles, this many are followed by a plain one.</summary>
+    /// <summary>In how many of ten cases the sentry doesn't peek out after an idle.</summary>
     const int PlainIdles = 7;
 
     protected override bool AttacksOn(string request) => request == "shot";

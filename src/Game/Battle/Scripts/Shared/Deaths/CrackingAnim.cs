@@ -16,7 +16,7 @@ public abstract class CrackingAnim(string size) : NFDestoryAnim<NFHarmableUnit>
     const int Track = 2;
     const float CrackedBelow = .8f, BrokenBelow = .5f, ShatterSeconds = 2;
 
-    /// <summary>By <see cref="Wear"/>.</summary>
+    /// <summary>The names of the animations, indexed by <see cref="Wear"/>.</summary>
     readonly string[] attacks = [$"attack{size}", $"attack{size}2", $"attack_{size}"], idles = [$"Standby{size}", $"Standby{size}2", $"Idel_{size}"];
 
     readonly string shatter = $"suilieby{size}";

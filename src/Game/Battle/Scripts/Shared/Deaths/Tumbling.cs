@@ -6,7 +6,7 @@ namespace Keepfall.Game;
 /// <param name="spins">It turns the way it flies, at a random speed.</param>
 sealed class Tumbling(NFUnit unit, Vector3 velocity, bool spins)
 {
-    /// <summary>By then it has fallen out of sight.</summary>
+    /// <summary>How long it falls; by then it has left the screen.</summary>
     public const float Seconds = 5;
 
     const float Gravity = 16, DegreesPerSecond = 1300;

@@ -29,7 +29,7 @@ public sealed class WarningPulse(float lifetime)
         return new(MathF.Abs(phase - 1) * depth * MaxRed, 0, 0);
     }
 
-    /// <summary>0 where the last share begins, 1 when all is used up.</summary>
+    /// <summary>From 0, when only <see cref="LastShare"/> is left, to 1, when nothing is.</summary>
     static float Urgency(float used, float whole) => (used - (whole - LastShare * whole)) / (LastShare * whole);
 
     static float SpeedAt(float urgency) => Math.Clamp(MaxSpeed * urgency, 1, MaxSpeed);

@@ -7,7 +7,7 @@ public abstract class DamageShow : UnitScript<NFHarmableUnit>, INFActionMountDam
 
     [RunTime] public bool UIUsed { get; set; }
 
-    /// <summary>Without a unit the piece is whole.</summary>
+    /// <param name="rate">The share of health to show; the unit's own without it.</param>
     public void UpdateShow(float? rate = null)
     {
         if (!Stop) UpdateDamageShow(HasUnit ? rate ?? unit.hp / unit.maxHp : 1);

@@ -10,7 +10,7 @@ public sealed class NFActionMountSkeletonSlotDamageShow : DamageShow
         /// <summary>Style, level and at least one more character: "m1a".</summary>
         按照规则,
 
-        /// <summary>The state lists its slots.</summary>
+        /// <summary>The slots' names say nothing: each state lists its slots.</summary>
         没有规则,
 
         /// <summary>Styles, then levels: "mt_123_roof". Listed slots of other names show at levels 1 to 3.</summary>
@@ -49,7 +49,7 @@ public sealed class NFActionMountSkeletonSlotDamageShow : DamageShow
     /// <summary>Also follows changes of health that raise no event.</summary>
     public bool useLateUpdate;
 
-    /// <summary>What the slots were last set for.</summary>
+    /// <summary>The state and style that the slots show now.</summary>
     (DamageShowStruct? State, string? Style) applied;
 
     public void SkeletonEffect_Restart(string typeRuler)

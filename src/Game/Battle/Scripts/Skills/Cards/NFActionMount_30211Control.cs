@@ -67,7 +67,7 @@ public sealed class NFActionMount_30211Control : UnitScript<NFBuff>
         return Need<float>("增加伤害") * rate / hits;
     }
 
-    /// <summary>Lasts for the unit's life, also when the buff ends first.</summary>
+    /// <summary>Raises a unit's damage for the rest of its life, even if the buff ends before.</summary>
     void Sharpen(NFUnit made, float addHarm)
     {
         made.AddPConver(NFUnit.StatusType.ADDITIONHARM, addHarm);

@@ -16,7 +16,7 @@ public sealed class NFActionMount_30280Control : SteeredServant
     /// <summary>The limit for changes of the speed rate: high enough not to hold the dash back.</summary>
     const float RampLimit = 20;
 
-    /// <summary>What is left where it ends.</summary>
+    /// <summary>The remains, shown for <see cref="RemainsTime"/> where the brush ends.</summary>
     public Template desTemplate = null!;
 
     readonly List<NFUnitInfo> enterUnits = [];

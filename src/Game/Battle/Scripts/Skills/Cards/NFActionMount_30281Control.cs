@@ -18,12 +18,12 @@ public sealed class NFActionMount_30281Control : UnitScript<NFServant>
 
     static readonly Vector2 summit = new(0, 15);
 
-    /// <summary>One is switched on with each step.</summary>
+    /// <summary>Particles by step of the charge; each step switches on one more.</summary>
     public SceneObject[] particalSteps = [];
 
     public StateAnimator animator = null!;
 
-    /// <summary>Scaled up for the fall.</summary>
+    /// <summary>The model, enlarged to <see cref="FallingSize"/> as it falls.</summary>
     public Transform look = null!;
 
     QelRoutine? mainTask, moveUpTask, shotTask;

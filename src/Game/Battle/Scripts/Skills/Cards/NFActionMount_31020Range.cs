@@ -5,7 +5,7 @@ namespace Keepfall.Game;
 /// <summary>The rocket cart. At "Init" it turns the tree's "发射角度" into the direction "偏移向量", which points up for either side.</summary>
 public sealed class NFActionMount_31020Range : UnitScript<NFRangeItem>
 {
-    /// <summary>Raised to each angle.</summary>
+    /// <summary>Turned to the launch angle.</summary>
     public Transform tubes = null!;
 
     protected override void Begin() => tubes.LocalAngles = default;

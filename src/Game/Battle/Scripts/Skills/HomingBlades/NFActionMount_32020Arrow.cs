@@ -8,7 +8,7 @@ namespace Keepfall.Game;
 [Needs("每帧加速", "偏转增量倍率", "speed", "停止转向距离", "转向停止后持续时间", "目标点")]
 public sealed class NFActionMount_32020Arrow : UnitScript<NFArrow>
 {
-    /// <summary>A target point this high hasn't been set yet.</summary>
+    /// <summary>The world y that a target point has until the tree sets it.</summary>
     const float UnsetHeight = 100;
 
     const float HaltTime = .2f, CatchDistance = .5f;

@@ -11,7 +11,7 @@ public sealed class NFActionMount_20150FlashWhite : AddColorControl
         addColorControl?.SetFlashWhiteRate(rate);
     }
 
-    /// <summary>It collects no pictures of its own.</summary>
+    /// <summary>Empty, because the base class would collect the visuals of this object.</summary>
     protected override void OnWake() { }
 
     protected override void OnDisable() => addColorControl = null;

@@ -20,7 +20,7 @@ public sealed class NFActionMount_33030Control : UnitScript<NFServant>
 
     public StateAnimator anim = null!;
 
-    /// <summary>Where the swing shows.</summary>
+    /// <summary>The place of the swing's effect.</summary>
     public Transform attackTrans = null!;
 
     public NFActionMount_33030_Anim animListener = null!;

@@ -8,7 +8,7 @@ public sealed class NFActionMount_30065Control : UnitScript<NFHarmableUnit>
     /// <summary>Below this share of its health it swells no further.</summary>
     const float LeastShare = .15f;
 
-    /// <summary>The growth for all of its health.</summary>
+    /// <summary>What its scale would gain if it lost all of its health.</summary>
     const float Swell = .6f;
 
     AddColorControl ac = null!;

@@ -18,7 +18,7 @@ public abstract class RaiderAnim : UnitScript<NFServant>
 
     protected Skeleton skeletonAnimation { get; private set; } = null!;
 
-    /// <summary>The way that the servant has come since the last step.</summary>
+    /// <summary>How far the servant has moved since the last step.</summary>
     protected Vector3 Motion => Transform.Position - lastPosition;
 
     protected sealed override void Wake() => skeletonAnimation = Object.FindBelow<Skeleton>(inactiveToo: true)!;

@@ -24,7 +24,7 @@ public sealed class NFActionMount_30061Control : UnitScript<NFRangeItem>
     /// <summary>Rides on the far end, turned along the stream.</summary>
     public Transform head = null!;
 
-    /// <summary>The newest comes first.</summary>
+    /// <summary>The newest point comes first.</summary>
     readonly List<PointStruct> points = [];
 
     readonly List<Vector3> curve = [];

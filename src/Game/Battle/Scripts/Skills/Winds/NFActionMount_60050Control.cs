@@ -21,7 +21,7 @@ public sealed class NFActionMount_60050Control : WindScript
 
     readonly List<Pushed> highMassUnits = [];
 
-    /// <summary>Keeps its turning alike for both sides.</summary>
+    /// <summary>The sign of rotations, which are mirrored on the right side.</summary>
     int Mirror => unit.team?.type == TeamType.Right ? -1 : 1;
 
     protected override void Wake()

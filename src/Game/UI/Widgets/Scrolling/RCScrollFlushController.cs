@@ -8,6 +8,9 @@ public sealed class RCScrollFlushController : Component, IDrag, IEndDrag, IWheel
 
     bool isFlush, isCanFlush, atLastPage;
 
+    /// <summary>The wheel was turned towards the end, which the list may still be gliding to.</summary>
+    bool wheeled;
+
     public ScrollView scrollRect = null!;
     public Label flushDataTip = null!;
 
@@ -19,7 +22,7 @@ public sealed class RCScrollFlushController : Component, IDrag, IEndDrag, IWheel
     /// <summary>For a list that starts anew.</summary>
     public void FlushScrollInfo()
     {
-        isFlush = isCanFlush = atLastPage = false;
+        isFlush = isCanFlush = atLastPage = wheeled = false;
         flushDataTip.Text = "";
     }
 
@@ -33,6 +36,7 @@ public sealed class RCScrollFlushController : Component, IDrag, IEndDrag, IWheel
 
     public void OnDrag(PointerEvent e)
     {
+        wheeled = false;
         if (isFlush) return;
         isCanFlush = Gap > Pull && e.Position.Y > e.PressPosition.Y;
         flushDataTip.Text = isCanFlush ? "松手获取更多" : Gap > 0 ? "上拉获取更多" : "";
@@ -44,14 +48,16 @@ public sealed class RCScrollFlushController : Component, IDrag, IEndDrag, IWheel
         if (isCanFlush) Ask();
     }
 
-    public void OnWheel(PointerEvent e)
+    public void OnWheel(PointerEvent e) => wheeled = e.Wheel.Y < 0;
+
+    protected override void OnFrame()
     {
-        if (!isFlush && !atLastPage && e.Wheel.Y < 0 && Gap > -Pull) Ask();
+        if (wheeled && !isFlush && !atLastPage && Gap > -Pull) Ask();
     }
 
     void Ask()
     {
-        isCanFlush = false;
+        isCanFlush = wheeled = false;
         isFlush = true;
         if (atLastPage) Loaded(0);
         else FlushData?.Invoke();
