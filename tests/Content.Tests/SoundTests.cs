@@ -27,7 +27,8 @@ public sealed class SoundTests : IDisposable
     {
         content.Write("art/ui/sounds.json", """
             {
-              "Beep": {"volume": 9, "room": 0, "tones": [{"wave": "soft", "pitch": "A5", "length": 0.5}, {"wave": "sine", "pitch": 440, "length": 0.2, "at": 0.1}]},
+              "Beep": {"volume": 1, "room": 0, "tones": [{"wave": "soft", "pitch": "A5", "length": 0.5}, {"wave": "sine", "pitch": 440, "length": 0.2, "at": 0.1}]},
+              "Hum": {"loop": true, "tones": [{"wave": "sine", "pitch": 101.5, "attack": 0.03, "length": 1}]},
               "Same": "Beep",
               "Higher": {"like": "Beep", "pitch": 1.5, "filter": 1}
             }
@@ -38,9 +39,12 @@ public sealed class SoundTests : IDisposable
 
         Assert.InRange(clip.Duration, 0.5f, 0.7f);
         Assert.Equal((0, 0), (samples[0], samples[^1]));
-        Assert.InRange(samples.Max(s => Math.Abs((int)s)), 30000, 32000);
+        Assert.InRange(samples.Max(s => Math.Abs((int)s)), 10000, 31200);
         Assert.True(Strength(samples, clip.SampleRate, 880) > 20 * Strength(samples, clip.SampleRate, 700));
         Assert.Equal(samples, Samples(bundle.Load<SoundClip>("ui", "same")!));
+        var hum = bundle.Load<SoundClip>("ui", "hum")!;
+        Assert.Equal(1, hum.Duration);
+        Assert.InRange(Math.Abs(Samples(hum)[0] - Samples(hum)[^1]), 0, 1000);
         var higher = Samples(bundle.Load<SoundClip>("ui", "higher")!);
         Assert.True(Strength(higher, clip.SampleRate, 1320) > 20 * Strength(higher, clip.SampleRate, 880));
     }
@@ -67,6 +71,7 @@ public sealed class SoundTests : IDisposable
     [InlineData("sounds.json", "{\"a\":\n{\"tones\": [{\"wave\": \"flute\", \"length\": 1}]}}", "no wave \"flute\"")]
     [InlineData("sounds.json", "{\"a\":\n{\"tones\": [{\"wave\": \"sine\", \"length\": 1, \"pitch\": \"H4\"}]}}", "\"H4\" is no note")]
     [InlineData("sounds.json", "{\"a\":\n{\"tones\": [{\"wave\": \"sine\", \"length\": 0}]}}", "has a length")]
+    [InlineData("sounds.json", "{\"a\":\n{\"volume\": 2, \"tones\": [{\"wave\": \"sine\", \"length\": 1}]}}", "a volume lies above 0")]
     [InlineData("sounds.json", "{\"a\":\n\"b\"}", "no ui/b in this bundle")]
     [InlineData("sounds.json", "{\"a\":\n{\"like\": \"b\", \"pitch\": 2, \"filter\": 1}}", "no sound \"b\"")]
     [InlineData("b.tune.json", "{\"tempo\": 100, \"parts\": \"A\", \"tracks\": {\"x\": {\"wave\": \"sine\", \"A\": \"C4 C4\"}, \"y\": {\"wave\": \"sine\",\n\"A\": \"C4\"}}}", "part A has 1 beats here, 2")]

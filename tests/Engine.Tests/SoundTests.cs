@@ -34,4 +34,15 @@ public class SoundTests : WorldTest
         Assert.False(source.IsPlaying);
         World.RunFor(2);
     }
+
+    [Fact]
+    public void A_volley_is_hardly_louder_than_a_few_shots()
+    {
+        var alone = SoundPlayer.Play(Second).Gain;
+        var power = 0f;
+        for (var i = 0; i < 20; i++) power += MathF.Pow(SoundPlayer.Play(new("shot" + i % 5, 1000, 1, new byte[2000])).Gain, 2);
+        World.RunFor(.5);
+        Assert.Equal((1, 1), (alone, SoundPlayer.Play(Second).Gain));
+        Assert.InRange(power, 3, 10);
+    }
 }

@@ -28,6 +28,8 @@ sealed partial class GameHost : IDisposable
     /// <summary>The mouse and the keyboard.</summary>
     public Hand Hand { get; }
 
+    public SoundLog Sounds { get; } = new();
+
     /// <summary>Await it to let one frame pass.</summary>
     public NextFrame Frame { get; } = new();
 

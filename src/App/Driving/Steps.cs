@@ -23,6 +23,7 @@ static class Steps
         new("expect", "TARGET", "is on the screen, covered or not", static (game, line) => Expect(game, line.Target(0), Moment)),
         new("absent", "TARGET [LIMIT]", "is not on the screen", Absent),
         new("list", "", "prints the controls and texts that aren't covered", static (_, _) => Console.Out.WriteLineAsync(ScreenList.Of(new Sight()))),
+        new("sounds", "", "prints the sounds that began since the last time, with their seconds", static (game, _) => Console.Out.WriteLineAsync(game.Sounds.Take())),
         new("shot", "FILE...", "saves a picture, headless too", Shot),
         new("practice", "", "starts the practice fight", static (game, _) => game.Practice()),
         new("deadball", "", "searches for a ball game", static (game, _) => game.DeadBall()),

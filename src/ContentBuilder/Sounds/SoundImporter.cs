@@ -27,7 +27,7 @@ public sealed class SoundImporter : IImporter
             (pitchBy, filterBy) = (recipe["pitch"].Number, recipe["filter"].Number);
             recipe = file.Find(like.Text) ?? throw new ContentException($"there is no sound \"{like.Text}\" in this file", like.Line);
         }
-        recipe.Allow("volume", "room", "tones");
+        recipe.Allow("volume", "room", "loop", "tones");
         var tones = recipe["tones"].Items.Select(node =>
         {
             node.Allow([.. Tone.Fields, "at", "pitch", "length"]);
@@ -42,8 +42,9 @@ public sealed class SoundImporter : IImporter
         foreach (var (tone, at, pitch, length, _) in tones)
             Mixer.Add(samples, tone.Render(pitch, length), (int)(at * Tone.SampleRate));
         Room.Add(samples, room, spread: 0);
-        Mixer.FadeOut(samples);
-        Mixer.SetVolume(recipe.Find("volume")?.Number ?? 0.5f, samples);
+        if (recipe.Find("loop")?.Flag == true) samples = Mixer.Wrap(samples, (int)(tones.Max(t => t.At + t.Length) * Tone.SampleRate));
+        else Mixer.FadeOut(samples);
+        Mixer.SetVolume(Mixer.ReadVolume(recipe), samples);
         return samples;
     }
 }

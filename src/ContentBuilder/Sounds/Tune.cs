@@ -16,7 +16,7 @@ sealed class Tune
         node.Allow("tempo", "room", "volume", "parts", "tracks");
         tempo = node["tempo"].Number is >= 30 and <= 300 and var value ? value : throw new ContentException("the tempo lies between 30 and 300 beats a minute", node["tempo"].Line);
         room = node.Find("room")?.Number ?? 0.3f;
-        volume = node.Find("volume")?.Number ?? 0.5f;
+        volume = Mixer.ReadVolume(node);
         parts = node["parts"].Text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         tracks = [.. node["tracks"].Members.Values.Select(track => new Track(track, parts))];
         foreach (var (track, part) in tracks.SelectMany(track => track.Parts.Select(part => (track, part))))
@@ -33,7 +33,6 @@ sealed class Tune
     {
         var beat = 60 / tempo;
         var length = (int)(parts.Sum(part => beats[part]) * beat * Tone.SampleRate);
-        // What still sounds at the end goes on over the start of the next round.
         var tail = 3 * Tone.SampleRate;
         var played = tracks.AsParallel().Select(track => (track.Pan, Samples: Play(track, length + tail, beat))).ToArray();
         var channels = new float[2][];
@@ -46,8 +45,7 @@ sealed class Tune
                 Mixer.Add(mixed, samples, 0, loudness);
             }
             Room.Add(mixed, room, spread: side * 23);
-            for (var i = 0; i < tail; i++) mixed[i % length] += mixed[length + i];
-            channels[side] = mixed[..length];
+            channels[side] = Mixer.Wrap(mixed, length);
         });
         Mixer.SetVolume(volume, channels);
         return channels;

@@ -15,7 +15,7 @@ sealed class SoundOutput : ISoundOutput
         {
             var player = Take(voice.Clip);
             voice.Handle = player;
-            player.Volume = Math.Clamp(voice.Volume, 0, 1);
+            player.Volume = voice.Gain;
             Submit(player, voice.Clip);
             if (voice.Loop)
             {
@@ -45,7 +45,7 @@ sealed class SoundOutput : ISoundOutput
     public void Change(Voice voice)
     {
         if (voice.Handle is not DynamicSoundEffectInstance player) return;
-        player.Volume = Math.Clamp(voice.Volume, 0, 1);
+        player.Volume = voice.Gain;
         if (voice.Paused) player.Pause();
         else if (player.State == SoundState.Paused) player.Resume();
     }

@@ -1,8 +1,14 @@
 namespace Keepfall.Engine;
 
-/// <summary>Plays any number of voices at once, with or without an audio output.</summary>
+/// <summary>Plays voices, with or without an audio output. Sounds that begin together are each played softer, so that a volley neither clips nor drowns the rest.</summary>
 public static class SoundPlayer
 {
+    /// <summary>Seconds for which a sound is at its loudest.</summary>
+    const float Burst = .25f;
+
+    /// <summary>Sounds in a burst that are sent to the output; nobody hears one more.</summary>
+    const int BurstLimit = 24;
+
     static readonly List<Voice> Voices = [];
 
     static SoundPlayer()
@@ -17,11 +23,22 @@ public static class SoundPlayer
     /// <summary>Volume of button clicks.</summary>
     public static float ClickVolume { get; set; } = 1;
 
+    /// <summary>Raised when a voice starts.</summary>
+    public static event Action<Voice>? Started;
+
     public static Voice Play(SoundClip clip, float volume = 1, bool loop = false)
     {
-        var voice = new Voice(clip, volume, loop);
+        var (others, repeats) = (0, 0);
+        foreach (var other in Voices)
+        {
+            if (other is not { Playing: true, Loop: false, Time: < Burst }) continue;
+            others++;
+            if (other.Clip == clip) repeats++;
+        }
+        var voice = new Voice(clip, volume, loop) { Share = loop ? 1 : 1 / MathF.Sqrt(1 + repeats + others / 6f) };
         Voices.Add(voice);
-        Output?.Start(voice);
+        if (loop || others < BurstLimit) Output?.Start(voice);
+        Started?.Invoke(voice);
         return voice;
     }
 

@@ -33,6 +33,12 @@ public sealed class Voice
         }
     }
 
+    /// <summary>What the sounds that began with it leave of its volume.</summary>
+    public float Share { get; init; } = 1;
+
+    /// <summary>The factor for its samples. The root lifts the low end, since the settings' sliders begin at a fifth.</summary>
+    public float Gain => MathF.Sqrt(Math.Clamp(volume, 0, 1)) * Share;
+
     /// <summary>The audio output's own object for this voice.</summary>
     public object? Handle { get; set; }
 

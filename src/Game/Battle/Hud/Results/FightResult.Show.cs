@@ -53,6 +53,7 @@ public sealed partial class FightResult
         crest?.Object.Active = true;
         crest?.AnchoredPosition = crest.AnchoredPosition with { X = CrestStartX };
         crest?.Tween(Prop.AnchoredX, 0, .3f).With(Ease.BackOut);
+        if (crest == winImg) ZSoundTool.PlaySound(ZSoundTool.S_Reward_unlock);
         if (crest == loseImg) Tween.Wait(CrestSplitTime).WhenDone(static () => ZSoundTool.PlaySound("stone-break", ZSoundTool.SoundType.fight));
         yield return new WaitSeconds(.1f);
         ZSoundTool.PlaySound("Effect_Wordfly新");

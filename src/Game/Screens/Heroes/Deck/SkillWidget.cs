@@ -76,6 +76,12 @@ public sealed partial class SkillWidget : ZWidget<SkillWidget>, IJumpTarget
         itemShow.contentController.OnCreateItem += Listen;
     }
 
+    public override void Open()
+    {
+        base.Open();
+        ZSoundTool.PlaySound(ZSoundTool.S_Form_Open);
+    }
+
     protected override void OnStart()
     {
         if (openHeroId == 0 && ZUserData.instance is { } player) ShowHero(player.GetPlayedHero());

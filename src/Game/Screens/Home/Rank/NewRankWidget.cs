@@ -18,6 +18,7 @@ public sealed class NewRankWidget : ZWidget<NewRankWidget>, IJumpTarget
     public override void Open()
     {
         base.Open();
+        ZSoundTool.PlaySound(ZSoundTool.S_Form_Open);
         topUI!.Load(SystemType.对战);
         card.Refresh();
         road.Load();
