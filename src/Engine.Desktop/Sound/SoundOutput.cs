@@ -6,6 +6,9 @@ namespace Keepfall.Engine.Desktop;
 /// <summary>Plays voices on the sound device. When there is none, the game goes on in silence.</summary>
 sealed class SoundOutput : ISoundOutput
 {
+    /// <summary>In octaves.</summary>
+    const float Variation = .05f;
+
     readonly List<DynamicSoundEffectInstance> idle = [];
     readonly Dictionary<DynamicSoundEffectInstance, (int SampleRate, int Channels)> formats = [];
 
@@ -16,6 +19,8 @@ sealed class SoundOutput : ISoundOutput
             var player = Take(voice.Clip);
             voice.Handle = player;
             player.Volume = voice.Gain;
+            // In a crowd each is a little higher or lower: exact repeats would sound like a machine.
+            player.Pitch = voice.Share < 1 ? Random.Shared.NextSingle() * 2 * Variation - Variation : 0;
             Submit(player, voice.Clip);
             if (voice.Loop)
             {

@@ -19,7 +19,8 @@ public sealed class SoundClip(string name, int sampleRate, int channels, int len
     /// <summary>Music is read from its bundle each time: the sound device keeps a copy of what it plays.</summary>
     public ReadOnlyMemory<byte> Samples => read();
 
-    internal static SoundClip Read(AssetReader reader) => new(reader.Name, reader.ReadInt32(), reader.ReadByte(), reader.ReadRest());
+    /// <summary>Copies the samples: the sound device refuses those that begin in the middle of an array at an odd place.</summary>
+    internal static SoundClip Read(AssetReader reader) => new(reader.Name, reader.ReadInt32(), reader.ReadByte(), reader.ReadRest().ToArray());
 
     internal static SoundClip ReadMusic(AssetReader head, AssetBundle bundle, long offset, int length) =>
         new(head.Name, head.ReadInt32(), head.ReadByte(), length - HeadLength, () => bundle.ReadBytes(offset + HeadLength, length - HeadLength));

@@ -35,6 +35,7 @@ public sealed class CollectWidget : ZWidget<CollectWidget>, IJumpTarget
     public override void Open()
     {
         base.Open();
+        ZSoundTool.PlaySound(ZSoundTool.S_Form_Open);
         topUI!.Load(SystemType.寻宝);
     }
 
