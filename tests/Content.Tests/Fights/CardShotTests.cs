@@ -39,7 +39,7 @@ public sealed class CardShotTests : FightTest
 
         Right.Attack(Right.attackInfo!, Left.heart!.Position.XY());
         Play(.8);
-        Assert.Equal(Right.maxHp, Right.hp);
+        Assert.Equal(bomb.maxHp, bomb.hp);
         PlayUntil(() => Shot is null, 2);
 
         Assert.Equal(Right.maxHp - bomb.GetP<float>("attack"), Right.hp, 1f);
