@@ -19,6 +19,9 @@ public sealed class NFActionMount_30074Control : UnitScript<NFServant>
     /// <summary>World units ahead of the heart.</summary>
     const float MuzzleAt = 2, BeamAt = 2.5f, RaysAt = 4.5f;
 
+    /// <summary>The beam width that the muzzle effect is drawn for.</summary>
+    const float MuzzleWidth = 1.5f;
+
     const float RaySpacing = .5f, BeamGrowth = 100, LongestBeam = 50, RayLength = 1000;
 
     static readonly string[] loopSoundTags = ["default1", "default2", "default3"];
@@ -113,7 +116,7 @@ public sealed class NFActionMount_30074Control : UnitScript<NFServant>
     IEnumerable Fire(int shot, float width, float interval)
     {
         var heart = unit.heart!.Position;
-        ShowBeam(shot, heart);
+        ShowBeam(shot, heart, width);
         var (length, sinceHarm) = (1f, interval);
         do
         {
@@ -132,7 +135,7 @@ public sealed class NFActionMount_30074Control : UnitScript<NFServant>
         StopLoopSound();
     }
 
-    void ShowBeam(int shot, Vector3 heart)
+    void ShowBeam(int shot, Vector3 heart, float width)
     {
         _animation.Play(shot >= Finale ? "YP_30068_ShortStart_1" : "YP_30068_ShortStart");
         if (shot >= Finale) Shake(level: 5, seconds: 1);
@@ -142,6 +145,7 @@ public sealed class NFActionMount_30074Control : UnitScript<NFServant>
         showFe = ShowEffect(EffectNamed("shotstart"), heart + Forward * MuzzleAt);
         hitFe = ShowEffect(EffectNamed("shot"), heart + Forward * BeamAt);
         showFe.Value?.Transform.Right = Forward;
+        showFe.Value?.Transform.LocalScale = new(1, width / MuzzleWidth, 1);
         hitFe.Value?.Transform.Right = Forward;
     }
 
