@@ -10,8 +10,6 @@ public static partial class GamePara
 
     [Table("huodong_task")] public static Dictionary<int, Hashtable> activeActivityDic;
     [Table("huodong_chongfen")] public static Dictionary<int, Hashtable> levelUpCupConfig;
-    [Table("jubaopen_conf")] public static Dictionary<int, Hashtable> cornucopiaDateConfig;
-    [Table("guanggao_config")] public static Dictionary<int, Hashtable> guanggao_config;
 
     /// <summary>The activity in which one coin buys something good, and its prizes.</summary>
     [Table("huodong_yiyuan")] public static List<Hashtable>? oneYuanTopUpConfig;
@@ -24,8 +22,6 @@ public static partial class GamePara
 
     // The lottery.
     [Table("huodong_choujiang_leiji")] public static Dictionary<int, Hashtable> drawLotteryProgressAwardConfig;
-    [Table("huodong_choujiang_task")] public static Dictionary<int, Hashtable> drawLotteryTaskConfig;
-    [Parameter("choujiang_xinyuan")] public static int drawLotteryOneTimesMaxNumber;
     public static List<string> drawLotteryButtonInfos;
     public static Prize? drawLotterySpecialAward;
     public static List<Prize> drawLotteryNormalAwards = [];
@@ -35,8 +31,6 @@ public static partial class GamePara
     [Table("task_daily", "daily_task_id")] public static Dictionary<int, Hashtable> dailyTaskConfig;
     [Table("task_activeprize", "active_id")] public static Dictionary<int, Hashtable> activePrizeConfig;
     [Table("newachievement_conf")] public static Dictionary<int, Hashtable> newachievement_conf;
-    [Parameter("maxDayActive")] public static int maxDailyActivation;
-    [Parameter("mission_special_lv_diff")] public static int MISSION_SPECIAL_LV_DIFF;
 
     // The camp activity under way: its search, and what that costs.
     public static int activityWidget;

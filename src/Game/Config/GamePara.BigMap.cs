@@ -13,24 +13,16 @@ public static partial class GamePara
     [Table("bigmap_monster")] public static Dictionary<int, Hashtable> bigmap_monsterHts_source;
     [Table("bigmap_picset", "picname")] public static Dictionary<string, Hashtable> bigmap_picsetHts;
     [Table("bigmap_fightset")] public static Dictionary<int, Hashtable> bigmap_fightsetHts;
-    [Table("bigmap_task")] public static Dictionary<int, Hashtable> bigmap_task;
     [Table("bigmap_event")] public static Dictionary<int, Hashtable> bigmap_event;
-    [Table("bigmap_event_description")] public static Dictionary<int, Hashtable> bigmap_behaviorInfo;
 
     public static string[] bigMapCastleNames;
     public static MainSystemType[] bigMapCastleOrder;
 
-    // Moving about: what a step takes, how much the player can have of it, how far one sees and goes.
-    [Parameter("bigMap_moveAp")] public static int bigMap_moveAp;
+    // The most energy for moving about.
     [Parameter("bigMap_tili_max")] public static int bigMap_PhysicalPower;
-    [Parameter("bigMap_tiliTip_Threshold")] public static int bigMap_tiliTip_Threshold;
-    [Parameter("bigMap_moveVision")] public static int bigMap_moveVision;
-    [Parameter("big_map_move_max_length")] public static int[] bigMap_moveMaxRange;
-    [Parameter("bigmap_airShipMoveInfo")] public static int[] bigMap_airShipMoveInfo;
 
     // Fights there, and the power that counts in them.
     [Parameter("bigmap_castle_fight_type")] public static bool bigmap_castle_fight_type;
-    [Parameter("bigmap_monster_fight_type")] public static bool bigmap_monster_fight_type;
     [Parameter("bigmap_buff_still_time")] public static int bigMap_buffStillTime;
     [Parameter("bigmap_fight_buff_range")] public static int[] bigMap_powerBuffRang;
     public static int rolePowerNumber;

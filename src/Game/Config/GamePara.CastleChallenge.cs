@@ -18,17 +18,7 @@ public static partial class GamePara
     /// <summary>By skill, the entries of "pve_special_card_prize": the skill, 1 for gems or 0 for coins, the amount.</summary>
     public static Dictionary<int, int[]> PVE_SETTING_SPECIAL_CARD_PRIZE = [];
 
-    [Parameter("pve_level_rate", Default = 1f)] public static float pve_level_rate;
     [Parameter("pve_energy_max")] public static float pve_enegry_max = 40;
-    [Parameter("pve_energy_start")] public static float pve_enegry_start = 5;
-    [Parameter("pve_maxshowcard")] public static int pve_maxShowCard = 5;
-
-    // The endless level: the waves after which monsters grow, and the points of each kind of monster.
-    [Parameter("pve_endless_cycle")] public static int pve_endless_cycle = 3;
-    [Parameter("pve_endless_score_0")] public static int pve_endless_score_0 = 1;
-    [Parameter("pve_endless_score_1")] public static int pve_endless_score_1 = 3;
-    [Parameter("pve_endless_score_2")] public static int pve_endless_score_2 = 7;
-    [Parameter("pve_endless_score_3")] public static int pve_endless_score_3 = 50;
 
     public static List<(int Id, int Depth, bool MainLine, int Stars)>? _pveLevelInfos;
 

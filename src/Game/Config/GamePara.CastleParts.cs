@@ -15,7 +15,6 @@ public static partial class GamePara
     /// <summary>What each part level costs, a row a quality and level.</summary>
     [Table("castlelvconfig")] public static List<Hashtable>? castlelvconfig;
 
-    [Table("castlemode")] public static Dictionary<int, Hashtable> CASTLE_MODES;
     [Parameter("maxcastlelv", Keeps = true)] public static int maxCastleLv = 30;
 
     [Table("castle_parts_skin", "item_id")] public static Dictionary<int, Hashtable> CASTLE_PARTS_SKIN;

@@ -19,22 +19,17 @@ public static partial class GamePara
     // Their fights.
     [Table("pve_guanka_conf")] public static Dictionary<int, Hashtable> pve_guanka_conf;
     [Table("pve_tiaojian")] public static Dictionary<int, Hashtable> pveCondition;
-    [Table("pve_attack_level")] public static Dictionary<int, Hashtable> pveSelectEnemyCondition;
     [Table("pve_monster_nefsrvent")] public static Dictionary<int, Hashtable> pveMonster;
-    [Table("pve_attack_trail")] public static Dictionary<int, Hashtable> pveAttackTrail;
     [Table("pve_fly_trail")] public static Dictionary<int, Hashtable> pveFlyTrail;
-    [Table("pve_fushu_item")] public static Dictionary<int, Hashtable> fushuItem;
     public static Dictionary<int, BuffComponent.BuffBaseData> pveBuffConfig;
     [Parameter("pve_speed_xishu")] public static float pveSelfSpeedRate;
 
     [Parameter("pve_tili")] public static int maxPVEStamina;
-    [Parameter("tili_xiaxian")] public static int lessPVEStaminaChangeColor;
 
     // Idle rewards: the longest time that counts, the seconds of a step, and the steps of an hour.
     [Parameter("pve_guaji_max")] public static int onHookUpRewardSecondMax;
     public static int onHookUpRewardSecond;
     public static int onHookOnceHoursUpRewardCount;
-    [Parameter("zidongcaiji_shijian")] public static int fristInOnHookSecond;
     public static int[] _mainWidgetShowOnHookRewardIds = [1000100, 1000160];
 
     // Treasure hunts: the kinds, what a try costs and what ten at once do.
@@ -51,8 +46,6 @@ public static partial class GamePara
     [Table("doublecooperationpve_boss_skill", "set_id")] public static Dictionary<int, Hashtable> doubleCooperationPVE_skill;
     [Table("boss_rank_prize")] public static Dictionary<int, Hashtable> doubleBossRankAward;
     public static List<(DateTime Start, DateTime End)> pve_boss_openTimes = [];
-    [Parameter("pve_boss_mainshow")] public static int pve_boss_mainshow;
-    [Parameter("boss_box_maxcount")] public static int boss_box_max_count = 12;
 
     static void ReadHookTime(Parameter parameter)
     {

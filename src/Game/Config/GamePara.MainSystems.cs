@@ -19,8 +19,6 @@ public static partial class GamePara
     public static bool isHideLoadPro;
     public static bool isFirst = true;
 
-    [Table("help_conf")] public static Dictionary<int, Hashtable> helpConfig;
-
     /// <summary>The sound of each thing that can be done on a screen.</summary>
     public static Dictionary<UISoundType, string> uiSoundNames;
 

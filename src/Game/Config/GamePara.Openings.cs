@@ -6,7 +6,6 @@ namespace Keepfall.Game;
 public static partial class GamePara
 {
     // The championship, in which everyone has the same levels: those of parts and skills go by quality.
-    [Table("jbs_plan")] public static Dictionary<int, Hashtable> jbsconfigDic;
     public static List<Hashtable> JBS_BOX_CONFIG = [];
     public static Hashtable JBS_TICKET_SHOPING_DATA = [];
     public static bool JBSPlayAnim;
@@ -17,7 +16,6 @@ public static partial class GamePara
     [Parameter("jbs_hero_level")] public static int championshipsHeroGrade;
     [Parameter("jbs_parts_quality_level")] public static Dictionary<int, int> championshipsPartQualityGrade = [];
     [Parameter("jbs_skill_quality_level")] public static Dictionary<int, int> championshipsSkillQualityGrade = [];
-    [Parameter("jingji_lunbo_time")] public static int JINGJI_LUNBO_TIME;
 
     /// <summary>The hero that everyone may try there, from the start of its first day to the end of its last.</summary>
     public static int JBS_TRYOUT_HERO;
@@ -27,11 +25,6 @@ public static partial class GamePara
     // The arena, with a champion in each zone.
     [Table("leitai_conf")] public static Dictionary<int, Hashtable> leitai_conf = [];
     public static List<List<TimeSpan>> _duelOpenTime;
-    [Parameter("leitai_timecoin")] public static string? leitai_timecoin;
-    [Parameter("leitai_readytime")] public static int leitai_readytime;
-    [Parameter("leitai_placeabettime")] public static int leitai_placeabettime;
-    [Parameter("leitai_coolingtime")] public static int leitai_coolingtime;
-    [Parameter("leitai_jiesuan_time")] public static int ARENA_END_TIME;
     public static float leitai_RepeatCTime;
 
     /// <summary>By zone, the seconds until the player may change it again.</summary>
@@ -40,7 +33,6 @@ public static partial class GamePara
     // The coin challenge.
     public static List<TimeSpan> _coinChallengeOpenArea = [];
     public static Dictionary<CoinChallengeWidget.CoinChallengeDiffculty, CoinChallengeData> _coinChallengeConf;
-    [Parameter("gold_challenge_times")] public static int coinChallengePlayCountOfDay;
 
     // The guild war: its first day, the days between two, its hours, and the current or next one.
     [Parameter("game_start_time")] public static DateTime _unionWarStartDate;

@@ -33,7 +33,6 @@ public static partial class GamePara
     // What the match screen shows about an opponent.
     [Parameter("pipeiqiehuan_beishu")] public static int MATCH_SUPER_DISPLAY_WEIWANG;
     [Parameter("pipei_qiangzhe")] public static int MATCH_SHOW_STRONGER_LEVEL;
-    [Parameter("pipei_dianfeng")] public static int MATCH_SHOW_PEAKEDNESS_WEIWANG;
 
     /// <summary>How many season honours earn which mark, the highest first.</summary>
     public static List<Hashtable> MATCH_SEASON_HONOR;
@@ -43,7 +42,6 @@ public static partial class GamePara
     [Table("warmakeaward_config")] public static Dictionary<int, Hashtable> warMakeAwardConfigs;
     [Table("warmake_day_task_conf")] public static Dictionary<int, Hashtable> dailyTaskMissionConf;
     [Table("warmake_week_task_conf")] public static Dictionary<int, Hashtable> weeklyTaskMissionConf;
-    [Parameter("task_shuaxin_cost")] public static int flushMissionWeekTaskCost;
     [Parameter("warprogress")] public static int missionWarMedalMax;
 
     /// <summary>With all levels reached, medals turn into coins: coins for one, the most coins, and the medals for those.</summary>
@@ -52,7 +50,6 @@ public static partial class GamePara
     public static int missionFullGradeWarMedalMax;
 
     // Ranking lists.
-    [Table("ranking_config")] public static List<Hashtable>? rankConfig;
     [Table("ranking_list_limit")] public static Dictionary<int, Hashtable> rankLimitConfig;
     [Table("ranking_list_location")] public static Dictionary<int, Hashtable> rankLocationConfig;
     [Parameter("rankplayermaxcount", Default = 1000)] public static int rankPlayerMaxCount;

@@ -13,7 +13,6 @@ public static partial class GamePara
     /// <summary>What each level costs, a row a quality and level.</summary>
     [Table("skilllvconfig")] public static List<Hashtable>? skilllvconfig;
 
-    [Table("roleskillmode")] public static Dictionary<int, Hashtable> ROLE_SKILL_MODES;
     [Table("skillcombos")] public static Dictionary<int, Hashtable> skillcombos;
 
     // The lines about a skill: their texts, what they depend on, and the types.

@@ -10,7 +10,6 @@ public static partial class GamePara
     [Table("title")] public static Dictionary<int, Hashtable> titles;
     [Table("head")] public static Dictionary<int, Hashtable> heads;
     [Table("head_box")] public static Dictionary<int, Hashtable> headFrames;
-    [Table("conf_mail")] public static Dictionary<int, Hashtable> mailTemplate;
     [Table("system_message_conf", "message_type")] public static Dictionary<int, Hashtable> SYSTEM_CLIENT_DATA;
     [Parameter("chat_history")] public static int WORLD_CHAT_FRIEND_MESSAGE_MAX_COUNT = 50;
 
@@ -43,7 +42,6 @@ public static partial class GamePara
     // Pages of the publisher.
     [Parameter("yinsixieyi")] public static string? PRIVACY_URL;
     [Parameter("sdk_mulu")] public static string? SDK_URL;
-    [Parameter("zhuxiaoxieyi")] public static string? LOGOUT_URL;
 
     /// <summary>Reads an item and what each change costs, such as 1000200|0,100,200.</summary>
     static void ReadRenameCost(Parameter parameter)

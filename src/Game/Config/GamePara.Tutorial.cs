@@ -7,8 +7,6 @@ public static partial class GamePara
 {
     public const bool STARTNEWGUIDE = true;
 
-    [Table("newguide")] public static Dictionary<int, Hashtable> newguide_conf;
-
     /// <summary>The training levels by their row, and by hero and level joined by _.</summary>
     [Table("tutorial_conf")] public static Dictionary<int, Hashtable> tutorialHashtableBaseConfig;
     public static Dictionary<string, Hashtable> tutorialHashtableConfig;
