@@ -34,16 +34,25 @@ public sealed class CastleMachineTests : FightTest
     [Fact]
     public void The_iron_cover_takes_the_hits_of_its_part_until_it_breaks()
     {
-        var layout = PlacedPart.ParseLayout(Castle($"{Floor} 7118@7,1"))!;
-        layout[^1] = layout[^1] with { Ext = 7104, ExtSkin = GamePara.GetCastlePartsDefaultSkinByCastleId(7104) };
-        Start(new Duelist(100005, Castle: PlacedPart.ToJson(layout)), new(100009));
-        var prism = (NFHarmableUnit)PartAt(LeftCastle, 7, 1)!;
+        var prism = OpenWithRider(7118, 7104);
         foreach (var (damage, lost) in ((float, float)[])[(200, 0), (200, 0), (50, 50)])
         {
             prism.Harm(NFHarmEvent.Create(1, 1, null, damage, prism, prism));
             Play(1);
             Assert.Equal(prism.maxHp - lost, prism.hp);
         }
+        Assert.Empty(Errors);
+    }
+
+    [Theory, InlineData(7104), InlineData(7113)]
+    public void A_rider_falls_with_the_part_that_it_sits_on(int rider)
+    {
+        var bow = OpenWithRider(7010, rider);
+        var record = LeftCastle.pageExtDic[bow].GetInfo()!;
+        Destroy(bow);
+        Play(2);
+        Assert.True(record.destroyed);
+        Assert.DoesNotContain(bow.Object.FindAllBelow<NFServant>(inactiveToo: true), unit => unit != bow);
         Assert.Empty(Errors);
     }
 
@@ -145,6 +154,15 @@ public sealed class CastleMachineTests : FightTest
     }
 
     static void Destroy(NFUnit part) => part.MyDestroy(NFDestroyEvent.OfItself(part));
+
+    /// <summary>Returns the part that carries the rider.</summary>
+    static NFHarmableUnit OpenWithRider(int part, int rider)
+    {
+        var layout = PlacedPart.ParseLayout(Castle($"{Floor} {part}@7,1"))!;
+        layout[^1] = layout[^1] with { Ext = rider, ExtSkin = GamePara.GetCastlePartsDefaultSkinByCastleId(rider) };
+        Start(new Duelist(100005, Castle: PlacedPart.ToJson(layout)), new(100009));
+        return PartAt(LeftCastle, 7, 1)!;
+    }
 
     void Open(string parts) => Start(new Duelist(100005, Castle: Castle($"{Floor} {parts}")), new(100009));
 }

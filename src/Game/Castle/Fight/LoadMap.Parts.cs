@@ -85,6 +85,8 @@ public sealed partial class LoadMap
         extension.CreateOrSetP<NFCL_CustomUnit, NFUnitInfo?>("挂载对象", target.GetInfo());
         extension.Get<ICastleStartOver>()?.CastleStartOver();
         pageExtDic[target] = extension;
+        var record = extension.GetInfo();
+        target.OnceDestroyed(() => CastleUnits.Collapse(record));
         return extension;
     }
 
