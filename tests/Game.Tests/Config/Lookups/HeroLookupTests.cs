@@ -50,7 +50,7 @@ public class HeroLookupTests : LookupTest
         Assert.Equal([100001], GamePara.GetHeroIdAll());
         Assert.Equal([3, 1], Ids(GamePara.GetExclusiveSkillData(100001)));
         Assert.Equal("4", GamePara.GetKillSkillData(100001)!["id"]);
-        Assert.Equal(("3001", "3002", "3004"), (GamePara.GetHead(100001), GamePara.GetHead(100010), GamePara.GetHead("YP_CastleCore_Enemy_19")));
+        Assert.Equal(("3001", "3002", "3004"), (GamePara.GetHead(100001), GamePara.GetHead(100702), GamePara.GetHead("YP_CastleCore_Enemy_19")));
     }
 
     [Fact]
