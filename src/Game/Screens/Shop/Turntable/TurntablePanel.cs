@@ -56,6 +56,8 @@ public sealed class TurntablePanel : OnceDialog
         yield return Player.GetTurntablePrize(answer => won = answer);
         if (won is not null)
         {
+            // The server's count comes only after the show.
+            turnsLeft--;
             yield return TurntableModelObj.StartAnim(won.GetVal("index", 0));
             Ui.OpenShowAwardWidget(won.GetVal<Hashtable>("prize"), TurntableModelObj.Object.Rect);
         }
