@@ -23,8 +23,7 @@ public sealed partial class NFFight
         // Neither the end sequence nor a death show may go on while the next scene loads.
         StopRoutines();
         SlowMotion.RestoreClock();
-        if (fightType == FIGHT_TYPE_SIMPLE_PVE) NewPveManager.StopFight();
-        if (fightType == "CoinChallenge") CoinChallengeWorld.StopCoinChallenge();
+        StopModeWorld();
         // PENDING(profile): after a replay, open the player's profile on its battle records.
         if (fightType == FIGHT_TYPE_ARENA_WAR && ArenaMatchWidget.currentZoneID > 0) ReturnToArena();
         else if (fightType == FIGHT_TYPE_SINGLE) LeaveTraining();
@@ -85,7 +84,7 @@ public sealed partial class NFFight
                 After(5, static () => GoHome());
                 break;
             case FIGHT_TYPE_JUEXING_GUIDE:
-                GoHome(() => player.FlushAllChallenges(() => ZUITool.instance?.SkipWidget(SystemType.英雄, $"{player.GetUserField((UserDataFieldType)10)}")));
+                GoHome(() => player.FlushAllChallenges(() => ZUITool.instance?.SkipWidget(SystemType.英雄, $"{player.GetUserField(UserDataFieldType.标准出战英雄)}")));
                 break;
             // The result screen or the mode leaves the scene.
             case FIGHT_TYPE_UnionWar or FIGHT_TYPE_2V2 or FIGHT_TYPE_1V1 or FIGHT_TYPE_SPECIAL_1V1 or "invite" or FIGHT_TYPE_SINGLE or FIGHT_TYPE_SIMPLE_PVE

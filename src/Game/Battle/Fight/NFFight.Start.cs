@@ -81,21 +81,10 @@ public sealed partial class NFFight
         this.StartQelTask(CheckMainClientChange());
     }
 
-    /// <summary>Writes the fight log to its file.</summary>
-    public static void DebugFightLog() => FightLog.ShowConsole();
-
-    public static void DebugUnitList()
-    {
-        FightLog.Log("UnitList", HashtableTool.ToCompactJson(NFUnit.AllRecords.Select(static record => record.ToString()).ToArray()));
-        DebugFightLog();
-    }
-
     protected override void OnStart()
     {
         // Tests and tools put a fight without a map around single units.
-        if (map is null || ZUserData.instance?.fightData is not { } data) return;
-        FightLog.Clear();
-        _MyStart(data);
+        if (map is not null && ZUserData.instance?.fightData is { } data) _MyStart(data);
     }
 
     protected override void OnEnable() => App.QuitStarted += StopModeWorld;
@@ -109,7 +98,7 @@ public sealed partial class NFFight
         QelFixedUpdateManager.current?.chance = new(_sRand.Next());
     }
 
-    NFTeam TeamOf(FightDataStruct.UserData user) => user.team == 1 ? teamL : teamR;
+    NFTeam TeamOf(FightDataStruct.UserData user) => user.team == FightDataStruct.UserData.LeftTeam ? teamL : teamR;
 
     void ReadSkillRefs(Hashtable? skillRef)
     {

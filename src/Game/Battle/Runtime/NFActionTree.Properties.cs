@@ -99,7 +99,8 @@ public partial class NFActionTree
         if (GetCollecter(name) is { } collecter)
         {
             return collecter.TryRead(noSec, out value) ? true : throw new QelException(
-                $"单位({unit.templateId})的行为树({this.name})的采集器({name})类型错误,采集器的类型为:{collecter.GetType().Name}\n{HashtableTool.ToJsonWithType(collecter.GetObjVal(noSec), 0)}\n需要的类型为:{typeof(T).Name}");
+                $"单位({unit.templateId})的行为树({this.name})的采集器({name})类型错误,采集器的类型为:{collecter.GetType().Name}"
+                + $"\n{HashtableTool.ToJsonWithType(collecter.GetObjVal(noSec), 0)}\n需要的类型为:{typeof(T).Name}");
         }
         // Status modifiers always apply to row values read through a tree.
         return blackboard.TryGet(name, out value) || unit.GetP(name, out value, noSec: false);
@@ -115,7 +116,8 @@ public partial class NFActionTree
 
     float ReadNumber(string name)
     {
-        if (GetCollecter(name) is { } collecter && collecter.TryRead<float>(noSec: false, out var number) || blackboard.TryGetNumber(name, out number)) return number;
+        if (GetCollecter(name) is { } collecter && collecter.TryRead<float>(noSec: false, out var number)) return number;
+        if (blackboard.TryGetNumber(name, out number)) return number;
         return GetObjP2(name) switch
         {
             float value => value,

@@ -19,10 +19,6 @@ public partial class NFActionTree : NFAction, IHasCollecter
     /// <summary>A destroyed unit doesn't wait for this tree to catch up with the other client.</summary>
     public bool ignoreDestroySyncCount;
 
-    /// <summary>Traces to the fight log under <see cref="logKey"/>.</summary>
-    public bool needLog;
-    public string logKey = "";
-
     public QelRoutine? coro;
 
     public event QelEvent? OnTreeStart;
@@ -99,12 +95,6 @@ public partial class NFActionTree : NFAction, IHasCollecter
 
     public override void MyStart()
     {
-        if (unit.IsLive())
-        {
-            needLog = unit.NeedLog();
-            if (needLog) logKey = $"{unit.GetInfo()}->Tree:{name}";
-        }
-        Trace($"\n行为树treeName:{name})启动");
         base.MyStart();
         OnTranslate = null;
         position.Node = entry;
@@ -123,7 +113,6 @@ public partial class NFActionTree : NFAction, IHasCollecter
         StopChecks();
         Component? runner = info.useFightStartTask ? NFFight.current : unit;
         coro = runner?.StartQelTask(CheckLoop(), nameof(CheckLoop));
-        if (needLog && coro is not null) coro.debugKey = logKey;
         OnTreeStart?.Invoke();
     }
 
@@ -151,7 +140,8 @@ public partial class NFActionTree : NFAction, IHasCollecter
     /// </summary>
     /// <param name="baseCheck">Returns false for any death tree, running or not.</param>
     public bool DestroyPassed(bool baseCheck) =>
-        exit is not NFA_DestroyExit || entry is not NFA_DestroyEntry || !baseCheck && (currentAction is null || currentAction == exit || currentAction == entry);
+        exit is not NFA_DestroyExit || entry is not NFA_DestroyEntry
+            || !baseCheck && (currentAction is null || currentAction == exit || currentAction == entry);
 
     public override string ToString() => $"{(unit.IsLive() ? unit : "Unit(Null)\r\n")}{name}\r\n";
 

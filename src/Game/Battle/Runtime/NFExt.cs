@@ -6,8 +6,8 @@ namespace Keepfall.Game;
 [DataRecord]
 public partial class NFExt
 {
-    static readonly Hashtable nullHt = [];
-    static readonly Dictionary<Hashtable, NFExt> ht2Ext = [];
+    /// <summary>Shared by all units that have none.</summary>
+    public static readonly NFExt None = Create([]);
 
     // Effect and sound names by occasion and tag; "default" covers all other tags. Null instead of an empty map.
     public Dictionary<NFResType, Dictionary<string, string>>? effects = [];
@@ -23,16 +23,6 @@ public partial class NFExt
         extension.Init(data);
         return extension;
     }
-
-    /// <summary>With <paramref name="useCache"/>, one extension per table instance. Null and empty tables share one.</summary>
-    public static NFExt Create(Hashtable? data, bool useCache)
-    {
-        if (HashtableTool.IsNullOrEmpty(data)) data = nullHt;
-        if (!useCache || !ht2Ext.TryGetValue(data, out var extension)) ht2Ext[data] = extension = Create(data);
-        return extension;
-    }
-
-    public static void ClearCacheData() => ht2Ext.Clear();
 
     /// <summary>Reads the extension from its data table.</summary>
     public void Init(Hashtable extInfo)
@@ -62,7 +52,8 @@ public partial class NFExt
         foreach (string occasion in table?.Keys ?? Array.Empty<string>())
         {
             var tags = (Hashtable)table![occasion]!;
-            var names = tags.Keys.Cast<string>().Select(tag => (Tag: tag, Name: tags.GetVal(tag, ""))).Where(entry => entry.Name.Length > 0).ToDictionary(entry => entry.Tag, entry => entry.Name);
+            var names = tags.Keys.Cast<string>().Select(tag => (Tag: tag, Name: tags.GetVal(tag, ""))).Where(static entry => entry.Name.Length > 0)
+                .ToDictionary(static entry => entry.Tag, static entry => entry.Name);
             if (names.Count > 0) all[Enum.Parse<NFResType>(occasion)] = names;
         }
         return all.Count > 0 ? all : null;

@@ -47,11 +47,9 @@ sealed class TreePosition
     }
 
     /// <summary>Stops the node when its time is up.</summary>
-    public bool StopIfDue()
+    public void StopIfDue()
     {
-        if (Node is not { Active: true } node || node.stopTime > QelFixedUpdateManager.time) return false;
-        node.MyStop();
-        return true;
+        if (Node is { Active: true } node && node.stopTime <= QelFixedUpdateManager.time) node.MyStop();
     }
 
     /// <summary>How many steps the check loop may sleep, unless it is woken.</summary>

@@ -26,7 +26,7 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
 
     static float lastRecOtherData;
 
-    /// <summary>The frames that both clients have begun.</summary>
+    /// <summary>Seconds since the fight began on both clients. Each applied frame sets it to its number.</summary>
     public float startCountdown;
 
     readonly List<Hashtable> esDatas = [], made = [], due = [];
@@ -47,7 +47,7 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
     /// <summary>No other client takes part.</summary>
     bool IsAlone => standalone || ZUserData.instance is { isAllEnemyIsAI: true };
 
-    /// <summary>Ends the fight's exchange of events. Its trees leave nothing behind.</summary>
+    /// <summary>Stops the relay, saves the recording, and clears what the fight's units and trees keep in static tables.</summary>
     public void MyStop()
     {
         StopFrames();
@@ -184,7 +184,7 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
         waitDatas.RemoveRange(kept, waitDatas.Count - kept);
     }
 
-    /// <summary>False when its unit isn't known yet.</summary>
+    /// <summary>Applies an event, and logs an error in it. False when the event has to wait, such as for its unit.</summary>
     /// <param name="waited">Steps since the event arrived.</param>
     bool HandleEventData(Hashtable ht, int waited)
     {

@@ -9,7 +9,7 @@ public sealed partial class DebugConsole : Component
 
     readonly StringBuilder logContent = new();
     Text label = null!;
-    bool _isShowObj = true, logChanged;
+    bool logChanged;
 
     public ScrollView scrollRect = null!;
 
@@ -18,9 +18,6 @@ public sealed partial class DebugConsole : Component
 
     public Button openBtn = null!, closeBtn = null!, clearBtn = null!, hiddenBtn = null!, testBtn = null!;
     public Button fightTestBtn = null!, hiddenObjBtn = null!, threeFightButton = null!;
-
-    /// <summary>What <see cref="hiddenObjBtn"/> shows and hides, together with the network delay.</summary>
-    public List<SceneObject> hiddenTargets = [];
 
     public static void Test() => Log.Info("Test!!!");
 
@@ -108,11 +105,9 @@ public sealed partial class DebugConsole : Component
         openBtn.Object.Active = !expanded;
     }
 
-    void _OnClickHiddenObjBtn()
+    static void _OnClickHiddenObjBtn()
     {
-        _isShowObj = !_isShowObj;
-        ZUserData.instance?.isShowNetDelay = _isShowObj;
-        foreach (var target in hiddenTargets) target.SetActiveWithCheck(_isShowObj);
+        if (ZUserData.instance is { } player) player.isShowNetDelay = !player.isShowNetDelay;
     }
 
     sealed class DragRelay : Component, IPointerDown, IDrag

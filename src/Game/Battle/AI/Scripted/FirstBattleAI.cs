@@ -22,9 +22,6 @@ public sealed class FirstBattleAI : ScriptedAI
 
     protected override int Level => AILevelOfDifficulty.MinLevel;
 
-    /// <summary>Cancels the running move.</summary>
-    public void StopAction() => aiMove.Cancel();
-
     protected override void Begin()
     {
         Include(aiMove);

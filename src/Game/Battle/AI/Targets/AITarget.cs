@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Numerics;
 using static Keepfall.Game.NFAIConstants;
 
@@ -63,19 +62,6 @@ public sealed partial class AITarget : AIPart
     public static bool HasPig() => Pig is not null;
 
     public static NFUnit? GetUnit(NFCreateUnitEvent creation) => creation.createUnit?.unit;
-
-    /// <summary>Keeps a list of monsters in order, the nearest to the hero first.</summary>
-    public static IEnumerator JudgePveMonster(List<NFUnit> monsters, NFRole role)
-    {
-        // PENDING(exploration): end when the world has broken off.
-        while (true)
-        {
-            var nearestFirst = monsters.OrderBy(monster => Vector2.DistanceSquared(role.AttPos.Position.XY(), HeartOf(monster))).ToArray();
-            monsters.Clear();
-            monsters.AddRange(nearestFirst);
-            yield return Steps(10);
-        }
-    }
 
     public bool IsDangerousServantsPassOriginal() => Advance(DangerousServant) >= -AI_ATTACK_MAX_X;
 

@@ -133,7 +133,7 @@ public partial class NFArrow
         }
         info["penetration"] = Boxes.Of(penetration - hardness);
         if (hardness / defaultPenetration * maxHp is > 0 and var wear)
-            Harm(NFHarmEvent.Create(quality, lv, null, wear, this, this, ignoreHarmSync: ignoreHarmSync, arrowPeneFromUnitInfo: target.GetInfo()));
+            Harm(NFHarmEvent.Create(quality, lv, null, wear, this, this, ignoreHarmSync: ignoreHarmSync));
     }
 
     void Break()

@@ -35,8 +35,6 @@ public sealed partial class BuffStateManager
 
         public FightEffect? fightEffect_title => title.Effect;
 
-        public FightEffect? fightEffect_body => body.Effect;
-
         /// <summary>The layer-count tip on the fight's canvas.</summary>
         public SceneObject? showNumObj { get; private set; }
 

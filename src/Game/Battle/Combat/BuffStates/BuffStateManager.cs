@@ -76,12 +76,6 @@ public sealed partial class BuffStateManager : Component
         }
     }
 
-    public void PrintCurrentBuffState()
-    {
-        if (states.Count == 0) Log.Info("null");
-        foreach (var state in states) Log.Info($"{state.BuffStateType}:\r\n {string.Concat(state.buffStateElements.Select(layer => $"{layer}\r\n"))}");
-    }
-
     /// <summary>Ends a buff unit on both clients.</summary>
     internal static void DestroyBuff(NFUnit buff) => buff.MyDestroySync(NFDestroyEvent.OfItself(buff), false);
 

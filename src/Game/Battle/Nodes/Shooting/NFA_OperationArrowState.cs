@@ -27,7 +27,7 @@ public sealed class NFA_OperationArrowState : NFInstantAction
     /// <summary>The unit that causes the state; all operations but the two influences need it.</summary>
     [NFReads<NFUnitInfo>] public string? addStateInfo;
 
-    [NFParam(NFIDType.Effect)] public string inEffectName = "";
+    [NFParam] public string inEffectName = "";
 
     /// <summary>Whether the projectile took the state.</summary>
     [NFWrites<bool>] public string? outAddResult;

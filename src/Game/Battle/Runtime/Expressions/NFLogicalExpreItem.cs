@@ -1,8 +1,9 @@
 namespace Keepfall.Game;
 
 /// <summary>
-/// A logical expression over named conditions: &amp; | ! and round brackets. Within a pair of brackets the operators are taken from left
-/// to right, each for all that stands before it; "!" turns around the value so far. Conditions are only asked when the answer counts.
+/// A logical expression over named conditions, with &amp; | ! and parentheses. The operators have no precedence: within parentheses they apply from
+/// left to right, and "!" negates everything up to the operand behind it, so a&amp;!b means !(a&amp;b). Only conditions that can change the result are
+/// evaluated.
 /// </summary>
 public sealed class NFLogicalExpreItem(string text, Func<string, bool> getCondition)
 {

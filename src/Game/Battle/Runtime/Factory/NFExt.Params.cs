@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>How objects get the parameters that their definitions hold.</summary>
+/// <summary>Converts the parameters in definitions and copies them into objects.</summary>
 public partial class NFExt
 {
     /// <summary>Parsers for the parameter types that have their own data format.</summary>
@@ -24,8 +24,9 @@ public partial class NFExt
     /// <summary>Converts a definition's parameters ahead of the fight.</summary>
     public static void Prepare(NFBaseInfo info)
     {
+        if (info.template is not null) return;
         // An unknown class is reported when the tree is built, where the error can name the node.
-        if (info.template is null && DataTypes.Named(info.className ?? "") is { } type && type.IsAssignableTo(typeof(ISetParams))) info.template = MakeTemplate(info, type);
+        if (DataTypes.Named(info.className ?? "") is { } type && type.IsAssignableTo(typeof(ISetParams))) info.template = MakeTemplate(info, type);
     }
 
     /// <summary>Converts the parameters once into a template that instances copy from, and drops the raw values.</summary>

@@ -17,7 +17,8 @@ static class PropertyNumber
     public static T ToChecked<T>(double number)
     {
         var rounded = Math.Round(number);
-        var fits = typeof(T) == typeof(float) || (typeof(T) == typeof(int) ? rounded is >= int.MinValue and <= int.MaxValue : rounded is >= byte.MinValue and <= byte.MaxValue);
+        var fits = typeof(T) == typeof(float)
+            || (typeof(T) == typeof(int) ? rounded is >= int.MinValue and <= int.MaxValue : rounded is >= byte.MinValue and <= byte.MaxValue);
         return fits ? To<T>(number) : throw new OverflowException($"{number} is no {typeof(T).Name}");
     }
 

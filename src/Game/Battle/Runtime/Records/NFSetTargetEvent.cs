@@ -9,5 +9,6 @@ public sealed class NFSetTargetEvent : INFSerializable
     public NFUnitInfo? nfRoleInfo;
     public Vector2 targetPos;
 
-    public static NFSetTargetEvent Create(int skillID, NFRole role, Vector2 target) => new() { skillID = skillID, nfRoleInfo = role.GetInfo(), targetPos = target };
+    public static NFSetTargetEvent Create(int skillID, NFRole role, Vector2 target) =>
+        new() { skillID = skillID, nfRoleInfo = role.GetInfo(), targetPos = target };
 }

@@ -23,11 +23,14 @@ sealed class RecordPlan
                 .OrderBy(field => field.MetadataToken)
                 .Select(field => Expression.Field(Expression.Convert(record, type), field)),
         ];
-        var read = fields.Select(field => Expression.Call(typeof(NFSerialized), nameof(NFSerialized.Serialize), null, Expression.Convert(field, typeof(object))));
+        var read = fields.Select(field => Call(nameof(NFSerialized.Serialize), null, Expression.Convert(field, typeof(object))));
         var write = fields.Select(Expression (field, i) => Expression.Assign(
-            field, Expression.Call(typeof(NFSerialized), nameof(NFSerialized.UnSerialize), [field.Type], Expression.ArrayIndex(values, Expression.Constant(i)))));
+            field, Call(nameof(NFSerialized.UnSerialize), [field.Type], Expression.ArrayIndex(values, Expression.Constant(i)))));
         Read = Expression.Lambda<Func<object, object?[]>>(Expression.NewArrayInit(typeof(object), read), record).Compile();
         Write = Expression.Lambda<Action<object, object?[]>>(Expression.Block([.. write, Expression.Empty()]), record, values).Compile();
+
+        static Expression Call(string method, Type[]? typeArguments, Expression value) =>
+            Expression.Call(typeof(NFSerialized), method, typeArguments, value);
     }
 
     public static RecordPlan Of(Type type) => known.GetOrAdd(type, static type => new(type));

@@ -28,7 +28,8 @@ static class TypedTable
         {
             var key = $"{entry.Key}";
             if (key.Contains(Open) && key.Contains(Close) || written[$"{Open}{key}{Close}"] is not string { Length: > 0 } name) continue;
-            table[entry.Key] = name == Null ? null : NFSerialized.UnSerialize(entry.Value, Find(name) ?? throw new TypeLoadException($"{key}: there is no type {name}"));
+            var type = name == Null ? null : Find(name) ?? throw new TypeLoadException($"{key}: there is no type {name}");
+            table[entry.Key] = type is null ? null : NFSerialized.UnSerialize(entry.Value, type);
         }
         return table;
     }
@@ -50,5 +51,7 @@ static class TypedTable
         return !type.IsGenericType && !type.IsArray && Find(name) == type ? name : throw new QelException("不支持的序列化类型: " + type);
     }
 
-    static Type? Find(string name) => name.EndsWith("[]", StringComparison.Ordinal) ? HashtableTool.StringToType(name[..^2])?.MakeArrayType() : HashtableTool.StringToType(name);
+    static Type? Find(string name) => name.EndsWith("[]", StringComparison.Ordinal)
+        ? HashtableTool.StringToType(name[..^2])?.MakeArrayType()
+        : HashtableTool.StringToType(name);
 }
