@@ -13,6 +13,8 @@ public class NFActionInfo : NFBaseInfo
 
     /// <summary>Assets to preload for this node.</summary>
     public Dictionary<NFAssetType, List<string>>? depend;
+
+    /// <summary>Marks on asset ids. They are written back with the definition; fights don't use them.</summary>
     public Dictionary<string, bool>? dependDontUsed;
 
     public override void Init(Hashtable info)
@@ -35,7 +37,7 @@ public class NFActionInfo : NFBaseInfo
         return info;
     }
 
-    public override string ToString() => $"[NFActionInfo]:\nid:{id},\nclassName:{className},\nparam:{(param is null ? "" : HashtableTool.ToJson(param, 0))}";
+    public override string ToString() => $"[NFActionInfo]:\nid:{id},\nclassName:{className},\nparam:{ParamText}";
 
     static Dictionary<NFAssetType, List<string>>? ReadAssets(Hashtable? table)
     {

@@ -8,7 +8,8 @@ public sealed class NFAssetInfoGroup
     /// <summary>Values of a skill's "assisttype" whose "assistdata" begins with an effect name.</summary>
     const int EffectBeforeComma = 10, EffectBeforeBar = 6;
 
-    public readonly Dictionary<NFAssetType, Dictionary<string, NFAssetInfo>> all = Enum.GetValues<NFAssetType>().ToDictionary(type => type, _ => new Dictionary<string, NFAssetInfo>());
+    public readonly Dictionary<NFAssetType, Dictionary<string, NFAssetInfo>> all =
+        Enum.GetValues<NFAssetType>().ToDictionary(type => type, _ => new Dictionary<string, NFAssetInfo>());
 
     public NFAssetInfo AddAssetInfo(NFAssetType type, int id, int count, string skinSuffix) => AddAssetInfo(type, id.ToString(), count, skinSuffix);
 

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>The kinds of what a fight is made of. Up to <see cref="Roles"/> each has a table of its own.</summary>
+/// <summary>The kinds of assets that a fight loads. Those up to <see cref="Roles"/> each have a configuration table.</summary>
 public enum NFAssetType
 {
     Arrows,
@@ -14,6 +14,6 @@ public enum NFAssetType
     Sounds,
     Models,
 
-    /// <summary>Any unit; the table is chosen by the id.</summary>
+    /// <summary>A unit of any kind; its id tells which table it is in.</summary>
     Unit,
 }

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>What a definition says about one object of a tree: its class and parameters.</summary>
+/// <summary>The definition of one object of a tree: its class and parameters.</summary>
 public abstract class NFBaseInfo
 {
     public string? className;
@@ -16,6 +16,9 @@ public abstract class NFBaseInfo
 
     /// <summary>An instance with the converted parameters, which other instances copy.</summary>
     [NonSerialized] public ISetParams? template;
+
+    /// <summary>The parameters as JSON, for messages.</summary>
+    protected string ParamText => param is null ? "" : HashtableTool.ToJson(param, 0);
 
     /// <summary>Reads the definition from its data table.</summary>
     public abstract void Init(Hashtable info);

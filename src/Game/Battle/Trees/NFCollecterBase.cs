@@ -6,8 +6,6 @@ namespace Keepfall.Game;
 /// </summary>
 public abstract class NFCollecterBase : NFInitAble, ISetParams
 {
-    [NFParam] public bool changeTeamInitData;
-
     public string name = "";
     public NFClassInfo? info;
 
@@ -47,7 +45,7 @@ public abstract class NFCollecterBase : NFInitAble, ISetParams
         Reset();
     }
 
-    /// <summary>The record of the unit that it belongs to; null for one that never ran.</summary>
+    /// <summary>The record of the owning unit; null before the unit's first start.</summary>
     protected NFUnitInfo? UnitInfo => owner.GetUnit().GetInfo();
 
     public virtual object? GetObjVal(bool noSec) => throw new QelException("禁止调用!");
@@ -61,7 +59,8 @@ public abstract class NFCollecterBase : NFInitAble, ISetParams
     public bool TryRead<T>(bool noSec, out T? value)
     {
         if (this is NFCollecter<T> same) value = same.GetSecVal(noSec);
-        else if (PropertyNumber.Is<T>()) value = TryGetNumber(noSec, out var number) ? PropertyNumber.ToChecked<T>(number) : PropertyNumber.Convert<T>(GetObjVal(noSec));
+        else if (PropertyNumber.Is<T>())
+            value = TryGetNumber(noSec, out var number) ? PropertyNumber.ToChecked<T>(number) : PropertyNumber.Convert<T>(GetObjVal(noSec));
         else
         {
             var found = GetObjVal(noSec);

@@ -38,5 +38,6 @@ public class NFTransitionInfo : NFBaseInfo
     }
 
     public override string ToString() =>
-        $"[NFTransitionInfo]:\nstartid:{startid},\nendid:{endid},\nlogicalexpre:{logicalexpre},\ncheckrate:{checkrate},\nclassName:{className},\nparam:{(param is null ? "" : HashtableTool.ToJson(param, 0))}";
+        $"[NFTransitionInfo]:\nstartid:{startid},\nendid:{endid},\nlogicalexpre:{logicalexpre},\ncheckrate:{checkrate},\n"
+        + $"className:{className},\nparam:{ParamText}";
 }

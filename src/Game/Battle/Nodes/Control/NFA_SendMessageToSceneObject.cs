@@ -44,6 +44,7 @@ public sealed class NFA_SendMessageToSceneObject : NFInstantAction
     static (MethodInfo? Method, int Parameters) Receiver(Type type, string name)
     {
         if (receivers.TryGetValue((type, name), out var known)) return known;
+        // Of several overloads the one with a single parameter, else the one with the fewest.
         var method = type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
             .Where(method => method.Name == name).MinBy(method => method.GetParameters().Length switch { 1 => -1, var count => count });
         return receivers[(type, name)] = (method, method?.GetParameters().Length ?? 0);

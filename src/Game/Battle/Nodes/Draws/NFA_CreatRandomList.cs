@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Draws a list of numbers between two formulas, from the first given of: a shared seed, a seed under a key, a fixed seed.</summary>
+/// <summary>Draws a list of random numbers. The first seed that is set counts: a shared one, one under a key, or a fixed one.</summary>
 public sealed class NFA_CreatRandomList : NFListDecisionAction<float>
 {
     /// <summary>The lower and the upper bound.</summary>

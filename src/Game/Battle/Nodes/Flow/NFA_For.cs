@@ -8,7 +8,7 @@ public sealed class NFA_For : NFAChildActionTree
     /// <summary>The integer collecters with the index and the bound.</summary>
     [NFWrites<int>(Needed = true)] public string 下标 = "", 终止下标 = "";
 
-    /// <summary>The loop runs while "index, this comparison, bound" holds.</summary>
+    /// <summary>How the index is compared with the bound. The loop goes on while the comparison holds.</summary>
     [NFParam] public JudgementType 判断条件;
 
     /// <summary>Added to the index after each iteration.</summary>

@@ -3,7 +3,7 @@ namespace Keepfall.Game;
 /// <summary>Sends a notice to the scripts on the unit, on this client only.</summary>
 public sealed class NFA_NoticeEvent : NFInstantAction
 {
-    /// <summary>The notice, or a collecter of the tree that holds it as a text or an integer.</summary>
+    /// <summary>The notice's name, or the name of a collecter of the tree that holds it as a string or an integer.</summary>
     [NFParam] public string eventName = "";
 
     protected override void Run(object? arg)

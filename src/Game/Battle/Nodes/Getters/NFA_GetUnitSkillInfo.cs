@@ -9,7 +9,7 @@ public sealed class NFA_GetUnitSkillInfo : NFInstantAction
 
     [NFReads<NFUnitInfo>(Needed = true)] public string? checkUnitName;
 
-    /// <summary>Which of the four results is written, in their order below.</summary>
+    /// <summary>Chooses which of the four outputs below is written; they are in the same order.</summary>
     [NFParam] public SkillInfoType skillInfoType;
     [NFWrites<int>] public string? skillCategory, skillID;
     [NFWrites<List<NFSkillInfo>>] public string? skillInfos;

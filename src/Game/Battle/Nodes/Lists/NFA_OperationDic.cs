@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Changes a dictionary in place or reads from it. Does nothing when the value holds none.</summary>
+/// <summary>Changes a dictionary in place or reads from it. Does nothing when the value is null.</summary>
 public sealed class NFA_OperationDic : NFInstantAction
 {
     public enum OperationType { Remove, Get, Set, Contains, GetKeys, Clear, OrderBy = 20 }

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Changes a list in place or reads from it. Does nothing when the value holds no list.</summary>
+/// <summary>Changes a list in place or reads from it. Does nothing when the value is null.</summary>
 public sealed class NFA_OperationList : NFInstantAction
 {
     public enum OperationType

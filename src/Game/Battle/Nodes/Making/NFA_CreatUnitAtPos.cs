@@ -13,7 +13,7 @@ public sealed class NFA_CreatUnitAtPos : NFCreateAction
 
     [NFFormula] public string? scale, createIndex;
 
-    /// <summary>The name of a collecter; a plain number changes nothing.</summary>
+    /// <summary>Names a collecter with the unit's level. A plain number has no effect.</summary>
     [NFParam] public string? createLevel;
 
     [NFParam] public UnitTeam unitTeam;

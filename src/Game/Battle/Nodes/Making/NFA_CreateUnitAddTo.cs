@@ -22,9 +22,6 @@ public sealed class NFA_CreateUnitAddTo : NFCreateAction
     /// <summary>How far ahead a projectile aims, in world units; default 1.</summary>
     [NFFormula] public string? length;
 
-    /// <summary>Has no visible effect: the local scale starts at 1 either way.</summary>
-    [NFParam] public bool initScale;
-
     /// <summary>The new unit doesn't inherit the creation index.</summary>
     [NFParam] public bool noUseCreateIndex;
 
@@ -42,16 +39,17 @@ public sealed class NFA_CreateUnitAddTo : NFCreateAction
         var record = Read<NFUnitInfo>(targetUnit);
         if (record?.unit.Live() is not { } target)
         {
-            if (record is not ({ destroyed: true } or { preCreate: true }) && HasOwnValues && unit.IsMyClient()) Log.Error($"NFA_CreateUnitAddTo   {unit.templateId}  {tree.name}  {id} 有问题");
+            if (record is not ({ destroyed: true } or { preCreate: true }) && HasOwnValues && unit.IsMyClient())
+                Log.Error($"NFA_CreateUnitAddTo   {unit.templateId}  {tree.name}  {id} 有问题");
             return;
         }
 
-        if (unitType is NFUnitType.Stages or NFUnitType.Roles || MainTask(target) is not { } made) return;
+        if (unitType is NFUnitType.Stages or NFUnitType.Roles || Create(target) is not { } made) return;
         UnitMaker.Report(tree, made, createUnit);
         if (record.destroyed) made.MyDestroy(NFDestroyEvent.OfItself(made));
     }
 
-    NFUnit? MainTask(NFUnit target)
+    NFUnit? Create(NFUnit target)
     {
         var (newId, client) = (Read<int>(unitID), Read<byte>(clientID));
         var param = CreateUnitParam.TreeCreate(newId, unit, tree, id);
@@ -65,7 +63,7 @@ public sealed class NFA_CreateUnitAddTo : NFCreateAction
             ? target.buffPosesDic.GetValueOrDefault(row.GetVal("buffpos", "")!).Live() ?? target.buffPos
             : GetOrCreatePath(target.Object).Transform;
         var angles = Read(createLocalAngleName, createLocalAngle);
-        var place = new UnitMaker.Placement(parent, LocalPosition: position, Scale: initScale ? 1 : null, LocalAngles: angles);
+        var place = new UnitMaker.Placement(parent, LocalPosition: position, LocalAngles: angles);
         var made = UnitMaker.Take(unitType, template, param.skinSuffix, place);
         if (made is NFBuff buff)
         {

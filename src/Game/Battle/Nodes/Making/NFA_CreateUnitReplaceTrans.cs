@@ -26,12 +26,12 @@ public sealed class NFA_CreateUnitReplaceTrans : NFInstantAction
         var place = new UnitMaker.Placement(replaced.Parent, LocalPosition: Vector3.Zero, LocalAngles: Vector3.Zero);
         if (UnitMaker.Take(unitType, unitTemplateID, param.skinSuffix, place) is not { } made) return;
 
-        if (useTransCollider && replaced.Get<Shape>() is { } model) CheckCollider(made, model);
+        if (useTransCollider && replaced.Get<Shape>() is { } model) CopyShape(model, made);
         UnitMaker.Start(made, row, client, newId, unit.team, unit.GetInfo(), param);
         UnitMaker.Report(tree, made, createUnit);
     }
 
-    static void CheckCollider(NFUnit made, Shape model)
+    static void CopyShape(Shape model, NFUnit made)
     {
         if (made.Get<NFCollider>()?.colls.Find(shape => shape.Object == made.Object && shape.GetType() == model.GetType()) is not { } own) return;
         own.Offset = model.Offset;

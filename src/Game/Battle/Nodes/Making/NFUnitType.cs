@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>The kinds of units, as creation nodes name them.</summary>
+/// <summary>The kinds of units that nodes can create.</summary>
 public enum NFUnitType
 {
     Arrows,

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>The functions that formulas don't have.</summary>
+/// <summary>Functions that formulas lack.</summary>
 public sealed class NFA_MathTool : NFInstantAction
 {
     /// <summary>acos(a / b) in degrees; |a|; a to the power of b; a random number from the seed a; the remainder of a / b.</summary>

@@ -1,13 +1,13 @@
 namespace Keepfall.Game;
 
-/// <summary>Lists the places in a unit that are marked with a tag (<see cref="NFActionMount_Flag"/>).</summary>
+/// <summary>Lists the transforms below a unit that a <see cref="NFActionMount_Flag"/> marks with a tag.</summary>
 public sealed class NFA_ActionFindFlag : NFInstantAction
 {
     [NFReads<NFUnitInfo>] public string? unitName;
     [NFParam] public string flagName = "";
     [NFWrites<List<Transform>>] public string? resultsListName;
 
-    /// <summary>Also searches inactive objects, of which only the first marker counts.</summary>
+    /// <summary>Also searches inactive objects. Then only the first marker of each object counts.</summary>
     [NFParam] public bool checkHiddenObj;
 
     protected override void Run(object? arg)

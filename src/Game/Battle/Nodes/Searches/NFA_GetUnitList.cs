@@ -11,12 +11,12 @@ public sealed class NFA_GetUnitList : NFInstantAction
 
     public enum OrderType { 不使用常规排序, 距离_从近到远, 距离_从远到近, 血量_从小到大, 血量_从大到小 }
 
-    /// <summary>A list to search instead of the sides.</summary>
+    /// <summary>A list to search instead of the sides. With both 己方 and 敌方 wanted, nothing in it passes.</summary>
     [NFReads<List<NFUnitInfo>>] public string? searchUnitList;
     [NFParam] public List<UnitTypes> searchUnitTypes = [];
     [NFParam] public List<BelongType> searchBelongTypes = [];
 
-    /// <summary>The halves are those of what the camera sees.</summary>
+    /// <summary>Keeps only the units in the left or right half of the camera's view.</summary>
     [NFParam] public RangeType searchRangeType;
 
     /// <summary>A unit needs one of the first and none of the second. Units without any tag, and heroes taken from the sides, always pass.</summary>

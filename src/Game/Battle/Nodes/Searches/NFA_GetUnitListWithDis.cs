@@ -2,20 +2,20 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Lists the units whose positions lie within a radius of a unit, that unit included. Colliders play no part.</summary>
+/// <summary>Lists the units whose positions, not colliders, lie within a radius of a unit. The unit itself is one of them.</summary>
 public sealed class NFA_GetUnitListWithDis : NFAreaSearchAction
 {
     public enum SortType { 不排序, 从近到远, 从远到近 }
 
     [NFReads<NFUnitInfo>(Needed = true)] public string? targetUnit;
 
-    /// <summary>From the unit to the centre of the search.</summary>
+    /// <summary>Moves the centre of the search away from the unit.</summary>
     [NFReads<Vector3>] public string? offset;
 
     /// <summary>The radius; defaults to the property "attackrange".</summary>
     [NFFormula] public string? distanc;
 
-    /// <summary>A list to search instead of the sides. Teams and types then don't count.</summary>
+    /// <summary>A list to search instead of the sides. <c>teams</c> and <c>types</c> don't filter it.</summary>
     [NFReads<List<NFUnitInfo>>] public string? checkSource;
     [NFParam] public SortType sortType;
 

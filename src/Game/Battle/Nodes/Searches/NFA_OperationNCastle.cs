@@ -10,7 +10,7 @@ public sealed class NFA_OperationNCastle : NFInstantAction
     /// <summary>The plug-in; defaults to the node's own unit.</summary>
     [NFReads<NFUnitInfo>] public string? checkUnit;
 
-    /// <summary>In cells, counted along rows and columns from each cell of the node's own part.</summary>
+    /// <summary>The most steps along rows and columns from a cell of the node's own part to a found one.</summary>
     [NFFormula] public string? checkRange;
     [NFWrites<List<NFUnitInfo>>] public string? outCellUnits, outPluginUnits;
 

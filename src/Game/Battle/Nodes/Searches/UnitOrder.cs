@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>What the searches' orders have in common. A comparison is positive when its first unit goes before the second.</summary>
+/// <summary>The comparisons and the sort that the search nodes share. A comparison is positive when its first unit goes before the second.</summary>
 static class UnitOrder
 {
     /// <summary>By the exact class: subclasses and monsters are of no kind.</summary>

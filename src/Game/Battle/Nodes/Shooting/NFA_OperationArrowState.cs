@@ -24,7 +24,7 @@ public sealed class NFA_OperationArrowState : NFInstantAction
     /// <summary>The projectile.</summary>
     [NFReads<NFUnitInfo>(Needed = true)] public string operationInfo = "";
 
-    /// <summary>The unit that causes the state; all operations but the two influences need it.</summary>
+    /// <summary>The unit that causes the state. Only 受火焰影响 and 受寒冰影响 work without it.</summary>
     [NFReads<NFUnitInfo>] public string? addStateInfo;
 
     [NFParam] public string inEffectName = "";

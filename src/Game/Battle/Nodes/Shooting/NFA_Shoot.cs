@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Fires one projectile whose id, start, target and facing all come from shared keys.</summary>
+/// <summary>Fires one projectile. Its id, start, target and facing are synchronised values.</summary>
 public sealed class NFA_Shoot : NFActionUseSkillBase
 {
     [NFReads<int>(Needed = true)] public string arrowID = "";
@@ -13,7 +13,7 @@ public sealed class NFA_Shoot : NFActionUseSkillBase
     /// <summary>Projectiles of one side and group pass through each other.</summary>
     [NFReads<int>] public string? groupId;
 
-    /// <summary>Degrees, anticlockwise. It turns the target of a straight shot, and the facing of others.</summary>
+    /// <summary>Degrees, counter-clockwise. Turns the target of a straight shot, and the facing of any other.</summary>
     [NFReads<float>] public string? collectAngle;
 
     [NFReads<Vector3>] public string? arrowForward;

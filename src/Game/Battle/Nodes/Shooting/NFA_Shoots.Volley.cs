@@ -8,8 +8,11 @@ public sealed partial class NFA_Shoots
     /// <summary>One run of the node: aims and fires each of its shots.</summary>
     sealed class Volley
     {
-        /// <summary>Offsets shrink in proportion at distances below this.</summary>
-        const float FullSpreadDistance = 12, LeastDistance = .1f;
+        /// <summary>At shorter distances to the target, in world units, the offsets shrink in proportion.</summary>
+        const float FullSpreadDistance = 12;
+
+        /// <summary>Shorter distances count as this, so that the offsets never vanish.</summary>
+        const float LeastDistance = .1f;
 
         readonly NFA_Shoots node;
         readonly NFUnit shooter;

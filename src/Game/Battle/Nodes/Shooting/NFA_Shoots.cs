@@ -57,7 +57,7 @@ public sealed partial class NFA_Shoots : NFActionParam
     /// <summary>Seconds before each call.</summary>
     [NFParam] public float startShootCallWaitTime, endShootCallWaitTime;
 
-    /// <summary>Waits after the first call instead.</summary>
+    /// <summary>Waits <see cref="startShootCallWaitTime"/> after the call instead.</summary>
     [NFParam] public bool startWaitTimeAfterCallBack;
 
     /// <summary>For the called nodes: the wave, and the shot in it, from 0.</summary>

@@ -5,7 +5,7 @@ namespace Keepfall.Game;
 /// <summary>The operations that look through a unit's skills.</summary>
 public sealed partial class NFA_OperationSkillInfo
 {
-    /// <summary>Only the first four candidates can be drawn: the slots of the skill bar.</summary>
+    /// <summary>Only the first candidates can be drawn, as many as the skill bar has slots.</summary>
     const int DrawnSlots = 4;
 
     const int TopQuality = 4;
@@ -14,7 +14,7 @@ public sealed partial class NFA_OperationSkillInfo
 
     static IEnumerable<int> SkillIds(NFUnit owner) => owner.skillInfos.Select(skill => skill.id).Where(skillId => skillId != 0).Distinct();
 
-    /// <summary>The wanted copy of a skill, else its first one.</summary>
+    /// <summary>The skill's copy number <see cref="Slot"/>, else its first copy.</summary>
     NFSkillInfo? Find(NFUnit? owner, string? idFormula)
     {
         var skillId = Whole(idFormula);
@@ -30,7 +30,7 @@ public sealed partial class NFA_OperationSkillInfo
     List<int> IdsOfFightCategories(List<int> wanted)
     {
         var owner = UnitAt(checkUnit);
-        // Among the unit's own skills the first one that is left out ends the scan.
+        // The scan of the unit's own skills stops at the first one to leave out; the scan of all skills passes over it.
         var candidates = !fromAllSkill ? SkillIds(owner!).TakeWhile(Counts)
             : owner is NFRole { templateId: var hero } && int.TryParse(hero, out var heroId)
                 ? GamePara.nfskill.Keys.Select(int.Parse).Where(skillId => GamePara.GetRoleIDBySkillID(skillId).Contains(heroId) && Counts(skillId))

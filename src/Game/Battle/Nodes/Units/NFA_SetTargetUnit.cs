@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Gives an arrow a target. Other units are left alone.</summary>
+/// <summary>Sets a projectile's target unit. Does nothing to other units.</summary>
 public sealed class NFA_SetTargetUnit : NFInstantAction
 {
     [NFReads<NFUnitInfo>(Needed = true)] public string? opUnit, targetUnit;

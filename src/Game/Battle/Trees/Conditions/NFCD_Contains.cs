@@ -12,7 +12,8 @@ public sealed class NFCD_Contains : NFCondition
 
     public override bool GetResult()
     {
-        var target = targetData is not null && (nfActionTree.GetCollecter(targetData) is not null || unit.info.ContainsKey(targetData)) ? nfActionTree.GetObjP(targetData) : targetData;
+        var isNamed = targetData is not null && (nfActionTree.GetCollecter(targetData) is not null || unit.info.ContainsKey(targetData));
+        var target = isNamed ? nfActionTree.GetObjP(targetData!) : targetData;
         return nfActionTree.GetObjP(fromSource) switch
         {
             string text => target is string part && text.Contains(part, StringComparison.Ordinal),

@@ -45,7 +45,15 @@ public sealed class NFCD_Equal : NFCondition
     {
         public bool IsCount => Collecter is null && COUNT.Equals(Text, StringComparison.OrdinalIgnoreCase);
 
-        public object? Value => Collecter is null ? Literal : Collecter.GetObjVal(noSec: false) is var value && value is EngineObject { Destroyed: true } ? null : value;
+        /// <summary>A destroyed object counts as null.</summary>
+        public object? Value
+        {
+            get
+            {
+                var value = Collecter is null ? Literal : Collecter.GetObjVal(noSec: false);
+                return value is EngineObject { Destroyed: true } ? null : value;
+            }
+        }
 
         public bool Is<T>() => Collecter is null ? Literal is T : Collecter is NFCollecter<T>;
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>A place can be seen, or lies within given bounds.</summary>
+/// <summary>A point is on the screen, or within given bounds.</summary>
 public sealed class NFCD_PointInsideOfScreen : NFCondition
 {
     [NFReads<Vector3>] public string? point;

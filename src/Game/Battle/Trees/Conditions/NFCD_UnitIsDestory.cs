@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A unit is gone, or there never was one.</summary>
+/// <summary>A unit is destroyed, or the value holds none.</summary>
 public sealed class NFCD_UnitIsDestory : NFCondition
 {
     [NFReads<NFUnitInfo>] public string? targetUnit;

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A unit is a boss among the monsters.</summary>
+/// <summary>A unit is a boss monster.</summary>
 public sealed class NFCD_UnitIsPveBoss : NFCondition
 {
     [NFReads<NFUnitInfo>(Needed = true)] public string? opUnit;

@@ -24,7 +24,8 @@ public sealed class NFCD_UnitStandType : NFCondition
 
     public override bool GetResult()
     {
-        if (InfoOf(targetUnit) is not { position: var place } info || info.unit.Live()?.team is not { } own || (checkTargetTeam ? own.other : own) is not { } team) return false;
+        if (InfoOf(targetUnit) is not { position: var place } info || info.unit.Live()?.team is not { } own) return false;
+        if ((checkTargetTeam ? own.other : own) is not { } team) return false;
         var stage = team.CheckStage(place, Tolerance, out var bounds);
         var isGround = stage is not null && (stage == team.down || team.downs.Contains(stage));
         var isInAir = MathF.Abs(place.Y - bounds.Max.Y) > Tolerance && !(isGround && ignoreDownAir);

@@ -6,10 +6,15 @@ public sealed class NFCD_UnitTeam : NFCondition
     [NFReads<object>(Needed = true)] public string fromData = "";
     [NFParam] public TeamType teamType;
 
-    public override bool GetResult() => nfActionTree.GetCollecter(fromData) is NFCollecter<TeamType> side ? side.GetVal() == teamType : nfActionTree.GetObjP(fromData) switch
+    public override bool GetResult()
     {
-        TeamType value => value == teamType,
-        NFUnitInfo info => info.teamType == teamType,
-        _ => false,
-    };
+        // Avoids boxing the value.
+        if (nfActionTree.GetCollecter(fromData) is NFCollecter<TeamType> side) return side.GetVal() == teamType;
+        return nfActionTree.GetObjP(fromData) switch
+        {
+            TeamType value => value == teamType,
+            NFUnitInfo info => info.teamType == teamType,
+            _ => false,
+        };
+    }
 }

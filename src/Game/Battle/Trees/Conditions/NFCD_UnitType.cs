@@ -39,8 +39,11 @@ public sealed class NFCD_UnitType : NFCondition
         && (containsTags.Count == 0 || target.tags?.HasTags(containsTags) == true)
         && target.tags?.HasTags(ignoreTags) != true;
 
-    bool IsListed(NFUnit target) => unitTypes.Contains(KindOf(target)) || target is NFStage stage
-        && (unitTypes.Contains(stage.canStand ? UnitTypes.可站立砖块 : UnitTypes.不可站立斩块) || unitTypes.Contains(UnitTypes.地面) && stage.team?.downs.Contains(stage) == true);
+    bool IsListed(NFUnit target) => unitTypes.Contains(KindOf(target)) || target is NFStage stage && IsListedStage(stage);
+
+    bool IsListedStage(NFStage stage) =>
+        unitTypes.Contains(stage.canStand ? UnitTypes.可站立砖块 : UnitTypes.不可站立斩块)
+        || unitTypes.Contains(UnitTypes.地面) && stage.team?.downs.Contains(stage) == true;
 
     static UnitTypes KindOf(NFUnit target) => target switch
     {

@@ -10,7 +10,8 @@ public abstract class NFTEventTransition : NFTransition
 
     public override void Init(NFAction start, NFAction end, NFUnit unit, NFTransitionInfo info, NFActionTree tree)
     {
-        if (!UnitKind.IsInstanceOfType(unit)) throw new InvalidCastException($"{GetType().Name} needs a {UnitKind.Name}, {unit.templateId} is a {unit.GetType().Name}");
+        if (!UnitKind.IsInstanceOfType(unit))
+            throw new InvalidCastException($"{GetType().Name} needs a {UnitKind.Name}, {unit.templateId} is a {unit.GetType().Name}");
         base.Init(start, end, unit, info, tree);
         simpleTrans = false;
         checkRate = 0;

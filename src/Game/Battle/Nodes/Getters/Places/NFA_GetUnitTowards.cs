@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Reads an axis of a unit off its record, also once the unit is gone.</summary>
+/// <summary>Reads an axis of a unit from its record, which also works once the unit is gone.</summary>
 public sealed class NFA_GetUnitTowards : NFInstantAction
 {
     public enum TowardsType { X轴正, Y轴正, Z轴正, X轴负, Y轴负, Z轴负 }

@@ -12,7 +12,7 @@ public sealed class MyBezierLineStruct : INFSerializable
     public float scale = 1;
     public List<BezierPoint> points = [];
 
-    /// <summary>The length of each segment as of the last <see cref="Init"/>; changing the points doesn't measure again.</summary>
+    /// <summary>The length of each segment, measured by <see cref="Init"/>. It isn't kept up to date when the points change.</summary>
     public Dictionary<int, float> indexToLengthDic = [];
 
     public MyBezierLineStruct() { }
@@ -30,7 +30,7 @@ public sealed class MyBezierLineStruct : INFSerializable
 
     public float StartEndLength => StartToEnd.Length();
 
-    /// <summary>From a text: the scale, then seven numbers for each point, with commas.</summary>
+    /// <summary>Parses comma-separated numbers: the scale, then seven for each point.</summary>
     public static MyBezierLineStruct? GetDataLine(string? bezierStr)
     {
         if (bezierStr is null) return null;
@@ -42,12 +42,13 @@ public sealed class MyBezierLineStruct : INFSerializable
     public static string GetDataString(MyBezierLineStruct bezierLine) =>
         string.Join(',', [bezierLine.scale.ToString(CultureInfo.InvariantCulture), .. bezierLine.points.Select(static point => point.ToString())]);
 
-    /// <summary>From the older text form: for each point nine numbers, its position and its two handles in absolute coordinates.</summary>
+    /// <summary>Parses the older text form: nine numbers for each point, its position and its two handles in absolute coordinates.</summary>
     public static MyBezierLineStruct ChangeOldDataLine(string bezierStr)
     {
         var numbers = Numbers(bezierStr);
         if (numbers.Length < 3) throw new FormatException($"no path: {bezierStr}");
-        return new(1, numbers.Chunk(9).Take(numbers.Length / 10).Select(static n => BezierPoint.Of([n[0], n[1], n[3] - n[0], n[4] - n[1], n[6] - n[0], n[7] - n[1], 0])));
+        return new(1, numbers.Chunk(9).Take(numbers.Length / 10).Select(static n =>
+            BezierPoint.Of([n[0], n[1], n[3] - n[0], n[4] - n[1], n[6] - n[0], n[7] - n[1], 0])));
     }
 
     /// <param name="deep">Copies the points; else the two paths share them.</param>
@@ -65,7 +66,7 @@ public sealed class MyBezierLineStruct : INFSerializable
         return startPos * ((1 - u) * (1 - u)) + change * (2 * u * (1 - u)) + endPos * (u * u);
     }
 
-    /// <summary>0 for a segment that isn't there.</summary>
+    /// <summary>The length of one segment; 0 when there is none of that index.</summary>
     public float Length(int index) => indexToLengthDic.GetValueOrDefault(index);
 
     public void StretchCurve(Vector2 stretch) => Map(vector => vector * stretch);
@@ -167,7 +168,7 @@ public sealed class MyBezierLineStruct : INFSerializable
         }
     }
 
-    /// <summary>How the two handles of a point keep together while it is edited.</summary>
+    /// <summary>How an editor keeps the two handles of a point aligned.</summary>
     public enum PointHandleType
     {
         自由,

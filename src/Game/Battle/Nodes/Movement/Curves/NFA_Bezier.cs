@@ -3,14 +3,17 @@ using System.Numerics;
 namespace Keepfall.Game;
 
 /// <summary>
-/// Flies its unit along an arc to a point, the higher the steeper it was aimed. It never stops by itself: past the point the arc goes on.
+/// Flies its unit along an arc to a point. The steeper the aim, the higher the arc. It never stops by itself: past the point the arc goes on.
 /// </summary>
 public sealed class NFA_Bezier : NFTimedAction
 {
     /// <summary>The end point.</summary>
     [NFReads<Vector3>(Needed = true)] public string? collectName;
 
-    /// <summary>The arc's heights at the two ends of <see cref="angleLimit"/>, for a shot as far as the opposing spawn point.</summary>
+    /// <summary>
+    /// The arc's heights at the two angles of <see cref="angleLimit"/>, for a shot that reaches the opposing spawn point. Others scale with their
+    /// distance.
+    /// </summary>
     [NFParam] public Vector2 limitY;
 
     /// <summary>Lowest height; 0 for none.</summary>
@@ -18,6 +21,8 @@ public sealed class NFA_Bezier : NFTimedAction
 
     /// <summary>Sets the control point's y directly, overriding the height settings above.</summary>
     [NFFormula] public string? solidY;
+
+    /// <summary>Degrees. Aims outside are treated as the nearer limit.</summary>
     [NFParam] public Vector2 angleLimit;
 
     /// <summary>Defaults to the row's "speed". When set, the unit also turns to face its direction of flight.</summary>
@@ -41,7 +46,7 @@ public sealed class NFA_Bezier : NFTimedAction
     /// <summary>Sets positions instead of the target speed.</summary>
     [NFParam] public bool usePosChange;
 
-    /// <summary>The speed counts along the arc instead of the straight line.</summary>
+    /// <summary>The speed is measured along the arc instead of the straight line.</summary>
     [NFParam] public bool useNewSpeed;
 
     /// <summary>Starts at the unit's position instead of its attack point.</summary>

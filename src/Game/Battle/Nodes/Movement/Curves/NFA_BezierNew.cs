@@ -29,7 +29,7 @@ public sealed class NFA_BezierNew : NFCurveMove
     [NFReads<Vector3>] public string? solidCenterPos;
     [NFFormula] public string? solidHigh, relativeHigh;
 
-    /// <summary><see cref="relativeHigh"/> counts at a right angle to the line from start to end instead of straight up.</summary>
+    /// <summary>Measures <see cref="relativeHigh"/> at a right angle to the line from start to end instead of straight up.</summary>
     [NFParam] public bool curveVerticalPos;
     [NFParam] public CurveFlyType _CurveFlyType;
 

@@ -44,7 +44,15 @@ public abstract class NFCurveMove : NFTimedAction
 
     protected float SpeedRate => Motion.unit.GetDefP("speedrate", 1f);
 
-    protected float Boost => 1 + (MathF.Abs(Motion.speed.Y / Motion.speed.X) * byDisParamA is var climb && climb < byDisParamB ? climb : byDisParamB);
+    protected float Boost
+    {
+        get
+        {
+            var climb = MathF.Abs(Motion.speed.Y / Motion.speed.X) * byDisParamA;
+            // Not MathF.Min: the slope of a unit at rest is NaN.
+            return 1 + (climb < byDisParamB ? climb : byDisParamB);
+        }
+    }
 
     /// <summary>How much of the curve has been travelled.</summary>
     protected float Fraction => duration > 0 ? elapsed / duration : 1;

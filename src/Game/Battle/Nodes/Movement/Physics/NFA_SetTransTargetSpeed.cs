@@ -7,7 +7,7 @@ public sealed class NFA_SetTransTargetSpeed : NFInstantSyncAction
 {
     [NFReads<NFUnitInfo>(Needed = true)] public string? unitName;
 
-    /// <summary>The direction; its length doesn't count.</summary>
+    /// <summary>The direction, of any length.</summary>
     [NFReads<Vector3>(Needed = true)] public string? scalar;
     [NFFormula(Needed = true)] public string? speedValue;
 

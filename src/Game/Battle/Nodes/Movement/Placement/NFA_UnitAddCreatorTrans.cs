@@ -23,7 +23,8 @@ public sealed class NFA_UnitAddCreatorTrans : NFInstantSyncAction
         // Detach when the parent stops, or the child would be pooled with it and reappear on another unit.
         father.Life.OnEitherEnd(child.Life, () =>
         {
-            if (child is { Active: true, Destroyed: false } && child.Object.Parent == father.Object) child.Object.SetParent(NFFight.current?.Object, keepWorld: true);
+            if (child is { Active: true, Destroyed: false } && child.Object.Parent == father.Object)
+                child.Object.SetParent(NFFight.current?.Object, keepWorld: true);
         });
     }
 }

@@ -30,7 +30,9 @@ public sealed class NFA_OperationFindWay : NFActionParam
     [NFWrites<bool>] public string? outCheckResult, outMoveResult;
     [NFWrites<object>] public string? outMoveCoro;
 
-    bool TooSlow => Required(speed) * tree.GetDefP("speedrate", 1f) <= MinSpeed;
+    float Pace => Required(speed) * tree.GetDefP("speedrate", 1f);
+
+    bool TooSlow => Pace <= MinSpeed;
 
     public override void MyStart(object? arg)
     {
@@ -46,7 +48,7 @@ public sealed class NFA_OperationFindWay : NFActionParam
     }
 
     bool HasRoad() => !TooSlow && SideOf(Read<NFUnitInfo>(unitName)?.team) is { } side && NFFindWay.CheckCanMoveToPos(
-        Read<Vector3>(moveFromPos), Target(side), Tolerance, side, Required(jumpSpeed), Required(gravity), Required(speed) * tree.GetDefP("speedrate", 1f), ignoreDown);
+        Read<Vector3>(moveFromPos), Target(side), Tolerance, side, Required(jumpSpeed), Required(gravity), Pace, ignoreDown);
 
     void Walk()
     {
@@ -54,7 +56,8 @@ public sealed class NFA_OperationFindWay : NFActionParam
         Write(outMoveResult, false);
         var walk = !TooSlow && UnitAt(unitName) is NFColliderUnit walker && SideOf(walker.team) is { } side
             ? NFFindWay.MoveUnitToPos(
-                walker.Transform.Position, Target(side), Tolerance, walker, Arrived, ignoreDown, Required(jumpSpeed), Required(gravity), Required(speed), useOtherTeam)
+                walker.Transform.Position, Target(side), Tolerance, walker, Arrived, ignoreDown,
+                Required(jumpSpeed), Required(gravity), Required(speed), useOtherTeam)
             : null;
         Write<object?>(outMoveCoro, walk);
         if (walk is null) Finish();

@@ -5,8 +5,8 @@ namespace Keepfall.Game;
 /// <summary>Confuses a hero for a time: its player can't move it, and it stands and walks at random on its ground.</summary>
 public sealed class NFA_Stupid : NFActionParam
 {
-    /// <summary>It doesn't wander before the fight has counted so many frames.</summary>
-    const int FirstFrame = 3;
+    /// <summary>Seconds into the fight before which it doesn't wander.</summary>
+    const int WanderStart = 3;
 
     [NFReads<NFUnitInfo>(Needed = true)] public string? opUnit;
 
@@ -40,7 +40,7 @@ public sealed class NFA_Stupid : NFActionParam
         {
             yield return null;
             timeLeft -= StepLength;
-            if (NFFightSync.current!.startCountdown < FirstFrame) continue;
+            if (NFFightSync.current!.startCountdown < WanderStart) continue;
             if (NFFight.current!.fightEnd) break;
             foreach (var _ in Keep(0, RandomRange(.1f, 1))) yield return null;
 

@@ -14,10 +14,14 @@ public sealed class NFA_LineMove : NFTimedAction
     /// <summary>Defaults to the node's own unit.</summary>
     [NFReads<NFUnitInfo>] public string? opUnit;
     [NFParam] public MoveDic moveDic;
+
+    /// <summary>Defaults to the property "speedrate"; with <see cref="checkSpeedChange"/> to "speed" from the first step on.</summary>
     [NFFormula] public string? speed;
 
     /// <summary>Reads the speed again in every step.</summary>
     [NFParam] public bool checkSpeedChange;
+
+    /// <summary>Seconds.</summary>
     [NFFormula] public string? flyTime;
 
     /// <summary>While true, the unit and its flight time stand still.</summary>

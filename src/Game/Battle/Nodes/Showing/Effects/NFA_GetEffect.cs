@@ -5,7 +5,7 @@ namespace Keepfall.Game;
 /// <summary>Creates one effect or a group of them, at a position or on a unit. The name may be that of a collecter.</summary>
 public sealed class NFA_GetEffect : NFEffectAction
 {
-    /// <summary>One effect, or a group.</summary>
+    /// <summary>One effect, or a group of <see cref="angleCount"/> effects at the same place.</summary>
     public enum AngleType { 常规, 左右分散 }
 
     /// <summary>Defaults to the position of the node's unit.</summary>
@@ -14,7 +14,7 @@ public sealed class NFA_GetEffect : NFEffectAction
     [NFReads<NFUnitInfo>] public string? parentUnit;
     [NFFormula] public string? effectSize;
 
-    /// <summary>Wins over <see cref="effectSize"/>.</summary>
+    /// <summary>Takes precedence over <see cref="effectSize"/>.</summary>
     [NFReads<Vector3>] public string? effectSizeVec;
 
     /// <summary>Only with a parent: names the local angles, or is "zero".</summary>
@@ -25,9 +25,6 @@ public sealed class NFA_GetEffect : NFEffectAction
 
     [NFParam] public AngleType angleType;
     [NFFormula] public string? angleCount;
-
-    /// <summary>Accepted from older definitions; all effects of a group are placed alike.</summary>
-    [NFParam] public string? angleInterval;
 
     /// <summary>Receives the list of a group.</summary>
     [NFParam] public string? angleEffectObjs;

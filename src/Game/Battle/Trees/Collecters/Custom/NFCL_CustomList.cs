@@ -5,9 +5,9 @@ namespace Keepfall.Game;
 /// <summary>A list with a configured element type.</summary>
 public sealed class NFCL_CustomList : MadeWhenRead<IList>
 {
-    const int Room = 2;
+    const int InitialCapacity = 2;
 
     [NFTypeName(Needed = true)] public string? elementType;
 
-    protected override IList Make() => QelCreater.CreateList(NFTypeNameAttribute.Find(elementType), Room);
+    protected override IList Make() => QelCreater.CreateList(NFTypeNameAttribute.Find(elementType), InitialCapacity);
 }

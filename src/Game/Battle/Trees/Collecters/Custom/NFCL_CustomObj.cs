@@ -34,7 +34,8 @@ public sealed class NFCL_CustomObj : NFCollecterSetable<object?>
     protected override void Reset()
     {
         vals = null;
-        valsType = elementType.IsNullOrEmpty() ? null : HashtableTool.StringToType(elementType) ?? throw new QelException("NFCL_CustomObj传入的数据类型无法构建:" + elementType);
+        valsType = elementType.IsNullOrEmpty() ? null
+            : HashtableTool.StringToType(elementType) ?? throw new QelException("NFCL_CustomObj传入的数据类型无法构建:" + elementType);
     }
 
     object? Empty() => valsType?.IsValueType == true ? QelCreater.CreateInstance(valsType) : null;

@@ -19,7 +19,8 @@ public sealed class NFCL_GetMouseClickPos : NFCollecterRead<Vector3>
         var (unit, player) = (owner.GetUnit(), NFController.current);
         var aimed = player?.mouseClickPos.WithZ() ?? default;
         if (!checkNFUnitName.IsNullOrEmpty() && owner.GetP<NFUnitInfo>(checkNFUnitName)?.unit.Live() is { } named && named == player?.role) return aimed;
-        if ((unit as NFRole ?? unit.createrRole?.unit.Live() as NFRole) is not { isAI: false } hero || !unit.IsMyClient()) return HeartOf(Nearest(unit)) ?? default;
+        var ownHero = unit as NFRole ?? unit.createrRole?.unit.Live() as NFRole;
+        if (ownHero is not { isAI: false } hero || !unit.IsMyClient()) return HeartOf(Nearest(unit)) ?? default;
         return !autoLockRole || player?.press == NFController.Pressing ? aimed : Lock(unit, hero);
     }
 

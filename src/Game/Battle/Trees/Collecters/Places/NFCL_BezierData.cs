@@ -5,5 +5,6 @@ public sealed class NFCL_BezierData : CustomValue<MyBezierLineStruct?>
 {
     [NFParam] public MyBezierLineStruct? bezierData;
 
-    protected override MyBezierLineStruct? Initial => bezierData is null ? null : new(bezierData.scale, bezierData.points.Select(static point => point.Clone()));
+    protected override MyBezierLineStruct? Initial =>
+        bezierData is null ? null : new(bezierData.scale, bezierData.points.Select(static point => point.Clone()));
 }

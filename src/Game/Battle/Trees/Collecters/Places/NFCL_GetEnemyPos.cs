@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>The middle of the opponent whom the unit aims at.</summary>
+/// <summary>The heart position of an opponent, chosen by <see cref="checkType"/>; the world origin when there is none.</summary>
 public sealed class NFCL_GetEnemyPos : NFCollecterRead<Vector3>
 {
     public enum CheckType
@@ -40,9 +40,10 @@ public sealed class NFCL_GetEnemyPos : NFCollecterRead<Vector3>
 
     static bool Nowhere(float x) => false;
 
-    static NFUnit? FirstFighter(NFTeam team) => Moving(First(team, static other => other.roles)) ?? Moving(First(team, static other => other.enemys));
+    static NFUnit? FirstFighter(NFTeam team) =>
+        IfMovable(First(team, static other => other.roles)) ?? IfMovable(First(team, static other => other.enemys));
 
-    static NFUnit? Moving(NFUnit? unit) => unit?.trans is null ? null : unit;
+    static NFUnit? IfMovable(NFUnit? unit) => unit?.trans is null ? null : unit;
 
     static NFUnit? First(NFTeam team, Func<NFTeam, LinkedList<NFHarmableUnit>> units)
     {

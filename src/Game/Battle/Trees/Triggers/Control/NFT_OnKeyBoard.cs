@@ -7,7 +7,7 @@ public sealed class NFT_OnKeyBoard : SourceTrigger<NFFight>
 {
     [NFParam] public Key keyCode;
 
-    /// <summary>Only together with a shift key.</summary>
+    /// <summary>Fires only while a shift key is held.</summary>
     [NFParam] public bool useShift;
 
     Routine? checks;

@@ -5,18 +5,19 @@ namespace Keepfall.Game;
 /// <summary>The local player aims a skill.</summary>
 public sealed class NFT_OnSetTargetByID : EventTrigger<NFRole, NFSetTargetEvent>
 {
-    /// <summary>For trees of units that a hero has made.</summary>
+    /// <summary>Listens to the hero that created the tree's unit.</summary>
     [NFParam] public bool useCreatorClick;
 
+    /// <summary>The hero to listen to otherwise; defaults to the tree's own unit.</summary>
     [NFReads<NFUnitInfo>] public string? checkUnitName;
 
-    /// <summary>0 stands for the normal attack.</summary>
+    /// <summary>The id of the aimed skill; 0 for the normal attack.</summary>
     [NFFormula(Needed = true)] public string? skillID;
 
-    /// <summary>Only when the unit's skill is ready.</summary>
+    /// <summary>Ignores the aim while the unit's skill cools down. Needs a plain number as <see cref="skillID"/>.</summary>
     [NFParam] public bool checkCD;
 
-    /// <summary>Only when the unit has the energy for it.</summary>
+    /// <summary>Ignores the aim while the unit lacks the energy for the skill. Needs a plain number as <see cref="skillID"/>.</summary>
     [NFParam] public bool checkEnergy;
 
     [NFWrites<Vector3>] public string? targetPosName;

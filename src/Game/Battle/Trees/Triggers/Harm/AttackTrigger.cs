@@ -2,22 +2,22 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>A unit attacks another.</summary>
+/// <summary>Base of the triggers for attacks.</summary>
 public abstract class AttackTrigger<S> : QueueTrigger<S, NFAttackEvent> where S : class
 {
-    /// <summary>How long to keep listening after the unit is destroyed: its projectiles can still hit.</summary>
-    static readonly WaitSeconds afterwards = new(1);
+    /// <summary>How long to go on listening to a destroyed unit, whose projectiles can still hit.</summary>
+    static readonly WaitSeconds gracePeriod = new(1);
 
     [NFReads<NFUnitInfo>] public string? listenUnitName;
     [NFWrites<NFUnitInfo>] public string? attackTargetUnit;
     [NFWrites<float>] public string? attackHarmValue;
 
-    Routine? farewell;
+    Routine? graceTask;
 
     protected sealed override bool OnePerStart => true;
 
-    /// <summary>Keeps a destroyed source during that grace period, unless another unit is found.</summary>
-    protected sealed override S? FindSource() => FindUnit() ?? (farewell is { Running: true } ? Source : null);
+    /// <summary>A destroyed unit stays the source during the grace period, unless another one is found.</summary>
+    protected sealed override S? FindSource() => FindUnit() ?? (graceTask is { Running: true } ? Source : null);
 
     protected abstract S? FindUnit();
 
@@ -29,19 +29,19 @@ public abstract class AttackTrigger<S> : QueueTrigger<S, NFAttackEvent> where S 
 
     protected sealed override void ListenedUnitDestroyed()
     {
-        farewell?.Stop();
-        farewell = NFFight.current?.StartRoutine(WaitCancelBind());
+        graceTask?.Stop();
+        graceTask = NFFight.current?.StartRoutine(WaitCancelBind());
     }
 
     protected sealed override void StopListening()
     {
-        farewell?.Stop();
+        graceTask?.Stop();
         base.StopListening();
     }
 
     IEnumerator WaitCancelBind()
     {
-        yield return afterwards;
+        yield return gracePeriod;
         StopListening();
     }
 }

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A unit is hit.</summary>
+/// <summary>Base of the triggers for hits on a unit.</summary>
 public abstract class HarmTrigger : EventTrigger<NFHarmableUnit, NFHarmEvent>
 {
     [NFReads<NFUnitInfo>] public string? listenUnit;

@@ -19,7 +19,8 @@ public sealed class NFT_OnCreatorAtkCritucal : EventTrigger<NFUnitInfo, NFAttack
         SetData(getFromUnit, attack.from);
         SetData(getToUnit, attack.target);
         if (attack.isCrit) return !checkSelf;
-        return attack.isCrit = !cirtRate.IsNullOrEmpty() && tree.GetExpressionVal(cirtRate) > NFFight.Chance;
+        attack.isCrit = !cirtRate.IsNullOrEmpty() && tree.GetExpressionVal(cirtRate) > NFFight.Chance;
+        return attack.isCrit;
     }
 
     protected override void Listen(NFUnitInfo source) => source.OnCreatorAttackUnit += Handler;

@@ -1,12 +1,12 @@
 namespace Keepfall.Game;
 
-/// <summary>A tree comes to its exit and begins again.</summary>
+/// <summary>A tree reaches its exit node.</summary>
 public sealed class NFT_OnTreeTurnEnd : EventTrigger<List<NFActionTree>, NFTreeTurnEndEvent>
 {
-    /// <summary>Only this tree.</summary>
+    /// <summary>Names the one tree to listen to.</summary>
     [NFReads<NFActionTree>] public string? listenTreeName;
 
-    /// <summary>Any tree that this unit has now.</summary>
+    /// <summary>Without a tree's name: listens to all trees that this unit has when the transition starts.</summary>
     [NFReads<NFUnitInfo>] public string? listenUnitName;
 
     [NFWrites<NFUnitInfo>] public string? turnEndUnit;
@@ -21,18 +21,18 @@ public sealed class NFT_OnTreeTurnEnd : EventTrigger<List<NFActionTree>, NFTreeT
         {
             if (tree.GetP<NFActionTree>(listenTreeName) is { } named) listenTrees.Add(named);
         }
-        else if (!listenUnitName.IsNullOrEmpty() && UnitOf(listenUnitName) is { } unit) listenTrees.AddRange(unit.actionTrees);
+        else if (!listenUnitName.IsNullOrEmpty() && UnitOf(listenUnitName) is { } owner) listenTrees.AddRange(owner.actionTrees);
         return listenTrees;
     }
 
     protected override void Listen(List<NFActionTree> source)
     {
-        foreach (var tree in source) tree.OnTreeTurnEnd += Handler;
+        foreach (var listened in source) listened.OnTreeTurnEnd += Handler;
     }
 
     protected override void Unlisten(List<NFActionTree> source)
     {
-        foreach (var tree in source) tree.OnTreeTurnEnd -= Handler;
+        foreach (var listened in source) listened.OnTreeTurnEnd -= Handler;
     }
 
     protected override void Write(NFTreeTurnEndEvent turn)
