@@ -12,7 +12,6 @@ public sealed partial class NFFight
     static void ReturnToBigMap()
     {
         MainUIManager.openWidget -= ReturnToBigMap;
-        LoadMap.NCHeight = 12;
         BigMapWidget.IS_MAIN = false;
         ZUITool.instance?.OpenWidget<BigMapWidget>();
     }

@@ -78,13 +78,13 @@ public sealed partial class NFFight
             : currentTeam?.other?.roles.First?.Value is NFRole defender
                 ? (map!.loadR.GetCurrentCastleJson(), defender.hp / defender.maxHp, NFRole.Stars - defender.hpStar)
                 : (Setup.castleR.test_com, 1f, NFRole.Stars);
-        var _unionWarEndHt = new Hashtable { ["isWin"] = isWin, ["lastcastle"] = castle, ["lasthp"] = health, ["laststar"] = stars };
+        var report = new Hashtable { ["isWin"] = isWin, ["lastcastle"] = castle, ["lasthp"] = health, ["laststar"] = stars };
         ZServer.instance?.Call("EndFight", (code, prize) =>
         {
             if (code != 0) return;
-            ClanWarWidget.fightHs = _unionWarEndHt;
+            ClanWarWidget.fightHs = report;
             ClanWarWidget.prizeHs = prize as Hashtable;
-        }, _unionWarEndHt);
+        }, report);
     }
 
     void ReportBigMap(Hashtable ht, int isWin)

@@ -95,26 +95,28 @@ public sealed partial class NFFight
     /// <summary>Strengthens the computer's side in guild wars, tournaments and duels.</summary>
     void UnionWarAddData()
     {
-        float roleHp = 0, roleAttack = 0, castleHp = 0, castleAttack = 0;
+        (float Health, float Attack) heroes = default, castle = default;
         var player = ZUserData.instance!;
         switch (fightType)
         {
             case FIGHT_TYPE_UnionWar:
-                roleHp = roleAttack = unionWarFightAIImprove_Role;
-                castleHp = castleAttack = unionWarFightAIImprove_Castle;
+                heroes = (unionWarFightAIImprove_Role, unionWarFightAIImprove_Role);
+                castle = (unionWarFightAIImprove_Castle, unionWarFightAIImprove_Castle);
                 break;
             case FIGHT_TYPE_TROPHY when player.isAllEnemyIsAI:
-                roleHp = roleAttack = castleHp = castleAttack = player.TrophyData is { } tournament ? .03f * tournament.GetVal("win", 0) : .09f;
+                var bonus = player.TrophyData is { } tournament ? .03f * tournament.GetVal("win", 0) : .09f;
+                heroes = (bonus, bonus);
+                castle = heroes;
                 break;
             case FIGHT_TYPE_1V1 when player.isAllEnemyIsAI && Setup.formations.Values.FirstOrDefault(each => Setup.npcIds.Contains(each.userid)) is { } npc:
-                roleHp = castleHp = npc.npc_hp_rate - 1;
-                roleAttack = castleAttack = npc.npc_attack_rate - 1;
+                heroes = (npc.npc_hp_rate - 1, npc.npc_attack_rate - 1);
+                castle = heroes;
                 break;
         }
-        Log.Info($"AI攻血变化:\nroleDataUp:{roleHp}\ncastleDataUp:{castleHp}\nroleDataUpAtk:{roleAttack}\ncastleDataUpAtk:{castleAttack}\n");
-        if ((roleHp, roleAttack, castleHp, castleAttack) is (0, 0, 0, 0)) return;
-        Strengthen(teamR.roles, roleHp, roleAttack);
-        Strengthen(teamR.servants.Concat(teamR.stages), castleHp, castleAttack);
+        if (heroes == default && castle == default) return;
+        Log.Info($"The computer's side is stronger by: heroes {heroes}, castle {castle} (health, attack)");
+        Strengthen(teamR.roles, heroes.Health, heroes.Attack);
+        Strengthen(teamR.servants.Concat(teamR.stages), castle.Health, castle.Attack);
     }
 
     IEnumerator BallTask()

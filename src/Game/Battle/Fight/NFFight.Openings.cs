@@ -10,7 +10,7 @@ public sealed partial class NFFight
     /// <summary>Seconds that a client waits for the other one's entrance show.</summary>
     const float LongestShowWait = 10;
 
-    /// <summary>What the status mask says once fewer seconds than these are left of the wait.</summary>
+    /// <summary>The texts of the status mask; each appears when fewer than <c>Below</c> seconds of the wait are left.</summary>
     static readonly (float Below, string Text)[] waitingTexts =
     [
         (25, "等待对手就绪中..."),
@@ -33,7 +33,8 @@ public sealed partial class NFFight
             doublePlayersEntryMessage.Add(roleid);
             return;
         }
-        teamL.canStandStageChange = teamR.canStandStageChange = true;
+        teamL.canStandStageChange = true;
+        teamR.canStandStageChange = true;
         if (!startShowRoleIDs.Remove(roleid) || startShowRoleIDs.Count > 0) return;
         isStartShowOver = true;
         startShowOverTime = QelFixedUpdateManager.time;
@@ -95,7 +96,8 @@ public sealed partial class NFFight
     void SkipShow(FightDataStruct data)
     {
         AddPieceServant(data);
-        showFinish = isStartShowOver = true;
+        showFinish = true;
+        isStartShowOver = true;
         startShowOverTime = QelFixedUpdateManager.time;
     }
 
@@ -215,7 +217,7 @@ public sealed partial class NFFight
         {
             yield return null;
             left -= Time.Delta;
-            // This client's own reports take that frame to come back; without the check the mask would flash in every local fight.
+            // This client's own reports arrive during that frame; without the check the mask would flash in every local fight.
             if (startShowRoleIDs.Count == 0) break;
             while (shown < waitingTexts.Length && left < waitingTexts[shown].Below)
             {

@@ -15,7 +15,7 @@ public sealed partial class NFFight
     [RunTime] public FightDataStruct.TutorialData? tutorialHT;
 
     /// <summary>No fight server takes part; this client decides the result.</summary>
-    public bool IsStandalone => LoadingConfig.standalone && FIGHT_SINGLE_TYPES.Contains(fightType);
+    public bool IsStandalone => LoadingConfig.RunsAlone(fightType);
 
     FightDataStruct Setup => fightDataStruct ?? throw new InvalidOperationException("The fight has no setup record.");
 
@@ -60,7 +60,7 @@ public sealed partial class NFFight
         if (IsBigMap) teamR.moveRange = Area.FromCorners(teamR.moveRange.Min, teamR.moveRange.Max.SetY(1000));
 
         CreateRoles(data, ownUser);
-        player.isAllEnemyIsAI = LoadingConfig.standalone && data.users.Count - allRoles.Count(static role => role.isAI) <= 1;
+        player.isAllEnemyIsAI = data.users.Count - allRoles.Count(static role => role.isAI) <= 1;
         _CreateSpecialUnit();
         _SetAutoLock();
         NFCamera.current?.MyStart(revertImage: currentTeam != teamL);

@@ -9,7 +9,7 @@ namespace Keepfall.Game;
 [System.Diagnostics.CodeAnalysis.SuppressMessage("Design", "CA1001", Justification = "A component ends by its hooks, which stop the task runner.")]
 public sealed partial class NFFight : QelSingleton<NFFight>
 {
-    /// <summary>Hides a unit from every target search.</summary>
+    /// <summary>Tag that hides a unit from every target search.</summary>
     public const string UnsearchableTag = "不被所有查找";
 
     /// <summary>Raised at the end of the next fight's start, then cleared.</summary>

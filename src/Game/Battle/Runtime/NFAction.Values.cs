@@ -44,6 +44,6 @@ public abstract partial class NFAction
     /// <inheritdoc cref="RandomRange"/>
     protected static int RandomIndex(int count) => (int)RandomRange(0, count);
 
-    /// <summary>A seed for a node that was given none. It comes from the fight's source, not the clock, so that a seeded fight repeats.</summary>
+    /// <summary>A seed for a node that was given none, drawn from the fight's generator so that a seeded fight repeats.</summary>
     protected static int FreshSeed() => RandomIndex(1_000_000);
 }

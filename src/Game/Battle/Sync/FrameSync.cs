@@ -3,8 +3,8 @@ using System.Collections;
 namespace Keepfall.Game;
 
 /// <summary>
-/// The fight's clock of whole seconds. It queues the frames that the fight server (or a standalone fight itself) sends once a second, applies
-/// them at a steady pace, and reconnects when they stop coming.
+/// Counts the fight's seconds. The fight server, or a standalone fight itself, sends a frame each second. This class queues the frames, applies them
+/// at a steady pace, and reconnects when they stop coming.
 /// </summary>
 public sealed class FrameSync : QelSingleton<FrameSync>
 {
@@ -16,8 +16,6 @@ public sealed class FrameSync : QelSingleton<FrameSync>
 
     /// <summary>Fixed steps per applied frame.</summary>
     const int frameRate = 3;
-
-    const float fixedDeltaTime = .04f;
 
     readonly Queue<Hashtable> syncFrames = [];
     QelRoutine? stepTask;
@@ -74,7 +72,7 @@ public sealed class FrameSync : QelSingleton<FrameSync>
         beginRec = true;
     }
 
-    protected override void OnStart() => QelFixedUpdateManager.deltaTime = fixedDeltaTime;
+    protected override void OnStart() => QelFixedUpdateManager.deltaTime = QelFixedUpdateManager.StepLength;
 
     protected override void OnFrame()
     {

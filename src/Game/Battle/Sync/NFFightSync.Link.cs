@@ -3,7 +3,7 @@ using static Keepfall.Game.GamePara;
 
 namespace Keepfall.Game;
 
-/// <summary>Where events go and come from besides the live fight: the fight server across a lost connection, recordings and catch-ups.</summary>
+/// <summary>Sends events to the fight server, again after a lost connection, and connects the relay to recordings, replays and catch-ups.</summary>
 public sealed partial class NFFightSync
 {
     /// <summary>Events in one call of a resend, so that it stays far below the largest message.</summary>

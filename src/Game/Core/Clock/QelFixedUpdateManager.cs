@@ -10,7 +10,8 @@ public sealed class QelFixedUpdateManager : Component
 {
     public const int MAX_ALLOWED_UPDATE = 10;
 
-    const float StepLength = .04f;
+    /// <summary>Seconds of a step at normal speed.</summary>
+    public const float StepLength = .04f;
 
     /// <summary>Seconds by which a step may come early, so that frames of a step's length run exactly one each.</summary>
     const double Rounding = 1e-6;

@@ -5,8 +5,11 @@ namespace Keepfall.Game;
 /// <summary>A hero near its end casts whatever is ready, and swaps cooling skills for fresh ones.</summary>
 public sealed class CrazyUseSkillWhenLowHp : SpecialBehaviour
 {
-    /// <summary>Seconds of cooldown: worth waiting for the copier, and worth a fission.</summary>
-    const float CopierSoon = 8, LongCooldown = 4;
+    /// <summary>The hero waits for the copier first when it is ready within so many seconds.</summary>
+    const float CopierSoon = 8;
+
+    /// <summary>A skill that cools for more seconds than this is swapped for another.</summary>
+    const float LongCooldown = 4;
 
     protected override void Begin() => Run(Detail());
 

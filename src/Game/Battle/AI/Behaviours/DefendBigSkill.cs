@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Meets three of the opponent's ultimates with skills, for five seconds from their cast.</summary>
+/// <summary>Answers three of the opponent's ultimates with defence skills and projectiles, for five seconds after the cast.</summary>
 public sealed class DefendBigSkill : SpecialBehaviour
 {
     const float Window = 5;

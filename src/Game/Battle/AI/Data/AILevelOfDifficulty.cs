@@ -17,11 +17,10 @@ public sealed class AILevelOfDifficulty
     readonly (float Min, float Max) activeDelay, responseDelay, check, idleDelay;
     readonly (int Min, int Max) idleMoveTimes;
 
-    /// <param name="heroLevel">For the log only.</param>
-    public AILevelOfDifficulty(int diffLevel, int? heroLevel = null)
+    public AILevelOfDifficulty(int diffLevel)
     {
         Lv = diffLevel == ByPrestige ? GetDiffLevel() : Math.Clamp(diffLevel, MinLevel, MaxLevel);
-        Log.Info($"AI难度等级 = {Lv}, 英雄等级 = {heroLevel}");
+        Log.Info($"AI难度等级 = {Lv}");
         activeDelay = ReadRange("active_attack_delay");
         responseDelay = ReadRange("response_delay");
         check = ReadRange("check_interval");

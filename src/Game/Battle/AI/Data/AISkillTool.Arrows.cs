@@ -3,7 +3,7 @@ using static Keepfall.Game.NFAIConstants;
 
 namespace Keepfall.Game;
 
-/// <summary>Where projectiles are about to fly.</summary>
+/// <summary>Predicts where projectiles will be, and whether they will hit.</summary>
 public static partial class AISkillTool
 {
     /// <summary>The skill that made a unit; 0 for none.</summary>
@@ -29,7 +29,7 @@ public static partial class AISkillTool
     /// <summary>Whether a projectile is about to cross a hero whose feet are at <paramref name="rolePos"/>.</summary>
     public static bool Threatens(NFUnit arrow, Vector2 rolePos, float delayTime) => NFAITool.IsLineInRect(
         arrow.topPos!.Position.XY(), GetDelayPos(arrow, delayTime),
-            new(rolePos.X - HERO_COLLIDER_WIDTH / 2, rolePos.Y, HERO_COLLIDER_WIDTH, HERO_COLLIDER_HEIGHT));
+        new(rolePos.X - HERO_COLLIDER_WIDTH / 2, rolePos.Y, HERO_COLLIDER_WIDTH, HERO_COLLIDER_HEIGHT));
 
     /// <summary>The first projectile that threatens the hero.</summary>
     public static NFUnit? IsArrowDangerous(List<NFUnit> arrows, Vector2 rolePos, float delayTime)

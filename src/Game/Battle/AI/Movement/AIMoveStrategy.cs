@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Decides where a computer-run hero goes. This file has the moves as such, the idle moves and the way back up from the ground.</summary>
+/// <summary>Decides where a computer-run hero goes. This file starts and cancels moves, strolls while idle, and returns from the ground to the castle.</summary>
 public sealed partial class AIMoveStrategy : AIPart
 {
     /// <summary>The chance of a jump in place of an idle move, when there is nowhere to dodge to.</summary>

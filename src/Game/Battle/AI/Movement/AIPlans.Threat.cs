@@ -20,7 +20,7 @@ public sealed partial class AIPlans
     {
         get
         {
-            // Platforms are new objects after every change, so the first stands for all.
+            // A change replaces all platform objects, so comparing one of them is enough.
             if (slotsSource == HighestPlan) return slots;
             slotsSource = HighestPlan;
             return slots =
@@ -73,7 +73,7 @@ public sealed partial class AIPlans
         bool Crosses(FindWayPlanStruct slot, DisplacementEquation curve) => AIParabola.IsParabolaIntersectWithLine(heart, slot.PlanRect.Center, curve);
     }
 
-    /// <summary>The ground is a bad place, least so at the back behind the castle.</summary>
+    /// <summary>The damage that the slot is threatened with. Standing on the ground counts as a threat too, a smaller one behind the castle.</summary>
     float GetPlanMenace(FindWayPlanStruct slot)
     {
         float menace = !IsGroundLevel(slot.PlanDown)

@@ -33,10 +33,10 @@ public sealed partial class AIPlans : AIPart
 
     IEnumerable<FindWayPlanStruct> Raised => aiCanMovePlans.Where(plan => !IsGroundLevel(plan.PlanTop));
 
-    /// <summary>A constant-speed jump grows in proportion to the jump speed.</summary>
+    /// <summary>In proportion to the jump speed; at speed 21 a jump was measured to rise 3.83 world units.</summary>
     public static float GetMaxJumpHeight(NFRole role) => (role.jumpSpeed + JUMP_SPEED_MODIFY) * 3.83f / 21;
 
-    /// <summary>The speed of a throw that is as high as the hero's jump; path finding reckons with throws.</summary>
+    /// <summary>The take-off speed that lifts a thrown body as high as the hero jumps: path finding treats every jump as a throw.</summary>
     public static float JumpSpeedOf(NFRole role) => MathF.Sqrt(2 * role.trans!.Gravity * GetMaxJumpHeight(role));
 
     public static float AirSpeedOf(NFRole role) => role.moveSpeed * GamePara.jumpSpeedX;

@@ -38,7 +38,7 @@ public sealed class ChallengeAI : ScriptedAI
         if (startsNow) StartAttackAndSkill();
     }
 
-    /// <summary>The list's first entry stands for the legend slot.</summary>
+    /// <summary>Puts the level's skills on the buttons. The list's first entry is the legend slot, which stays as it is.</summary>
     void FissionWhenStart()
     {
         var ids = ZMethodTool.Split(aiRole.formation.original_skills, ',', 0);

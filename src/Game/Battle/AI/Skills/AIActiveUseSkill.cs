@@ -20,7 +20,7 @@ public sealed class AIActiveUseSkill : AICaster
     /// <summary>Asks for a jump before a projectile skill.</summary>
     public event QelEvent? Jump;
 
-    /// <summary>What the running sequence has yet to cast.</summary>
+    /// <summary>Ids of the running sequence's skills that haven't been cast yet.</summary>
     public List<int> NeedReleaseSkillIDs { get; } = [];
 
     AIResponsePlayerSkills aiSkill => field ??= Get<AIResponsePlayerSkills>()!;
@@ -118,7 +118,7 @@ public sealed class AIActiveUseSkill : AICaster
         }
     }
 
-    /// <summary>A hero that is held can't get away, so everything goes at it.</summary>
+    /// <summary>A held opponent can't dodge, so skills aim straight at it.</summary>
     Vector2 AimOf(int skillId) =>
         !AISkillTool.IsStorageSkill(skillId) && playerRole is { IsHoldState: true } or { IsSelfHoldState: true } ? PlayerHeart : GetUseSkillPos();
 

@@ -6,7 +6,7 @@ namespace Keepfall.Game;
 /// <summary>The routines that carry an answer out.</summary>
 public sealed partial class AIResponsePlayerSkills
 {
-    /// <summary>Seconds that the opponent's skill gets to make a unit.</summary>
+    /// <summary>Seconds to wait for the first unit that the opponent's skill creates.</summary>
     const float UnitsDue = 3;
 
     /// <summary>Seconds that a dodge lasts at most, and an answer without a cast.</summary>

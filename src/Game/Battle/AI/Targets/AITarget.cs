@@ -9,8 +9,11 @@ public sealed partial class AITarget : AIPart
     /// <summary>Seconds for which the units of an answered or dodged skill are collected.</summary>
     public const float CollectTime = 10;
 
-    /// <summary>Squared distances: from where a defence is raised, and within which a unit is too near to shoot at.</summary>
-    const float detectDistance = 64, PointBlank = 4;
+    /// <summary>Squared distance within which the hero defends itself against a unit.</summary>
+    const float DefenceRange = 8 * 8;
+
+    /// <summary>Squared distance within which a unit is too near to be shot at.</summary>
+    const float PointBlank = 2 * 2;
 
     const string PigTag = "飞猪";
 
@@ -61,8 +64,6 @@ public sealed partial class AITarget : AIPart
 
     public static bool HasPig() => Pig is not null;
 
-    public static NFUnit? GetUnit(NFCreateUnitEvent creation) => creation.createUnit?.unit;
-
     public bool IsDangerousServantsPassOriginal() => Advance(DangerousServant) >= -AI_ATTACK_MAX_X;
 
     /// <summary>The aim point of a skill or a normal attack.</summary>
@@ -93,7 +94,7 @@ public sealed partial class AITarget : AIPart
             }
             else if (!CanAimAt(unit, isCommonAttack: false)) continue;
             else if (isAttack) return Vector2.DistanceSquared(aiRole.AttPos.Position.XY(), heart) < PointBlank ? aiRole : unit;
-            else if (Vector2.DistanceSquared(HeartOf(aiRole), heart) < detectDistance) return unit;
+            else if (Vector2.DistanceSquared(HeartOf(aiRole), heart) < DefenceRange) return unit;
         }
         return null;
     }
@@ -128,7 +129,7 @@ public sealed partial class AITarget : AIPart
 
     void OnBaseCreateUnit(NFCreateUnitEvent creation)
     {
-        if (GetUnit(creation) is not ((NFArrow or NFServant) and var unit)) return;
+        if (creation.createUnit?.unit is not ((NFArrow or NFServant) and var unit)) return;
         var skillId = AISkillTool.SkillOf(unit);
         if (unit is NFArrow && aiSkill.IsDodging(skillId)) TargetDodgeUnits.Add(creation.createUnit!);
         var isOtherCast = TargetUnits.First is { } first && first.createUnitParam?.createIndex != unit.createUnitParam?.createIndex;

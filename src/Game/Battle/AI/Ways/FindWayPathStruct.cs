@@ -8,7 +8,7 @@ public sealed class FindWayPathStruct
     /// <summary>Default upper limit of platform changes.</summary>
     public const int DefaultDepth = 4;
 
-    /// <summary>A unit beyond the outermost edge is taken to stand this far inside it.</summary>
+    /// <summary>A search that starts beyond the outermost edge starts this far inside it instead.</summary>
     const float Inside = .05f;
 
     FindWayPathStruct(FindWayPlanStruct start, List<FindWayRelationStruct> steps)

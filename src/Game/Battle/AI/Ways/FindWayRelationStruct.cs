@@ -2,7 +2,7 @@ using static Keepfall.Game.PathWayType;
 
 namespace Keepfall.Game;
 
-/// <summary>The ways from one platform to another for a unit that jumps so high and so far.</summary>
+/// <summary>The ways in which a unit can get from one platform to another.</summary>
 public sealed class FindWayRelationStruct
 {
     /// <summary>Safety factor on a unit's jump reach.</summary>
@@ -25,10 +25,12 @@ public sealed class FindWayRelationStruct
     /// <summary>How far a jump carries sideways before it lands there.</summary>
     public float Reach { get; }
 
-    /// <summary>Seconds of a fall to a surface that lies <paramref name="rise"/> higher; -1 unless that is below 0.</summary>
+    /// <summary>Seconds until a falling unit lands.</summary>
+    /// <param name="rise">How much higher the landing is than the start; for 0 and above the result is -1.</param>
     public static float GetFallMoveTime(float rise, float gravity) => rise < 0 ? MathF.Sqrt(-2 * rise / gravity) : -1;
 
-    /// <summary>Seconds from a take-off to the landing on a surface that lies <paramref name="rise"/> higher; -1 when the jump is too low.</summary>
+    /// <summary>Seconds from take-off to landing; -1 when the jump is too low.</summary>
+    /// <param name="rise">How much higher the landing is than the start.</param>
     public static float GetJumpMoveTime(float rise, float jumpSpeed, float gravity) =>
         GetJumpMaxY(jumpSpeed, gravity) - rise is >= 0 and var drop ? jumpSpeed / gravity + MathF.Sqrt(2 * drop / gravity) : -1;
 

@@ -43,7 +43,7 @@ public sealed class AIWeight : Component
         }
     }
 
-    /// <summary>What no panel skill could carry out has no weight.</summary>
+    /// <summary>Sets the weight of attacking and of defending to 0 when no panel skill can do it.</summary>
     void ClearUnbackedWeights()
     {
         if (!aiData.CurDefendSkillInfos.Any()) ResetDefendWeight(0);

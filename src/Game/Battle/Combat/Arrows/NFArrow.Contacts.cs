@@ -1,8 +1,8 @@
 namespace Keepfall.Game;
 
 /// <summary>
-/// What a projectile does to what it touches. It damages the unit, and passing through costs it that unit's hardness from its penetration and
-/// a matching share of its health.
+/// What a projectile does to the units that it touches: it damages them. Passing through one lowers the projectile's penetration by the unit's
+/// hardness, and its health by the same share.
 /// </summary>
 public partial class NFArrow
 {
@@ -12,9 +12,6 @@ public partial class NFArrow
 
     /// <summary>The parsed "harmtags" texts; hits take clones.</summary>
     static readonly Dictionary<string, NFTag> harmTags = [];
-
-    /// <summary>The self-damage from penetration stays on this client.</summary>
-    public bool ignoreHarmSync;
 
     /// <summary>Seconds after <c>Init</c> during which contacts are queued.</summary>
     public float waitColliderTime;
@@ -133,7 +130,7 @@ public partial class NFArrow
         }
         info["penetration"] = Boxes.Of(penetration - hardness);
         if (hardness / defaultPenetration * maxHp is > 0 and var wear)
-            Harm(NFHarmEvent.Create(quality, lv, null, wear, this, this, ignoreHarmSync: ignoreHarmSync));
+            Harm(NFHarmEvent.Create(quality, lv, null, wear, this, this));
     }
 
     void Break()

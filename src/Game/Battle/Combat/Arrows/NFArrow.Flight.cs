@@ -41,7 +41,9 @@ public partial class NFArrow
         if (velocity != default && VectorTool.GetAngle(Transform.Right.XY(), velocity) is var angle && !float.IsNaN(angle))
             Transform.TurnInWorld(new(0, 0, -angle));
         if (trans is null) return;
-        trans.ignoreHold = trans.ignoreLeftRightStopMove = trans.needInsertCheck = true;
+        trans.ignoreHold = true;
+        trans.ignoreLeftRightStopMove = true;
+        trans.needInsertCheck = true;
         trans.SetSpeed(velocity.X, velocity.Y);
     }
 

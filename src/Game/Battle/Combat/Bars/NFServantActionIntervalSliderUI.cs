@@ -19,7 +19,8 @@ public sealed class NFServantActionIntervalSliderUI : NFBaseSliderUI
     public override void Init(NFUnit? unit)
     {
         canvasGroup.Alpha = 0;
-        slider.Value = lastRate = 0;
+        slider.Value = 0;
+        lastRate = 0;
         base.Init(unit);
     }
 

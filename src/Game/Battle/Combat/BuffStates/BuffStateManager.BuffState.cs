@@ -10,7 +10,6 @@ public sealed partial class BuffStateManager
         /// <summary>How far in front of the carrier its body effect is.</summary>
         const float Depth = 5;
 
-        public readonly BuffStateType BuffStateType;
         public readonly BuffStateTypeAttribute rules;
         public readonly NFUnit parent;
         public readonly Transform parentTrans;
@@ -24,7 +23,6 @@ public sealed partial class BuffStateManager
 
         public BuffState(BuffStateType kind, NFUnit carrier, Transform anchor, string? effectName_title, string? effectName_body)
         {
-            BuffStateType = kind;
             rules = buffStateAttributeDic[kind];
             parent = carrier;
             parentTrans = anchor;

@@ -6,12 +6,13 @@ namespace Keepfall.Game;
 public abstract partial class NFHarmableUnit
 {
     /// <summary>Shortest pauses between two hit effects and between two flashes, in seconds of fight time.</summary>
-    const float MinEffectTime = .1f, minFlashTime = .3f;
+    const float MinEffectTime = .1f, MinFlashTime = .3f;
 
-    /// <summary>The flash grows from its weakest to its strongest between these amounts of damage.</summary>
-    const float minHarmColorShowMin = 40, maxHarmColorShowMax = 160;
+    /// <summary>The flash grows with the damage: up to the first amount it is at its weakest, from the second on at its strongest.</summary>
+    const float WeakFlashDamage = 40, StrongFlashDamage = 160;
 
-    const float minHarmColorRate = .5f;
+    /// <summary>1 is the strongest.</summary>
+    const float WeakestFlash = .5f;
 
     /// <summary>Targets that count hits: every number is 1, or at least 1.</summary>
     const string ShowsOnes = "YP_49010", ShowsAtLeastOne = "YP_49020";
@@ -51,12 +52,12 @@ public abstract partial class NFHarmableUnit
 
     public void StartFlashWhite(float harm)
     {
-        if (QelFixedUpdateManager.time - lastFlashTime < minFlashTime) return;
+        if (QelFixedUpdateManager.time - lastFlashTime < MinFlashTime) return;
         lastFlashTime = QelFixedUpdateManager.time;
         // Heroes flash in their own way, whatever their template says.
         if (!Object.Active || !useFlashWhite && this is not NFRole) return;
-        var share = Math.Clamp((harm - minHarmColorShowMin) / (maxHarmColorShowMax - minHarmColorShowMin), 0, 1);
-        (flash ??= Object.Add<HitFlash>()).Play(this, float.Lerp(minHarmColorRate, 1, share));
+        var share = Math.Clamp((harm - WeakFlashDamage) / (StrongFlashDamage - WeakFlashDamage), 0, 1);
+        (flash ??= Object.Add<HitFlash>()).Play(this, float.Lerp(WeakestFlash, 1, share));
     }
 
     /// <param name="rate">0 is the usual colour, 1 white.</param>

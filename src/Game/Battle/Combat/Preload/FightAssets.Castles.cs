@@ -81,7 +81,7 @@ public sealed partial class FightAssets
 
     static string PartSuffix(int part, int skin, CastleData castle) =>
         skin != 0 && skin != GamePara.GetCastlePartsDefaultSkinByCastleId(part) ? $"_{skin}"
-        : Array.Find(castle.com_tb, item => item.comid == part)?.comlv switch { >= 20 => "_2", >= 10 => "_1", _ => "" };
+        : NFModelManager.GetCastleSuffix(Array.Find(castle.com_tb, item => item.comid == part)?.comlv ?? 0);
 
     void AddMirroredSkills(int side)
     {

@@ -21,7 +21,7 @@ public class NFServant : NFActionUnit
         tags!.Add(MY_TAG);
         unitType = (UnitType)info.GetVal("unittype", 0);
         isCastle = info.GetVal("dependcastle", 0) != 0;
-        // Its motion reads the rate from the row, and a slow only changes a value that is there.
+        // A slowing status can only change a value that the row has.
         if (trans is not null && !info.ContainsKey("speedrate")) this.info["speedrate"] = FullRate;
     }
 

@@ -3,8 +3,6 @@ namespace Keepfall.Game;
 /// <summary>Drives every time scale of a fight from one value, and darkens the scenery the slower it gets.</summary>
 sealed class SlowMotion
 {
-    const float StepLength = .04f;
-
     readonly List<RoleBase> views;
     readonly List<Skeleton> skeletons;
     readonly List<StateAnimator> animators;
@@ -19,13 +17,13 @@ sealed class SlowMotion
         scenery?.InitDatas();
     }
 
-    /// <summary>The step length is static, so it would outlast a fight that is left in slow motion.</summary>
-    public static void RestoreClock() => QelFixedUpdateManager.deltaTime = StepLength;
+    /// <summary>Call it when the fight closes: the step length is static, so the next fight would start in slow motion.</summary>
+    public static void RestoreClock() => QelFixedUpdateManager.deltaTime = QelFixedUpdateManager.StepLength;
 
     /// <param name="speed">0 stands still, 1 is normal.</param>
     public void SetSpeed(float speed)
     {
-        QelFixedUpdateManager.deltaTime = StepLength * speed;
+        QelFixedUpdateManager.deltaTime = QelFixedUpdateManager.StepLength * speed;
         FrameSync.current?.newGuiderTimeScale = speed;
         QelFixedUpdateManager.current?.slowTimeRate = 1 + 9 * (1 - speed);
         foreach (var view in views) view.Live()?.TimeScale = speed;

@@ -37,7 +37,7 @@ public sealed class ParamPlan
         }
     }
 
-    /// <summary>Both have to be of the plan's class. Lists are copied, everything else is shared.</summary>
+    /// <summary>Both objects must be of the plan's class. Lists are copied, everything else is shared.</summary>
     public void Copy(object source, object target) => copy(source, target);
 
     static Action<object, object> CompileCopy(Type type, IEnumerable<FieldInfo> fields)

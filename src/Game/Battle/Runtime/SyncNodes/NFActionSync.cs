@@ -40,8 +40,8 @@ public abstract class NFActionSync : NFAction
     Routine? checkChangeTeamTask;
 
     /// <summary>
-    /// The values that the node works with are this client's own, which knows every unit in them. Those of another client, or of this one before a
-    /// restart, may name projectiles that were never made here.
+    /// True when this client sent the values since its last start, so it knows every unit in them. Values from the other client, or from before a
+    /// restart, may name projectiles that were never created here.
     /// </summary>
     protected bool HasOwnValues { get; private set; } = true;
 

@@ -8,7 +8,7 @@ public static class NFFightQuickly
     /// <summary>Seconds of events that a watcher leaves to be played in real time.</summary>
     const float WatchLead = 3;
 
-    /// <summary>Seconds of fight that a catch-up runs at most, whatever time an event claims.</summary>
+    /// <summary>Fight time at which a catch-up stops, even if a faulty event claims to be later.</summary>
     const float Longest = 900;
 
     /// <summary>More unit ids than a client draws for each event of a fight.</summary>
@@ -31,7 +31,9 @@ public static class NFFightQuickly
             : throw new InvalidDataException("A stored message holds no fight events.");
     });
 
-    /// <summary>Takes the server's stored messages and begins to collect what is pushed; null for a new fight.</summary>
+    /// <summary>
+    /// Takes over the messages that the server has stored; until the catch-up ends, events that arrive are added behind them. Null for a new fight.
+    /// </summary>
     public static void SetSaveDatas(IEnumerable? datas)
     {
         saveDatas.Clear();

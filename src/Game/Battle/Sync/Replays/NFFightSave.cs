@@ -8,8 +8,10 @@ public sealed partial class NFFightSave
     /// <summary>The recording that is being played.</summary>
     public static NFFightSave? current;
 
-    /// <summary>The fight that the player watches is over, and how it ended.</summary>
+    /// <summary>The fight that the player watches is over.</summary>
     public static bool watchEnd;
+
+    /// <summary>How the watched or replayed fight ended, as in <see cref="IsWin"/>.</summary>
     public static int fightResult;
 
     /// <summary>How fast a replay runs: 1 or 2.</summary>
@@ -33,7 +35,7 @@ public sealed partial class NFFightSave
     public static NFFightSave Create(FightDataStruct fightData, string matchType, int userId, float jbsParameter, JBSBattleType jBSBattleType) =>
         new() { fightData = fightData, matchType = matchType, myUserId = userId, JbsParameter = jbsParameter, JBSBattleType = jBSBattleType };
 
-    /// <summary>Plays a replay file. When that isn't possible the player is told, stays where he is, and the result is false.</summary>
+    /// <summary>Plays a replay file. When it can't be played, the player is told and the result is false.</summary>
     public static bool Replay(string path)
     {
         try
@@ -65,7 +67,7 @@ public sealed partial class NFFightSave
 
     public void SaveData(Hashtable ht) => saveDatas.Enqueue(ht);
 
-    /// <summary>Goes on with these events after a watcher's lost connection.</summary>
+    /// <summary>Replaces the waiting events after a watcher's lost connection.</summary>
     public void Resume(IEnumerable<Hashtable> missed)
     {
         saveDatas.Clear();
@@ -100,7 +102,8 @@ public sealed partial class NFFightSave
             clock.newGuiderTimeScale = saveDatas.Count == 0 ? 0 : speed;
             yield return null;
         }
-        clock.newGuiderTimeScale = speed = 1;
+        speed = 1;
+        clock.newGuiderTimeScale = 1;
         // A unit that the last events destroyed may still be waiting for its trees.
         for (var end = QelFixedUpdateManager.time + NFUnit.LongestPartCatchUp; QelFixedUpdateManager.time <= end && !fight.fightEnd;) yield return null;
         Log.Info($"EndReplay============= time:{QelFixedUpdateManager.time}, standaloneFrameCount:{frame}");

@@ -88,6 +88,7 @@ public static partial class LoadingConfig
         }
     }
 
+    /// <summary>Shows several loads as one, and calls back when all are done.</summary>
     public static IEnumerator CombinLoadAsyncTask(MyLoadAsync totalRequest, CombineType type, Action? callback, params MyLoadAsync[] customTasks)
     {
         MyLoadAsync? shown = null;
@@ -95,7 +96,7 @@ public static partial class LoadingConfig
         {
             var load = type == CombineType.InTurn ? first : running.MinBy(load => load.progress)!;
             totalRequest.msg = load.msg;
-            // A load that has come some way while another was shown doesn't make the bar jump, but nobody waits for the bar alone.
+            // When the bar changes to a load that is already under way, it climbs there instead of jumping, unless that load finishes first.
             for (var climb = 0f; type == CombineType.InTurn && load != shown && !load.isDone && climb < load.progress; climb += 2 * Time.Delta)
             {
                 totalRequest.progress = climb;
@@ -112,10 +113,10 @@ public static partial class LoadingConfig
         totalRequest.isDone = true;
     }
 
-    /// <summary>Also compacts the heap and returns what is free to the system, except on the way from the login, which must be quick.</summary>
+    /// <summary>Also compacts the heap and returns free memory to the system, except during the first load after the login, which must be quick.</summary>
     static void CollectGarbage()
     {
-        // Without a window, no later pause could be seen.
+        // Collecting now only spares the player pauses later on; without a window nobody sees those.
         if (Pictures.Output is null) return;
         if (ZUserData.instance is not { loadDataTask2Complete: true }) GC.Collect();
         else GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);

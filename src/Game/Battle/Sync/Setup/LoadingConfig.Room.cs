@@ -82,7 +82,8 @@ public static partial class LoadingConfig
         {
             server.Close();
             server.Close2();
-            Player.isQuickly = Player.isWatch = false;
+            Player.isQuickly = false;
+            Player.isWatch = false;
             StopMatch(type, close, message);
         }
     }
@@ -155,7 +156,8 @@ public static partial class LoadingConfig
             // Without a fight yet, it catches up when it starts.
             if (NFFightSync.current is { } watched && Player.isWatch)
             {
-                watched.isRejoining = Player.isQuickly = false;
+                watched.isRejoining = false;
+                Player.isQuickly = false;
                 NFFightSave.current!.Resume(NFFightQuickly.saveDatas.Where(ht => !watched.HasReceived(ht)));
             }
             else if (NFFightSync.current is { } relay)
@@ -181,7 +183,7 @@ public static partial class LoadingConfig
     {
         Log.Error("战斗连接网络崩坏");
         if (!net.IsLive()) return;
-        // By way of the login, which offers to go back into a duel that still runs.
+        // The login offers to return to a duel that still runs.
         ZUITool.instance?.DialogOpen("战斗掉线", static () => ZUserData.instance?.BackToLoginWidget(), canCancel: false);
     }
 }

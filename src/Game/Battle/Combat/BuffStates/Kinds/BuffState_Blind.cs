@@ -5,7 +5,7 @@ public sealed class BuffState_Blind : BuffStateAction
 {
     int buffCount;
 
-    /// <summary>The size of what is left of the sight.</summary>
+    /// <summary>The radius in which the hero still sees, as a factor on the controller's <c>BlindRadius</c>.</summary>
     public static float GetBlindSizeRate(int buffCount) => buffCount switch { 1 => 4, 2 => 2.7f, _ => 1.5f };
 
     public override void Update(NFUnit parentUnit, List<BuffStateElement> buffStateElements, bool stopLogic)
