@@ -142,6 +142,25 @@ public sealed class CombatContentTests : WorldTest
     }
 
     [Fact]
+    public void The_plain_hero_bar_comes_after_three_seconds_and_its_trail_follows_slowly()
+    {
+        var look = Assets.Load<Template>("hpslider", "hpslider", "ServantBaseHPBigSlider").Create().FindBelow<Slider>()!;
+        look.Bar!.Object.Copy(look.Bar.Object.Parent).Name = "Fill2";
+        var fill = look.Bar.Get<Image>()!.Sprite!;
+        var hero = new TestUnit(NFAssetType.Roles, GamePara.GetHeroConfig(100001)!, TeamType.Left, null);
+        var bar = hero.Unit.Object.Add(new NFHpSlider { template = look, sprites = [fill, fill, fill] });
+        hero.Start();
+        World.RunFor(.1);
+        Assert.Null(bar.slider);
+        NFFightSync.current!.startCountdown = 3;
+        World.RunFor(2.1);
+        ((NFRole)hero.Unit).hp *= .6f;
+        World.RunFor(.4);
+        Assert.Equal(.6f, bar.slider!.Part, .001f);
+        Assert.Equal(.8f, bar.slider.Object.FindAllBelow<UiRect>().Find(part => part.Name == "Fill2")!.AnchorMax.X, .02f);
+    }
+
+    [Fact]
     public void A_marker_follows_an_arrow_only_while_it_is_above_the_picture()
     {
         fight.currentTeam = fight.teamR;

@@ -26,6 +26,16 @@ public class DefinitionTests
         Assert.Equal(0.5f, NFExt.Create(again).actiontrees!["t"].transitions[0].checkrate);
     }
 
+    [Fact]
+    public void Extensions_are_made_once_for_each_table()
+    {
+        var table = new Hashtable { ["checkdanim"] = true };
+        Assert.Same(NFExt.Create(table, true), NFExt.Create(table, true));
+        Assert.NotSame(NFExt.Create(table, true), NFExt.Create(new Hashtable(table), true));
+        Assert.Same(NFExt.Create(null, true), NFExt.Create([], true));
+        Assert.NotSame(NFExt.Create(table, false), NFExt.Create(table, false));
+    }
+
     /// <summary>A text that doesn't depend on the order of entries.</summary>
     static string Sorted(object? value) => value switch
     {

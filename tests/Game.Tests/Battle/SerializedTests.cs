@@ -95,8 +95,8 @@ public class SerializedTests : BattleTest
     {
         var tree = NFActionTree.Create(hero, Define(""), null);
         hero.actionTrees.Add(tree);
-        var start = NFSkillStartEvent.Create("0012", 2, tree);
-        Assert.Equal(["0012", 2, new object[] { (byte)1, 7, 0 }], (object?[])NFSerialized.Serialize(start));
+        var start = NFSkillStartEvent.Create(hero, "0012", 2, tree);
+        Assert.Equal(["0012", new object[] { (byte)1, 7 }, 2, new object[] { (byte)1, 7, 0 }], (object?[])NFSerialized.Serialize(start));
         Assert.Equivalent(start, Send<NFSkillStartEvent>(start), strict: true);
 
         var use = new NFUseSkillEvent { skillId = 3, from = hero, targetPos = new(4, 5), data = new() { ["aim"] = NFSetTargetEvent.Create(3, hero, new(6, 7)) } };

@@ -141,6 +141,15 @@ public class RoutineTests : ClockTest
     }
 
     [Fact]
+    public void A_routine_with_a_key_writes_its_states_to_the_fight_log()
+    {
+        var routine = NewOwner().StartQelTask(Notes([], QelWaitTime.Wait(.1f)), "aim")!;
+        routine.debugKey = "unit 7";
+        Step(3);
+        Assert.Equal(["\n[0](aim)等待协程", "\n[0](aim)等待协程", "\n[0](aim)协程自然终止"], FightLog.logs["unit 7"]);
+    }
+
+    [Fact]
     public void Routines_that_wait_every_step_allocate_nothing()
     {
         for (var i = 0; i < 100; i++) NewOwner().StartQelTask(Forever(.04f * (i % 5)));

@@ -3,6 +3,9 @@ namespace Keepfall.Game;
 /// <summary>The computer opponent: puts its parts on a hero and switches them on and off together. It starts when it is added.</summary>
 public sealed class New1v1AI : Component
 {
+    /// <summary>Logs fissions and the choice of combos.</summary>
+    public static bool showDebug;
+
     readonly List<AIPart> parts = [];
 
     [RunTime] public bool openAi { get; private set; }
@@ -34,7 +37,7 @@ public sealed class New1v1AI : Component
     protected override void OnWake()
     {
         var hero = Get<NFRole>()!;
-        hero.AILevelOfDifficulty = new(hero.formation.nandu);
+        hero.AILevelOfDifficulty = new(hero.formation.nandu, hero.lv);
         Object.GetOrAdd<AIWeight>();
         parts.Add(Object.GetOrAdd<AIResponsePlayerSkills>());
         parts.Add(Object.GetOrAdd<AIMoveStrategy>());

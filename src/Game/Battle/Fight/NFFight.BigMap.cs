@@ -12,6 +12,7 @@ public sealed partial class NFFight
     static void ReturnToBigMap()
     {
         MainUIManager.openWidget -= ReturnToBigMap;
+        LoadMap.NCHeight = 12;
         BigMapWidget.IS_MAIN = false;
         ZUITool.instance?.OpenWidget<BigMapWidget>();
     }

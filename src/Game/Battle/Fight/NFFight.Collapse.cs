@@ -7,6 +7,26 @@ namespace Keepfall.Game;
 /// <summary>The show in which the losing castle blows up. Nothing here is a fight event: each client plays it by itself.</summary>
 public sealed partial class NFFight
 {
+    /// <summary>Shakes the fight's own object.</summary>
+    /// <param name="shakeAtte">Exponent of the shake's fade-out.</param>
+    public IEnumerator ScreenShakeTask(int level, float time, float waitTime, float shakeAtte, Vector3 startPos)
+    {
+        yield return new WaitSeconds(waitTime);
+        var sinceVibration = 0f;
+        for (var left = time; left > 0; left -= Time.Delta)
+        {
+            Transform.Position = startPos + Rng.InSphere() * level * .3f * MathF.Pow(left / time, shakeAtte);
+            sinceVibration += Time.Delta;
+            if (sinceVibration >= .49f)
+            {
+                ZUITool.Vibrate(VibrateType.较强);
+                sinceVibration = 0;
+            }
+            yield return null;
+        }
+        Transform.Position = startPos;
+    }
+
     static void Silence(NFUnit unit)
     {
         (unit as NFHarmableUnit)?.showHP = false;
@@ -92,7 +112,7 @@ public sealed partial class NFFight
         if (unit.templateId == "YP_Stage005")
         {
             unit.hp = 0;
-            unit.TriggerHPChanged(0);
+            unit.ThrowOnHPChangeEvent(0);
         }
         else unit.Object.Active = false;
 

@@ -9,6 +9,9 @@ public sealed partial class NFFight
     /// <summary>The key of the room id in an end table.</summary>
     public const byte RoomIdKey = 254;
 
+    /// <summary>The last end table that carried a prize.</summary>
+    public static Hashtable? fightEndHs;
+
     /// <summary>The fight's length in seconds, as the relay counted it.</summary>
     float _startCountdown;
 
@@ -31,6 +34,7 @@ public sealed partial class NFFight
 
         var isWin = ht.GetVal("isWin", 0);
         Setup.otherData["isWin"] = isWin;
+        if (ht["prize"] is Hashtable) fightEndHs = ht;
         if (IsBigMap)
         {
             ReportBigMap(ht, isWin);

@@ -113,8 +113,8 @@ public sealed partial class NFFight
                 castle = heroes;
                 break;
         }
+        Log.Info($"AI攻血变化:\nroleDataUp:{heroes.Health}\ncastleDataUp:{castle.Health}\nroleDataUpAtk:{heroes.Attack}\ncastleDataUpAtk:{castle.Attack}\n");
         if (heroes == default && castle == default) return;
-        Log.Info($"The computer's side is stronger by: heroes {heroes}, castle {castle} (health, attack)");
         Strengthen(teamR.roles, heroes.Health, heroes.Attack);
         Strengthen(teamR.servants.Concat(teamR.stages), castle.Health, castle.Attack);
     }

@@ -15,7 +15,7 @@ public sealed partial class NFFight
     [RunTime] public FightDataStruct.TutorialData? tutorialHT;
 
     /// <summary>No fight server takes part; this client decides the result.</summary>
-    public bool IsStandalone => LoadingConfig.RunsAlone(fightType);
+    public bool IsStandalone => LoadingConfig.standalone && FIGHT_SINGLE_TYPES.Contains(fightType);
 
     FightDataStruct Setup => fightDataStruct ?? throw new InvalidOperationException("The fight has no setup record.");
 
@@ -60,7 +60,7 @@ public sealed partial class NFFight
         if (IsBigMap) teamR.moveRange = Area.FromCorners(teamR.moveRange.Min, teamR.moveRange.Max.SetY(1000));
 
         CreateRoles(data, ownUser);
-        player.isAllEnemyIsAI = data.users.Count - allRoles.Count(static role => role.isAI) <= 1;
+        player.isAllEnemyIsAI = LoadingConfig.standalone && data.users.Count - allRoles.Count(static role => role.isAI) <= 1;
         _CreateSpecialUnit();
         _SetAutoLock();
         NFCamera.current?.MyStart(revertImage: currentTeam != teamL);
@@ -81,10 +81,21 @@ public sealed partial class NFFight
         this.StartQelTask(CheckMainClientChange());
     }
 
+    /// <summary>Writes the fight log to its file.</summary>
+    public static void DebugFightLog() => FightLog.ShowConsole();
+
+    public static void DebugUnitList()
+    {
+        FightLog.Log("UnitList", HashtableTool.ToCompactJson(NFUnit.AllRecords.Select(static record => record.ToString()).ToArray()));
+        DebugFightLog();
+    }
+
     protected override void OnStart()
     {
         // Tests and tools put a fight without a map around single units.
-        if (map is not null && ZUserData.instance?.fightData is { } data) _MyStart(data);
+        if (map is null || ZUserData.instance?.fightData is not { } data) return;
+        FightLog.Clear();
+        _MyStart(data);
     }
 
     protected override void OnEnable() => App.QuitStarted += StopModeWorld;

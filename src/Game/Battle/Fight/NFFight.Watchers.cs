@@ -21,6 +21,7 @@ public sealed partial class NFFight
         SetSearchable(unit, !held);
         unit.nfCollider.CanUseCollider = !held;
         unit.Get<AddColorControl>()?.SetAlpha(held ? .5f : 1);
+        if (held && unit.NeedLog()) Log.Info("无敌:" + unit.templateId);
     }
 
     /// <summary>Keeps castle parts above the playable height out of play until they have fallen into it.</summary>

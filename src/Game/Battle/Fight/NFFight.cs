@@ -28,6 +28,9 @@ public sealed partial class NFFight : QelSingleton<NFFight>
     /// <summary>A user's id to the fight time at which that user's hero died.</summary>
     public readonly Dictionary<int, float> userIDToDeathTimeDic = [];
 
+    /// <summary>A hero's record to the head picture of its user.</summary>
+    public readonly Dictionary<NFUnitInfo, string> playerHeadDic = [];
+
     /// <summary>The assets that each skill needs, by kind.</summary>
     public readonly Dictionary<string, Dictionary<NFAssetType, List<string>>> skillRefDic = [];
 
@@ -79,6 +82,9 @@ public sealed partial class NFFight : QelSingleton<NFFight>
     /// <summary>The end has begun; trees no longer advance.</summary>
     [RunTime] public bool fightEnd;
 
+    /// <summary>A user's id to the damage that user's hero has dealt.</summary>
+    readonly Dictionary<int, float> roleIDToHarmDic = [];
+
     /// <summary>Local to this client. Only the rules draw from it, so that one seed repeats a whole fight whatever is shown.</summary>
     Random _sRand => field ??= new(ZUserData.instance?.fightData?.LocalSeed ?? Rng.Range(0, int.MaxValue));
 
@@ -88,6 +94,7 @@ public sealed partial class NFFight : QelSingleton<NFFight>
     static NFFight() => World.OnReset(static () =>
     {
         OnFightStart = null;
+        fightEndHs = null;
         stopStartShow = false;
     });
 
@@ -116,6 +123,9 @@ public sealed partial class NFFight : QelSingleton<NFFight>
     /// <summary>The end table; null while the fight goes on.</summary>
     public Hashtable? Result { get; private set; }
 
+    /// <summary>The player has dealt the most damage.</summary>
+    public bool IsMVP => roleIDToHarmDic.Count > 0 && roleIDToHarmDic.MaxBy(static total => total.Value).Key == ZUserData.instance?.userId;
+
     public NFTeam GetTeam(TeamType type) => type switch { TeamType.Left => teamL, TeamType.Right => teamR, _ => teamM };
 
     /// <summary>The client that owns a user's hero.</summary>
@@ -136,6 +146,14 @@ public sealed partial class NFFight : QelSingleton<NFFight>
 
     /// <summary>In steps of 0.001, <paramref name="max"/> excluded. The other client draws different values.</summary>
     public float GetRandom(float min, float max) => _sRand.Next((int)MathF.Round(min * 1000), (int)MathF.Round(max * 1000)) / 1000f;
+
+    public NFRole? GetRole(byte clientId, int roleId) => NFUnit.GetUnit(clientId, roleId)?.unit.Live() as NFRole;
+
+    /// <summary>Counts damage towards the MVP.</summary>
+    public void AddRoleHit(int roleID, float harm)
+    {
+        if (harm > 0 && allRoleUserID.TryGetValue(roleID, out var user)) roleIDToHarmDic[user] = roleIDToHarmDic.GetValueOrDefault(user) + harm;
+    }
 
     /// <summary>Pauses or resumes every unit.</summary>
     public void _SetAllRoutineStopState(bool state)

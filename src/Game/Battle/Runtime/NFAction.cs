@@ -12,6 +12,8 @@ public abstract partial class NFAction : NFRunAble, ISetParams
     /// <summary>Outgoing transitions, in definition order.</summary>
     public readonly List<NFTransition> nextTransitions = [];
 
+    [NFParam] public bool debug;
+
     public int id;
     public NFUnit unit = null!;
     public NFActionTree tree = null!;
@@ -58,6 +60,7 @@ public abstract partial class NFAction : NFRunAble, ISetParams
             id = info.id;
             NFExt.SetParams(this, info);
         }
+        debug = false;
     }
 
     /// <summary>Called by the tree to start this node after a transition.</summary>

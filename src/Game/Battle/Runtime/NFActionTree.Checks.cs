@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Runtime.CompilerServices;
 
 namespace Keepfall.Game;
 
@@ -38,11 +39,21 @@ public partial class NFActionTree : ISleepWait
     /// <summary>Stops the current node if its time is up, then follows passed transitions.</summary>
     public void CheckOnce()
     {
-        if (currentAction is not { } action) return;
+        Trace($"\n[{Time.Now}]CheckOnce");
+        if (currentAction is not { } action)
+        {
+            Trace($"currentAction == null 返回");
+            return;
+        }
+        Trace($"currentAction id:{action.id}({action.info?.className})");
         try
         {
-            if (HasCaughtUp() && action.CaughtUp()) return;
-            position.StopIfDue();
+            if (HasCaughtUp() && action.CaughtUp())
+            {
+                Trace($"追帧结尾处理 返回");
+                return;
+            }
+            if (position.StopIfDue()) Trace($"currentAction到达停止时间,currentAction停止,currentAction stopTime:{action.stopTime}");
             if (position.OpenWay() is { } way) Follow(way);
         }
         catch (Exception e)
@@ -58,6 +69,7 @@ public partial class NFActionTree : ISleepWait
     public void SetCurrentAction(NFAction action, int changeActionCount)
     {
         if (!Active) return;
+        Trace($"[{Time.Now}]强制过渡 id:{action.id}({action.info?.className}), changeActionCount:{changeActionCount}");
         this.changeActionCount = changeActionCount;
         if (action == currentAction) return;
         LeaveFor(action);
@@ -76,8 +88,10 @@ public partial class NFActionTree : ISleepWait
 
     IEnumerator CheckLoop()
     {
+        Trace($"\n[{Time.Now}]CheckLoop启动  1");
         changeActionCount = 0;
         while (NFFightSync.current is not { startCountdown: >= FirstFrame }) yield return null;
+        Trace($"\n[{Time.Now}]CheckLoop启动  2");
         yield return null;
         while (true)
         {
@@ -101,9 +115,16 @@ public partial class NFActionTree : ISleepWait
         object? para = null;
         for (var count = 1; ; count++)
         {
-            if (NFFight.current is not { fightEnd: false }) return;
+            if (NFFight.current is not { fightEnd: false })
+            {
+                Trace($"战斗结束,退出过渡循环");
+                return;
+            }
             if (count > MostSwitches) throw new QelException($"单位({unit.Name})的行为树({name})可能存在死循环!!!{name},{unit.Object.GetPath()}");
             if (!way.start.simpleTrans) para = way.actionPara;
+            Trace($"切换节点,id:{currentAction?.id}({currentAction?.info?.className})=>id:{way.end.id}({way.end.info?.className}) "
+                + $"参数:{(para is null ? "" : HashtableTool.ToJsonWithType(para, 0))} changeActionCount:{changeActionCount}");
+
             LeaveFor(way.end);
             changeActionCount++;
             if (currentAction == exit && !BeginAgain()) return;
@@ -126,6 +147,7 @@ public partial class NFActionTree : ISleepWait
     /// <summary>Loops from the exit back to the entry; false when the tree runs only once.</summary>
     bool BeginAgain()
     {
+        Trace($"执行到退出节点");
         Went(exit, entry);
         position.Node = entry;
         OnTreeTurnEnd?.Invoke(NFTreeTurnEndEvent.Create(unit, this));
@@ -133,10 +155,16 @@ public partial class NFActionTree : ISleepWait
         StopChecks();
         position.Node = null;
         OnTreeEnd?.Invoke(NFTreeEndEvent.Create(unit, this));
+        Trace($"该树只执行一次,退出循环");
         return false;
     }
 
-    long ISleepWait.SpareTurns(float step) => position.SpareTurns(step);
+    long ISleepWait.SpareTurns(float step) => needLog ? 0 : position.SpareTurns(step);
 
     void ISleepWait.Skip(long turns, float step) { }
+
+    void Trace([InterpolatedStringHandlerArgument("")] TraceLine line)
+    {
+        if (needLog) FightLog.Log(logKey, line.ToString());
+    }
 }

@@ -19,6 +19,10 @@ public partial class NFActionTree : NFAction, IHasCollecter
     /// <summary>A destroyed unit doesn't wait for this tree to catch up with the other client.</summary>
     public bool ignoreDestroySyncCount;
 
+    /// <summary>Traces to the fight log under <see cref="logKey"/>.</summary>
+    public bool needLog;
+    public string logKey = "";
+
     public QelRoutine? coro;
 
     public event QelEvent? OnTreeStart;
@@ -95,6 +99,12 @@ public partial class NFActionTree : NFAction, IHasCollecter
 
     public override void MyStart()
     {
+        if (unit.IsLive())
+        {
+            needLog = unit.NeedLog();
+            if (needLog) logKey = $"{unit.GetInfo()}->Tree:{name}";
+        }
+        Trace($"\n行为树treeName:{name})启动");
         base.MyStart();
         OnTranslate = null;
         position.Node = entry;
@@ -113,6 +123,7 @@ public partial class NFActionTree : NFAction, IHasCollecter
         StopChecks();
         Component? runner = info.useFightStartTask ? NFFight.current : unit;
         coro = runner?.StartQelTask(CheckLoop(), nameof(CheckLoop));
+        if (needLog && coro is not null) coro.debugKey = logKey;
         OnTreeStart?.Invoke();
     }
 

@@ -6,8 +6,8 @@ namespace Keepfall.Game;
 [DataRecord]
 public partial class NFExt
 {
-    /// <summary>Shared by all units that have none.</summary>
-    public static readonly NFExt None = Create([]);
+    static readonly Hashtable nullHt = [];
+    static readonly Dictionary<Hashtable, NFExt> ht2Ext = [];
 
     // Effect and sound names by occasion and tag; "default" covers all other tags. Null instead of an empty map.
     public Dictionary<NFResType, Dictionary<string, string>>? effects = [];
@@ -23,6 +23,16 @@ public partial class NFExt
         extension.Init(data);
         return extension;
     }
+
+    /// <summary>With <paramref name="useCache"/>, one extension per table instance. Null and empty tables share one.</summary>
+    public static NFExt Create(Hashtable? data, bool useCache)
+    {
+        if (HashtableTool.IsNullOrEmpty(data)) data = nullHt;
+        if (!useCache || !ht2Ext.TryGetValue(data, out var extension)) ht2Ext[data] = extension = Create(data);
+        return extension;
+    }
+
+    public static void ClearCacheData() => ht2Ext.Clear();
 
     /// <summary>Reads the extension from its data table.</summary>
     public void Init(Hashtable extInfo)

@@ -47,9 +47,11 @@ sealed class TreePosition
     }
 
     /// <summary>Stops the node when its time is up.</summary>
-    public void StopIfDue()
+    public bool StopIfDue()
     {
-        if (Node is { Active: true } node && node.stopTime <= QelFixedUpdateManager.time) node.MyStop();
+        if (Node is not { Active: true } node || node.stopTime > QelFixedUpdateManager.time) return false;
+        node.MyStop();
+        return true;
     }
 
     /// <summary>How many steps the check loop may sleep, unless it is woken.</summary>

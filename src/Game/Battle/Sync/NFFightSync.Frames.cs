@@ -8,11 +8,14 @@ public sealed partial class NFFightSync
     /// <summary>The fight runs without a fight server.</summary>
     [RunTime] public bool standalone;
 
+    /// <summary>The number of the last applied frame.</summary>
+    [RunTime] public int frameCount;
+
+    /// <summary>Milliseconds that <see cref="Test_Ping"/> shows; nothing measures them yet.</summary>
+    [RunTime] public float lasTime, avgTime, maxTime;
+
     int standaloneFrameCount;
     bool showDouble;
-
-    /// <summary>The number of the last applied frame.</summary>
-    public int frameCount => (int)startCountdown;
 
     /// <summary>Starts the frame loop, and with it the fight clock and the contact checks.</summary>
     public void MyStart(bool standalone)
@@ -63,7 +66,7 @@ public sealed partial class NFFightSync
 
     void FrameSync_current_OnSyncFrameUpdate(Hashtable frame)
     {
-        startCountdown = frame.GetVal(FrameSync.FRAMEID, 0);
+        startCountdown = frameCount = frame.GetVal(FrameSync.FRAMEID, 0);
         if (showDouble || frameCount <= GamePara.energyAddSpeed2Time) return;
         showDouble = true;
         GameWidget.instance?.downUIController.ShowDouble(true);

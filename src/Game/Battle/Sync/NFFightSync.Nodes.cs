@@ -47,7 +47,8 @@ public sealed partial class NFFightSync
         for (var i = count - 1; i >= 0 && ht[K_EventType] is EVENT_TYPE_ACTION; i--)
         {
             var earlier = waitDatas[i].Event;
-            if (earlier[K_EventType] is EVENT_TYPE_ACTION && Equals(earlier[K_UnitId], ht[K_UnitId]) && Equals(earlier[K_ClientId], ht[K_ClientId])) return true;
+            if (earlier[K_EventType] is not EVENT_TYPE_ACTION) continue;
+            if (Equals(earlier[K_UnitId], ht[K_UnitId]) && Equals(earlier[K_ClientId], ht[K_ClientId])) return true;
         }
         return false;
     }

@@ -4,7 +4,7 @@ using System.Text;
 
 namespace Keepfall.Game;
 
-/// <summary>Debug dump of a unit's current state. Values that differ from the row are marked.</summary>
+/// <summary>Debug dump of a unit's current state, for the fight log. Values that differ from the row are marked.</summary>
 public partial class NFUnit
 {
     const string Same = "     ", Changed = "-----";
@@ -31,6 +31,15 @@ public partial class NFUnit
         return text.AppendLine($"========================{name} {templateId} END===============");
 
         void Part(string title, IEnumerable<string> lines) => text.AppendLine($"--------------{title}--------------").AppendJoin(Environment.NewLine, lines.Append(""));
+    }
+
+    /// <summary>Writes the dump to a new file in the FightLog folder.</summary>
+    public void DebugAllP()
+    {
+        var path = Path.Combine(Files.Data, "FightLog", $"{DateTime.Now:HH-mm-ss}.log");
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllText(path, DebugAllStr().ToString());
+        Log.Info("保存路径:" + path);
     }
 
     static IEnumerable<string> Values(Dictionary<string, NFCollecterBase> collecters) => collecters.Select(entry => $"{entry.Key}:{Json(entry.Value.GetObjVal(noSec: false))}");

@@ -48,7 +48,7 @@ public partial class NFUnit
     protected QelEvent<NFUseSkillEvent>? UseSkillHandlers => OnUseSkill;
 
     public void RaiseTreeSkillStart(NFUseSkillEvent use, NFActionTree tree) =>
-        OnTreeSkillStart?.Invoke(NFSkillStartEvent.Create(use.skillId.ToString(), use.skillAddIndex, tree));
+        OnTreeSkillStart?.Invoke(NFSkillStartEvent.Create(this, use.skillId.ToString(), use.skillAddIndex, tree));
 
     /// <summary>Replaces the unit's skills.</summary>
     public virtual void LoadSkills(IEnumerable<int> skillIds)

@@ -118,7 +118,7 @@ public partial class NFUnit
 
     /// <summary>The effects, sounds, collecters and trees for a row; empty for monsters and rows without an id.</summary>
     internal static NFExt ExtensionOf(Hashtable row) =>
-        row.GetVal("isMonster", false) || row.GetVal<string>("id") is not { Length: > 0 } id ? NFExt.None : ConfigFile.GetExt(id);
+        row.GetVal("isMonster", false) || row.GetVal<string>("id") is not { Length: > 0 } id ? NFExt.Create(null, useCache: true) : ConfigFile.GetExt(id);
 
     void MakeTrees()
     {

@@ -184,19 +184,26 @@ public sealed class QelFixedUpdateManager : Component
     {
         if (routine.needStop || !routine.OwnerLives)
         {
+            routine.Trace("协程停止  1");
             Remove(routine);
             return;
         }
         var turn = TaskTurn.Ended;
         try
         {
-            if (routine.Pause) return;
+            if (routine.Pause)
+            {
+                routine.Trace("暂停协程");
+                return;
+            }
             turn = routine.TakeTurn(routine.resource);
         }
         catch (Exception e)
         {
             Log.Error(e.ToString());
         }
+        if (turn is TaskTurn.Waits) routine.Trace("等待协程");
+        if (turn is TaskTurn.Ended) routine.Trace("协程自然终止");
         if (turn is TaskTurn.Ended or TaskTurn.Refused) Remove(routine);
         else if (steady) Sleep(routine);
     }
@@ -204,7 +211,7 @@ public sealed class QelFixedUpdateManager : Component
     /// <summary>Lets a routine sleep while its turns would do nothing but go on waiting.</summary>
     void Sleep(QelRoutine routine)
     {
-        if (routine.enumerator.Current is not ISleepWait wait) return;
+        if (routine.enumerator.Current is not ISleepWait wait || routine.debugKey is not null) return;
         // These states changed already, so no event would come to wake it.
         if (routine.needStop || !routine.OwnerLives || routine.Pause) return;
         if (routine.qelPauseRoutine is { } pause && pause != routine.resource) return;

@@ -16,6 +16,9 @@ public sealed class QelRoutine : QelTask
     /// <summary>The factory of the body, if one was given.</summary>
     public readonly Func<IEnumerator>? fun;
 
+    /// <summary>When set, every change of the routine's state is written to the fight log under this key.</summary>
+    public string? debugKey;
+
     /// <summary>The clock that runs it; another one may be live by the time it is stopped.</summary>
     internal QelFixedUpdateManager? Clock;
 
@@ -47,4 +50,9 @@ public sealed class QelRoutine : QelTask
 
     /// <summary>Ends its sleep: something happened that it may have waited for.</summary>
     internal void Wake() => Clock?.Wake(this);
+
+    internal void Trace(string state)
+    {
+        if (debugKey is not null) FightLog.Log(debugKey, $"\n[{Time.Now}]({name}){state}");
+    }
 }

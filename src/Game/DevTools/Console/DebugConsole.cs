@@ -9,7 +9,7 @@ public sealed partial class DebugConsole : Component
 
     readonly StringBuilder logContent = new();
     Text label = null!;
-    bool logChanged;
+    bool _isShowObj = true, logChanged;
 
     public ScrollView scrollRect = null!;
 
@@ -18,6 +18,9 @@ public sealed partial class DebugConsole : Component
 
     public Button openBtn = null!, closeBtn = null!, clearBtn = null!, hiddenBtn = null!, testBtn = null!;
     public Button fightTestBtn = null!, hiddenObjBtn = null!, threeFightButton = null!;
+
+    /// <summary>What <see cref="hiddenObjBtn"/> shows and hides, together with the network delay.</summary>
+    public List<SceneObject> hiddenTargets = [];
 
     public static void Test() => Log.Info("Test!!!");
 
@@ -105,9 +108,11 @@ public sealed partial class DebugConsole : Component
         openBtn.Object.Active = !expanded;
     }
 
-    static void _OnClickHiddenObjBtn()
+    void _OnClickHiddenObjBtn()
     {
-        if (ZUserData.instance is { } player) player.isShowNetDelay = !player.isShowNetDelay;
+        _isShowObj = !_isShowObj;
+        ZUserData.instance?.isShowNetDelay = _isShowObj;
+        foreach (var target in hiddenTargets) target.SetActiveWithCheck(_isShowObj);
     }
 
     sealed class DragRelay : Component, IPointerDown, IDrag

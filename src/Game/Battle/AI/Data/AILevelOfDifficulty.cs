@@ -17,10 +17,11 @@ public sealed class AILevelOfDifficulty
     readonly (float Min, float Max) activeDelay, responseDelay, check, idleDelay;
     readonly (int Min, int Max) idleMoveTimes;
 
-    public AILevelOfDifficulty(int diffLevel)
+    /// <param name="heroLevel">For the log only.</param>
+    public AILevelOfDifficulty(int diffLevel, int? heroLevel = null)
     {
         Lv = diffLevel == ByPrestige ? GetDiffLevel() : Math.Clamp(diffLevel, MinLevel, MaxLevel);
-        Log.Info($"AI难度等级 = {Lv}");
+        Log.Info($"AI难度等级 = {Lv}, 英雄等级 = {heroLevel}");
         activeDelay = ReadRange("active_attack_delay");
         responseDelay = ReadRange("response_delay");
         check = ReadRange("check_interval");

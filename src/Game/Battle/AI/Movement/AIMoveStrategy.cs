@@ -3,14 +3,16 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Decides where a computer-run hero goes. This file starts and cancels moves, strolls while idle, and returns from the ground to the castle.</summary>
+/// <summary>
+/// Decides where a computer-run hero goes. This file starts and cancels moves, strolls while idle, and returns from the ground to the castle.
+/// </summary>
 public sealed partial class AIMoveStrategy : AIPart
 {
     /// <summary>The chance of a jump in place of an idle move, when there is nowhere to dodge to.</summary>
     [RunTime] public float jumpRateWhenOnlyHasMainPlan;
 
     FindWayPlanStruct? currentTargetPlan;
-    QelRoutine? idleMoveRoutine;
+    QelRoutine? idleMoveRoutine, moveToOneSideRoutine;
 
     /// <summary>False once a move with a purpose has begun, which ends a row of idle moves.</summary>
     bool isIdleMove;
@@ -41,6 +43,9 @@ public sealed partial class AIMoveStrategy : AIPart
 
     /// <summary>Cancels the running move.</summary>
     public void StopAction() => aiMove.Cancel();
+
+    /// <summary>Walks to the far end of the main platform.</summary>
+    public void MoveToOneSide() => Restart(ref moveToOneSideRoutine, MoveToOneSideOnMainPlan());
 
     /// <summary>False when the hero is on its way there, or there already.</summary>
     public bool CanMove(FindWayPlanStruct target) => target != currentTargetPlan || !IsMoving && MathF.Abs(target.StandHeight - Position.Y) > .5f;
@@ -138,5 +143,18 @@ public sealed partial class AIMoveStrategy : AIPart
     {
         if (isStartDodgePlayerSkill || isUrgent || !IsGrounded || !aiPlans.IsGroundLevel(Position.Y)) return;
         if (aiPlans.MainPlan is { } main && !aiPlans.IsGroundLevel(main.PlanTop) && CanMove(main)) HurryTo(main, aiPlans.GetRandomPosOnPlan(main));
+    }
+
+    IEnumerator MoveToOneSideOnMainPlan()
+    {
+        if (IsHeld || aiPlans.MainPlan is not { } main) yield break;
+        var end = aiPlans.FarEnd(main).X;
+        var direction = end < Position.X ? -1 : 1;
+        foreach (var step in Pause(2, () => MathF.Abs(Position.X - end) <= .5f))
+        {
+            aiRole.Move(direction);
+            yield return step;
+        }
+        aiRole.Move(0);
     }
 }

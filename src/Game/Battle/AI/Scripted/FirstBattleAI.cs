@@ -22,6 +22,9 @@ public sealed class FirstBattleAI : ScriptedAI
 
     protected override int Level => AILevelOfDifficulty.MinLevel;
 
+    /// <summary>Cancels the running move.</summary>
+    public void StopAction() => aiMove.Cancel();
+
     protected override void Begin()
     {
         Include(aiMove);

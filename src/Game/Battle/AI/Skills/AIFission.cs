@@ -69,5 +69,8 @@ public sealed class AIFission : AIPart
         fissionCount++;
         if (aiData.OriginalSkillIDs.Contains(old.id)) comboController.DeleteUselessCombo(old.id);
         Get<AIWeight>()?.CalculateWeightAfterFission(old.id, wanted);
+        if (!New1v1AI.showDebug) return;
+        Log.Info($"技能 {old.name} 已被替换");
+        Log.Info($"技能 {aiData.OnPanel(wanted)!.name}已被裂变");
     }
 }

@@ -28,13 +28,18 @@ public sealed class ComboController : AIPart
         // The opponent of the first tutorial fight has no fission, and casts nothing unprompted.
         if (Get<AIFission>() is not { } fission) return null;
         var usable = parents.Concat(children).DistinctBy(static entry => entry.Id).Where(IsUsable).ToList();
+        Trace($"cd<{comboMaxWaitTime}秒的当前可用套路有：{string.Join(',', usable.Select(static entry => entry.Id))}");
         if (!fission.IsNotBan())
             return NFAITool.DrawAny(usable.Where(entry => !entry.IsCombo && !AISkillTool.IsSkillBan(aiData.OnPanel(entry.Id)!, aiRole)))?.Skills;
         if (target is { UsedCount: 0 } && IsOnPanel(target))
         {
             if (usable.Contains(target)) return Use(target);
             if (NFAITool.DrawAny(usable.Where(entry => !entry.Skills.Intersect(target.Skills).Any())) is { } other) return Use(other);
-            if (!isForce && fission.fissionCount >= 1) return null;
+            if (!isForce && fission.fissionCount >= 1)
+            {
+                Trace("<color=darkblue>当前套路有问题，不允许释放！</color>");
+                return null;
+            }
         }
         return NFAITool.DrawAny(usable) is { } any ? Use(any) : null;
     }
@@ -74,10 +79,16 @@ public sealed class ComboController : AIPart
 
     static int[] Ids(string? text, char separator) => text.IsNullOrEmpty() ? [] : ZMethodTool.Split(text, separator, 0);
 
+    static void Trace(string line)
+    {
+        if (New1v1AI.showDebug) Log.Info(line);
+    }
+
     static int[] Use(Entry entry)
     {
         // Single skills are counted when the hero casts them.
         if (entry.IsCombo) entry.UsedCount++;
+        Trace($"<color=darkblue>随机一个套路 = {entry.Id}</color>");
         return entry.Skills;
     }
 

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using static Keepfall.Game.NFAIConstants;
 
@@ -64,6 +65,21 @@ public sealed partial class AITarget : AIPart
 
     public static bool HasPig() => Pig is not null;
 
+    public static NFUnit? GetUnit(NFCreateUnitEvent creation) => creation.createUnit?.unit;
+
+    /// <summary>Keeps a list of monsters in order, the nearest to the hero first.</summary>
+    public static IEnumerator JudgePveMonster(List<NFUnit> monsters, NFRole role)
+    {
+        // PENDING(exploration): end when the world has broken off.
+        while (true)
+        {
+            var nearestFirst = monsters.OrderBy(monster => Vector2.DistanceSquared(role.AttPos.Position.XY(), HeartOf(monster))).ToArray();
+            monsters.Clear();
+            monsters.AddRange(nearestFirst);
+            yield return Steps(10);
+        }
+    }
+
     public bool IsDangerousServantsPassOriginal() => Advance(DangerousServant) >= -AI_ATTACK_MAX_X;
 
     /// <summary>The aim point of a skill or a normal attack.</summary>
@@ -129,7 +145,7 @@ public sealed partial class AITarget : AIPart
 
     void OnBaseCreateUnit(NFCreateUnitEvent creation)
     {
-        if (creation.createUnit?.unit is not ((NFArrow or NFServant) and var unit)) return;
+        if (GetUnit(creation) is not ((NFArrow or NFServant) and var unit)) return;
         var skillId = AISkillTool.SkillOf(unit);
         if (unit is NFArrow && aiSkill.IsDodging(skillId)) TargetDodgeUnits.Add(creation.createUnit!);
         var isOtherCast = TargetUnits.First is { } first && first.createUnitParam?.createIndex != unit.createUnitParam?.createIndex;

@@ -13,6 +13,9 @@ public partial class NFArrow
     /// <summary>The parsed "harmtags" texts; hits take clones.</summary>
     static readonly Dictionary<string, NFTag> harmTags = [];
 
+    /// <summary>The self-damage from penetration stays on this client.</summary>
+    public bool ignoreHarmSync;
+
     /// <summary>Seconds after <c>Init</c> during which contacts are queued.</summary>
     public float waitColliderTime;
 
@@ -130,7 +133,7 @@ public partial class NFArrow
         }
         info["penetration"] = Boxes.Of(penetration - hardness);
         if (hardness / defaultPenetration * maxHp is > 0 and var wear)
-            Harm(NFHarmEvent.Create(quality, lv, null, wear, this, this));
+            Harm(NFHarmEvent.Create(quality, lv, null, wear, this, this, ignoreHarmSync: ignoreHarmSync, arrowPeneFromUnitInfo: target.GetInfo()));
     }
 
     void Break()

@@ -19,4 +19,6 @@ public sealed class BuffStateElement(NFUnitInfo buffUnitInfo, float remainingTim
         destroyed = true;
         if (LiveUnit is { } buff) BuffStateManager.DestroyBuff(buff);
     }
+
+    public override string ToString() => $"RemainingTime:{RemainingTime},Destroyed:{destroyed}    {BuffUnitInfo}";
 }

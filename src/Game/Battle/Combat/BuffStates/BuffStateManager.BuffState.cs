@@ -10,6 +10,7 @@ public sealed partial class BuffStateManager
         /// <summary>How far in front of the carrier its body effect is.</summary>
         const float Depth = 5;
 
+        public readonly BuffStateType BuffStateType;
         public readonly BuffStateTypeAttribute rules;
         public readonly NFUnit parent;
         public readonly Transform parentTrans;
@@ -23,6 +24,7 @@ public sealed partial class BuffStateManager
 
         public BuffState(BuffStateType kind, NFUnit carrier, Transform anchor, string? effectName_title, string? effectName_body)
         {
+            BuffStateType = kind;
             rules = buffStateAttributeDic[kind];
             parent = carrier;
             parentTrans = anchor;
@@ -32,6 +34,8 @@ public sealed partial class BuffStateManager
         }
 
         public FightEffect? fightEffect_title => title.Effect;
+
+        public FightEffect? fightEffect_body => body.Effect;
 
         /// <summary>The layer-count tip on the fight's canvas.</summary>
         public SceneObject? showNumObj { get; private set; }

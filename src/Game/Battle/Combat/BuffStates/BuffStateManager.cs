@@ -6,7 +6,7 @@ namespace Keepfall.Game;
 /// </summary>
 public sealed partial class BuffStateManager : Component
 {
-    /// <summary>World units between two titles.</summary>
+    /// <summary>World units between the titles of one anchor.</summary>
     const float TitleGap = 1.3f;
 
     /// <summary>Template of the layer-count label; optional.</summary>
@@ -14,6 +14,9 @@ public sealed partial class BuffStateManager : Component
 
     /// <summary>Anchor for the titles; defaults to the unit's <c>buffPos</c>.</summary>
     public Transform? defaultTrans;
+
+    /// <summary>Per-kind anchors that replace the default.</summary>
+    public List<BuffEffectPostion> buffEffectPostions = [];
 
     /// <summary>A state stays, also without layers, until the carrier is destroyed or starts again.</summary>
     public readonly Dictionary<BuffStateType, BuffState> buffStateDic = [];
@@ -39,7 +42,7 @@ public sealed partial class BuffStateManager : Component
         }
         if (!buffStateDic.TryGetValue(buffStateType, out var state))
         {
-            state = new(buffStateType, nfUnit, defaultTrans ?? nfUnit.buffPos!, effectName, bodyEffectName);
+            state = new(buffStateType, nfUnit, AnchorOf(buffStateType), effectName, bodyEffectName);
             state.buffStateAction.MyStart(buffUnit, state);
             buffStateDic[buffStateType] = state;
             states.Add(state);
@@ -55,20 +58,28 @@ public sealed partial class BuffStateManager : Component
 
     public void RemoveBuff(BuffStateType buffStateType, NFBuff buffUnit) => buffStateDic.GetValueOrDefault(buffStateType)?.Remove(buffUnit.GetInfo());
 
-    /// <summary>Lays out the titles side by side, each with its count label.</summary>
+    /// <summary>Lays out the titles that share an anchor side by side, each with its count label.</summary>
     public void UpdateEffectAndTitlePos(Canvas? canvas)
     {
         if (canvas is null) return;
-        var count = 0;
-        foreach (var state in states)
-            if (state.showNumObj is not null) count++;
-        var x = -(count - 1) / 2f * TitleGap;
         foreach (var state in states)
         {
             if (state.showNumObj is null) continue;
-            state.Place(x, canvas);
-            x += TitleGap;
+            var slot = 0;
+            var count = 0;
+            foreach (var other in states)
+            {
+                if (other == state) slot = count;
+                if (other.showNumObj is not null && other.parentTrans == state.parentTrans) count++;
+            }
+            state.Place((slot - (count - 1) / 2f) * TitleGap, canvas);
         }
+    }
+
+    public void PrintCurrentBuffState()
+    {
+        if (states.Count == 0) Log.Info("null");
+        foreach (var state in states) Log.Info($"{state.BuffStateType}:\r\n {string.Concat(state.buffStateElements.Select(layer => $"{layer}\r\n"))}");
     }
 
     /// <summary>Ends a buff unit on both clients.</summary>
@@ -129,6 +140,15 @@ public sealed partial class BuffStateManager : Component
         foreach (var state in states) state.Hide();
         states.Clear();
         buffStateDic.Clear();
+    }
+
+    Transform AnchorOf(BuffStateType kind) => buffEffectPostions.Find(anchor => anchor.stateType == kind)?.trans ?? defaultTrans ?? nfUnit.buffPos!;
+
+    [Authored]
+    public sealed class BuffEffectPostion
+    {
+        public BuffStateType stateType;
+        public Transform? trans;
     }
 
     /// <summary>Runs on the fight, so that states go on while their carrier's logic is stopped.</summary>

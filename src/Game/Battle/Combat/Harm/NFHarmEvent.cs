@@ -34,14 +34,23 @@ public sealed class NFHarmEvent : INFSerializable
     /// <summary>Flat amounts that the target ignores; their sum is taken off the main and extra harms.</summary>
     public List<float>? ignoreSoildHarms;
 
+    /// <summary>For the self-damage of a projectile: the unit whose hardness caused it.</summary>
+    public NFUnitInfo? arrowPeneFromUnitInfo;
+
     /// <summary>The applied amount is multiplied by 1 plus this.</summary>
     public float addHarmRates;
+
+    /// <summary>The amount without the attacker's current attack bonus.</summary>
+    public float valueStart;
 
     [NonSerialized] public int skillLv, skillQuality;
 
     public NFHarmEvent() : this(null) { }
 
     NFHarmEvent(NFTag? tags) => this.tags = tags ?? NFTag.Create("");
+
+    /// <summary>The crit chance used at creation, 0 to 1.</summary>
+    public float critRate { get; set; }
 
     /// <summary>Applies the hit on this client alone instead of through the fight-event relay.</summary>
     public bool ignoreHarmSync { get; set; }
@@ -98,21 +107,23 @@ public sealed class NFHarmEvent : INFSerializable
     /// <param name="isCrit">Forces a critical hit.</param>
     public static NFHarmEvent Create(
         int skillQuality, int skillLv, NFTag? tags, float harm, NFUnit from, NFUnit target, bool isCrit = false, bool allshowNum = false,
-        bool isResurrect = false, bool ignoreHarmSync = false, bool notDestroyTarget = false) =>
+        bool isResurrect = false, bool ignoreHarmSync = false, bool notDestroyTarget = false, NFUnitInfo? arrowPeneFromUnitInfo = null) =>
         Create(
             skillQuality, skillLv, tags, harm, from.GetInfo(), target.GetInfo(), isCrit, allshowNum, isResurrect, ignoreHarmSync, notDestroyTarget,
-            from.GetStatusP<float>(NFUnit.StatusType.CRITRATE) - 1 + BaseCritChance);
+            arrowPeneFromUnitInfo, from, from.GetStatusP<float>(NFUnit.StatusType.CRITRATE) - 1 + BaseCritChance);
 
     /// <summary>For an attacker that may be gone: rolls the crit with the base chance.</summary>
-    /// <inheritdoc cref="Create(int, int, NFTag, float, NFUnit, NFUnit, bool, bool, bool, bool, bool)" path="/param"/>
+    /// <inheritdoc cref="Create(int, int, NFTag, float, NFUnit, NFUnit, bool, bool, bool, bool, bool, NFUnitInfo)" path="/param"/>
     public static NFHarmEvent Create(
         int skillQuality, int skillLv, NFTag? tags, float harm, NFUnitInfo from, NFUnitInfo? target, bool isCrit = false, bool allshowNum = false,
-        bool isResurrect = false, bool ignoreHarmSync = false, bool notDestroyTarget = false) =>
-        Create(skillQuality, skillLv, tags, harm, from, target, isCrit, allshowNum, isResurrect, ignoreHarmSync, notDestroyTarget, BaseCritChance);
+        bool isResurrect = false, bool ignoreHarmSync = false, bool notDestroyTarget = false, NFUnitInfo? arrowPeneFromUnitInfo = null) =>
+        Create(
+            skillQuality, skillLv, tags, harm, from, target, isCrit, allshowNum, isResurrect, ignoreHarmSync, notDestroyTarget,
+            arrowPeneFromUnitInfo, from.unit.Live(), BaseCritChance);
 
     static NFHarmEvent Create(
         int skillQuality, int skillLv, NFTag? tags, float harm, NFUnitInfo? from, NFUnitInfo? target, bool isCrit, bool allshowNum,
-        bool isResurrect, bool ignoreHarmSync, bool notDestroyTarget, float critChance)
+        bool isResurrect, bool ignoreHarmSync, bool notDestroyTarget, NFUnitInfo? arrowPeneFromUnitInfo, NFUnit? attacker, float critChance)
     {
         isCrit = isCrit || critChance >= NFFight.current?.GetRandom(0f, 1f);
         return new(tags)
@@ -121,13 +132,16 @@ public sealed class NFHarmEvent : INFSerializable
             skillLv = skillLv,
             value = isCrit ? harm * CritFactor : harm,
             valueBase = harm,
+            valueStart = harm > 0 && attacker is not null ? harm / attacker.GetAttackRate() : harm,
             from = from,
             target = target,
+            critRate = critChance,
             isCrit = isCrit,
             allshowNum = allshowNum,
             isResurrect = isResurrect,
             ignoreHarmSync = ignoreHarmSync,
             notDestroyTarget = notDestroyTarget,
+            arrowPeneFromUnitInfo = arrowPeneFromUnitInfo,
         };
     }
 

@@ -33,6 +33,7 @@ public abstract partial class NFHarmableUnit
         if (lockHP) return;
 
         var amount = 1 + harm.addHarmRates > 0 ? (1 + harm.addHarmRates) * harm.value : MathF.Ceiling(harm.value);
+        TallyDamage(harm, amount);
         var ignoreBudget = MathF.Max(0, Sum(harm.ignoreSoildHarms));
         var main = MathF.Ceiling(Absorb(amount, ref ignoreBudget));
         var total = main;
@@ -54,6 +55,9 @@ public abstract partial class NFHarmableUnit
     /// <summary>Raises <see cref="OnHPChanged"/> for a change that didn't come from a hit.</summary>
     public void TriggerHPChanged(float value) => OnHPChanged?.Invoke(value);
 
+    /// <inheritdoc cref="TriggerHPChanged"/>
+    public void ThrowOnHPChangeEvent(float hpDiff) => TriggerHPChanged(hpDiff);
+
     /// <summary>Kills a unit whose fatal hit nobody acted on, because the owner was gone or this client was catching up.</summary>
     internal void DieIfOverdue()
     {
@@ -68,6 +72,13 @@ public abstract partial class NFHarmableUnit
         return amount - absorbed;
     }
 
+    /// <summary>Credits the hero behind the attacker, for the choice of the most valuable player.</summary>
+    static void TallyDamage(NFHarmEvent harm, float amount)
+    {
+        if (harm is not { IsSelfHarm: false, from.createrBase: { } hero, target.type: var kind } || hero.type != typeof(NFRole)) return;
+        if (kind == typeof(NFRole) || kind == typeof(NFEnemy)) NFFight.current?.AddRoleHit(hero.id, amount + Sum(harm.additionHarms));
+    }
+
     void Fall(NFHarmEvent harm)
     {
         if (this is NFRole)
@@ -78,7 +89,7 @@ public abstract partial class NFHarmableUnit
             return;
         }
         fatalHit = harm;
-        var death = NFDestroyEvent.Create(harm.tags, harm.from, GetInfo(), deepClone: true);
+        var death = NFDestroyEvent.Create(harm.tags, harm.from, GetInfo(), harm.arrowPeneFromUnitInfo, deepClone: true);
         if (this is NFRole) Numbers?.Stop();
         MyDestroySync(death, false);
     }

@@ -12,6 +12,9 @@ public sealed class NFAssetInfo(string id, NFAssetType type)
 
     public readonly HashSet<string> referenceIds = [];
 
+    /// <summary>The assets that use it.</summary>
+    public readonly HashSet<NFAssetInfo> dependencys = [];
+
     public int count { get; private set; }
 
     /// <summary>Adds to its count and to that of every asset it reaches, each once.</summary>
@@ -32,6 +35,7 @@ public sealed class NFAssetInfo(string id, NFAssetType type)
     {
         reference.Add(other);
         referenceIds.Add(other.id);
+        other.dependencys.Add(this);
     }
 
     /// <summary>Adds a skin variant to load, to it and to every asset it reaches.</summary>

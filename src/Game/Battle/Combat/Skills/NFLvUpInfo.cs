@@ -10,7 +10,7 @@ namespace Keepfall.Game;
 public sealed class NFLvUpInfo
 {
     public const string TABLE = "<TABLE>", MAIN = "<MAIN>";
-    public const int MIN_LEVEL = 1, MAX_LEVEL = 99;
+    public const int MIN_LEVEL = 1, MAX_LEVEL = 99, Max_LEVEL_UI = 20;
 
     readonly Dictionary<KeyPath, Rule> rules = [];
     readonly Dictionary<KeyPath, float> starts = [];
@@ -49,6 +49,13 @@ public sealed class NFLvUpInfo
 
     /// <summary>Every path that has a rule: the rate rules first.</summary>
     public KeyPath[] GetAllKey() => paths;
+
+    public bool TryGetType(string treeName, string collectorName, string fieldName, out EnumLVUPType type)
+    {
+        var rule = rules.GetValueOrDefault(new(treeName, collectorName, fieldName));
+        type = rule?.Steps is null ? EnumLVUPType.比率 : EnumLVUPType.覆盖;
+        return rule is not null;
+    }
 
     /// <inheritdoc cref="TryGetValue(int, KeyPath, float, out float)"/>
     public bool TryGetValue(int lv, string treeName, string collectorName, string fieldName, float oldValue, out float value) =>

@@ -18,7 +18,7 @@ public sealed class NFSkillInfo
 
     public NFUnit unit = null!;
     public int skillLevel, quality, category;
-    public string name = "", icon = "", startSound = "", startEffect = "";
+    public string name = "", icon = "", action = "", startSound = "", startEffect = "";
     public List<int> fightCategories = [];
 
     /// <summary>This skill's own copy of the row, with the level applied; null for an id without a row.</summary>
@@ -109,6 +109,7 @@ public sealed class NFSkillInfo
         LvUpInfo(info);
         name = info.GetVal("name", "");
         icon = info.GetVal("icon", "");
+        action = info.GetVal("action", "");
         startSound = info.GetVal("startsound", "");
         startEffect = info.GetVal("starteffect", "");
         cost = info.GetVal("cost", 0);

@@ -12,6 +12,9 @@ public sealed partial class NFController
     public QelFun<Vector2, Vector2?>? OnNewGuideCheckAttack;
     public SkillGate? OnNewGuideCheckSkill;
 
+    /// <summary>True refuses the big skill.</summary>
+    public QelFun<bool>? OnNewGuideCheckAnger;
+
     /// <summary>False refuses the skill of that id.</summary>
     public Func<int, bool>? OnNewGuiderCheckHideSkill;
 
@@ -48,6 +51,14 @@ public sealed partial class NFController
         OnNewGuiderCheckHideSkill = newGuiderCheckHideSkillList.Count == 0 ? null : OnNewGuiderCheckHideSkill ?? IsShown;
     }
 
+    public void StopAttack() => OnNewGuideCheckAttack = static _ => null;
+
+    public void StopSkill() => OnNewGuideCheckSkill = static (_, _, _, _) => null;
+
+    public void StopAnger() => OnNewGuideCheckAnger = static () => true;
+
+    public void RestartAngerTask() => OnNewGuideCheckAnger = null;
+
     /// <summary>Allows the normal attack again; with a range, only into it.</summary>
     /// <param name="overTask">Called for each accepted attack; may move its point.</param>
     /// <param name="overReset">The first accepted attack removes the gate.</param>
@@ -78,7 +89,8 @@ public sealed partial class NFController
     {
         if (OnNewGuiderCheckHideSkill?.Invoke(skill.id) == false) return null;
         if (skill == role!.attackInfo) return OnNewGuideCheckAttack is null ? point : auto ? null : OnNewGuideCheckAttack(point);
-        return OnNewGuideCheckSkill is null ? point : OnNewGuideCheckSkill(point, skill.id, auto, check: false);
+        var passed = OnNewGuideCheckSkill is null ? point : OnNewGuideCheckSkill(point, skill.id, auto, check: false);
+        return passed is not null && skill == role.bigSkillInfo && OnNewGuideCheckAnger?.Invoke() == true ? null : passed;
     }
 
     static bool IsStrictlyInside(Area range, Vector2 point) =>

@@ -8,7 +8,11 @@ public sealed partial class NFController
     /// <summary>The move pad or the movement keys; set by the HUD.</summary>
     [RunTime] public Vector2 keyVector;
 
-    /// <summary>The argument is the stick's direction in world space.</summary>
+    public QelEvent? OnMyRoleJump;
+
+    /// <summary>The argument of these two is the direction in world space.</summary>
+    public QelEvent<int>? OnMyRoleMove;
+
     public QelEvent<Vector2>? OnMyRoleFly;
 
     NFRole? Steered => CanControl() && newGuide_canMove ? role : null;
@@ -16,11 +20,18 @@ public sealed partial class NFController
     int Mirror => role?.team?.type == TeamType.Right ? -1 : 1;
 
     /// <param name="direction">-1 left, 0 stop, 1 right.</param>
-    public void Move(int direction) => Steered?.Move(direction * Mirror);
+    public void Move(int direction)
+    {
+        if (Steered is not { } hero) return;
+        hero.Move(direction * Mirror);
+        OnMyRoleMove?.Invoke(direction * Mirror);
+    }
 
     public void Jump()
     {
-        if (newGuide_canJump) Steered?.Jump();
+        if (Steered is not { } hero || !newGuide_canJump) return;
+        hero.Jump();
+        OnMyRoleJump?.Invoke();
     }
 
     /// <summary>Drops through the floor, if there is another below it.</summary>

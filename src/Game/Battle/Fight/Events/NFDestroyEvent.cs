@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Keepfall.Game;
 
 /// <summary>A unit is destroyed.</summary>
@@ -13,6 +15,11 @@ public sealed class NFDestroyEvent : INFSerializable
     /// <summary>The transition count of each of the unit's trees. The other client destroys the unit once its trees have caught up.</summary>
     public List<int> treeRunCounts = [];
 
+    /// <summary>For a projectile that broke on what it hit: that unit.</summary>
+    public NFUnitInfo? arrowPeneFromUnitInfo;
+
+    public Hashtable? otherData;
+
     /// <summary>The fight time at which the event was created.</summary>
     [NonSerialized] public float times;
 
@@ -21,7 +28,7 @@ public sealed class NFDestroyEvent : INFSerializable
 
     /// <summary>Returns null when the target is null.</summary>
     /// <param name="deepClone">Copies the tags, so that later changes to them don't affect the event.</param>
-    public static NFDestroyEvent? Create(NFTag tags, NFUnitInfo? from, NFUnitInfo? target, bool deepClone = false)
+    public static NFDestroyEvent? Create(NFTag tags, NFUnitInfo? from, NFUnitInfo? target, NFUnitInfo? arrowPeneFromUnitInfo = null, bool deepClone = false)
     {
         if (from is null) Log.Info("存在空的销毁来源:" + target?.templateId);
         if (target is null)
@@ -35,6 +42,7 @@ public sealed class NFDestroyEvent : INFSerializable
             from = from,
             target = target,
             treeRunCounts = target.unit.Live()?.actionTrees.ConvertAll(static tree => tree.changeActionCount) ?? [],
+            arrowPeneFromUnitInfo = arrowPeneFromUnitInfo,
             times = QelFixedUpdateManager.time,
         };
     }

@@ -3,6 +3,10 @@ namespace Keepfall.Game;
 /// <summary>A unit puts a buff on another.</summary>
 public sealed class NFNotificationAddBuffEvent : INFSerializable
 {
+    /// <summary>Number of events created on this client.</summary>
+    public static int INDEX;
+
+    public int index;
     public NFUnitInfo? creatorUnit;
     public NFUnitInfo? addToUnit;
     public string? addBuffName;
@@ -14,11 +18,13 @@ public sealed class NFNotificationAddBuffEvent : INFSerializable
     public byte clientID;
     public TeamType team;
     public CreateUnitParam? createUnitParam;
+    public bool debug;
 
     public static NFNotificationAddBuffEvent Create(
         NFUnitInfo creatorUnit, NFUnitInfo addToUnit, string addBuffName, Dictionary<string, object?>? setTreeData, int id, byte clientID,
         TeamType team, CreateUnitParam createUnitParam) => new()
     {
+        index = ++INDEX,
         creatorUnit = creatorUnit,
         addToUnit = addToUnit,
         addBuffName = addBuffName,

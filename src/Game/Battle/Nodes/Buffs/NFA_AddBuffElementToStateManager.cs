@@ -10,7 +10,7 @@ public sealed class NFA_AddBuffElementToStateManager : NFInstantAction
     [NFFormula] public string? stateTime;
 
     /// <summary>Shown above the target and on its body; only the state's first layer sets them.</summary>
-    [NFParam] public string? effectName, bodyEffectName;
+    [NFParam(NFIDType.Effect)] public string? effectName, bodyEffectName;
 
     protected override void Run(object? arg)
     {

@@ -5,7 +5,7 @@ public sealed class NFA_GetBuff : NFInstantAction
 {
     /// <summary>Defaults to the node's own unit.</summary>
     [NFReads<NFUnitInfo>] public string? targetUnitName;
-    [NFParam(Needed = true)] public string? templateId;
+    [NFParam(NFIDType.Buff, Needed = true)] public string? templateId;
     [NFWrites<NFUnitInfo>(Needed = true)] public string? pDataName;
 
     protected override void Run(object? arg)

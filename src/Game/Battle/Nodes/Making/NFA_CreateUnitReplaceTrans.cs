@@ -6,7 +6,7 @@ namespace Keepfall.Game;
 public sealed class NFA_CreateUnitReplaceTrans : NFInstantAction
 {
     [NFParam] public NFUnitType unitType;
-    [NFParam(Needed = true)] public string unitTemplateID = "";
+    [NFParam(NFIDType.Unit, Needed = true)] public string unitTemplateID = "";
     [NFReads<int>(Needed = true)] public string unitID = "";
     [NFReads<byte>(Needed = true)] public string clientID = "";
     [NFReads<Transform>(Needed = true)] public string targetTrans = "";

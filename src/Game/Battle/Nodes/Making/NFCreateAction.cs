@@ -9,7 +9,7 @@ public abstract class NFCreateAction : NFInstantSyncAction
     [NFParam] public NFUnitType unitType;
 
     /// <summary>The id of its row, or the name of a collecter with it.</summary>
-    [NFParam(Needed = true)] public string unitTemplateID = "";
+    [NFParam(NFIDType.Unit, Needed = true)] public string unitTemplateID = "";
 
     [NFReads<int>(Needed = true)] public string unitID = "";
     [NFReads<byte>(Needed = true)] public string clientID = "";

@@ -27,7 +27,7 @@ public sealed class NFA_OperationArrowState : NFInstantAction
     /// <summary>The unit that causes the state. Only 受火焰影响 and 受寒冰影响 work without it.</summary>
     [NFReads<NFUnitInfo>] public string? addStateInfo;
 
-    [NFParam] public string inEffectName = "";
+    [NFParam(NFIDType.Effect)] public string inEffectName = "";
 
     /// <summary>Whether the projectile took the state.</summary>
     [NFWrites<bool>] public string? outAddResult;

@@ -8,7 +8,7 @@ public sealed class NFA_Shoot : NFActionUseSkillBase
 {
     [NFReads<int>(Needed = true)] public string arrowID = "";
     [NFReads<byte>(Needed = true)] public string arrowClientID = "";
-    [NFParam(Needed = true)] public string arrowTemplateId = "";
+    [NFParam(NFIDType.Arrow, Needed = true)] public string arrowTemplateId = "";
 
     /// <summary>Projectiles of one side and group pass through each other.</summary>
     [NFReads<int>] public string? groupId;

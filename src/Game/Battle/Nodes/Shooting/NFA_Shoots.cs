@@ -19,7 +19,7 @@ public sealed partial class NFA_Shoots : NFActionParam
     [NFReads<List<int>>(Needed = true)] public string arrowIDs = "";
 
     [NFReads<byte>(Needed = true)] public string clientID = "";
-    [NFParam(Needed = true)] public string arrowTemplateID = "";
+    [NFParam(NFIDType.Arrow, Needed = true)] public string arrowTemplateID = "";
 
     /// <summary>Takes each projectile from the pool at its shot instead of all at the start.</summary>
     [NFParam] public bool ignoreTemplatePretreatment;

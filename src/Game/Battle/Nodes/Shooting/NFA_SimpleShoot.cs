@@ -8,7 +8,7 @@ public sealed class NFA_SimpleShoot : NFActionSync
 {
     public const string KEY_ARROW_ID = "NFA_Shoot_arrow_id", KEY_ARROW_CLIENT_ID = "NFA_Shoot_arrow_client_id", KEY_USE_SKILL = "NFA_UseSkillBase_UseSkill";
 
-    [NFParam(Needed = true)] public string arrowTemplateId = "";
+    [NFParam(NFIDType.Arrow, Needed = true)] public string arrowTemplateId = "";
 
     /// <summary>A collecter that holds the skill use, used when the transition carries none.</summary>
     [NFParam] public string? eventName;

@@ -5,7 +5,7 @@ namespace Keepfall.Game;
 /// <summary>Lets its unit use one of its skills at a position.</summary>
 public sealed class NFA_UnitUseSkill : NFInstantSyncAction
 {
-    [NFParam] public int useSkillID;
+    [NFParam(NFIDType.Skill)] public int useSkillID;
 
     /// <summary>When set, used instead of the fixed id.</summary>
     [NFFormula] public string? useSkillName;

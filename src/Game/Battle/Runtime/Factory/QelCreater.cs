@@ -51,5 +51,13 @@ public static class QelCreater
     /// <summary>The one shared array of length 0 of an element type.</summary>
     public static Array Get0LengthArray(Type elementType) => emptyArrays.GetOrAdd(elementType, type => Array.CreateInstance(type, 0));
 
+    /// <summary>A shared empty list. Callers must not modify it.</summary>
+    public static List<T> Get0LengthList<T>() => Empty<T>.List;
+
     static InvalidCastException WrongKind<T>(string? className) => new($"{className} is no {typeof(T).Name}");
+
+    static class Empty<T>
+    {
+        public static readonly List<T> List = [];
+    }
 }

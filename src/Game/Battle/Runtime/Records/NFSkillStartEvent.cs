@@ -6,9 +6,10 @@ public sealed class NFSkillStartEvent : INFSerializable
     /// <summary>The skill id as a decimal string.</summary>
     public string? skillID;
 
+    public NFUnitInfo? from;
     public int skillAddIndex;
     public NFActionTree? nfActoinTree;
 
-    public static NFSkillStartEvent Create(string skillID, int skillAddIndex, NFActionTree tree) =>
-        new() { skillID = skillID, skillAddIndex = skillAddIndex, nfActoinTree = tree };
+    public static NFSkillStartEvent Create(NFUnit from, string skillID, int skillAddIndex, NFActionTree tree) =>
+        new() { from = from.GetInfo(), skillID = skillID, skillAddIndex = skillAddIndex, nfActoinTree = tree };
 }

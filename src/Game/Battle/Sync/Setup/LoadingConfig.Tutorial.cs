@@ -6,6 +6,8 @@ namespace Keepfall.Game;
 /// <summary>The levels of the tutorial and of the hero challenge: one hero against a trainer, as a row of "tutorial_conf" describes them.</summary>
 public static partial class LoadingConfig
 {
+    public static void NoviceTrainingSession(int roleID, int levelID) => StartFight(NoviceTrainingSessionData(roleID, levelID));
+
     public static FightDataStruct NoviceTrainingSessionData(int roleID, int levelID)
     {
         var level = GamePara.tutorialHashtableConfig.GetValueOrDefault($"{roleID}_{levelID}") ?? throw new QelException($"请填写英雄{roleID}的第{levelID}关的战斗配置信息");

@@ -9,6 +9,9 @@ public static partial class LoadingConfig
     /// <summary>Seconds that a search may take, and entering a room again.</summary>
     const int MatchLimit = 120;
 
+    /// <summary>The play types of <see cref="FIGHT_SINGLE_TYPES"/> run on the client alone.</summary>
+    public static readonly bool standalone = true;
+
     /// <summary>The play types whose room the server has named already.</summary>
     static readonly string[] directTypes = [FIGHT_TYPE_FPVSFP, FIGHT_TYPE_ARENA_WAR, FIGHT_TYPE_DoubleCooperation_PVE, FIGHT_TYPE_THREE, FIGHT_TYPE_GPVSFP];
 
@@ -67,7 +70,7 @@ public static partial class LoadingConfig
     }, type);
 
     /// <summary>Whether a play type needs no fight server.</summary>
-    public static bool RunsAlone(string? type) => type is not null && FIGHT_SINGLE_TYPES.Contains(type);
+    public static bool RunsAlone(string? type) => standalone && type is not null && FIGHT_SINGLE_TYPES.Contains(type);
 
     static void Begin(FightSearch search, IEnumerator task)
     {

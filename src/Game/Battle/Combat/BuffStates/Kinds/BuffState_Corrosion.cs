@@ -16,6 +16,7 @@ public sealed class BuffState_Corrosion() : DamageOverTime(intervalName: "持续
 
     protected override void Deal(NFHarmableUnit carrier, float damage, NFUnitInfo source)
     {
+        Log.Info($"伤害量 {damage} 倍率 {sealHPRate}");
         // The seal never pushes the limit below the health left after this tick.
         var seal = MathF.Min(damage * sealHPRate + carrier.SealedHp, carrier.maxHp - (carrier.hp - damage));
         NFHarmableUnit.Overrides(carrier, NFUnit.StatusType.SEALHPUPPERLIMIT)?.Clear();

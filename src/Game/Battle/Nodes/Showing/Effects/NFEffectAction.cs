@@ -5,7 +5,7 @@ namespace Keepfall.Game;
 /// <summary>Base of the nodes that create effects.</summary>
 public abstract class NFEffectAction : NFInstantAction
 {
-    [NFParam(Needed = true)] public string effectTemplateName = "";
+    [NFParam(NFIDType.Effect, Needed = true)] public string effectTemplateName = "";
 
     /// <summary>Receives the effect; null when there is none of that name.</summary>
     [NFWrites<FightEffect>] public string? effectObj;

@@ -116,6 +116,7 @@ public sealed partial class NFRole : NFSpecialActionUnit
         NFFight.current?.RaiseCreateUnit(record);
         CreateOrSetP<NFCL_CustomBool, bool>(UseOutSetTarget, false);
         CreateOrSetP<NFCL_CustomVector3, Vector3>(OutSetTargetPos, Vector3.Zero);
+        NFFight.current?.playerHeadDic[record] = userInfo.head.ToString();
         StartLook();
         dieshow = Get<NFRoleDieSlowShow>();
         if (ZUserData.instance?.fightType == GamePara.FIGHT_TYPE_SIMPLE_PVE) ApplyExplorationHealth();

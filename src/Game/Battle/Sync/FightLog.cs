@@ -1,0 +1,27 @@
+namespace Keepfall.Game;
+
+/// <summary>Lines about the running fight, kept in memory under a key each.</summary>
+public static class FightLog
+{
+    public static readonly Dictionary<string, List<string>> logs = [];
+
+    public static void Clear() => logs.Clear();
+
+    /// <summary>Writes the log to a file in the player's folder, a block for each key.</summary>
+    public static void ShowConsole()
+    {
+        var folder = Directory.CreateDirectory(Path.Combine(Files.Data, "FightLog"));
+        var path = Path.Combine(folder.FullName, $"{DateTime.Now:HH-mm-ss}.log");
+        File.WriteAllLines(path, logs.SelectMany(static log => (string[])[log.Key, .. log.Value, ""]));
+        Engine.Log.Info("保存路径:" + path);
+    }
+
+    public static string GetNameByTemplateId(string id) => GamePara.GetNFConfig(NFAssetType.Unit, id, canNull: true) is not { } row ? "未知:" + id
+        : row.GetVal("name", "") is { Length: > 0 } name ? name : id;
+
+    public static void Log(string key, string val)
+    {
+        if (!logs.TryGetValue(key, out var lines)) logs[key] = lines = [];
+        lines.Add(val);
+    }
+}
