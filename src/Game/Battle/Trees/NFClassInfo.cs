@@ -9,9 +9,11 @@ public class NFClassInfo : NFBaseInfo
     /// <summary>The name by which trees and units look it up.</summary>
     public string? name;
 
-    /// <summary>A mark and its label. They are written back with the definition; fights don't use them.</summary>
+    /// <summary>Marks and labels for editors; fights don't use them.</summary>
     public bool concern;
     public string? concernName;
+    public bool outEditor;
+    public string? outEditorName;
 
     /// <summary>One definition per class, shared by the collecters that are created at run time. Its name is that of the latest one.</summary>
     static readonly Dictionary<Type, NFClassInfo> createDefaultInfoDic = [];
@@ -30,6 +32,8 @@ public class NFClassInfo : NFBaseInfo
         name = info.GetVal<string>("name");
         concern = info.GetVal("concern", false);
         concernName = info.GetVal<string>("concernName");
+        outEditor = info.GetVal("outEditor", false);
+        outEditorName = info.GetVal<string>("outEditorName");
     }
 
     public override Hashtable GetExtInfo()

@@ -6,6 +6,8 @@ namespace Keepfall.Game;
 /// </summary>
 public abstract class NFCollecterBase : NFInitAble, ISetParams
 {
+    [NFParam] public bool changeTeamInitData;
+
     public string name = "";
     public NFClassInfo? info;
 

@@ -11,6 +11,20 @@ public sealed class NFA_SetBuffStatus : NFStatusAction
     /// <summary>Seconds. Without it, or below 0, the modifiers stay.</summary>
     [NFFormula] public string? stayTimeStr;
 
+    public static string Add_Conver_String(string oldString, string addSkill) => oldString.IsNullOrEmpty() ? addSkill : $"{oldString},{addSkill}";
+
+    /// <summary>Removes each item once.</summary>
+    public static string Remove_Conver_String(string oldString, string removeSkill)
+    {
+        var items = Split_Conver_String(oldString);
+        foreach (var item in Split_Conver_String(removeSkill)) items.Remove(item);
+        return Combin_Conver_StringSplit(items);
+    }
+
+    public static List<string> Split_Conver_String(string skillString) => [.. skillString.Split(',', StringSplitOptions.RemoveEmptyEntries)];
+
+    public static string Combin_Conver_StringSplit(IEnumerable<string> items) => string.Join(',', items);
+
     public override void MyStart(object? arg)
     {
         base.MyStart(arg);

@@ -8,6 +8,9 @@ public sealed class NFA_CollidePenetration : NFHarmAction
     /// <summary>Multiplies the self-damage.</summary>
     [NFReads<float>] public string? harmRate;
 
+    /// <summary>Accepted from older definitions; it has no effect.</summary>
+    [NFParam] public bool noStopTrans;
+
     float defaultPenetration = 1;
 
     protected override void DeclareKeys()

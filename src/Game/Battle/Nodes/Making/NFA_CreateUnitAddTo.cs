@@ -22,6 +22,9 @@ public sealed class NFA_CreateUnitAddTo : NFCreateAction
     /// <summary>How far ahead a projectile aims, in world units; default 1.</summary>
     [NFFormula] public string? length;
 
+    /// <summary>Has no visible effect: the local scale starts at 1 either way.</summary>
+    [NFParam] public bool initScale;
+
     /// <summary>The new unit doesn't inherit the creation index.</summary>
     [NFParam] public bool noUseCreateIndex;
 
@@ -63,7 +66,7 @@ public sealed class NFA_CreateUnitAddTo : NFCreateAction
             ? target.buffPosesDic.GetValueOrDefault(row.GetVal("buffpos", "")!).Live() ?? target.buffPos
             : GetOrCreatePath(target.Object).Transform;
         var angles = Read(createLocalAngleName, createLocalAngle);
-        var place = new UnitMaker.Placement(parent, LocalPosition: position, LocalAngles: angles);
+        var place = new UnitMaker.Placement(parent, LocalPosition: position, Scale: initScale ? 1 : null, LocalAngles: angles);
         var made = UnitMaker.Take(unitType, template, param.skinSuffix, place);
         if (made is NFBuff buff)
         {

@@ -85,6 +85,9 @@ public sealed partial class NFA_OperationSkillInfo : NFInstantAction
     [NFWrites<List<int>>] public string? outSkillIDs, outSkillFightCategory;
     [NFWrites<float>] public string? outSkillStorage;
 
+    /// <summary>Accepted from older definitions; they have no effect.</summary>
+    [NFParam] public string? checkFissionID, inReplaceTree;
+
     int Slot => inCheckIndex ? inSkillAddIndex : 0;
 
     NFSkillInfo Skill => GivenSkill ?? throw new QelException($"{inSkillInfo} holds no skill");

@@ -30,6 +30,9 @@ public sealed class NFA_SinCircle : NFPeriodicMove
     [NFParam] public bool randomHudu;
     [NFParam] public CalculateType type;
 
+    /// <summary>Has no effect; definitions may still name it.</summary>
+    [NFParam] public bool canHold;
+
     /// <summary>Acceleration from a crawl, at the start and after each stop.</summary>
     [NFFormula] public string? xSlowMotion;
 
