@@ -6,6 +6,7 @@ namespace Keepfall.Game;
 /// </summary>
 public abstract class NFCollecterBase : NFInitAble, ISetParams
 {
+    /// <summary>Definitions may set it; nothing reads it.</summary>
     [NFParam] public bool changeTeamInitData;
 
     public string name = "";

@@ -133,7 +133,7 @@ public class NFTransition : NFRunAble, ISetParams
         NFExt.SetParams(this, info);
     }
 
-    /// <summary>A tree that is stopping takes no more transitions, and its conditions may no longer be answerable.</summary>
+    /// <summary>Does nothing while the tree stops: it takes no more transitions, and its conditions may fail.</summary>
     void OnActionStop()
     {
         if (tree.Active) Check(false);

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Hands its buff to the target as one timed layer of a buff state. Where that can't be done, the node's unit destroys itself.</summary>
+/// <summary>Adds the node's buff to the target as one timed layer of a buff state. When that isn't possible, the node's unit is destroyed.</summary>
 public sealed class NFA_AddBuffElementToStateManager : NFInstantAction
 {
     [NFParam] public BuffStateManager.BuffStateType buffStateType;

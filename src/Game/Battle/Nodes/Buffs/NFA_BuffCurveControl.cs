@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Drives a rate of its unit along a curve: a bonus where the curve is above 0, a reduction where it is below.</summary>
+/// <summary>Changes a rate of the node's unit along a curve: a bonus while the curve is above 0, a reduction while it is below.</summary>
 public sealed class NFA_BuffCurveControl : NFAction
 {
     public enum StatusType { 速度 = NFUnit.StatusType.SPEEDRATE }

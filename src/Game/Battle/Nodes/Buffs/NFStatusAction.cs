@@ -30,7 +30,7 @@ public abstract class NFStatusAction : NFActionParam
     {
         if (addType == StatusAddType.加成) target.AddPRateAdd(status, Number(value));
         else if (addType == StatusAddType.减成) target.AddPRateDiff(status, Number(value));
-        else if (IsTextList(status)) EditText(target, status, value, Add_Conver_String);
+        else if (IsTextList(status)) EditText(target, status, value, NFA_SetBuffStatus.Add_Conver_String);
         else
         {
             target.AddPConver(status, OverrideOf(status, value));
@@ -42,7 +42,7 @@ public abstract class NFStatusAction : NFActionParam
     {
         if (addType == StatusAddType.加成) target.RemovePRateAdd(status, Number(value));
         else if (addType == StatusAddType.减成) target.RemovePRateDiff(status, Number(value));
-        else if (IsTextList(status)) EditText(target, status, value, Remove_Conver_String);
+        else if (IsTextList(status)) EditText(target, status, value, NFA_SetBuffStatus.Remove_Conver_String);
         else target.RemovePConver(status, OverrideOf(status, value));
     }
 
@@ -52,16 +52,6 @@ public abstract class NFStatusAction : NFActionParam
     static object OverrideOf(NFUnit.StatusType status, object value) => StatusKind.Of(status).Default is float ? Number(value) : value;
 
     static float Number(object value) => value is int whole ? whole : (float)value;
-
-    static string Add_Conver_String(string oldString, string addSkill) => oldString.IsNullOrEmpty() ? addSkill : $"{oldString},{addSkill}";
-
-    /// <summary>Removes each of the comma-separated items once.</summary>
-    static string Remove_Conver_String(string oldString, string removeSkill)
-    {
-        List<string> items = [.. oldString.Split(',', StringSplitOptions.RemoveEmptyEntries)];
-        foreach (var item in removeSkill.Split(',', StringSplitOptions.RemoveEmptyEntries)) items.Remove(item);
-        return string.Join(',', items);
-    }
 
     /// <summary>A text status has one override, which holds all its items.</summary>
     static void EditText(NFUnit target, NFUnit.StatusType status, object value, Func<string, string, string> edit)

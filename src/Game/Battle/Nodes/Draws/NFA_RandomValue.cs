@@ -12,7 +12,7 @@ public sealed class NFA_RandomValue : NFListDecisionAction<float>
     [NFReads<Vector3>] public string? randomRangeName;
     [NFFormula(Needed = true)] public string? randomCount;
 
-    /// <summary>The seed. Without it, all decisions continue one sequence that is seeded with the unit's id.</summary>
+    /// <summary>The seed. Without it, each run of the node continues a sequence that is seeded with the unit's id.</summary>
     [NFReads<int>] public string? randomKey;
 
     Random? sequence;

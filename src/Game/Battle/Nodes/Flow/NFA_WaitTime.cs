@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Waits for seconds of fight time. Pauses of its unit's logic don't count.</summary>
+/// <summary>Waits for seconds of fight time. Time in which the unit's logic is paused doesn't count.</summary>
 public sealed class NFA_WaitTime : NFActionParam
 {
     [NFFormula] public string? waitTime;

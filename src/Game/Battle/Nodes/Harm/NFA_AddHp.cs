@@ -11,7 +11,7 @@ public sealed class NFA_AddHp : NFHarmAction
     /// <summary>Names the amount: health, or a share of the maximum from 0 to 1.</summary>
     [NFParam(Needed = true)] public string value = "";
 
-    /// <summary>Shows the number even where a status would swallow it.</summary>
+    /// <summary>Passed on as the hit's <see cref="NFHarmEvent.allshowNum"/>.</summary>
     [NFParam] public bool show;
 
     protected override void DeclareKeys()

@@ -1,11 +1,11 @@
 namespace Keepfall.Game;
 
-/// <summary>An explosion: hits every opponent around its unit with the unit's "attack".</summary>
+/// <summary>An explosion: hits every opponent around the node's unit with that unit's "attack".</summary>
 public sealed class NFA_BoomHarm : NFHarmAction
 {
     public enum BoomSelfTeam { Self, Left, Right, Middle }
 
-    /// <summary>Hit by every blast, whatever its tags and filter.</summary>
+    /// <summary>Units of this template are hit by every blast, whatever their tags and filters.</summary>
     const string Spring = "YP_02570";
 
     /// <summary>The radius; defaults to the property "attackrange".</summary>
@@ -17,7 +17,7 @@ public sealed class NFA_BoomHarm : NFHarmAction
     [NFWrites<float>] public string? boomRange;
     [NFReads<List<NFUnitInfo>>] public string? ignoreList;
 
-    /// <summary>The side that <see cref="filter"/> spares entirely.</summary>
+    /// <summary>With <see cref="filter"/>: the side of which all units are spared.</summary>
     [NFParam] public BoomSelfTeam boomSelfTeam;
 
     /// <summary>Also hits units whose own filter ignores this one, whatever their tags.</summary>

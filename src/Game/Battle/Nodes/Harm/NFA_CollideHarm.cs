@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Hits the unit that its unit has just touched.</summary>
+/// <summary>Hits the unit that the node's unit has just touched.</summary>
 public sealed class NFA_CollideHarm : NFHarmAction
 {
     public const string KEY_COLLIDE = "NFA_CollideHarm_Collide";
@@ -8,7 +8,7 @@ public sealed class NFA_CollideHarm : NFHarmAction
     /// <summary>A collecter that holds the contact, used when the transition carries none.</summary>
     [NFParam] public string? eventName;
 
-    /// <summary>As of the previous hit, so that the contact which uses the penetration up still does its damage.</summary>
+    /// <summary>The penetration left before the present contact, so that the contact that uses it up still does damage.</summary>
     float penetration;
 
     protected override void DeclareKeys()

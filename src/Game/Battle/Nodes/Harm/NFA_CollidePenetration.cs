@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Takes the hardness of the touched unit off its unit's penetration, and the same share off its health.</summary>
+/// <summary>Lowers the penetration of the node's unit by the hardness of the unit that it touched, and its health by the same share.</summary>
 public sealed class NFA_CollidePenetration : NFHarmAction
 {
     [NFParam(Needed = true)] public string collideBBName = "";
@@ -8,7 +8,7 @@ public sealed class NFA_CollidePenetration : NFHarmAction
     /// <summary>Multiplies the self-damage.</summary>
     [NFReads<float>] public string? harmRate;
 
-    /// <summary>Accepted from older definitions; it has no effect.</summary>
+    /// <summary>Definitions may set it; nothing reads it.</summary>
     [NFParam] public bool noStopTrans;
 
     float defaultPenetration = 1;

@@ -8,7 +8,7 @@ public sealed class NFA_CreateUnitAddTo : NFCreateAction
     [NFParam] public UnitTeam createTeamType;
     [NFReads<NFUnitInfo>(Needed = true)] public string targetUnit = "";
 
-    /// <summary>Names of children below the target, or a collecter with them; missing ones are made. Buffs go to the anchor that their row names.</summary>
+    /// <summary>Path of the parent below the target, or the name of a collecter with it; missing objects are created. Buffs go to their row's anchor.</summary>
     [NFParam] public string addPath = "";
 
     [NFParam] public Vector3 createLocalPos, createLocalAngle;
@@ -22,7 +22,7 @@ public sealed class NFA_CreateUnitAddTo : NFCreateAction
     /// <summary>How far ahead a projectile aims, in world units; default 1.</summary>
     [NFFormula] public string? length;
 
-    /// <summary>Has no visible effect: the local scale starts at 1 either way.</summary>
+    /// <summary>Sets the new unit's local scale to 1, which it has without this too.</summary>
     [NFParam] public bool initScale;
 
     /// <summary>The new unit doesn't inherit the creation index.</summary>
@@ -64,7 +64,7 @@ public sealed class NFA_CreateUnitAddTo : NFCreateAction
 
         var parent = unitType == NFUnitType.Buffs
             ? target.buffPosesDic.GetValueOrDefault(row.GetVal("buffpos", "")!).Live() ?? target.buffPos
-            : GetOrCreatePath(target.Object).Transform;
+            : ObjectPath.GetOrCreatePath(target.Object, TextOrCollecter(addPath)).Transform;
         var angles = Read(createLocalAngleName, createLocalAngle);
         var place = new UnitMaker.Placement(parent, LocalPosition: position, Scale: initScale ? 1 : null, LocalAngles: angles);
         var made = UnitMaker.Take(unitType, template, param.skinSuffix, place);
@@ -81,11 +81,5 @@ public sealed class NFA_CreateUnitAddTo : NFCreateAction
         }
 
         return made;
-    }
-
-    SceneObject GetOrCreatePath(SceneObject at)
-    {
-        foreach (var name in TextOrCollecter(addPath).Split(['.', '/', '\\'], StringSplitOptions.RemoveEmptyEntries)) at = at.Child(name) ?? new(name, at);
-        return at;
     }
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Creates a servant or an area beside a transform. It isn't synchronised: its keys must agree on both clients.</summary>
+/// <summary>Creates a servant or an area at the origin of a transform's parent. It isn't synchronised: its keys must agree on both clients.</summary>
 public sealed class NFA_CreateUnitReplaceTrans : NFInstantAction
 {
     [NFParam] public NFUnitType unitType;

@@ -20,15 +20,12 @@ public sealed class NFA_GetChildUnitList : NFInstantAction
     protected override void Run(object? arg)
     {
         if (RecordIfAny(findUnit)?.unit.Live() is not { } parent) return;
-        var root = findPath.IsNullOrEmpty() ? parent.buffPos?.Object : Below(parent.Object, findPath);
+        var root = findPath.IsNullOrEmpty() ? parent.buffPos?.Object : ObjectPath.FindPath(parent.Object, findPath);
         var ids = findNames.IsNullOrEmpty() ? null : findNames.Split(',');
         var children = root?.FindAllBelow<NFUnit>().Select(static child => child.GetInfo()).OfType<NFUnitInfo>()
             .Where(child => (ids is null || ids.Contains(child.templateId)) && IsOfWantedKind(child)).ToList();
         if (children is [_, ..]) Write(setToTarget, children);
     }
-
-    static SceneObject? Below(SceneObject root, string path) =>
-        path.Split(['.', '/', '\\'], StringSplitOptions.RemoveEmptyEntries).Aggregate((SceneObject?)root, static (parent, name) => parent?.Child(name));
 
     bool IsOfWantedKind(NFUnitInfo child) => containsType.Count == 0 || UnitOrder.KindOf(child) switch
     {

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Finds the nearest unit above a unit in the scene.</summary>
+/// <summary>Finds the nearest unit among a unit's parent objects.</summary>
 public sealed class NFA_GetParentUnit : NFInstantAction
 {
     [NFReads<NFUnitInfo>(Needed = true)] public string? childUnit;

@@ -16,7 +16,7 @@ public sealed class NFA_GetUnitList : NFInstantAction
     [NFParam] public List<UnitTypes> searchUnitTypes = [];
     [NFParam] public List<BelongType> searchBelongTypes = [];
 
-    /// <summary>Keeps only the units in the left or right half of the camera's view.</summary>
+    /// <summary>The halves are those of the camera's view, split at its centre.</summary>
     [NFParam] public RangeType searchRangeType;
 
     /// <summary>A unit needs one of the first and none of the second. Units without any tag, and heroes taken from the sides, always pass.</summary>

@@ -10,7 +10,7 @@ public sealed class NFA_OperationNCastle : NFInstantAction
     /// <summary>The plug-in; defaults to the node's own unit.</summary>
     [NFReads<NFUnitInfo>] public string? checkUnit;
 
-    /// <summary>The most steps along rows and columns from a cell of the node's own part to a found one.</summary>
+    /// <summary>In cells: the largest Manhattan distance from the cells of the node's own part.</summary>
     [NFFormula] public string? checkRange;
     [NFWrites<List<NFUnitInfo>>] public string? outCellUnits, outPluginUnits;
 

@@ -135,6 +135,7 @@ public sealed partial class NFA_Shoots : NFActionParam
                 if (useEndShootCallAction)
                 {
                     if (endShootCallWaitTime > 0) yield return QelWaitTime.Wait(endShootCallWaitTime);
+                    // Other nodes may have overwritten it during the waits.
                     Write(tempCreateTarget, arrow);
                     Call(endShootCallAction);
                 }

@@ -85,7 +85,7 @@ public sealed partial class NFA_OperationSkillInfo : NFInstantAction
     [NFWrites<List<int>>] public string? outSkillIDs, outSkillFightCategory;
     [NFWrites<float>] public string? outSkillStorage;
 
-    /// <summary>Accepted from older definitions; they have no effect.</summary>
+    /// <summary>Definitions may set them; nothing reads them.</summary>
     [NFParam] public string? checkFissionID, inReplaceTree;
 
     int Slot => inCheckIndex ? inSkillAddIndex : 0;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Lets its unit use one of its skills at a position.</summary>
+/// <summary>Makes the node's unit use one of its skills at a position.</summary>
 public sealed class NFA_UnitUseSkill : NFInstantSyncAction
 {
     [NFParam(NFIDType.Skill)] public int useSkillID;

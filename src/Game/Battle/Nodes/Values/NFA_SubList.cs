@@ -33,9 +33,12 @@ public sealed class NFA_SubList : NFInstantAction
     IEnumerable<int> InOrder(int count)
     {
         var first = (int)Evaluate(subIndex);
+        if (first >= count) yield break;
         do
+        {
             for (var i = first; i < count; i++) yield return i;
-        while (cicle && first < count);
+        }
+        while (cicle);
     }
 
     IEnumerable<int> AtRandom(int count)

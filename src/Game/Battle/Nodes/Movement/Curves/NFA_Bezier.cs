@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Keepfall.Game;
 
 /// <summary>
-/// Flies its unit along an arc to a point. The steeper the aim, the higher the arc. It never stops by itself: past the point the arc goes on.
+/// Flies the node's unit along an arc to a point. The steeper the aim, the higher the arc. It never stops by itself: past the point the arc goes on.
 /// </summary>
 public sealed class NFA_Bezier : NFTimedAction
 {

@@ -28,7 +28,7 @@ public sealed class NFA_OperationBezierPath : NFInstantAction
     /// <summary>Decodes when the tree is built instead of at each start of the node.</summary>
     [NFParam] public bool pretreatment;
 
-    /// <summary>The list begins at a random offset; with the seed <see cref="randomNum"/> at the same one on both clients.</summary>
+    /// <summary>Starts the list at a random offset. With the seed <see cref="randomNum"/> both clients pick the same one.</summary>
     [NFParam] public bool randomStart;
     [NFReads<int>] public string? randomNum;
 

@@ -22,9 +22,12 @@ public sealed class NFA_SolidCurveMove : NFCurveMove
     [NFParam] public bool directCurve, directStretch;
 
     readonly SampledPath path = new();
-    Vector3 start, moveForward, round;
+    Vector3 start, moveForward;
 
-    /// <summary>The fraction before the last advance; set while the move skips the step in which gravity takes over.</summary>
+    /// <summary>From the path's start to its end: where the next round of a loop begins.</summary>
+    Vector3 roundOffset;
+
+    /// <summary>The fraction before the latest advance. Set only while the move waits out the step in which gravity was switched on.</summary>
     float? pendingFrom;
 
     bool Once => _moveType == MoveType.执行一次;
@@ -91,7 +94,7 @@ public sealed class NFA_SolidCurveMove : NFCurveMove
         line.Normalize();
         path.Clear();
         foreach (var sample in line.GetPosList(SampleDistance)) path.Add(sample);
-        round = line.StartToEnd.WithZ();
+        roundOffset = line.StartToEnd.WithZ();
         moveForward = way.Unit() == default ? Vector3.UnitX : way.Unit();
     }
 
@@ -99,7 +102,7 @@ public sealed class NFA_SolidCurveMove : NFCurveMove
     Vector3 GetPos(float t)
     {
         var rounds = Once ? 0 : MathF.Floor(t);
-        var local = path.At(t - rounds) + round * rounds;
+        var local = path.At(t - rounds) + roundOffset * rounds;
         return moveForward * local.X + new Vector3(-moveForward.Y, moveForward.X, 0) * local.Y;
     }
 }

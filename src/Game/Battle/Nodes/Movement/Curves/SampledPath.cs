@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>A line through samples, to be travelled at an even pace.</summary>
+/// <summary>A line through samples that gives the point at any share of its length.</summary>
 public sealed class SampledPath
 {
     readonly List<Vector3> samples = [];

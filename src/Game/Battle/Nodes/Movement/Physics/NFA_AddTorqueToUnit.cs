@@ -7,7 +7,7 @@ public sealed class NFA_AddTorqueToUnit : NFMotionAction
 {
     [NFReads<NFUnitInfo>(Needed = true)] public string? targetUnit;
 
-    /// <summary>Has no effect; definitions may still name it.</summary>
+    /// <summary>Definitions may set it; nothing reads it.</summary>
     [NFReads<Vector3>] public string? scoler;
     [NFFormula(Needed = true)] public string? addTorque;
 

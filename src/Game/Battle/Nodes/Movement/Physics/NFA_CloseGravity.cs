@@ -7,7 +7,7 @@ public sealed class NFA_CloseGravity : NFMotionAction
 {
     [NFReads<NFUnitInfo>(Needed = true)] public string? opUnit;
 
-    /// <summary>Also brakes it for one step, a projectile of any flight type too.</summary>
+    /// <summary>When set, also brakes the unit for one step, whatever a projectile's flight type.</summary>
     [NFParam] public Vector2 resistance;
 
     protected override NFUnit? Target => UnitAt(opUnit) is { } target and (NFRole or NFServant or NFArrow) ? target : null;

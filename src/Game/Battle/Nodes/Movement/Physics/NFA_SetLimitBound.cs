@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Sets the rectangle that a unit may not leave. <see cref="NFA_SetUseLimitBoundsState"/> puts it in force.</summary>
+/// <summary>Sets the rectangle that a unit may not leave. <see cref="NFA_SetUseLimitBoundsState"/> turns it on.</summary>
 public sealed class NFA_SetLimitBound : NFMotionAction
 {
     public enum SetType { MyTeam, OtherTeam, Custom }

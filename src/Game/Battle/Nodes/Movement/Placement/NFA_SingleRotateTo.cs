@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Turns a part of a unit, such as a barrel, toward a point by one step's worth. A tree that aims starts it in every step.</summary>
+/// <summary>Turns a part of a unit, such as a barrel, toward a point for one step. A tree that aims runs this node in every step.</summary>
 public sealed class NFA_SingleRotateTo : NFInstantAction
 {
     /// <summary>An axis; R is its opposite.</summary>

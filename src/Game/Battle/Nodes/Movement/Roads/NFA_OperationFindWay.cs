@@ -5,7 +5,7 @@ namespace Keepfall.Game;
 /// <summary>Checks for a road across a side's platforms, walks a unit along one, or stops such a walk.</summary>
 public sealed class NFA_OperationFindWay : NFActionParam
 {
-    /// <summary>Only the walk takes time; it ends with the node.</summary>
+    /// <summary>The walk takes time and ends with the node; the others are done at once.</summary>
     public enum OperationType { 检查路径, 移动单位_行为会中断, 关闭移动携程 }
 
     /// <summary>How far above a position a platform's top may lie and still carry it.</summary>

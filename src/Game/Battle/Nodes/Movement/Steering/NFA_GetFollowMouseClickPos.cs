@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Keepfall.Game;
 
 /// <summary>
-/// Moves its unit toward a point that may change, until the tree goes on. With the unit's "角度限制" on, the point is kept between the two
+/// Moves the node's unit toward a point that may change, until the tree goes on. With the unit's "角度限制" on, the point is kept between the two
 /// angles of "角度限制范围", as seen from height 0 at the unit's creator.
 /// </summary>
 public sealed class NFA_GetFollowMouseClickPos : NFTimedAction

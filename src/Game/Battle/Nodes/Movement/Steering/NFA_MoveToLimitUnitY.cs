@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Moves its unit up or down until it is inside a band of heights.</summary>
+/// <summary>Moves the node's unit up or down until it is inside a band of heights.</summary>
 public sealed class NFA_MoveToLimitUnitY : NFPeriodicMove
 {
     /// <summary>The lower and the upper height.</summary>

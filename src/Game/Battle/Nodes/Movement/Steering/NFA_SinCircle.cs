@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Moves its unit along a sine wave. It never stops by itself.</summary>
+/// <summary>Moves the node's unit along a sine wave. It never stops by itself.</summary>
 public sealed class NFA_SinCircle : NFPeriodicMove
 {
     /// <summary>Steers from where the unit is to the wave, or only parallel to the wave.</summary>
@@ -30,7 +30,7 @@ public sealed class NFA_SinCircle : NFPeriodicMove
     [NFParam] public bool randomHudu;
     [NFParam] public CalculateType type;
 
-    /// <summary>Has no effect; definitions may still name it.</summary>
+    /// <summary>Definitions may set it; nothing reads it.</summary>
     [NFParam] public bool canHold;
 
     /// <summary>Acceleration from a crawl, at the start and after each stop.</summary>

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Steers its own unit every few steps, at the tree's "speed", unless the unit is pinned or told to stop.</summary>
+/// <summary>Steers the node's unit every few steps, at the tree's "speed", unless the unit is pinned or told to stop.</summary>
 public abstract class NFPeriodicMove : NFTimedAction
 {
     /// <summary>The unit stands still while this is true.</summary>

@@ -3,7 +3,7 @@ namespace Keepfall.Game;
 /// <summary>Scales an effect until the tree leaves the node, which doesn't stop by itself.</summary>
 public sealed class NFA_ChangeEffectScale : NFActionSync
 {
-    /// <summary>A radius: the effect grows by twice this.</summary>
+    /// <summary>A radius: the effect's scale is multiplied by twice this.</summary>
     [NFReads<float>(Needed = true)] public string changeValue = "";
 
     /// <summary>Each client has its own effect, so this key isn't shared.</summary>

@@ -26,7 +26,7 @@ public sealed class NFA_GetEffect : NFEffectAction
     [NFParam] public AngleType angleType;
     [NFFormula] public string? angleCount;
 
-    /// <summary>Accepted from older definitions; all effects of a group are placed alike.</summary>
+    /// <summary>Definitions may set it; nothing reads it.</summary>
     [NFParam] public string? angleInterval;
 
     /// <summary>Receives the list of a group.</summary>

@@ -13,7 +13,7 @@ public abstract class NFEffectAction : NFInstantAction
     /// <summary>A direction for one of the effect's axes; only the first that is given counts.</summary>
     [NFReads<Vector3>] public string? effectRight, effectUp, effectForward;
 
-    /// <summary>Accepted from older definitions; it has no effect.</summary>
+    /// <summary>Definitions may set it; nothing reads it.</summary>
     [NFParam] public bool checkSame;
 
     /// <summary>Creates the effect in the unit's skin, rotated by the parameters. Restart it once it is positioned.</summary>

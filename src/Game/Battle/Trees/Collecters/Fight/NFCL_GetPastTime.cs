@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Seconds since the fight's opening show.</summary>
+/// <summary>Seconds since the end of the fight's opening show; 0 in the first tutorial fight.</summary>
 public sealed class NFCL_GetPastTime : NFCollecterRead<float>
 {
     public override float GetVal() =>

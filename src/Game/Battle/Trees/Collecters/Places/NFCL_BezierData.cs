@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A path of curves.</summary>
+/// <summary>A Bezier path.</summary>
 public sealed class NFCL_BezierData : CustomValue<MyBezierLineStruct?>
 {
     [NFParam] public MyBezierLineStruct? bezierData;

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Another tree of the listened unit begins to carry out a skill.</summary>
+/// <summary>A tree of the listened unit starts a skill.</summary>
 public sealed class NFT_OnTreeSkillStart : EventTrigger<NFUnit, NFSkillStartEvent>
 {
     [NFReads<NFUnitInfo>] public string? listenUnitName;
