@@ -3,13 +3,13 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace Keepfall.Engine.Desktop;
 
-/// <summary>The window in which the world runs. A hidden one runs no frames: it only takes pictures.</summary>
+/// <summary>The window in which the world runs. A hidden one runs no frames and only takes pictures.</summary>
 public sealed class DesktopWindow : Game
 {
-    /// <summary>What drivers call themselves that draw without a graphics card.</summary>
-    static readonly string[] ProcessorsAsCards = ["llvmpipe", "softpipe", "SwiftShader", "GDI Generic"];
+    /// <summary>Parts of the names of drivers that render on the CPU.</summary>
+    static readonly string[] SoftwareDrivers = ["llvmpipe", "softpipe", "SwiftShader", "GDI Generic"];
 
-    /// <summary>Of the size that the picture has in a scene.</summary>
+    /// <summary>Scale of the splash picture, relative to its size in a scene.</summary>
     const float SplashSize = 2 / 3f;
 
     static readonly Color SplashColor = Color.Parse("#282D6A");
@@ -22,7 +22,7 @@ public sealed class DesktopWindow : Game
     int steps;
     double step;
 
-    /// <param name="start">Builds the first scene; called once everything is there to show it.</param>
+    /// <param name="start">Builds the first scene; called once graphics, sound and input are ready.</param>
     public DesktopWindow(string title, int width, int height, Action start, bool hidden = false)
     {
         if (!hidden && Sdl.VideoDriver is "offscreen" or "dummy" or null)
@@ -46,13 +46,13 @@ public sealed class DesktopWindow : Game
         FollowFrameRate();
     }
 
-    /// <summary>Gives the picture that stands in the middle until there is a first scene.</summary>
+    /// <summary>Loads the picture that is shown until the first scene is ready.</summary>
     public Func<Sprite?>? Splash { get; init; }
 
     /// <summary>Called between two frames.</summary>
     public Action? AfterFrame { get; init; }
 
-    /// <summary>Filters as a graphics card would, even where the processor draws and takes long for it.</summary>
+    /// <summary>Uses the better texture filter even with a software driver, where it is slow.</summary>
     public bool FinePictures { get; init; }
 
     internal QuadRenderer? Renderer { get; private set; }
@@ -102,7 +102,7 @@ public sealed class DesktopWindow : Game
         return picture;
     }
 
-    /// <summary>All of a frame but showing it.</summary>
+    /// <summary>Runs and draws a frame without presenting it.</summary>
     internal void RunFrame(double seconds)
     {
         glyphs!.FollowScreen(seconds);
@@ -115,7 +115,7 @@ public sealed class DesktopWindow : Game
     {
         base.Initialize();
         Device.Graphics = GraphicsAdapter.DefaultAdapter.Description ?? "";
-        var textures = new GpuTextures(GraphicsDevice, fine: FinePictures || !ProcessorsAsCards.Any(Device.Graphics.Contains));
+        var textures = new GpuTextures(GraphicsDevice, fine: FinePictures || !SoftwareDrivers.Any(Device.Graphics.Contains));
         Pictures.Output = Renderer = new(GraphicsDevice, textures);
         if (Splash?.Invoke() is { } picture) Show(picture);
         Fonts.Source = glyphs = new(textures);
@@ -128,7 +128,7 @@ public sealed class DesktopWindow : Game
         start();
     }
 
-    // The library catches up with several updates when a frame took long: the world then makes one larger step.
+    // After a slow frame the library calls this several times before the next draw. The world then makes one larger step.
     protected override void Update(GameTime gameTime) => steps++;
 
     protected override void Draw(GameTime gameTime)
@@ -145,7 +145,7 @@ public sealed class DesktopWindow : Game
         if (App.Quitting) Exit();
     }
 
-    // Without anything to show, the last picture stays.
+    // An empty frame isn't presented, so the last picture stays on the screen.
     protected override void EndDraw()
     {
         if (Renderer!.Drew) base.EndDraw();
@@ -176,7 +176,7 @@ public sealed class DesktopWindow : Game
 
     void ToggleFullScreen()
     {
-        // The window comes back as large as it is now.
+        // Remember the current size for the way back.
         if (!graphics.IsFullScreen) (graphics.PreferredBackBufferWidth, graphics.PreferredBackBufferHeight) = (Screen.Width, Screen.Height);
         graphics.ToggleFullScreen();
     }
@@ -187,9 +187,9 @@ public sealed class DesktopWindow : Game
         var size = picture.Size * SplashSize * 2 / new System.Numerics.Vector2((float)width / height, 1) / Screen.Reference.Y;
         var quads = new QuadBuffer();
         quads.Add(picture.Texture, new(-size.X / 2, -size.Y / 2, size.X, size.Y), picture.Uv, uint.MaxValue);
-        // The library would show the window only with the first frame.
+        // By itself the library shows the window only with the first frame.
         if (!hidden) Sdl.Show(Window.Handle, width, height);
-        // Some drivers learn of the new size with the first picture.
+        // Some drivers take over the new size only with the first picture.
         for (var i = 0; i < 2; i++)
         {
             Renderer!.BeginFrame();

@@ -3,17 +3,17 @@ using System.Runtime.InteropServices;
 namespace Keepfall.Engine.Desktop;
 
 /// <summary>
-/// Makes the C library of Linux return freed memory to the system. Left alone, it soon serves even textures from its heap, where the holes
-/// of released ones stay resident: hundreds of megabytes after a few scenes.
+/// Makes glibc return freed memory to the system. By default it soon serves even textures from its heap, where the holes of released ones stay
+/// resident: hundreds of megabytes after a few scenes.
 /// </summary>
 static partial class NativeHeap
 {
-    /// <summary>The option of mallopt for the size from which a block is mapped by itself, and that size in bytes.</summary>
+    /// <summary>mallopt's M_MMAP_THRESHOLD and its value: blocks of at least so many bytes get a mapping of their own.</summary>
     const int MapThreshold = -3, LargeBlock = 128 << 10;
 
     /// <summary>
-    /// The option for how many free bytes the heap keeps at its end, and that number. By default they are few, and the graphics driver's
-    /// buffers of each frame would shrink and grow the heap: system calls that interrupt every processor the game runs on.
+    /// mallopt's M_TRIM_THRESHOLD and its value: the free bytes that the heap keeps at its end. With the small default, the graphics driver's buffers
+    /// would shrink and grow the heap in every frame, and those system calls interrupt all threads.
     /// </summary>
     const int TrimThreshold = -1, SpareHeap = 8 << 20;
 
@@ -27,7 +27,7 @@ static partial class NativeHeap
         _ = mallopt(TrimThreshold, SpareHeap);
     }
 
-    /// <summary>Returns the holes between small blocks. It takes a few milliseconds.</summary>
+    /// <summary>Returns free pages between small blocks to the system. Takes a few milliseconds.</summary>
     public static void Trim()
     {
         if (IsTunable) _ = malloc_trim(0);

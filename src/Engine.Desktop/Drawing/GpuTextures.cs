@@ -2,20 +2,20 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace Keepfall.Engine.Desktop;
 
-/// <summary>The engine's textures as the graphics card has them: made when first drawn, renewed when their pixels changed, and released when no longer used.</summary>
+/// <summary>Uploads the engine's textures to the GPU when they are first drawn. Atlas pages are released when no longer used.</summary>
 sealed class GpuTextures(GraphicsDevice device, bool fine)
 {
-    /// <summary>At a quarter of their size, neighbours on a page begin to run into each other.</summary>
+    /// <summary>The last mipmap level, a quarter of the size. In smaller ones the neighbours on an atlas page would bleed into each other.</summary>
     const int SmallestLevel = 2;
 
-    /// <summary>The buffer of all uploads, as large as the largest so far.</summary>
+    /// <summary>Buffer for uploads, reused.</summary>
     byte[] pixels = [];
 
-    public PageResidence Pages { get; } = new(static page => (page.Handle as Handle)?.Picture.Dispose());
+    public PageResidence Pages { get; } = new(static page => (page.Handle as Texture2D)?.Dispose());
 
     /// <summary>
-    /// How pictures are read. A little bias keeps those sharp that are only slightly smaller than drawn. Each axis counts for itself:
-    /// the middle of a narrow panel is squeezed in one alone. That costs a graphics card nothing, but a processor that draws in its place most of the frame.
+    /// For textures with mipmaps. The bias keeps slightly shrunk pictures sharp. The filter is anisotropic because the middle of a narrow panel is
+    /// squeezed along one axis only; a software renderer would spend most of the frame on that.
     /// </summary>
     public SamplerState Shrinking { get; } = new()
     {
@@ -31,15 +31,14 @@ sealed class GpuTextures(GraphicsDevice device, bool fine)
 
     public Texture2D Of(Texture texture)
     {
-        var handle = texture.Handle as Handle;
-        if (handle is null || handle.Picture.IsDisposed || handle.Picture.GraphicsDevice != device) texture.Handle = handle = new(Make(texture));
-        if (handle.Version != texture.Version)
+        if (texture.Handle is not Texture2D { IsDisposed: false } picture || picture.GraphicsDevice != device)
         {
-            handle.Version = texture.Version;
-            if (texture is not (GlyphPage or CameraTexture)) Fill(handle.Picture, texture);
+            picture = Make(texture);
+            texture.Handle = picture;
+            if (texture is not (GlyphPage or CameraTexture)) Fill(picture, texture);
         }
         if (texture is AtlasPage) Pages.Drawn(texture);
-        return handle.Picture;
+        return picture;
     }
 
     public void Preload(Texture texture)
@@ -66,11 +65,5 @@ sealed class GpuTextures(GraphicsDevice device, bool fine)
             (width, height) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
             picture.SetData(level, null, pixels, 0, width * height * 4);
         }
-    }
-
-    sealed class Handle(Texture2D picture)
-    {
-        public readonly Texture2D Picture = picture;
-        public int Version = -1;
     }
 }

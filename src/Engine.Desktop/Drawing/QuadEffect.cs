@@ -27,7 +27,7 @@ sealed class QuadEffect(GraphicsDevice device) : Effect(device, Pack())
         to.Write(Signature);
         to.Write(Version);
         to.Write(OpenGL);
-        to.Write(1); // The key that tells effects apart; ours is the only one.
+        to.Write(1); // Key of the effect; ours is the only one.
 
         to.Write(0); // Constant buffers
         to.Write(2); // Shaders
@@ -57,7 +57,7 @@ sealed class QuadEffect(GraphicsDevice device) : Effect(device, Pack())
         to.Write(isVertex);
         to.Write(code.Length);
         to.Write(code);
-        to.Write((byte)0); // Samplers: the one there is uses the first texture by itself.
+        to.Write((byte)0); // Samplers: undeclared, the only one reads the first texture.
         to.Write((byte)0); // Constant buffers
         to.Write((byte)attributes.Length);
         foreach (var (name, usage, index) in attributes)
@@ -65,7 +65,7 @@ sealed class QuadEffect(GraphicsDevice device) : Effect(device, Pack())
             to.Write(name);
             to.Write((byte)usage);
             to.Write(index);
-            to.Write((short)0); // The place is looked up when the shaders are linked.
+            to.Write((short)0); // Location: looked up when the shaders are linked.
         }
     }
 }

@@ -3,7 +3,7 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace Keepfall.Engine.Desktop;
 
-/// <summary>Sends the cameras' quads to the graphics card: one upload a camera, one call for each run of a texture.</summary>
+/// <summary>Draws the cameras' quads on the GPU: one upload for each camera, one draw call for each run of a texture.</summary>
 sealed class QuadRenderer : IPictureOutput, IDisposable
 {
     static readonly VertexDeclaration Layout = new(
@@ -27,13 +27,13 @@ sealed class QuadRenderer : IPictureOutput, IDisposable
 
     public GpuTextures Textures { get; }
 
-    /// <summary>Takes the screen's place for pictures that are to be saved: a window may be smaller than asked for, or not there at all.</summary>
+    /// <summary>Render target that replaces the window while a picture is taken: the window may be smaller than asked for, or hidden.</summary>
     public RenderTarget2D? Screen { get; set; }
 
-    /// <summary>Nobody can see the window: frames run, but nothing is sent to the card.</summary>
+    /// <summary>The window can't be seen: frames run, but nothing is drawn.</summary>
     public bool Hidden { get; set; }
 
-    /// <summary>There is something in this frame.</summary>
+    /// <summary>Whether this frame has drawn anything.</summary>
     public bool Drew { get; private set; }
 
     public void BeginFrame()
@@ -58,7 +58,7 @@ sealed class QuadRenderer : IPictureOutput, IDisposable
 
     public void Preload(Texture texture) => Textures.Preload(texture);
 
-    /// <summary>A graphics device that fails leaves the picture as it was and the game going; it is said once.</summary>
+    /// <summary>An error of the graphics device is logged once and doesn't stop the game.</summary>
     public void Draw(Camera camera, QuadBuffer quads)
     {
         try

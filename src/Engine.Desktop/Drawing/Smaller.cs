@@ -2,10 +2,10 @@ using System.Runtime.InteropServices;
 
 namespace Keepfall.Engine.Desktop;
 
-/// <summary>Pictures at half their size, so that what is shown small stays smooth.</summary>
+/// <summary>Computes mipmaps.</summary>
 static class Smaller
 {
-    /// <summary>Each pixel becomes the average of four. The result takes the place of the first quarter of the pixels.</summary>
+    /// <summary>Averages each square of four pixels. The result overwrites the first quarter of the buffer.</summary>
     public static void Halve(Span<byte> pixels, int width, int height)
     {
         var (halfWidth, halfHeight) = (Math.Max(1, width / 2), Math.Max(1, height / 2));

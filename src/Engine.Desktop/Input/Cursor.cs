@@ -2,7 +2,7 @@ using Microsoft.Xna.Framework.Input;
 
 namespace Keepfall.Engine.Desktop;
 
-/// <summary>Shows by the pointer's shape what can be clicked and where text can be written.</summary>
+/// <summary>Sets the mouse cursor by what is under it: a hand over controls, a caret over input fields.</summary>
 sealed class Cursor
 {
     SceneObject? over;

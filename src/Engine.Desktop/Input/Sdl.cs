@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Keepfall.Engine.Desktop;
 
-/// <summary>What the window library beneath can do beyond what the game library passes on: every event in its order, and composed text.</summary>
+/// <summary>The functions of SDL that the game library uses but doesn't expose: ordered events, text composition, the clipboard.</summary>
 static unsafe partial class Sdl
 {
     const string Library = "SDL2";
@@ -55,10 +55,9 @@ static unsafe partial class Sdl
         SDL_ShowWindow(window);
     }
 
-    /// <summary>The way to the screen that was found: "x11", "windows", or "offscreen" and "dummy" where there is none.</summary>
+    /// <summary>The video driver in use: "x11" or "windows", for example; "offscreen" or "dummy" without a display.</summary>
     public static string? VideoDriver => Marshal.PtrToStringUTF8(SDL_GetCurrentVideoDriver());
 
-    /// <summary>The text that programs share by copying and pasting.</summary>
     public static string ClipboardText
     {
         get
@@ -90,7 +89,7 @@ static unsafe partial class Sdl
 
     public record struct Box(int X, int Y, int Width, int Height);
 
-    /// <summary>The copy that the game library brings along, so that both use the same one.</summary>
+    /// <summary>Resolves to the copy that the game library ships, so that both share one state.</summary>
     static nint Find(string name, Assembly assembly, DllImportSearchPath? search)
     {
         if (name != Library) return 0;

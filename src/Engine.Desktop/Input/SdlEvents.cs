@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 
 namespace Keepfall.Engine.Desktop;
 
-/// <summary>Hands on what the player does to the engine's pointer, keys and text input.</summary>
+/// <summary>Passes SDL's input events to <see cref="Pointer"/>, <see cref="Keys"/> and <see cref="TextInput"/>.</summary>
 static unsafe class SdlEvents
 {
     const int KeyDown = 0x300, KeyUp = 0x301, TextEditing = 0x302, TextWritten = 0x303;
@@ -17,14 +17,14 @@ static unsafe class SdlEvents
     public static void Listen()
     {
         Sdl.SDL_AddEventWatch(&Watch, null);
-        // It is on from the start.
+        // SDL starts with text input on.
         textUser = null;
         Sdl.SDL_StopTextInput();
     }
 
     public static void StopListening() => Sdl.SDL_DelEventWatch(&Watch, null);
 
-    /// <summary>Lets the system compose text only while somebody wants it, and tells it where that is.</summary>
+    /// <summary>Turns the system's text composition on and off with <see cref="TextInput"/>, and tells it where the text is.</summary>
     public static void FollowTextInput()
     {
         if (TextInput.User is null != textUser is null)
@@ -43,7 +43,7 @@ static unsafe class SdlEvents
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static int Watch(void* user, byte* e)
     {
-        // Nothing may be thrown back through the library's own code.
+        // An exception must not pass through native code.
         try
         {
             Handle(e);
@@ -55,6 +55,7 @@ static unsafe class SdlEvents
         return 1;
     }
 
+    /// <summary>Reads the fields of an SDL_Event at their offsets.</summary>
     static void Handle(byte* e)
     {
         switch (*(int*)e)
@@ -84,7 +85,7 @@ static unsafe class SdlEvents
         }
     }
 
-    /// <summary>The window counts from the upper left.</summary>
+    /// <summary>SDL counts from the upper left, the engine from the lower left.</summary>
     static void Move(byte* e) => pointer = new(*(int*)(e + 20), Screen.Height - *(int*)(e + 24));
 
     static string Text(byte* e) => Marshal.PtrToStringUTF8((nint)(e + 12)) ?? "";

@@ -1,9 +1,9 @@
 namespace Keepfall.Engine.Desktop;
 
-/// <summary>The window's numbers of keys that aren't characters.</summary>
+/// <summary>Converts SDL key codes.</summary>
 static class SdlKeys
 {
-    /// <summary>Set in such numbers; the rest is the key's place on the keyboard.</summary>
+    /// <summary>This bit marks keys without a character; the other bits are then the scancode.</summary>
     const int Place = 1 << 30;
 
     static readonly Dictionary<int, Key> ByPlace = new()

@@ -6,7 +6,7 @@ namespace Keepfall.Engine.Desktop;
 /// <summary>Plays voices on the sound device. When there is none, the game goes on in silence.</summary>
 sealed class SoundOutput : ISoundOutput
 {
-    /// <summary>In octaves.</summary>
+    /// <summary>Largest random change of pitch, up or down, in octaves.</summary>
     const float Variation = .05f;
 
     readonly List<DynamicSoundEffectInstance> idle = [];
@@ -19,12 +19,12 @@ sealed class SoundOutput : ISoundOutput
             var player = Take(voice.Clip);
             voice.Handle = player;
             player.Volume = voice.Gain;
-            // In a crowd each is a little higher or lower: exact repeats would sound like a machine.
+            // Vary the pitch of sounds in a burst: exact repeats sound mechanical.
             player.Pitch = voice.Share < 1 ? Random.Shared.NextSingle() * 2 * Variation - Variation : 0;
             Submit(player, voice.Clip);
             if (voice.Loop)
             {
-                // Two at a time leave no gap between them.
+                // Keep two buffers queued, so that there is no gap between them.
                 Submit(player, voice.Clip);
                 player.BufferNeeded += Again;
             }
@@ -38,7 +38,7 @@ sealed class SoundOutput : ISoundOutput
         }
         catch (InstancePlayLimitException)
         {
-            // More at once than the device can mix: one more would not be heard anyway.
+            // The device can't mix more voices, and nobody would hear another.
         }
         catch (Exception e)
         {
@@ -59,7 +59,7 @@ sealed class SoundOutput : ISoundOutput
     {
         if (voice.Handle is not DynamicSoundEffectInstance player) return;
         voice.Handle = null;
-        // The device is a moment behind the clock: what ended by itself may finish.
+        // The device lags behind the clock, so let a sound that reached its end play out.
         if (voice.Loop || voice.Time < voice.Clip.Duration) player.Stop();
         idle.Add(player);
     }

@@ -6,25 +6,25 @@ using Microsoft.Xna.Framework.Graphics;
 namespace Keepfall.Engine.Desktop;
 
 /// <summary>
-/// Draws glyphs when texts first need them, at the size they have on the screen, and keeps them all in one picture. When that is
-/// full, or the screen has another size, a new one is begun and the texts ask again.
+/// Rasterises glyphs on first use, at their size on the screen, into one atlas texture. When that is full or the screen's size changes, it starts an
+/// empty one, and the new <see cref="Version"/> makes all labels fetch their glyphs again.
 /// </summary>
 sealed class GlyphAtlas(GpuTextures textures) : MeasuringGlyphs
 {
-    /// <summary>Seconds for which a new size must hold, so that dragging the window's edge doesn't draw all glyphs in every frame.</summary>
+    /// <summary>Seconds for which a new screen size must hold: dragging the window's edge shouldn't redraw all glyphs in every frame.</summary>
     const double Settled = .25;
 
-    /// <summary>Empty pixels around each glyph, so that neighbours never shine in.</summary>
+    /// <summary>Empty pixels between glyphs, so that neighbours don't bleed in.</summary>
     const int Gap = 1;
 
-    /// <summary>Screens show half-covered pixels too dark, which thins bright letters: they are drawn a little fuller.</summary>
-    static readonly byte[] Shown = [.. Enumerable.Range(0, 256).Select(cover => (byte)MathF.Round(255 * MathF.Pow(cover / 255f, .62f)))];
+    /// <summary>Gamma correction of coverage: half-covered pixels look too dark on a screen, which would thin bright letters.</summary>
+    static readonly byte[] Gamma = [.. Enumerable.Range(0, 256).Select(cover => (byte)MathF.Round(255 * MathF.Pow(cover / 255f, .62f)))];
 
     readonly Dictionary<(FontFace Face, int Size, int Growth, Rune Character), Glyph> glyphs = [];
     GlyphPage? page;
     FontAtlas? atlas;
     Texture2D? picture;
-    int version = 1; // texts that were only measured so far have version 0
+    int version = 1; // 0 is the version of texts that were only measured.
     float scale = 1, newScale = 1;
     double heldFor;
 
@@ -71,7 +71,7 @@ sealed class GlyphAtlas(GpuTextures textures) : MeasuringGlyphs
             new(drawing.Left / scale, -(drawing.Top + drawing.Height) / scale, drawing.Width / scale, drawing.Height / scale));
     }
 
-    /// <summary>Starts an empty picture. The old one stays good for what was drawn from it, until the texts ask again.</summary>
+    /// <summary>Starts an empty atlas texture. Quads that use the old one stay valid until their labels rebuild them.</summary>
     void Begin()
     {
         version++;
@@ -91,7 +91,7 @@ sealed class GlyphAtlas(GpuTextures textures) : MeasuringGlyphs
         var pixels = new Microsoft.Xna.Framework.Color[cover.Length];
         for (var i = 0; i < cover.Length; i++)
         {
-            var shown = Shown[cover[i]];
+            var shown = Gamma[cover[i]];
             pixels[i] = new(shown, shown, shown, shown);
         }
         picture!.SetData(0, new Rectangle(x, y, width, height), pixels, 0, pixels.Length);

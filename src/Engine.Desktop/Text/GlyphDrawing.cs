@@ -2,10 +2,10 @@ using System.Text;
 
 namespace Keepfall.Engine.Desktop;
 
-/// <summary>One character as pixels: its place from the pen on the baseline, y down, and how much of each pixel it covers.</summary>
+/// <summary>Rasterises one character. The bounds are in pixels from the pen on the baseline, y down.</summary>
 readonly struct GlyphDrawing
 {
-    /// <summary>How much finer fat characters are drawn before they grow.</summary>
+    /// <summary>Oversampling factor for characters that have to grow.</summary>
     const int Finer = 4;
 
     readonly FontFace face;
@@ -26,6 +26,7 @@ readonly struct GlyphDrawing
     public int Width { get; }
     public int Height { get; }
 
+    /// <summary>Coverage of each pixel, 0 to 255.</summary>
     public byte[] Cover()
     {
         var cover = new byte[Width * Height];

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Engine.Desktop;
 
-/// <summary>The picture that holds the drawn glyphs, with a white spot in its first corner.</summary>
+/// <summary>The atlas texture of the glyphs, with a white spot in its upper left corner.</summary>
 sealed class GlyphPage : Texture
 {
     public const int Size = 2048, Spot = 4;

@@ -1,6 +1,6 @@
 namespace Keepfall.Engine.Desktop;
 
-/// <summary>Makes shapes fatter by a distance, with round corners and smooth edges.</summary>
+/// <summary>Dilates shapes, with round corners and smooth edges.</summary>
 static class Grower
 {
     const float Far = 1e9f;
@@ -10,7 +10,7 @@ static class Grower
     /// </summary>
     public static void Grow(ReadOnlySpan<byte> from, int width, int height, int finer, float distance, Span<byte> to)
     {
-        // The squared way to the nearest pixel inside: first along the columns, then along the rows.
+        // A Euclidean distance transform: squared distances to the nearest pixel inside, first along the columns, then along the rows.
         var ways = new float[width * height];
         for (var i = 0; i < ways.Length; i++) ways[i] = from[i] >= 128 ? 0 : Far;
         var longest = Math.Max(width, height);
@@ -34,7 +34,10 @@ static class Grower
         }
     }
 
-    /// <summary>Finds for each place of a line the smallest of (its distance to another)² + that one's value: the lower edge of as many parabolas.</summary>
+    /// <summary>
+    /// One pass of the distance transform. Each value of a line becomes the minimum over all others of (distance)² + value, which is the lower envelope
+    /// of parabolas.
+    /// </summary>
     sealed class Parabolas(int longest)
     {
         readonly int[] at = new int[longest];

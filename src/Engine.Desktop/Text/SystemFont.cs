@@ -1,6 +1,6 @@
 namespace Keepfall.Engine.Desktop;
 
-/// <summary>A font of the operating system, for words that must be shown when the game's own fonts can't be read.</summary>
+/// <summary>Loads a font of the operating system, to show an error when the game's own fonts can't be read.</summary>
 public static class SystemFont
 {
     static readonly string[] Folders =
@@ -8,10 +8,10 @@ public static class SystemFont
         Environment.GetFolderPath(Environment.SpecialFolder.Fonts), "/usr/share/fonts", "/usr/local/share/fonts", "/System/Library/Fonts", "/Library/Fonts",
     ];
 
-    /// <summary>Those with Chinese characters come first.</summary>
+    /// <summary>Beginnings of file names in order of preference: fonts with Chinese characters first, any font last.</summary>
     static readonly string[] Wanted = ["NotoSansSC", "NotoSansCJK", "msyh", "PingFang", "Hiragino", "wqy", "DejaVuSans.", "Arial", "segoeui", ""];
 
-    /// <summary>Makes it the font for everything.</summary>
+    /// <summary>Makes it the fallback for all texts.</summary>
     public static void Use()
     {
         var look = new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true };
@@ -27,7 +27,7 @@ public static class SystemFont
                 }
                 catch (Exception e) when (e is AssetException or IOException or UnauthorizedAccessException)
                 {
-                    // The next one may do.
+                    // Try the next one.
                 }
             }
         }

@@ -61,7 +61,8 @@ public sealed class AssetBundle : IDisposable
     {
         if (Load(folder, name) is not { } asset) return null;
         // A template can also be loaded as its prototype or one of the prototype's components.
-        return asset as T ?? (asset as Template)?.Part(typeof(T)) as T ?? throw new AssetException($"{Name}/{folder}/{name} is a {asset.GetType().Name}, not a {typeof(T).Name}");
+        return asset as T ?? (asset as Template)?.Part(typeof(T)) as T
+            ?? throw new AssetException($"{Name}/{folder}/{name} is a {asset.GetType().Name}, not a {typeof(T).Name}");
     }
 
     public IAsset? Load(string folder, string name)
@@ -82,7 +83,7 @@ public sealed class AssetBundle : IDisposable
     internal byte[] ReadBytes(long offset, int length)
     {
         if (length < 0 || length > file.Length)
-            throw new EndOfStreamException("a length in it is impossible");
+            throw new EndOfStreamException($"a block of {length} bytes can't be in it");
         var bytes = new byte[length];
         for (int read, done = 0; done < length; done += read)
         {

@@ -4,8 +4,11 @@ namespace Keepfall.Engine;
 /// <param name="length">Bytes of the samples.</param>
 public sealed class SoundClip(string name, int sampleRate, int channels, int length, Func<ReadOnlyMemory<byte>> read) : IAsset
 {
-    /// <summary>Bytes from which a stored sound counts as music, and those of the rate and the channels before its samples.</summary>
-    internal const int MusicLength = 1 << 20, HeadLength = 5;
+    /// <summary>A stored sound of at least so many bytes counts as music.</summary>
+    internal const int MusicLength = 1 << 20;
+
+    /// <summary>Bytes before the samples: the rate (4) and the number of channels (1).</summary>
+    internal const int HeadLength = 5;
 
     public SoundClip(string name, int sampleRate, int channels, ReadOnlyMemory<byte> samples) : this(name, sampleRate, channels, samples.Length, () => samples)
     {
@@ -19,7 +22,7 @@ public sealed class SoundClip(string name, int sampleRate, int channels, int len
     /// <summary>Music is read from its bundle each time: the sound device keeps a copy of what it plays.</summary>
     public ReadOnlyMemory<byte> Samples => read();
 
-    /// <summary>Copies the samples: the sound device refuses those that begin in the middle of an array at an odd place.</summary>
+    /// <summary>Copies the samples: the sound device refuses a buffer that begins at an odd offset of its array.</summary>
     internal static SoundClip Read(AssetReader reader) => new(reader.Name, reader.ReadInt32(), reader.ReadByte(), reader.ReadRest().ToArray());
 
     internal static SoundClip ReadMusic(AssetReader head, AssetBundle bundle, long offset, int length) =>

@@ -69,7 +69,7 @@ sealed class Branch
         }
     }
 
-    /// <summary>Whether nothing here keeps touches from reaching what lies under a screen point.</summary>
+    /// <summary>False if a group or a rectangular mask, here or above, keeps touches at a screen point from the subtree.</summary>
     public bool TakesTouchAt(Camera camera, Vector2 screen) =>
         above is null ||
         group is not { BlocksRaycasts: false } && (mask is not RectMask || camera.IsOver(mask.Object.Rect, screen)) && above.TakesTouchAt(camera, screen);

@@ -6,7 +6,7 @@ public sealed class CanvasGroup : Component
     /// <summary>Multiplies the alpha of all below. At 0 they are invisible but still take touches.</summary>
     public float Alpha { get; set; } = 1;
 
-    /// <summary>Off, nothing below takes touches.</summary>
+    /// <summary>When false, touches pass through the object and everything below it.</summary>
     public bool BlocksRaycasts { get; set; } = true;
 
     private protected override void RunningChanged() => VisualTree.Changed();

@@ -10,7 +10,7 @@ readonly struct Cells(Vector512<uint> rows)
 
     readonly Vector512<uint> rows = rows;
 
-    /// <summary>Nothing is covered outside the picture, whose corners are (-1, -1) and (1, 1).</summary>
+    /// <summary>The cells that a rectangle covers of the picture, whose corners are (-1, -1) and (1, 1).</summary>
     public static Cells Of(Vector2 min, Vector2 max)
     {
         if (!(min.X < 1 && min.Y < 1 && max.X > -1 && max.Y > -1)) return default;
@@ -19,7 +19,8 @@ readonly struct Cells(Vector512<uint> rows)
         var to = Vector2.Min((max + Vector2.One) * scale, new(Columns - 1, Rows - 1));
         var columns = uint.MaxValue << (int)from.X & uint.MaxValue >> Columns - 1 - (int)to.X;
         var row = Vector512<uint>.Indices;
-        return new(Vector512.Create(columns) & Vector512.GreaterThanOrEqual(row, Vector512.Create((uint)from.Y)) & Vector512.LessThanOrEqual(row, Vector512.Create((uint)to.Y)));
+        var inRows = Vector512.GreaterThanOrEqual(row, Vector512.Create((uint)from.Y)) & Vector512.LessThanOrEqual(row, Vector512.Create((uint)to.Y));
+        return new(Vector512.Create(columns) & inRows);
     }
 
     public bool None => rows == Vector512<uint>.Zero;

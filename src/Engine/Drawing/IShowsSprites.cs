@@ -1,6 +1,6 @@
 namespace Keepfall.Engine;
 
-/// <summary>A component that puts sprites on a visual as time passes. <see cref="Pictures.Preload(SceneObject)"/> loads them with the visual's own.</summary>
+/// <summary>A component that changes a visual's sprite over time. <see cref="Pictures.Preload(SceneObject)"/> loads its sprites too.</summary>
 public interface IShowsSprites
 {
     IEnumerable<Sprite> AllSprites { get; }

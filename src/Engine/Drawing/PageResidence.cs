@@ -6,6 +6,7 @@ namespace Keepfall.Engine;
 /// </summary>
 public sealed class PageResidence(Action<Texture> release)
 {
+    /// <summary>Budget for loaded pages that aren't being drawn.</summary>
     public const long SpareBytes = 12 << 20;
 
     /// <summary>Frames in which a new scene may show that it still uses a page of the one before.</summary>

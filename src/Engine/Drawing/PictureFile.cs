@@ -2,9 +2,10 @@ using StbImageSharp;
 
 namespace Keepfall.Engine;
 
-/// <summary>Pictures that come as files, PNG or JPEG.</summary>
+/// <summary>Decodes PNG and JPEG files.</summary>
 public static class PictureFile
 {
+    /// <summary>Upper limit of width and height in pixels.</summary>
     const int Largest = 4096;
 
     /// <summary>The whole picture as a sprite with its origin in the middle; null when the bytes are no picture.</summary>

@@ -5,7 +5,7 @@ namespace Keepfall.Engine;
 /// <summary>Draws all cameras at the end of each frame, if there is an output.</summary>
 public static class Pictures
 {
-    /// <summary>Loading so many takes about a frame.</summary>
+    /// <summary>Number of pixels that load in about one frame.</summary>
     const int PixelsOfFrame = 2_000_000;
 
     static Pictures() => World.Every(Phase.Draw, Draw);
@@ -13,14 +13,16 @@ public static class Pictures
     /// <summary>Set by the window.</summary>
     public static IPictureOutput? Output { get; set; }
 
-    /// <summary>Loads the pages of all that an object and those below it may show, so that showing it later in this scene or the next stalls no frame.</summary>
+    /// <summary>
+    /// Loads the atlas pages of everything that an object and its descendants may show. Showing it later, in this scene or the next, then stalls no frame.
+    /// </summary>
     public static void Preload(SceneObject root)
     {
         if (Output is null) return;
         foreach (var sprite in SpritesBelow(root)) Preload(sprite);
     }
 
-    /// <summary>The same as a routine that loads a few pages a frame, for a screen that must stay responsive meanwhile.</summary>
+    /// <summary>Does the same over several frames, for a screen that must stay responsive meanwhile.</summary>
     public static IEnumerator PreloadByFrames(SceneObject root)
     {
         if (Output is null) yield break;
@@ -48,8 +50,12 @@ public static class Pictures
         Draw(toTextures: false);
     }
 
-    static IEnumerable<Sprite> SpritesBelow(SceneObject root) => root.FindAllBelow<Visual>(inactiveToo: true).SelectMany(static visual => visual.AllSprites)
-        .Concat(root.FindAllBelow<IShowsSprites>(inactiveToo: true).SelectMany(static animation => animation.AllSprites)).OfType<Sprite>();
+    static IEnumerable<Sprite> SpritesBelow(SceneObject root)
+    {
+        var shown = root.FindAllBelow<Visual>(inactiveToo: true).SelectMany(static visual => visual.AllSprites);
+        var animated = root.FindAllBelow<IShowsSprites>(inactiveToo: true).SelectMany(static animation => animation.AllSprites);
+        return shown.Concat(animated).OfType<Sprite>();
+    }
 
     static void Draw(bool toTextures)
     {

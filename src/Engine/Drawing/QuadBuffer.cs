@@ -3,7 +3,9 @@ using System.Runtime.InteropServices;
 
 namespace Keepfall.Engine;
 
-/// <summary>Quads in drawing order, four corners each (bottom left, top left, top right, bottom right), grouped by texture. Keeps its memory when emptied.</summary>
+/// <summary>
+/// Quads in drawing order, four corners each (bottom left, top left, top right, bottom right), grouped by texture. Keeps its memory when emptied.
+/// </summary>
 public sealed class QuadBuffer
 {
     readonly List<(Texture Texture, int FirstVertex)> runs = [];
@@ -12,7 +14,7 @@ public sealed class QuadBuffer
 
     public ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, count);
 
-    /// <summary>The vertices for those who need an array.</summary>
+    /// <summary>The vertices as a part of their array, for APIs that take no span.</summary>
     public ArraySegment<Vertex> Segment => new(vertices, 0, count);
 
     /// <summary>Each texture with the place of its first corner; a run ends where the next begins.</summary>

@@ -38,7 +38,8 @@ readonly ref struct Shade
         foreach (ref var vertex in vertices)
         {
             var c = vertex.Color;
-            vertex.Color = ((c & 255) * red >> 8 | (c >> 8 & 255) * green >> 8 << 8 | (c >> 16 & 255) * blue >> 8 << 16 | (c >> 24) * alpha >> 8 << 24) & keepAlpha;
+            var shaded = (c & 255) * red >> 8 | (c >> 8 & 255) * green >> 8 << 8 | (c >> 16 & 255) * blue >> 8 << 16 | (c >> 24) * alpha >> 8 << 24;
+            vertex.Color = shaded & keepAlpha;
             if (add != 0) vertex.Add = Sum(vertex.Add, add);
         }
     }

@@ -11,14 +11,14 @@ public sealed class SpriteVisual : Visual, ISpriteHolder
         set => SetDrawn(ref field, value);
     }
 
-    /// <summary>How often the picture fits into the sprite's box, across and up: 3,1 for three links of a chain, 1,0.25 for one frame of four.</summary>
+    /// <summary>How often the sprite repeats within its box, across and up: 3,1 for three links of a chain, 1,0.25 for one frame of four.</summary>
     public Vector2 Repeats
     {
         get;
         set => SetDrawn(ref field, value);
     } = Vector2.One;
 
-    /// <summary>The point of the picture at the box's lower left corner, in picture sizes; it wraps around.</summary>
+    /// <summary>Scrolls the sprite within its box, in multiples of its size; it wraps around.</summary>
     public Vector2 Offset
     {
         get;

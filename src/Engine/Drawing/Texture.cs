@@ -20,16 +20,15 @@ public abstract class Texture
     /// <summary>UV of a solid white area, if the texture has one.</summary>
     public virtual Vector2? WhiteSpot => null;
 
-    /// <summary>How opaque the picture is at a point, given as fractions from its upper left corner. Made for touches and masks, not for reading pictures.</summary>
+    /// <summary>Opacity at a UV point, for touches and masks; too slow to read whole pictures.</summary>
     public virtual float AlphaAt(Vector2 uv) => 1;
 
-    /// <summary>Whether it may be drawn much smaller than its size.</summary>
+    /// <summary>Whether it may be drawn much smaller than its size and needs mipmaps.</summary>
     public virtual bool Shrinks => false;
 
-    /// <summary>Incremented when the pixels change.</summary>
-    public virtual int Version => 0;
-
-    /// <summary>Writes RGBA, 8 bits a channel, colours multiplied by alpha, row by row from the top. False for pictures that the graphics card makes.</summary>
+    /// <summary>
+    /// Writes RGBA, 8 bits a channel, colours multiplied by alpha, row by row from the top. False for textures that exist only on the GPU.
+    /// </summary>
     public virtual bool ReadPixels(byte[] into) => false;
 
     public byte[] ReadPixels()

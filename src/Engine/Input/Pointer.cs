@@ -8,7 +8,6 @@ public static class Pointer
 {
     static readonly List<PointerReport> Coming = [];
     static readonly List<PointerReport> Now = [];
-    static readonly bool[] Held = new bool[3];
     static bool seen;
 
     static Pointer()
@@ -18,7 +17,6 @@ public static class Pointer
         {
             Coming.Clear();
             Now.Clear();
-            Array.Clear(Held);
             Position = default;
             seen = false;
             PointerRouter.Reset();
@@ -36,21 +34,15 @@ public static class Pointer
     /// <summary>This frame's reports in order; a quick click has both its press and its release here.</summary>
     public static ReadOnlySpan<PointerReport> Reports => CollectionsMarshal.AsSpan(Now);
 
-    public static bool IsDown(PointerButton button) => Held[(int)button];
-
-    public static bool WentDown(PointerButton button) => Happened(PointerEventKind.Down, button);
-
-    public static bool WentUp(PointerButton button) => Happened(PointerEventKind.Up, button);
+    public static bool WentDown(PointerButton button)
+    {
+        foreach (var e in Reports)
+            if (e.Kind == PointerEventKind.Down && e.Button == button) return true;
+        return false;
+    }
 
     /// <summary>Queues a report for the next frame.</summary>
     public static void Report(PointerReport what) => Coming.Add(what);
-
-    static bool Happened(PointerEventKind kind, PointerButton button)
-    {
-        foreach (var e in Reports)
-            if (e.Kind == kind && e.Button == button) return true;
-        return false;
-    }
 
     static void BeginFrame()
     {
@@ -59,11 +51,7 @@ public static class Pointer
         Coming.Clear();
         seen |= Now.Count > 0;
         if (!seen) return;
-        foreach (var e in Reports)
-        {
-            Position = e.Position;
-            if (e.Kind is PointerEventKind.Down or PointerEventKind.Up) Held[(int)e.Button] = e.Kind == PointerEventKind.Down;
-        }
+        if (Now is [.., var last]) Position = last.Position;
         PointerRouter.Run(Reports, Position);
     }
 }

@@ -6,7 +6,7 @@ public sealed class PointerCall
 {
     public PointerEventKind On;
 
-    /// <summary>What the template bound.</summary>
+    /// <summary>Bound in the template.</summary>
     public Callback<PointerEvent>? Do;
 
     public event Action<PointerEvent>? Happened;

@@ -22,7 +22,7 @@ public static class PointerEvents
         }
     }
 
-    /// <summary>The object itself or the nearest above it with a handler for such events.</summary>
+    /// <summary>The nearest object, from this one upwards, that handles events of the kind.</summary>
     public static SceneObject? Taker(SceneObject? from, PointerEventKind kind)
     {
         for (var at = from; at is not null; at = at.Parent)

@@ -17,6 +17,8 @@ static class PointerRouter
     {
         public readonly PointerEvent Event = new() { Button = button };
         public bool Held;
+
+        /// <summary>The object that gets the click if the button is released over it.</summary>
         public SceneObject? Clicked;
     }
 
@@ -133,7 +135,8 @@ static class PointerRouter
         if (e.Dragged is null) e.Position = position;
         press.Held = false;
         PointerEvents.Send(e.Pressed, PointerEventKind.Up, e);
-        if (press.Clicked.IsLive() && PointerEvents.Taker(Hover.Over, PointerEventKind.Click) == press.Clicked) PointerEvents.Send(press.Clicked, PointerEventKind.Click, e);
+        if (press.Clicked.IsLive() && PointerEvents.Taker(Hover.Over, PointerEventKind.Click) == press.Clicked)
+            PointerEvents.Send(press.Clicked, PointerEventKind.Click, e);
         if (e.Dragging) PointerEvents.Send(e.Dragged, PointerEventKind.EndDrag, e);
         Clear(press);
     }

@@ -106,8 +106,6 @@ public abstract class Component : EngineObject
     /// <summary>Removes this component alone, at the end of the frame.</summary>
     public void Destroy() => World.DestroyLater(this, 0);
 
-    public void Destroy(float delay) => World.DestroyLater(this, delay);
-
     public void DestroyNow()
     {
         if (Destroyed) return;

@@ -7,6 +7,7 @@ namespace Keepfall.Engine;
 sealed class ComponentClass
 {
     static readonly ConcurrentDictionary<Type, ComponentClass> Known = new();
+    readonly Lazy<ClassCopier> copier;
 
     ComponentClass(Type type)
     {
@@ -14,14 +15,15 @@ sealed class ComponentClass
         copier = new(() => ClassCopier.Of(type));
     }
 
-    readonly Lazy<ClassCopier> copier;
-
     public Hooks Hooks { get; }
 
     public ClassCopier Copier => copier.Value;
 
     public static ComponentClass Of(Type type) => Known.GetOrAdd(type, static t => new ComponentClass(t));
 
-    static bool Overrides(Type type, Hooks hook) =>
-        hook != Hooks.None && type.GetMethod($"On{hook}", BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public, [])!.DeclaringType != typeof(Component);
+    static bool Overrides(Type type, Hooks hook)
+    {
+        const BindingFlags instance = BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public;
+        return hook != Hooks.None && type.GetMethod($"On{hook}", instance, [])!.DeclaringType != typeof(Component);
+    }
 }

@@ -68,7 +68,7 @@ public sealed class SceneObject : EngineObject
     /// <summary>Scrolled out of view: drawing skips this object and its descendants.</summary>
     internal bool OutOfSight;
 
-    /// <summary>Which cameras see the object (a number from 0 to 31, see <see cref="Layers"/>). Taken from the parent when made, its own from then on.</summary>
+    /// <summary>Decides which cameras see the object: 0 to 31, see <see cref="Layers"/>. A new object starts on its parent's layer.</summary>
     public int Layer
     {
         get;
@@ -162,7 +162,7 @@ public sealed class SceneObject : EngineObject
         Join(parent);
         OutOfSight = false;
         VisualTree.Changed();
-        Transform.ParentChanged();
+        Transform.PlaceChanged();
         if (keepWorld) Transform.RestorePlace(world);
 
         var shouldBeActive = active && (parent is null || parent.ActiveInScene);
@@ -174,7 +174,7 @@ public sealed class SceneObject : EngineObject
 
     public SceneObject Child(int index) => children[index];
 
-    /// <summary>The first direct child of that name, or one further down by a path like "frame/title"; inactive ones count.</summary>
+    /// <summary>The first direct child of that name, or one further down by a path like "frame/title"; also finds inactive ones.</summary>
     public SceneObject? Child(string path)
     {
         var found = this;
@@ -199,7 +199,7 @@ public sealed class SceneObject : EngineObject
     /// <summary>Adds a component that was just made; when the object is active it wakes inside this call.</summary>
     public T Add<T>(T component) where T : Component
     {
-        if (component is Transform) throw new ArgumentException($"{Path}: an object has one place, given when it is made");
+        if (component is Transform) throw new ArgumentException($"{Path}: an object has exactly one transform, given to its constructor");
         Attach(component, null);
         if (ActiveInScene) component.ObjectActivated();
         return component;

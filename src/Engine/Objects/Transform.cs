@@ -148,8 +148,6 @@ public class Transform : Component
     /// <summary>Clones the transform for a copy of the object.</summary>
     internal virtual Transform CopyPlace() => new() { position = position, rotation = rotation, scale = scale };
 
-    internal void ParentChanged() => PlaceChanged();
-
     internal (Vector3 Position, Quaternion Rotation, Vector3 Scale) SavePlace() => (Position, Rotation, WorldScale);
 
     internal void RestorePlace((Vector3 Position, Quaternion Rotation, Vector3 Scale) world)
@@ -163,7 +161,7 @@ public class Transform : Component
     }
 
     /// <summary>Called when the local position must be recomputed, for example after reparenting.</summary>
-    private protected virtual void PlaceChanged() => Moved();
+    internal virtual void PlaceChanged() => Moved();
 
     private protected void Moved()
     {

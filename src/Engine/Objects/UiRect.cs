@@ -145,13 +145,13 @@ public sealed class UiRect : Transform
         LocalScale = LocalScale,
     };
 
-    private protected override void PlaceChanged()
+    internal override void PlaceChanged()
     {
         SizeVersion++;
         if (!stale)
         {
             stale = true;
-            foreach (var child in Object.Children) child.Transform.ParentChanged();
+            foreach (var child in Object.Children) child.Transform.PlaceChanged();
         }
         Moved();
     }

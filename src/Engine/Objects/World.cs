@@ -3,6 +3,7 @@ namespace Keepfall.Engine;
 /// <summary>Holds the scene's roots and runs the frame, in the same order with or without a window.</summary>
 public static class World
 {
+    /// <summary>Seconds. Frame lengths don't add up exactly.</summary>
     const double Rounding = 1e-7;
 
     internal static readonly List<SceneObject> RootList = [];
@@ -52,7 +53,12 @@ public static class World
         var frames = (int)((owed + Rounding) / length);
         owed -= frames * length;
         if (frames == 0) Run(Phase.Draw);
-        for (var left = frames; left > 0; left--) RunOneFrame(length, Pictures.Output is null ? length : left == 1 ? frames * length : 0);
+        for (var left = frames; left > 0; left--)
+        {
+            // Only the last of several frames is drawn. Without an output drawing costs nothing, so each counts as drawn.
+            var drawn = Pictures.Output is null ? length : left == 1 ? frames * length : 0;
+            RunOneFrame(length, drawn);
+        }
     }
 
     /// <param name="pictureTime">Seconds since the last picture; 0 draws none.</param>

@@ -5,6 +5,7 @@ namespace Keepfall.Engine;
 /// <summary>A circle collider. Under uneven scale it stays a circle and uses the larger scale.</summary>
 public sealed class CircleShape : Shape
 {
+    /// <summary>The radius, in local units.</summary>
     public float Size
     {
         get;

@@ -38,7 +38,7 @@ readonly ref struct Convex(ReadOnlySpan<Vector2> points, float round)
         return difference.Holds(Vector2.Zero);
     }
 
-    /// <summary>How far this outline can move in a direction of length 1 until it touches another; 0 when they overlap already, infinite when it passes by.</summary>
+    /// <summary>How far this outline can move in a direction of length 1 until it touches another; 0 if they overlap already, infinite if it misses.</summary>
     public float DistanceTo(Convex other, Vector2 direction)
     {
         var difference = Difference(other, stackalloc Vector2[Points.Length + other.Points.Length]);

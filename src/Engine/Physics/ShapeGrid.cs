@@ -12,6 +12,8 @@ static class ShapeGrid
         public bool Waiting;
         public bool Filed;
         public int Left, Bottom, Right, Top;
+
+        /// <summary>Number of the last query that looked at the shape, which may lie in several of the cells searched.</summary>
         public int Seen;
     }
 

@@ -52,7 +52,7 @@ public sealed class Routine : IWait
             null => true,
             WaitSeconds => Time.ExactNow > until - Rounding,
             WaitRealSeconds => Time.ExactUnscaled > until - Rounding,
-            IWait custom => !Asks(custom),
+            IWait custom => !KeepsWaiting(custom),
             Task task => IsOver(task),
             _ => true,
         };
@@ -110,7 +110,7 @@ public sealed class Routine : IWait
         return task.IsCompleted;
     }
 
-    bool Asks(IWait custom)
+    bool KeepsWaiting(IWait custom)
     {
         try
         {

@@ -1,7 +1,7 @@
 namespace Keepfall.Engine;
 
 /// <summary>A small file that must not be lost. A damaged one is set aside, its backup takes its place, and the player is told.</summary>
-/// <param name="title">What the player calls it.</param>
+/// <param name="title">The file's name in messages to the player.</param>
 /// <param name="ownerOnly">For secrets; see <see cref="Files.WriteWhole"/>.</param>
 public sealed class BackedUpFile(string path, string title, bool ownerOnly = false)
 {

@@ -2,10 +2,10 @@ using System.Text;
 
 namespace Keepfall.Engine;
 
-/// <summary>Writes the log to a file, unbuffered so that a crash loses no line. The file before it is kept as ".previous".</summary>
+/// <summary>Writes the log to a file, unbuffered so that a crash loses no line. The log of the run before is kept as ".previous.log".</summary>
 sealed class LogFile : IDisposable
 {
-    /// <summary>In bytes; a longer log starts a new file.</summary>
+    /// <summary>Size in bytes at which a new file is started.</summary>
     const int Longest = 16 << 20;
 
     readonly Lock guard = new();

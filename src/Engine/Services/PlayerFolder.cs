@@ -2,13 +2,13 @@ using System.Collections.Concurrent;
 
 namespace Keepfall.Engine;
 
-/// <summary>The folder with the save, the settings and the log. One program has it at a time, so that none overwrites what another has saved.</summary>
+/// <summary>The folder with the save, the settings and the log. It is locked while in use, so that two games can't overwrite each other's save.</summary>
 public sealed class PlayerFolder : IDisposable
 {
     readonly FileStream lockFile;
     readonly LogFile log;
 
-    /// <summary>Takes the folder, makes it <see cref="Files.Data"/> and opens its log and settings.</summary>
+    /// <summary>Locks the folder, makes it <see cref="Files.Data"/> and opens its log and settings.</summary>
     /// <exception cref="IOException">It is in use or can't be written; the message is for the player.</exception>
     public PlayerFolder(string path)
     {

@@ -11,7 +11,7 @@ public static class Secrets
     static readonly Dictionary<string, string> values = [];
     static string? folder;
 
-    /// <param name="path">Null keeps them in memory; tests start so.</param>
+    /// <param name="path">Null keeps them in memory, as in tests.</param>
     public static void Open(string? path)
     {
         folder = path;

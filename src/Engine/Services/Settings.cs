@@ -77,7 +77,7 @@ public static class Settings
             if (changed && file is not null) changed = !file.Write(JsonSerializer.SerializeToUtf8Bytes(values));
     }
 
-    /// <summary>Forgets the file and all values; tests start here.</summary>
+    /// <summary>Forgets the file and all values.</summary>
     public static void Close()
     {
         lock (Guard)

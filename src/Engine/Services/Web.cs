@@ -5,11 +5,13 @@ namespace Keepfall.Engine;
 /// <summary>HTTP requests, with timeouts in seconds. They never throw: yield the <see cref="WebAnswer"/> and check its error.</summary>
 public static class Web
 {
+    /// <summary>In bytes.</summary>
     const int LargestAnswer = 64 << 20;
 
     static readonly HttpClient Client = new() { Timeout = Timeout.InfiniteTimeSpan };
 
-    public static WebAnswer Get(string url, float timeout, IReadOnlyDictionary<string, string>? headers = null) => Send(HttpMethod.Get, url, null, headers, timeout);
+    public static WebAnswer Get(string url, float timeout, IReadOnlyDictionary<string, string>? headers = null) =>
+        Send(HttpMethod.Get, url, null, headers, timeout);
 
     /// <summary>Asks for the headers alone.</summary>
     public static WebAnswer Head(string url, float timeout) => Send(HttpMethod.Head, url, null, null, timeout);

@@ -1,12 +1,15 @@
 namespace Keepfall.Engine;
 
-/// <summary>Plays voices, with or without an audio output. Sounds that begin together are each played softer, so that a volley neither clips nor drowns the rest.</summary>
+/// <summary>
+/// Plays voices, with or without an audio output. Sounds that start together are each played more softly, so that a volley neither clips nor drowns
+/// the rest.
+/// </summary>
 public static class SoundPlayer
 {
-    /// <summary>Seconds for which a sound is at its loudest.</summary>
+    /// <summary>Sounds that start within this many seconds belong to one burst.</summary>
     const float Burst = .25f;
 
-    /// <summary>Sounds in a burst that are sent to the output; nobody hears one more.</summary>
+    /// <summary>Upper limit of sounds in a burst that reach the output: nobody would hear another.</summary>
     const int BurstLimit = 24;
 
     static readonly List<Voice> Voices = [];

@@ -33,10 +33,10 @@ public sealed class Voice
         }
     }
 
-    /// <summary>What the sounds that began with it leave of its volume.</summary>
+    /// <summary>Volume factor from 0 to 1: the more sounds started in the same burst, the lower.</summary>
     public float Share { get; init; } = 1;
 
-    /// <summary>The factor for its samples. The root lifts the low end, since the settings' sliders begin at a fifth.</summary>
+    /// <summary>The factor for the samples. The square root keeps low volume settings audible.</summary>
     public float Gain => MathF.Sqrt(Math.Clamp(volume, 0, 1)) * Share;
 
     /// <summary>The audio output's own object for this voice.</summary>

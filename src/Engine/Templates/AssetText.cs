@@ -18,7 +18,9 @@ static class AssetText
         if (path.Split('/', 3) is not [var bundle, var folder, var name]) throw new TemplateException($"'{text}' is no asset like @bundle/folder/name");
         var asset = Assets.Find(bundle, folder, name) ?? throw new TemplateException($"there is no asset {path}");
         if (type.IsInstanceOfType(asset)) return asset;
-        return type.IsAssignableTo(typeof(EngineObject)) && (asset as Template)?.Part(type) is { } part ? part : throw new TemplateException($"{path} is a {asset.GetType().Name}, not a {type.Name}");
+        return type.IsAssignableTo(typeof(EngineObject)) && (asset as Template)?.Part(type) is { } part
+            ? part
+            : throw new TemplateException($"{path} is a {asset.GetType().Name}, not a {type.Name}");
     }
 
     public static T Read<T>(string text) => (T)Read(typeof(T), text);

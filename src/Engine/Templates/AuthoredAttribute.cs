@@ -1,5 +1,5 @@
 namespace Keepfall.Engine;
 
-/// <summary>Marks a class or struct whose objects are written inside a component in templates, as nested elements. Every copy of the component gets its own.</summary>
+/// <summary>Marks a class or struct that templates write inside a component, as nested elements. Every copy of the component gets its own instances.</summary>
 [AttributeUsage(AttributeTargets.Class | AttributeTargets.Struct)]
 public sealed class AuthoredAttribute : Attribute;

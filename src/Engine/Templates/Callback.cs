@@ -25,8 +25,8 @@ public class Callback<T> : ICallback
         calls = Array.ConvertAll(((Callback<T>)source).calls, static c => (c.Call with { Target = Copying.Twin(c.Call.Target)! }, c.Run));
 }
 
-/// <summary>What a template bound, for checks that look at it.</summary>
-/// <param name="Constant">What the method is called with, if the template says so.</param>
+/// <summary>One call of a callback, as content checks see it.</summary>
+/// <param name="Constant">The argument given in the template, if any.</param>
 public readonly record struct BoundCall(EngineObject Target, string Method, object? Constant);
 
 public interface ICallback

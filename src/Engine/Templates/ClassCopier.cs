@@ -24,7 +24,7 @@ sealed class ClassCopier
         return method.CreateDelegate<Func<object>>();
     }
 
-    /// <summary>One line of <c>target.Member = Copy(source.Member)</c> for each member.</summary>
+    /// <summary>Emits <c>target.Member = Copy(source.Member)</c> for each member.</summary>
     static Action<object, object> MakeCopyMembers(Type type)
     {
         var method = new DynamicMethod($"copy {type.Name}", null, [typeof(object), typeof(object)], type.Module, skipVisibility: true);

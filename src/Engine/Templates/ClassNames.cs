@@ -20,7 +20,7 @@ public static class ClassNames
 
     public static Type? TryFind(string name, Type kind)
     {
-        // It may be nested in another class.
+        // The search below finds no nested classes.
         if (kind.Name == name && !kind.IsAbstract) return kind;
         foreach (var (assembly, space) in Searched)
             if (assembly.GetType($"{space}.{name}") is { IsAbstract: false } type && type.IsAssignableTo(kind)) return type;

@@ -50,7 +50,8 @@ public sealed class Member
     /// <summary>The member that holds objects of that class, singly or in a list. If none does, the first list of references or records.</summary>
     public static Member? TryFindHolder(Type type, string className)
     {
-        var holders = Array.FindAll(Of(type), static m => Authored.Kind(m.ItemType) == AuthoredKind.Reference || m.IsList && Authored.Kind(m.ItemType) == AuthoredKind.Record);
+        var holders = Array.FindAll(Of(type), static m =>
+            Authored.Kind(m.ItemType) == AuthoredKind.Reference || m.IsList && Authored.Kind(m.ItemType) == AuthoredKind.Record);
         return Array.Find(holders, m => ClassNames.TryFind(className, m.ItemType) is not null) ?? Array.Find(holders, static m => m.IsList);
     }
 
@@ -70,7 +71,8 @@ public sealed class Member
         var declared = type.GetMembers(own).Select(info => info switch
         {
             FieldInfo { IsInitOnly: false } field => new Member(info, field.FieldType),
-            PropertyInfo { GetMethod.IsPublic: true, SetMethod.IsPublic: true } property when property.GetIndexParameters().Length == 0 => new Member(info, property.PropertyType),
+            PropertyInfo { GetMethod.IsPublic: true, SetMethod.IsPublic: true } property when property.GetIndexParameters().Length == 0 =>
+                new Member(info, property.PropertyType),
             _ => null,
         });
         var found = Of(type.BaseType!).ToList();

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Engine;
 
-/// <summary>The attributes that an object itself has in templates.</summary>
+/// <summary>Sets the template attributes that belong to the object itself, not to a component.</summary>
 static class ObjectPlace
 {
     // Applied in this order: a rectangle's position depends on its pivot.
@@ -29,11 +29,11 @@ static class ObjectPlace
             if (!Has(attribute)) throw new TemplateException($"an object has no {attribute}, only {string.Join(", ", Setters.Keys)}");
     }
 
-    /// <summary>Where its sprite lies in the drawing, whose middle is the parent's origin.</summary>
+    /// <summary>The sprite's position in its source drawing, with the drawing's centre at the parent's origin.</summary>
     static Vector3 DrawnAt(SceneObject o) => SpriteOf(o).Place.WithZ();
 
     public static Sprite SpriteOf(SceneObject o) =>
-        o.Get<ISpriteHolder>()?.Sprite ?? throw new TemplateException("an object lies where its sprite was drawn: it needs one");
+        o.Get<ISpriteHolder>()?.Sprite ?? throw new TemplateException("'drawn' takes the place from the object's sprite, but it has none");
 
     static UiRect Rect(SceneObject o) => o.Transform as UiRect ?? throw new TemplateException("only an object on a canvas has a rectangle");
 

@@ -6,12 +6,12 @@ namespace Keepfall.Engine;
 /// <summary>
 /// The short form of a place on a canvas: <c>where size offset</c>, each of which may be missing.
 /// <list type="bullet">
-/// <item>where: center (when missing), top, bottom, left, right or a corner like top-left: that part of it lies on the same part of the parent</item>
-/// <item>size: 220x84; a star is the parent's size, so *x80 is a strip across it and *-40x80 one that is 40 shorter. When missing, that of its sprite or text</item>
+/// <item>where: center (the default), top, bottom, left, right or a corner like top-left; that point lies on the same point of the parent</item>
+/// <item>size: 220x84. A star stands for the parent's size: *x80 spans its width, *-40x80 is 40 shorter. Defaults to the size of the sprite or text</item>
 /// <item>offset: 12,-8 moves it right and down</item>
 /// </list>
-/// <c>fill</c> covers the parent, with margins: one for all sides, two for the sides and for top and bottom, or left,top,right,bottom. <c>drawn</c> is where the sprite lies in
-/// its drawing, whose middle is the parent's; it turns and grows about the sprite's origin.
+/// <c>fill</c> covers the parent, with optional margins: one number for all sides, two for the sides and for top and bottom, or left,top,right,bottom.
+/// <c>drawn</c> puts it where its sprite lies in the source drawing, with the drawing's centre on the parent's; the pivot is the sprite's origin.
 /// </summary>
 static class RectText
 {

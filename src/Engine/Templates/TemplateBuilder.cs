@@ -61,7 +61,7 @@ public sealed class TemplateBuilder
         var type = ClassNames.Find(node.Name, typeof(Component));
         if (type.IsAssignableTo(typeof(Transform)))
         {
-            if (type != owner.Transform.GetType()) throw new TemplateException($"the place of {owner.Name} is a {owner.Transform.GetType().Name}");
+            if (type != owner.Transform.GetType()) throw new TemplateException($"{owner.Name} has a {owner.Transform.GetType().Name}, not a {type.Name}");
             components.Add((owner.Transform, node));
             return;
         }

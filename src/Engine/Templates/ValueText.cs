@@ -12,8 +12,8 @@ static class ValueText
     {
         [typeof(string)] = text => text,
         [typeof(bool)] = text => text switch { "true" or "1" => true, "false" or "0" => false, _ => throw new FormatException("true or false") },
-        [typeof(Vector2)] = text => Numbers(text, 2) is var n ? new Vector2(n[0], n[^1]) : default,
-        [typeof(Vector3)] = text => Numbers(text, 3) is var n ? new Vector3(n[0], n[1], n[2]) : default,
+        [typeof(Vector2)] = text => new Vector2(Numbers(text, 2)),
+        [typeof(Vector3)] = text => new Vector3(Numbers(text, 3)),
         [typeof(Color)] = text => Palette.Read(text),
         [typeof(Edges)] = text => ReadEdges(text),
     };
@@ -42,15 +42,19 @@ static class ValueText
         return _ => throw new FormatException("a value of this type can't be written as text");
     }
 
-    /// <summary>By name, also in parts like "top-left", or by number; several flags are joined by "|".</summary>
+    /// <summary>Reads a name, which may have hyphens as in "top-left", or a number; flags are joined by "|".</summary>
     static object ReadEnum(Type type, string text) =>
         Enum.TryParse(type, char.IsLetter(text.FirstOrDefault()) ? text.Replace('|', ',').Replace("-", "") : text, ignoreCase: true, out var value) ? value
         : throw new FormatException("one of " + string.Join(", ", Enum.GetNames(type)));
 
-    /// <summary>Left, top, right, bottom; two numbers are for the sides and for top and bottom, one is for all.</summary>
-    static Edges ReadEdges(string text) => Numbers(text, text.Split(',').Length == 2 ? 2 : 4) is var n ? new Edges(n[0], n[1], n[^2], n[^1]) : default;
+    /// <summary>Left, top, right, bottom; or two numbers, for the sides and for top and bottom; or one for all.</summary>
+    static Edges ReadEdges(string text)
+    {
+        var n = Numbers(text, text.Split(',').Length == 2 ? 2 : 4);
+        return new(n[0], n[1], n[^2], n[^1]);
+    }
 
-    /// <summary>Numbers between commas; a single one counts for all.</summary>
+    /// <summary>Reads <paramref name="count"/> numbers separated by commas, or one that stands for all.</summary>
     static float[] Numbers(string text, int count)
     {
         var parts = text.Split(',');

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Keepfall.Engine;
 
-/// <summary>The fonts by name, and where texts get their glyphs.</summary>
+/// <summary>The fonts by name, and the source of glyphs.</summary>
 public static class Fonts
 {
     /// <summary>Stands in wherever another font lacks a character or can't be found.</summary>
@@ -10,10 +10,10 @@ public static class Fonts
 
     static readonly Dictionary<string, FontFace> Faces = new(StringComparer.OrdinalIgnoreCase);
 
-    /// <summary>Set by the window; without one texts are measured only.</summary>
+    /// <summary>Set by the window. The default only measures.</summary>
     public static IGlyphSource Source { get; set; } = new MeasuringGlyphs();
 
-    /// <summary>Makes all fonts of the content known.</summary>
+    /// <summary>Loads all fonts of the open bundles.</summary>
     public static void Open()
     {
         foreach (var font in Assets.All<FontFile>(AssetKind.Font)) Add(font);
@@ -25,7 +25,7 @@ public static class Fonts
         if (Faces.GetValueOrDefault(file.Name)?.File != file) Faces[file.Name] = new(file);
     }
 
-    /// <summary>The face that draws a character: the named font's, else the fallback's; nothing when not even that is there.</summary>
+    /// <summary>The face that draws a character: the named font's if it has it, else the fallback's; null if neither is loaded.</summary>
     public static FontFace? Face(string font, Rune character) =>
         Faces.GetValueOrDefault(Typeface.For(font, character)) is { } face && face.Has(character)
             ? face

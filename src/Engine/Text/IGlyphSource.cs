@@ -5,7 +5,7 @@ namespace Keepfall.Engine;
 
 /// <summary>
 /// The font queries of text layout and drawing. Sizes and results are in text units; the source converts to pixels. A character that a font lacks
-/// comes from the Chinese one.
+/// comes from the <see cref="Fonts.Fallback"/>.
 /// </summary>
 public interface IGlyphSource
 {
@@ -21,8 +21,8 @@ public interface IGlyphSource
     Vector2 Snap(Vector2 pen);
 
     /// <summary>
-    /// A white picture to be coloured by its quad, grown by <paramref name="outline"/> on all sides. An outlined text draws the grown
-    /// pictures of a line first, in the outline's colour, and over them those with outline 0.
+    /// A white glyph, tinted by its quad and grown by <paramref name="outline"/> on all sides. An outlined text is drawn twice: all grown glyphs in
+    /// the outline's colour, then the plain ones over them.
     /// </summary>
     Glyph Get(string font, float size, float outline, Rune character);
 }

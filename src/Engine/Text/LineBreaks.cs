@@ -22,5 +22,6 @@ static class LineBreaks
     static bool Has(string set, Rune character) => character.IsBmp && set.Contains((char)character.Value);
 
     /// <summary>Chinese, kana, full-width forms, symbols and gaps: a line may break around any of them.</summary>
-    static bool IsWide(Rune character) => character.Value is >= 0x2E80 and <= 0xA4CF or >= 0xF900 and <= 0xFAFF or >= 0xFE30 and <= 0xFE4F or >= 0xFF00 and <= 0xFFEF or >= 0xFFFC;
+    static bool IsWide(Rune character) =>
+        character.Value is >= 0x2E80 and <= 0xA4CF or >= 0xF900 and <= 0xFAFF or >= 0xFE30 and <= 0xFE4F or >= 0xFF00 and <= 0xFFEF or >= 0xFFFC;
 }

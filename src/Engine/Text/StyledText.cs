@@ -6,10 +6,10 @@ namespace Keepfall.Engine;
 /// <summary>Parsed text: characters, each with a style. Clearing keeps the buffers.</summary>
 public sealed class StyledText
 {
-    /// <summary>One character, or a gap of its own width; a gap may show a sprite, given by its place in the text's list.</summary>
+    /// <summary>A character, or a gap of the given width, which may show the sprite of that index in the text's list; -1 for none.</summary>
     public readonly record struct Item(Rune Character, int Style, float Gap = 0, int Sprite = -1);
 
-    /// <summary>How high sprites are, in letter sizes.</summary>
+    /// <summary>Height of inline sprites, as a multiple of the text size.</summary>
     public const float SpriteHeight = 1.1f;
 
     /// <summary>Stands in for gaps and sprites.</summary>
@@ -32,13 +32,13 @@ public sealed class StyledText
 
     public void Add(ReadOnlySpan<char> text, in TextStyle style)
     {
-        var at = Remember(style);
+        var at = IndexOf(style);
         foreach (var character in text.EnumerateRunes()) items.Add(new(character, at));
     }
 
-    public void AddGap(float width, in TextStyle style, int sprite = -1) => items.Add(new(Placeholder, Remember(style), width, sprite));
+    public void AddGap(float width, in TextStyle style, int sprite = -1) => items.Add(new(Placeholder, IndexOf(style), width, sprite));
 
-    int Remember(in TextStyle style)
+    int IndexOf(in TextStyle style)
     {
         if (styles[^1] != style) styles.Add(style);
         return styles.Count - 1;

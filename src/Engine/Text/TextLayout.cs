@@ -10,9 +10,13 @@ public sealed class TextLayout
     /// <summary>Tolerance, so that a text still fits when its measured width is passed back as the limit.</summary>
     const float Rounding = .01f;
 
+    /// <summary>Lower limit of the scale in <see cref="Shrink"/>.</summary>
     const float Smallest = .33f;
 
-    /// <summary>A line's characters, its width without blanks at the end, and its baseline and lower edge below the top of the text.</summary>
+    /// <summary>
+    /// A line from the character <paramref name="First"/> up to, but not including, <paramref name="End"/>. The width excludes trailing blanks;
+    /// baseline and bottom are distances from the top of the text.
+    /// </summary>
     public readonly record struct Line(int First, int End, float Width, float Baseline, float Bottom);
 
     readonly List<Line> lines = [];
@@ -20,19 +24,21 @@ public sealed class TextLayout
     StyledText text = new();
     float scale;
     float spacing;
+
+    /// <summary>The part of a line's height that is mere spacing, and may stick out of the text's box.</summary>
     float air;
 
     public ReadOnlySpan<Line> Lines => CollectionsMarshal.AsSpan(lines);
 
-    /// <summary>Where each character's pen stands, from the start of its line.</summary>
+    /// <summary>The pen's x before each character, from the start of its line.</summary>
     public ReadOnlySpan<float> Places => CollectionsMarshal.AsSpan(places);
 
     public Vector2 Size { get; private set; }
 
-    /// <summary>What all sizes were multiplied with.</summary>
+    /// <summary>The factor that was applied to all text sizes.</summary>
     public float Scale => scale;
 
-    /// <summary>Lays the text out anew; lines wider than <paramref name="width"/> go on in the next one.</summary>
+    /// <summary>Lays the text out, wrapping lines that are wider than <paramref name="width"/>.</summary>
     public void Arrange(StyledText styled, float width = float.PositiveInfinity, float scaled = 1, float lineSpacing = 1.25f)
     {
         text = styled;
@@ -61,7 +67,7 @@ public sealed class TextLayout
             var advance = Advance(items[i]);
             if (pen + advance > width + Rounding && i > first && !LineBreaks.IsBlank(character))
             {
-                // A word longer than the line is cut where the line ends.
+                // Without a place to break, cut the word at the end of the line.
                 var next = breakAt > first ? breakAt : i;
                 places.RemoveRange(next, places.Count - next);
                 EndLine(first, next);
@@ -91,7 +97,10 @@ public sealed class TextLayout
         }
     }
 
-    /// <summary>Ends the text with dots where there is no more room. Gives the number of characters left and the place for the dots.</summary>
+    /// <summary>
+    /// Finds where a text that is too large has to end with an ellipsis: the number of characters that stay, and the pen's x for the ellipsis, which
+    /// is -1 when everything fits.
+    /// </summary>
     public (int Count, float Dots) Cut(Vector2 room, float dotsWidth)
     {
         if (Fits(room)) return (places.Count, -1);
@@ -104,7 +113,6 @@ public sealed class TextLayout
         return (end, end > line.First ? places[end - 1] + Advance(text.Items[end - 1]) : 0);
     }
 
-    /// <summary>The line on which a character stands.</summary>
     public int LineOf(int item)
     {
         for (var i = 0; i < lines.Count; i++)
@@ -112,7 +120,7 @@ public sealed class TextLayout
         return lines.Count - 1;
     }
 
-    /// <summary>Where the pen stands before a character, or behind the last one, from the start of its line.</summary>
+    /// <summary>The pen's x before a character, or after the last one, from the start of its line.</summary>
     public float PenAt(int item)
     {
         if (item < places.Count) return places[item];

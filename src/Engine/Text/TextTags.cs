@@ -4,7 +4,7 @@ namespace Keepfall.Engine;
 
 /// <summary>
 /// Reads the tags of rich text: color, size, font, voffset, space and sprite, in any case, with or without quotes, closed in any order.
-/// Tags that only decorate are left out; what is no tag stays as text, so that nothing a server or player writes can break a label.
+/// Known tags without an effect here are dropped; anything else in angle brackets stays as text, so that no text of a server or player can break a label.
 /// </summary>
 static class TextTags
 {
@@ -17,9 +17,10 @@ static class TextTags
         ["gray"] = new(.5f, .5f, .5f), ["cyan"] = new(0, 1, 1), ["magenta"] = new(1, 0, 1), ["lime"] = new(0, 1, 0), ["brown"] = Color.Parse("a52a2a"),
     };
 
-    static readonly HashSet<string> Ignored = new(StringComparer.OrdinalIgnoreCase) { "b", "i", "u", "s", "a", "material", "link", "align", "alpha", "mark", "nobr" };
+    static readonly HashSet<string> Ignored =
+        new(StringComparer.OrdinalIgnoreCase) { "b", "i", "u", "s", "a", "material", "link", "align", "alpha", "mark", "nobr" };
 
-    // One stack for each property, since texts close their tags crosswise. Only the main thread lays out text.
+    // The values outside the open tags. One stack for each property, since texts close their tags in any order.
     static readonly Stack<float> Sizes = new();
     static readonly Stack<Color?> Colors = new();
     static readonly Stack<string> Fonts = new();
@@ -61,21 +62,23 @@ static class TextTags
         switch (name)
         {
             case "size":
-                if (close) style = style with { Size = Back(Sizes, style.Size) };
-                else if (Length(value, style.Size, out var size)) style = style with { Size = Kept(Sizes, style.Size, Math.Clamp(size, 1, LargestSize)) };
+                if (close) style = style with { Size = Close(Sizes, style.Size) };
+                else if (Length(value, style.Size, out var size)) style = style with { Size = Open(Sizes, style.Size, Math.Clamp(size, 1, LargestSize)) };
                 else return false;
                 return true;
             case "color":
-                if (close) style = style with { Color = Back(Colors, style.Color) };
-                else if (Names.TryGetValue(value.ToString(), out var color) || Color.TryParse(value, out color)) style = style with { Color = Kept(Colors, style.Color, color) };
+                if (close) style = style with { Color = Close(Colors, style.Color) };
+                else if (Names.TryGetValue(value.ToString(), out var color) || Color.TryParse(value, out color))
+                    style = style with { Color = Open(Colors, style.Color, color) };
                 else return false;
                 return true;
             case "font":
-                style = style with { Font = close ? Back(Fonts, style.Font) : Kept(Fonts, style.Font, value.ToString()) };
+                style = style with { Font = close ? Close(Fonts, style.Font) : Open(Fonts, style.Font, value.ToString()) };
                 return true;
             case "voffset":
-                if (close) style = style with { Raise = Back(Raises, style.Raise) };
-                else if (Length(value, style.Size, out var raise)) style = style with { Raise = Kept(Raises, style.Raise, Math.Clamp(raise, -LargestSize, LargestSize)) };
+                if (close) style = style with { Raise = Close(Raises, style.Raise) };
+                else if (Length(value, style.Size, out var raise))
+                    style = style with { Raise = Open(Raises, style.Raise, Math.Clamp(raise, -LargestSize, LargestSize)) };
                 else return false;
                 return true;
             case "space":
@@ -94,7 +97,7 @@ static class TextTags
         }
     }
 
-    /// <summary>The value alone: without quotes, and without further attributes such as a material behind a quoted font.</summary>
+    /// <summary>Strips the quotes, and any further attributes after a quoted value, such as a font's material.</summary>
     static ReadOnlySpan<char> Unquoted(ReadOnlySpan<char> value)
     {
         value = value.Trim();
@@ -115,11 +118,13 @@ static class TextTags
         return read;
     }
 
-    static T Kept<T>(Stack<T> before, T old, T value)
+    /// <summary>Remembers the old value for the closing tag and gives the new one.</summary>
+    static T Open<T>(Stack<T> outside, T old, T value)
     {
-        before.Push(old);
+        outside.Push(old);
         return value;
     }
 
-    static T Back<T>(Stack<T> before, T current) => before.Count > 0 ? before.Pop() : current;
+    /// <summary>The value before the tag was opened; a closing tag without an opening one changes nothing.</summary>
+    static T Close<T>(Stack<T> outside, T current) => outside.Count > 0 ? outside.Pop() : current;
 }

@@ -12,7 +12,7 @@ public static class Typeface
     /// <summary>The playful font is hard to read below this size.</summary>
     const float TitleFrom = 21;
 
-    /// <summary>The font that "title" or "body" means; any other name, or none, gives the one that suits the size.</summary>
+    /// <summary>The font for "title" or "body"; any other name, or none, gives the one that suits the size.</summary>
     public static string For(string name, float size) => name switch
     {
         "title" => Title,

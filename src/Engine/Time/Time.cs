@@ -3,15 +3,13 @@ namespace Keepfall.Engine;
 /// <summary>The frame clock. Windowed runs feed it real time, headless runs a fixed frame length.</summary>
 public static class Time
 {
-    static double unscaled;
-
     /// <summary>Seconds since the start, slowed or sped up by <see cref="Scale"/>.</summary>
     public static float Now => (float)ExactNow;
 
     /// <summary>How long this frame lasts, scaled.</summary>
     public static float Delta { get; private set; }
 
-    public static float UnscaledNow => (float)unscaled;
+    public static float UnscaledNow => (float)ExactUnscaled;
 
     public static float UnscaledDelta { get; private set; }
 
@@ -26,7 +24,7 @@ public static class Time
     /// <summary><see cref="Now"/> in double precision, which stays exact in long sessions.</summary>
     public static double ExactNow { get; private set; }
 
-    public static double ExactUnscaled => unscaled;
+    public static double ExactUnscaled { get; private set; }
 
     internal static double ExactDelta { get; private set; }
 
@@ -40,14 +38,14 @@ public static class Time
         ExactDelta = seconds * Scale;
         UnscaledDelta = (float)seconds;
         Delta = (float)ExactDelta;
-        unscaled += seconds;
+        ExactUnscaled += seconds;
         ExactNow += ExactDelta;
     }
 
     internal static void Reset()
     {
         ExactNow = 0;
-        unscaled = 0;
+        ExactUnscaled = 0;
         Frame = 0;
         Scale = 1;
         Delta = 0;

@@ -165,10 +165,11 @@ public abstract class Label : UiVisual, IPreferredSize
     public Vector2 PlaceOf(int character)
     {
         var line = Layout.LineOf(character);
-        return PenOf(Rect.Area, line) + new Vector2(Arranged.PenAt(character), Fonts.Source.Metrics(Typeface.For(font, size), size * Arranged.Scale).CapHeight / 2);
+        var metrics = Fonts.Source.Metrics(Typeface.For(font, size), size * Arranged.Scale);
+        return PenOf(Rect.Area, line) + new Vector2(Arranged.PenAt(character), metrics.CapHeight / 2);
     }
 
-    /// <summary>The shown character under a point of the rectangle's space; -1 beside the text.</summary>
+    /// <summary>Index of the shown character under a point in local space; -1 beside the text.</summary>
     public int CharacterAt(Vector2 point)
     {
         var lines = Layout.Lines;
@@ -184,7 +185,7 @@ public abstract class Label : UiVisual, IPreferredSize
         return -1;
     }
 
-    /// <summary>What the lines cover in the rectangle's space.</summary>
+    /// <summary>The area that the lines cover, in local space.</summary>
     public Area TextArea
     {
         get
@@ -194,7 +195,7 @@ public abstract class Label : UiVisual, IPreferredSize
         }
     }
 
-    /// <summary>Where the text's upper left corner lies in the rectangle's space.</summary>
+    /// <summary>The text's upper left corner, in local space.</summary>
     protected Vector2 Corner { get; private set; }
 
     protected StyledText Styled
@@ -284,7 +285,8 @@ public abstract class Label : UiVisual, IPreferredSize
             foreach (var component in Object.Components)
                 if (component is LetterEffect { Running: true } effect) effect.Apply(quads, i, !fixedColor);
         }
-        if (dots >= 0 && count < items.Length) DrawGlyph(quads, PenOf(area, line) + offset + new Vector2(dots, 0), new(size, font), Dot, grown, tint);
+        if (dots < 0 || count == items.Length) return;
+        DrawGlyph(quads, PenOf(area, line) + offset + new Vector2(dots, 0), new(size, font), Dot, grown, tint);
     }
 
     void DrawGlyph(QuadBuffer quads, Vector2 pen, in TextStyle style, Rune character, bool grown, Color color)

@@ -5,7 +5,7 @@ public class RichText : Label
 {
     Sprite[] sprites = [];
 
-    /// <summary>The pictures that the text calls by number, such as "&lt;sprite=0&gt;".</summary>
+    /// <summary>The sprites for tags such as "&lt;sprite=0&gt;", by index.</summary>
     public Sprite[] Sprites
     {
         get => sprites;

@@ -37,8 +37,9 @@ readonly ref struct SpritePen
     {
         Span<Stop> across = stackalloc Stop[4];
         Span<Stop> up = stackalloc Stop[4];
-        across = Stops(across, sprite.Box.X, sprite.Box.Width, sprite.Drawn.X, sprite.Drawn.Width, sprite.Slice.Left, sprite.Slice.Right, area.X, area.Width);
-        up = Stops(up, sprite.Box.Y, sprite.Box.Height, sprite.Drawn.Y, sprite.Drawn.Height, sprite.Slice.Bottom, sprite.Slice.Top, area.Y, area.Height);
+        var (box, drawn, slice) = (sprite.Box, sprite.Drawn, sprite.Slice);
+        across = Stops(across, box.X, box.Width, drawn.X, drawn.Width, slice.Left, slice.Right, area.X, area.Width);
+        up = Stops(up, box.Y, box.Height, drawn.Y, drawn.Height, slice.Bottom, slice.Top, area.Y, area.Height);
         var uv = sprite.Uv;
         for (var y = 1; y < up.Length; y++)
         {
@@ -47,7 +48,9 @@ readonly ref struct SpritePen
                 var (left, right, bottom, top) = (across[x - 1], across[x], up[y - 1], up[y]);
                 Cut(sprite.Texture,
                     new(left.Place, bottom.Place, right.Place - left.Place, top.Place - bottom.Place),
-                    new(uv.X + left.Part * uv.Width, uv.Y + (1 - top.Part) * uv.Height, (right.Part - left.Part) * uv.Width, (top.Part - bottom.Part) * uv.Height));
+                    new(
+                        uv.X + left.Part * uv.Width, uv.Y + (1 - top.Part) * uv.Height,
+                        (right.Part - left.Part) * uv.Width, (top.Part - bottom.Part) * uv.Height));
             }
         }
     }
@@ -63,12 +66,12 @@ readonly ref struct SpritePen
                 Cut(sprite.Texture, new(x + inBox.X, y + inBox.Y, sprite.Drawn.Width, sprite.Drawn.Height), sprite.Uv);
     }
 
-    /// <summary>Where one axis of a sprite is cut: the place on the canvas and the fraction of the texture part there.</summary>
+    /// <summary>A cut across one axis of the sprite: its position on the canvas and the fraction of the drawn part there.</summary>
     readonly record struct Stop(float Place, float Part);
 
     static Span<Stop> Stops(Span<Stop> stops, float box, float boxSize, float drawn, float drawnSize, float low, float high, float place, float size)
     {
-        // Too small for both margins: they shrink alike and nothing is left between them.
+        // In a rectangle too small for both borders they shrink alike, with nothing between them.
         var margins = low + high;
         var keep = margins > size ? size / margins : 1;
         var stretch = boxSize > margins ? (size - margins * keep) / (boxSize - margins) : 0;
@@ -94,7 +97,8 @@ readonly ref struct SpritePen
         if (part != place)
         {
             var scale = uv.Size / place.Size;
-            uv = new(uv.X + (part.X - place.X) * scale.X, uv.Y + (place.Y + place.Height - part.Y - part.Height) * scale.Y, part.Width * scale.X, part.Height * scale.Y);
+            var corner = uv.Min + new Vector2(part.X - place.X, place.Max.Y - part.Max.Y) * scale;
+            uv = new(corner.X, corner.Y, part.Width * scale.X, part.Height * scale.Y);
         }
         if (turn == 0) quads.Add(texture, part, uv, color);
         else Sector(texture, part, uv);

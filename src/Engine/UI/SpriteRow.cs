@@ -6,33 +6,21 @@ public sealed class SpriteRow : UiVisual, ISpriteHolder
     public Sprite? Sprite
     {
         get;
-        set
-        {
-            field = value;
-            Redraw();
-        }
+        set => SetDrawn(ref field, value);
     }
 
-    /// <summary>The least room between two. What is left over is shared out among the gaps.</summary>
+    /// <summary>Minimum gap. Spare room widens all gaps equally.</summary>
     public float Gap
     {
         get;
-        set
-        {
-            field = value;
-            Redraw();
-        }
+        set => SetDrawn(ref field, value);
     }
 
     /// <summary>One above the other instead of side by side.</summary>
     public bool Upright
     {
         get;
-        set
-        {
-            field = value;
-            Redraw();
-        }
+        set => SetDrawn(ref field, value);
     }
 
     protected override void Build(QuadBuffer quads, Area area)

@@ -3,7 +3,7 @@ using System.Reflection.Emit;
 
 namespace Keepfall.Game;
 
-/// <summary>A registered class: its public fields one after the other, through code made for the class on first use.</summary>
+/// <summary>Writes and reads the public fields of a registered class in turn, with IL emitted on first use.</summary>
 sealed class ClassPlan(Type type) : TypePlan(type)
 {
     readonly List<FieldInfo> fields = QelZipHelper.GetFieldInfos(type);

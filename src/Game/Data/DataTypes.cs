@@ -11,13 +11,13 @@ namespace Keepfall.Game;
 /// </summary>
 public static class DataTypes
 {
-    // Keeps names apart that the platform would take as a generic form and load further assemblies for.
+    // Names with these characters are refused: Assembly.GetType would construct generic types from them and load further assemblies.
     static readonly SearchValues<char> Separators = SearchValues.Create("[],*&\\ ");
 
     static readonly ConcurrentDictionary<string, Type> known = new();
     static volatile Assembly[] assemblies = [typeof(DataTypes).Assembly, typeof(Log).Assembly, typeof(object).Assembly];
 
-    /// <summary>Lets data name the types of one more assembly. To be called before the first data is written or read.</summary>
+    /// <summary>Lets data name the types of another assembly. Call it before any data is written or read.</summary>
     public static void Add(Assembly assembly) => assemblies = [.. assemblies, assembly];
 
     /// <summary>The registered type of a full name such as "Keepfall.Game.Outer+Inner", or null.</summary>
@@ -26,12 +26,14 @@ public static class DataTypes
         if (known.TryGetValue(fullName, out var type))
             return type;
         type = Named(fullName);
-        // Names that aren't found aren't kept: bad data could fill the memory with them.
-        var registered = type is not null && (type.IsEnum || type is { IsClass: true, IsGenericType: false } && type.IsDefined(typeof(DataRecordAttribute), false));
-        return registered ? known.GetOrAdd(fullName, type!) : null;
+        // Don't cache unknown names: bad data could fill the memory with them.
+        return type is not null && IsRegistered(type) ? known.GetOrAdd(fullName, type) : null;
     }
 
-    /// <summary>Any type by its full name, or a type of the game by its name alone. What may be done with it is for the caller to decide.</summary>
+    static bool IsRegistered(Type type) =>
+        type.IsEnum || type is { IsClass: true, IsGenericType: false } && type.IsDefined(typeof(DataRecordAttribute), false);
+
+    /// <summary>Any type by its full name, or one of the game by its simple name. It needn't be registered, so callers must check its use.</summary>
     public static Type? Named(string name)
     {
         if (name.Length == 0 || name.AsSpan().ContainsAny(Separators))

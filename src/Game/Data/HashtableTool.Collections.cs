@@ -53,7 +53,7 @@ public static partial class HashtableTool
 
     public static T[] LinkedListToArray<T>(LinkedList<T>? list) => list is null ? [] : [.. list];
 
-    /// <summary>Removes a node and gives the one behind it, to go on from while walking the list.</summary>
+    /// <summary>Removes a node and gives the next one, for removing while walking the list.</summary>
     public static LinkedListNode<T>? RemoveGetNext<T>(LinkedList<T> list, LinkedListNode<T> node)
     {
         var next = node.Next;
@@ -72,7 +72,7 @@ public static partial class HashtableTool
         }
     }
 
-    /// <summary>The text that a tutorial step has built in. Its queue of configured texts stays as it is.</summary>
+    /// <summary>Always gives <paramref name="def"/> and leaves the queue untouched: tutorial steps show their built-in text.</summary>
     public static string TryDequeue(Queue<string>? queue, string def) => def;
 
     public static string MyFirst(IEnumerable<string> ie) => ie.First();

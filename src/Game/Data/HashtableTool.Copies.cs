@@ -61,7 +61,7 @@ public static partial class HashtableTool
 
     public static bool IsNullOrEmpty([NotNullWhen(false)] Hashtable? ht) => ht is null or { Count: 0 };
 
-    /// <summary>The form in which a value can be stored in a table that is written or sent.</summary>
+    /// <summary>Converts vectors and enums to what the binary format can write; other values stay as they are.</summary>
     public static object ToSerialize(object val) => val switch
     {
         Vector3 vector => ToFList(vector),

@@ -8,7 +8,9 @@ public static partial class HashtableTool
     /// <summary>The names under which data knows basic types and those of the engine.</summary>
     static readonly Dictionary<string, Type> defaultTypeDic = DefaultTypes();
 
-    /// <summary>The type of a name such as "float", "Vector3", a class of the game, or "System.Collections.Generic.List&lt;System.Int32&gt;". Null when there is none.</summary>
+    /// <summary>
+    /// The type of a name such as "float", "Vector3", a class of the game, or "System.Collections.Generic.List&lt;System.Int32&gt;". Null for an unknown one.
+    /// </summary>
     public static Type? StringToType(string typeStr)
     {
         if (defaultTypeDic.TryGetValue(typeStr, out var type))
@@ -29,7 +31,7 @@ public static partial class HashtableTool
     /// <summary>Whether a type or one of its bases before <paramref name="stopType"/> is built from a generic definition.</summary>
     public static bool IsSubGenericType(Type? type, Type targetType, Type? stopType) => GetSubGenericType(type, targetType, stopType) is not null;
 
-    /// <summary>The arguments with which it is built.</summary>
+    /// <summary>The generic arguments of the type that <see cref="IsSubGenericType"/> finds, or null.</summary>
     public static Type[]? GetSubGenericType(Type? type, Type targetType, Type? stopType)
     {
         for (var tried = type; tried is not null; tried = tried.BaseType == stopType ? null : tried.BaseType)

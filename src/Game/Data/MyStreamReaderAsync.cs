@@ -5,7 +5,7 @@ namespace Keepfall.Game;
 
 public sealed partial class QelStreamReader
 {
-    /// <summary>Reads one value on a thread of its own. A routine can wait for the result that this gives back at once.</summary>
+    /// <summary>Starts reading one value on a new thread. Yield the result in a routine to wait for it.</summary>
     public MyStreamReaderAsync ReadObjectSync()
     {
         var wait = new MyStreamReaderAsync(this);

@@ -10,10 +10,10 @@ namespace Keepfall.Game;
 /// </summary>
 public sealed partial class QelStreamReader : IDisposable
 {
-    /// <summary>The bytes that a key and a value have at least.</summary>
+    /// <summary>Minimum size of a table entry in bytes.</summary>
     internal const int LeastPair = 3;
 
-    // The runtime never unloads a container type that it made, so data may name only so many, of so many levels.
+    // Generic types constructed at run time are never unloaded, so their number and nesting are limited.
     const int MaxDescriptorDepth = 8;
     const int MaxDescribedTypes = 32;
 
@@ -35,11 +35,11 @@ public sealed partial class QelStreamReader : IDisposable
     byte[]? data;
     int position;
 
-    /// <summary>Where the value begins that was begun last.</summary>
+    /// <summary>Offset of the value being read, for error messages.</summary>
     int start;
     int depth;
 
-    /// <summary>Bytes that no container has counted on for its elements yet.</summary>
+    /// <summary>Bytes not yet reserved for the elements of a container, see <see cref="ReadCount"/>.</summary>
     int unclaimed;
 
     /// <param name="bytes">The data, compressed as a whole when <paramref name="zipLv"/> isn't 0.</param>
@@ -55,16 +55,16 @@ public sealed partial class QelStreamReader : IDisposable
         unclaimed = data.Length - position;
     }
 
-    /// <summary>Reads an uncompressed stream from where it stands, to its end. It is first touched by the read, so that a worker waits for the disk.</summary>
+    /// <summary>Reads an uncompressed stream to its end. The file is accessed only by the first read, which may run on another thread.</summary>
     public QelStreamReader(Stream stream, StringType st) => (this.stream, stringType) = (stream, st);
 
-    /// <summary>Gets the error of data that isn't in the format, just before it is thrown.</summary>
+    /// <summary>Raised with the error of malformed data just before it is thrown.</summary>
     public event EventException? OnError;
 
     /// <summary>How much of the data is read, from 0 to 1. Any thread may ask.</summary>
     public float Progress => data is { Length: > 0 } ? (float)position / data.Length : 0;
 
-    /// <summary>In tables, the value under this key is checked for its form but not made; it reads as null. For whoever only passes it on.</summary>
+    /// <summary>Tables get null under this key: the value is validated but not created. For a server that only relays the bytes.</summary>
     public byte? SkippedKey { get; init; }
 
     public object? ReadObject()
@@ -187,7 +187,7 @@ public sealed partial class QelStreamReader : IDisposable
     Hashtable ReadHashtable()
     {
         var count = ReadCount(LeastPair);
-        // Asked for these counts, a table makes room for one entry less and grows at the last.
+        // At these counts Hashtable reserves room for one entry too few, and would grow at the last one.
         var table = new Hashtable(count is 8 or 17 or 21 or 27 or 34 or 43 ? count + 1 : count);
         for (var i = 0; i < count; i++)
         {
@@ -230,7 +230,7 @@ public sealed partial class QelStreamReader : IDisposable
         if (level > MaxDescriptorDepth)
             throw Broken("A container type of too many levels");
         var tag = (QelSerializeType)ReadByte();
-        // Writers describe types only in the mode of files. In network messages a peer is held to the few containers of plain values.
+        // Only files need more. Network messages may come from anybody, so they are limited to containers of plain values.
         if (stringType != StringType.Point && tag != QelSerializeType.Array && ScalarPlan.Described(tag) is null)
             throw Broken("A container of other than plain values");
         return tag switch
@@ -271,7 +271,7 @@ public sealed partial class QelStreamReader : IDisposable
             return text;
         }
         var bytes = Take(stringType == StringType.UInt16L ? ReadUInt16L() : ReadInt32L());
-        // A text that begins like a table of four entries is a whole value packed by the sender.
+        // A text that begins like a table of four entries is a value that the sender serialised into it.
         return bytes.Length >= 6 && bytes.StartsWith<byte>([(byte)QelSerializeType.Hashtable, 0, 0, 0, 4]) ? bytes.ToArray() : Encoding.UTF8.GetString(bytes);
     }
 

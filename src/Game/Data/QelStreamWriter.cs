@@ -9,10 +9,10 @@ namespace Keepfall.Game;
 /// <summary>Writes a value and all it holds in the binary object format. <see cref="QelStreamReader"/> reads it back.</summary>
 public sealed class QelStreamWriter(int zipLv = 0, StringType st = StringType.UInt16L) : IDisposable
 {
-    /// <summary>A reader's stack has to hold as many values inside one another as a writer puts there.</summary>
+    /// <summary>Maximum nesting of values, limited by the stack of the reader.</summary>
     internal const int MaxDepth = 500;
 
-    /// <summary>One below what 16 bits hold.</summary>
+    /// <summary>Highest number for a repeated text or instance.</summary>
     const int HighestNumber = 0xFFFE;
 
     readonly bool lowFirst = QelStreamReader.heightInt;
@@ -23,7 +23,7 @@ public sealed class QelStreamWriter(int zipLv = 0, StringType st = StringType.UI
     int depth;
     object? obj;
 
-    /// <summary>Gets the error of a value that can't be written, just before it is thrown.</summary>
+    /// <summary>Raised with the error of a value that can't be written just before it is thrown.</summary>
     public event EventException? OnError;
 
     internal bool Describes => st == StringType.Point;

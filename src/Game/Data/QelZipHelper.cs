@@ -10,11 +10,12 @@ public static class QelZipHelper
     /// <summary>In bytes. Only network messages are compressed, and the values read from them take up to 30 times as much memory.</summary>
     const int MaxUnzipped = 2 << 20;
 
+    /// <summary>Length in bytes of an empty gzip file.</summary>
     const int ShortestMember = 20;
 
     public static byte[] Zip(ReadOnlySpan<byte> bytes)
     {
-        // The platform writes nothing at all for no data.
+        // GZipStream writes nothing for empty input, so return an empty gzip file.
         if (bytes.IsEmpty)
             return [0x1F, 0x8B, 8, 0, 0, 0, 0, 0, 0, 0xFF, 3, 0, 0, 0, 0, 0, 0, 0, 0, 0];
         using var zipped = new MemoryStream();
@@ -27,7 +28,7 @@ public static class QelZipHelper
     {
         using var gzip = new GZipStream(new MemoryStream(bytes), CompressionMode.Decompress);
         var unzipped = StreamToBytes(gzip, MaxUnzipped);
-        // The platform takes data that is cut short for complete. The last four bytes say how long it has to be.
+        // GZipStream accepts truncated data. The last four bytes hold the expected length.
         if (bytes.Length < ShortestMember || BinaryPrimitives.ReadInt32LittleEndian(bytes.AsSpan(^4)) != unzipped.Length)
             throw new InvalidDataException($"The compressed data is cut short after {bytes.Length} bytes.");
         return unzipped;

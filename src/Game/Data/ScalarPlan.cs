@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>A type that its tag alone describes. Writer and reader know the bodies of these themselves.</summary>
+/// <summary>A type that is described by its tag alone. The stream writer and reader handle its values themselves.</summary>
 sealed class ScalarPlan(Type type, QelSerializeType tag) : TypePlan(type)
 {
     static readonly Dictionary<Type, QelSerializeType> tags = new()
@@ -32,7 +32,7 @@ sealed class ScalarPlan(Type type, QelSerializeType tag) : TypePlan(type)
 
     public override void WriteType(QelStreamWriter writer) => writer.WriteTag(tag);
 
-    // Only a bare object comes here: there is nothing in it to write.
+    // Reached only by a value of the very type object, which has no content.
     public override void Write(QelStreamWriter writer, object value) => throw writer.Refused("cant class serialize type:", Type);
 
     public override object Read(QelStreamReader reader) => throw reader.Fault("undefined typename:" + Type.FullName);

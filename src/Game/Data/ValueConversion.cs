@@ -5,14 +5,14 @@ using System.Runtime.CompilerServices;
 namespace Keepfall.Game;
 
 /// <summary>
-/// The one set of rules by which a value of one kind is taken as another. Texts have the same form on every device,
-/// so that a "1.5" in a table isn't 15 where a comma divides.
+/// Converts values between types. Texts are read and written in the invariant culture, so that "1.5" in a table isn't 15 on devices
+/// with a decimal comma.
 /// </summary>
 static class ValueConversion
 {
     static readonly CultureInfo culture = CultureInfo.InvariantCulture;
 
-    /// <summary>The conversions to the kinds that are asked for at run time.</summary>
+    /// <summary>The conversions to types known only at run time.</summary>
     static readonly Dictionary<Type, Func<object?, object?>> byType = new()
     {
         [typeof(bool)] = value => Convert<bool>(value),
@@ -27,9 +27,10 @@ static class ValueConversion
         [typeof(string)] = Convert<string>,
     };
 
-    public static T? Convert<T>(object? value) => TryConvert<T>(value, out var result) || value is null && default(T) is null ? result : throw NoWay(value, typeof(T));
+    public static T? Convert<T>(object? value) =>
+        TryConvert<T>(value, out var result) || value is null && default(T) is null ? result : throw NoWay(value, typeof(T));
 
-    /// <summary>Kinds other than numbers, bools, texts and dates take only a value of that very kind.</summary>
+    /// <summary>Converts to numbers, bools, texts and dates; a value for any other type must already have it.</summary>
     public static object? Convert(object? value, Type type)
     {
         if (type.IsInstanceOfType(value))
@@ -39,7 +40,7 @@ static class ValueConversion
         return value is null && !type.IsValueType ? null : throw NoWay(value, type);
     }
 
-    /// <summary>False where the rules know no way from the value to the kind.</summary>
+    /// <summary>False if the value can't be converted.</summary>
     public static bool TryConvert<T>(object? value, [MaybeNullWhen(false)] out T result)
     {
         if (value is T same)
@@ -50,7 +51,7 @@ static class ValueConversion
         result = default;
         if (value is null)
             return false;
-        // Each instance for a number kind keeps only its own branch, and its casts cost nothing.
+        // The JIT compiles a version for each value type, which keeps only its own branch and needs no boxing.
         if (typeof(T) == typeof(int))
             return TryInteger(value, int.MinValue, int.MaxValue, out var n) && Set((int)n, out result);
         if (typeof(T) == typeof(float))
@@ -122,7 +123,7 @@ static class ValueConversion
             case double n: number = (float)n; return true;
             case string text: return float.TryParse(text, NumberStyles.Float | NumberStyles.AllowThousands, culture, out number) && float.IsFinite(number);
         }
-        // Straight from the integer: by way of a double some would be rounded twice.
+        // Convert integers directly: by way of a double some would be rounded twice.
         var known = TryInteger(value, long.MinValue, long.MaxValue, out var whole);
         number = whole;
         return known;

@@ -4,7 +4,7 @@ using System.Text;
 
 namespace Keepfall.Game;
 
-/// <summary>Writes values as indented text for people who read the log. Nobody parses it.</summary>
+/// <summary>Formats values as indented text for the log. It isn't meant to be parsed.</summary>
 sealed class ValueText(bool withTypes)
 {
     /// <summary>A table that holds itself would never end.</summary>

@@ -57,6 +57,14 @@ public class EffectTests : WorldTest
     }
 
     [Fact]
+    public void A_loop_that_ends_exactly_with_a_frame_bursts_once()
+    {
+        var puffs = new SceneObject("puffs").Add(new Particles { Sprites = [Dot], Burst = 1, Loop = true, Duration = .5f, Life = 10 });
+        World.RunFor(1, frame: .25);
+        Assert.Equal(3, puffs.Count);
+    }
+
+    [Fact]
     public void Particles_in_the_world_stay_behind_and_don_t_touch_the_games_chance()
     {
         var next = Rng.Range(0, 1000);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Engine;
 
-/// <summary>A sprite of cloth that waves in the wind. It is held at the sprite's origin, or beside it: a flag at its pole, a banner at its upper edge.</summary>
+/// <summary>Makes a sprite wave like cloth in the wind. One edge is held: a flag's at its pole, a banner's at the top.</summary>
 public sealed class Flag : Visual, ISpriteHolder
 {
     const int Strips = 14;
@@ -12,7 +12,7 @@ public sealed class Flag : Visual, ISpriteHolder
     /// <summary>Held at the upper edge instead of at the side.</summary>
     public bool Hangs { get; set; }
 
-    /// <summary>How far right of the origin it is held, or above it when it hangs.</summary>
+    /// <summary>Position of the held edge: x from the sprite's origin, or y when it hangs.</summary>
     public float Held { get; set; }
 
     /// <summary>Amplitude at the free end.</summary>
@@ -24,7 +24,7 @@ public sealed class Flag : Visual, ISpriteHolder
     /// <summary>Period of the wave.</summary>
     public float Seconds { get; set; } = 1.1f;
 
-    /// <summary>This near to where it is held nothing moves: half the width of the pole.</summary>
+    /// <summary>Within this distance of the held edge nothing moves: half the width of the pole.</summary>
     public float Still { get; set; } = 5;
 
     protected override bool NeedsRedraw() => true;

@@ -23,7 +23,7 @@ public sealed class LookAtPointer : Component
     /// <summary>Maximum turn, in degrees.</summary>
     public float Most { get; set; } = 10;
 
-    /// <summary>The share of the way that it turns in a tenth of a second.</summary>
+    /// <summary>The share of the remaining way that the head turns in a tenth of a second.</summary>
     public float Haste { get; set; } = .35f;
 
     protected override void OnFrame()

@@ -13,6 +13,10 @@ public class Spin : Component
     /// <summary>Override to vary the speed.</summary>
     protected virtual float SpeedNow => Speed;
 
-    // Normalised, or rounding errors would build up over hours.
-    protected override void OnMotion() => Transform.LocalRotation = Quaternion.Normalize(Transform.LocalRotation * Angles.FromEuler(Axis * (SpeedNow * Time.Delta)));
+    protected override void OnMotion()
+    {
+        var turn = Angles.FromEuler(Axis * (SpeedNow * Time.Delta));
+        // Normalised, or rounding errors would build up over hours.
+        Transform.LocalRotation = Quaternion.Normalize(Transform.LocalRotation * turn);
+    }
 }

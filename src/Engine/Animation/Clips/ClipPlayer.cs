@@ -33,9 +33,6 @@ public sealed class ClipPlayer : Component
 
     public bool Playing { get; private set; }
 
-    /// <summary>The clip that played last.</summary>
-    public Clip? Current => clip;
-
     public Clip? Find(string name) => Clips.Find(c => c.Name == name);
 
     /// <summary>Replaces the current clip, starting at its end if the speed is negative. False if there is no such clip.</summary>
@@ -50,9 +47,6 @@ public sealed class ClipPlayer : Component
 
     /// <summary>Keeps the current pose.</summary>
     public void Stop() => Playing = false;
-
-    /// <summary>Shows the clip's first moment.</summary>
-    public void Rewind() => Time = 0;
 
     protected override void OnEnable()
     {

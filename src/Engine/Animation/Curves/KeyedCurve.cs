@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Keepfall.Engine;
 
-/// <summary>A value over time that runs smoothly through its keys. Before the first key and after the last the nearest value holds; without keys it is 0.</summary>
+/// <summary>A smooth curve through keys over time. Outside the keys the nearest value holds; without keys it is 0.</summary>
 public sealed class KeyedCurve(params CurveKey[] keys)
 {
     const int NumbersInFives = 5;
@@ -12,15 +12,18 @@ public sealed class KeyedCurve(params CurveKey[] keys)
     public float Duration => keys.Length > 0 ? keys[^1].Time : 0;
 
     /// <summary>
-    /// Reads a curve. Three forms: "0:0 0.5:1 1:0" (time and value, flat at each key); numbers between commas, five a key (time, value,
-    /// tangents before and after, weighted mode), where a rest is ignored; or six a key with "|" between keys (time, value, tangents, weights).
+    /// Reads a curve in one of three forms: "0:0 0.5:1 1:0" (time and value, flat at each key); one list separated by commas, five numbers a key
+    /// (time, value, tangents before and after, weighted mode), ignoring an incomplete last key; or keys separated by "|", see <see cref="FromSix"/>.
     /// </summary>
     public static KeyedCurve Parse(string text)
     {
-        if (text.Contains(':')) return new([.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(pair => Numbers(pair, ':') is [var time, var value] ? new CurveKey(time, value) : throw new FormatException($"'{pair}' is no time:value"))]);
+        if (text.Contains(':')) return new([.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(FromPair)]);
         if (text.Contains('|')) return new([.. text.Split('|', StringSplitOptions.RemoveEmptyEntries).Select(key => FromSix(Numbers(key, ',')))]);
         return FromFives(Numbers(text, ','));
     }
+
+    static CurveKey FromPair(string pair) =>
+        Numbers(pair, ':') is [var time, var value] ? new(time, value) : throw new FormatException($"'{pair}' is no time:value");
 
     public static KeyedCurve FromFives(ReadOnlySpan<float> numbers)
     {
@@ -86,5 +89,6 @@ public sealed class KeyedCurve(params CurveKey[] keys)
         return left * left * left * a + 3 * left * left * t * b + 3 * left * t * t * c + t * t * t * d;
     }
 
-    static float[] Numbers(string text, char separator) => text == "" ? [] : Array.ConvertAll(text.Split(separator), static n => float.Parse(n, CultureInfo.InvariantCulture));
+    static float[] Numbers(string text, char separator) =>
+        text == "" ? [] : Array.ConvertAll(text.Split(separator), static n => float.Parse(n, CultureInfo.InvariantCulture));
 }

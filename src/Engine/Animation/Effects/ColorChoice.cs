@@ -7,8 +7,8 @@ public sealed class ColorChoice(Gradient first, Gradient? second = null)
 
     public ColorChoice(Color only) : this(new Gradient((0, only))) { }
 
-    /// <param name="time">The share of the source's running time that is over.</param>
-    /// <param name="chance">From 0, the first, to 1, the second.</param>
+    /// <param name="time">How far the emitter is through its duration, 0 to 1.</param>
+    /// <param name="chance">The mix, from 0 for the first gradient to 1 for the second.</param>
     public Color Pick(float time, float chance) => second is null ? first.At(time) : Color.Lerp(first.At(time), second.At(time), chance);
 
     public static ColorChoice Parse(string text) => text.Split('|') switch

@@ -20,7 +20,12 @@ public sealed class Gradient(params (float Time, Color Color)[] keys)
     public static Gradient Parse(string text)
     {
         var parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        return parts.Length == 0 ? throw new FormatException("a colour, or colours with their times") : new(Array.ConvertAll(parts, static part =>
-            part.IndexOf(':') is var at and >= 0 ? (float.Parse(part.AsSpan(0, at), CultureInfo.InvariantCulture), Color.Parse(part.AsSpan(at + 1))) : (0, Color.Parse(part))));
+        return parts.Length == 0 ? throw new FormatException("a colour, or colours with their times") : new(Array.ConvertAll(parts, ParseKey));
+    }
+
+    static (float Time, Color Color) ParseKey(string key)
+    {
+        var colon = key.IndexOf(':');
+        return colon < 0 ? (0, Color.Parse(key)) : (float.Parse(key.AsSpan(0, colon), CultureInfo.InvariantCulture), Color.Parse(key.AsSpan(colon + 1)));
     }
 }

@@ -7,7 +7,7 @@ public sealed class Line : Visual, ISpriteHolder
 {
     readonly Ribbon ribbon = new();
 
-    /// <summary>Where it goes, in the world or in the object's own space. Call <see cref="Changed"/> after changing the list itself.</summary>
+    /// <summary>In the world or in the object's own space, see <see cref="InWorld"/>. Call <see cref="Changed"/> after changing the list itself.</summary>
     public List<Vector3> Points { get; set; } = [];
 
     public bool InWorld { get; set; } = true;
@@ -21,13 +21,13 @@ public sealed class Line : Visual, ISpriteHolder
 
     public Sprite? Sprite { get; set; }
 
-    /// <summary>The length that one picture covers; 0 stretches one over the whole line.</summary>
+    /// <summary>The length that one sprite covers; 0 stretches one over the whole line.</summary>
     public float Repeat { get; set; }
 
     /// <summary>Scroll speed of the repeated sprite, in units a second.</summary>
     public float Flow { get; set; }
 
-    /// <summary>How far the repeated pictures are moved along it, beyond their flow.</summary>
+    /// <summary>Shifts the repeated sprite along the line, in addition to <see cref="Flow"/>.</summary>
     public float Offset
     {
         get;

@@ -12,7 +12,12 @@ public sealed class Particles : Visual
     readonly List<Particle> alive = [];
     readonly List<Particles> below = [];
     double time;
+
+    /// <summary>Particles that <see cref="Rate"/> has earned but not emitted yet.</summary>
     double due;
+
+    /// <summary>The first burst since <see cref="Play"/> has been emitted.</summary>
+    bool begun;
     uint chance;
 
     /// <summary>Each particle picks one at random.</summary>
@@ -59,7 +64,7 @@ public sealed class Particles : Visual
     /// <summary>Rotates each particle to face its velocity.</summary>
     public bool FacesFlight { get; set; }
 
-    /// <summary>Lengthens the picture along its x axis by this share for each unit a second of its speed; for sparks, with <see cref="FacesFlight"/>.</summary>
+    /// <summary>Stretches the sprite along its x axis by this share for each unit a second of speed; for sparks, with <see cref="FacesFlight"/>.</summary>
     public float SpeedStretch { get; set; }
 
     /// <summary>Degrees a second.</summary>
@@ -99,7 +104,7 @@ public sealed class Particles : Visual
 
     public int Count => alive.Count;
 
-    /// <summary>Whether it or any below it plays.</summary>
+    /// <summary>Whether this emitter or any on a descendant plays.</summary>
     public bool AnyPlaying
     {
         get
@@ -120,6 +125,7 @@ public sealed class Particles : Visual
     {
         time = -Delay;
         due = 0;
+        begun = false;
         Throwing = true;
         Paused = false;
     }
@@ -220,10 +226,10 @@ public sealed class Particles : Visual
 
     void Throw(double seconds)
     {
-        var before = time;
         time += seconds;
         if (time < 0) return;
-        if (before <= 0) ThrowBurst();
+        if (!begun) ThrowBurst();
+        begun = true;
         due += Rate * Math.Min(seconds, time);
         for (; due >= 1; due--) Throw(Chance());
         if (time < Duration) return;

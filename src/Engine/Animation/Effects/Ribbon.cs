@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Keepfall.Engine;
 
-/// <summary>A band along a row of points, as wide and coloured as its owner says, with a sprite stretched over it or repeated along it.</summary>
+/// <summary>Builds the quads of a band along a row of points, with a sprite stretched over it or repeated along it.</summary>
 sealed class Ribbon
 {
     readonly record struct Point(Vector2 Place, float Width, Color Color);
@@ -18,8 +18,8 @@ sealed class Ribbon
         if (points.Count == 0 || Vector2.DistanceSquared(points[^1].Place, place) > 1e-10f) points.Add(new(place, width, color));
     }
 
-    /// <param name="repeat">The length that one picture covers; 0 stretches one over all.</param>
-    /// <param name="shift">How far the pictures are moved on along the band.</param>
+    /// <param name="repeat">The length that one sprite covers; 0 stretches one over the whole band.</param>
+    /// <param name="shift">Moves the repeated sprite along the band.</param>
     public void Build(QuadBuffer quads, Sprite? sprite, float repeat, float shift)
     {
         if (points.Count < 2) return;
@@ -40,7 +40,7 @@ sealed class Ribbon
             var straight = SideAt(all[(i - 1)..(i + 1)], 0);
             for (var (done, whole) = (0f, rest); rest > 0;)
             {
-                // Up to the end of the piece or of the picture, whichever comes first.
+                // One quad reaches to the next point or to the end of the sprite, whichever comes first.
                 var step = MathF.Min(rest, 1 - along);
                 var end = rest - step <= 1e-5f ? 1 : done + step / whole;
                 var corners = quads.Add(texture);
@@ -53,7 +53,8 @@ sealed class Ribbon
         }
     }
 
-    static Point Between(Point a, Point b, float t) => new(Vector2.Lerp(a.Place, b.Place, t), a.Width + (b.Width - a.Width) * t, Color.Lerp(a.Color, b.Color, t));
+    static Point Between(Point a, Point b, float t) =>
+        new(Vector2.Lerp(a.Place, b.Place, t), a.Width + (b.Width - a.Width) * t, Color.Lerp(a.Color, b.Color, t));
 
     static void Across(Span<Vertex> corners, int low, int high, Point at, Vector2 side, Area uv, float along)
     {

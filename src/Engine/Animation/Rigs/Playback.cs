@@ -11,7 +11,11 @@ public sealed class Playback
     /// <summary>When queued: seconds into the previous playback at which this one starts.</summary>
     internal double Delay;
     double time;
+
+    /// <summary>Events up to this time have been raised.</summary>
     double toldUntil = Moments<RigEvent>.Start;
+
+    /// <summary>Seconds of the <see cref="Mix"/> that are over.</summary>
     double mixed;
 
     internal Playback(Skeleton skeleton, string name, RigAnimation? animation, bool loop, float mix)
@@ -109,20 +113,20 @@ public sealed class Playback
     internal void Fade(double seconds)
     {
         time += seconds * Speed;
-        Mixed(seconds);
+        AdvanceMix(seconds);
     }
 
     internal void Advance(double seconds)
     {
         var from = time;
         time += seconds * Speed;
-        Mixed(seconds);
+        AdvanceMix(seconds);
         if (Animation is not null) TellEvents();
         if (Playing) Advanced?.Invoke(this);
         if (Playing && Passes(from)) Passed?.Invoke(this);
     }
 
-    void Mixed(double seconds)
+    void AdvanceMix(double seconds)
     {
         mixed += seconds;
         if (!Mixing) Before = null;

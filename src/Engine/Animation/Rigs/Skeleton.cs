@@ -141,10 +141,6 @@ public sealed class Skeleton : Component
 
     public SkeletonBone? Bone(string name) => Rig?.FindBone(name) is { } index and >= 0 ? BoneAt(index) : null;
 
-    /// <summary>Where a named point of the rig is now, in the skeleton's space; its origin when there is no such point.</summary>
-    public Vector2 Point(string name) =>
-        Skin?.FindPoint(name) is { } point ? Vector2.Transform(point.Offset, PlaceOf(point.Bone)) : Vector2.Zero;
-
     internal SkeletonBone BoneAt(int index) => bones[index] ??= new(this, index);
 
     internal void Outdate() => outdated = true;

@@ -11,10 +11,6 @@ public sealed class SkeletonBone
 
     public int Index { get; }
 
-    public RigBone Data => skeleton.Skin!.Bones[Index];
-
-    public string Name => Data.Name;
-
     /// <summary>Degrees added after all animations, to aim and to look.</summary>
     public float Turn
     {

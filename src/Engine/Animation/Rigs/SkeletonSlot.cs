@@ -7,6 +7,8 @@ namespace Keepfall.Engine;
 public sealed class SkeletonSlot
 {
     readonly Skeleton skeleton;
+
+    /// <summary>Index of the attachment that is shown while no animation keys the slot; -1 for none.</summary>
     internal int Own;
     int? forced;
 

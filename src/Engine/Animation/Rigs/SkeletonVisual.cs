@@ -1,6 +1,6 @@
 namespace Keepfall.Engine;
 
-/// <summary>Draws the <see cref="Skeleton"/> of its object. Switched off it only hides: the skeleton moves on.</summary>
+/// <summary>Draws the <see cref="Skeleton"/> on the same object. Disabling it only hides the skeleton, which goes on moving.</summary>
 public sealed class SkeletonVisual : Visual
 {
     Skeleton? skeleton;

@@ -33,8 +33,6 @@ public sealed class StateAnimator : Component
     /// <summary>The name of a layer's present state; empty when it has none.</summary>
     public string StateOf(int layer = 0) => layer < layers.Count ? layers[layer].Now?.Name ?? "" : "";
 
-    public float WeightOf(int layer) => layer < layers.Count ? layers[layer].Weight : 0;
-
     public void SetWeight(int layer, float weight)
     {
         if (layer < layers.Count) layers[layer].Weight = weight;

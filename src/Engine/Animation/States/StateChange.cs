@@ -15,10 +15,11 @@ public sealed class StateChange
     /// <summary>Exit time, as a share of the state's length. With 0 and no conditions, the state plays to its end.</summary>
     public float After { get; set; }
 
-    /// <summary>The names that the conditions ask for.</summary>
+    /// <summary>The names of the parameters that the conditions test.</summary>
     public IEnumerable<string> Parameters => Conditions.Select(static c => c.Name);
 
-    Condition[] Conditions => conditions ??= [.. When.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(Condition.Parse)];
+    Condition[] Conditions =>
+        conditions ??= [.. When.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(Condition.Parse)];
 
     internal bool IsDue(StateAnimator animator, float played)
     {

@@ -39,7 +39,8 @@ public sealed class AutoTween : Component
         var target = Prop.OwnerOf(Property, Target.Live() ?? Transform);
         var property = Prop.TryFind(Property, target) ?? throw new InvalidOperationException($"a {target.GetType().Name} has no number '{Property}' to move");
         if (From is { } from) property.Write(target, new(from, 0, 0, 0));
-        running = TweenMaking.Make(target, property, To, Seconds).After(Delay).With(Ease).Repeat(Passes, Loop).Unscaled(Unscaled).WhenDone(() => OnDone?.Invoke());
+        running = TweenMaking.Make(target, property, To, Seconds).After(Delay).With(Ease).Repeat(Passes, Loop).Unscaled(Unscaled);
+        running.WhenDone(() => OnDone?.Invoke());
     }
 
     /// <summary>Leaves the value as it is.</summary>

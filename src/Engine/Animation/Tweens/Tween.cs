@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Keepfall.Engine;
 
 /// <summary>
@@ -117,47 +115,4 @@ public readonly struct Tween : IWait
 
     /// <summary>Leaves the value where it is, or with <paramref name="complete"/> first brings it to its end, as if it had been played.</summary>
     public void Stop(bool complete = false) => Job?.Stop(complete);
-}
-
-/// <summary>Starts tweens on components: <c>card.Transform.Tween(Prop.LocalX, 100, .3f).With(Ease.BackOut)</c>.</summary>
-public static class TweenMaking
-{
-    public static Tween Tween<TTarget, TValue>(this TTarget target, Property<TTarget, TValue> property, TValue to, float seconds) where TTarget : Component =>
-        Make(ValueTween.Kind.To, target, property, to, seconds);
-
-    /// <summary>Tweens relative to the start value; a rotation is about the local axes.</summary>
-    public static Tween TweenBy<TTarget, TValue>(this TTarget target, Property<TTarget, TValue> property, TValue change, float seconds) where TTarget : Component =>
-        Make(ValueTween.Kind.By, target, property, change, seconds);
-
-    /// <summary>Turns further about the object's own axes, on top of whatever else turns it: 360 is one whole turn.</summary>
-    public static Tween TweenTurn(this Transform target, Vector3 degrees, float seconds) =>
-        Make(ValueTween.Kind.Add, target, Prop.Turn, degrees, seconds);
-
-    /// <summary>Swings out by <paramref name="by"/> and back, <paramref name="count"/> times and ever less; <paramref name="elasticity"/> is how far it goes over to the other side (0 to 1).</summary>
-    public static Tween Punch<TTarget, TValue>(this TTarget target, Property<TTarget, TValue> property, TValue by, float seconds, int count = 10, float elasticity = 1)
-        where TTarget : Component => Swing(ValueTween.Kind.Punch, target, property, by, seconds, count, elasticity, true);
-
-    /// <summary>Jumps about its place, <paramref name="count"/> times; <paramref name="randomness"/> is by how many degrees the directions stray from a straight line.</summary>
-    public static Tween Shake<TTarget, TValue>(this TTarget target, Property<TTarget, TValue> property, TValue strength, float seconds, int count = 10, float randomness = 90, bool fadeOut = true)
-        where TTarget : Component => Swing(ValueTween.Kind.Shake, target, property, strength, seconds, count, randomness, fadeOut);
-
-    /// <summary>Types a text over the present one, character by character; tags are never cut.</summary>
-    public static Tween TweenText(this Label target, string to, float seconds) => Engine.Tween.Text(() => target.Text, t => target.Text = t, to, seconds, target);
-
-    /// <summary>Stops this component's tweens, not those of its object's other components.</summary>
-    public static void StopTweens(this Component target, bool complete = false) => TweenJob.StopAll(target, complete);
-
-    /// <summary>For a property that was looked up by its name.</summary>
-    internal static Tween Make(Component target, Property property, float to, float seconds) =>
-        Tweens.Run(ValueTween.Make(ValueTween.Kind.To, target, property, new(to, 0, 0, 0), seconds));
-
-    static Tween Make<TTarget, TValue>(ValueTween.Kind kind, TTarget target, Property<TTarget, TValue> property, TValue value, float seconds) where TTarget : class =>
-        Tweens.Run(ValueTween.Make(kind, target, property, Property<TTarget, TValue>.Pack(value), seconds));
-
-    static Tween Swing<TTarget, TValue>(ValueTween.Kind kind, TTarget target, Property<TTarget, TValue> property, TValue by, float seconds, int count, float looseness, bool fades) where TTarget : class
-    {
-        var job = ValueTween.Make(kind, target, property, Property<TTarget, TValue>.Pack(by), seconds);
-        job.Swing(count, looseness, fades);
-        return Tweens.Run(job);
-    }
 }

@@ -1,7 +1,7 @@
 namespace Keepfall.Engine;
 
 /// <summary>An animation of a rig. Channels without keys keep the pose of lower tracks.</summary>
-/// <param name="Loop">A hint for those who play it.</param>
+/// <param name="Loop">Made to be looped; the caller of <see cref="Skeleton.Play"/> decides.</param>
 public sealed record RigAnimation(string Name, float Duration, bool Loop, RigEvent[] Events, RigBoneKeys[] Bones, RigSlotKeys[] Slots)
 {
     public RigBoneKeys[] Bones { get; set; } = Bones;

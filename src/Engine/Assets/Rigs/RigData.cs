@@ -27,7 +27,6 @@ public sealed class RigData : IAsset
     public bool Tailored { get; set; }
 
     public int FindBone(string name) => RigNameSearch.IndexOf(Bones, name, static bone => bone.Name);
-    public int FindSlot(string name) => RigNameSearch.IndexOf(Slots, name, static slot => slot.Name);
     public int FindAttachment(string name) => Array.IndexOf(Attachments, name);
     public RigSkin? FindSkin(string name) => RigNameSearch.Find(Skins, name, static skin => skin.Name);
 

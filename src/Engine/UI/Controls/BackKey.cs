@@ -5,10 +5,10 @@ public sealed class BackKey : Component
 {
     static readonly List<BackKey> All = [];
 
-    /// <summary>One press reaches one button, also when that uncovers another.</summary>
+    /// <summary>The frame of the last press that was used: a click may uncover another button, which mustn't get the same press.</summary>
     static long lastPress = -1;
 
-    // Known from the frame before: the key that ends an edit or opens a dialog does nothing more.
+    // Updated at the end of each frame, so that the press that ends an edit or opens a dialog doesn't click here as well.
     bool isReady;
 
     static BackKey() => World.OnReset(static () =>

@@ -17,7 +17,7 @@ public class InputField : Control
         get => text;
         set
         {
-            var allowed = Allowed(value ?? "", Limit);
+            var allowed = Allowed(value ?? "", MostChars);
             if (allowed == text) return;
             text = allowed;
             Caret = Anchor = Math.Min(Caret, text.Length);
@@ -163,12 +163,11 @@ public class InputField : Control
     {
         composing = "";
         var (start, end) = (Selection.Start.Value, Selection.End.Value);
-        var fitting = Allowed(typed, Limit > 0 ? Math.Max(0, Limit - text.Length + end - start) : 0, Limit > 0);
+        var fitting = Allowed(typed, MostChars - text.Length + end - start);
         var changed = text[..start] + fitting + text[end..];
         Caret = Anchor = start + fitting.Length;
         if (changed == text) Show();
         else Text = changed;
-        MoveCaret(start + fitting.Length, false);
     }
 
     void Compose(string candidate)
@@ -184,13 +183,16 @@ public class InputField : Control
         marks?.Follow();
     }
 
-    string Allowed(string wanted, int limit, bool limited = false)
+    int MostChars => Limit > 0 ? Limit : int.MaxValue;
+
+    /// <summary>The typed text without characters that the field doesn't take, cut to a length in chars.</summary>
+    string Allowed(string wanted, int most)
     {
         var allowed = new StringBuilder(wanted.Length);
         foreach (var c in wanted)
         {
             if (DigitsOnly ? !char.IsAsciiDigit(c) : char.IsControl(c) && !(Lines && c == '\n')) continue;
-            if ((limited || limit > 0) && allowed.Length >= limit) break;
+            if (allowed.Length >= most) break;
             allowed.Append(c);
         }
         // Don't cut a surrogate pair in half.
@@ -210,7 +212,7 @@ public class InputField : Control
         marks?.Follow();
     }
 
-    /// <summary>Where the caret stands in the shown text, behind what is being composed.</summary>
+    /// <summary>The caret's index in the shown text, after what is being composed.</summary>
     internal int ShownCaret => composing.Length == 0 ? Caret : Selection.Start.Value + composing.Length;
 
     internal Range ShownSelection => composing.Length == 0 ? Selection : ShownCaret..ShownCaret;

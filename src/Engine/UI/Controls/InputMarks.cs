@@ -12,7 +12,7 @@ sealed class InputMarks(InputField input) : UiVisual
 
     Label Label => input.Label;
 
-    /// <summary>The place in the text nearest to a point in the label's space.</summary>
+    /// <summary>The caret index nearest to a point in the label's space.</summary>
     public int IndexAt(Vector2 point)
     {
         var (best, distance) = (0, float.PositiveInfinity);
@@ -27,7 +27,7 @@ sealed class InputMarks(InputField input) : UiVisual
         return best;
     }
 
-    /// <summary>The caret moved: show it at once, and if need be move the line so that it is in view.</summary>
+    /// <summary>Call after the caret moved: shows it at once and scrolls the line to keep it in view.</summary>
     public void Follow()
     {
         blinkFrom = Time.UnscaledNow;

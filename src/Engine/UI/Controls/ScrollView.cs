@@ -167,6 +167,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel
         Show(Content, Area.FromCorners((view.Min - at) / scale - new Vector2(Overhang), (view.Max - at) / scale + new Vector2(Overhang)));
     }
 
+    /// <summary>Marks the children outside an area as out of sight; null shows all.</summary>
     static void Show(UiRect? content, Area? seen)
     {
         if (!content.IsLive()) return;

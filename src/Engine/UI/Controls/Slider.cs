@@ -15,7 +15,7 @@ public class Slider : Control, IBeginDrag, IDrag, IEndDrag
     /// <summary>Clamped to the range. Setting another value raises the change events.</summary>
     public float Value
     {
-        get => Kept(value);
+        get => Clamp(value);
         set => Set(ref this.value, value);
     }
 
@@ -88,7 +88,7 @@ public class Slider : Control, IBeginDrag, IDrag, IEndDrag
         Changed?.Invoke(value);
     }
 
-    float Kept(float wanted)
+    float Clamp(float wanted)
     {
         wanted = Math.Clamp(wanted, min, Math.Max(min, max));
         return WholeNumbers ? MathF.Round(wanted) : wanted;

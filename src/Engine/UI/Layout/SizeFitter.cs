@@ -36,7 +36,7 @@ public class SizeFitter : LayoutPart
         var hash = HashCode.Combine(Object.Rect.SizeVersion, FitWidth, FitHeight, Padding, MostWidth);
         // A group on the same object watches its children itself.
         foreach (var component in Object.Components)
-            if (component is IPreferredSize { } sized) hash = HashCode.Combine(hash, sized.PreferredSize);
+            if (component is IPreferredSize sized) hash = HashCode.Combine(hash, sized.PreferredSize);
         return hash;
     }
 }

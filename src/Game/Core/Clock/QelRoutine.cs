@@ -48,7 +48,7 @@ public sealed class QelRoutine : QelTask
     /// <summary>Checks the object's own Active flag: an inactive ancestor doesn't stop the routine.</summary>
     internal bool OwnerLives => resource.IsLive() && resource.Enabled && resource.Object.Active;
 
-    /// <summary>Ends its sleep: something happened that it may have waited for.</summary>
+    /// <summary>Wakes it early, after a change that its wait may depend on.</summary>
     internal void Wake() => Clock?.Wake(this);
 
     internal void Trace(string state)

@@ -7,6 +7,20 @@ public static partial class JRedPointTools
     const string DayKey = "LastOnceLoginTime";
     const string RankTipsKey = "UpDanTodayShow";
 
+    /// <summary>Dots that a new player sees at the first login.</summary>
+    static readonly RedPointModuleType[] NewPlayerDots =
+    [
+        RedPointModuleType.万能卡红点, RedPointModuleType.锦标赛技能红点, RedPointModuleType.锦标赛英雄红点,
+        RedPointModuleType.锦标赛战塔红点, RedPointModuleType.个人详情改名红点,
+    ];
+
+    /// <summary>As <see cref="NewPlayerDots"/>, for those with a special flag.</summary>
+    static readonly RedPointModuleType[] NewPlayerSpecialDots =
+    [
+        RedPointModuleType.寻宝红点, RedPointModuleType.对战界面红点, RedPointModuleType.首充红点,
+        RedPointModuleType.排行榜红点, RedPointModuleType.战令红点, RedPointModuleType.战令购买经验红点,
+    ];
+
     static readonly Dictionary<RedPointModuleType, string> SpecialKeys = new()
     {
         [RedPointModuleType.公国战红点] = "登录必须查看公国战的红点",
@@ -67,10 +81,8 @@ public static partial class JRedPointTools
         userIdStr = player.userId.ToString();
         if (GetBool(FirstLoginKey, true))
         {
-            foreach (var module in (ReadOnlySpan<RedPointModuleType>)[RedPointModuleType.万能卡红点, RedPointModuleType.锦标赛技能红点, RedPointModuleType.锦标赛英雄红点, RedPointModuleType.锦标赛战塔红点, RedPointModuleType.个人详情改名红点])
-                SetRedPointModule(module, true);
-            foreach (var module in (ReadOnlySpan<RedPointModuleType>)[RedPointModuleType.寻宝红点, RedPointModuleType.对战界面红点, RedPointModuleType.首充红点, RedPointModuleType.排行榜红点, RedPointModuleType.战令红点, RedPointModuleType.战令购买经验红点])
-                SetRedPointModuleSpecial(module, true);
+            foreach (var module in NewPlayerDots) SetRedPointModule(module, true);
+            foreach (var module in NewPlayerSpecialDots) SetRedPointModuleSpecial(module, true);
             SetBool(FirstLoginKey, false);
         }
         UpDateEveryDayRedPoint();

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A search for components of several classes. It runs when the result is first taken, and keeps it.</summary>
+/// <summary>A search for components of several classes below an object. It runs once, when the result is first used.</summary>
 public sealed class SearchMore(SceneObject root)
 {
     readonly List<Type> searchTypes = [];

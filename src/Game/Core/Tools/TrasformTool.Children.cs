@@ -45,7 +45,7 @@ public static partial class TrasformTool
     /// <summary>The object's path and id, for logs.</summary>
     public static string GetPath(this SceneObject of) => $"{of.Path.Replace("/", "->")}->{of.Id}";
 
-    /// <summary>How large the rectangle has to be to hold its active children and the paddings. With <paramref name="children"/> they first fit themselves to theirs.</summary>
+    /// <summary>The size that encloses the active children, plus padding. With <paramref name="children"/> each child is resized so first.</summary>
     public static Vector2 GetAutoSize(this UiRect rect, bool children, float left, float right, float top, float bottom) =>
         Enclosing(rect, children, new(left, top, right, bottom)).Size;
 

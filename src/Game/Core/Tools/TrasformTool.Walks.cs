@@ -5,7 +5,10 @@ namespace Keepfall.Game;
 
 public static partial class TrasformTool
 {
-    /// <summary>Walks along the points in the world at one speed, again and again; with <paramref name="cycle"/> also from the last back to the first.</summary>
+    /// <summary>
+    /// Moves along a path of world positions at a constant speed, over and over. With <paramref name="cycle"/> it also walks from the last point back to
+    /// the first, otherwise it jumps there.
+    /// </summary>
     public static IEnumerator MoveWithPath(this Transform trans, Vector3[] points, float speed, bool cycle) =>
         Walk(points, cycle, speed, leg => leg / speed, place => trans.Position = place);
 

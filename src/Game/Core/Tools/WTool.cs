@@ -14,7 +14,8 @@ public static class WTool
     }
 
     /// <summary>Punches the scale, then restores the original or the given one.</summary>
-    public static void Breathe(this Transform trans, Vector3 addValue, float duration, int count, float guanxing, Vector3? defaultLocalScale = null, int loop = 1)
+    public static void Breathe(
+        this Transform trans, Vector3 addValue, float duration, int count, float guanxing, Vector3? defaultLocalScale = null, int loop = 1)
     {
         trans.StopTweens(complete: true);
         var scale = defaultLocalScale ?? trans.LocalScale;
