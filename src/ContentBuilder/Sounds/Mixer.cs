@@ -12,7 +12,8 @@ static class Mixer
 
     /// <summary>
     /// Brings the loudest twentieth of a second to the volume, in all channels alike. Deep tones count for little, as they do for the ear
-    /// and a small speaker, so that sounds of equal volume seem equally loud. A volume of 1 is 12 dB below the loudest possible.
+    /// and a small speaker, so that sounds of equal volume seem equally loud. A volume of 1 is 7 dB below the loudest possible; half the
+    /// volume is 4 dB less, so that quiet sounds and music hold their own beside explosions.
     /// </summary>
     public static void SetVolume(float volume, params ReadOnlySpan<float[]> channels)
     {
@@ -30,7 +31,7 @@ static class Mixer
             }
         }
         if (loudest == 0) return;
-        var factor = volume * 0.25f / loudest;
+        var factor = MathF.Pow(volume, 0.6f) * 0.45f / loudest;
         foreach (var channel in channels)
         {
             foreach (ref var sample in channel.AsSpan()) sample = RoundOff(sample * factor);
