@@ -8,6 +8,9 @@ public sealed class NFProgressBarManager : Component
 {
     const int HealthLayer = -1;
 
+    /// <summary>Canvas units from the middle of a hero's health bar to its ends, with a small margin.</summary>
+    const float HeroBarReach = 76;
+
     /// <summary>Units with this tag show their health bar from the start, as heroes and servants do. Others do once they are hit.</summary>
     const string CastlePluginTag = "城堡插件";
 
@@ -176,6 +179,7 @@ public sealed class NFProgressBarManager : Component
         while (true)
         {
             var start = OnGetStartPosFunc?.Invoke().WithZ() ?? TrasformTool.WorldPostionToCanvas(StartPlace(), canvas);
+            if (unit is NFRole) start.X = KeepInside(start.X, canvas.Object.Rect);
             var stacked = 0f;
             foreach (var (bar, layer, _, own) in bars)
             {
@@ -187,6 +191,14 @@ public sealed class NFProgressBarManager : Component
             }
             yield return WaitEndOfFrame.Instance;
         }
+    }
+
+    /// <summary>A hero at the edge of the screen still shows the whole bar.</summary>
+    static float KeepInside(float x, UiRect canvas)
+    {
+        var screen = canvas.WorldRectByAnchor();
+        var reach = HeroBarReach * canvas.WorldScale.X;
+        return Math.Clamp(x, screen.Min.X + reach, screen.Max.X - reach);
     }
 
     Vector3 StartPlace()

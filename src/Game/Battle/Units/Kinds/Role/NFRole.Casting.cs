@@ -91,8 +91,8 @@ public sealed partial class NFRole
         if (GamePara.GetSkillConfig(skillId, canNull: true) is not { } row) return;
         if (skillId != bigSkillId)
         {
-            ShowCastText(row.GetVal("name", "")!, drop: 0, fontAddSize: 4);
-            ShowCastText($"{GetSkillLevel(skillId, unitLevel)}级", drop: .4f, fontAddSize: -2);
+            ShowCastText(row.GetVal("name", "")!, height: .95f, fontAddSize: 4);
+            ShowCastText($"{GetSkillLevel(skillId, unitLevel)}级", height: .55f, fontAddSize: -2);
         }
         if (row.GetVal("action", "") is { Length: > 0 } action) PlayAnim(action, nFCastSkillEvent.angle, nFCastSkillEvent.loop, isStop: false, 1);
     }
@@ -158,11 +158,13 @@ public sealed partial class NFRole
         static Quaternion Roll(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(degrees));
     }
 
-    /// <param name="drop">World units of the canvas below the harm point.</param>
-    void ShowCastText(string text, float drop, int fontAddSize)
+    /// <param name="height">World units of the canvas above the health bar; less near the upper edge of the screen.</param>
+    void ShowCastText(string text, float height, int fontAddSize)
     {
+        const float TopMargin = 2.9f;
         if (NFCamera.current?.canvas is not { } canvas) return;
-        var at = TrasformTool.WorldPostionToCanvas((harmPos ?? Transform).Position, canvas).AddY(-drop);
+        var at = TrasformTool.WorldPostionToCanvas((harmPos ?? Transform).Position, canvas);
+        at.Y = Math.Min(at.Y, canvas.Object.Rect.WorldRectByAnchor().Max.Y - TopMargin) + height;
         HarmNumberManager.current?.ShowNums(text, canvas.Transform, at, NumColor.text, scale: 1.8f, fontAddSize: fontAddSize);
     }
 
