@@ -16,6 +16,10 @@ public static partial class GamePara
         return tips[lastIndex = index];
     }
 
+    /// <summary>How to play, a tip for each of a player's first wins; null when there are no more.</summary>
+    public static string? FirstTip(int wins) =>
+        gameConfig.GetVal("firsttips", "")!.Split('|', StringSplitOptions.RemoveEmptyEntries).ElementAtOrDefault(wins);
+
     /// <summary>The backgrounds of the loading screen; only the first until the parameters are there.</summary>
     public static List<int> GetLoadingBGList()
     {

@@ -47,7 +47,9 @@ public sealed class MatchDialog : Component
         }
     }
 
-    public void OfferCancel() => concelMatchBtn?.Object.Active = ZUserData.instance!.GetUser().GetVal("win", 0) >= WinsToCancel;
+    static int Wins => ZUserData.instance!.GetUser().GetVal("win", 0);
+
+    public void OfferCancel() => concelMatchBtn?.Object.Active = Wins >= WinsToCancel;
 
     public void Close()
     {
@@ -109,9 +111,11 @@ public sealed class MatchDialog : Component
 
     IEnumerator TipsTask()
     {
+        var tip = FirstTip(Wins);
         while (true)
         {
-            tx_tips.Text = "小提示:" + MatchTips();
+            tx_tips.Text = "小提示:" + (tip ?? MatchTips());
+            tip = null;
             yield return new WaitSeconds(TipTime);
         }
     }
