@@ -13,6 +13,7 @@ public partial class NFUnit
     /// </summary>
     public const float LongestPartCatchUp = .5f;
 
+    /// <summary>The same for all other units.</summary>
     const float LongestCatchUp = 30;
 
     QelRoutine? closeCoro;
@@ -128,7 +129,7 @@ public partial class NFUnit
         if (isSelf) gone?.Invoke(msg);
     }
 
-    protected void RaiseMyDestroy(NFDestroyEvent? msg) => Tell(() => OnMyDestroy?.Invoke(msg));
+    protected void RaiseMyDestroy(NFDestroyEvent? msg) => TryRun(() => OnMyDestroy?.Invoke(msg));
 
     protected override void OnDestroy()
     {
@@ -142,7 +143,7 @@ public partial class NFUnit
         var life = Life;
         StopSounds();
         var effect = msg?.from?.unit.Live()?.GetEffectFirst(NFResType.DestroyTarget, DEFAULT);
-        if (this is NFRole && GetInfo()!.nowBuffs.Find(static buff => buff.templateId == "BF_00000")?.unit.Live() is { } awakening) awakening.SetP("禁用觉醒", true);
+        if (this is NFRole { AwakeningBuff: { } awakening }) awakening.SetP("禁用觉醒", true);
         if (!IsMyClient() && msg is not null)
         {
             for (var waited = 0f; !HasCaughtUp(msg) && NFFightSync.current is not { IsEnding: true }; waited += QelFixedUpdateManager.deltaTime)
@@ -153,7 +154,7 @@ public partial class NFUnit
             }
         }
 
-        Tell(() => GetInfo()!.DestroyInit(msg));
+        TryRun(() => GetInfo()!.DestroyInit(msg));
         RaiseMyDestroy(msg);
         // A handler may have stopped the unit.
         if (!life.Alive) yield break;
@@ -170,7 +171,7 @@ public partial class NFUnit
         for (var i = 0; i < counts.Count && i < actionTrees.Count; i++)
             if (actionTrees[i] is { ignoreDestroySyncCount: false } tree && tree.changeActionCount < counts[i]) return false;
         if (counts.Count > actionTrees.Count)
-            Log.Error($"actionTrees:{Json(actionTrees.ConvertAll(static tree => tree.name))}\r\n{Json(counts)}\r\n---------------\r\n{GetInfo()} has fewer trees here");
+            Log.Error($"{GetInfo()} has fewer trees here than its owner's {counts.Count}: {string.Join(", ", actionTrees.Select(static tree => tree.name))}");
         return true;
     }
 
@@ -199,17 +200,17 @@ public partial class NFUnit
     List<NFDestoryAnim> PlayDestroyAnims()
     {
         var anims = Object.FindAllBelow<NFDestoryAnim>();
-        foreach (var anim in anims) Tell(() => anim.Destroy(tempDesEvent));
+        foreach (var anim in anims) TryRun(() => anim.Destroy(tempDesEvent));
         anims.RemoveAll(static anim => anim.State != NFDestoryAnim.DestroyState.Destorying);
         return anims;
     }
 
     /// <summary>Runs a callback; an exception is logged instead of thrown.</summary>
-    void Tell(Action others)
+    void TryRun(Action callback)
     {
         try
         {
-            others();
+            callback();
         }
         catch (Exception e)
         {

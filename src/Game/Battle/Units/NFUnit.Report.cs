@@ -20,17 +20,23 @@ public partial class NFUnit
         Part("状态属性", StatusKind.All.Select(kind =>
         {
             var value = statusVal.GetStatusObj(kind.Type);
-            return string.Create(CultureInfo.InvariantCulture, $"{(value.Equals(StatusVal.GetDefValObj(kind.Type, first)) ? Same : Changed)}{kind.Title}({kind.Type}):{value}");
+            var mark = value.Equals(StatusVal.GetDefValObj(kind.Type, first)) ? Same : Changed;
+            return string.Create(CultureInfo.InvariantCulture, $"{mark}{kind.Title}({kind.Type}):{value}");
         }));
-        Part("原始属性", info.Keys.Cast<string>().Where(key => !leftOut.Contains(key)).Select(key => $"{(info[key] == baseInfo[key] ? Same : Changed)}{key}:{Json(info[key])}"));
+        Part("原始属性", info.Keys.Cast<string>().Where(key => !leftOut.Contains(key))
+            .Select(key => $"{(info[key] == baseInfo[key] ? Same : Changed)}{key}:{Json(info[key])}"));
         Part("采集器", Values(collecters));
         Part("二级属性", new[] { PostFix_Conver, PostFix_Rate_Add, PostFix_Rate_Diff }.SelectMany(section =>
             secVals.Where(entry => entry.Value[section] is { Count: > 0 }).Select(entry => $"{section}:{entry.Key}:{Json(entry.Value[section])}")));
         Part("树采集器", actionTrees.SelectMany(tree =>
-            (string[])[$"[{tree.name}]{(tree.currentAction is { } action ? $"{action.id} {action.GetType().Name}" : "currentAction == null")}", .. Values(tree.collecters), ""]));
+        {
+            var node = tree.currentAction is { } action ? $"{action.id} {action.GetType().Name}" : "currentAction == null";
+            return (string[])[$"[{tree.name}]{node}", .. Values(tree.collecters), ""];
+        }));
         return text.AppendLine($"========================{name} {templateId} END===============");
 
-        void Part(string title, IEnumerable<string> lines) => text.AppendLine($"--------------{title}--------------").AppendJoin(Environment.NewLine, lines.Append(""));
+        void Part(string title, IEnumerable<string> lines) =>
+            text.AppendLine($"--------------{title}--------------").AppendJoin(Environment.NewLine, lines.Append(""));
     }
 
     /// <summary>Writes the dump to a new file in the FightLog folder.</summary>
@@ -42,7 +48,8 @@ public partial class NFUnit
         Log.Info("保存路径:" + path);
     }
 
-    static IEnumerable<string> Values(Dictionary<string, NFCollecterBase> collecters) => collecters.Select(entry => $"{entry.Key}:{Json(entry.Value.GetObjVal(noSec: false))}");
+    static IEnumerable<string> Values(Dictionary<string, NFCollecterBase> collecters) =>
+        collecters.Select(entry => $"{entry.Key}:{Json(entry.Value.GetObjVal(noSec: false))}");
 
     static string Json(object? value) => HashtableTool.ToJson(value, 0);
 }

@@ -6,7 +6,8 @@ namespace Keepfall.Game;
 /// <summary>A unit's skills, each with a tree of its own. The same skill can be added twice, under different indexes.</summary>
 public partial class NFUnit
 {
-    const int BigSkill = 3;
+    /// <summary>The category of skills that cost anger.</summary>
+    public const int AngerCategory = 3;
 
     /// <summary>In the order of their slots.</summary>
     public readonly List<NFSkillInfo> skillInfos = [];
@@ -16,9 +17,10 @@ public partial class NFUnit
 
     public readonly Dictionary<(int SkillId, int Index), NFActionTree> skillTrees = [];
 
+    /// <summary>All skills added and not removed, also those without a tree.</summary>
     readonly HashSet<(int SkillId, int Index)> loaded = [];
 
-    /// <summary>The resource that big skills spend.</summary>
+    /// <summary>Grows with the energy spent; a skill of the anger category uses it up.</summary>
     [RunTime] public float anger;
 
     Cooling? cooling;
@@ -60,7 +62,7 @@ public partial class NFUnit
     /// <summary>Adds one skill unless it is there already.</summary>
     public virtual void AddLoadSkill(int skillID, int skillLevel, int skillIndex)
     {
-        if (skillTrees.ContainsKey((skillID, skillIndex)) || loaded.Contains((skillID, skillIndex))) return;
+        if (loaded.Contains((skillID, skillIndex))) return;
         SkillMyStart(NFSkillInfo.Create(skillID, this, 0, skillLevel, skillIndex), createNew: false);
     }
 
@@ -112,7 +114,7 @@ public partial class NFUnit
     /// <param name="storage">Seconds that the skill was charged.</param>
     public virtual void Attack(NFSkillInfo skillInfo, Vector2 target, bool autoSkill = false, float storage = 0, Hashtable? data = null)
     {
-        var big = skillInfo.category == BigSkill;
+        var big = skillInfo.category == AngerCategory;
         if (publicCooling > 0 || skillInfo.nowCdTime >= QelFixedUpdateManager.time || energy < skillInfo.cost || big && anger < GamePara.needAnger) return;
         skillInfo.nowCdTime = QelFixedUpdateManager.time + skillInfo.cd;
         energy -= skillInfo.cost;

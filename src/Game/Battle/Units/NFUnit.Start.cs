@@ -48,7 +48,8 @@ public partial class NFUnit
         {
             // A new dictionary: the previous use's record still holds the old one.
             collecters = [];
-            foreach (var record in extInfo.collecters?.Values ?? Enumerable.Empty<NFClassInfo>()) collecters[record.name!] = NFCollecterBase.Create(this, record);
+            foreach (var record in extInfo.collecters?.Values ?? Enumerable.Empty<NFClassInfo>())
+                collecters[record.name!] = NFCollecterBase.Create(this, record);
             if (isNew) MakeTrees();
             else RenewTrees();
         }
@@ -86,7 +87,7 @@ public partial class NFUnit
         createrBase = creater?.createrBase ?? creater;
 
         UnitDataLvUp();
-        this.info["unitlevel"] = unitLevel;
+        info["unitlevel"] = unitLevel;
         (mainTask ??= new(this)).Begin(Runner);
         if (autoLock) NFController.current?.SetAutoLockUnit(this);
         MyStartMain();

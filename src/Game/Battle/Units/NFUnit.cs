@@ -62,6 +62,7 @@ public partial class NFUnit : NFRunAbleWithMono, IQelPauseRoutine
     /// <summary>The player's auto-aim may lock on to it.</summary>
     [RunTime] public bool autoLock;
 
+    /// <summary>Its charge bar is visible.</summary>
     [RunTime] public bool showStorage;
 
     NFTeam? _team;

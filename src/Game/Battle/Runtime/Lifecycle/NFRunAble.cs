@@ -3,22 +3,16 @@ namespace Keepfall.Game;
 /// <summary>A plain fight object that is started and stopped, possibly many times.</summary>
 public abstract class NFRunAble : NFInitAble, IHasLife
 {
-    LifeScope? scope;
+    RunState run;
 
     public bool Active
     {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            if (value) scope?.Begin();
-            else scope?.End();
-        }
+        get => run.Active;
+        set => run.Active = value;
     }
 
     /// <summary>Lasts from this start to the next stop. Tie to it whatever must not outlive this use of the pooled object.</summary>
-    public Lifetime Life => Active ? (scope ??= LifeScope.Begun()).Current : default;
+    public Lifetime Life => run.Life;
 
     public virtual void MyStart()
     {

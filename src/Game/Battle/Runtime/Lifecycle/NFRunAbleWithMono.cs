@@ -4,23 +4,17 @@ namespace Keepfall.Game;
 public abstract class NFRunAbleWithMono : NFInitAbleWithMono, IHasLife
 {
     [RunTime] public bool ComponentDestroyed;
-    LifeScope? scope;
+    RunState run;
 
     [RunTime]
     public bool Active
     {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            if (value) scope?.Begin();
-            else scope?.End();
-        }
+        get => run.Active;
+        set => run.Active = value;
     }
 
     /// <summary>Lasts from this start to the next stop. Tie to it whatever must not outlive this use of the pooled object.</summary>
-    public Lifetime Life => Active ? (scope ??= LifeScope.Begun()).Current : default;
+    public Lifetime Life => run.Life;
 
     public virtual void MyStart()
     {

@@ -19,9 +19,10 @@ public sealed partial class NFCollider : NFRunAbleWithMono
 
     static NFCollider() => World.OnReset(CollToNFColl.Clear);
 
+    /// <summary>The unit on the same object, set when it initialises.</summary>
     [RunTime] public NFColliderUnit? unit;
 
-    /// <summary>The unit passed to <c>MyStart</c>.</summary>
+    /// <summary>The unit for which it was last started.</summary>
     [RunTime] public NFColliderUnit? Owner { get; private set; }
 
     /// <summary>Width, height, and the offset of the bottom edge from the unit's position, in world units.</summary>

@@ -50,15 +50,15 @@ public abstract partial class NFColliderUnit
         }
     }
 
-    public void CollideTriggers(IReadOnlyList<NFCollider> colliders) => Tell(OnCollides, colliders);
+    public void CollideTriggers(IReadOnlyList<NFCollider> colliders) => Raise(OnCollides, colliders);
 
     public void ColliderTriggerEnter(NFCollider collider) => OnCollideTriggerEnter?.Invoke(With(collider));
 
     public void ColliderTriggerLeave(NFCollider collider) => OnCollideTriggerLeave?.Invoke(With(collider));
 
-    public void ColliderTriggerEnters(IReadOnlyList<NFCollider> colliders) => Tell(OnColliderTriggerEnters, colliders);
+    public void ColliderTriggerEnters(IReadOnlyList<NFCollider> colliders) => Raise(OnColliderTriggerEnters, colliders);
 
-    public void ColliderTriggerLeaves(IReadOnlyList<NFCollider> colliders) => Tell(OnColliderTriggerLeaves, colliders);
+    public void ColliderTriggerLeaves(IReadOnlyList<NFCollider> colliders) => Raise(OnColliderTriggerLeaves, colliders);
 
     /// <summary>Subscribes to the collider's events, once per pooled object.</summary>
     void Listen()
@@ -73,7 +73,7 @@ public abstract partial class NFColliderUnit
         nfCollider.OnTriggerOuters += ColliderTriggerLeaves;
     }
 
-    void Tell(QelEvent<NFCollideEvent[]>? listeners, IReadOnlyList<NFCollider> others) => listeners?.Invoke([.. others.Select(With)]);
+    void Raise(QelEvent<NFCollideEvent[]>? handlers, IReadOnlyList<NFCollider> others) => handlers?.Invoke([.. others.Select(With)]);
 
     NFCollideEvent With(NFCollider other) => NFCollideEvent.Create(this, other.Owner!);
 }

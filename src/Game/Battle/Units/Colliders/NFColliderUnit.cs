@@ -122,7 +122,9 @@ public abstract partial class NFColliderUnit : NFUnit
             nowScale = scale;
             return;
         }
-        scaleTween = Transform.Tween(Prop.Scale, new Vector3(scale), GrowTime).WhenMoved(() => nowScale = Transform.LocalScale.X).WhenDone(() => nowScale = scale);
+        scaleTween = Transform.Tween(Prop.Scale, new Vector3(scale), GrowTime)
+            .WhenMoved(() => nowScale = Transform.LocalScale.X)
+            .WhenDone(() => nowScale = scale);
     }
 
     /// <summary>Called when the knock-down status changes. By default the status is removed at once.</summary>

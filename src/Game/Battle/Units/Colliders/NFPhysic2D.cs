@@ -105,11 +105,11 @@ public sealed class NFPhysic2D : QelSingleton<NFPhysic2D>
             }
             // Colliders that handlers add during the loop have no overlaps yet.
             var count = _allCollider.Count;
-            for (var i = 0; i < count; i++) Tell(_allCollider[i].Collider);
+            for (var i = 0; i < count; i++) RaiseContacts(_allCollider[i].Collider);
         }
     }
 
-    static void Tell(NFCollider collider)
+    static void RaiseContacts(NFCollider collider)
     {
         try
         {

@@ -4,7 +4,7 @@ using static Keepfall.Game.NFUnit.StatusType;
 
 namespace Keepfall.Game;
 
-/// <summary>A hero or a monster. It staggers, falls down for a while, and shows when it is slowed or stunned.</summary>
+/// <summary>Base of heroes and monsters: staggering, falling down, and the effects that show a slowed or stunned unit.</summary>
 public abstract class NFSpecialActionUnit : NFActionUnit
 {
     const string DizzyEffect = EffectManager.E_XYXG_fx;
@@ -14,7 +14,7 @@ public abstract class NFSpecialActionUnit : NFActionUnit
     /// <summary>With <see cref="isAI"/>, lets the condition <see cref="NFCD_CanControlAI"/> pass.</summary>
     public bool canControlAI;
 
-    /// <summary>Reports to both sides when it lands on the ground or leaves it.</summary>
+    /// <summary>Notifies both teams when it lands on the ground or leaves it.</summary>
     public bool checkStandLand;
 
     /// <summary>The computer plays it.</summary>
@@ -43,7 +43,7 @@ public abstract class NFSpecialActionUnit : NFActionUnit
 
     public override void MyStop()
     {
-        // First: the base class may hand the object to its next user.
+        // Before the base: its last step returns the unit to its pool.
         checkTask?.Stop();
         EndSlowedLook();
         fallEffect.Value?.MyStop();
@@ -118,7 +118,7 @@ public abstract class NFSpecialActionUnit : NFActionUnit
         }
         else if (GetStatusP<bool>(FELL))
         {
-            // With no time at all it would never get up.
+            // At 0 the fall would never end.
             fallLeft = MathF.Max(fallDownTime, float.Epsilon);
             PlayFallDownAnim();
         }
@@ -156,7 +156,7 @@ public abstract class NFSpecialActionUnit : NFActionUnit
         tint.Live()?.BackColor = Color.Black;
     }
 
-    /// <summary>Removes the overrides that keep a state on. The limit is for a state that the unit's row itself sets.</summary>
+    /// <summary>Removes all overrides that switch a status on. The limit ends the loop when the unit's row itself sets the status.</summary>
     void ClearState(StatusType state)
     {
         for (var i = 0; i < 100 && GetStatusP<bool>(state); i++) RemovePConver(state, true);

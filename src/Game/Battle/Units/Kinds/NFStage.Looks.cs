@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A stage's look follows its health in steps.</summary>
+/// <summary>The damage steps of a stage: which object is shown at which health.</summary>
 public sealed partial class NFStage
 {
     public DamageShowStruct[] damageShowStructs = [];
@@ -19,13 +19,13 @@ public sealed partial class NFStage
         {
             var shown = !found && step.hpRate < rate;
             found |= shown;
-            // A look may bring standing shapes of its own.
+            // The object may contain shapes that units stand on.
             if (shown && step.showObj is { Active: false }) StageMoveChange();
             step.Show(shown);
         }
     }
 
-    /// <summary>Once for each object, so a pooled stage keeps its variants.</summary>
+    /// <summary>Called when the object is created, so a stage from the pool keeps its random variants.</summary>
     void PrepareLooks()
     {
         Array.Sort(damageShowStructs, static (a, b) => b.hpRate.CompareTo(a.hpRate));
@@ -37,6 +37,7 @@ public sealed partial class NFStage
     {
         /// <summary>The step is shown while the share of health is above this.</summary>
         public float hpRate;
+
         public SceneObject? showObj;
 
         /// <summary>Without <see cref="showObj"/>: variants, of which each stage picks one at random.</summary>

@@ -12,12 +12,13 @@ public sealed partial class NFStage : NFHarmableUnit, INFActionMountDamageShow
 
     /// <summary>The shapes whose tops units stand on. The map builder fills the list after <see cref="Init"/>.</summary>
     public readonly List<Shape> standColls = [];
+
     [RunTime] public bool canStand = true;
 
     /// <summary>False while it is hidden.</summary>
     [RunTime] public bool canUsed;
 
-    /// <summary>When it breaks it is only hidden, and waits for its side to repair it.</summary>
+    /// <summary>When it is destroyed it is only hidden, until its side repairs it.</summary>
     [RunTime] public bool canRepair;
 
     /// <summary>Seconds of repair done, and needed.</summary>
@@ -29,7 +30,7 @@ public sealed partial class NFStage : NFHarmableUnit, INFActionMountDamageShow
     /// <summary>Call <see cref="SetDestroyType"/> after changing it.</summary>
     [RunTime] public bool cantDestroy;
 
-    /// <summary>Indestructible, but it gives way when its health reaches the floor of 1.</summary>
+    /// <summary>Indestructible, but at a health of 1 it loses its collider and counts as destroyed (<see cref="GiveWay"/>).</summary>
     bool givesWay;
 
     public override void Init(Hashtable info)
@@ -59,7 +60,7 @@ public sealed partial class NFStage : NFHarmableUnit, INFActionMountDamageShow
 
     public override void MyStop()
     {
-        // First: the base class may hand the object to its next user.
+        // Before the base: its last step returns the unit to its pool.
         if (Active) LeaveTeam();
         base.MyStop();
     }
@@ -113,7 +114,7 @@ public sealed partial class NFStage : NFHarmableUnit, INFActionMountDamageShow
     public override void SetEffect(Dictionary<NFResType, Dictionary<string, string>>? effects)
     {
         if (effects is null) return;
-        // A copy, because all stages of a kind share their map.
+        // A copy, because all units of a template share the dictionary.
         var merged = this.effects?.ToDictionary(entry => entry.Key, entry => entry.Value.ToDictionary()) ?? [];
         foreach (var (occasion, names) in effects)
         {

@@ -95,12 +95,12 @@ public abstract class NFUnitManager<T, M> : QelSingleton<M> where T : NFUnit whe
 
     IEnumerator LoadTask(MyLoadAsync myAsync, NFAssetInfoGroup myGroup)
     {
-        const int OfOneFrame = 10;
+        const int TemplatesPerFrame = 10;
         var kind = NFUnit.GetAssetType(typeof(T));
         var assets = myGroup.all[kind].Values.Where(asset => GamePara.GetNFConfig(kind, asset.id, canNull: true) is not { } row || Keeps(row)).ToArray();
         for (var done = 0; done < assets.Length; done++)
         {
-            if (done % OfOneFrame == 0)
+            if (done % TemplatesPerFrame == 0)
             {
                 myAsync.progress = (float)done / assets.Length;
                 myAsync.msg = LoadMessage(done, assets.Length);

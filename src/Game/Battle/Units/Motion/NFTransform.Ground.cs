@@ -24,11 +24,11 @@ public sealed partial class NFTransform
         Land(Transform.Position.XY(), 0);
     }
 
-    /// <summary>Lets a standing unit fall through its stage, unless that is the lowest at this place. What forbids jumping forbids this too.</summary>
+    /// <summary>Lets a standing unit fall through its stage, unless there is no other one below. Statuses that forbid jumping forbid this too.</summary>
     public void DropThrough()
     {
         if (!stage.IsLive() || !IsGround() || !MayJump(isSync: false) || unit.team is not { } team) return;
-        // Just out of the reach in which the stage would catch it again.
+        // Far enough below the stage that Land doesn't snap it back on.
         var below = Transform.Position.AddY(-MinReach - .05f);
         if (team.CheckStage(below + FootOffset().WithZ(), 0, out var floor) is { } next && next != stage && floor.Max.Y <= below.Y + FootOffset().Y)
             unit.PlaceAt(below);
@@ -45,10 +45,9 @@ public sealed partial class NFTransform
         if (standMy) stage = CheckStage(unit.team, foot, reach, out top);
         if (standOther) stage ??= CheckStage(unit.team?.other, foot, reach, out top);
         if (stage is null) return 0;
-        speed.Y = 0;
+        Change(ref speed.Y, 0, "站在台子上影响Y轴速度");
         jumpImpulse = false;
         jumpTime = 0;
-        Trace("站在台子上Y轴速度清0", "");
         return top - foot.Y;
     }
 
@@ -82,9 +81,9 @@ public sealed partial class NFTransform
             if (!tackle.contiansTags.Contains(kind) || x > MathF.Max(start.X, end.X) || x < MathF.Min(start.X, end.X)) continue;
             var line = GetIntersectionPos(start, end, x).Y;
             var (under, over) = (line - tackle.height / 2, line + tackle.height / 2);
-            if (top - BodyMargin > line && bottom + BodyMargin < line) Trace("阻拦影响X轴速度:", speed.X = 0);
+            if (top - BodyMargin > line && bottom + BodyMargin < line) Change(ref speed.X, 0, "阻拦影响X轴速度");
             else if (speed.Y > 0 && tackle.passDown && top < over && top > under - lookAhead
-                || speed.Y < 0 && tackle.passUp && !checkStage && bottom > under && bottom < over + lookAhead) Trace("阻拦影响Y轴速度:", speed.Y = 0);
+                || speed.Y < 0 && tackle.passUp && !checkStage && bottom > under && bottom < over + lookAhead) Change(ref speed.Y, 0, "阻拦影响Y轴速度");
         }
     }
 }

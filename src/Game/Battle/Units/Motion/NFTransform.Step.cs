@@ -64,22 +64,18 @@ public sealed partial class NFTransform
         return dt * (1 + MathF.Min(MathF.Abs(speed.Y / speed.X) * changeSpeedParamA, changeSpeedParamB));
     }
 
-    void Halt()
-    {
-        speed = default;
-        Trace("冰冻状态/定身造成速度清0", "");
-    }
+    void Halt() => Change(ref speed, default, "冰冻状态/定身影响速度");
 
     void ApplyResistance(float dt)
     {
-        if (Resistance.X > 0) Trace("阻力影响X轴速度:", speed.X = Approach(speed.X, 0, dt * Resistance.X / mass));
-        if (Resistance.Y > 0) Trace("阻力影响Y轴速度:", speed.Y = Approach(speed.Y, 0, dt * Resistance.Y / mass));
+        if (Resistance.X > 0) Change(ref speed.X, Approach(speed.X, 0, dt * Resistance.X / mass), "阻力影响X轴速度");
+        if (Resistance.Y > 0) Change(ref speed.Y, Approach(speed.Y, 0, dt * Resistance.Y / mass), "阻力影响Y轴速度");
         Resistance = default;
     }
 
     void ApplyTorque(float dt)
     {
-        if (torque != 0 && !float.IsNaN(torque)) Trace("扭力影响速度:", speed = speed.WithZ().Rotate(dt * torque / mass, Vector3.UnitZ).XY());
+        if (torque != 0 && !float.IsNaN(torque)) Change(ref speed, speed.WithZ().Rotate(dt * torque / mass, Vector3.UnitZ).XY(), "扭力影响速度");
         torque = 0;
     }
 
@@ -90,12 +86,12 @@ public sealed partial class NFTransform
             if (unit.IgnoreImpluseState) impulse = default;
             if (useGravity && !unit.FrozenState && !unit.IgnoreGravityState) impulse.Y -= dt * Gravity * mass;
         }
-        if (impulse != default) Trace("冲量影响速度:", speed += impulse / mass);
+        if (impulse != default) Change(ref speed, speed + impulse / mass, "冲量影响速度");
         impulse = default;
         if (!useConstJumpSpeed || !jumpImpulse) return;
-        speed = JumpDataStruct.GetSpeed(jumpTime).XY();
-        if (unit.GetDefP("jumpspeed", 1f, noSec: true) != 0) speed *= unit.GetDefP("jumpspeed", 1f) / TableJumpSpeed;
-        Trace("跳跃冲量影响速度:", speed);
+        var jump = JumpDataStruct.GetSpeed(jumpTime).XY();
+        if (unit.GetDefP("jumpspeed", 1f, noSec: true) != 0) jump *= unit.GetDefP("jumpspeed", 1f) / TableJumpSpeed;
+        Change(ref speed, jump, "跳跃冲量影响速度");
     }
 
     void Steer(float dt)
@@ -104,9 +100,9 @@ public sealed partial class NFTransform
         if (controlForceX <= 0 && controlForceY <= 0) return;
         var target = !ignoreEveryStatus && unit.VertigoState ? default : LimitTurn(targetSpeed);
         if (controlForceX > 0 && target.X != speed.X)
-            Trace("控制力影响X轴速度:", speed.X = Approach(speed.X, target.X, dt * controlForceX * controlForceRate));
+            Change(ref speed.X, Approach(speed.X, target.X, dt * controlForceX * controlForceRate), "控制力影响X轴速度");
         if (controlForceY > 0 && target.Y != speed.Y)
-            Trace("控制力影响Y轴速度:", speed.Y = Approach(speed.Y, target.Y, dt * controlForceY * controlForceRate));
+            Change(ref speed.Y, Approach(speed.Y, target.Y, dt * controlForceY * controlForceRate), "控制力影响Y轴速度");
     }
 
     /// <summary>Pulls a target speed toward the present direction when it deviates too much. The directions are blended on a straight line.</summary>
@@ -122,7 +118,7 @@ public sealed partial class NFTransform
     void StopAtForbiddenSide()
     {
         if (ignoreLeftRightStopMove) return;
-        if (speed.X < 0 && unit.CantLeftMoveState || speed.X > 0 && unit.CantRightMoveState) Trace("禁止左右移动影响X轴速度:", speed.X = 0);
+        if (speed.X < 0 && unit.CantLeftMoveState || speed.X > 0 && unit.CantRightMoveState) Change(ref speed.X, 0, "禁止左右移动影响X轴速度");
     }
 
     /// <summary>Looks for contacts along a move that is longer than the collider. False when a contact has stopped the unit.</summary>
@@ -192,8 +188,10 @@ public sealed partial class NFTransform
 
     static float Approach(float value, float target, float most) => value < target ? MathF.Min(value + most, target) : MathF.Max(value - most, target);
 
-    void Trace<T>(string what, T value)
+    /// <summary>Sets the speed or one of its axes, and logs the reason while <see cref="debugSpeedChange"/> is on.</summary>
+    void Change<T>(ref T part, T value, string reason)
     {
-        if (debugSpeedChange) Log.Info($"[{Time.Now}]{unit.templateId}============={what}{value}");
+        part = value;
+        if (debugSpeedChange) Log.Info($"[{Time.Now}]{unit.templateId}============={reason}:{value}");
     }
 }

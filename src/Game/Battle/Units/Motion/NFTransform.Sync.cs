@@ -14,7 +14,7 @@ public sealed partial class NFTransform
         K_JumpImpulseX = 16, K_JumpImpulseY = 17, K_MaxDeflection = 18, K_Torque = 19, K_PosIndex = 22, K_Gravity = 24,
         K_ResistanceX = 25, K_ResistanceY = 26, K_PosListLoop = 27, K_PosListStatus = 29, K_PosUseSpeedChange = 30, K_ResetJumpTime = 31;
 
-    // Levels of a status: how much it matters that both clients apply it at the same moment.
+    // Levels of a status. The higher, the more it matters that both clients apply it in the same step.
     const byte KeepAliveLevel = 1, GroundLevel = 10, AirLevel = 20;
     const float KeepAliveSeconds = 1;
 
@@ -60,7 +60,7 @@ public sealed partial class NFTransform
         else DestroyPrototype();
     }
 
-    /// <summary>Hands out the changes since the last call; null when there is nothing to send.</summary>
+    /// <summary>Takes the changes since the last call, to be sent; null when there are none.</summary>
     public Hashtable? GetStatus()
     {
         if (syncData.Count == 0)
@@ -119,7 +119,7 @@ public sealed partial class NFTransform
         SetSyncLevel(ChangeLevel);
     }
 
-    /// <summary>Copies all that the step depends on, except the search for contacts, which is the real unit's.</summary>
+    /// <summary>Copies the settings and state that the step reads, except <see cref="needInsertCheck"/>: only the real unit has contacts.</summary>
     void MoveLike(NFTransform source)
     {
         useFightStartTask = source.useFightStartTask;
@@ -155,7 +155,7 @@ public sealed partial class NFTransform
         copy.Live()?.Object.Destroy();
     }
 
-    /// <summary>Raises the level of the pending status and notes the position, unless a more important change has done so already.</summary>
+    /// <summary>Raises the level of the pending status and records the position, unless the level is already higher.</summary>
     void SetSyncLevel(byte level)
     {
         if (!prototype.IsLive() || syncLevel > level) return;

@@ -11,14 +11,14 @@ public sealed partial class NFTransform : NFRunAbleWithMono
     /// <summary>The step runs on the fight, so it goes on while the unit's logic is paused.</summary>
     public bool useFightStartTask;
 
-    /// <summary>No state of the unit acts on the motion, and neither does gravity.</summary>
+    /// <summary>Moves regardless of the unit's statuses, and without gravity.</summary>
     public bool ignoreEveryStatus;
 
     /// <summary>Keeps moving while frozen or held.</summary>
     public bool ignoreHold;
     public bool ignoreLeftRightStopMove;
 
-    /// <summary>A move longer than the collider looks for contacts along the way.</summary>
+    /// <summary>Checks for contacts at several points of a move that is longer than the collider.</summary>
     public bool needInsertCheck;
 
     /// <summary>Lands on stages.</summary>
@@ -68,7 +68,7 @@ public sealed partial class NFTransform : NFRunAbleWithMono
     /// <summary>What the unit stands on.</summary>
     [RunTime] public NFStage? stage;
 
-    /// <summary>Displacements, not positions: each step adds the next one.</summary>
+    /// <summary>Displacements that the unit follows: each step adds the next one to its position.</summary>
     [RunTime] public List<Vector3>? posList;
 
     /// <summary>The displacement list is running.</summary>
@@ -90,7 +90,7 @@ public sealed partial class NFTransform : NFRunAbleWithMono
 
     MoveTask? moveTask;
 
-    /// <summary>The unit is pushed, twisted or jumps.</summary>
+    /// <summary>Raised on an impulse, a torque and a jump.</summary>
     public event QelEvent<NFAddImpulseEvent>? OnAddImpulse;
 
     [RunTime] public float SpeedRate { get; private set; } = 1;

@@ -29,7 +29,11 @@ public sealed class CreateUnitParam : INFSerializable
         var index = own?.createIndex is >= 0 and var shared ? shared : unitID;
         // Heroes and enemies pass on the skill's level and quality; servants fall back on their own when the tree has none.
         var (level, quality) = unit is NFRole or NFEnemy ? (1, 1) : (unit.unitLevel, unit.quality);
-        if (unit is NFRole or NFEnemy or NFServant) (level, quality) = (tree.GetDefP("SkillLevel", level, noSec: true), tree.GetDefP("SkillQuality", quality, noSec: true));
+        if (unit is NFRole or NFEnemy or NFServant)
+        {
+            level = tree.GetDefP("SkillLevel", level, noSec: true);
+            quality = tree.GetDefP("SkillQuality", quality, noSec: true);
+        }
         if (unit is NFServant && unit.createrBase == unit.GetInfo()) index = id;
         return Create(quality, level, index, unit.GetInfo()?.localScale.X ?? 1, own?.skinSuffix ?? "");
     }

@@ -12,7 +12,8 @@ public sealed class NFStandLandStateEvent : INFSerializable
     public NFUnitInfo? standUnitInfo;
     public StateType stateType;
 
-    public static NFStandLandStateEvent Create(NFUnitInfo? standUnitInfo, StateType stateType) => new() { standUnitInfo = standUnitInfo, stateType = stateType };
+    public static NFStandLandStateEvent Create(NFUnitInfo? standUnitInfo, StateType stateType) =>
+        new() { standUnitInfo = standUnitInfo, stateType = stateType };
 
     /// <summary>Notifies both teams when the unit has crossed the ground line.</summary>
     /// <param name="standing">What was reported last.</param>

@@ -7,6 +7,7 @@ public partial class NFUnitInfo
 {
     /// <summary>The <see cref="UnitCategory"/> of what a castle part makes.</summary>
     public const int CastleCategory = 7;
+
     static readonly Dictionary<string, int> templateIdToQualityDic = [], TEMPLATE_ID_TO_CATEGORY = [];
 
     static NFUnitInfo() => World.OnReset(() =>

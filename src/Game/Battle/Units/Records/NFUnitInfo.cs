@@ -93,13 +93,21 @@ public partial class NFUnitInfo
     /// <summary>Puts the unit somewhere in the next step.</summary>
     public Vector3 setPosition
     {
-        set => (posInfos.isSetPosition, posInfos.setPosition) = (true, value);
+        set
+        {
+            posInfos.isSetPosition = true;
+            posInfos.setPosition = value;
+        }
     }
 
     /// <summary>Turns the unit in the next step.</summary>
     public Vector3 setRight
     {
-        set => (posInfos.isSetRight, posInfos.setRight) = (true, value);
+        set
+        {
+            posInfos.isSetRight = true;
+            posInfos.setRight = value;
+        }
     }
 
     /// <summary>Where the unit is or is about to be.</summary>
@@ -147,7 +155,8 @@ public partial class NFUnitInfo
     }
 
     /// <summary>The records share the one tag set.</summary>
-    public static void CreateEmptyInfos(IEnumerable<int> ids, byte clientId, string templateId, Type type, TeamType teamType, int level, NFTag tags, int quality)
+    public static void CreateEmptyInfos(
+        IEnumerable<int> ids, byte clientId, string templateId, Type type, TeamType teamType, int level, NFTag tags, int quality)
     {
         foreach (var id in ids) CreateEmptyInfo(id, clientId, templateId, type, teamType, level, tags, quality);
     }
@@ -231,7 +240,7 @@ public partial class NFUnitInfo
         if (destroyEvent is { from: { } destroyer }) destroyer.Kill(destroyEvent);
     }
 
-    public void Kill(NFDestroyEvent destroyEvent) => destroyEvent.from?.createrBase?.OnBaseKill?.Invoke(destroyEvent);
+    public void Kill(NFDestroyEvent destroyEvent) => createrBase?.OnBaseKill?.Invoke(destroyEvent);
 
     public void RemoveTag(string tag)
     {

@@ -8,10 +8,14 @@ namespace Keepfall.Game;
 /// </summary>
 public sealed class UnitPositions
 {
+    /// <summary>The next update moves the unit to <see cref="setPosition"/>.</summary>
     public bool isSetPosition;
     public Vector3 setPosition;
+
+    /// <summary>The next update turns the unit to <see cref="setRight"/>.</summary>
     public bool isSetRight;
     public Vector3 setRight;
+
     public Vector3 position, topPosition, heartPosition, localPosition, localScale, right, localTopPosition, attPos, normalShotPos;
     public Quaternion rotation;
 
@@ -36,7 +40,11 @@ public sealed class UnitPositions
         }
         if (forced || heart.Changed) heartPosition = heart.Position;
         if (forced || shot.Changed) normalShotPos = shot.Position;
-        if (forced || top.Changed) (topPosition, localTopPosition) = (top.Position, top.LocalPosition);
+        if (forced || top.Changed)
+        {
+            topPosition = top.Position;
+            localTopPosition = top.LocalPosition;
+        }
         if (forced || attack.Changed) attPos = attack.Position;
         trans.Changed = heart.Changed = shot.Changed = top.Changed = attack.Changed = false;
     }

@@ -24,12 +24,12 @@ public sealed class NFStatus
 
     public bool GetBool(NFStatusType statusType) => Contains(statusType);
 
-    /// <summary>The entries that units of that name have put there.</summary>
+    /// <summary>The entries that were added by units of that name.</summary>
     public List<NFStatusSimple> ContainsBuffs(NFStatusType statusType, string unitName) => Of(statusType).FindAll(entry => entry.unit.Name == unitName);
 
     public int ContainsCount(NFStatusType statusType, string unitName) => ContainsBuffs(statusType, unitName).Count;
 
-    /// <summary>The factor that all entries of a kind come to; 1 without any.</summary>
+    /// <summary>The factor that results from all entries of a type; 1 without any.</summary>
     public float GetFloatVal(NFStatusType statusType)
     {
         var (sum, strongest) = (0f, 0f);

@@ -40,11 +40,13 @@ public partial class NFUnit
 
     /// <summary>True while its routines are paused by STOPLOGIC.</summary>
     public bool PauseRoutine => IsOn(STOPLOGIC);
+
     /// <summary>Total seconds of fight time spent in finished pauses.</summary>
     [RunTime] public float PausedTime { get; private set; }
 
-    /// <summary>It is frozen, held, knocked down or stunned, and can't move by its own will.</summary>
-    public bool IsPinned => GetStatusP<bool>(FROZEN) || GetStatusP<bool>(ISHOLD) || GetStatusP<bool>(ISSELFHOLD) || GetStatusP<bool>(FELL) || GetStatusP<bool>(VERTIGO);
+    /// <summary>Frozen, held, knocked down or stunned: it can't walk or jump.</summary>
+    public bool IsPinned =>
+        GetStatusP<bool>(FROZEN) || GetStatusP<bool>(ISHOLD) || GetStatusP<bool>(ISSELFHOLD) || GetStatusP<bool>(FELL) || GetStatusP<bool>(VERTIGO);
 
     public bool CantLeftMoveState => IsOn(CANTLEFTMOVE);
     public bool CantRightMoveState => IsOn(CANTRIGHTMOVE);
@@ -108,7 +110,8 @@ public partial class NFUnit
         if (followers.TryGetValue(key, out var follower))
         {
             follower.Update(this, GetStatusP<bool>(follower.State));
-            if (IsImmuneTo(follower.State) && statusVal.GetSecVal<bool>(follower.State)) ShowTitleAtUnitHeart(StatusVal.GetTypeName(StatusKind.Of(follower.State).Immunity!.Value), default);
+            if (IsImmuneTo(follower.State) && statusVal.GetSecVal<bool>(follower.State))
+                ShowTitleAtUnitHeart(StatusVal.GetTypeName(StatusKind.Of(follower.State).Immunity!.Value), default);
         }
         // When an immunity ends, the status that it blocked takes effect.
         else if (StatusKind.Find(key)?.ImmuneTo is { } state && GetStatusP<bool>(state)) __PConverChanged__NFUNIT(StatusKind.Of(state).Key);

@@ -22,7 +22,8 @@ public partial class NFUnit
         /// <summary>Recomputes a status from the row and the unit's modifiers.</summary>
         public void SetSecVal(StatusType t, NFUnitHashtable info, NFUnit unit) => Set(StatusKind.Of(t), info, unit);
 
-        public T GetSecVal<T>(StatusType t) => StatusKind.Of(t) is { Default: T } kind ? Values<T>()[kind.Slot] : throw new InvalidCastException($"{t} is no {typeof(T).Name}");
+        public T GetSecVal<T>(StatusType t) =>
+            StatusKind.Of(t) is { Default: T } kind ? Values<T>()[kind.Slot] : throw new InvalidCastException($"{t} is no {typeof(T).Name}");
 
         public object GetStatusObj(StatusType t) => StatusKind.Of(t).Default switch
         {

@@ -7,9 +7,6 @@ namespace Keepfall.Game;
 /// <summary>How a hero casts: the gate with its costs, the cast itself, and the cast animation on both clients.</summary>
 public sealed partial class NFRole
 {
-    /// <summary>The category of skills that cost anger.</summary>
-    public const int AngerCategory = 3;
-
     // Values of a skill's fightCategories.
     const int IgnoresSkillBan = 100, IgnoresControl = 101, ControlSelf = 102;
 

@@ -22,6 +22,7 @@ public sealed class NFStorageStateEvent : INFSerializable
 
     public int skillID;
 
+    /// <summary>Stops the charge from growing.</summary>
     [NonSerialized] public bool pause;
 
     public static NFStorageStateEvent Create(NFUnitInfo? storageUnit, StorageStateType stateType, float maxStorageTime, float storageTime, int skillID) =>

@@ -17,12 +17,14 @@ public sealed class NFCastleItemConfig
     public readonly int castleID;
     public readonly Hashtable castleHS;
 
-    /// <summary>Up to 1: a wall on the grid. Above 1: an attachment to a wall.</summary>
+    /// <summary>0 a wall, 1 a machine, each with cells of its own; 2 a machine, 3 a stage, each attached to a wall.</summary>
     public readonly int fightType;
     public readonly (int X, int Y, int Kind)[] cellKVPs_pvp;
     public readonly (int X, int Y, int Kind)[] cellKVPs_castle;
     public readonly bool canFly;
     public readonly bool isEquip;
+
+    /// <summary>1 hangs on the part in the next column, 2 on the one in the column before, 0 on neither.</summary>
     public readonly int follow;
 
     /// <summary>The template id of the part's unit.</summary>
@@ -57,6 +59,7 @@ public sealed class NFCastleItemConfig
 
     public int height => CastleUse ? height_castle : height_pvp;
 
+    /// <summary>Whether it takes cells of its own instead of hanging on a wall.</summary>
     public bool isPageUnit => fightType is not (2 or 3);
 
     /// <summary>Loads the table of castle parts.</summary>
