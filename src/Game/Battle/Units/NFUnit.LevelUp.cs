@@ -63,6 +63,9 @@ public partial class NFUnit
         path.TreeName != NFLvUpInfo.TABLE ? CollecterOf(path) is { } collecter ? Convert.ToSingle(collecter.GetObjVal(noSec: true)) : null
         : info.ContainsKey(path.CollectorName) ? info.GetVal(path.CollectorName, 0f) : null;
 
-    NFCollecterBase? CollecterOf(NFLvUpInfo.KeyPath path) =>
-        (path.TreeName == NFLvUpInfo.MAIN ? collecters : actionTrees.Find(tree => tree.name == path.TreeName)?.collecters)?.GetValueOrDefault(path.CollectorName);
+    NFCollecterBase? CollecterOf(NFLvUpInfo.KeyPath path)
+    {
+        var owner = path.TreeName == NFLvUpInfo.MAIN ? collecters : actionTrees.Find(tree => tree.name == path.TreeName)?.collecters;
+        return owner?.GetValueOrDefault(path.CollectorName);
+    }
 }

@@ -51,7 +51,11 @@ public class AddColorControl : Component
     public Color DefaultColor
     {
         get => defaultColor;
-        set => Color = defaultColor = value;
+        set
+        {
+            defaultColor = value;
+            Color = value;
+        }
     }
 
     /// <summary>Collects the pictures; call it again after some were added. Particles, trails and lines keep their colours.</summary>

@@ -15,7 +15,7 @@ public sealed partial class NFCamera : QelSingleton<NFCamera>
     public const int SHOW_W = 1334;
     public const int SHOW_H = 750;
 
-    /// <summary>World units of shaking for each level.</summary>
+    /// <summary>Largest displacement for each level of a shake, in world units.</summary>
     const float ShakeUnit = .3f;
 
     const float VibrationInterval = .49f;
@@ -104,7 +104,7 @@ public sealed partial class NFCamera : QelSingleton<NFCamera>
         EndShake();
     }
 
-    /// <summary>Moves to a place and to the close-up size.</summary>
+    /// <summary>Moves to a place and zooms in.</summary>
     public void ChangePos(Vector3 targetPos, float time)
     {
         Transform.Tween(Prop.Position, targetPos, time);

@@ -6,9 +6,10 @@ namespace Keepfall.Game;
 /// </summary>
 public sealed partial class NFCollider
 {
-    const string IgnoreAll = "1,1,1,1,1";
+    /// <summary>Flags that ignore every kind of unit.</summary>
+    internal const string IgnoreAll = "1,1,1,1,1";
 
-    /// <summary>Queries for overlaps itself; otherwise it can only be found by others.</summary>
+    /// <summary>Checks for overlaps each step. Otherwise only the checks of other colliders find it.</summary>
     bool accept;
 
     string ignoremy = IgnoreAll, ignoreother = IgnoreAll;

@@ -47,7 +47,8 @@ public class NFBuff : NFUnit
         base.MyStart(clientId, id, team, creater, createUnitParam);
         team?.buffs.AddLast(this);
         NFFight.current?.RaiseCreateUnit(GetInfo()!);
-        if (!_true) throw new QelException("请使用MyStart(byte clientID, int id, NFTeam team, NFUnitInfo creater,NFUnitInfo addToUnit, CreateUnitParam createUnitParam)函数开启Buff");
+        if (!_true)
+            throw new QelException("请使用MyStart(byte clientID, int id, NFTeam team, NFUnitInfo creater,NFUnitInfo addToUnit, CreateUnitParam createUnitParam)函数开启Buff");
     }
 
     public override void MyStop()

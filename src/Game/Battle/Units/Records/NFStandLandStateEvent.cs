@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A unit has come down on the ground or left it.</summary>
+/// <summary>A unit has landed on the ground or left it.</summary>
 public sealed class NFStandLandStateEvent : INFSerializable
 {
     public enum StateType
@@ -16,7 +16,7 @@ public sealed class NFStandLandStateEvent : INFSerializable
         new() { standUnitInfo = standUnitInfo, stateType = stateType };
 
     /// <summary>Notifies both teams when the unit has crossed the ground line.</summary>
-    /// <param name="standing">What was reported last.</param>
+    /// <param name="standing">The state last reported; updated here.</param>
     public static void Check(NFUnit unit, float groundLine, ref bool standing)
     {
         var height = unit.Transform.Position.Y;

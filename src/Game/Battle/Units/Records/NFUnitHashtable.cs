@@ -10,7 +10,7 @@ public sealed class NFUnitHashtable
 
     public NFUnitHashtable(Hashtable row) => _ht = this.row = row;
 
-    /// <summary>The unit has a copy of its own.</summary>
+    /// <summary>Whether the unit has its own copy of the row.</summary>
     public bool Changed { get; private set; }
 
     public object? this[string key]

@@ -212,7 +212,7 @@ public partial class NFUnitInfo
             createUnitEvent = createUnitEvent.Clone();
             createUnitEvent.baseUnits.Add(record);
             if (record == createUnitEvent.from) record.OnCreateUnit?.Invoke(createUnitEvent);
-            if (!record.AnswersForOthers && record.tags?.HasTag("类人") != true) continue;
+            if (!record.StopsBubbling && record.tags?.HasTag("类人") != true) continue;
             record.OnCreatorCreateUnit?.Invoke(createUnitEvent);
             return;
         }
@@ -229,7 +229,7 @@ public partial class NFUnitInfo
             OnAttack?.Invoke(attackEvent);
         }
         else OnChildAttack?.Invoke(attackEvent);
-        if (AnswersForOthers) OnCreatorAttackUnit?.Invoke(attackEvent);
+        if (StopsBubbling) OnCreatorAttackUnit?.Invoke(attackEvent);
         else creater?.AttackTarget(attackEvent, true);
         if (!baseOver) createrBase?.OnBaseAttackUnit?.Invoke(attackEvent);
     }
@@ -250,7 +250,8 @@ public partial class NFUnitInfo
 
     public override string ToString() => $"{templateId} {clientId}-{id}";
 
-    bool AnswersForOthers => type is not null && TARGET_ATTACK.Contains(type.Name);
+    /// <summary>Whether it is of one of the <see cref="TARGET_ATTACK"/> classes.</summary>
+    bool StopsBubbling => type is not null && TARGET_ATTACK.Contains(type.Name);
 
     IEnumerator RunEsEventTask(NFUnit unit)
     {

@@ -3,7 +3,7 @@ using static Keepfall.Game.UnitType;
 
 namespace Keepfall.Game;
 
-/// <summary>The searches by which nodes, scripts and the player's control pick targets.</summary>
+/// <summary>Target searches for nodes, scripts and the player's auto-aim.</summary>
 public sealed partial class NFTeam
 {
     const string Unselectable = "不可选定";
@@ -44,12 +44,14 @@ public sealed partial class NFTeam
 
     /// <summary>The nearest opponent with the first of the tags that any opponent has.</summary>
     /// <param name="mastTarget">Falls back on heroes, monsters, servants, stages and projectiles, in this order.</param>
-    public NFHarmableUnit? GetNearOtherTarget(Vector3 position, bool mastTarget, params ReadOnlySpan<string> tags) => Nearest(position, mastTarget, tags, other: true);
+    public NFHarmableUnit? GetNearOtherTarget(Vector3 position, bool mastTarget, params ReadOnlySpan<string> tags) =>
+        Nearest(position, mastTarget, tags, other: true);
 
     public NFHarmableUnit? GetNearOtherTarget(Vector3 position, params ReadOnlySpan<string> tags) => GetNearOtherTarget(position, mastTarget: true, tags);
 
     /// <summary>As <c>GetNearOtherTarget</c>, but searches this side.</summary>
-    public NFHarmableUnit? GetNearTarget(Vector3 position, bool mastTarget, params ReadOnlySpan<string> tags) => Nearest(position, mastTarget, tags, other: false);
+    public NFHarmableUnit? GetNearTarget(Vector3 position, bool mastTarget, params ReadOnlySpan<string> tags) =>
+        Nearest(position, mastTarget, tags, other: false);
 
     public NFHarmableUnit? GetNearTarget(Vector3 position, params ReadOnlySpan<string> tags) => GetNearTarget(position, mastTarget: true, tags);
 

@@ -49,6 +49,7 @@ public sealed partial class NFTeam(TeamType type)
     /// <summary>The two other sides in the order in which targets are searched: the middle looks right first.</summary>
     public NFTeam[] GetOtherTeams() => type == TeamType.Middle && others is [var left, var right] ? otherTeams ??= [right, left] : others;
 
+    /// <summary>Empties all lists except <see cref="enemys"/>.</summary>
     public void Clear()
     {
         servants.Clear();

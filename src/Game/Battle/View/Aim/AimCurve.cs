@@ -2,27 +2,27 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>How a preview curve chooses its control points between a start and an end.</summary>
+/// <summary>How a preview curve gets its control points from a start and an end: one in the centre, or two around it.</summary>
 public readonly record struct AimCurve
 {
-    /// <summary>Two inner control points around the centre, instead of the centre itself.</summary>
+    /// <summary>Uses two inner control points around the centre, instead of the centre itself.</summary>
     public bool Cubic { get; init; }
 
-    /// <summary>The distance between these two, as a share of that from start to end.</summary>
+    /// <summary>Distance between the two inner points, as a share of the distance from start to end.</summary>
     public float CenterPosCurveRate { get; init; }
 
-    /// <summary>They lie parallel to the chord instead of level.</summary>
+    /// <summary>Places the two inner points parallel to the line from start to end, instead of horizontally.</summary>
     public bool CurveParallelLine { get; init; }
 
-    /// <summary>World coordinates of the centre, in place of the chord's middle.</summary>
+    /// <summary>World coordinates of the centre; null for the middle between start and end.</summary>
     public float? SolidPosX { get; init; }
 
     public float? SolidPosY { get; init; }
 
-    /// <summary>Raises the centre by this share of the chord's length.</summary>
+    /// <summary>Raises the centre by this share of the distance from start to end.</summary>
     public float RelativeHighRate { get; init; }
 
-    /// <summary>Raises it at right angles to the chord instead of straight up.</summary>
+    /// <summary>Raises the centre at right angles to the line from start to end, instead of straight up.</summary>
     public bool CurveVecticalPos { get; init; }
 
     /// <summary>Fields: "0", or "1,rate,level" for a cubic; then the centre: "0,x,y", "1,y" or "2,height,perpendicular".</summary>

@@ -6,8 +6,8 @@ namespace Keepfall.Game;
 /// <summary>Finds what a preview's path runs into, and pulses the castle parts that it crosses.</summary>
 public sealed partial class NFSkillTips
 {
-    /// <summary>A stage whose filter for other sides is this lets previews through.</summary>
-    const string IGNOREALL = "1,1,1,1,1";
+    /// <summary>Previews pass through a stage whose flags for the other sides are these.</summary>
+    const string IGNOREALL = NFCollider.IgnoreAll;
 
     const string StrutTag = "支柱", StandingTopTag = "站立";
 

@@ -11,8 +11,8 @@ public sealed partial class NFSkillTips
     const float MinArchStep = .01f;
     const int MaxCurvePoints = 1000;
 
-    /// <summary>A thrown arc, a point every <paramref name="timeRate"/> steps, until it is that long or has taken that many steps.</summary>
-    /// <param name="g">Pulls down whatever its sign.</param>
+    /// <summary>Samples a thrown arc every <paramref name="timeRate"/> steps, up to a length or a number of samples.</summary>
+    /// <param name="g">Gravity; its sign is ignored.</param>
     public static List<Vector3> GetParabolicList(
         Vector2 start, Vector2 velocity, float g, float timeRate, int maxCount, float assistLength, List<Vector3>? path = null)
     {
@@ -27,7 +27,7 @@ public sealed partial class NFSkillTips
         return path;
     }
 
-    /// <summary>The beginning of an arch whose control point lies <paramref name="height"/> above the middle.</summary>
+    /// <summary>Samples an arch, up to the usual length of previews. Its control point lies <paramref name="height"/> above the middle.</summary>
     public static List<Vector3> GetBezierList(Vector2 start, Vector2 end, float height, float deltaTime, List<Vector3>? path = null)
     {
         (path ??= []).Clear();
@@ -36,7 +36,7 @@ public sealed partial class NFSkillTips
         return path;
     }
 
-    /// <param name="stopAtEnd">False runs on along the end's tangent until the path is <paramref name="assistLength"/> long.</param>
+    /// <param name="stopAtEnd">If false, the path continues straight on past the end, up to <paramref name="assistLength"/>.</param>
     public static List<Vector3> GetNewBezierList(
         Vector2 start, Vector2 end, in AimCurve curve, float deltaTime, float assistLength, bool stopAtEnd, List<Vector3>? path = null)
     {
@@ -55,7 +55,7 @@ public sealed partial class NFSkillTips
         _ => Bezier(points, t),
     };
 
-    /// <summary>Fills the space between two paths, as far as the shorter one goes. With an empty path the mesh stays as it is.</summary>
+    /// <summary>Builds the mesh between two paths, as far as the shorter one goes. An empty path leaves the mesh unchanged.</summary>
     public static void DrawPlan(Mesh mesh, Vector2 start, List<Vector3> edge0, List<Vector3> edge1)
     {
         var count = Math.Min(edge0.Count, edge1.Count);

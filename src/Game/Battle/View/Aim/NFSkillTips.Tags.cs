@@ -5,19 +5,19 @@ namespace Keepfall.Game;
 /// <summary>The tags of a skill's "assistdata". Flags are on at 1; lengths are world units.</summary>
 public sealed partial class NFSkillTips
 {
-    /// <summary>The hardness that the path passes before it stops. At 0 fans don't look for obstacles.</summary>
+    /// <summary>The hardness that the path can penetrate before it stops. At 0 fans don't look for obstacles.</summary>
     public const string PENETRATION = "PT[";
 
-    /// <summary>Flag: chooses the tint.</summary>
+    /// <summary>Flag: the preview has <see cref="canPenetrationColor"/> instead of <see cref="cantPenetrationColor"/>.</summary>
     public const string CANPENETRATION = "CPT[";
 
     /// <summary>The radius of the markers where the paths stop; 0 shows none.</summary>
     public const string BOOMRANGE = "BMR[";
 
-    /// <summary>Flags: what the path passes freely.</summary>
+    /// <summary>Flags: castle struts, and tops that units stand on, don't count as obstacles.</summary>
     public const string IGNORESTAGESTRUT = "ISS[", IGNORESTAGETOP = "IST[";
 
-    /// <summary>Flags: what stops the path whatever its budget.</summary>
+    /// <summary>Flags: tops that units stand on, heroes and servants stop the path whatever it can penetrate.</summary>
     public const string STOPATSTAGETOP = "SAST[", STOPATROLE = "SAR[", STOPATSERVANT = "SAS[";
 
     /// <summary>Flag: crossed parts don't pulse.</summary>

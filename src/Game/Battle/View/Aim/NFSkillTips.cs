@@ -6,7 +6,7 @@ namespace Keepfall.Game;
 /// <summary>Shows where a dragged skill will go. It owns the one live preview shape and the pools that shapes borrow from.</summary>
 public sealed partial class NFSkillTips : QelSingleton<NFSkillTips>
 {
-    /// <summary>World units, with the transparent margin of the line's sprite.</summary>
+    /// <summary>Default widths in world units, including the transparent margin of the line's sprite.</summary>
     public const float LineStartWidth = 1.6f, LineEndWidth = 1.6f;
 
     /// <summary>Seconds for which unused objects stay in their pool.</summary>
@@ -59,7 +59,7 @@ public sealed partial class NFSkillTips : QelSingleton<NFSkillTips>
         catch (FormatException e)
         {
             Log.Error($"错误的配置信息:{data.Text} (技能{skill.id}: {e.Message})");
-            // Otherwise every further move of the drag would report it again.
+            // Otherwise Drag would start again and log the error on every move of the pointer.
             CurrentSkillInfo = null;
         }
         tip?.UpdateTargetLineAction(screenPoint);
@@ -114,7 +114,7 @@ public sealed partial class NFSkillTips : QelSingleton<NFSkillTips>
         _ => null,
     };
 
-    /// <summary>Screens other than the fight's HUD call the drag methods themselves.</summary>
+    /// <summary>Subscribes to the drags of the fight's HUD once that exists. Other screens call the drag methods themselves.</summary>
     IEnumerator StartTask_GameWidght()
     {
         while (GameWidget.instance is null) yield return null;

@@ -7,7 +7,7 @@ public sealed class EffectLimit : Component
 {
     List<EffectLimit>? group;
 
-    /// <summary>World units; an effect counts as near when either its x or its y is closer than this.</summary>
+    /// <summary>Another effect is near when its x or its y differs by less than this, in world units.</summary>
     public float checkDistance = .1f;
 
     public int maxCount = 1;

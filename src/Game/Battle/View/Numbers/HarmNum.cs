@@ -103,10 +103,13 @@ public sealed class HarmNum : Component
 
     void Write(string harm, HarmFont font)
     {
-        showText.Text = rim.Text = harm;
-        showText.Size = rim.Size = font.Size + (motion == Motion.Label ? fontAddSize : 0);
-        // The title font's characters are too dense at this size.
-        showText.Font = rim.Font = motion == Motion.Label ? "body" : "";
+        foreach (var text in (ReadOnlySpan<Text>)[showText, rim])
+        {
+            text.Text = harm;
+            text.Size = font.Size + (motion == Motion.Label ? fontAddSize : 0);
+            // The title font's characters are too dense at this size.
+            text.Font = motion == Motion.Label ? "body" : "";
+        }
         showText.Color = font.Color;
         // An outline covers the neighbouring characters, so it is left to the rim where that has its colour.
         showText.Outline = font.Outline == rim.Outline ? Color.Clear : font.Outline;

@@ -1,12 +1,12 @@
 namespace Keepfall.Game;
 
-/// <summary>Gives the skeletal view on its object other animations from the end of its burst animation to the end of the burst state.</summary>
+/// <summary>Replaces the animation names of the <see cref="RoleSkeletonLayer"/> on its object while the role is in the burst state.</summary>
 public sealed class BurstSpecialSkeletonController : Component
 {
     RoleSkeletonLayer view = null!;
     bool _isBurst;
 
-    /// <summary>The view has this component's names, and the fields here hold the view's own.</summary>
+    /// <summary>The names are exchanged: the view has this component's, and the fields here hold the view's.</summary>
     bool swapped;
 
     /// <summary>Loops on the body track.</summary>
@@ -32,7 +32,7 @@ public sealed class BurstSpecialSkeletonController : Component
 
     void BurstAnimEnd(RoleBase.AnimStateStruct? entry)
     {
-        // A burst that is over already would never give the names back.
+        // If the burst is already over, BurstEnd has run and nothing would swap the names back.
         if (!view.BoomState || _isBurst) return;
         _isBurst = true;
         if (view.GetAnimation(burstSpecialAnim, canNull: true) is null) ChangeAnimName();

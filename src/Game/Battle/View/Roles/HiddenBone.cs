@@ -32,7 +32,7 @@ public sealed class HiddenBone : Component
     /// <summary>Switches the <see cref="showBoneName"/> slots off at the start.</summary>
     public bool stateCheckShowBoneName_hide;
 
-    /// <summary>Begins with the look of the injured animation.</summary>
+    /// <summary>Starts with the slots shown and hidden as during the injured animation.</summary>
     public bool startHiddenShow;
 
     public void SetHiddenShow(bool isSet)
@@ -94,7 +94,8 @@ public sealed class HiddenBone : Component
     void SetSlot(string key, List<Skeleton> skeletons)
     {
         if (key.Split(Separator, StringSplitOptions.RemoveEmptyEntries) is not [var name, .. var owner]) return;
-        var slot = skeletons.Where(skeleton => owner is [] || skeleton.Name == owner[0]).Select(skeleton => skeleton.Slot(name)).FirstOrDefault(s => s is not null);
+        var slot = skeletons.Where(skeleton => owner is [] || skeleton.Name == owner[0])
+            .Select(skeleton => skeleton.Slot(name)).FirstOrDefault(static found => found is not null);
         if (slot is not null && !Capture(key, slot)) waitCheckKeyList.Add((key, slot));
     }
 

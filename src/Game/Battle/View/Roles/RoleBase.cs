@@ -41,12 +41,12 @@ public abstract class RoleBase : QelComponent
     /// <summary>Raised at once when the view has no injured animation to follow.</summary>
     public event QelEvent? OnInjuredEnd;
 
-    /// <summary>The listener must call the given action when the burst animation is to begin.</summary>
+    /// <summary>The handler must call the given action to start the burst animation.</summary>
     public event QelEvent<Action>? OnBurstStart;
 
     public event QelEvent? OnBurstEnd;
 
-    /// <summary>Follows the role's motion on every clock step.</summary>
+    /// <summary>Plays the pose that fits the role's motion, updated on every step of the fight clock.</summary>
     public bool autoUpdate = true;
 
     /// <summary>Damage at which the hit flash has its full and its least strength.</summary>

@@ -6,16 +6,14 @@ namespace Keepfall.Game;
 /// <summary>Switches the role on its object between the normal and the burst (awakened) look, with the sounds and effects that go with it.</summary>
 public abstract class RoleBurstChangeRenderer : Component
 {
-    const string AwakeningBuff = "BF_00000";
-
-    /// <summary>World units by which the blast lies in front of the role.</summary>
+    /// <summary>How far the blast is moved towards the camera, in world units.</summary>
     const float InFront = 1.5f;
 
     RoleBase? roleBase;
     Held<FightEffect> burstStayFE;
     Routine? burstTask;
 
-    /// <summary>The look in which the running switch will end.</summary>
+    /// <summary>Whether the running switch ends in the burst look.</summary>
     bool setBurstState;
 
     /// <summary>Seconds from the hard hit to the burst animation, and from there to the change of look.</summary>
@@ -40,15 +38,10 @@ public abstract class RoleBurstChangeRenderer : Component
     public virtual void ChangeTextures(bool burstState)
     {
         if (!burstState) StopStayEffect();
-        else if (Role is { } role && role.GetInfo()?.nowBuffs.Find(static buff => buff.templateId == AwakeningBuff)?.unit.Live() is { } buff) Announce(role, buff);
+        else if (Role is { AwakeningBuff: { } buff } role) Announce(role, buff);
     }
 
-    public void PlayArmorSound()
-    {
-        if (Role is not { } role) return;
-        if (role.explosiveArmorSoundName.IsNullOrEmpty()) ZSoundTool.PlaySound(ZSoundTool.S_PVP_thump, ZSoundTool.SoundType.fight);
-        else ZSoundTool.PlaySound(role.explosiveArmorSoundName);
-    }
+    public void PlayArmorSound() => Role?.PlayArmorSound();
 
     protected override void OnWake()
     {
@@ -74,6 +67,7 @@ public abstract class RoleBurstChangeRenderer : Component
         ChangeTextures(setBurstState);
     }
 
+    /// <summary>Plays the awakening's sounds, its blast and the effect that stays on the role.</summary>
     void Announce(NFRole role, NFUnit buff)
     {
         ZSoundTool.PlaySound(buff.GetSound(NFResType.Record, "burst").FirstOrDefault(), ZSoundTool.SoundType.fight);

@@ -2,7 +2,7 @@ namespace Keepfall.Game;
 
 public sealed partial class RoleSkeletonLayer
 {
-    /// <summary>Sorting orders that a ghost lies behind its hero.</summary>
+    /// <summary>How many sorting orders a ghost is drawn behind its hero.</summary>
     const int GhostDepth = 10;
 
     /// <summary>Builds a second view with the same rigs as a child of this one. It is bound to no role and only plays what its control tells it.</summary>

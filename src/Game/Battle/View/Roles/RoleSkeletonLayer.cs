@@ -90,7 +90,7 @@ public sealed partial class RoleSkeletonLayer : RoleBase
     public override void SetHurt(int back)
     {
         var name = back == 1 || getHurt2 == "" ? getHurt1 : getHurt2;
-        // Only an armour-breaking hit interrupts, and only an ordinary reaction.
+        // A running reaction is only interrupted by an armour-breaking hit, and only if it is the ordinary one.
         if (GetCurrentAnim(HurtTrack) is { isEnd: false } running && (back != 2 || running.animName != getHurt1)) return;
         if (Has(name)) PlayOnce(HurtTrack, name);
     }

@@ -23,7 +23,8 @@ public static class SkeletonTailor
             new(keys.Bone, Keep(keys.Move, Channel.Move, keys.Bone), Keep(keys.Rotate, Channel.Rotate, keys.Bone), Keep(keys.Scale, Channel.Scale, keys.Bone));
 
         RigSlotKeys TrimSlot(RigSlotKeys keys) => new(
-            keys.Slot, Keep(keys.Color, Channel.Color, keys.Slot), Keep(keys.Attachment, Channel.Attachment, keys.Slot), Keep(keys.Order, Channel.Order, keys.Slot));
+            keys.Slot, Keep(keys.Color, Channel.Color, keys.Slot),
+            Keep(keys.Attachment, Channel.Attachment, keys.Slot), Keep(keys.Order, Channel.Order, keys.Slot));
 
         T? Keep<T>(T? keys, Channel channel, int index) where T : class => changed.Contains((channel, index)) ? keys : null;
     }

@@ -3,7 +3,7 @@ using static Keepfall.Game.NFUnit.StatusType;
 
 namespace Keepfall.Game;
 
-/// <summary>The hero's per-step tasks: energy, fission points, cooldown rates and sealed skill buttons.</summary>
+/// <summary>The hero's routines on the fight clock: energy, fission points, cooldown rates and the locks of sealed skill buttons.</summary>
 public sealed partial class NFRole
 {
     const float MaxFissionEnergy = 120;
@@ -35,7 +35,7 @@ public sealed partial class NFRole
 
     static bool InDoubleTime => NFFightSync.current?.startCountdown >= GamePara.energyAddSpeed2Time;
 
-    /// <summary>How far one step moves a cooldown's deadline, so that the cooldown lasts that many times as long.</summary>
+    /// <summary>Seconds by which each step must postpone a cooldown's end to make the cooldown last <paramref name="skillCDRate"/> times as long.</summary>
     public static float GetAddCD(float skillCDRate) => QelFixedUpdateManager.deltaTime * (1 - 1 / skillCDRate);
 
     public void SetEnergy(float energy) => this.energy = energy;

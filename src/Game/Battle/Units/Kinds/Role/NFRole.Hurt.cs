@@ -38,13 +38,19 @@ public sealed partial class NFRole
         waitStartHPShowTask = StartRoutine(WaitStartHPShowTask(bars));
     }
 
-    /// <summary>At most once a second.</summary>
+    /// <summary>The sound of the skin's armour breaking, else the common one.</summary>
+    public void PlayArmorSound()
+    {
+        if (explosiveArmorSoundName.Length > 0) ZSoundTool.PlaySound(explosiveArmorSoundName);
+        else ZSoundTool.PlaySound(ZSoundTool.S_PVP_thump, ZSoundTool.SoundType.fight);
+    }
+
+    /// <summary>Effects and sound of a heavy hit, at most once a second.</summary>
     public void ShowExplosiveArmorEffect()
     {
         if (QelFixedUpdateManager.time - lastExplosiveArmorEffectTime < 1) return;
         lastExplosiveArmorEffectTime = QelFixedUpdateManager.time;
-        if (explosiveArmorSoundName.Length > 0) ZSoundTool.PlaySound(explosiveArmorSoundName);
-        else ZSoundTool.PlaySound(ZSoundTool.S_PVP_thump, ZSoundTool.SoundType.fight);
+        PlayArmorSound();
 
         var shout = GetEffectFirst(NFResType.Record, "RoleGetHit" + Rng.Range(1, 5));
         if (EffectManager.current is not { } effects || NFFight.current is not { } fight) return;
@@ -57,7 +63,7 @@ public sealed partial class NFRole
             burst.Object.Child(0).Get<Particles>()?.Material = explosiveArmorMaterial;
     }
 
-    /// <summary>Runs before the harm pipeline settles dodges, crits and immunities.</summary>
+    /// <summary>Handles <c>OnHarm</c>, which is raised before dodges, critical hits and immunities change the damage.</summary>
     void GetHarm(NFHarmEvent target)
     {
         if (!CanAnimate || target.value <= 0) return;
@@ -65,7 +71,7 @@ public sealed partial class NFRole
         anger += harmToAngerRate * share * 100 * GetStatusP<float>(StatusType.ANGERRATE);
         if (IsControlled) ZUITool.Vibrate(VibrationFor(share));
 
-        // The source may fix the reaction: -1 is none, 0 leaves it to the damage.
+        // The attacker's "back" can set the reaction: -1 for none, 0 to let the damage decide.
         var reaction = target.from?.unit.Live()?.GetDefP("back", 0) ?? 0;
         if (reaction == 0)
         {
@@ -91,7 +97,7 @@ public sealed partial class NFRole
         else getHurmTimeLine.Add((time, harm));
     }
 
-    /// <summary>The reaction to the damage since the last one; 0 for none.</summary>
+    /// <summary>Picks the hurt animation for the damage since the last one of its kind, within <see cref="HurtWindow"/>. Returns 0 for none.</summary>
     int CheckAndRestHarmTimeLine(float time)
     {
         lastLightAnimTime = Math.Max(lastLightAnimTime, time - HurtWindow);

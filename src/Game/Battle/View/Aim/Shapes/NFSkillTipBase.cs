@@ -6,10 +6,10 @@ namespace Keepfall.Game;
 /// <summary>A preview whose paths stop at obstacles. It pulses the parts that they cross and marks where they end.</summary>
 public abstract class NFSkillTipBase : SkillTipShape
 {
-    /// <summary>World units that a line reaches, and that a fan's rays reach where they are straight.</summary>
+    /// <summary>Length of a straight line or ray in world units: more than the whole field.</summary>
     protected const float Reach = 45;
 
-    /// <summary>Stretches of a path shorter than this are joined for one cast.</summary>
+    /// <summary>Shorter stretches of a path are joined into one cast. In world units.</summary>
     const float MinCastLength = .5f;
 
     readonly PenetrationPulse pulse = new();
@@ -58,11 +58,11 @@ public abstract class NFSkillTipBase : SkillTipShape
         pulse.UpdatePenetrationState(Tips);
     }
 
-    /// <summary>Draws the paths, and follows each with one of the three methods below.</summary>
+    /// <summary>Draws the paths, and looks for obstacles on each with one of the <c>Follow</c> methods.</summary>
     protected abstract void Draw();
 
     /// <summary>Returns where the ray stops.</summary>
-    /// <param name="length">Where it stops at the latest; null for a ray that leaves the field.</param>
+    /// <param name="length">Where it stops at the latest; null for a ray across the whole field.</param>
     protected Vector3? FollowRay(Vector2 start, Vector2 direction, float radius = 0, float? length = null)
     {
         BeginPath();
@@ -80,6 +80,7 @@ public abstract class NFSkillTipBase : SkillTipShape
             var stretch = path[i] - previous;
             if (stretch.Length() <= MinCastLength && i < path.Count - 1) continue;
             previous = path[i];
+            // Casts ahead of the point reached, so that the path ends before the obstacle.
             stop = Cast(previous, stretch);
             if (remaining <= 0) path.RemoveRange(i + 1, path.Count - i - 1);
         }
