@@ -43,6 +43,7 @@ public sealed class TableTests(TableTests.Copy copy) : IClassFixture<TableTests.
     [InlineData("trees/YP_02050", "\"waitTime\": \"", "\"waitTime\": \"2**", "is no expression")]
     [InlineData("trees/YP_02050", "<Complete>&有英雄集合", "<Complete>&(有英雄集合", "\"<Complete>&(有英雄集合\" is no expression")]
     [InlineData("trees/YP_02050", "<Complete>&有英雄集合", "<Complete>&没英雄集合", "there is no condition 没英雄集合, did you mean 有英雄集合?")]
+    [InlineData("trees/YP_02050", "<Complete>&有英雄集合", "<Complete>&有英雄集合&!有英雄集合", "a ! negates all before it too")]
     [InlineData("battle/nfarrow", "\"speed\": 8.5", "\"speed\": 0", "speed must be above 0")]
     [InlineData("skills/skilluiinfo", "{JS_20012.attack}", "{JS_20012.atack}", "there is no unit or skill JS_20012 with a column atack")]
     [InlineData("skills/skilluiinfo", "{JS_20012.attack}", "95,104", "don't write the number")]

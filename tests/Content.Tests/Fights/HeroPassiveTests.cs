@@ -176,6 +176,23 @@ public sealed class HeroPassiveTests : FightTest
     }
 
     [Fact]
+    public void The_maple_fire_lights_only_his_own_arrows()
+    {
+        var gunner = Summon(100005);
+        Hit(Left, Left, Left.hp - .35f * Left.maxHp);
+        Play(1);
+        Dictionary<NFUnitInfo, bool> lit = [];
+        for (var i = 0; i < 80; i++)
+        {
+            Left.Attack(Left.attackInfo!, new Vector2(0, 8));
+            Play(.1);
+            foreach (var arrow in Left.team!.arrows) lit[arrow.creater!] = lit.GetValueOrDefault(arrow.creater!) || Carries(arrow, "BF_01161");
+        }
+        Assert.Equal((true, false), (lit[Left.GetInfo()!], lit[gunner.GetInfo()!]));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void The_paladins_servants_appear_before_the_gate()
     {
         var servant = Summon(Paladin);

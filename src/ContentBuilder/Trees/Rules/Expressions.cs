@@ -1,11 +1,12 @@
 using System.Reflection;
+using System.Text.RegularExpressions;
 using Keepfall.Engine;
 using Keepfall.Game;
 
 namespace Keepfall.ContentBuilder;
 
-/// <summary>Expressions can be read, and the conditions in them exist.</summary>
-public sealed class Expressions : ITreeRule
+/// <summary>Expressions can be read, the conditions in them exist, and "!" negates no more than it seems to.</summary>
+public sealed partial class Expressions : ITreeRule
 {
     public void Check(TreeFile file, TableSet tables)
     {
@@ -35,6 +36,9 @@ public sealed class Expressions : ITreeRule
         NFLogicalExpreItem.Parse(text.Text);
         foreach (var word in NFLogicalExpreItem.InorderToPostorder(text.Text))
             if (word[0] is not ('<' or '&' or '|' or '!') && !conditions.Contains(word)) part.Error($"there is no condition {word}{Nearest.Hint(word, conditions)}", text);
+        // The mark is true whenever such an expression is evaluated, so negating it along with the next condition makes no difference.
+        var tested = text.Text.Contains('|') ? text.Text : LeadingMark().Replace(text.Text, "");
+        if (LateNegation().IsMatch(tested)) part.Error($"in \"{text.Text}\" a ! negates all before it too: put it first or in parentheses", text);
     });
 
     static void Try(TreePart part, DataNode text, Action read)
@@ -48,4 +52,10 @@ public sealed class Expressions : ITreeRule
             part.Error($"\"{text.Text}\" is no expression", text);
         }
     }
+
+    [GeneratedRegex(@"^\s*<(Complete|Event)>\s*&")]
+    private static partial Regex LeadingMark();
+
+    [GeneratedRegex(@"(?<!(^|\()\s*)!")]
+    private static partial Regex LateNegation();
 }
