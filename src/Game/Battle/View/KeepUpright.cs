@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>On the look of a projectile, which turns about z alone: mirrors it for a flight to the left, so that it isn't upside down.</summary>
+/// <summary>Mirrors the pictures of a projectile that flies to the left; its rotation alone would turn them upside down.</summary>
 public sealed class KeepUpright : Component
 {
     protected override void OnWake() => Object.FindAbove<NFUnit>()?.OnMyStart += shot =>

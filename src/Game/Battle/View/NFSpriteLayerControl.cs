@@ -14,7 +14,7 @@ public sealed class NFSpriteLayerControl : Component
 
     public NFSpriteLayerElement[] NFSpriteLayerElements = [];
 
-    /// <param name="useDis">Adds the offset of the position: further out is in front, in the lane mode further left.</param>
+    /// <param name="useDis">Adds the offset for the position: units further from the middle are drawn in front; in the lane mode, those further left.</param>
     public void UpdateLayer(bool useDis)
     {
         var x = useDis ? (int)Math.Clamp(Transform.Position.X * OrdersPerUnit, -MaxOffset, MaxOffset) : 0;

@@ -105,7 +105,7 @@ public sealed partial class NFTransform
             Change(ref speed.Y, Approach(speed.Y, target.Y, dt * controlForceY * controlForceRate), "控制力影响Y轴速度");
     }
 
-    /// <summary>Pulls a target speed toward the present direction when it deviates too much. The directions are blended on a straight line.</summary>
+    /// <summary>Turns a target speed back toward the current direction when it deviates by more than <see cref="MaxDeflection"/> allows.</summary>
     Vector2 LimitTurn(Vector2 target)
     {
         var (from, to) = (speed.Unit(), target.Unit());

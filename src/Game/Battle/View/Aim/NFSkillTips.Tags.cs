@@ -34,7 +34,7 @@ public sealed partial class NFSkillTips
     /// <summary>Degrees by which a straight line is turned.</summary>
     public const string ANGEL = "ANG[";
 
-    /// <summary>The length of a straight line, for what doesn't fly across the whole field.</summary>
+    /// <summary>The length of a straight line; without it the line crosses the whole field.</summary>
     public const string REACH = "RCH[";
 
     /// <summary>Flag: a straight line ends at the aimed point.</summary>

@@ -115,7 +115,7 @@ public sealed class HarmNum : Component
         showText.Outline = font.Outline == rim.Outline ? Color.Clear : font.Outline;
         showText.OutlineWidth = font.Size * .12f;
         rim.OutlineWidth = font.Size * font.Rim;
-        // A big hit borrows the critical digits, but not their burst.
+        // A big hit has the font of critical hits, but not the picture behind them.
         foreach (var kind in (ReadOnlySpan<HarmFont>)[baojiFont, yellowNumFont, redNumFont, greenNumFont, textFont, zhongshangFont])
             kind.Sign?.Active = kind == font && motion != Motion.BigHit;
 

@@ -52,7 +52,7 @@ public sealed class BurstSpecialSkeletonController : Component
     {
         _isBurst = false;
         if (swapped) SwapNames();
-        // Its flames would show through the normal poses.
+        // The flames of the special standby would show through the normal poses.
         if (view.GetCurrentAnim(RoleSkeletonLayer.BodyTrack)?.animName == specialStandby) view.ClearLayer(RoleSkeletonLayer.BodyTrack);
     }
 

@@ -83,7 +83,7 @@ public sealed partial class RoleSkeletonLayer
         if (Started(ArmUpTrack)?.Name != up || Started(ArmDownTrack)?.Name != down) PlayArms();
         if (moveStateType == MoveStateType.None && !_toGroundOver)
         {
-            // The landing on the body track shows through.
+            // Hide the arms, so that the landing animation on the body track is seen.
             for (var track = ArmUpTrack; track <= AttackTrack; track++) Started(track)?.Weight = 0;
             return;
         }
@@ -109,7 +109,7 @@ public sealed partial class RoleSkeletonLayer
                 ClearLayer(ArmDownTrack);
                 break;
             default:
-                // A flying pose loops and would stay below the arms for good.
+                // A flying pose loops until it is cleared.
                 if (before == MoveStateType.Up) ClearLayer(BodyTrack);
                 PlayArms();
                 BlendArms();

@@ -163,7 +163,7 @@ public sealed partial class RoleSkeletonLayer
 
     AnimPlayStateStruct Replace(AnimPlayStateStruct entry)
     {
-        // What a completion handler queues meanwhile is replaced as well; the limit stops handlers that always do.
+        // Completion handlers may queue something again; clear that too. The limit is for handlers that always do so.
         for (var round = 0; round == 0 || round < 4 && GetCurrentAnim(entry.layer) is not null; round++) ClearLayer(entry.layer);
         layerPlayAnimQueueDic[entry.layer]?.Clear();
         Append(entry);

@@ -140,7 +140,7 @@ public sealed partial class RoleSkeletonLayer : RoleBase
     public override void PlayJumpAnim(Action? overCB)
     {
         var entry = PlayOnce(HurtTrack, "jump");
-        // A missing animation has completed inside the call, and the caller must not wait for ever.
+        // A missing animation has already completed within PlayOnce, too early for a handler.
         if (entry.current is null) overCB?.Invoke();
         else entry.Complete += _ => overCB?.Invoke();
     }

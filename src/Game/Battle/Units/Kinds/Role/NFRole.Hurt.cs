@@ -102,7 +102,7 @@ public sealed partial class NFRole
     {
         lastLightAnimTime = Math.Max(lastLightAnimTime, time - HurtWindow);
         lastHeavyAnimTime = Math.Max(lastHeavyAnimTime, time - HurtWindow);
-        // The heavy mark is never later than the light one.
+        // lastHeavyAnimTime is never the later one, so these entries count for neither animation.
         while (getHurmTimeLine is [var oldest, ..] && oldest.Time <= lastHeavyAnimTime) getHurmTimeLine.RemoveAt(0);
         float light = 0, heavy = 0;
         foreach (var (at, harm) in getHurmTimeLine)

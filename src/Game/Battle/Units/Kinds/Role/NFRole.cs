@@ -48,7 +48,7 @@ public sealed partial class NFRole : NFSpecialActionUnit
 
     public int userTitle => userInfo.title;
 
-    /// <summary>Its view.</summary>
+    /// <summary>The component that animates the hero.</summary>
     [RunTime] public RoleBase? roleBase { get; private set; }
 
     /// <summary>Null while no computer player runs it.</summary>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>The beginning of an arch for each segment, regardless of obstacles.</summary>
+/// <summary>An arch for each segment, cut off at the usual length of previews but not at obstacles.</summary>
 public sealed class NFSkillTipBezier(AssistData data, NFRole hero) : SkillTipShape(data, hero)
 {
     readonly AimArch[] arches = Array.ConvertAll(data.Segments, AimArch.Parse);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>A fan between two arches, regardless of obstacles.</summary>
+/// <summary>A fan between two arches. Obstacles don't cut it off.</summary>
 public sealed class NFSkillTipBezierSector(AssistData data, NFRole hero) : SkillTipShape(data, hero)
 {
     const float Step = .05f;
