@@ -24,6 +24,7 @@ public abstract class Label : UiVisual, IPreferredSize
     int shownCharacters = -1;
 
     int drawnFonts;
+    int drawnDetail = 1;
     bool styledStale = true;
     float measuredWidth = float.NaN;
     Vector2 arrangedRoom = new(float.NaN);
@@ -233,13 +234,25 @@ public abstract class Label : UiVisual, IPreferredSize
 
     protected internal override bool OnWholePixels => true;
 
-    protected override bool NeedsRedraw() => base.NeedsRedraw() || drawnFonts != Fonts.Source.Version;
+    protected override bool NeedsRedraw() => base.NeedsRedraw() || drawnFonts != Fonts.Source.Version || drawnDetail != Detail;
+
+    /// <summary>How many times larger than on the plain canvas its letters are made: on an enlarged object they would blur.</summary>
+    int Detail
+    {
+        get
+        {
+            if (Branch.Plane is not { } canvas) return 1;
+            var (own, plain) = (Object.Transform.ToWorld, canvas.ToWorld.M11);
+            return own.M11 * own.M11 + own.M12 * own.M12 > 1.7f * plain * plain ? 2 : 1;
+        }
+    }
 
     protected override void Build(QuadBuffer quads, Area area)
     {
         // Fading and colouring a text doesn't move its letters.
         if (arrangedRoom != area.Size || drawnFonts != Fonts.Source.Version) (arrangedRoom, cut) = (area.Size, Arrange(area.Size));
         drawnFonts = Fonts.Source.Version;
+        drawnDetail = Detail;
         var (count, dots) = cut;
         var room = area.Size - Arranged.Size;
         var place = align.Fraction();
@@ -295,10 +308,11 @@ public abstract class Label : UiVisual, IPreferredSize
         var face = Typeface.For(style.Font, style.Size);
         var growth = Typeface.Growth(Typeface.For(face, character), letters);
         if (grown) growth += outlineWidth > 0 ? outlineWidth : Typeface.Outline(letters);
-        var glyph = Fonts.Source.Get(face, letters, growth, character);
+        var glyph = Fonts.Source.Get(face, letters * drawnDetail, growth * drawnDetail, character);
         if (glyph.Texture is null) return;
         pen = Fonts.Source.Snap(pen);
-        quads.Add(glyph.Texture, glyph.Place with { X = pen.X + glyph.Place.X, Y = pen.Y + glyph.Place.Y }, glyph.Uv, color.Premultiplied());
+        var (corner, size) = (glyph.Place.Min / drawnDetail, glyph.Place.Size / drawnDetail);
+        quads.Add(glyph.Texture, new(pen.X + corner.X, pen.Y + corner.Y, size.X, size.Y), glyph.Uv, color.Premultiplied());
     }
 
     void DrawSprite(QuadBuffer quads, Vector2 pen, in StyledText.Item item, in TextStyle style, Color tint)
