@@ -39,7 +39,7 @@ public sealed partial class FightResult : ZWidget<FightResult>
     public SceneObject addScoreTip = null!;
 
     public Label qiangzheTip = null!, lianshengTip = null!, duanweiTip = null!, baseScoreTip = null!;
-    public SceneObject transPrizes = null!, prizeParent = null!, weiWangParent = null!;
+    public SceneObject transPrizes = null!, prizeParent = null!, limits = null!, weiWangParent = null!;
     public Label weiWangAdd = null!;
     public Image weiWangIcon = null!;
     public Sprite weiWangSprite = null!, starSprite = null!;
@@ -149,6 +149,7 @@ public sealed partial class FightResult : ZWidget<FightResult>
         info.text.Text = now == max ? Language.Get(textId + 1) : Language.Get(textId, now, max);
         if (now == max) info.text.Color = warningColor;
         shownInfos.Add(info.row);
+        limits.Active = true;
     }
 
     FightResultSceneObject GetTargetObjectByType(FightResultInfoType type) =>
