@@ -29,7 +29,7 @@ public sealed class MainBoxInfoDialog : OnceDialog
     public Label boxName = null!, myKeyText = null!, needKeyText = null!, needGemText = null!, needTimeText = null!, letfTimeTip = null!, queueBut_Text = null!;
     public Image boxIcon = null!;
     public MainBoxAwardItem mainBoxAwardItem = null!, lessHas = null!;
-    public SceneObject awardParent = null!, lessHasParent = null!, keyOpenparent = null!, hasOtherUnlock = null!;
+    public SceneObject awardParent = null!, lessHasTitle = null!, lessHasParent = null!, keyOpenparent = null!, hasOtherUnlock = null!;
     public SceneObject keyOpenBtn = null!, gemOpenBtn = null!, timeOpenBtn = null!, queue_But = null!;
 
     Chest chest = null!;
@@ -108,7 +108,7 @@ public sealed class MainBoxInfoDialog : OnceDialog
             var line = isRare ? lessHas.Copy(lessHasParent) : mainBoxAwardItem.Copy(awardParent);
             line.Load(item, least is null ? count : chest.Row.GetVal(least, 0), count);
         }
-        lessHasParent.Active = lessHasParent.ChildCount > 0;
+        lessHasTitle.Active = lessHasParent.Active = lessHasParent.ChildCount > 0;
     }
 
     void ShowWays()
