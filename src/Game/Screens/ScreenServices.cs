@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>What exists whenever a screen behind the login is open.</summary>
+/// <summary>Shortcuts to the services that exist as long as a screen behind the login is open.</summary>
 static class ScreenServices
 {
     public static ZUserData Player => ZUserData.instance!;
@@ -9,10 +9,12 @@ static class ScreenServices
 
     public static bool InTournament => GamePara.widgetEntranceType == WidgetEntranceType.锦标赛;
 
-    /// <summary>Goes back to the screen that the player came from, or home.</summary>
-    public static void GoBack()
+    /// <summary>Starts the practice fight.</summary>
+    /// <param name="from">Decides which screen the player returns to.</param>
+    public static void StartPractice(GamePara.ExerciseBattleType from)
     {
-        if (Ui.HasOldSkipWidget()) Ui.BackOldSkipWidget();
-        else Ui.SkipWidget(SystemType.主界面);
+        GamePara.currentExerciseBattleType = from;
+        Player.matchType = GamePara.FIGHT_TYPE_SINGLE;
+        LoadingConfig.OpenDialogTask(GamePara.FIGHT_TYPE_SINGLE, static () => { }, null, 0);
     }
 }

@@ -6,7 +6,7 @@ namespace Keepfall.Game;
 /// <summary>The check that client and server both apply to text that other players will see.</summary>
 public static class PlainText
 {
-    /// <summary>Without rich-text tags, and without characters that are invisible or steer the layout.</summary>
+    /// <summary>Whether a text is free of rich-text tags and of characters that are invisible or control the layout.</summary>
     public static bool IsPlain(this string text) => text.EnumerateRunes().All(IsPlain);
 
     static bool IsPlain(Rune rune) => rune.Value is not ('<' or '>') && rune != Rune.ReplacementChar && Rune.GetUnicodeCategory(rune)

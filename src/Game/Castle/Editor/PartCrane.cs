@@ -15,7 +15,7 @@ public sealed class PartCrane : Component
     NCPlugin? load;
     PartShape shape = null!;
 
-    /// <summary>The placed piece that is moved, or whose extension is; null for a part from the shelf.</summary>
+    /// <summary>The placed piece that is being moved, or whose extension is. Null for a part from the shelf.</summary>
     CastleGrid.Piece? moved;
 
     Vector2 grip;
@@ -124,7 +124,8 @@ public sealed class PartCrane : Component
         return true;
     }
 
-    /// <summary>Lights the footprint under the carried part, or that of an extension's host, and marks its fall; or puts the cells back.</summary>
+    /// <summary>Highlights the cells that the carried part would take, for an extension those of its host, and marks how far it would fall.</summary>
+    /// <param name="on">False removes the highlight.</param>
     void Light(bool on)
     {
         var fits = fitting.Contains(pointed);
@@ -150,7 +151,7 @@ public sealed class PartCrane : Component
         }
     }
 
-    /// <summary>The copies of an extension that covers its host fly to the hook.</summary>
+    /// <summary>Flies the drawings of an extension that covers its whole host to the hook.</summary>
     void Gather(CastleGrid.Piece host)
     {
         const float FlightTime = .2f;
@@ -165,7 +166,7 @@ public sealed class PartCrane : Component
         }
     }
 
-    /// <summary>Shows the edit: the carried part falls from the hook, an extension flies from there onto its host.</summary>
+    /// <summary>Updates the castle's view after an edit: the carried part falls from the hook, an extension flies from there onto its host.</summary>
     void Land(CastleGrid.Piece piece)
     {
         Map.Follow(animate: true, IsExtension ? null : piece, hook.Position);
@@ -234,7 +235,7 @@ public sealed class PartCrane : Component
         view.Tween(Prop.LocalPosition, UIMap.PlaceOf(piece.X, piece.Y), .3f);
     }
 
-    /// <summary>Hides the drawings of what is carried. The piece's own object stays on, since it gets the drag's events.</summary>
+    /// <summary>Shows or hides the carried part or extension in the castle. The piece's own object stays active, since it receives the drag events.</summary>
     void ShowOnCastle(CastleGrid.Piece piece, bool shown)
     {
         foreach (var child in Map.ViewOf(piece).Object.Children)

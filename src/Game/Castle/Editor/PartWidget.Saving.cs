@@ -46,8 +46,7 @@ public sealed partial class PartWidget
 
         void Reloaded()
         {
-            if (Destroyed) return;
-            SetIndex(saveOverAction);
+            if (!Destroyed) SetIndex(saveOverAction);
         }
     }
 

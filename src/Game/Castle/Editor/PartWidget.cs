@@ -135,7 +135,7 @@ public sealed partial class PartWidget : CastleScreen<PartWidget>
     static bool IsUncovered(Button button) =>
         ZUITool.instance is { } ui && HitTest.Front(ui.uiCamera.WorldToScreen(button.Transform.Position))?.Object.FindAbove<Button>() == button;
 
-    /// <summary>Shows a saved layout. One that was chosen among the shared castles replaces it as an unsaved change.</summary>
+    /// <summary>Shows a saved layout. If the player has chosen a shared castle, that replaces it as an unsaved change.</summary>
     void _LoadIndex(int number)
     {
         index = number;
@@ -187,11 +187,8 @@ public sealed partial class PartWidget : CastleScreen<PartWidget>
         if (IsSearching) return;
         SkipCheckSave(() => SetIndex(static () =>
         {
-            const string Practice = "1Single";
             ZSoundTool.PlaySound("Form_Close");
-            GamePara.currentExerciseBattleType = (GamePara.ExerciseBattleType)2;
-            ZUserData.instance?.matchType = Practice;
-            LoadingConfig.OpenDialogTask(Practice, static () => { }, null, 0);
+            ScreenServices.StartPractice(GamePara.ExerciseBattleType.组件训练);
         }));
     }
 }

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>What the grid does with the units of its parts, again and again.</summary>
+/// <summary>Helpers for the units of a castle's parts.</summary>
 static class CastleUnits
 {
     public static bool IsAlive(NFUnitInfo? record) => !NFUnitInfoTools.CheckNoneOrDes(record);
@@ -30,6 +30,7 @@ static class CastleUnits
         }
     }
 
+    /// <summary>The entry of a key, created if it is missing.</summary>
     public static T Slot<TKey, T>(this Dictionary<TKey, T> table, TKey key) where TKey : notnull where T : new() =>
         table.TryGetValue(key, out var known) ? known : table[key] = new();
 }

@@ -30,12 +30,12 @@ public sealed partial class LoadMap
 
     public static string UnknownPartText(int id) => $"表castle_parts中不存在ID:{id}的组件";
 
-    /// <summary>Parts that the side has no level for are as high as the castle.</summary>
+    /// <summary>The level and quality of a part. One without a level of its own has the castle's.</summary>
     public (int Level, int Quality) GetLevel(string templateId) =>
         castleLevel.TryGetValue(templateId, out var known) ? known : castleLevel[templateId] = (mapLevel, 1);
 
     /// <summary>Builds a part with its main cell at x, y. Null when it can't be built.</summary>
-    /// <param name="hasTemp">It is built during the fight.</param>
+    /// <param name="hasTemp">Whether it is built during the fight.</param>
     public NFHarmableUnit? CreateUnit(int x, int y, NFCastleItemConfig config, int unitId, int skinId, bool hasTemp)
     {
         if (!ContainsStagePages(x, y)) return null;
@@ -138,7 +138,7 @@ public sealed partial class LoadMap
         else Log.Error(UnknownPartText(item.comid));
     }
 
-    /// <summary>A part in its default skin has a look for its level.</summary>
+    /// <summary>The suffix of a part's model. In the default skin it depends on the part's level.</summary>
     string SkinSuffix(int partId, string templateId, int skinId) =>
         skinId == GamePara.GetCastlePartsDefaultSkinByCastleId(partId) ? NFModelManager.GetCastleSuffix(GetLevel(templateId).Level) : $"_{skinId}";
 
@@ -178,7 +178,7 @@ public sealed partial class LoadMap
         }
     }
 
-    /// <summary>Called for every part with its main page. A wall thus gets one more hook for each plug-in on it, which takes that plug-in along.</summary>
+    /// <summary>Called for every part with its main page. For a plug-in it also subscribes to the wall below, so that the plug-in goes with the wall.</summary>
     void WatchDestruction(NStagePage anchor)
     {
         if (anchor.pageUnitInfo is { unit: { } wall } wallRecord)

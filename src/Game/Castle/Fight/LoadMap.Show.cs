@@ -72,7 +72,7 @@ public sealed partial class LoadMap
         }
     }
 
-    /// <summary>The collider is in place at once; only the looks drop.</summary>
+    /// <summary>The collider is in place at once. Only the model drops.</summary>
     void DropIn(NFHarmableUnit unit)
     {
         (unit as NFStage)?.StageMoveChange();

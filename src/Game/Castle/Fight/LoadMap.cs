@@ -118,7 +118,7 @@ public sealed partial class LoadMap : Component
     /// <summary>The centre of a cell in the space of <see cref="offsetTrans"/>.</summary>
     public Vector3 LocalCentreOf(int x, int y) => (localStartPos + pageSize * new Vector2(x, y)).WithZ();
 
-    /// <summary>Rounds up, by the metrics of the map before it was shrunk.</summary>
+    /// <summary>The cell at a world position, rounded up, on the grid as it was before the map was scaled down.</summary>
     public (int X, int Y) GetStagePageIndexByWorldPos(Vector3 worldPos)
     {
         var grid = nMapOffsetPosStruct!;

@@ -27,7 +27,7 @@ public sealed class NStagePage(LoadMap loadMap, int x, int y)
     /// <summary>Its child: holds the units anchored here and shakes at a landing.</summary>
     public Transform? shakeTrans;
 
-    /// <summary>It stays in the grid and carries, although it holds no unit.</summary>
+    /// <summary>Whether it carries other parts although it holds no unit itself.</summary>
     public bool nullStep;
 
     public bool flyStage;
@@ -35,10 +35,10 @@ public sealed class NStagePage(LoadMap loadMap, int x, int y)
     /// <summary>The page that a side-mounted part leans on.</summary>
     public NStagePage? followStagePage;
 
-    /// <summary>A fall starts, by so many rows.</summary>
+    /// <summary>Raised at the start of a fall with the number of rows.</summary>
     public event Action<int>? OnBeginMove;
 
-    /// <summary>A fall has ended.</summary>
+    /// <summary>Raised at the end of a fall.</summary>
     public event Action? OnMoved;
 
     public PagePointType pointType { get; private set; }
@@ -150,7 +150,7 @@ public sealed class NStagePage(LoadMap loadMap, int x, int y)
         return false;
     }
 
-    /// <summary>Only the looks shake. The tween runs in frame time, and colliders that it moved would make a fight depend on the frame rate.</summary>
+    /// <summary>Shakes only the models. The tween runs in frame time, so if it moved colliders, a fight would depend on the frame rate.</summary>
     void Shake()
     {
         List<Tween> punches = [];

@@ -10,7 +10,7 @@ public sealed record CastleFault(CastleFault.Rule Broken, PlacedPart Part)
         Overlaps,
         /// <summary>It has no wall to hang or lean on.</summary>
         NoWall,
-        /// <summary>Its extension is none, or it can't carry one, or it is an extension without a host.</summary>
+        /// <summary>It can't carry this extension, or it is an extension without a host.</summary>
         BadExtension,
         Unsupported,
         SecondLegend,

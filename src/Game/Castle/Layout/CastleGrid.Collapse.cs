@@ -5,7 +5,7 @@ namespace Keepfall.Game;
 /// <summary>What falls and what breaks when a piece leaves the castle.</summary>
 public sealed partial class CastleGrid
 {
-    /// <summary>What stood on a block comes down into its place; what stood on anything else breaks.</summary>
+    /// <summary>Takes a piece out. What stood on a block moves down into its place; what stood on anything else breaks.</summary>
     void Lift(Piece piece)
     {
         if (piece.Shape.Type == PartType.Block)
@@ -17,7 +17,7 @@ public sealed partial class CastleGrid
         while (pieces.Where(Floats).MinBy(each => each.Y) is { } lowest) FallDown(lowest);
     }
 
-    /// <summary>One row, with what hangs on it.</summary>
+    /// <summary>Moves a piece down by one row, with what hangs on it.</summary>
     void FallDown(Piece piece)
     {
         BreakAll([.. Riders(piece).Where(Bridges), .. Hangers(piece).Where(hanger => hanger.Shape.Cells.Any(cell => cell.X != 0))]);
@@ -52,7 +52,7 @@ public sealed partial class CastleGrid
 
     bool Floats(Piece piece) => piece.Shape.Falls && !IsCarried(piece.Shape, piece.X, piece.Y, piece);
 
-    /// <summary>It stands on several columns and can't sink on one side.</summary>
+    /// <summary>Whether it stands on several columns, so that it can't sink on one side.</summary>
     static bool Bridges(Piece piece) => piece.Shape.Cells.Count(cell => cell.Kind == CellKind.Top) > 1;
 
     List<Piece> Hangers(Piece wall) => pieces.FindAll(piece =>

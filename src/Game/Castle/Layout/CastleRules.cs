@@ -4,7 +4,7 @@ using Grid = System.Collections.Generic.Dictionary<(int X, int Y), (Keepfall.Gam
 
 namespace Keepfall.Game;
 
-/// <summary>What a legal castle is: grid, overlap, support and cost. It needs no scene; editor, server, content build and fight share it.</summary>
+/// <summary>The rules for a legal castle: grid, overlap, support and cost. The editor, the server, the content build and fights share them.</summary>
 /// <param name="Parts">By part id.</param>
 public sealed record CastleRules(IReadOnlyDictionary<int, PartShape> Parts)
 {

@@ -3,10 +3,10 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Makes castle parts to look at.</summary>
+/// <summary>Creates the views of castle parts outside fights.</summary>
 public static class NCPluginManager
 {
-    /// <param name="data">The part's row; without one that of its id.</param>
+    /// <param name="data">The part's row. Null looks it up by the id.</param>
     public static NCPlugin CreatePlugin(int id, int skin, Hashtable? data, int level)
     {
         data ??= GamePara.castle_parts.GetValueOrDefault(id) ?? throw new KeyNotFoundException("不存在的城堡组件:" + id);
@@ -42,7 +42,7 @@ public static class NCPluginManager
         return tower;
     }
 
-    /// <summary>Draws an object and all below it later by so much.</summary>
+    /// <summary>Raises the drawing order of an object and everything below it.</summary>
     internal static void AddSortLayer(this SceneObject of, int amount)
     {
         foreach (var visual in of.FindAllBelow<Visual>(inactiveToo: true)) visual.Order += amount;

@@ -27,13 +27,13 @@ public sealed class UIMap : Component
     public NCGuideItem guidItemTemp = null!;
     public NCLock lockTemp = null!;
 
-    /// <summary>Marks the top of what a fight shows.</summary>
+    /// <summary>Marks the highest row that is visible in a fight.</summary>
     public UiRect scrrenLineTip = null!;
 
     /// <summary>Their origin is the middle of cell 0,0.</summary>
     public SceneObject guidParent = null!, pedestal_Parent = null!, pluginParent = null!;
 
-    /// <summary>A piece got a new view.</summary>
+    /// <summary>Raised when a piece gets a new view.</summary>
     public event QelEvent<CastleGrid.Piece, NCPlugin>? OnPieceShown;
 
     public CastleGrid? Grid { get; private set; }
@@ -211,7 +211,7 @@ public sealed class UIMap : Component
         return view;
     }
 
-    /// <summary>A part at the level that the player has it.</summary>
+    /// <summary>Creates the view of a part at the player's level.</summary>
     public static NCPlugin CreatePiece(int id, int skin, SceneObject parent)
     {
         var view = NCPluginManager.CreatePlugin(id, skin, null, ZUserData.instance?.GetCastComLv(id) ?? 0);

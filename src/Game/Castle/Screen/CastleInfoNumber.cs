@@ -12,7 +12,7 @@ public sealed class CastleInfoNumber : Component
 
     public Label attackText = null!, bloodText = null!;
 
-    /// <summary>Raised when it has floated; the owner disposes of it.</summary>
+    /// <summary>Raised at the end of the animation. The owner then destroys it.</summary>
     public event QelEvent<CastleInfoNumber>? OnMyDestory;
 
     /// <param name="pos">In the world: the left edge of an attack figure, the right edge of a health figure.</param>

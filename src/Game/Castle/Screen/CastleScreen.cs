@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>What the castle screen and the editor share: one of the player's layouts on the building site.</summary>
+/// <summary>Base of the castle screen and the editor, which both show one of the player's layouts.</summary>
 public abstract class CastleScreen<T> : ZWidget<T> where T : CastleScreen<T>
 {
     bool wired;
@@ -54,6 +54,6 @@ public abstract class CastleScreen<T> : ZWidget<T> where T : CastleScreen<T>
     protected static void Leave()
     {
         ZSoundTool.PlaySound("Form_Close");
-        ScreenServices.GoBack();
+        ScreenServices.Ui.BackOrHome();
     }
 }

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>A shared castle as a list has it. Parts that this client doesn't know are left out.</summary>
+/// <summary>An entry in a list of shared castles. Parts that this client doesn't know are left out.</summary>
 public sealed class RCEntry(Hashtable data)
 {
     readonly Hashtable? castle = data["castledata"] as Hashtable;

@@ -17,7 +17,7 @@ public static class RCWidgetTools
         ZUserData.LoggedOut += Forget;
     }
 
-    /// <summary>All that was fetched of a list, fetching its first page if need be. A failed call gives an empty list.</summary>
+    /// <summary>Passes on the part of a list that was fetched so far, and fetches the first page if there is none. The list is empty if that fails.</summary>
     public static void GetCastleDataByType(RCType type, Action<List<RCEntry>> callBack)
     {
         if (CASTLES.TryGetValue(type, out var known)) callBack(known);
@@ -58,7 +58,7 @@ public static class RCWidgetTools
             callBack([.. (info["no_com"] as IEnumerable ?? Array.Empty<int>()).Cast<object>().Select(Convert.ToInt32)], [.. comments, .. newest ?? []]);
         }));
 
-    /// <param name="callBack">Gets a page from the rank <paramref name="first"/> on; null when the call fails.</param>
+    /// <param name="callBack">Gets the page that starts with the rank <paramref name="first"/>; null when the call fails.</param>
     public static void GetCastleComments(RCEntry castle, int first, Action<List<RCInfoCommentData>?> callBack) =>
         Call("GetRecomCastlePinglun", [castle.Id, first, first + CommentsPerPage - 1],
             reply => callBack([.. Tables(reply).Select(row => new RCInfoCommentData(row, SkillCommonetType.CurrentNew))]), () => callBack(null));
@@ -130,7 +130,7 @@ public static class RCWidgetTools
 
     internal static IEnumerable<Hashtable> Tables(object? list) => (list as IEnumerable)?.OfType<Hashtable>() ?? [];
 
-    /// <summary>A castle may stand in several lists.</summary>
+    /// <summary>The entries of a castle in all lists.</summary>
     static IEnumerable<RCEntry> Listings(RCEntry castle) => CASTLES.Values.SelectMany(list => list).Where(entry => entry.Id == castle.Id).Union([castle]);
 
     static void Reload(RCType type)

@@ -3,7 +3,10 @@ namespace Keepfall.Game;
 /// <summary>The skins of one part, on a page of <see cref="SkillInfoDialog"/>, which applies the choice when it closes.</summary>
 public sealed class CastleItemSkinDialog : Component
 {
-    const int FullList = 3, TooFast = 127;
+    /// <summary>A list with fewer skins gets a placeholder at its end.</summary>
+    const int FullList = 3;
+
+    const int TooFast = 127;
 
     readonly List<CastleSKinItem> skinItems = [];
     int startSKinId;

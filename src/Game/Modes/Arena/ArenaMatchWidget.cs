@@ -15,13 +15,13 @@ public sealed class ArenaMatchWidget : ZWidget<ArenaMatchWidget>, IJumpTarget
     /// <summary>The arena that the player left to choose heroes or a castle.</summary>
     public static (int Zone, int Arena) leftArena;
 
-    /// <summary>The arena that shows; without one, those that there are.</summary>
+    /// <summary>The arena on the screen; null while the list of arenas is.</summary>
     public Hashtable? arena { get; private set; }
 
     /// <summary>The arena as it was before the latest change.</summary>
     public object? lastArenaData;
 
-    /// <summary>What happens in an arena: bets, names, fights.</summary>
+    /// <summary>Raised with what happens in an arena: bets, names, fights.</summary>
     public event QelEvent<Hashtable>? OnArenaAction;
 
     public void ReceiveArenaAction_Data(Hashtable action) => OnArenaAction?.Invoke(action);

@@ -1,15 +1,15 @@
 namespace Keepfall.Game;
 
-/// <summary>Leads from castle to castle on the large map.</summary>
+/// <summary>Points to the castle of the big map that the player should take next.</summary>
 [Placeholder("big map")]
 public static class BigMapCastleTip
 {
     /// <summary>The castles in the order in which they are to be taken.</summary>
     public static List<int> CASTLE_ORDER = [45, 43, 44, 46];
 
-    /// <summary>Where those stand on the map.</summary>
+    /// <summary>The map object ("bigmap_goods") of each castle in <see cref="CASTLE_ORDER"/>.</summary>
     public static List<int> CASTLE_ORDER_GOODS = [];
 
-    /// <summary>The first of those that the player doesn't hold; 0 when all are held.</summary>
+    /// <summary>The first castle in that order that the player doesn't hold; 0 when he holds all.</summary>
     public static int NEXT_ID;
 }

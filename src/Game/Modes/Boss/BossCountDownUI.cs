@@ -3,10 +3,10 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Counts the seconds until something happens in a boss fight, and goes.</summary>
+/// <summary>Counts down the seconds until something happens in a boss fight, then destroys itself.</summary>
 public sealed class BossCountDownUI : Component
 {
-    /// <summary>How many of the seconds can be heard, from the first on.</summary>
+    /// <summary>The number of seconds with a sound, from the start of the countdown.</summary>
     const int Heard = 3;
 
     const float Largest = 1.4f, ShrinkTime = .3f;

@@ -25,7 +25,7 @@ public sealed class DBRoomPanel : Component
         panel_ready.SetRoomPassWord(room.GetVal("password", ""));
     }
 
-    /// <summary>Looks anew who can be invited.</summary>
+    /// <summary>Reloads the friends who can be invited.</summary>
     public void FlushDataWithInRoom() => ZUserData.instance?.GetAllFriendList((_, friends) => friendDatas = [.. (List<Hashtable>)friends!]);
 
     public void ShowTimer(float time) => fightAt = Time.Now + time;

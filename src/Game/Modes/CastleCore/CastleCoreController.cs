@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Runs the castle challenge. So far it only knows who stands on which of the three roads, for the cards that act on them.</summary>
+/// <summary>Runs the castle challenge. So far it only records which units walk on which of the three roads, for the cards that act on them.</summary>
 [Placeholder("castle challenge")]
 public sealed class CastleCoreController : Component
 {

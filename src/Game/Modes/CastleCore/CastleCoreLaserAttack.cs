@@ -5,7 +5,7 @@ namespace Keepfall.Game;
 
 /// <summary>
 /// The slime king's beams in the castle challenge. He locks on to several castle parts, charges, and fires at all of them at once.
-/// What stands around a part that is hit freezes for a while, also when he has fallen meanwhile.
+/// Units around a part that is hit freeze for a while, even if he is destroyed meanwhile.
 /// </summary>
 [Needs("激光攻击间隔", "激光锁定数量", "激光攻击力", "激光持续时间", "激光伤害间隔", "激光发射速度", "激光检测分段", "激光宽度", "激光冰冻范围", "激光冰冻时间")]
 public sealed class CastleCoreLaserAttack : UnitScript<NFServant>
@@ -79,8 +79,8 @@ public sealed class CastleCoreLaserAttack : UnitScript<NFServant>
     void LockTargets()
     {
         var enemy = unit.team!.other!;
-        var parts = enemy.stages.Concat<NFUnit>(enemy.servants)
-            .Where(static part => !part.IgnoreHarmState && part.tags!.HasTag("城堡插件") && !part.tags.HasTag(NFFight.UnsearchableTag) && !part.tags.HasTag("底座")).ToList();
+        var parts = enemy.stages.Concat<NFUnit>(enemy.servants).Where(static part => !part.IgnoreHarmState
+            && part.tags!.HasTag("城堡插件") && !part.tags.HasTag("底座") && !part.tags.HasTag(NFFight.UnsearchableTag)).ToList();
         if (parts.Count == 0) parts.AddRange(enemy.servants.Where(static servant => servant.tags!.HasTag("城堡核心")));
         foreach (var beam in beams)
         {
@@ -131,7 +131,7 @@ public sealed class CastleCoreLaserAttack : UnitScript<NFServant>
         beam.Muzzle.Value.Live()?.MyStop();
     }
 
-    /// <summary>A beam hurts all on its way, and ends at its own target or a prism.</summary>
+    /// <summary>A beam hurts everything on its way. It ends at its own target, and a prism may reflect it.</summary>
     bool Hit(Beam beam, NFUnit met, Vector2 point, NFActionMount_Laster_Middleware.RefData data)
     {
         var isTarget = met.GetInfo() == beam.Target;
@@ -172,10 +172,10 @@ public sealed class CastleCoreLaserAttack : UnitScript<NFServant>
         public NFUnitInfo? Target;
         public Held<FightEffect> Mark, Muzzle;
 
-        /// <summary>Fight time of the last step that dealt damage.</summary>
+        /// <summary>Fight time of the last tick that dealt damage.</summary>
         public float LastHarm;
 
-        /// <summary>The current step deals damage.</summary>
+        /// <summary>Whether the current tick deals damage.</summary>
         public bool Harms;
 
         public NFActionMount_Laster_Middleware Laser => laser;

@@ -2,16 +2,15 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>The map of the exploration. Its place is that of the scroll view's content.</summary>
+/// <summary>The map of the exploration. It is the content of a scroll view.</summary>
 [Placeholder("exploration")]
 public sealed class NewPveMap : Component
 {
     public ScrollView scroll = null!;
 
-    /// <summary>How much the map is enlarged.</summary>
     public float Scale => scroll.Content.LocalScale.X;
 
-    /// <summary>Zooms evenly; the routine ends with it.</summary>
+    /// <summary>Zooms linearly. The routine ends when the zoom does.</summary>
     public Routine SetScale(float from, float to, float time) => StartRoutine(Zoom(from, to, time));
 
     public void SetScaleFinally(float scale)

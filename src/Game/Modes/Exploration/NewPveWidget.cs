@@ -7,7 +7,7 @@ public sealed class NewPveWidget : ZWidget<NewPveWidget>, IJumpTarget
     public NewPveTask? task;
     public NewPveMap? pveMap;
 
-    /// <summary>Where the map leads the player as soon as it can.</summary>
+    /// <summary>The place that the map scrolls to as soon as it has loaded.</summary>
     [RunTime] public PveGoal skipTarget;
 
     public void Arrive(SystemType system, string[] parameters)

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Keepfall.Game;
 
-/// <summary>An item that heroes bring home while the player is away, and how much of it at a time.</summary>
+/// <summary>An idle reward: an item, and how much of it each period gives.</summary>
 public readonly record struct OnHookPrize
 {
     public readonly int id;

@@ -4,6 +4,6 @@ namespace Keepfall.Game;
 [Placeholder("exploration")]
 public class AnimationComponent
 {
-    /// <summary>Least seconds between two flinches.</summary>
+    /// <summary>Minimum seconds between two hit animations.</summary>
     public static float hitTime;
 }

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Who a monster is.</summary>
+/// <summary>What kind of monster an entity is.</summary>
 [Placeholder("exploration")]
 public sealed class BaseInfoComponent : TSComponent
 {

@@ -6,18 +6,18 @@ namespace Keepfall.Game;
 [Placeholder("exploration")]
 public partial class BuffComponent
 {
-    /// <summary>A kind of buff.</summary>
+    /// <summary>The row of a buff.</summary>
     public sealed class BuffBaseData(Hashtable row)
     {
         /// <summary>Seconds.</summary>
         public readonly float time = row.GetVal("time", 0f);
 
-        /// <summary>Getting it again starts its time anew.</summary>
+        /// <summary>Applying it again restarts its time.</summary>
         public readonly bool addReset = row.GetVal<string>("is_diejia") == "1";
         public readonly string effectName = row.GetVal("effect", "");
         public readonly int maxLayer = row.GetVal("max_cengshu", 0);
 
-        /// <summary>What it does, entries joined by |.</summary>
+        /// <summary>Its effects, joined by |.</summary>
         public readonly string buffInfo = row.GetVal("buff_info", "");
     }
 }

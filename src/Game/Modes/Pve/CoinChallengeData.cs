@@ -15,9 +15,9 @@ public sealed class CoinChallengeData(Hashtable row)
     /// <summary>The number of health bars and the hit points of each.</summary>
     public readonly int[] monsterHp = ZMethodTool.Split(row.GetVal<string>("monster_hp"), ',', 0);
 
-    /// <summary>The harm that drops coins, and how many.</summary>
+    /// <summary>The damage that drops one batch of coins, and the coins in it.</summary>
     public readonly int[] hpGold = ZMethodTool.Split(row.GetVal<string>("hp_gold"), ',', 0);
 
-    /// <summary>The parts of all hit points that drop a chest, and its coins: entries joined by |.</summary>
+    /// <summary>The shares of the total hit points at which a chest drops, each with the coins in it, such as 0.5,200. Joined by |.</summary>
     public readonly string chests = row.GetVal("hp_aim_gold", "");
 }

@@ -4,7 +4,7 @@ namespace Keepfall.Game;
 [Placeholder("exploration")]
 public class HpSliderSystem
 {
-    /// <summary>Seconds until a bar that doesn't change hides.</summary>
+    /// <summary>Seconds after the last change until a bar hides.</summary>
     public static float hideTime;
     public static float hpDownSpeed;
 }

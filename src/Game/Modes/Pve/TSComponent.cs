@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A part of what an entity is.</summary>
+/// <summary>A component of a <see cref="TSEntity"/>.</summary>
 [Placeholder("exploration")]
 public abstract class TSComponent
 {

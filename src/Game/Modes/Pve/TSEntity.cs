@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Something that lives in a world of monsters.</summary>
+/// <summary>A monster, or something else in a <see cref="TSWorld"/>.</summary>
 [Placeholder("exploration")]
 public sealed class TSEntity : Component
 {

@@ -4,12 +4,13 @@ namespace Keepfall.Game;
 [Placeholder("exploration")]
 public class TSWorld
 {
-    /// <summary>Those alive.</summary>
+    /// <summary>The living entities.</summary>
     public readonly List<TSEntity> _EntityList = [];
 
-    /// <summary>The component of that kind of each entity that has one.</summary>
     /// <summary>Seconds for which the world has run.</summary>
     public float recordRunTime;
 
-    public List<T> GetTargetTypeComponents<T>() where T : TSComponent => [.. _EntityList.Select(entity => entity.Components.OfType<T>().FirstOrDefault()).OfType<T>()];
+    /// <summary>The component of this type of each entity that has one.</summary>
+    public List<T> GetTargetTypeComponents<T>() where T : TSComponent =>
+        [.. _EntityList.Select(entity => entity.Components.OfType<T>().FirstOrDefault()).OfType<T>()];
 }

@@ -12,7 +12,7 @@ public sealed class Novice : QelSingleton<Novice>
 
     public static Novice? instance => current;
 
-    /// <summary>A guide is due, by its number; -1 is the most urgent one.</summary>
+    /// <summary>Raised with the id of the guide that should start; -1 stands for the most urgent one.</summary>
     public static event Action<int>? OnStartNovice;
 
     /// <summary>The guides that start by themselves, the most urgent first.</summary>
@@ -29,7 +29,8 @@ public sealed class Novice : QelSingleton<Novice>
     /// <summary>Takes the tutorial's own tables from the configuration.</summary>
     public static void SetTriggerGuiderData(Hashtable data)
     {
-        TriggerGuides = [.. (HashtableTool.ToList<Hashtable>(data["xin_yindao"]) ?? []).OrderBy(row => row.GetVal("youxian_level", 0)).ThenBy(row => row.GetVal("id", 0))];
+        var guides = HashtableTool.ToList<Hashtable>(data["xin_yindao"]) ?? [];
+        TriggerGuides = [.. guides.OrderBy(static row => row.GetVal("youxian_level", 0)).ThenBy(static row => row.GetVal("id", 0))];
         Lines = HashtableTool.ToDict2<int, Hashtable>(data["novice_text"], "id")
             .ToDictionary(row => row.Key, row => new Queue<string>(ZMethodTool.Split(row.Value.GetVal<string>("text"), '|', "")));
     }

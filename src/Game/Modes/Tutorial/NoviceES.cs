@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>What has happened in the game, by number, for the steps of the tutorial that wait for it.</summary>
+/// <summary>The game's events that steps of the tutorial wait for, by number.</summary>
 [Placeholder("tutorial")]
 public static class NoviceES
 {
@@ -10,10 +10,10 @@ public static class NoviceES
     public const byte E_Open_Box_Complate = 5;
     public const byte E_Fight_Start = 2, E_Fight_End = 3, E_Fight_Completely_End = 9;
 
-    /// <summary>The player was proposed a name.</summary>
+    /// <summary>The player has had a random name proposed.</summary>
     public const byte E_Random_Name = 16;
 
-    /// <summary>The player has seen what is special about his prizes.</summary>
+    /// <summary>The show of special prizes has ended.</summary>
     public const byte E_Show_Prize_Completed = 18;
 
     /// <summary>The start signal of a fight.</summary>

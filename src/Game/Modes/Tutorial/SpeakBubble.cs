@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>What the tutorial's speaker says; each click shows the next line, and after the last one it is gone.</summary>
+/// <summary>The speech bubble of the tutorial. Each click shows the next line; after the last one it destroys itself.</summary>
 [Placeholder("tutorial")]
 public sealed class SpeakBubble : Component
 {

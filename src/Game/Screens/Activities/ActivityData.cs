@@ -2,16 +2,16 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>One activity: when it is on and what it shows. The empty record stands for none.</summary>
+/// <summary>One activity: when it is on and what it shows. The default value means that there is none.</summary>
 public readonly record struct ActivityData
 {
     public readonly SystemType systemType;
 
-    /// <summary>Its place among the others.</summary>
+    /// <summary>Sorts the activities.</summary>
     public readonly int orderId;
     public readonly int activityId;
 
-    /// <summary>0 goes by dates, 1 by the days since the account was made, 2 by a rule of its own.</summary>
+    /// <summary>When it is open. 0: between two dates. 1: for some days after the account was created. 2: by a special rule.</summary>
     public readonly int activityType;
     public readonly int continuousDays;
     public readonly string? value;
@@ -20,7 +20,7 @@ public readonly record struct ActivityData
     public readonly string? helpContent;
     public readonly bool isUseful;
 
-    /// <summary>Only accounts made after that see it.</summary>
+    /// <summary>Only accounts that were created later see it.</summary>
     public readonly DateTime limitTime;
     public readonly DateTime showTime;
     public readonly DateTime endTime;

@@ -5,7 +5,7 @@ public abstract class ActivityPanelBase : Component
 {
     public SystemType currentType;
 
-    /// <summary>Shows the panel once its data is there.</summary>
+    /// <summary>Shows the panel. Overrides may fetch its data first.</summary>
     public virtual void Open() => Object.Active = true;
 
     public virtual void Close() => Object.Active = false;

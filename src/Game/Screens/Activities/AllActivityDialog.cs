@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>All activities, one of which shows.</summary>
+/// <summary>All activities, a tab each.</summary>
 [Placeholder("activities")]
 public sealed class AllActivityDialog : DialogBase<AllActivityDialog>, IRewardScreen, IJumpTarget
 {
@@ -11,7 +11,6 @@ public sealed class AllActivityDialog : DialogBase<AllActivityDialog>, IRewardSc
     /// <summary>Shows the player's money.</summary>
     public CastleChallengeTopUI? topUI;
 
-    /// <summary>The tab of an activity.</summary>
     [Authored]
     public sealed class ActivityTab
     {
@@ -19,13 +18,13 @@ public sealed class AllActivityDialog : DialogBase<AllActivityDialog>, IRewardSc
         public Toggle toggle = null!;
     }
 
-    /// <summary>Refreshes an activity if the player looks at it.</summary>
+    /// <summary>Redraws an activity's panel if it is open.</summary>
     public static void FlushActivityUI(SystemType activity)
     {
         if (current?.currentActivityPanel is { } panel && panel.currentType == activity) panel.Refresh();
     }
 
-    /// <summary>Shows the activity, or the one that comes first for all players.</summary>
+    /// <summary>Selects the activity's tab. A jump to the activities in general opens the configured one.</summary>
     public void Arrive(SystemType system, string[] parameters)
     {
         if (system == SystemType.活动) system = GamePara.defaultOpenActivitySystemType;

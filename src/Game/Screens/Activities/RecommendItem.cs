@@ -38,7 +38,7 @@ public sealed class RecommendItem : Component
         if (skill.Object.Active && IsCarried(id, ZMethodTool.Split(player.GetCurrentRoleSkillsData(), ',', 0))) Selected();
     }
 
-    /// <summary>All but the first skill also stand for the skill that is their "modelid".</summary>
+    /// <summary>Every carried skill but the first also counts as the skill that its "modelid" names.</summary>
     public static bool IsCarried(int skill, int[] carried) =>
         carried.Contains(skill) || carried.Skip(1).Any(each => GamePara.GetSkillConfig(each, canNull: true).GetVal("modelid", 0) == skill);
 

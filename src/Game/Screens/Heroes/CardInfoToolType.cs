@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>What <see cref="SkillInfoDialog"/> tells of.</summary>
+/// <summary>What a <see cref="SkillInfoDialog"/> shows.</summary>
 public enum CardInfoToolType
 {
     Skill,

@@ -1,9 +1,9 @@
 namespace Keepfall.Game;
 
-/// <summary>Presents a skill or a castle part that the player has got.</summary>
+/// <summary>Presents a skill or a castle part that the player has just received.</summary>
 public sealed class GetLegendSkillPanel : AwardPanel
 {
-    const int SpinningQuality = 3, RatedQuality = 5, Unlocked = 2;
+    const int SpinningQuality = 3, LegendQuality = 4, Unlocked = 2;
 
     public Label tx_TopTip = null!, tx_skillName = null!, tx_skillInfo = null!, tx_count = null!, ProgressText = null!;
     public AwardIcon awardIcon = null!;
@@ -18,7 +18,7 @@ public sealed class GetLegendSkillPanel : AwardPanel
 
     public Prize? prize { get; private set; }
 
-    /// <param name="isShowProgress">Shows how many fragments the player has of those that unlock it.</param>
+    /// <param name="isShowProgress">Shows the fragments that the player has, out of those that unlock it.</param>
     public void Open(Prize got, bool isShowProgress)
     {
         prize = got.type == PrizeType.skill ? new(got.itemId % Prize.SkillCards, got.count) : got;
@@ -68,6 +68,7 @@ public sealed class GetLegendSkillPanel : AwardPanel
     void EndShow()
     {
         mask.Active = false;
-        if (ZUserData.instance?.hasSkills.Count(static id => GamePara.GetSkillConfig(id).GetVal("quality", 0) == RatedQuality) == 2) RatingRequest.AskOnce();
+        var legends = ZUserData.instance?.hasSkills.Count(static id => GamePara.GetSkillConfig(id).GetVal("quality", 0) == LegendQuality);
+        if (legends == 2) RatingRequest.AskOnce();
     }
 }

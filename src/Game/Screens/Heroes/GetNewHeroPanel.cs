@@ -2,14 +2,14 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Presents a hero that the player has just got, or wants to read about.</summary>
+/// <summary>Presents a hero that the player has just received, or wants to read about.</summary>
 public sealed class GetNewHeroPanel : AwardPanel
 {
     const int TitleHelp = 270, NameHelp = 271, TraitHelp = 272, HealthHelp = 273, AttackHelp = 274;
 
     public enum OpenPanelType { Get, Info }
 
-    /// <summary>In the order of the wheel's entries.</summary>
+    /// <summary>What the entries of <see cref="poses"/> play, in their order.</summary>
     static readonly string[] poseAnimations = ["attack", "bisha1", "win"];
 
     /// <summary>The colours of the plates, the name and the passive's name. Other heroes keep the template's.</summary>
@@ -30,7 +30,7 @@ public sealed class GetNewHeroPanel : AwardPanel
     public Button heroTrait = null!, hpInfoBt = null!, attackInfoBt = null!;
     public SceneObject heroTraitParent = null!, heroPropertyObjec = null!, ribbon = null!, celebration = null!;
 
-    /// <summary>Lets the reader of the panel pick what the hero shows.</summary>
+    /// <summary>A wheel on which the player picks an animation of the hero.</summary>
     public CircleScrollRect poses = null!;
     public Button discussBtn = null!;
 

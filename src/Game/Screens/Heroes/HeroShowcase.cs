@@ -2,10 +2,9 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Lets a hero tell its story on the stage of a <see cref="SkillPreview"/> and, on request, show its own skills in turn.</summary>
+/// <summary>Shows a hero on the stage of a <see cref="SkillPreview"/>: saying his lines in turn or, on request, using his own skills.</summary>
 public sealed class HeroShowcase : Component
 {
-    const int OwnSkill = 1;
     static readonly string[] moves = ["attack", "Skill1", "Skill2"];
 
     public SkillPreview stage = null!;
@@ -24,7 +23,7 @@ public sealed class HeroShowcase : Component
         var row = GamePara.GetHeroDefualtSkin(roleId);
         skin = row.GetVal("id", 0);
         story = row.GetVal("dialogue", "").Split('|');
-        skills = [.. GamePara.nfskill.Values.Where(skill => skill.GetVal("category", 0) == OwnSkill && skill.GetVal("roleid", 0) == roleId)
+        skills = [.. GamePara.nfskill.Values.Where(skill => skill.GetVal("category", 0) == CardState.Exclusive && skill.GetVal("roleid", 0) == roleId)
             .Select(static skill => CardState.OfSkill(skill.GetVal("id", 0)))];
         PlayHeroInfoVideo();
     }

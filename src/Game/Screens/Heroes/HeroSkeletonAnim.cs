@@ -1,13 +1,13 @@
 namespace Keepfall.Game;
 
-/// <summary>A hero or boss as screens show him.</summary>
+/// <summary>The skeleton of a hero or boss on a screen.</summary>
 public sealed class HeroSkeletonAnim : Component
 {
     public const string Idle = "Standby";
 
     public Skeleton? RoleSkeleton => Object.FindBelow<Skeleton>(inactiveToo: true);
 
-    /// <summary>Plays an animation once, then stands.</summary>
+    /// <summary>Plays an animation once, then idles.</summary>
     public void PlayAnim(string name)
     {
         RoleSkeleton?.Play(0, name);

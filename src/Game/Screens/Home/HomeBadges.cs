@@ -2,7 +2,7 @@ using static Keepfall.Game.RedPointModuleType;
 
 namespace Keepfall.Game;
 
-/// <summary>The red dots of the home screen's entries. They are worked out when a red dot changes, and none shows on a locked entry.</summary>
+/// <summary>The red dots of the home screen's entries. They are updated whenever a red dot changes, and none shows on a locked entry.</summary>
 public sealed class HomeBadges : Component
 {
     const int AllGiftsTaken = 2;

@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Loading its pictures is most of the way from the login to home, so that is done while the login waits for its tap.</summary>
+/// <summary>
+/// Loads the home screen's pictures while the login screen waits for the player's tap. Done after the tap, it would take most of the loading time.
+/// </summary>
 static class HomePreload
 {
     public static IEnumerator Run()
@@ -12,7 +14,7 @@ static class HomePreload
         foreach (var template in loading.Concat(Home())) yield return Pictures.PreloadByFrames(template.Prototype);
     }
 
-    /// <summary>Preloaded pages last for one more scene, and the loading scene lies between.</summary>
+    /// <summary>Called in the loading scene, which lies between login and home: preloaded atlas pages are only kept until the end of the next scene.</summary>
     public static void Keep()
     {
         if (Pictures.Output is null) return;
@@ -21,7 +23,7 @@ static class HomePreload
 
     static Template Screen(string name) => Assets.Load<Template>("ui", "zwidget", name);
 
-    /// <summary>The screen, and the hero that the server list names.</summary>
+    /// <summary>The home screen, and the hero that the player last played according to the server list.</summary>
     static IEnumerable<Template> Home()
     {
         yield return Screen(nameof(MainWidget));

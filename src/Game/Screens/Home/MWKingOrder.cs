@@ -1,6 +1,8 @@
+using static Keepfall.Game.ScreenServices;
+
 namespace Keepfall.Game;
 
-/// <summary>The battle pass on the home screen: its level, the way to the next one and the award that waits.</summary>
+/// <summary>The battle pass on the home screen: its level, the progress to the next one and the award that can be claimed.</summary>
 public sealed class MWKingOrder : Component
 {
     const int AdvancedPass = 2;
@@ -14,13 +16,12 @@ public sealed class MWKingOrder : Component
 
     bool first = true;
 
-    /// <summary>Launched while the entry was still locked, and so hidden.</summary>
+    /// <summary>A launch was asked for while the entry was hidden. It follows as soon as the entry shows.</summary>
     bool isWaiting;
 
-    static ZUserData Player => ZUserData.instance!;
     static int Season => Player.GetUser().GetVal("warmake_seasonid", 0);
 
-    /// <param name="shown">A level just reached with its points; without it, the player's.</param>
+    /// <param name="shown">The level and points to show; null for the player's. 0 points mean that the level was just reached.</param>
     public void Launch((int Level, int Points)? shown = null)
     {
         isWaiting = !Object.ActiveInScene;

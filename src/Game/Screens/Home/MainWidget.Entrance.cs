@@ -1,4 +1,5 @@
 using System.Collections;
+using static Keepfall.Game.ScreenServices;
 
 namespace Keepfall.Game;
 
@@ -15,7 +16,8 @@ public sealed partial class MainWidget
     /// <summary>The entrance with its pop-ups is over; the tutorial waits for it.</summary>
     [RunTime] public bool isStartShowEnd = true;
 
-    /// <summary>A time ahead of the clock, from before it was set back, doesn't hold up the check.</summary>
+    /// <summary>Whether the check whose last time is stored under this setting is due.</summary>
+    // Abs: the stored time lies ahead when the device's clock was set back, and mustn't put the check off.
     static bool IsDue(string setting) =>
         Math.Abs(GamePara.TimeToTimeStamp(DateTime.Now) - HashtableTool.ConvertT(Settings.Text(setting, "0"), 0L)) >= CheckInterval;
 

@@ -1,4 +1,5 @@
 using System.Collections;
+using static Keepfall.Game.ScreenServices;
 
 namespace Keepfall.Game;
 
@@ -18,7 +19,6 @@ public sealed partial class MainWidget
         Player.FlushLoginTime();
         Player.FlushUserInfo();
         Player.FlushAwardStatus();
-        Player.FlushShopAllFormations();
         Player.FlushDailyTaskData(static () => TaskDialog.FlushTaskData(TaskDialog.TaskType.日常任务), mask: false);
         Player.CheckUpDateMissionTask();
         Player.FlushShopAllFormations(mask: false);

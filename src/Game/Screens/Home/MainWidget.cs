@@ -1,4 +1,5 @@
 using System.Collections;
+using static Keepfall.Game.ScreenServices;
 
 namespace Keepfall.Game;
 
@@ -39,9 +40,6 @@ public sealed partial class MainWidget : ZWidget<MainWidget>
 
     /// <summary>Without one, the live button would lead nowhere.</summary>
     public static bool HasLiveAddress => GamePara.gameConfig.GetVal("live_url", "") != "";
-
-    static ZUserData Player => ZUserData.instance!;
-    static ZUITool Ui => ZUITool.instance!;
 
     public override void Open()
     {

@@ -10,7 +10,7 @@ public sealed class MainWidgetStartShow : Component
 
     public UiRect[] leftRects = [], rightRects = [], downRects = [], topRects = [];
 
-    /// <summary>Switched off while the groups are out.</summary>
+    /// <summary>Switched off while the groups are off the screen.</summary>
     public SceneObject[] effectParent = [];
 
     readonly List<(UiRect Rect, Vector2 Shown, Vector2 Hidden)> groups = [];

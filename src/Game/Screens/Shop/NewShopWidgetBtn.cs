@@ -1,4 +1,4 @@
-using static Keepfall.Game.Shopping;
+using static Keepfall.Game.ScreenServices;
 
 namespace Keepfall.Game;
 

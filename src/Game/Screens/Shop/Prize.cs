@@ -5,10 +5,10 @@ namespace Keepfall.Game;
 /// <summary>An item and how many of it: a reward, a price, what a chest holds.</summary>
 public class Prize
 {
-    /// <summary>The numbers of skills' cards are those of the skills plus this.</summary>
+    /// <summary>Added to a skill's id, this gives the item id of the skill's card.</summary>
     public const int SkillCards = 2000000;
 
-    /// <summary>The ids of each kind, first and last. Where two ranges meet, the upper one counts.</summary>
+    /// <summary>The range of item ids of each type. Where ranges overlap, the earlier entry counts.</summary>
     static readonly (int First, int Last, PrizeType Type)[] kinds =
     [
         (1000000, 1000000, PrizeType.coupon),
@@ -84,7 +84,7 @@ public class Prize
 
     public Prize(int id, int count, int time) : this(id, count * time) => this.time = time;
 
-    /// <summary>The multiplier that is in the count; 0 for none.</summary>
+    /// <summary>The multiplier that <see cref="count"/> already includes; 0 for none.</summary>
     public float time { get; }
 
     public int itemId => int.Parse(id, CultureInfo.InvariantCulture);
@@ -97,13 +97,14 @@ public class Prize
     }
 
     /// <summary>Reads an item and its count, such as 1000100,5.</summary>
-    public static Prize StrToPrize(string prizeStr) =>
-        ZMethodTool.Split(prizeStr, ',', 0) is [var id, var count, ..] ? new(id, count) : throw new FormatException($"an item and its count belong here, not \"{prizeStr}\"");
+    public static Prize StrToPrize(string prizeStr) => ZMethodTool.Split(prizeStr, ',', 0) is [var id, var count, ..]
+        ? new(id, count)
+        : throw new FormatException($"an item and its count belong here, not \"{prizeStr}\"");
 
     /// <summary>Reads prizes joined by |.</summary>
     public static List<Prize> StrToPrizeList(string? prizeStr) => prizeStr.IsNullOrEmpty() ? [] : [.. prizeStr.Split('|').Select(StrToPrize)];
 
-    /// <summary>Puts the counts of the same item together, in the first prize of it. Items of which nothing is left are gone.</summary>
+    /// <summary>Merges the prizes of the same item into the first one, and drops those whose count isn't above 0.</summary>
     public static List<Prize> TidyPrizeList(List<Prize> prizes)
     {
         List<Prize> tidy = [];

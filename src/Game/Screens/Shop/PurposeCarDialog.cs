@@ -1,3 +1,4 @@
+using static Keepfall.Game.ScreenServices;
 using static Keepfall.Game.Shopping;
 
 namespace Keepfall.Game;
@@ -59,7 +60,6 @@ public sealed class PurposeCarDialog : OnceDialog, IJumpTarget
     {
         Player.SetPurposeCardCount(currentPurposeId, currentPurposeCount - count);
         Close();
-
         Ui.ShowPrizeTip([new(cardId, count)], new(currentPurposeId, count), flushOverAction: static () => SkillInfoDialog.current?.FlushSkillCardData());
     }
 }

@@ -25,9 +25,13 @@ public abstract class ShopBase : Component
     /// <summary>Shows one of the page's tabs, if it has any: kinds of gift packs, of resources.</summary>
     public virtual void SwitchTab(int tab) { }
 
-    /// <summary>A parameter such as 1,金币|2,钻石.</summary>
+    /// <summary>Reads a parameter of the game such as 1,金币|2,钻石.</summary>
     protected static List<(int Number, string Name)> TabsOf(string parameter) =>
-        [.. from entry in GamePara.gameConfig.GetVal(parameter, "").Split('|') let fields = entry.Split(',') select (HashtableTool.ConvertT(fields[0], 0), fields[^1])];
+    [
+        .. from entry in GamePara.gameConfig.GetVal(parameter, "").Split('|')
+           let fields = entry.Split(',')
+           select (HashtableTool.ConvertT(fields[0], 0), fields[^1]),
+    ];
 
     /// <summary>Shows a button for each tab, which jumps to it.</summary>
     protected void ShowTabs(SceneObject parent, NewShopWidgetBtn template, List<(int Number, string Name)> tabs, int selected)

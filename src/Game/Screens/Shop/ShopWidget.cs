@@ -1,4 +1,5 @@
 using System.Collections;
+using static Keepfall.Game.ScreenServices;
 using static Keepfall.Game.Shopping;
 
 namespace Keepfall.Game;
@@ -122,7 +123,7 @@ public sealed class ShopWidget : ZWidget<ShopWidget>, IJumpTarget
     static void ClickBack()
     {
         ZSoundTool.PlaySound("Panel_Close");
-        GoBack();
+        Ui.BackOrHome();
     }
 
     /// <summary>Offers again what was bought, but not chosen before the game ended.</summary>

@@ -1,15 +1,12 @@
 using System.Collections;
+using static Keepfall.Game.ScreenServices;
 
 namespace Keepfall.Game;
 
-/// <summary>What the shop's screens share. They exist only after the login, so the player and the UI manager are there.</summary>
+/// <summary>What the shop's screens share.</summary>
 static class Shopping
 {
     public const int CouponItem = 1000000, CoinItem = 1000100, GemItem = 1000200;
-
-    public static ZUITool Ui => ZUITool.instance!;
-
-    public static ZUserData Player => ZUserData.instance!;
 
     public static bool GuideShows => Novice.current is { BlocksScreen: true };
 
@@ -34,13 +31,6 @@ static class Shopping
     public static void FlushWallet() => Player.FlushUserInfo(ZUITool.FlushAnyoneCoinAndGem);
 
     public static void Confirm(string question, Action confirmed) => Ui.DialogOpen(question, confirmed, cancelBtn: true);
-
-    /// <summary>To where the player came from, or home.</summary>
-    public static void GoBack()
-    {
-        if (Ui.HasOldSkipWidget()) Ui.BackOldSkipWidget();
-        else Ui.SkipWidget(SystemType.主界面);
-    }
 
     public static Sprite? ShopSprite(string name) => ZResTool.GetSprite(ZResTool.AtlasType.shopicon, name, canNull: true);
 

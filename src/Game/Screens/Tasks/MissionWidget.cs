@@ -1,5 +1,5 @@
 using System.Collections;
-using static Keepfall.Game.Shopping;
+using static Keepfall.Game.ScreenServices;
 
 namespace Keepfall.Game;
 
@@ -44,7 +44,7 @@ public sealed class MissionWidget : ZWidget<MissionWidget>
     protected override void OnWake()
     {
         base.OnWake();
-        topUI!.BackCallBack += GoBack;
+        topUI!.BackCallBack += Ui.BackOrHome;
     }
 
     void Show()

@@ -16,7 +16,8 @@ public sealed class TaskDialog : DialogBase<TaskDialog>, IRewardScreen, IJumpTar
     /// <summary>The icon of the points for today's tasks.</summary>
     public UiRect? activationIconBut;
 
-    /// <summary>Refreshes a tab if the dialog is open.</summary>
+    /// <summary>Redraws a tab if the dialog is open.</summary>
+
     public static void FlushTaskData(TaskType type) => current?.taskPanelBases.Find(panel => panel.thisTaskType == type)?.FlushUI();
 
     /// <summary>Chooses a tab; without a parameter that of the daily tasks.</summary>

@@ -6,6 +6,6 @@ public abstract class TaskPanelBase : Component
 {
     public abstract TaskDialog.TaskType thisTaskType { get; }
 
-    /// <summary>Shows what the player's data says by now.</summary>
+    /// <summary>Redraws the tab from the player's data.</summary>
     public abstract void FlushUI();
 }

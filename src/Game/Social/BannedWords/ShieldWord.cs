@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Finds banned words even when a few other characters stand between theirs.</summary>
+/// <summary>Finds banned words, also with up to a number of other characters between two of their own.</summary>
 public static class ShieldWord
 {
     public static bool Contains(string text, IEnumerable<string> words, int gap)

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>What the clients of the two chat servers share: the latest messages, and word of each new one.</summary>
+/// <summary>Base of the clients of the two chat servers. It keeps the latest messages and reports new ones.</summary>
 [Placeholder("chat")]
 public abstract class ChatClient<TClient, TMessage> : QelSingleton<TClient> where TClient : ChatClient<TClient, TMessage>
 {
@@ -16,7 +16,7 @@ public abstract class ChatClient<TClient, TMessage> : QelSingleton<TClient> wher
     public Queue<TMessage> talkMsgCache { get; } = [];
 
     /// <summary>Takes a message as the server writes it: who, what, and perhaps when.</summary>
-    /// <param name="mustCallBack">It is new, so the listeners are told.</param>
+    /// <param name="mustCallBack">Whether it is a new message, which <see cref="OnTalk"/> reports.</param>
     public void ReceiveChat(Hashtable data, bool mustCallBack)
     {
         if (data["user_info"] is not Hashtable sender) return;

@@ -8,12 +8,12 @@ public sealed class TServer : ChatClient<TServer, TServer.TalkMessage>
 {
     const int Newcomer = 1, Leaver = 0;
 
-    /// <summary>Who speaks when the room itself has something to say. No player has a negative number.</summary>
+    /// <summary>The sender's id in messages from the room itself. Players have positive ids.</summary>
     const int RoomItself = -2;
 
     const int EnteredText = 20, LeftText = 21;
 
-    /// <summary>Somebody came or went.</summary>
+    /// <summary>Raised when somebody has entered or left.</summary>
     public event QelEvent? OnUserOutIn;
 
     /// <summary>Who is in the room.</summary>
@@ -52,7 +52,7 @@ public sealed class TServer : ChatClient<TServer, TServer.TalkMessage>
 
     public sealed record TalkMessage(TalkUser talkUser, string talkMsg, DateTime receiveTime);
 
-    /// <summary>Somebody in the room, by what the server tells; what it leaves out stays as it was known before.</summary>
+    /// <summary>Somebody in the room. What the server's record leaves out is taken over from the one known before.</summary>
     public sealed class TalkUser(Hashtable? row, TalkUser? known = null)
     {
         public readonly int id = row.GetVal("user_id", 0);

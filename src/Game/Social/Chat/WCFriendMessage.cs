@@ -6,7 +6,7 @@ namespace Keepfall.Game;
 [Placeholder("chat")]
 public static class WCFriendMessage
 {
-    /// <summary>Whose messages are held.</summary>
+    /// <summary>The player whose messages are loaded.</summary>
     static int? owner;
 
     static WCFriendMessage() => World.OnReset(static () => owner = null);
@@ -21,7 +21,7 @@ public static class WCFriendMessage
 
     static string Key => "好友消息" + owner;
 
-    /// <summary>Reads what this player's friends wrote earlier, unless that was done.</summary>
+    /// <summary>Loads the stored messages of this player's friends, if they aren't loaded yet.</summary>
     public static void GetFriendMessageToLocal()
     {
         if (ZUserData.instance is not { } player || owner == player.userId) return;

@@ -16,10 +16,13 @@ public static class WCSystemMessage
     }
 
     /// <summary>A prize in the colour of its quality.</summary>
-    public static string SetSystemPrize(Prize prize) =>
-        $"<color=#{GamePara.GetToolNameColorByQuality(GamePara.GetToolQuality(prize.itemId), "").ToHexString()}>{GamePara.GetToolName(prize.itemId)}</color>x{prize.count}";
+    public static string SetSystemPrize(Prize prize)
+    {
+        var color = GamePara.GetToolNameColorByQuality(GamePara.GetToolQuality(prize.itemId), "");
+        return $"<color=#{color.ToHexString()}>{GamePara.GetToolName(prize.itemId)}</color>x{prize.count}";
+    }
 
-    /// <summary>Adds a line in the words that the configuration has for its type; without any there is no line.</summary>
+    /// <summary>Adds a line with the configured text of its type. A type without a text adds none.</summary>
     public static void RecordWCSystemMessage(SystemMessageType type, string value = "", string second = "")
     {
         if (GamePara.SYSTEM_CLIENT_DATA?.GetValueOrDefault((int)type) is { } template)

@@ -8,7 +8,7 @@ public sealed class WorldChatPanel : QelSingleton<WorldChatPanel>
 {
     public List<Hashtable> friends { get; private set; } = [];
 
-    /// <summary>There is a new friend.</summary>
+    /// <summary>Reloads the list for a new friend.</summary>
     public void AddTargetFriend() => ZUserData.instance?.GetAllFriendList((_, list) => friends = [.. (List<Hashtable>)list!]);
 
     public void DeleteTargetFriend(int userId)

@@ -8,7 +8,7 @@ public sealed class FriendDialog : QelSingleton<FriendDialog>
 {
     public Button? myFriendBtn;
 
-    /// <summary>The tab that is chosen.</summary>
+    /// <summary>The selected tab.</summary>
     public Button? currentBtn;
 
     /// <summary>Marks new requests on their tab.</summary>

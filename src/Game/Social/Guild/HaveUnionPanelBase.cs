@@ -6,7 +6,7 @@ public class HaveUnionPanelBase : Component
 {
     public ShowUnionPanel currentShowPanel;
 
-    /// <summary>Shows the panel with what is new.</summary>
+    /// <summary>Shows the panel, or redraws it if it is open.</summary>
     public virtual void Open(bool showAnim) => Object.Active = true;
 
     public void Close() => Object.Active = false;

@@ -12,13 +12,13 @@ public sealed class NewUnionWidget : ZWidget<NewUnionWidget>, IJumpTarget
         downUi?.Load();
     }
 
-    /// <summary>Shows a panel anew when the player looks at it.</summary>
+    /// <summary>Redraws a panel if it is open.</summary>
     public static void Flush(ShowUnionPanel kind)
     {
         if (instance?.downUi is { } panels && panels.CurrentShowUnionPanel == kind) panels.ShowPanelFunc(kind, false);
     }
 
-    /// <summary>1 goes on to the guild war, 2 shows who asks for donations.</summary>
+    /// <summary>The parameter 1 goes on to the guild war, 2 shows the requests for donations.</summary>
     public void Arrive(SystemType system, string[] parameters)
     {
         if (parameters.Number() == 1) EnterWar();

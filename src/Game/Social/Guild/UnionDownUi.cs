@@ -4,7 +4,7 @@ namespace Keepfall.Game;
 [Placeholder("guild")]
 public sealed class UnionDownUi : Component
 {
-    /// <summary>The panel with which the screen opens next time.</summary>
+    /// <summary>The panel that the screen shows first when it opens the next time.</summary>
     public static ShowUnionPanel SELECT_OPEN_PANEL;
 
     public List<HaveUnionPanelBase> haveUnionPanelBases = [];
@@ -14,7 +14,7 @@ public sealed class UnionDownUi : Component
     /// <summary>The panel of a kind, whether it shows or not.</summary>
     public T? GetUnionPanel<T>(ShowUnionPanel kind) where T : HaveUnionPanelBase => haveUnionPanelBases.Find(panel => panel.currentShowPanel == kind) as T;
 
-    /// <summary>Shows a panel, anew if it shows already, and closes the others.</summary>
+    /// <summary>Shows or redraws a panel, and closes the others.</summary>
     public void ShowPanelFunc(ShowUnionPanel kind, bool showAnim)
     {
         CurrentShowUnionPanel = kind;

@@ -14,7 +14,7 @@ public sealed class UnionInfoDialog : OnceDialog
     public Label applyButText = null!, unionApplyInfo = null!;
     public Button applyBut = null!;
 
-    /// <summary>What the members' rows are copies of, and where they go.</summary>
+    /// <summary>Copied into <see cref="content1"/> for each member.</summary>
     public UnionMemberRow memberTemp = null!;
     public SceneObject content1 = null!;
 
@@ -51,8 +51,9 @@ public sealed class UnionInfoDialog : OnceDialog
     void Load(Hashtable data)
     {
         union = data;
-        var members = (HashtableTool.ToList<Hashtable>(data["members"]) ?? [])
-            .OrderBy(Position).ThenByDescending(member => member.GetVal("is_online", false)).ThenByDescending(Points).ThenBy(member => member.GetVal("id", 0)).ToList();
+        var members = (HashtableTool.ToList<Hashtable>(data["members"]) ?? []).OrderBy(Position)
+            .ThenByDescending(static member => member.GetVal("is_online", false)).ThenByDescending(Points).ThenBy(static member => member.GetVal("id", 0))
+            .ToList();
         var most = GamePara.UNION_CONFIG?.GetValueOrDefault(data.GetVal("level", 1)).GetVal("maxmember", 0) ?? 0;
         full = members.Count >= most;
         unionName.Text = data.GetVal("name", "");

@@ -6,7 +6,7 @@ namespace Keepfall.Game;
 [Placeholder("guild")]
 public sealed class UnionInfoPanel : HaveUnionPanelBase
 {
-    /// <summary>Texts and notices about members, the oldest first.</summary>
+    /// <summary>Messages, and notices about members who joined or left. The oldest comes first.</summary>
     public List<Hashtable> Chat { get; } = [];
 
     /// <summary>Members who want to fight.</summary>
@@ -14,7 +14,7 @@ public sealed class UnionInfoPanel : HaveUnionPanelBase
 
     public List<Hashtable> Donations { get; private set; } = [];
 
-    /// <summary>Members online and in all, as 3/20.</summary>
+    /// <summary>The members online and in total, such as 3/20.</summary>
     public string MemberCount { get; private set; } = "";
 
     public void UpdateUnionChatPanel(Hashtable row) => Chat.Add(row);
@@ -23,7 +23,7 @@ public sealed class UnionInfoPanel : HaveUnionPanelBase
 
     public void CreatFightMes(Hashtable row) => FightOffers.Add(row);
 
-    /// <summary>Takes the player's own offers away.</summary>
+    /// <summary>Removes the player's own offers.</summary>
     public void DesFigMes() => DesOtherFiMes(ZUserData.instance?.userId ?? 0);
 
     public void DesOtherFiMes(int userId) => FightOffers.RemoveAll(offer => offer.GetVal("user_id", 0) == userId);
@@ -34,7 +34,7 @@ public sealed class UnionInfoPanel : HaveUnionPanelBase
         MemberCount = $"{members.Count(member => member.GetVal("is_online", false))}/{members.Length}";
     }
 
-    /// <summary>Asks for the donations anew.</summary>
+    /// <summary>Reloads the requests for donations.</summary>
     public void DonateTask() => ZServer.instance?.CallWithoutMask("GetGuildDonationList", (code, data) =>
     {
         if (code == 0) Donations = [.. (HashtableTool.ToList<Hashtable>(data) ?? []).OrderBy(row => row.GetVal("created_at", 0L))];

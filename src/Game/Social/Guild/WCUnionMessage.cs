@@ -19,6 +19,6 @@ public static class WCUnionMessage
         if (message.type == UnionChatType.Fight) WCSystemMessage.RecordWCSystemMessage(SystemMessageType.UnionBattle, message.data.GetVal("name", ""));
     }
 
-    /// <summary>That somebody left isn't told.</summary>
+    /// <summary>Only a notice that somebody left isn't shown.</summary>
     public static bool JudgeNewMemberMessageCanShow(Hashtable row) => row.GetVal("msg", "").Split('|') is not [_, "已离开公国", ..];
 }

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Another player's offer to fight. After it the next one shows that still waits for an answer.</summary>
+/// <summary>Another player's offer to fight. When it closes, the next unanswered offer opens.</summary>
 [Placeholder("invitations")]
 public abstract class FightOfferDialog : Component
 {

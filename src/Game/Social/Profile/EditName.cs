@@ -29,7 +29,8 @@ public sealed class EditName : OnceDialog
 
     static int Cost => GamePara.RENAME_COST_ITEM_COUNT[Math.Min(Renames.Count, GamePara.RENAME_COST_ITEM_COUNT.Length - 1)];
 
-    static int Held => ZUserData.instance!.GetUser().GetVal(GamePara.RENAME_COST_ITEM_ID switch { CardItem => "change_name_card", GemItem => "gem", _ => "" }, 0);
+    static int Held =>
+        ZUserData.instance!.GetUser().GetVal(GamePara.RENAME_COST_ITEM_ID switch { CardItem => "change_name_card", GemItem => "gem", _ => "" }, 0);
 
     public void Load(Action? callback)
     {

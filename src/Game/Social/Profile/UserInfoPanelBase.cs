@@ -12,7 +12,7 @@ public abstract class UserInfoPanelBase : Component
         alreadyOpen = true;
     }
 
-    /// <summary>Gives the request of its load, if it has one.</summary>
+    /// <summary>Loads and shows the tab. Returns the request to the server if there is one.</summary>
     public virtual QelRequest? LoadOpen()
     {
         Object.Active = true;

@@ -34,7 +34,8 @@ public sealed class ShareUserInfo : ShareBase
         wins.Text = user.GetVal("win", 0).ToString();
         heroCount.Text = $"{Player.heroCount}/{GamePara.GetHeroIdAll().Count}";
         var best = Player.Max_MainRank_ALL_RANKING is >= 1 and <= LastPlace and var main ? main : Player.Max_DAN_RANK_ALL_RANKING;
-        // In a ranking that nobody is in, everybody would be the first.
+        // While the rankings are empty, everybody would have the first place.
+
         place.Text = Player.MainRank_ALL_SERVER_DATA.Count + Player.DAN_RANK_ALL_SERVER_DATA.Count > 0 && best is >= 1 and <= LastPlace
             ? best.ToString()
             : $"{LastPlace}+";

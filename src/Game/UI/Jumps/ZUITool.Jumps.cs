@@ -66,7 +66,7 @@ public sealed partial class ZUITool
         if (_skipWidgets.TryPop(out var jump)) SkipWidget(jump);
     }
 
-    /// <summary>What a screen's back button does.</summary>
+    /// <summary>What a screen's back button does: returns to the screen that the player came from, or home.</summary>
     public void BackOrHome()
     {
         if (HasOldSkipWidget()) BackOldSkipWidget();

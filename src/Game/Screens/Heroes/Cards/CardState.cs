@@ -3,7 +3,7 @@ using static Keepfall.Game.ScreenServices;
 
 namespace Keepfall.Game;
 
-/// <summary>How far the player is with a skill or castle part, with its texts ready, so that showing a card allocates nothing.</summary>
+/// <summary>The player's progress with a skill or castle part. Its texts are made in advance, so that showing a card allocates nothing.</summary>
 public sealed class CardState
 {
     /// <summary>The "category" of a skill.</summary>
@@ -40,7 +40,7 @@ public sealed class CardState
     public string LockText { get; }
     public string LockHint { get; }
 
-    /// <summary>Fragments held, and the fragments and coins that the next step takes.</summary>
+    /// <summary>Fragments held, and the fragments and coins that the unlock or the next level costs.</summary>
     public int Have { get; }
     public int Need { get; private set; }
     public int Coin { get; private set; }
@@ -50,7 +50,7 @@ public sealed class CardState
     public bool CanLevelUp { get; private set; }
     public Sprite? Icon { get; private set; }
 
-    /// <summary>A word of advice for the card's face; most have none.</summary>
+    /// <summary>A short hint on the card's face; null for most.</summary>
     public string? Tip { get; private set; }
     public string CostText { get; private set; } = "";
     public string LevelText { get; private set; } = "";

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A card's fragments against those that its next step takes.</summary>
+/// <summary>A progress bar of a card's fragments, out of those that the unlock or the next level costs.</summary>
 public sealed class FragmentBar : Component
 {
     public Slider slider = null!;

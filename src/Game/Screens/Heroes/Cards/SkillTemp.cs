@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>The picture of a skill on the ground of its quality.</summary>
+/// <summary>A skill's icon on the background of its quality.</summary>
 public sealed class SkillTemp : Component
 {
     public Image bg = null!, icon = null!;

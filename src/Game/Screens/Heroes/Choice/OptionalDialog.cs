@@ -22,13 +22,13 @@ public sealed class OptionalDialog : OnceDialog
     float lockedUntil;
     SelectUnLockheroBtn? current;
 
-    /// <summary>For a mail, which claims the chosen hero itself.</summary>
+    /// <summary>Raised with the chosen hero when the prize is in a mail, which claims it itself.</summary>
     public event QelEvent<int>? OnSelect;
 
-    /// <summary>The prizes that the server gave.</summary>
+    /// <summary>Raised with the prizes that the server has granted.</summary>
     public event QelEvent<Hashtable>? Flush;
 
-    /// <param name="level">Of the cup road's prize. With <see cref="NoLevel"/> and neither flag the dialog is only a preview.</param>
+    /// <param name="level">The cup road's level whose prize this is. With <see cref="NoLevel"/> and neither flag the dialog is only a preview.</param>
     public void Open(int level, int tip, bool isFirst, bool isMail)
     {
         index = level;

@@ -3,7 +3,7 @@ using static Keepfall.Game.ScreenServices;
 
 namespace Keepfall.Game;
 
-/// <summary>The comments on a skill. They come by pages.</summary>
+/// <summary>The comments on a skill, fetched page by page.</summary>
 public sealed class CommentDailog : Component
 {
     const int PageSize = 20, LastRank = 3000, UpdatedText = 217, ReplaceText = 219;

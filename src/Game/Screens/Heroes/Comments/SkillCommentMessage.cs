@@ -16,7 +16,7 @@ public sealed class SkillCommentMessage : TempBase
 
     Entry shown = null!;
 
-    /// <param name="SendLike">Tells the server of a like, and runs the action once that has counted.</param>
+    /// <param name="SendLike">Sends a like to the server, and runs the action when that has accepted it.</param>
     public sealed record Entry(Hashtable Data, SkillCommonetType Type, Action<Entry, Action> SendLike);
 
     public override void Load(object obj)

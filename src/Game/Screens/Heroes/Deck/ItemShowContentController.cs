@@ -15,7 +15,7 @@ public sealed class ItemShowContentController : Component
     public CCSPageBT lastPageBT = null!, nextPageBT = null!;
     public Label pageNum = null!;
 
-    /// <summary>Card k is shown by tile k modulo their number, so a tile keeps its card for as long as that is in view.</summary>
+    /// <summary>Card i is shown by tile i % tiles.Count, so a tile keeps its card as long as that is in view.</summary>
     readonly List<MargeSkillItemB> tiles = [];
     List<CardState> data = [];
 
@@ -25,7 +25,7 @@ public sealed class ItemShowContentController : Component
 
     ScrollPages pages => field ??= new(scrollRect, lastPageBT, nextPageBT, pageNum);
 
-    /// <summary>Goes back to the start; a list that now ends above the window moves to its end instead.</summary>
+    /// <summary>Scrolls to the start, or to the last page if the new list ends before the present position.</summary>
     /// <param name="isAnim">Flips the cards in.</param>
     public void Load(List<CardState> rows, bool isAnim)
     {

@@ -30,7 +30,7 @@ public sealed class SkillDeck(string? formation, int openMain = 3, int openMerge
     /// <returns>The slot that it went to.</returns>
     public int Equip(int skill, int slot)
     {
-        if (slot != LegendSlot && ids[slot] == 0) slot = Row().First(open => ids[open] == 0);
+        if (slot != LegendSlot && ids[slot] == 0) slot = OpenSlots().First(open => ids[open] == 0);
         ids[slot] = skill;
         return slot;
     }
@@ -40,11 +40,11 @@ public sealed class SkillDeck(string? formation, int openMain = 3, int openMerge
     /// <summary>Empties a slot and moves the later skills up. False for the last skill beside the legend, which stays.</summary>
     public bool Unequip(int slot)
     {
-        if (slot != LegendSlot && Row().Count(open => ids[open] != 0) < 2) return false;
+        if (slot != LegendSlot && OpenSlots().Count(open => ids[open] != 0) < 2) return false;
         ids[slot] = 0;
         if (slot == LegendSlot) return true;
-        var rest = new Queue<int>(Row().Select(open => ids[open]).Where(static skill => skill != 0));
-        foreach (var open in Row()) ids[open] = rest.TryDequeue(out var skill) ? skill : 0;
+        var rest = new Queue<int>(OpenSlots().Select(open => ids[open]).Where(static skill => skill != 0));
+        foreach (var open in OpenSlots()) ids[open] = rest.TryDequeue(out var skill) ? skill : 0;
         return true;
     }
 
@@ -62,5 +62,6 @@ public sealed class SkillDeck(string? formation, int openMain = 3, int openMerge
         return [.. Enumerable.Range(0, Slots).Select(slot => stored.ElementAtOrDefault(slot) is var skill and not Blank ? skill : 0)];
     }
 
-    IEnumerable<int> Row() => Enumerable.Range(FirstMain, Slots - FirstMain).Where(IsOpen);
+    /// <summary>The open main and merge slots.</summary>
+    IEnumerable<int> OpenSlots() => Enumerable.Range(FirstMain, Slots - FirstMain).Where(IsOpen);
 }

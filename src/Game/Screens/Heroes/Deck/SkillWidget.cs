@@ -66,7 +66,7 @@ public sealed partial class SkillWidget : ZWidget<SkillWidget>, IJumpTarget
     protected override void OnWake()
     {
         base.OnWake();
-        topUI!.BackCallBack = () => UpdateFormation(GoBack);
+        topUI!.BackCallBack = () => UpdateFormation(Ui.BackOrHome);
         topUI.GoToResSpecialFunc = UpdateFormation;
         cultivateSwitchUI.BeforeLeaving = UpdateFormation;
         skillFormationSlide.SetNewFormation += _SwitchFromation;
@@ -159,12 +159,5 @@ public sealed partial class SkillWidget : ZWidget<SkillWidget>, IJumpTarget
         else Ui.DialogOpen(Language.Get(SaveFirstText), () => UpdateFormation(SecondRight), cancelBtn: true);
     }
 
-    /// <summary>Starts the practice fight.</summary>
-    public static void SecondRight()
-    {
-        const string Practice = "1Single";
-        GamePara.currentExerciseBattleType = GamePara.ExerciseBattleType.技能训练;
-        Player.matchType = Practice;
-        LoadingConfig.OpenDialogTask(Practice, static () => { }, null, 0);
-    }
+    public static void SecondRight() => StartPractice(GamePara.ExerciseBattleType.技能训练);
 }

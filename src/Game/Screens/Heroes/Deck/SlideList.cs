@@ -4,7 +4,7 @@ namespace Keepfall.Game;
 
 /// <summary>
 /// A ring of numbered entries; the one that settles in the centre slot is picked. It turns by a drag, a click on an entry or the mouse wheel.
-/// The template's layout of the entries gives the slots, and the direction in which a drag counts.
+/// The positions of the entries in the template are the slots, and their direction is the one in which a drag turns the ring.
 /// </summary>
 public sealed class SlideList : Component, IBeginDrag, IDrag, IEndDrag, IWheel
 {

@@ -6,7 +6,7 @@ namespace Keepfall.Game;
 /// <summary>A skill that belongs to the hero: an exclusive one, his awakening or his ultimate.</summary>
 public sealed class ExclusiveSkillItem : Component
 {
-    /// <summary>Its colour tells the quality; what has none keeps the template's.</summary>
+    /// <summary>Its sprite shows the quality. A skill without one keeps the template's.</summary>
     public Image rim = null!;
     public Image skillIcon = null!;
     public Label skillName = null!, unlockGrade = null!, skillCost = null!;

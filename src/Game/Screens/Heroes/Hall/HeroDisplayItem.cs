@@ -24,7 +24,8 @@ public sealed class HeroDisplayItem : Component
         Get<LookAtPointer>()?.Skeleton = shown.RoleSkeleton;
     }
 
-    /// <summary>Comes in from an x while another leaves for one and is cleared.</summary>
+    /// <summary>Slides a skin in while the item that it replaces slides out and is cleared.</summary>
+    /// <param name="from">Where it starts, in canvas units to the right of its place. <paramref name="leaveTo"/> is where the other one ends.</param>
     public void SlideIn(int skinId, float from, HeroDisplayItem replacing, float leaveTo)
     {
         var (coming, leaving) = (Object.Rect, replacing.Object.Rect);

@@ -24,7 +24,11 @@ public sealed class HeroLeftItem : Component
         HeroIcon.Show(skin.GetVal("id", 0), usable ? $"Lv.{Player.GetHeroGrade()}" : "", usable);
         NameText.Text = hero.GetVal("name", "");
         canUnlockDot.Active = Player.HeroCanUnlock(heroId);
-        stateText.Text = Player.HeroIsPlayed(heroId) ? "已出战" : trial ? "试用" : usable ? skin.GetVal("name", "") : canUnlockDot.Active ? "可解锁" : "未解锁";
+        stateText.Text = Player.HeroIsPlayed(heroId) ? "已出战"
+            : trial ? "试用"
+            : usable ? skin.GetVal("name", "")
+            : canUnlockDot.Active ? "可解锁" : "未解锁";
+
         selectedLook.Active = selected;
         IconGroupTrans.StopTweens();
         IconGroupTrans.Tween(Prop.AnchoredX, selected ? SelectedShift : 0, .2f);

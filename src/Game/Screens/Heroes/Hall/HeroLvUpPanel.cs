@@ -10,7 +10,7 @@ public sealed class HeroLvUpPanel : QelSingleton<HeroLvUpPanel>
     const int SlotsShown = 6, maxSlotIndex = 9;
     const float SlideBy = 1000;
 
-    /// <summary>Below the gains, when the grade unlocks nothing.</summary>
+    /// <summary>The height below the gains that is empty when the grade unlocks nothing. The gains then move down by half of it.</summary>
     const float FreeHeight = 150;
 
     public HeroDisplayItem heroImage = null!;

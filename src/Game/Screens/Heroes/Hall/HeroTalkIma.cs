@@ -11,7 +11,7 @@ public sealed class HeroTalkIma : Component
     public static int Seconds => GamePara.gameConfig.GetVal("text_time", 3);
 
     /// <summary>Says one of a skin's lines.</summary>
-    /// <param name="occasion">The column of its voice.</param>
+    /// <param name="occasion">The column of the skin's row that names the sound.</param>
     public void Speak(int skinId, string occasion)
     {
         var lines = GamePara.GetSkinTemplate(skinId).GetVal("dialogue", "").Split('|');

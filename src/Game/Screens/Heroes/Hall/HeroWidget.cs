@@ -26,7 +26,7 @@ public sealed partial class HeroWidget : ZWidget<HeroWidget>
     /// <summary>Holds an <see cref="InstallSkillItem"/> for each slot of a deck.</summary>
     public SceneObject installSkillItems = null!;
 
-    /// <summary>In the order shown, which stays as it is while the screen is open and the hero selected.</summary>
+    /// <summary>In display order. It doesn't change while the screen is open, and for skins while their hero is selected.</summary>
     List<int> heroIds = [], skinIds = [];
     int _currentSelectHeroId, currentSelectSkinId;
 
@@ -73,7 +73,7 @@ public sealed partial class HeroWidget : ZWidget<HeroWidget>
         else Ui.ShowMessage(UnlockFirstText);
     }
 
-    /// <summary>Shows anew all that comes from the player data.</summary>
+    /// <summary>Redraws all that comes from the player data.</summary>
     public void SkillUpGradeFlushData() => FlushMoney();
 
     public override void FlushMoney()
@@ -90,7 +90,7 @@ public sealed partial class HeroWidget : ZWidget<HeroWidget>
     protected override void OnWake()
     {
         base.OnWake();
-        topUI!.BackCallBack = GoBack;
+        topUI!.BackCallBack = Ui.BackOrHome;
         storyBut.AddListener(() => Ui.Open<GetNewHeroPanel>()?.GetRoleById(_currentSelectHeroId));
         shareBtn.AddListener(_ClickHeroShare);
         gradeBut.AddToolDialogClick(GradeText);

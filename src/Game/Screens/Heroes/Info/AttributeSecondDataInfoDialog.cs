@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Lists the attributes that belong to another one.</summary>
+/// <summary>Lists the details of an attribute, which are attributes themselves.</summary>
 public sealed class AttributeSecondDataInfoDialog : Bubble
 {
     public Template temp = null!;

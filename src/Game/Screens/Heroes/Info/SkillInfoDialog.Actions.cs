@@ -16,7 +16,7 @@ public sealed partial class SkillInfoDialog
     /// <summary>Runs after each level-up or unlock.</summary>
     [RunTime] public Action? FlushData;
 
-    /// <summary>False from the press of the main button until its show has ended.</summary>
+    /// <summary>False while an unlock or level-up is under way.</summary>
     bool _click = true;
 
     public void OnClickLvUpBtn()
@@ -89,7 +89,7 @@ public sealed partial class SkillInfoDialog
             foreach (var reload in reloads) yield return reload;
             _SkillFlushUI();
             if (IsPart) NoviceES.Dispatch(NoviceES.E_Castle_Component_LvUp);
-            else if (!card.Owned) NoviceES.Dispatch(NoviceES.E_Skill_LvUp);
+            else if (!before.Owned) NoviceES.Dispatch(NoviceES.E_Skill_LvUp);
             while (panel.IsLive()) yield return null;
             if (!IsPart && !(card.Enough && Player.UserFieldEnough(UserDataFieldType.金币, card.Coin))) Close();
             FlushData?.Invoke();

@@ -3,7 +3,7 @@ using static Keepfall.Game.ScreenServices;
 
 namespace Keepfall.Game;
 
-/// <summary>What a skill or a castle part does and how far the player is with it.</summary>
+/// <summary>What a skill or a castle part does, and the player's progress with it.</summary>
 public sealed partial class SkillInfoDialog : QelSingleton<SkillInfoDialog>
 {
     const int RaisedOrder = 20002;

@@ -21,7 +21,7 @@ public sealed class SkillLvUpPanel : QelSingleton<SkillLvUpPanel>
     Tween show;
     bool closing;
 
-    /// <param name="before">The card before the step.</param>
+    /// <param name="before">The card as it was before.</param>
     public void Open(CardState before)
     {
         card = before;
@@ -34,7 +34,8 @@ public sealed class SkillLvUpPanel : QelSingleton<SkillLvUpPanel>
         var place = skillUI.AnchoredPosition;
         skillUI.AnchoredPosition = default;
         skillUI.LocalScale = Vector3.Zero;
-        List<Tween> steps = [Tween.Together(skillUI.Tween(Prop.Zoom, 1.2f, .3f).With(Ease.BackOut), Tween.Value(() => 1f, Drain, 0, DrainSeconds)), Tween.Call(Burst)];
+        var grow = skillUI.Tween(Prop.Zoom, 1.2f, .3f).With(Ease.BackOut);
+        List<Tween> steps = [Tween.Together(grow, Tween.Value(() => 1f, Drain, 0, DrainSeconds)), Tween.Call(Burst)];
         if (card.Owned)
         {
             steps.Add(Tween.Wait(.5f));

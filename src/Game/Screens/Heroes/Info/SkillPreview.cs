@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>A looping sketch of a card at work between two walls, played with the look of its first shot or servant, or else with its picture.</summary>
+/// <summary>Demonstrates a card in a loop on a small stage, with the look of its first projectile or servant, or else with its icon.</summary>
 public sealed class SkillPreview : Component
 {
     /// <summary>The "fighttypeicon" of a skill.</summary>
@@ -46,9 +46,10 @@ public sealed class SkillPreview : Component
     }
 
     static Hashtable? FirstUnitOf(CardState card, Dictionary<string, Hashtable> units) =>
-        units.Values.Where(unit => unit.GetVal("depend", 0) == card.Id && LookOf(unit) is not null).MinBy(static unit => unit.GetVal("id", ""), StringComparer.Ordinal);
+        units.Values.Where(unit => unit.GetVal("depend", 0) == card.Id && LookOf(unit) is not null)
+            .MinBy(static unit => unit.GetVal("id", ""), StringComparer.Ordinal);
 
-    /// <summary>The skeleton of a unit's model or its largest picture, without the ring of its side.</summary>
+    /// <summary>The skeleton of a unit's model, or its largest sprite that is neither a team ring nor a glow.</summary>
     static Component? LookOf(Hashtable? unit)
     {
         var template = unit is null ? null : Assets.Load<Template>("fnmodles", "nmodels", unit.GetVal("model", ""), canNull: true)?.Prototype;

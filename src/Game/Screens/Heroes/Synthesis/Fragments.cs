@@ -6,14 +6,16 @@ namespace Keepfall.Game;
 /// <summary>Some fragments of one skill or castle part.</summary>
 public sealed record Fragments(SynthesisItem.SynthesisType Type, int Id, int Quality, int Count)
 {
-    public Prize AsPrize() => new(Type == SynthesisItem.SynthesisType.技能 ? Prize.SkillCards + Id : Id, Count);
+    bool IsSkill => Type == SynthesisItem.SynthesisType.技能;
 
-    public string Description => (Type == SynthesisItem.SynthesisType.技能 ? GamePara.GetSkillConfig(Id) : GamePara.GetItemConf(Id)).GetVal("describe", "");
+    public Prize AsPrize() => new(IsSkill ? Prize.SkillCards + Id : Id, Count);
 
-    /// <summary>What their synthesis gives.</summary>
-    public int ResultItem => Type == SynthesisItem.SynthesisType.技能 ? GamePara.GetSkillSynthesisQualityItemId(Id) : GamePara.GetPartSynthesisQualityItemId(Id);
+    public string Description => (IsSkill ? GamePara.GetSkillConfig(Id) : GamePara.GetItemConf(Id)).GetVal("describe", "");
 
-    /// <summary>What may go into a slot beside the other's contents: the same kind and quality, less what the other has taken.</summary>
+    /// <summary>The item that their synthesis gives.</summary>
+    public int ResultItem => IsSkill ? GamePara.GetSkillSynthesisQualityItemId(Id) : GamePara.GetPartSynthesisQualityItemId(Id);
+
+    /// <summary>What may go into a crucible when the other one holds <paramref name="other"/>: the same kind and quality, less what that has taken.</summary>
     public static List<Fragments> Beside(Fragments? other)
     {
         var skills = Held(Player.GetUserMargeInfos()!, SynthesisItem.SynthesisType.技能, "skillid", static id => GamePara.GetSkillConfig(id));

@@ -101,8 +101,11 @@ public sealed class SynthesisSkillAndPartDialog : Component
 
         // The cards and the progress are reloaded even if the dialog is closed meanwhile.
         var reloads = new List<QelRequest>();
-        var request = Player.SynthesisSkillOrPart(one.Type, one.Id, other.Id, count,
-            () => reloads.AddRange(one.Type == SynthesisItem.SynthesisType.技能 ? Player.FlushMargeInfos() : Player.FlushCastleComs(), Player.FlushUserInfo()));
+        var request = Player.SynthesisSkillOrPart(one.Type, one.Id, other.Id, count, () =>
+        {
+            reloads.Add(one.Type == SynthesisItem.SynthesisType.技能 ? Player.FlushMargeInfos() : Player.FlushCastleComs());
+            reloads.Add(Player.FlushUserInfo());
+        });
         yield return request;
         yield return null;
         foreach (var reload in reloads) yield return reload;

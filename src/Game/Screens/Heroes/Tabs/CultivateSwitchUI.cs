@@ -5,9 +5,14 @@ namespace Keepfall.Game;
 /// <summary>The tab bar that the hero, skill, castle and part screens share.</summary>
 public sealed class CultivateSwitchUI : Component
 {
-    /// <summary>By <see cref="CultivateType"/>.</summary>
-    static readonly (SystemType System, int[] RedPoints)[] tabs =
-        [(SystemType.英雄, [1021]), (SystemType.技能, [1023, 1022]), (SystemType.战塔, [1019]), (SystemType.组件, [1020])];
+    /// <summary>Indexed by <see cref="CultivateType"/>.</summary>
+    static readonly (SystemType System, RedPointModuleType[] RedPoints)[] tabs =
+    [
+        (SystemType.英雄, [RedPointModuleType.英雄界面红点]),
+        (SystemType.技能, [RedPointModuleType.技能界面可装配红点, RedPointModuleType.技能界面可升级红点]),
+        (SystemType.战塔, [RedPointModuleType.战塔界面红点]),
+        (SystemType.组件, [RedPointModuleType.组件界面红点]),
+    ];
 
     CultivateType _currentCultivateType;
 
@@ -28,7 +33,7 @@ public sealed class CultivateSwitchUI : Component
     public bool SelectCultivate(CultivateType type) => type == _currentCultivateType;
 
     public static bool GetCultivateRedPoint(CultivateType type) =>
-        !InTournament && tabs[(int)type].RedPoints.Any(static module => JRedPointTools.GetRedPointModule((RedPointModuleType)module));
+        !InTournament && tabs[(int)type].RedPoints.Any(static module => JRedPointTools.GetRedPointModule(module));
 
     public void CultivateSwitch(CultivateType target)
     {

@@ -31,7 +31,7 @@ public sealed class MWTSSkeletonController : Component
     public void PlayEffect(MainSystemType type) =>
         ZResTool.ShowEffect(type == MainSystemType.Main ? "UI_zjm_CastleUnlocking01" : "UI_zjm_CastleUnlocking02", bounds.Object)?.Object.Destroy(2);
 
-    /// <summary>Stands the building on its parent's middle, at most so tall.</summary>
+    /// <summary>Centres the building on its parent, scaled to at most this height.</summary>
     public void StandOnParent(float height)
     {
         var scale = Math.Min(1.5f, height / bounds.Size.Y);

@@ -1,5 +1,6 @@
 using System.Collections;
 using static Keepfall.Game.MWTargetSystemContrller;
+using static Keepfall.Game.ScreenServices;
 
 namespace Keepfall.Game;
 
@@ -12,7 +13,6 @@ public sealed class MWTargetSystemClickAreaAndInfo : Component
     public SceneObject showInfo = null!, unlockObj = null!, redTip = null!;
     public MWUnlockTip unlockTip = null!;
 
-    static ZUserData Player => ZUserData.instance!;
     int Level => LevelOf(currentType);
     Hashtable? Row => GetBuildInfoByLevel(Level, currentType);
     bool IsOffered => Row is not null && (BuildUnlockStatus(currentType) || CanShowUnlock(GetUnlockWeiWang(currentType)));

@@ -5,10 +5,10 @@ namespace Keepfall.Game;
 /// <summary>What the tables and the player's records say about the buildings.</summary>
 public sealed partial class MWTargetSystemContrller
 {
-    /// <summary>The rank points that each building needs, the lowest first.</summary>
+    /// <summary>The rank points that unlock each building, in ascending order.</summary>
     public static Dictionary<MainSystemType, int> TARGET_SYSTEM_UNLOCK_NEED_RANKNUMBER = [];
 
-    /// <summary>Buildings that the server has unlocked and whose unlock show hasn't run. They still look locked.</summary>
+    /// <summary>Buildings that the server has unlocked, but whose unlock animation hasn't run yet. They still look locked.</summary>
     public static readonly List<MainSystemType> STATUS_CHANGE_TYPE = [];
 
     static MWTargetSystemContrller()
@@ -38,7 +38,7 @@ public sealed partial class MWTargetSystemContrller
 
     public static string GetUnlockBuildTitle(MainSystemType type) => "{0}杯解锁".QelFormat(GetUnlockWeiWang(type));
 
-    /// <summary>A building offers its unlock only once the one with the next lower need is unlocked.</summary>
+    /// <summary>Whether a building offers its unlock: only when the one that needs the next fewer points is unlocked.</summary>
     public static bool CanShowUnlock(int unlockWeiWang) =>
         BuildUnlockStatus(TARGET_SYSTEM_UNLOCK_NEED_RANKNUMBER.Where(need => need.Value < unlockWeiWang)
             .Select(need => need.Key).LastOrDefault(MainSystemType.Main));
@@ -56,11 +56,11 @@ public sealed partial class MWTargetSystemContrller
     public static MWTSSkeletonController CreateView(MainSystemType type, int index, SceneObject parent) =>
         Assets.Load<Template>("ui", "buildings", $"{type.ToString().ToLowerInvariant()}M{index}").Create(parent).Get<MWTSSkeletonController>()!;
 
-    /// <summary>The main building's level holds back the next level of this one.</summary>
+    /// <summary>Whether the main building has to rise before this one can reach its next level.</summary>
     public static bool NeedsMainBuilding(MainSystemType type, int level) =>
         type != MainSystemType.Main && level + 1 > GamePara.GetMainSystem_MaxChildLevel(type, LevelOf(MainSystemType.Main));
 
-    /// <summary>What a level makes in one period, and the period in minutes.</summary>
+    /// <summary>What a building produces in one period at the level of this row, and the period in minutes.</summary>
     public static (int Count, int Minutes) Production(Hashtable? row) =>
         ZMethodTool.Split(row.GetVal<string>("hold_on_prize"), ',', 0) is [var count, > 0 and var minutes, ..] ? (count, minutes) : (0, 1);
 

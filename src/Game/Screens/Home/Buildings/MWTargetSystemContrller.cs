@@ -1,4 +1,5 @@
 using System.Collections;
+using static Keepfall.Game.ScreenServices;
 
 namespace Keepfall.Game;
 
@@ -9,8 +10,6 @@ public sealed partial class MWTargetSystemContrller : Component
 
     List<MWTargetSystemClickAreaAndInfo> clickAreaAndInfos = [];
     List<TargetSystemBuildImage> targetSystemBuildImages = [];
-
-    static ZUITool Ui => ZUITool.instance!;
 
     /// <summary>Shows the buildings, once their records are there.</summary>
     public void Load()

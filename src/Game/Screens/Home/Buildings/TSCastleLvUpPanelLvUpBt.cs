@@ -16,7 +16,7 @@ public sealed class TSCastleLvUpPanelLvUpBt : Component
     string cantUpLevelTip = "";
     bool countEnough;
 
-    /// <summary>The player asks for the level, and nothing stands against it.</summary>
+    /// <summary>Raised when the player asks for the next level and can have it.</summary>
     public event Action? SuccessFunc;
 
     public void Load(int level, Hashtable row, MainSystemType type)

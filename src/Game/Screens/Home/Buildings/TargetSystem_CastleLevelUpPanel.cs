@@ -16,7 +16,7 @@ public sealed class TargetSystem_CastleLevelUpPanel : OnceDialog
     MainSystemType currentType;
     bool canClick = true;
 
-    /// <summary>The building work is over; gives the server's prize tables.</summary>
+    /// <summary>Raised at the end of the building work with the server's prize tables.</summary>
     public event QelEvent<List<Hashtable>>? LevelUpEvent;
 
     /// <param name="row">The row of the building's present level.</param>

@@ -7,7 +7,7 @@ public sealed class Chest(Hashtable record)
 {
     public enum State { Locked, Unlocking, Ready }
 
-    /// <summary>By "modelid", from 1.</summary>
+    /// <summary>Sprite names by "modelid", from 1.</summary>
     static readonly string[] looks = ["wood", "silver", "gold", "crystal", "royal", "tournament", "boss"];
     static readonly Color affordable = "FFEBC1".HexStringToColor(), tooDear = "FF4E36".HexStringToColor();
 
@@ -35,7 +35,7 @@ public sealed class Chest(Hashtable record)
 
     public string UnlockTimeText => UnlockTime switch { >= 7200 => UnlockTime / 3600 + "小时", >= 61 => UnlockTime / 60 + "分钟", _ => UnlockTime + "秒钟" };
 
-    /// <summary>Off, chests open by timers.</summary>
+    /// <summary>Whether keys open chests. If not, timers do.</summary>
     public static bool UsesKeys => ZUserData.max_key_num != 0;
     public static int KeysOwned => (ZUserData.instance?.userInfo).GetVal("unlock_key", 0);
 

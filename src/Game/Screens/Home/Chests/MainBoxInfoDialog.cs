@@ -1,4 +1,5 @@
 using System.Collections;
+using static Keepfall.Game.ScreenServices;
 
 namespace Keepfall.Game;
 
@@ -36,8 +37,6 @@ public sealed class MainBoxInfoDialog : OnceDialog
 
     public static MainBoxInfoDialog? current => newest.Live();
 
-    static ZUserData Player => ZUserData.instance!;
-    static ZUITool Ui => ZUITool.instance!;
     static int GemsOwned => Player.GetUserField(UserDataFieldType.钻石);
     static bool QueueCanGrow => !Player.MonthCardIsUnlock() && !Player.BoxQueueAdvancedFull();
 

@@ -1,4 +1,5 @@
 using System.Collections;
+using static Keepfall.Game.ScreenServices;
 
 namespace Keepfall.Game;
 
@@ -14,9 +15,6 @@ public sealed class PlayModeWidget : ZWidget<PlayModeWidget>
     public SceneObject content = null!;
     public PlayModeBtn duelBut = null!, championshipsBut = null!, worldBossBut = null!, practiceBut = null!;
     public PlayModeBtn heroChallengeBut = null!, castleWarBut = null!, coinChallengeBut = null!;
-
-    static ZUserData Player => ZUserData.instance!;
-    static ZUITool Ui => ZUITool.instance!;
 
     public override void Open()
     {
@@ -66,9 +64,8 @@ public sealed class PlayModeWidget : ZWidget<PlayModeWidget>
 
     static void _OpenPractice()
     {
-        Player.matchType = GamePara.FIGHT_TYPE_SINGLE;
         Ui.OpenWaitingMask(name: PracticeMask);
-        LoadingConfig.OpenDialogTask(GamePara.FIGHT_TYPE_SINGLE, static () => ZUITool.instance?.CloseWaitingMask(PracticeMask), null, 0);
+        StartPractice(GamePara.ExerciseBattleType.正常训练);
     }
 
     /// <summary>Shows a locked mode as such; false then.</summary>

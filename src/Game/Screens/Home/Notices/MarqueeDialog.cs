@@ -6,7 +6,7 @@ namespace Keepfall.Game;
 /// <summary>The server's one-line notices, which scroll across the top of the screen one after the other.</summary>
 public sealed class MarqueeDialog : QelSingleton<MarqueeDialog>
 {
-    /// <summary>The width of the line's window and a margin.</summary>
+    /// <summary>How far a line travels besides its own length: the width of its window and a margin, in canvas units.</summary>
     const float Way = 566;
     const float PassPause = 2;
 
@@ -24,7 +24,7 @@ public sealed class MarqueeDialog : QelSingleton<MarqueeDialog>
 
     static MarqueeDialog() => World.OnReset(static () => (NOTICE_DATA, NOTICES, DisplayState) = ([], [], false));
 
-    /// <summary>Those meant for this client, in the order they play.</summary>
+    /// <summary>The notices for this client, in the order in which they play.</summary>
     public static List<Hashtable> NOTICES { get; private set; } = [];
 
     public static void SetNoticeData(Hashtable table)

@@ -48,9 +48,10 @@ public sealed class CupRoad : Component
     void Build()
     {
         var tiers =
-            GamePara.duanweitb.Values.Skip(1).Select(static tier => (Points: ZMethodTool.Split(tier.GetVal("weiwang", ""), '~', 0)[0], Prize: (Hashtable?)null));
-        foreach (var (points, row) in
-            MWCupAward.Road.Select(static row => (Points: MWCupAward.PointsOf(row), Prize: (Hashtable?)row)).Concat(tiers).OrderBy(stop => stop.Points))
+            from tier in GamePara.duanweitb.Values.Skip(1)
+            select (Points: ZMethodTool.Split(tier.GetVal("weiwang", ""), '~', 0)[0], Prize: (Hashtable?)null);
+        var rewards = MWCupAward.Road.Select(static row => (Points: MWCupAward.PointsOf(row), Prize: (Hashtable?)row));
+        foreach (var (points, row) in rewards.Concat(tiers).OrderBy(static stop => stop.Points))
         {
             var y = Foot + steps.Count * Pitch;
             steps.Add(points);

@@ -1,4 +1,5 @@
 using System.Collections;
+using static Keepfall.Game.ScreenServices;
 
 namespace Keepfall.Game;
 
@@ -12,8 +13,6 @@ public sealed class MWCupAward : Component
     public Image img_icon = null!, CurrentAwardIcon = null!;
     public Slider img_slider = null!;
     public SceneObject CanGetAward = null!, jinJiSaiIma = null!;
-
-    static ZUserData Player => ZUserData.instance!;
 
     /// <summary>The rows of the road that hold a prize, from its start.</summary>
     public static IEnumerable<Hashtable> Road => GamePara.myDuanweiBoxPrize.Values.Where(static row => row.GetVal("reward", "") != "").OrderBy(PointsOf);
@@ -64,7 +63,7 @@ public sealed class MWCupAward : Component
         Refresh();
     }
 
-    // The taken prizes arrive after the screen has opened, and the dot that they decide tells of it.
+    // The list of claimed prizes arrives after the screen has opened. A red dot depends on it, so its change tells that the list is there.
     protected override void OnWake() => JRedPointTools.AddListenter(Refresh);
 
     protected override void OnDestroy() => JRedPointTools.RemoveListenter(Refresh);

@@ -1,4 +1,5 @@
 using System.Collections;
+using static Keepfall.Game.ScreenServices;
 
 namespace Keepfall.Game;
 
@@ -10,8 +11,6 @@ public sealed class NewRankWidget : ZWidget<NewRankWidget>, IJumpTarget
     public UiRect dayAward = null!;
     public SceneObject awardRedIma = null!, seasonRedIma = null!, finger = null!;
 
-    static ZUserData Player => ZUserData.instance!;
-    static ZUITool Ui => ZUITool.instance!;
     static int SeasonWins => Player.GetUser().GetVal("season_prize_winnum", 0);
     static bool SeasonPrizeWaits => Player.seasonPrizeStatus != 2 && SeasonWins >= GamePara.GetCurrentSeason().GetVal("lowest_win", int.MaxValue);
 

@@ -34,7 +34,13 @@ public sealed class BoxContents : Component
     {
         var row = GamePara.GetPvPPrize(boxId);
         List<(int Item, int Least, int Most)> lines =
-            [.. from item in items where Count(item.Least) > 0 || Count(item.Most) > 0 select (item.Item, Count(item.Least), Count(item.Most)), .. extraPrize ?? []];
+        [
+            .. from item in items
+               let counts = (item.Item, Least: Count(item.Least), Most: Count(item.Most))
+               where counts.Least > 0 || counts.Most > 0
+               select counts,
+            .. extraPrize ?? [],
+        ];
         foreach (var (view, line) in prizeParent.Fill(prizeItem, lines)) view.Load(line.Item, line.Least, line.Most, orignal: false);
 
         var held = Array.FindAll(cards, card => Count(card.Column) > 0);

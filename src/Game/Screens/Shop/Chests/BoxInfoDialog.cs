@@ -7,7 +7,7 @@ public sealed class BoxInfoDialog : Component
 {
     const float WaitsForShift = .4f, Gap = 30, Corner = 40;
 
-    /// <summary>As for <see cref="ToolInfoDialog"/>.</summary>
+    /// <summary>Raised with the leftward shift if the tip had to move to fit on the screen. Cleared, like <see cref="onClose"/>, when the tip closes.</summary>
     public static QelEvent<float>? flushEvent;
     public static QelEvent? onClose;
 
@@ -19,6 +19,8 @@ public sealed class BoxInfoDialog : Component
     public UiRect pointer = null!;
 
     bool canClick = true;
+
+    static BoxInfoDialog() => World.OnReset(static () => (flushEvent, onClose) = (null, null));
 
     public int boxId { get; private set; }
 
@@ -49,13 +51,13 @@ public sealed class BoxInfoDialog : Component
         var side = point.Y + reach > room.Y ? -1 : 1;
         tip.AnchoredPosition = new(point.X - shift, Math.Max(-room.Y, point.Y + side * reach));
 
-        // An opener that follows the shift brings its chest under the tip's middle.
+        // A listener moves its chest by the shift, so that the middle of the tip points at it.
         var farthest = tip.Size.X / 2 - Corner;
         pointer.LocalPosition = new(flushEvent is null ? Math.Clamp(shift, -farthest, farthest) : 0, -side * tip.Size.Y / 2, 0);
         pointer.LocalAngles = new(0, 0, side > 0 ? 0 : 180);
         if (shift != 0) flushEvent?.Invoke(shift);
 
-        // Only an opener that follows the shift needs time for it.
+        // Without a listener there is no movement to wait for.
         canClick = shift == 0 || flushEvent is null;
         Prop.Zoom.Set(tip, canClick ? .8f : 0);
         tip.Tween(Prop.Zoom, 1, .2f).With(Ease.BackOut).After(canClick ? 0 : WaitsForShift).WhenStarted(() => canClick = true);

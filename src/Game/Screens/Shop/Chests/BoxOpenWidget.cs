@@ -1,5 +1,5 @@
 using System.Collections;
-using static Keepfall.Game.Shopping;
+using static Keepfall.Game.ScreenServices;
 
 namespace Keepfall.Game;
 
@@ -8,7 +8,7 @@ public sealed class BoxOpenWidget : AwardPanel
 {
     const float CardSeconds = .6f, CardRises = .25f, CardHeight = 230, GlowSeconds = .5f;
 
-    /// <summary>Off, the next prizes don't have the player's data fetched anew: whoever opens the chest has done it.</summary>
+    /// <summary>Set to false by a caller that has fetched the player's data itself, so that the next prizes don't fetch it again.</summary>
     public static bool isFlushData = true;
 
     public BoxSkeletonAnim chest = null!;

@@ -1,5 +1,5 @@
 using System.Collections;
-using static Keepfall.Game.Shopping;
+using static Keepfall.Game.ScreenServices;
 
 namespace Keepfall.Game;
 
@@ -24,7 +24,7 @@ public sealed class OpenBox : OnceDialog
     static int Keys => Player.GetUser().GetVal("unlock_key", 0);
 
     /// <param name="data">"boxid", and the "id" of the player's chest or the shop's "price".</param>
-    /// <param name="ac">Buys so many; only the shop gives it.</param>
+    /// <param name="ac">Buys the given number of chests. Only the shop passes it.</param>
     public void OpenDialog(Hashtable data, Action<int>? ac, Action? cancelAc, bool canBuySome)
     {
         info = data;

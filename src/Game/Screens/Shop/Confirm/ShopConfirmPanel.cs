@@ -1,4 +1,5 @@
 using System.Collections;
+using static Keepfall.Game.ScreenServices;
 using static Keepfall.Game.Shopping;
 
 namespace Keepfall.Game;
@@ -14,7 +15,7 @@ public sealed class ShopConfirmPanel : DialogBase<ShopConfirmPanel>
     Action<int>? _buyAction;
     Hashtable _data = [];
 
-    /// <param name="buyAction">Buys so many.</param>
+    /// <param name="buyAction">Buys the given number.</param>
     public static void OpenShopConfirmPanel(List<Prize> prizes, Action<int> buyAction, Hashtable data) => Next()?.Show(prizes, buyAction, data);
 
     protected override void OnWake()

@@ -17,5 +17,5 @@ public sealed class ShopLiBaoSubItem : Component
         itemCount.Text = "x" + count;
     }
 
-    protected override void OnWake() => btn.Clicked += () => Shopping.Ui.OpenToolDialog(itemId, awardIcon.Transform.Position);
+    protected override void OnWake() => btn.Clicked += () => ScreenServices.Ui.OpenToolDialog(itemId, awardIcon.Transform.Position);
 }

@@ -14,7 +14,7 @@ public sealed class BuySomeDialog : OnceDialog
 
     public event Action<int>? Buy;
 
-    /// <summary>The dialog closes, also after a purchase.</summary>
+    /// <summary>Raised when the dialog closes, also after a purchase.</summary>
     public event Action? Cancel { add => OnClose += value; remove => OnClose -= value; }
 
     /// <summary>The lowest of the general limit, what is left and the item's own limit; the last two count only above 0.</summary>

@@ -1,4 +1,5 @@
 using System.Collections;
+using static Keepfall.Game.ScreenServices;
 using static Keepfall.Game.Shopping;
 
 namespace Keepfall.Game;
@@ -69,8 +70,8 @@ public sealed class CollectWidget : ZWidget<CollectWidget>, IJumpTarget
 
     public void ChooseCards(CollectType type)
     {
-        if (type == CollectType.组件 && !Player.SystemIsUnlock(SystemType.寻宝组件)) Ui.ShowMessage(Player.GetSystemUnlockInfo(SystemType.寻宝组件).GetVal("tipsStr", ""));
-        else LoadStatus(type, collectCostType);
+        if (type != CollectType.组件 || Player.SystemIsUnlock(SystemType.寻宝组件)) LoadStatus(type, collectCostType);
+        else Ui.ShowMessage(Player.GetSystemUnlockInfo(SystemType.寻宝组件).GetVal("tipsStr", ""));
     }
 
     public void ChooseCurrency(CollectCostType costType) => LoadStatus(collectType, costType);
@@ -82,7 +83,7 @@ public sealed class CollectWidget : ZWidget<CollectWidget>, IJumpTarget
     protected override void OnWake()
     {
         base.OnWake();
-        topUI!.BackCallBack += GoBack;
+        topUI!.BackCallBack += Ui.BackOrHome;
         topUI.TipCallBack += () => Ui.OpenTextPopWindow(helpTexts[Pool - 1]);
     }
 
@@ -119,7 +120,7 @@ public sealed class CollectWidget : ZWidget<CollectWidget>, IJumpTarget
         QelRequest? recount = null;
         var request = Player.CollectSkillOrPart(Pool, count, isRepeat, cost.IsTickets, prizes =>
         {
-            // All is fetched here, because the screen may be gone before it shows the prizes.
+            // Fetched here and not below, because the screen may be closed before it shows the prizes.
             drawn = prizes;
             FlushWallet();
             recount = Player.FlushCollectData();

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>The button of the gifts that are offered for a while, with the time that is left of the first to go; hidden without any.</summary>
+/// <summary>The button of the gift packs that are offered for a while, with a countdown to the first one that ends. It is hidden when there are none.</summary>
 public sealed class TriggerPackageBut : Component
 {
     public Label label = null!;

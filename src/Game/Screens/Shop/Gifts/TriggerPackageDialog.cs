@@ -1,9 +1,10 @@
 using System.Collections;
+using static Keepfall.Game.ScreenServices;
 using static Keepfall.Game.Shopping;
 
 namespace Keepfall.Game;
 
-/// <summary>The packs that an event has brought up for a while, a tab each.</summary>
+/// <summary>The gift packs that an event has unlocked for a while, a tab each.</summary>
 public sealed class TriggerPackageDialog : DialogBase<TriggerPackageDialog>
 {
     const string PopUpFlag = "需要主动弹触发礼包";
@@ -17,7 +18,7 @@ public sealed class TriggerPackageDialog : DialogBase<TriggerPackageDialog>
     List<NewShopWidgetBtn> _butCommonItems = [];
     int _currentButSelectIndex;
 
-    /// <summary>Opens once after the server has told of a new pack, but not over a guide.</summary>
+    /// <summary>Opens once after the server has announced a new pack, but not while a guide shows.</summary>
     public static void CheckOpenTriggerPackageDialog()
     {
         if (GuideShows || !JRedPointTools.GetBool(PopUpFlag) || Player.GetLatelyTimeTriggerGift() is null) return;

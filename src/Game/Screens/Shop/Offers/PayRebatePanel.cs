@@ -1,5 +1,6 @@
 using System.Collections;
 using static Keepfall.Game.LanguageValueType;
+using static Keepfall.Game.ScreenServices;
 using static Keepfall.Game.Shopping;
 
 namespace Keepfall.Game;
@@ -11,7 +12,8 @@ public sealed class PayRebatePanel : ActivityPanelBase
 
     public SceneObject GetPanel = null!, NullGetPanel = null!, IdentityPanel = null!, otherPublishers = null!;
     public Button GetBut = null!, ZudaPerviousBut = null!, LumvexPerviousBut = null!, QueryRebateBut = null!;
-    public Label AmountTitleText = null!, PexariAmountText = null!, ZudaAmountText = null!, LumvexAmountText = null!, gemCount = null!, nullGet = null!, getText = null!;
+    public Label AmountTitleText = null!, PexariAmountText = null!, ZudaAmountText = null!, LumvexAmountText = null!;
+    public Label gemCount = null!, nullGet = null!, getText = null!;
     public Label IdentityTitle = null!, IdentityHint = null!;
     public InputField IdentityInputField = null!;
 

@@ -1,4 +1,5 @@
 using System.Collections;
+using static Keepfall.Game.ScreenServices;
 using static Keepfall.Game.Shopping;
 
 namespace Keepfall.Game;
@@ -18,7 +19,7 @@ public sealed class SpecialChild : Component
     Hashtable _data = [];
     Routine? counting;
 
-    /// <summary>The buff was bought or has run out.</summary>
+    /// <summary>Raised when the buff was bought or has run out.</summary>
     public event QelEvent? Flush;
 
     /// <summary>Raised by each load with the end of the offer.</summary>

@@ -1,4 +1,5 @@
 using System.Collections;
+using static Keepfall.Game.ScreenServices;
 using static Keepfall.Game.Shopping;
 
 namespace Keepfall.Game;
@@ -44,7 +45,11 @@ public sealed class ShopBoxItem : ShopNormalItem
     {
         if (data is not { } goods || Ui.CheckMatchStateTips()) return;
         if (IsLocked) ShopWidget.RefuseLocked();
-        else Ui.PVPBoxDialogOpen(new() { ["boxid"] = boxid, ["price"] = goods["price"] }, count => Buy(goods, count), canBuySome: goods.GetVal("buy_some", 0) == 1);
+        else
+        {
+            var offer = new Hashtable { ["boxid"] = boxid, ["price"] = goods["price"] };
+            Ui.PVPBoxDialogOpen(offer, count => Buy(goods, count), canBuySome: goods.GetVal("buy_some", 0) == 1);
+        }
     }
 
     static void Buy(Hashtable goods, int count)

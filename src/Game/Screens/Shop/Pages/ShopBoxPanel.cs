@@ -1,4 +1,5 @@
 using System.Collections;
+using static Keepfall.Game.ScreenServices;
 using static Keepfall.Game.Shopping;
 
 namespace Keepfall.Game;
@@ -42,7 +43,8 @@ public sealed class ShopBoxPanel : ShopBase
         for (var turn = 0; ; turn++)
         {
             yield return new WaitSeconds(HopsEvery);
-            if (shopBoxItems.FindAll(static chest => !chest.IsLocked) is [_, ..] open) open[turn % open.Count].img_icon.Transform.Punch(Prop.LocalY, 26, .5f, count: 2, elasticity: 0);
+            var open = shopBoxItems.FindAll(static chest => !chest.IsLocked);
+            if (open.Count > 0) open[turn % open.Count].img_icon.Transform.Punch(Prop.LocalY, 26, .5f, count: 2, elasticity: 0);
         }
     }
 }

@@ -1,4 +1,5 @@
 using System.Collections;
+using static Keepfall.Game.ScreenServices;
 using static Keepfall.Game.Shopping;
 
 namespace Keepfall.Game;
@@ -31,8 +32,9 @@ public abstract class ShopNormalItem : Component
     /// <summary>Buys the goods, and fetches the shop anew. Nothing is charged here before the server has agreed.</summary>
     protected void CallBack(Hashtable goods, int count, Prize? cost = null)
     {
-        if (PriceTypeOf(goods) == PriceType.人民币) Ui.OpenRePayPanel(goods.GetVal("id", 0));
-        else if (CanPay(goods, count)) Player.BuyShopItem(goods.GetVal("id", 0), goods.GetVal("shoptype", 0), count, null, Object.Rect, cost).OnComplate += Answered;
+        var id = goods.GetVal("id", 0);
+        if (PriceTypeOf(goods) == PriceType.人民币) Ui.OpenRePayPanel(id);
+        else if (CanPay(goods, count)) Player.BuyShopItem(id, goods.GetVal("shoptype", 0), count, null, Object.Rect, cost).OnComplate += Answered;
 
         void Answered(int code, object? _)
         {

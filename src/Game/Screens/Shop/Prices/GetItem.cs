@@ -1,3 +1,4 @@
+using static Keepfall.Game.ScreenServices;
 using static Keepfall.Game.Shopping;
 
 namespace Keepfall.Game;
@@ -20,7 +21,7 @@ public sealed class GetItem : Component
     string button_jump = "";
     int needCount;
 
-    /// <summary>The player took the way, and it was open.</summary>
+    /// <summary>Raised when the player has followed a way that is open.</summary>
     public event Action? Followed;
 
     public static bool IsOpen(string jump) => jump is BuyHeroFragments or TopUpGems || Player.SystemIsUnlock(jump.Split(',')[0]);
@@ -56,8 +57,8 @@ public sealed class GetItem : Component
         var gems = GamePara.gameConfig.GetVal("hero_part_money", 0) * missing;
         Confirm(Language.Get(FragmentsShortText, gems), () =>
         {
-            if (Player.UserFieldDiff(UserDataFieldType.钻石, gems) is > 0 and var lacking) Ui.OpenMoneySupplyDialog(MoneySupplyType.钻石, lacking, () => OfferFragments(missing));
-            else Player.BuyHeroFragments(missing, FragmentsBought);
+            if (Player.UserFieldDiff(UserDataFieldType.钻石, gems) is not (> 0 and var lacking)) Player.BuyHeroFragments(missing, FragmentsBought);
+            else Ui.OpenMoneySupplyDialog(MoneySupplyType.钻石, lacking, () => OfferFragments(missing));
         });
     }
 
@@ -66,7 +67,8 @@ public sealed class GetItem : Component
     {
         FlushWallet();
         if (HeroWidget.instance is not { Object.Active: true } hall || hall.GetCurrentHeroData() is not { } hero || hero.GetVal("is_unlock", false)) return;
-        var way = Array.FindLastIndex(hero.GetVal("unlock_type_num", "").Split('|'), static way => ZMethodTool.Split(way, ',', 0) is [(int)HeroStateBut.UnlockType.英雄碎片, ..]);
+        var way = Array.FindLastIndex(hero.GetVal("unlock_type_num", "").Split('|'),
+            static way => ZMethodTool.Split(way, ',', 0) is [(int)HeroStateBut.UnlockType.英雄碎片, ..]);
         if (way >= 0) hall.ConfirmUnlockHero(way);
     }
 }

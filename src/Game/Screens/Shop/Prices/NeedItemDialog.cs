@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Shows an item that the player lacks, and the places where it is to be had.</summary>
+/// <summary>Shows an item that the player lacks, and where to get it.</summary>
 public sealed class NeedItemDialog : OnceDialog
 {
     public Label title = null!, describe = null!;

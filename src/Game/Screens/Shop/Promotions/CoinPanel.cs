@@ -6,5 +6,5 @@ public sealed class CoinPanel : PromotionPanel
 {
     protected override string ClickName => "金币礼包";
 
-    protected override Hashtable? GoodsOn(int tab) => Shopping.Player.GetShopResourceDate((ResourceType)tab)?.LastOrDefault();
+    protected override Hashtable? GoodsOn(int tab) => ScreenServices.Player.GetShopResourceDate((ResourceType)tab)?.LastOrDefault();
 }

@@ -1,4 +1,5 @@
 using System.Collections;
+using static Keepfall.Game.ScreenServices;
 using static Keepfall.Game.Shopping;
 
 namespace Keepfall.Game;
@@ -48,7 +49,9 @@ public abstract class PromotionPanel : Component
     {
         Object.Active = goods is not null;
         if (goods is null) return;
-        goodsTile?.Load(goods.GetVal("item", 0) is not 0 and var item ? item : Prize.StrToPrizeList(goods.GetVal("items", ""))[0].itemId, is_show_highlight: true);
+        var item = goods.GetVal("item", 0);
+        if (item == 0) item = Prize.StrToPrizeList(goods.GetVal("items", ""))[0].itemId;
+        goodsTile?.Load(item, is_show_highlight: true);
         goodsName?.Text = goods.GetVal("ShopName", "");
         priceBtn?.Load(goods);
     }

@@ -1,5 +1,5 @@
 using System.Collections;
-using static Keepfall.Game.Shopping;
+using static Keepfall.Game.ScreenServices;
 
 namespace Keepfall.Game;
 
@@ -28,7 +28,8 @@ public sealed class ADActivityPanel : Component
         prizes = Prize.StrToPrizeList(GamePara.gameConfig.GetVal("ad_prizes", ""));
         myNum = seen;
         tip.Text = $"今日观看广告次数:{myNum}/{prizes.Count}";
-        foreach (var (index, step) in steps.Fill(adAwardItem, prizes.Count).Index()) step.Load(prizes[index], isGet: index < seen, isLast: index == prizes.Count - 1);
+        foreach (var (index, step) in steps.Fill(adAwardItem, prizes.Count).Index())
+            step.Load(prizes[index], isGet: index < seen, isLast: index == prizes.Count - 1);
     }
 
     public void OnClickPlayAD()

@@ -1,5 +1,5 @@
 using System.Collections;
-using static Keepfall.Game.Shopping;
+using static Keepfall.Game.ScreenServices;
 
 namespace Keepfall.Game;
 
