@@ -1,10 +1,8 @@
 namespace Keepfall.Game;
 
-/// <summary>Opens what a template names, for buttons that need no code of their own: <c>onClick="#Home.Screen('ShopWidget')"</c>.</summary>
+/// <summary>Opens what a template names, for buttons that need no code of their own: <c>onClick="#MainWidget.Dialog('Setting')"</c>.</summary>
 public sealed class Opener : Component
 {
-    public void Scene(string name) => Scenes.Load(name);
-
     /// <summary>Searches for an opponent in a ranked duel.</summary>
     public void Duel()
     {
@@ -12,12 +10,8 @@ public sealed class Opener : Component
         System(SystemType.匹配);
     }
 
-    public void PracticeFight() => LoadingConfig.TrainingGround(GamePara.FIGHT_TYPE_SINGLE, startFight: true);
-
     /// <summary>Jumps to a system, with the usual unlock checks.</summary>
     public void System(SystemType system) => ZUITool.instance?.SkipWidget(system);
-
-    public void Screen(string name) => ZUITool.instance?.ShowWidget(name);
 
     public void Dialog(string name) => ZUITool.instance?.ShowDialog(name);
 

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>An effect or a status, found by its exact name; of several with the same one, the first.</summary>
+/// <summary>Base of effects and statuses, which templates and code look up by name. The first match counts.</summary>
 [Authored]
 public abstract class ViewRecord
 {

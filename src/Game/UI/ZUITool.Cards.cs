@@ -4,8 +4,8 @@ namespace Keepfall.Game;
 
 public sealed partial class ZUITool
 {
-    /// <summary>Null while one is open.</summary>
-    /// <param name="isOtherView">Only to read: nothing can be done with the card.</param>
+    /// <summary>Returns null if one is open already.</summary>
+    /// <param name="isOtherView">Read-only: hides the card's actions.</param>
     public SkillInfoDialog? OpenSkillInfoDialog(int id, bool isOtherView, CardInfoToolType type)
     {
         if (SkillInfoDialog.current is not null || Open<SkillInfoDialog>() is not { } dialog) return null;

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Live pictures of castles.</summary>
+/// <summary>Renders castles into pictures for screens.</summary>
 public sealed partial class ZUITool
 {
     const int UsualBase = 179000;
@@ -11,23 +11,28 @@ public sealed partial class ZUITool
 
     static readonly Vector2 usualPicture = new(1024, 576);
 
-    // The grid: the first cell's middle, and from one cell to the next.
+    // The middle of the lower left cell, and the distance between cells.
     static readonly Vector2 firstCell = new(-155, 26), cell = new(105, 40);
 
-    // The picture's bounds: all eight columns, from the castle's foot to its highest part, and at least twelve rows.
+    // What the camera takes in: all eight columns, and from the castle's foot to its highest part, but at least twelve rows.
     const float Foot = 10, Roof = 610, MiddleX = 212, HalfWidth = 440;
 
     /// <summary>Shows a castle from a JSON layout; invalid JSON gives a castle without parts.</summary>
-    public static UiRect CreateCastle(int baseSkin, string? json, int level, float scale, SceneObject parent, List<Hashtable>? comLevels = null, int addSort = 0, Vector2? size = null) =>
+    public static UiRect CreateCastle(
+        int baseSkin, string? json, int level, float scale, SceneObject parent, List<Hashtable>? comLevels = null, int addSort = 0, Vector2? size = null) =>
         CreateCastle(baseSkin, string.IsNullOrEmpty(json) ? [] : HashtableTool.JsonToListHt(json) ?? [], level, scale, parent, comLevels, addSort, size);
 
-    /// <summary>Builds a castle where no other camera sees it, and shows its picture. It lives as long as the rectangle that is returned.</summary>
-    /// <param name="baseSkin">What it stands on; 0 for the usual one.</param>
+    /// <summary>
+    /// Builds the castle on a layer that only its own camera draws, and shows that camera's picture. Destroying the returned rectangle removes both.
+    /// </summary>
+    /// <param name="baseSkin">The skin of the base; 0 for the default one.</param>
     /// <param name="parts">Rows of "id", "skin", "x" and "y".</param>
-    /// <param name="level">The castle's, and that of parts without one of their own.</param>
+    /// <param name="level">The level of the castle, and of parts that <paramref name="comLevels"/> leaves out.</param>
     /// <param name="comLevels">Rows of "comid" and "comlv", the levels of parts.</param>
     /// <param name="addSort">Added to the draw order of all its visuals.</param>
-    public static UiRect CreateCastle(int baseSkin, List<Hashtable> parts, int level, float scale, SceneObject parent, List<Hashtable>? comLevels = null, int addSort = 0, Vector2? size = null)
+    public static UiRect CreateCastle(
+        int baseSkin, List<Hashtable> parts, int level, float scale, SceneObject parent,
+        List<Hashtable>? comLevels = null, int addSort = 0, Vector2? size = null)
     {
         var picture = size ?? usualPicture;
         var root = new SceneObject("Castle", new UiRect { LocalScale = new(scale) }, parent);
@@ -48,7 +53,8 @@ public sealed partial class ZUITool
             plugin.AddSortLayer(addSort);
             roof = MathF.Max(roof, GridFoot + place.Y + cell.Y * (NFCastleItemConfig.GetConfig(id)?.height_pvp ?? 1));
         }
-        Assets.Load<Template>("fnmodles", "nmodels", "BaseTowerImage_" + (baseSkin == 0 ? UsualBase : baseSkin)).Create(castle).Get<BaseTower>()!.Load(level, addSort);
+        var tower = Assets.Load<Template>("fnmodles", "nmodels", "BaseTowerImage_" + (baseSkin == 0 ? UsualBase : baseSkin));
+        tower.Create(castle).Get<BaseTower>()!.Load(level, addSort);
         foreach (var particles in castle.FindAllBelow<Particles>()) particles.Object.Active = false;
 
         var pixels = picture * MathF.Min(scale, 1);

@@ -8,7 +8,7 @@ public sealed partial class ZUITool
     /// <summary>The chests before the fight, so that the home screen can highlight the new one.</summary>
     [RunTime] public List<Hashtable>? myOldBoxsInfo;
 
-    /// <summary>Null when the screen can't be made. See <see cref="FightResult.Load"/>.</summary>
+    /// <summary>Returns null if the screen has no template. See <see cref="FightResult.Load"/>.</summary>
     public FightResult? ShowFightResult(
         Hashtable? addScore, string myName, int myScore, string otherName, int otherScore, int win, int weiwangAdd, List<Prize>? prizes,
         IEnumerable<(FightResultInfoType, int, int)> infos)

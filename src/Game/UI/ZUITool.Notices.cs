@@ -7,7 +7,7 @@ public sealed partial class ZUITool
     const string SeenNoticesKey = "seenNotices";
 
     /// <summary>Shows the notices that are meant for this version and channel now.</summary>
-    /// <param name="onlyIfNew">Not when they are the ones that were shown last.</param>
+    /// <param name="onlyIfNew">Shows nothing if the notices are the same as last time.</param>
     public void OpenNoticeDialog(bool onlyIfNew = false) => MainServer.instance?.GetNotice(text =>
     {
         if (text.Length == 0 || HashtableTool.JsonToListHt(text) is not { } notices) return;

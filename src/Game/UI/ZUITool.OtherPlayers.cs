@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Looking at other guilds and at the fights of others.</summary>
+/// <summary>Opens other guilds' details, and spectates other players' fights.</summary>
 public sealed partial class ZUITool
 {
     const string NothingToWatch = "当前不可观战该玩家";
@@ -52,7 +52,9 @@ public sealed partial class ZUITool
         {
             ZUserData.instance!.watchUserId = userId;
             FriendDialog.current?.Object.Destroy();
-            LoadingConfig.StartInFight(room.GetVal("room_id", 0), room.GetVal("host", ""), room.GetVal("port", 0), room.GetVal("room_type", ""), () => VLaunch.LoadLevel("mainScene"), null, Watching);
+            LoadingConfig.StartInFight(
+                room.GetVal("room_id", 0), room.GetVal("host", ""), room.GetVal("port", 0), room.GetVal("room_type", ""),
+                () => VLaunch.LoadLevel("mainScene"), null, Watching);
         }
     }
 }

@@ -3,7 +3,7 @@ namespace Keepfall.Game;
 /// <summary>Small services for all screens.</summary>
 public sealed partial class ZUITool
 {
-    /// <summary>The widest that screens are drawn for.</summary>
+    /// <summary>The widest full-screen picture, in canvas units.</summary>
     const int WidestScreen = 1502;
 
     // Indexed by quality; 0 is the fallback.

@@ -23,7 +23,7 @@ public sealed partial class ZUITool
         OpenMoneySupplyDialog(itemId == CouponItem ? MoneySupplyType.点券 : MoneySupplyType.钻石, needCount, action, closeAction);
 
     /// <param name="action">Runs after a purchase.</param>
-    /// <param name="closeAction">Runs when the player leaves without one.</param>
+    /// <param name="closeAction">Runs when the player closes the dialog without buying.</param>
     public MoneySupplyDialog? OpenMoneySupplyDialog(MoneySupplyType type, int needCount, Action? action = null, Action? closeAction = null)
     {
         var dialog = Open<MoneySupplyDialog>();

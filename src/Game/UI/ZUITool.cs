@@ -2,7 +2,7 @@ namespace Keepfall.Game;
 
 /// <summary>
 /// The UI manager: it shows full screens on one canvas and above them dialogs, masks, toasts and tool-tips on another.
-/// It is made once, before the first scene, and stays through all of them.
+/// It is created once, before the first scene, and survives scene changes.
 /// </summary>
 public sealed partial class ZUITool : Component
 {
@@ -14,7 +14,7 @@ public sealed partial class ZUITool : Component
     /// <summary>The canvas for full screens.</summary>
     public Canvas ACanvas = null!;
 
-    /// <summary>Shows both canvases, over whatever the scene's own cameras show.</summary>
+    /// <summary>Draws both canvases, on top of the scene's own cameras.</summary>
     public Camera uiCamera = null!;
 
     /// <summary>The developers' console; hidden unless the configuration shows it.</summary>
@@ -34,7 +34,7 @@ public sealed partial class ZUITool : Component
         return null;
     }
 
-    /// <summary>Ends whatever is being shown or awaited for the player, and drops what was to be shown next.</summary>
+    /// <summary>For a logout: closes dialogs and masks, stops all waits, and drops the rewards and jumps that were still to come.</summary>
     public void ForgetPlayer()
     {
         StopRoutines();

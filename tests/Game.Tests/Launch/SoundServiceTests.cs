@@ -75,6 +75,17 @@ public sealed class SoundServiceTests : WorldTest, ISoundOutput
     }
 
     [Fact]
+    public void A_line_that_ends_during_its_fade_calls_back_once()
+    {
+        List<string> done = [];
+        ZSoundTool.PlayHeroSound("Match_win", callBack: () => done.Add("first"));
+        World.RunFrame(.02);
+        ZSoundTool.PlayHeroSound("toast", fadeOutTime: 20, callBack: () => done.Add("second"));
+        World.RunFor(10);
+        Assert.Equal(["first", "second"], done);
+    }
+
+    [Fact]
     public void Sounds_of_stories_end_with_their_time_or_their_owner()
     {
         var owner = new SceneObject("owner");

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Puts the fight's scenery on its object: the one that the setup names, else the one of the player's rank.</summary>
+/// <summary>Creates the fight's scenery: the one that the fight's setup names, else that of the player's rank.</summary>
 public sealed class BgLoad : Component
 {
     static readonly Property<AddColorControl, Color> Tint = new(static tint => tint.Color, static (tint, color) => tint.Color = color);
@@ -12,7 +12,7 @@ public sealed class BgLoad : Component
 
     public static BgLoad? current => World.Find<BgLoad>();
 
-    /// <summary>Tints the scenery for a moment; the times are seconds.</summary>
+    /// <summary>Tints the scenery for a moment. The times are in seconds.</summary>
     public void Shade(Color shade, float rise, float hold, float fall)
     {
         if (Get<AddColorControl>() is not { } tint) return;

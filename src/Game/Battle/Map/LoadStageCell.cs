@@ -65,7 +65,7 @@ public class LoadStageCell : Component
         }
         stage.Get<AddColorControl>()?.InitDatas();
 
-        // Stopped first, while it still lists the shapes that it has registered.
+        // Stop the collider while it still lists the shapes it has registered; the next call replaces them.
         stage.nfCollider.MyStop();
         SetFightCollider(stage, loadMap);
         stage.nfCollider.MyStart(stage);

@@ -5,7 +5,7 @@ namespace Keepfall.Game;
 
 public static partial class NFFindWay
 {
-    /// <summary>One unit's walk along a road. Each item of its sequences is one fixed step.</summary>
+    /// <summary>One unit's walk along a road. Its iterators yield once for each fixed step.</summary>
     sealed class RoadWalk(FindRoadData road, NFTransform motion, float deltaLength, bool ignoreDown, float moveSpeed, float jumpSpeed)
     {
         const float ArrivalTolerance = .1f;
@@ -15,7 +15,7 @@ public static partial class NFFindWay
 
         Vector3 Position => motion.Transform.Position;
 
-        /// <summary>How far below a stage's top a unit has fallen off it.</summary>
+        /// <summary>A unit this far below a stage's top has fallen off.</summary>
         float FallTolerance => 1.5f * deltaLength;
 
         public IEnumerator MoveByFindRoadTask(QelEvent<bool>? callback)

@@ -6,7 +6,7 @@ namespace Keepfall.Game;
 /// <remarks><c>deltaLength</c> is the tolerance of all heights; <c>ignoreDown</c> keeps the road off the side's ground.</remarks>
 public static partial class NFFindWay
 {
-    /// <summary>The time of one sweep step, in seconds of walking.</summary>
+    /// <summary>The distance between two probes, in seconds of walking.</summary>
     const float SweepTime = .04f;
 
     /// <summary>The road with the fewest stage changes; null when there is none.</summary>
@@ -32,7 +32,7 @@ public static partial class NFFindWay
         FindRoad(start, target, JumpReach(jumpSpeed, jumpGravity), SweepTime * moveSpeed, deltaLength, team, ignoreDown) is not null;
 
     /// <summary>Finds a road and walks it. Null, without a callback, when there is none.</summary>
-    /// <param name="callback">Told whether the unit has arrived.</param>
+    /// <param name="callback">Called at the end with whether the unit has arrived.</param>
     public static QelRoutine? MoveToPos(
         Vector3 start, Vector3 target, float deltaLength, NFColliderUnit? unit, NFTeam team, float jumpSpeed, float jumpGravity, float moveSpeed,
         QelEvent<bool>? callback, bool ignoreDown)
@@ -42,7 +42,7 @@ public static partial class NFFindWay
     }
 
     /// <summary>As <see cref="MoveToPos"/>, with the unit's own speeds where none are given.</summary>
-    /// <param name="useTargetTeam">Over the opponent's stages.</param>
+    /// <param name="useTargetTeam">Walks on the opponent's stages instead.</param>
     public static QelRoutine? MoveUnitToPos(
         Vector3 start, Vector3 target, float deltaLength, NFColliderUnit? unit, QelEvent<bool>? callback, bool ignoreDown,
         float? jumpSpeed = null, float? jumpGravity = null, float? moveSpeed = null, bool useTargetTeam = false)
@@ -74,7 +74,7 @@ public static partial class NFFindWay
     /// <param name="roadList">From the start's stage to the target's.</param>
     public sealed record FindRoadData(List<NFStage> roadList, Dictionary<NFStage, StageRelation> relationDic, Vector2 targetPos);
 
-    /// <summary>Where one can get from a stage.</summary>
+    /// <summary>The neighbours of a stage.</summary>
     public sealed class StageRelation
     {
         /// <summary>Level neighbours, and lower ones to drop to. A side has one or the other.</summary>

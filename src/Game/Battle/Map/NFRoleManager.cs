@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Loads the templates of a fight's heroes in the skins that they wear, and makes heroes from them.</summary>
+/// <summary>Loads the templates of a fight's heroes for the skins they wear, and creates heroes from them.</summary>
 public sealed class NFRoleManager : QelSingleton<NFRoleManager>
 {
     /// <summary>The skin id of a hero's own template.</summary>

@@ -16,7 +16,7 @@ public abstract class DialogBase<T> : Component, IPooledDialog where T : DialogB
     /// <summary>The dialog of this class that was opened last and is still open.</summary>
     public static T? current => CurrentStack.FindLast(static dialog => dialog.IsLive());
 
-    /// <summary>A dialog to fill and show; null while one is open.</summary>
+    /// <summary>Takes a dialog to fill and show; null while one is open.</summary>
     protected static T? Next() => current is null ? ZUITool.OpenDialog<T>() : null;
 
     public virtual void Load(bool anim = true, bool sound = true)

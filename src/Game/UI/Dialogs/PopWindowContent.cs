@@ -5,7 +5,7 @@ public sealed class PopWindowContent : Component
 {
     public Label titleText = null!, contentText = null!;
 
-    /// <param name="Strs">Heading and text with "$" between them; without one it is all text.</param>
+    /// <param name="Strs">"heading$text"; without a "$" it is all text.</param>
     public void Load(string Strs)
     {
         var parts = Strs.Split('$');

@@ -17,10 +17,11 @@ public sealed class SecondRightDialog : Component
     Action? yesCall, noCall;
     bool open, ready, hasButtons, maskCloses, noDestroy;
 
-    /// <param name="showBtn">Off, there are no buttons, and a click beside the dialog confirms.</param>
-    /// <param name="noDestroy">Closed, the dialog is only switched off, to be opened again.</param>
-    /// <param name="hiddenCanvasBtn">There is no button to cancel.</param>
-    public void OpenDialog(string topText, string mainText, Action? yesCall = null, bool showBtn = true, bool IsRichLabel = true, Action? noCall = null,
+    /// <param name="showBtn">False hides both buttons; a click beside the dialog then confirms.</param>
+    /// <param name="noDestroy">Closing only deactivates the dialog, so that it can be opened again.</param>
+    /// <param name="hiddenCanvasBtn">Hides the cancel button.</param>
+    public void OpenDialog(
+        string topText, string mainText, Action? yesCall = null, bool showBtn = true, bool IsRichLabel = true, Action? noCall = null,
         bool noDestroy = false, bool hiddenCanvasBtn = false, bool canOnclickMaskBtn = true, string rightText = "确认", string cancleText = "取消")
     {
         this.yesCall = yesCall;

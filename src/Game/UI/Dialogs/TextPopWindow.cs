@@ -8,7 +8,7 @@ public sealed class TextPopWindow : Component
 
     public Label titleText = null!;
 
-    /// <summary>Each of them closes the window.</summary>
+    /// <summary>All three close the window.</summary>
     public Button bgBT = null!, closeBT = null!, confirmBut = null!;
 
     /// <summary>The column of the paragraphs.</summary>

@@ -19,7 +19,8 @@ public sealed class ZDialog : Component
     protected override void OnStart()
     {
         ZSoundTool.PlaySound("Panel_Open");
-        mask = new SceneObject(Name + "_mask", new UiRect { AnchorMin = Vector2.Zero, AnchorMax = Vector2.One, SizeDelta = Vector2.Zero }, Object.Parent) { Index = Object.Index, Layer = Layers.UI };
+        var fill = new UiRect { AnchorMin = Vector2.Zero, AnchorMax = Vector2.One, SizeDelta = Vector2.Zero };
+        mask = new SceneObject(Name + "_mask", fill, Object.Parent) { Index = Object.Index, Layer = Layers.UI };
         mask.Add(new Image { Color = maskColor });
         mask.Add<Button>().Clicked += OnClick;
         mask.Add(new Canvas { OverrideOrder = true, Order = MaskOrder });

@@ -5,7 +5,7 @@ public sealed class ZGameDialog : Component
 {
     const int FirstOrder = 20000, Orders = 10001;
 
-    /// <summary>Later dialogs lie above earlier ones.</summary>
+    /// <summary>Added to the canvas order, so that later dialogs lie above earlier ones.</summary>
     static int index;
 
     public CanvasGroup uiCanvasGroup = null!;
@@ -19,7 +19,7 @@ public sealed class ZGameDialog : Component
     static ZGameDialog() => World.OnReset(static () => index = 0);
 
     /// <param name="canMaskCancel">A click beside the dialog cancels.</param>
-    /// <param name="canButCancel">There is a button to cancel.</param>
+    /// <param name="canButCancel">Shows the cancel button.</param>
     public void Open(string message, Action? confirmAction = null, Action? cancelAction = null, bool canMaskCancel = true, bool canButCancel = false,
         string affirmStr = "确认", string cancelStr = "取消", string titleStr = "提示")
     {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>An invitation to a fight. Every answer only closes it; a template binds what else should happen.</summary>
+/// <summary>An invitation to a fight. All buttons only close it; further actions are bound in the template.</summary>
 public sealed class ZInviteWarDialog : Component
 {
     const float Seconds = .3f;

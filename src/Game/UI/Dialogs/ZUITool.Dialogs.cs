@@ -10,7 +10,7 @@ public sealed partial class ZUITool
 
     static Routine? _disposeDialogTask;
 
-    /// <param name="timeOut">Seconds it is kept; -1 is for good.</param>
+    /// <param name="timeOut">Seconds until it is destroyed; -1 keeps it indefinitely.</param>
     readonly record struct DialogData(Component dialog, DateTime time, float timeOut);
 
     /// <summary>A pooled or new dialog, which the caller then loads. Null if its template is missing.</summary>
@@ -39,7 +39,7 @@ public sealed partial class ZUITool
         var name = typeof(T).Name;
         if (!DialogDictionary.TryGetValue(name, out var pooled)) DialogDictionary.Add(name, pooled = []);
         pooled.Add(new(dialog, GamePara.GetServerTime(), timeOut));
-        if (timeOut != -1 && _disposeDialogTask is not { Running: true }) _disposeDialogTask = instance?.StartRoutine(_DisposeDialogTask(timeOut));
+        if (timeOut != -1 && _disposeDialogTask is not { Running: true }) _disposeDialogTask = instance?.StartRoutine(_DisposeDialogTask());
     }
 
     /// <summary>The existing dialog of that name on the canvas, or a new one; deactivated either way.</summary>
@@ -50,7 +50,7 @@ public sealed partial class ZUITool
         return dialog;
     }
 
-    /// <summary>The first dialog of a class that is switched on.</summary>
+    /// <summary>The first active dialog of a class.</summary>
     public T? GetSCanvasClidrenComponent<T>() where T : Component => SCanvas.Object.FindBelow<T>();
 
     /// <summary>Destroys everything on the dialog canvas except pooled dialogs and <paramref name="retainObject"/>.</summary>
@@ -60,32 +60,35 @@ public sealed partial class ZUITool
             if (child != retainObject && !IsPooled(child)) child.Destroy();
     }
 
-    static bool IsPooled(SceneObject dialog) => DialogDictionary.TryGetValue(dialog.Name, out var pooled) && pooled.Exists(data => data.dialog.Object == dialog);
+    static bool IsPooled(SceneObject dialog) =>
+        DialogDictionary.TryGetValue(dialog.Name, out var pooled) && pooled.Exists(data => data.dialog.Object == dialog);
 
     /// <summary>Destroys pooled dialogs as they expire; ends when none is left to expire.</summary>
-    static IEnumerator _DisposeDialogTask(float targetTime)
+    static IEnumerator _DisposeDialogTask()
     {
-        for (var waiting = true; waiting;)
+        while (true)
         {
-            yield return new WaitRealSeconds(targetTime);
-            waiting = false;
-            var (now, destroyed) = (GamePara.GetServerTime(), 0);
+            var now = GamePara.GetServerTime();
+            var next = float.PositiveInfinity;
+            var destroyed = 0;
             foreach (var pooled in DialogDictionary.Values)
                 destroyed += pooled.RemoveAll(data =>
                 {
                     if (data.dialog.Destroyed) return true;
                     if (data.timeOut == -1) return false;
-                    var age = (float)(now - data.time).TotalSeconds;
-                    if (age >= data.timeOut)
+                    var left = data.timeOut - (float)(now - data.time).TotalSeconds;
+                    if (left > 0)
                     {
-                        data.dialog.Object.Destroy();
-                        return true;
+                        // Clamped, in case the server's clock was set back.
+                        next = Math.Min(next, Math.Min(left, data.timeOut));
+                        return false;
                     }
-                    waiting = true;
-                    targetTime = Math.Clamp(age, 0, targetTime);
-                    return false;
+                    data.dialog.Object.Destroy();
+                    return true;
                 });
             if (destroyed > 0) ReclaimMemory();
+            if (next == float.PositiveInfinity) yield break;
+            yield return new WaitRealSeconds(next);
         }
     }
 
@@ -112,7 +115,7 @@ public sealed partial class ZUITool
         return AddDialog(name);
     }
 
-    /// <summary>A new dialog from the template of that name; null while there is none.</summary>
+    /// <summary>Creates a dialog from the template of that name; null if there is none.</summary>
     SceneObject? AddDialog(string name)
     {
         var made = FindDialog(name)?.Create(SCanvas.Object);

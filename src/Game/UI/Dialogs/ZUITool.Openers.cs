@@ -15,8 +15,8 @@ public sealed partial class ZUITool
     public InviteWgt? currentInviteWgt => Opened<InviteWgt>();
 
     /// <summary>
-    /// A new dialog, for the caller to fill: <c>Open&lt;ReportPanel&gt;()?.Load(userId, name)</c>. Null when it may not open now, and while its
-    /// feature isn't built, which the player is told.
+    /// Creates a dialog for the caller to fill: <c>Open&lt;ReportPanel&gt;()?.Load(userId, name)</c>. Returns null if it may not open now, or if it has
+    /// no template yet; the player is then told that the feature isn't open.
     /// </summary>
     /// <param name="parent">Overrides the default canvas.</param>
     /// <param name="template">For a class with several templates.</param>
@@ -31,7 +31,7 @@ public sealed partial class ZUITool
         return FindDialog(name, template)?.Create(parent).Get<T>();
     }
 
-    /// <summary>The open dialog for offers of this fight type: one for friends and raids, another for challenges.</summary>
+    /// <summary>The open dialog for offers of this fight type. Friends and raids have one, challenges another.</summary>
     public FightOfferDialog? OfferDialog(int fightType) => IsInvitation(fightType) ? currentInviteWarDialog : currentGetChallengeDialog;
 
     /// <summary>Shows another player's fight offer, unless matchmaking is running or one of its kind is open.</summary>

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A step that has target fields of several types and uses one of them.</summary>
+/// <summary>An effect step with target fields of several types, of which it uses one.</summary>
 public interface IEitherTarget
 {
     Component? Used { get; }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-// The table of steps that take a property from one value to another.
+// The simple tween steps, one a line: target type, value type, property, and title for authors.
 
 public sealed class VEffectMove() : VEffectOn<Transform, Vector3>(Prop.Position, "按世界坐标移动 [{0}]: {1}=>{2}");
 public sealed class VEffectMoveX() : VEffectOn<Transform, float>(Prop.X, "按世界坐标移动X [{0}]: {1}=>{2}");

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Makes a button skip the story, once the player has confirmed that.</summary>
+/// <summary>Makes a button skip the story after a confirmation.</summary>
 public sealed class VEffectAddSkip : VEffectBase
 {
     /// <summary>Set by the story's screen; called to end the story.</summary>

@@ -15,7 +15,7 @@ public abstract class VEffectCall : VEffectBase
     public void CheckInit()
     {
         if (call is not null) return;
-        var (type, name) = method.Split('.') is [var first, var second, ..] ? (first, second) : throw new FormatException($"'{method}' is no class with a method, like MainWidget.Open");
+        if (method.Split('.') is not [var type, var name, ..]) throw new FormatException($"'{method}' is no class with a method, like MainWidget.Open");
         var found = ClassNames.TryFind(type, typeof(Component)) ?? throw new TypeLoadException("类型错误:" + type);
         owner = Need(go).Find(found) ?? throw new InvalidOperationException("component不存在:" + method);
         call = MethodInvoker.Create(found.GetMethod(name) ?? throw new MissingMethodException(type, name));

@@ -15,7 +15,7 @@ public sealed class VEffectGroup : VEffectBase
     public RunType runType;
     public List<VEffectBase> list = [];
 
-    /// <summary>-1 goes on until it is stopped.</summary>
+    /// <summary>-1 repeats until stopped.</summary>
     public int loops = 1;
     public LoopKind loopType = LoopKind.Yoyo;
 
@@ -78,7 +78,7 @@ public sealed class VEffectGroup : VEffectBase
                 else ResetToStart();
             }
             var began = Time.Frame;
-            await PlayOnce(runType, run, back);
+            await PlayOnce(run, back);
             // Endless loops of instant steps would hang the frame.
             if (loops < 0 && Time.Frame == began) await Tween.Wait(0).Over();
             if (IsOver(run)) return;
@@ -86,11 +86,11 @@ public sealed class VEffectGroup : VEffectBase
         }
     }
 
-    ValueTask PlayOnce(RunType how, int run, bool back) => how switch
+    ValueTask PlayOnce(int run, bool back) => runType switch
     {
         RunType.Queue => PlayInOrder(run, back),
         RunType.Parallel => PlayTogether(back),
-        _ => throw new ArgumentOutOfRangeException(nameof(how), how, null),
+        _ => throw new InvalidOperationException($"{Object.Path}: unknown run type {runType}"),
     };
 
     [AsyncMethodBuilder(typeof(PoolingAsyncValueTaskMethodBuilder))]
@@ -103,7 +103,7 @@ public sealed class VEffectGroup : VEffectBase
     [AsyncMethodBuilder(typeof(PoolingAsyncValueTaskMethodBuilder))]
     async ValueTask PlayTogether(bool back)
     {
-        // A run that was stopped may still hold the list.
+        // A stopped run may still use the list.
         var playing = spare ?? [];
         spare = null;
         ExceptionDispatchInfo? failure = null;

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Takes a property from one value to another.</summary>
+/// <summary>Base of steps that tween a property from one value to another.</summary>
 /// <param name="title">Format of the step's name, with target, start and end.</param>
 public abstract class VEffectProperty<TTarget, TValue>(Property<TTarget, TValue> property, string title) : VEffectTweenBase where TTarget : Component
 {
@@ -42,7 +42,8 @@ public abstract class VEffectProperty<TTarget, TValue>(Property<TTarget, TValue>
 }
 
 /// <summary>A property step whose target is set in the template; see <c>TweenSteps.cs</c>.</summary>
-public abstract class VEffectOn<TTarget, TValue>(Property<TTarget, TValue> property, string title) : VEffectProperty<TTarget, TValue>(property, title) where TTarget : Component
+public abstract class VEffectOn<TTarget, TValue>(Property<TTarget, TValue> property, string title)
+    : VEffectProperty<TTarget, TValue>(property, title) where TTarget : Component
 {
     public TTarget target = null!;
 

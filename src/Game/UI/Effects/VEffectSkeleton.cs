@@ -1,13 +1,13 @@
 namespace Keepfall.Game;
 
-/// <summary>Plays an animation of a skeleton, or ends the one that plays, and waits a while.</summary>
+/// <summary>Plays a skeleton's animation, or stops the current one, and lasts <see cref="keepTime"/> seconds.</summary>
 public sealed class VEffectSkeleton : VEffectBase, IEitherTarget
 {
     /// <summary><see cref="go"/> is used if <see cref="isGraphic"/> is set, else <see cref="go2"/>.</summary>
     public Skeleton? go, go2;
     public bool isGraphic;
 
-    /// <summary>The animation's name; empty ends what plays.</summary>
+    /// <summary>The animation's name; empty stops the current one.</summary>
     public string method = "";
     public bool loop;
     public float keepTime;

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Lets the tutorial's speaker say some lines of the dialogue table, one after another.</summary>
+/// <summary>Shows lines of the dialogue table in the tutorial's speech bar, one after another.</summary>
 public sealed class VEffectSpeakBar : VEffectBase
 {
     public List<int> ids = [];

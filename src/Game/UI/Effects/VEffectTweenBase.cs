@@ -8,7 +8,7 @@ public abstract class VEffectTweenBase : VEffectBase
     public float delay;
     public Ease ease = Ease.Linear;
 
-    /// <summary>-1 goes on until it is stopped.</summary>
+    /// <summary>-1 repeats until stopped.</summary>
     public int loops = 1;
     public LoopKind loopType = LoopKind.Yoyo;
 
@@ -21,10 +21,10 @@ public abstract class VEffectTweenBase : VEffectBase
 
     public override void Stop() => tween.Stop();
 
-    /// <summary>Towards the end, from wherever the target is.</summary>
+    /// <summary>Creates the tween from the present value to the end value.</summary>
     protected abstract Tween CreateTweener();
 
-    /// <summary>Towards the start.</summary>
+    /// <summary>Creates the tween from the present value to the start value.</summary>
     protected abstract Tween CreateTweenerBack();
 
     ValueTask Run(bool back)

@@ -1,14 +1,15 @@
 namespace Keepfall.Game;
 
-/// <summary>How the player gets into a system of the game. What a screen or dialog does with a jump's parameters is its own business, see <see cref="IJumpTarget"/>.</summary>
-/// <param name="Target">The screen or dialog, by its name.</param>
+/// <summary>How a jump opens a system of the game. The opened screen or dialog reads the jump's parameters itself, see <see cref="IJumpTarget"/>.</summary>
+/// <param name="Target">The name of the screen or dialog.</param>
 sealed record SystemJump(string Target)
 {
     const string NotOpenNow = "活动暂未开放";
 
     static readonly SystemJump shop = new("ShopWidget")
     {
-        Needs = static player => [player.GetRightsAndInterestsData, player.GetShopAllFormations, player.GetDiscountGiftBag, player.GetShopLeiChong, player.GetShopFund],
+        Needs = static player =>
+            [player.GetRightsAndInterestsData, player.GetShopAllFormations, player.GetDiscountGiftBag, player.GetShopLeiChong, player.GetShopFund],
     };
     static readonly SystemJump hunt = new("CollectWidget") { Needs = static player => [player.GetCollectData], Seen = RedPointModuleType.寻宝红点 };
     static readonly SystemJump activities = new("AllActivityDialog") { IsDialog = true };
@@ -22,12 +23,24 @@ sealed record SystemJump(string Target)
         [SystemType.匹配] = new("MatchWidget"),
         [SystemType.战斗] = new("GameWidget"),
         [SystemType.玩法] = new("PlayModeWidget"),
-        [SystemType.战令] = new("MissionWidget") { Needs = static player => [player.GetMissionDailyTaskDatas, player.GetMissionWeeklyTaskDatas], Seen = RedPointModuleType.战令红点 },
+        [SystemType.战令] = new("MissionWidget")
+        {
+            Needs = static player => [player.GetMissionDailyTaskDatas, player.GetMissionWeeklyTaskDatas], Seen = RedPointModuleType.战令红点,
+        },
 
-        [SystemType.英雄] = new("HeroWidget") { Needs = static player => [player.GetAllRoles, player.GetSkinsData, player.GetFormations, player.GetPurposeCardInfo] },
+        [SystemType.英雄] = new("HeroWidget")
+        {
+            Needs = static player => [player.GetAllRoles, player.GetSkinsData, player.GetFormations, player.GetPurposeCardInfo],
+        },
         [SystemType.技能] = new("SkillWidget") { Needs = static player => [player.GetFormations, player.GetPurposeCardInfo] },
-        [SystemType.组件] = new("PartWidget") { Needs = static player => [player.GetCastComInfo, player.GetPedestalSkins, player.GetCastleItemSkins, player.GetPurposeCardInfo] },
-        [SystemType.战塔] = new("CastleWidget") { Needs = static player => [player.GetCastComInfo, player.GetPedestalSkins, player.GetCastleItemSkins, player.GetCastleMaterial] },
+        [SystemType.组件] = new("PartWidget")
+        {
+            Needs = static player => [player.GetCastComInfo, player.GetPedestalSkins, player.GetCastleItemSkins, player.GetPurposeCardInfo],
+        },
+        [SystemType.战塔] = new("CastleWidget")
+        {
+            Needs = static player => [player.GetCastComInfo, player.GetPedestalSkins, player.GetCastleItemSkins, player.GetCastleMaterial],
+        },
         [SystemType.战塔推荐] = new("RecommendCastleWidght") { Before = NoteCastleInEditor },
         [SystemType.合成] = new("SynthesisSkillAndPartDialog") { IsDialog = true, Needs = static player => [player.GetCastComInfo] },
         [SystemType.万能卡] = new("PurposeCarDialog") { IsDialog = true, Seen = RedPointModuleType.万能卡红点 },
@@ -39,19 +52,25 @@ sealed record SystemJump(string Target)
         [SystemType.战塔大作战] = new("CastleChallageSelectLevelWidget") { Needs = static player => [player.GetCastleChallageData] },
         [SystemType.金币挑战] = new("CoinChallengeWidget")
         {
-            Closed = static () => GamePara.JudgeCoinChallengeTime() ? null : NotOpenNow, Needs = static player => [player.GetCoinChallengeData], Seen = RedPointModuleType.金币挑战红点,
+            Closed = static () => GamePara.JudgeCoinChallengeTime() ? null : NotOpenNow,
+            Needs = static player => [player.GetCoinChallengeData],
+            Seen = RedPointModuleType.金币挑战红点,
         },
         [SystemType.关卡] = new("NewPveWidget"),
         [SystemType.体力购买] = new("NewPveDialogTiLi") { IsDialog = true },
 
         [SystemType.公国] = new("NewUnionWidget")
         {
-            Instead = static () => ZUserData.instance?.GetIsJoinUnion() == true ? null : "NotHaveUnionWidget", Needs = static player => [player.GetUnionFormation, player.GetUnionAchievementData],
+            Instead = static () => ZUserData.instance?.GetIsJoinUnion() == true ? null : "NotHaveUnionWidget",
+            Needs = static player => [player.GetUnionFormation, player.GetUnionAchievementData],
         },
         [SystemType.好友] = new("FriendDialog") { IsDialog = true, OverHome = true },
         [SystemType.聊天] = new("WorldChatPanel") { IsDialog = true, OverHome = true },
         [SystemType.排行榜] = new("RankDialog") { IsDialog = true, Needs = static player => [player.GetHallOfFameData], Seen = RedPointModuleType.排行榜红点 },
-        [SystemType.日常任务] = new("TaskDialog") { IsDialog = true, OverHome = true, Needs = static player => [player.GetDailyTaskData, player.GetAchievementDatas] },
+        [SystemType.日常任务] = new("TaskDialog")
+        {
+            IsDialog = true, OverHome = true, Needs = static player => [player.GetDailyTaskData, player.GetAchievementDatas],
+        },
 
         [SystemType.首充] = new("MWFirstPanel") { IsDialog = true, Seen = RedPointModuleType.首充红点 },
         [SystemType.商城] = shop,
@@ -106,7 +125,8 @@ sealed record SystemJump(string Target)
     {
         JRedPointTools.SetBool("OpenRCWidget", true);
         JRedPointTools.SetBool("CloseRCWidget", false);
-        JRedPointTools.SetInt("NCWidgetIndex", PartWidget.instance?.index ?? ZUserData.instance?.GetCastleData(GamePara.widgetEntranceType).GetVal("is_castle", 0) ?? 0);
+        var slot = PartWidget.instance?.index ?? ZUserData.instance?.GetCastleData(GamePara.widgetEntranceType).GetVal("is_castle", 0);
+        JRedPointTools.SetInt("NCWidgetIndex", slot ?? 0);
         Settings.Save();
     }
 }

@@ -3,18 +3,18 @@ using System.Globalization;
 namespace Keepfall.Game;
 
 /// <summary>
-/// Going from one system of the game to another, and back. Tables and servers write a jump as the system's number and perhaps parameters: 28,3.
+/// Jumps between the systems of the game, with a back stack. In tables and server answers a jump is the system's number, then optional parameters: 28,3.
 /// </summary>
 public sealed partial class ZUITool
 {
     /// <summary>The back stack, as jump strings.</summary>
     readonly Stack<string> _skipWidgets = [];
 
-    /// <summary>Where the last jump led to.</summary>
+    /// <summary>The target of the last jump.</summary>
     public SystemType currentOpenWidgetType { get; private set; }
 
-    /// <summary>Goes to a system, if it is unlocked and may be entered now. While a guide leads the player, he may go anywhere.</summary>
-    /// <param name="callback">Runs only if he goes.</param>
+    /// <summary>Opens a system if it is unlocked and open now. While a tutorial guide runs, the unlock isn't checked.</summary>
+    /// <param name="callback">Runs after a successful jump.</param>
     public void SkipWidget(SystemType system, Action? callback, params string[] parameters)
     {
         if (Novice.JudgeNoviceIsNotRunning() && !MayEnter(system)) return;
@@ -45,9 +45,11 @@ public sealed partial class ZUITool
     }
 
     /// <summary>Jumps and pushes the current system on the back stack, for <see cref="BackOldSkipWidget"/>.</summary>
-    public void PushOldAndSkipNewWidget(SystemType old, SystemType target, params string[] parameters) => PushOldAndSkipNewWidget(Number(old), target, parameters);
+    public void PushOldAndSkipNewWidget(SystemType old, SystemType target, params string[] parameters) =>
+        PushOldAndSkipNewWidget(Number(old), target, parameters);
 
-    public void PushOldAndSkipNewWidget(string oldJump, SystemType target, params string[] parameters) => SkipWidget(target, () => _PushOldWidget(oldJump), parameters);
+    public void PushOldAndSkipNewWidget(string oldJump, SystemType target, params string[] parameters) =>
+        SkipWidget(target, () => _PushOldWidget(oldJump), parameters);
 
     public void PushOldAndSkipNewWidget(SystemType old, string targetJump)
     {
@@ -76,7 +78,7 @@ public sealed partial class ZUITool
     /// <summary>Empties the back stack, as when a fight starts.</summary>
     public void ClearOldSkipWidget() => _skipWidgets.Clear();
 
-    /// <summary>True during matchmaking, and then also shows a message that says so.</summary>
+    /// <summary>Returns true during matchmaking, and tells the player so.</summary>
     public bool CheckMatchStateTips() => Busy(MatchSuperDialog.current is not null, 605);
 
     /// <summary>Like <see cref="CheckMatchStateTips"/>, for the arena's matchmaking.</summary>

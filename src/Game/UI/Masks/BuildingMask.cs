@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Covers the screen while something is built, with a bar that fills in that time.</summary>
+/// <summary>Covers the screen while something is built. Its bar fills over that time.</summary>
 public sealed class BuildingMask : Component
 {
     public Image slider = null!;

@@ -6,7 +6,7 @@ public sealed partial class ZUITool
     StatusMask? statusMaskGo;
     CloudMask? cloudMask;
 
-    /// <summary>Covers the screen and says why; without a text it only covers it.</summary>
+    /// <summary>Covers the screen and shows the text; an empty one shows none.</summary>
     public void ShowStatusMask(string msg)
     {
         statusMaskGo = statusMaskGo.Live() ?? Open<StatusMask>();
@@ -20,7 +20,7 @@ public sealed partial class ZUITool
         if (statusMaskGo.Live() is { } mask) mask.Object.Active = false;
     }
 
-    /// <summary>Covers the screen with a bar that fills in so many seconds.</summary>
+    /// <summary>Covers the screen with a bar that fills over <paramref name="duration"/> seconds.</summary>
     public void OpenBuildingMask(float duration) => Open<BuildingMask>()?.Open(duration);
 
     /// <summary>Blacks out the screen for a line of the tutorial's story; the caller fills and removes it.</summary>
@@ -30,7 +30,7 @@ public sealed partial class ZUITool
 
     public void NoMoveOpenCloudMask() => Clouds()?.NoMoveOpen();
 
-    /// <summary>Lets the clouds part; false when there are none.</summary>
+    /// <summary>Opens the clouds again; false if there are none.</summary>
     public bool CloseCloudMask()
     {
         cloudMask.Live()?.Close();

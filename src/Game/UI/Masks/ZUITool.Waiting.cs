@@ -12,7 +12,7 @@ public sealed partial class ZUITool
 
     /// <summary>Shows the waiting mask until every open has been matched by a close.</summary>
     /// <param name="hiddenCycle">While this level is open, no spinner shows.</param>
-    /// <param name="name">Closing needs the same one.</param>
+    /// <param name="name">Pass the same name to <see cref="CloseWaitingMask"/>.</param>
     public void OpenWaitingMask(bool hiddenCycle = false, string? name = null)
     {
         ZWaitingMask.Open(hiddenCycle, name);

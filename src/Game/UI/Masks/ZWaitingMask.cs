@@ -6,10 +6,10 @@ public sealed class ZWaitingMask : Component
     /// <summary>Seconds until the spinner shows.</summary>
     const float HIDDEN_TIME = 20;
 
-    /// <summary>The levels that want no spinner.</summary>
+    /// <summary>The levels opened with <c>hiddenCycle</c>: while there are any, no spinner shows.</summary>
     static readonly HashSet<int> HIDDEN_SET = [];
 
-    /// <summary>The names of the open levels; one that was opened twice is in it twice.</summary>
+    /// <summary>The names of the open levels. A name opened twice is listed twice.</summary>
     static readonly List<string> OPEN_NAMES = [];
 
     /// <summary>The spinner and its backdrop.</summary>
@@ -22,7 +22,7 @@ public sealed class ZWaitingMask : Component
     /// <summary>The open levels; below 0 after more closes than opens.</summary>
     public static int OPEN_COUNT { get; private set; }
 
-    /// <summary>Who is waited for, as far as they gave a name.</summary>
+    /// <summary>The names of the open levels, for diagnosis.</summary>
     public static IReadOnlyList<string> Names => OPEN_NAMES;
 
     public static bool Contains(string name) => OPEN_NAMES.Contains(name);

@@ -12,7 +12,7 @@ static class RectSlides
         return rect.Tween(Prop.Anchored, home, seconds);
     }
 
-    /// <summary>Shrinks it to nothing and tweens it back to its size.</summary>
+    /// <summary>Starts at scale 0 and tweens back to the present scale.</summary>
     public static Tween PopIn(this Transform target, float seconds)
     {
         var size = target.LocalScale;

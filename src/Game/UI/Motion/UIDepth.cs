@@ -5,7 +5,7 @@ public sealed class UIDepth : Component
 {
     public int order;
 
-    /// <summary>If true the order goes on a canvas on this object; otherwise on every visual below.</summary>
+    /// <summary>True sets the order of a canvas on this object, false that of every visual below it.</summary>
     public bool isUI = true;
 
     public void Work()

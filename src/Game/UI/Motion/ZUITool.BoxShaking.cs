@@ -19,7 +19,8 @@ public sealed partial class ZUITool
     {
         if (!boxShakeInfo.TryGetValue(name, out var box) || box.Rect.Destroyed) return;
         InitAnimRectInfo(box.Rect, box.Place);
-        box.Rect.Shake(Prop.Anchored, new Vector2(strength), duration, vibrato).After(ShakePause).WhenDone(() => PlayBoxShakeAnimByName(name, duration, strength, vibrato));
+        box.Rect.Shake(Prop.Anchored, new Vector2(strength), duration, vibrato).After(ShakePause)
+            .WhenDone(() => PlayBoxShakeAnimByName(name, duration, strength, vibrato));
     }
 
     public void StopBoxShareAnimByName(string name)

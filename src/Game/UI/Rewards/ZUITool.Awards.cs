@@ -5,7 +5,7 @@ namespace Keepfall.Game;
 /// <summary>Presents server rewards: card choices, special prizes, toasts with flying currencies, and chests one by one.</summary>
 public sealed partial class ZUITool
 {
-    /// <param name="trans">Where currencies fly from; without it, from the middle of the screen.</param>
+    /// <param name="trans">Where currencies fly from; by default the middle of the screen.</param>
     /// <param name="cost">What the player paid.</param>
     /// <param name="flushOverAction">Runs when the player's data is up to date, before the tips.</param>
     public void OpenShowAwardWidget(Hashtable? data, UiRect? trans = null, Prize? cost = null, Action? flushOverAction = null)
@@ -19,7 +19,7 @@ public sealed partial class ZUITool
         if (data is not null) ShowAwards(data, trans, null, flushOverAction);
     }
 
-    /// <summary>Shows all rewards as the contents of the first chest among them; without a chest, in the usual way.</summary>
+    /// <summary>Shows all rewards as the contents of the first chest among them; without a chest, like other rewards.</summary>
     public void OpenShowAwardWidgetGetScorePrize(Hashtable? data)
     {
         if (data is null) return;
@@ -29,8 +29,12 @@ public sealed partial class ZUITool
     }
 
     /// <summary>Lists all prizes in a panel with a repeat button; see <see cref="ShowAllAwardPanel.Open"/>.</summary>
-    public void OpenShowAllAwardPanel(List<Hashtable> data, UiRect? prizeTrans, Action? leftAction, string leftButString, Action? closeAction, Hashtable? costData, Prize? extraPrize) =>
-        Open<ShowAllAwardPanel>()?.Open([.. data.SelectMany(table => GetAllPrize(table, out _, out _))], prizeTrans, leftAction, leftButString, closeAction, costData, extraPrize);
+    public void OpenShowAllAwardPanel(
+        List<Hashtable> data, UiRect? prizeTrans, Action? leftAction, string leftButString, Action? closeAction, Hashtable? costData, Prize? extraPrize)
+    {
+        var prizes = data.SelectMany(table => GetAllPrize(table, out _, out _)).ToList();
+        Open<ShowAllAwardPanel>()?.Open(prizes, prizeTrans, leftAction, leftButString, closeAction, costData, extraPrize);
+    }
 
     public void OpenShowAllAwardPanel(Hashtable? data, UiRect? prizeTrans, Action? leftAction, string leftButString, Action? closeAction, Hashtable? costData)
     {
@@ -53,7 +57,8 @@ public sealed partial class ZUITool
         return [.. Items("items", mustGet: true), .. Items("suiji_item_prize", mustGet: false)];
 
         IEnumerable<Hashtable> Items(string column, bool mustGet) =>
-            from item in config.GetVal(column, "").Split('|', StringSplitOptions.RemoveEmptyEntries) select new Hashtable { ["str"] = item, ["mustGet"] = mustGet };
+            from item in config.GetVal(column, "").Split('|', StringSplitOptions.RemoveEmptyEntries)
+            select new Hashtable { ["str"] = item, ["mustGet"] = mustGet };
     }
 
     void ShowAwards(List<Hashtable> tables, UiRect? trans, Prize? cost, Action? flushOverAction)

@@ -16,8 +16,8 @@ public sealed partial class ZUITool
         return OpenBox(GetAllPrize(boxData), isUp, boxId, start);
     }
 
-    /// <param name="isUp">1 when it holds more than usual.</param>
-    /// <param name="start">Where the chest comes from.</param>
+    /// <param name="isUp">1 marks a chest with a bonus.</param>
+    /// <param name="start">Where the chest flies in from.</param>
     public BoxOpenWidget? OpenBox(List<Prize> prizes, int isUp, int boxId, UiRect? start)
     {
         var screen = Present<BoxOpenWidget>();
@@ -26,8 +26,8 @@ public sealed partial class ZUITool
         return screen;
     }
 
-    /// <summary>Has the server open a chest of the main screen.</summary>
-    /// <param name="openType">0 when its time is over, 1 with a key, 2 with gems.</param>
+    /// <summary>Asks the server to open a chest of the home screen.</summary>
+    /// <param name="openType">How it is paid for: 0 its time is up, 1 a key, 2 gems.</param>
     public void OpenFightBoxShow(int boxId, int boxIndex, int openType) => StartRoutine(OpenBoxTask(boxId, boxIndex, openType));
 
     IEnumerator OpenBoxTask(int boxId, int boxIndex, int openType)

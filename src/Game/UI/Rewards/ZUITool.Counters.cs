@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>The currency counters of the screens, less the prizes that still fly to them.</summary>
+/// <summary>What currency counters show: the player's amount minus the prizes that are still flying there.</summary>
 public sealed partial class ZUITool
 {
     /// <summary>Prizes that the player owns already but that are still flying to their counters.</summary>

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Tips about prizes and about changed yields.</summary>
+/// <summary>Toasts for prizes and for changed yields.</summary>
 public sealed partial class ZUITool
 {
     const int BuildingTipWidth = 617;
@@ -12,13 +12,14 @@ public sealed partial class ZUITool
 
     /// <summary>Reloads the affected player data, presents special prizes, shows toasts and flies the currencies.</summary>
     /// <param name="cost">What the player paid.</param>
-    /// <param name="showSpecial">Off, new heroes and the like get no panels of their own.</param>
-    /// <param name="trans">Where currencies fly from; without it, from the middle of the screen.</param>
+    /// <param name="showSpecial">False skips the panels for new heroes and legendary cards.</param>
+    /// <param name="trans">Where currencies fly from; by default the middle of the screen.</param>
     /// <param name="closeMask">Name of a waiting mask to close while those panels show.</param>
     /// <param name="flushOverAction">Runs when the player's data is up to date, before the tips.</param>
-    /// <param name="toasts">Off for a screen that lists the prizes itself.</param>
+    /// <param name="toasts">False for a screen that lists the prizes itself.</param>
     public Routine ShowPrizeTip(
-        List<Prize> prizes, Prize? cost = null, bool showSpecial = true, UiRect? trans = null, string? closeMask = null, Action? flushOverAction = null, bool toasts = true) =>
+        List<Prize> prizes, Prize? cost = null, bool showSpecial = true, UiRect? trans = null, string? closeMask = null,
+        Action? flushOverAction = null, bool toasts = true) =>
         StartRoutine(PrizeTipTask(prizes, cost, showSpecial, trans, closeMask, flushOverAction, toasts));
 
     /// <summary>Takes the prizes as text: 1000100,50|1000200,5.</summary>
@@ -54,7 +55,8 @@ public sealed partial class ZUITool
     {
         havePrizeTipTask++;
         // Merge prizes of one kind into one flight. The counters leave them out until they land.
-        var flights = Prize.TidyPrizeList([.. from prize in prizes where RewardCounter.Of(prize.type) is not null select new Prize(prize.type, prize.id, prize.count)]);
+        var counted = prizes.FindAll(static prize => RewardCounter.Of(prize.type) is not null);
+        var flights = Prize.TidyPrizeList(counted.ConvertAll(static prize => new Prize(prize.type, prize.id, prize.count)));
         newAddPrize2.AddRange(flights);
         try
         {

@@ -25,6 +25,6 @@ public sealed partial class ZUITool
     public List<Prize> HashtableToPrizes(Hashtable? data) => PrizeTable.Read(data, chestsStayClosed: false);
 
     /// <summary>A mail's attachments.</summary>
-    /// <param name="isGetBefore">The player hasn't taken it yet.</param>
+    /// <param name="isGetBefore">True while the attachments are unclaimed.</param>
     public static List<Prize> GetMailAwards(Hashtable? data, bool isGetBefore) => MailPrizeTable.Read(data, isGetBefore);
 }

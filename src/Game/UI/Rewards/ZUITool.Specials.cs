@@ -22,7 +22,7 @@ public sealed partial class ZUITool
     {
         AwardPanel? panel = prize.type switch
         {
-            PrizeType.skill when GamePara.GetSkillConfig(prize.itemId % Prize.SkillCards).GetVal("category", 0) == LegendSkill => OpenGetLegendSkillPanel(prize, false),
+            PrizeType.skill when CategoryOfSkill(prize) == LegendSkill => OpenGetLegendSkillPanel(prize, false),
             PrizeType.plugin when QualityOfPart(prize) == Legend => OpenGetLegendSkillPanel(prize, false),
             PrizeType.role => PresentHero(prize),
             _ => null,
@@ -89,6 +89,8 @@ public sealed partial class ZUITool
         panel.OnClose += static () => ZSoundTool.SetSoundFadeOut(1);
         return panel;
     }
+
+    static int CategoryOfSkill(Prize skill) => GamePara.GetSkillConfig(skill.itemId % Prize.SkillCards).GetVal("category", 0);
 
     static int QualityOfPart(Prize part) => GamePara.GetCastleParts(part.itemId).GetVal("quality", 0);
 }

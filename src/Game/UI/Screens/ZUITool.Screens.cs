@@ -8,10 +8,10 @@ public sealed partial class ZUITool
     /// <summary>The live screens that this manager created.</summary>
     [RunTime] public readonly List<ZWidgetBase> LoadedUi = [];
 
-    /// <summary>A screen was opened; the tutorial waits for it.</summary>
+    /// <summary>Raised when a screen has opened; the tutorial waits for it.</summary>
     public event QelEvent<ZWidgetBase>? OnLoadComplete;
 
-    /// <summary>If set, runs once in place of the next screen opening; a screen sets it to bring the player back to itself.</summary>
+    /// <summary>If set, runs once instead of opening the next screen. A screen sets it to bring the player back to itself.</summary>
     [RunTime] public QelEvent? OnbackWidget;
 
     /// <summary>Shows a screen, creating it if needed, under the waiting mask if <paramref name="showMask"/>.</summary>
@@ -28,7 +28,8 @@ public sealed partial class ZUITool
         OnLoadComplete?.Invoke(screen);
     }
 
-    /// <summary>Destroys the screens that are switched off, or on request all of them.</summary>
+    /// <summary>Destroys the inactive screens.</summary>
+    /// <param name="includeOpen">Closes the active ones too.</param>
     public void UnLoadAllUi(bool includeOpen = false)
     {
         foreach (var screen in LoadedUi.ToArray())

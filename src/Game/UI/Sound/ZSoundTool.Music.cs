@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>The music: one tune at a time, which plays on until another is wanted.</summary>
+/// <summary>The music: one looping tune at a time.</summary>
 public static partial class ZSoundTool
 {
     static SoundClip? tune;
@@ -22,7 +22,7 @@ public static partial class ZSoundTool
         music = null;
     }
 
-    /// <summary>Applies the player's sound settings to what is playing.</summary>
+    /// <summary>Applies the player's sound settings to the current music, voice and clicks.</summary>
     public static void Init()
     {
         SoundPlayer.ClickVolume = ZUserData.Sound ? ZUserData.SoundValue : 0;

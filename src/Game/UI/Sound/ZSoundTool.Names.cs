@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>The sounds and tunes that code asks for.</summary>
+/// <summary>Names of sounds and music.</summary>
 public static partial class ZSoundTool
 {
     public const string S_0 = "0";

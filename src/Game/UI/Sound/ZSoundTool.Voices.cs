@@ -11,10 +11,10 @@ public static partial class ZSoundTool
     static Action? OnSoundEnd;
     static float fadeTime, fadeLeft;
 
-    /// <param name="end">By the server's clock; null for a sound that ends by itself or with its owner.</param>
+    /// <param name="end">The server time at which it is stopped; null if only its length or its owner ends it.</param>
     readonly record struct Story(Voice Voice, DateTime? End, EngineObject? Owner);
 
-    /// <summary>Plays what a hero in this skin says at an occasion, named by its column in the skins' table.</summary>
+    /// <summary>Plays the line for an occasion, which is a column of the skin table.</summary>
     public static void PlayHeroSound(int skinId, string occasion)
     {
         if (GamePara.GetSkinTemplate(skinId).GetVal<string>(occasion) is { Length: > 0 } line) PlayHeroSound(line, type: SoundType.ui);
@@ -34,9 +34,9 @@ public static partial class ZSoundTool
     /// <summary>Fades out the current voice line.</summary>
     public static void SetSoundFadeOut(float time) => fadeTime = fadeLeft = Math.Max(time, 1e-3f);
 
-    /// <summary>Plays a sound of a story.</summary>
-    /// <param name="keepTime">Seconds after which it ends at the latest, if <paramref name="isWaitTime"/>.</param>
-    /// <param name="parent">It ends with this one, too.</param>
+    /// <summary>Plays a sound effect of a story.</summary>
+    /// <param name="keepTime">Seconds until it is stopped, if <paramref name="isWaitTime"/> is set.</param>
+    /// <param name="parent">The sound is stopped when this object is destroyed.</param>
     public static void StoryPlaySound(string target, SoundType targetType, bool isLoop, bool isWaitTime, float keepTime, EngineObject? parent, float myVolume)
     {
         if (GetSound(target, targetType, debug: false) is not { } clip)
@@ -75,6 +75,8 @@ public static partial class ZSoundTool
         hero = SoundPlayer.Play(clip, ZUserData.HeroValue);
         hero.Ended += () =>
         {
+            // An interrupted line may still end by itself during its fade-out; its callback has run.
+            if (nextHero is not null) return;
             OnSoundEnd = null;
             done?.Invoke();
         };

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Plays sounds by their names. A missing one is silent.</summary>
+/// <summary>Plays sounds by name. A missing sound is skipped.</summary>
 public static partial class ZSoundTool
 {
     public enum SoundType
@@ -9,7 +9,7 @@ public static partial class ZSoundTool
         ui,
     }
 
-    /// <summary>When each name last began to play.</summary>
+    /// <summary>The game time at which each name last started.</summary>
     static readonly Dictionary<string, float> soundLastPlayTime = [];
 
     static ZSoundTool()
@@ -24,11 +24,13 @@ public static partial class ZSoundTool
             music = null;
             hero = null;
             nextHero = null;
+            OnSoundEnd = null;
+            fadeLeft = 0;
         });
     }
 
-    /// <summary>The clip of a name; of several joined by commas, any one of them.</summary>
-    /// <param name="debug">Notes a missing one in the log.</param>
+    /// <summary>Finds a clip by name. Of several names joined by commas, one is picked at random.</summary>
+    /// <param name="debug">Logs a missing clip.</param>
     public static SoundClip? GetSound(string? name, SoundType type, bool debug)
     {
         if (name.IsNullOrEmpty()) return null;

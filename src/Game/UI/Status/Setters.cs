@@ -4,7 +4,8 @@ namespace Keepfall.Game;
 
 // The simple setters, one a line: target type, value type, title for authors, getter and setter.
 
-public sealed class VControlActive() : VControlVal<SceneObject, bool>("控制显隐 [{0}]->{1}", o => o.Active, (o, v) => o.SetActiveWithCheck(v), on => on ? "显示" : "隐藏")
+public sealed class VControlActive()
+    : VControlVal<SceneObject, bool>("控制显隐 [{0}]->{1}", o => o.Active, (o, v) => o.SetActiveWithCheck(v), on => on ? "显示" : "隐藏")
 {
     protected override string Nobody => "未指定";
 }
@@ -16,7 +17,8 @@ public sealed class VControlSizeDelta() : VControlVal<UiRect, Vector2>("控制Si
 public sealed class VControlLocalRotation() : VControlVal<Transform, Vector3>("控制LocalRotation [{0}]->{1}", t => t.LocalAngles, (t, v) => t.LocalAngles = v);
 
 public sealed class VControlImageColor() : VControlVal<Image, Color>("图片颜色 [{0}]->{1}", i => i.Color, (i, v) => i.Color = v);
-public sealed class VControlImageGray() : VControlVal<Image, bool>("图片置灰 [{0}]->{1}", i => i.Material == Material.Grey, (i, v) => i.Material = v ? Material.Grey : null);
+public sealed class VControlImageGray()
+    : VControlVal<Image, bool>("图片置灰 [{0}]->{1}", i => i.Material == Material.Grey, (i, v) => i.Material = v ? Material.Grey : null);
 
 public sealed class VControlSetText() : VControlVal<Text, string>("给文本复制 [{0}]->{1}", t => t.Text, (t, v) => t.Text = v);
 public sealed class VControlRichLabelContent() : VControlVal<RichText, string>("文本内容 [{0}]->{1}", t => t.Text, (t, v) => t.Text = v);
@@ -25,9 +27,11 @@ public sealed class VControlRichLabelColor() : VControlVal<RichText, Color>("文
 public sealed class VControlRichLabelFontSize() : VControlVal<RichText, float>("文本大小 [{0}]->{1}", t => t.Size, (t, v) => t.Size = v);
 
 public sealed class VControlCanvasGroupAlpha() : VControlVal<CanvasGroup, float>("控制CanvasGroup的Alpha [{0}]->{1}", g => g.Alpha, (g, v) => g.Alpha = v);
-public sealed class VControlCanvasGroupRaycast() : VControlVal<CanvasGroup, bool>("控制CanvasGroup的blocksRaycasts [{0}]->{1}", g => g.BlocksRaycasts, (g, v) => g.BlocksRaycasts = v);
+public sealed class VControlCanvasGroupRaycast()
+    : VControlVal<CanvasGroup, bool>("控制CanvasGroup的blocksRaycasts [{0}]->{1}", g => g.BlocksRaycasts, (g, v) => g.BlocksRaycasts = v);
 public sealed class VControlRaycastTarget() : VControlVal<UiVisual, bool>("控制RaycastTarget [{0}]->{1}", i => i.Touchable, (i, v) => i.Touchable = v);
-public sealed class VControlButtonInteractable() : VControlVal<Button, bool>("按钮点击事件 [{0}]->{1}", b => b.Interactable, (b, v) => b.Interactable = v, on => on ? "激活" : "屏蔽");
+public sealed class VControlButtonInteractable()
+    : VControlVal<Button, bool>("按钮点击事件 [{0}]->{1}", b => b.Interactable, (b, v) => b.Interactable = v, on => on ? "激活" : "屏蔽");
 
 public sealed class VControlSetEffetStartColor() : VControlVal<Particles, ColorChoice>("控制特效颜色 [{0}]->{1}", p => p.StartColor, (p, v) => p.StartColor = v);
 
@@ -47,7 +51,8 @@ public sealed class VControlImageSprite() : VControlProperty<Image, Sprite?>("�
     protected override ref Sprite? Stored => ref sp;
 }
 
-public sealed class VControlImageMaterial() : VControlProperty<Image, Material?>("替换图片材质 [{0}]->{1}", i => i.Material, (i, v) => i.Material = v, v => v?.Name ?? "")
+public sealed class VControlImageMaterial()
+    : VControlProperty<Image, Material?>("替换图片材质 [{0}]->{1}", i => i.Material, (i, v) => i.Material = v, v => v?.Name ?? "")
 {
     public Material? material;
     protected override ref Material? Stored => ref material;

@@ -1,10 +1,10 @@
 namespace Keepfall.Game;
 
 /// <summary>A setter that writes a stored value into its target; see <c>Setters.cs</c>.</summary>
-/// <param name="get">Reads the value; null for what can't be read.</param>
-/// <param name="say">The value in words.</param>
-public abstract class VControlProperty<TTarget, TValue>(string title, Func<TTarget, TValue>? get, Action<TTarget, TValue> set, Func<TValue, string>? say = null) : VControlBase
-    where TTarget : EngineObject
+/// <param name="get">Reads the current value; null if the target has no readable one.</param>
+/// <param name="say">Describes the value for authors.</param>
+public abstract class VControlProperty<TTarget, TValue>(string title, Func<TTarget, TValue>? get, Action<TTarget, TValue> set, Func<TValue, string>? say = null)
+    : VControlBase where TTarget : EngineObject
 {
     public TTarget target = null!;
 

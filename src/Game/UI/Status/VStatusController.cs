@@ -1,8 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>
-/// The named visual states of a view. Applying one doesn't undo the previous one, so each must set everything that differs. Works while the view is
-/// inactive.
+/// The named visual states of a view. Applying one doesn't undo the previous one, so each must set everything that differs. The view may be inactive.
 /// </summary>
 public sealed class VStatusController : Component
 {

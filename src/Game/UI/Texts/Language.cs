@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>The game's texts by number.</summary>
+/// <summary>The game's texts, by their number in the text table.</summary>
 public static class Language
 {
     static Dictionary<int, string> texts = [];
@@ -10,7 +10,7 @@ public static class Language
     /// <summary>Replaces all texts.</summary>
     public static void SetLanguageData(Dictionary<int, Hashtable> rows) => texts = rows.ToDictionary(row => row.Key, row => row.Value.GetVal("value_cn", ""));
 
-    /// <summary>The text of a number; empty when there is none.</summary>
+    /// <summary>Returns an empty text for an unknown number.</summary>
     public static string Get(int languageId) => texts.GetValueOrDefault(languageId, "");
 
     /// <summary>The text with its placeholders filled.</summary>

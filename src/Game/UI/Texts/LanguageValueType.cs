@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>The texts that code asks for by name, with their numbers in the table. Some have two names.</summary>
+/// <summary>Names for numbers in the text table. Some texts have two names.</summary>
 public enum LanguageValueType
 {
     分享内容标题 = 11,

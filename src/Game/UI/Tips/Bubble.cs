@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>A pop-up that points at a place and stays on the screen. Its object covers the whole screen.</summary>
+/// <summary>Base of pop-ups that point at a place and are kept inside the screen. Their object covers the whole screen.</summary>
 public abstract class Bubble : Component
 {
     /// <summary>Gap between the bubble and the point.</summary>
@@ -18,7 +18,7 @@ public abstract class Bubble : Component
     /// <summary>The arrow, authored pointing down at the bubble's centre.</summary>
     public UiRect pointer = null!;
 
-    /// <summary>For a bubble that is part of a dialog and is switched off, not destroyed.</summary>
+    /// <summary>For a bubble that is part of a dialog: deactivates it, so that it can pop up again.</summary>
     public void Hide() => Object.Active = false;
 
     protected void PopUp(Vector3 position, float seconds)

@@ -25,7 +25,7 @@ public sealed class ToolInfoDialog : Bubble
 
     public static ToolInfoDialog? current => _current.Live();
 
-    /// <param name="postion">In the world.</param>
+    /// <param name="postion">The world position to point at.</param>
     /// <param name="isFlush">At a screen edge, shift sideways and raise the flush event instead of opening beside the point.</param>
     public void Load(string name, string describe, Vector3 postion, bool isFlush)
     {
@@ -48,7 +48,7 @@ public sealed class ToolInfoDialog : Bubble
         closed?.Invoke();
     }
 
-    /// <summary>Breaks a long text into lines that are even enough: the last one has more than three characters where that is possible.</summary>
+    /// <summary>Breaks a long text into lines, short enough that the last one doesn't hold only one to three characters.</summary>
     public static string BreakLines(string text)
     {
         if (text.Length <= LineLength || text.Contains('\n')) return text;

@@ -6,11 +6,11 @@ namespace Keepfall.Game;
 /// <summary>Tool-tips and info dialogs for items.</summary>
 public sealed partial class ZUITool
 {
-    /// <summary>Above dialogs that have a raised order themselves.</summary>
+    /// <summary>Above the dialogs that raise their own order.</summary>
     const int RaisedOrder = 20000;
 
     /// <summary>Opens the tool-tip or info dialog that suits the item's type.</summary>
-    /// <param name="pos">The item's place in the world.</param>
+    /// <param name="pos">The item's world position.</param>
     /// <param name="isChangeOrder">Raises it above other dialogs.</param>
     /// <param name="extraPrize">Extra chest contents: item, minimum and maximum count.</param>
     public void OpenToolDialog(int id, Vector3 pos, bool isChangeOrder = false, List<(int, int, int)>? extraPrize = null) =>

@@ -5,7 +5,7 @@ public abstract class RisingTip : Component
 {
     public CanvasGroup? canvasGroup;
 
-    /// <summary>The height at which it rests or to which it moves.</summary>
+    /// <summary>The anchored height to which it moves.</summary>
     [RunTime] public float targetPosY;
 
     /// <summary>The time at which it appeared.</summary>

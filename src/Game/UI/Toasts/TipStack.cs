@@ -1,7 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>A vertical stack of pooled toasts, the newest lowest.</summary>
-/// <param name="gap">From one tip to the next.</param>
+/// <param name="gap">The distance between two tips.</param>
 /// <param name="seconds">How long a tip moves and fades.</param>
 sealed class TipStack<T>(Func<T> make, float gap, float seconds) where T : RisingTip
 {
@@ -17,7 +17,7 @@ sealed class TipStack<T>(Func<T> make, float gap, float seconds) where T : Risin
 
     public int Count => tips.Count;
 
-    /// <summary>A tip to fill and then <see cref="Add"/>.</summary>
+    /// <summary>Takes a tip from the pool. Fill it, then call <see cref="Add"/>.</summary>
     public T Take()
     {
         var tip = pool.Get();

@@ -9,7 +9,7 @@ public sealed partial class ZUITool
     public BubbleTip message = null!;
 
     /// <summary>Shows a text for a moment.</summary>
-    /// <param name="isChangeLayout">Shows it over the fight's effects as well.</param>
+    /// <param name="isChangeLayout">Draws it above the fight's effects.</param>
     public void ShowMessage(string msg, bool canPlaySound = false, float duration = 1.5f, bool isChangeLayout = false)
     {
         if (canPlaySound) ZSoundTool.PlaySound("Btn_Error");
@@ -26,7 +26,7 @@ public sealed partial class ZUITool
 
     public void ShowMessage(LanguageValueType luangeid, params object[] ps) => ShowMessage(Fill(Language.Get(luangeid), ps), default(Vector3));
 
-    /// <summary>A single toast outside the queue, which grows out of a point of the world.</summary>
+    /// <summary>Shows a single toast outside the queue. It grows out of a world position.</summary>
     public void ShowMessageTask(string msg, Vector3 pos, float duration = .5f, bool isChangeLayout = false)
     {
         const float Move = .3f;
@@ -46,7 +46,9 @@ public sealed partial class ZUITool
     }
 
     /// <summary>Asks the player to confirm something.</summary>
-    public ZGameDialog? DialogOpen(string message, Action? callBack = null, Action? cancelCallBack = null, bool canCancel = true, bool cancelBtn = false, string affirmText = "确认", string cancelText = "取消")
+    public ZGameDialog? DialogOpen(
+        string message, Action? callBack = null, Action? cancelCallBack = null, bool canCancel = true, bool cancelBtn = false,
+        string affirmText = "确认", string cancelText = "取消")
     {
         var dialog = Open<ZGameDialog>();
         dialog?.Open(message, callBack, cancelCallBack, canCancel, cancelBtn, affirmText, cancelText);
@@ -55,7 +57,7 @@ public sealed partial class ZUITool
 
     public ZGameDialog? OpenZGameDialog(Action? confirmAction, int languageId) => OpenZGameDialog(confirmAction, Language.Get(languageId));
 
-    /// <param name="languageStr">Title, message and the names of both buttons with "|" between them; the names may be missing.</param>
+    /// <param name="languageStr">"title|message|confirm|cancel"; the two button labels are optional.</param>
     public ZGameDialog? OpenZGameDialog(Action? confirmAction, string languageStr)
     {
         var dialog = Open<ZGameDialog>();
@@ -67,7 +69,8 @@ public sealed partial class ZUITool
     }
 
     /// <summary>Opens a confirmation or message with a custom title; see <see cref="SecondRightDialog.OpenDialog"/>.</summary>
-    public SecondRightDialog? OpenSecondRightDialog(string topText, string mainText, Action? callBack = null, bool showBtn = true, bool richText = true, Action? cancle = null,
+    public SecondRightDialog? OpenSecondRightDialog(
+        string topText, string mainText, Action? callBack = null, bool showBtn = true, bool richText = true, Action? cancle = null,
         bool hiddenCancalBtn = false, bool canOnclickMask = true, string rightText = "确认", string cancleText = "取消")
     {
         var dialog = Open<SecondRightDialog>();

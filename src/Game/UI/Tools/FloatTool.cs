@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Numbers between bounds that may be given in either order.</summary>
+/// <summary>Helpers for floats. Bounds may be given in either order.</summary>
 public static class FloatTool
 {
     public static float Clamp(float value, float a, float b) => Math.Clamp(value, Math.Min(a, b), Math.Max(a, b));

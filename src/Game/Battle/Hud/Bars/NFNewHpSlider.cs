@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>The standalone bar of a hero. It waits for the opening show, and dead ball has none.</summary>
+/// <summary>A hero's standalone bar. It appears after the entrance show, and never in dead-ball fights.</summary>
 public sealed class NFNewHpSlider : StandaloneHpBar
 {
     protected override bool MayAppear => base.MayAppear && NFFight.current is { showFinish: true, fightType: not GamePara.FIGHT_TYPE_DEADBALL };

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>A kind's template, and for health bars where and how the others stack on them.</summary>
+/// <summary>The template of a kind of bar. For health bars also where further bars start, their size, and the gap between them.</summary>
 public sealed record ProgressBarStyle(string ResourceName, Vector2 BarStartPos, Vector2 BarSize, float IntervalDis)
 {
     public static readonly IReadOnlyDictionary<ProgressBarType, ProgressBarStyle> Of = new Dictionary<ProgressBarType, ProgressBarStyle>

@@ -13,7 +13,7 @@ public abstract class RoleHpBar : NFBaseSliderUI
 
     public CanvasGroup alphaGroup = null!;
 
-    /// <summary>Hold the segments and the replacement's fill; one of them shows.</summary>
+    /// <summary>The parents of the segments and of the replacement bar; only one of them is active.</summary>
     public UiRect backTrans = null!, replaceTrans = null!;
 
     /// <summary>Copied for each segment.</summary>
@@ -34,7 +34,7 @@ public abstract class RoleHpBar : NFBaseSliderUI
 
     protected abstract int hpCount { get; }
 
-    /// <summary>How many segments lost stars have left.</summary>
+    /// <summary>The segments that remain after the lost stars.</summary>
     protected virtual int SegmentsLeft => hpCount;
 
     public override void Init(NFUnit? unit)

@@ -8,7 +8,7 @@ public abstract class StandaloneHpBar : Component
     /// <summary>Canvas units.</summary>
     const float Width = 94;
 
-    /// <summary>The share of the bar that the trail moves in a frame.</summary>
+    /// <summary>How far the trail moves in a frame, as a share of the bar.</summary>
     const float MaxDiff = .002f;
 
     /// <summary>Seconds into the fight before the bar appears.</summary>
@@ -29,7 +29,7 @@ public abstract class StandaloneHpBar : Component
 
     protected virtual bool MayAppear => NFFightSync.current?.startCountdown >= ShowFrom;
 
-    /// <summary>Health points that the sealed part covers, given a seal.</summary>
+    /// <summary>The health points that the sealed part covers, given those that are sealed.</summary>
     protected abstract float Covered(float seal);
 
     protected override void OnWake()

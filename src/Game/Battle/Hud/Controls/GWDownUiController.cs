@@ -6,10 +6,10 @@ namespace Keepfall.Game;
 /// <summary>The lower part of the fight screen: move pad, skill buttons, ultimate skill and energy.</summary>
 public sealed class GWDownUiController : Component
 {
-    /// <summary>No direction has been handed to the player's control.</summary>
+    /// <summary>No direction has been sent to the player's control yet.</summary>
     const int NoStatus = -2;
 
-    /// <summary>The pad's alpha while it is off or hides the hero, and the change a second.</summary>
+    /// <summary>The pad's alpha while it is off or hides the hero, and how fast it fades, in alpha a second.</summary>
     const float FaintPad = .3f, PadFadeSpeed = 4;
 
     /// <summary>Canvas units from the pad's middle to the heart of a hero behind it.</summary>

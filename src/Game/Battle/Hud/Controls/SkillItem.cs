@@ -22,7 +22,7 @@ public sealed partial class SkillItem : Component
     /// <summary>Skills that aim at the hero itself.</summary>
     public static readonly int[] specialSkillIds = [20150, 10090, 80031];
 
-    /// <summary>Off while the merge panel is open.</summary>
+    /// <summary>False while the merge panel is open, which hides the merge buttons.</summary>
     public static bool showMarge = true;
 
     Tween _anim, _activeAnim, shake;

@@ -1,11 +1,12 @@
 namespace Keepfall.Game;
 
-/// <summary>Rolls a projectile's picture about its flight while a unit script switches it on.</summary>
+/// <summary>Rolls a projectile's picture about its flight direction.</summary>
 public sealed class SkillArrowRotate : Component
 {
     /// <summary>Degrees a second.</summary>
     public float speed = 360;
 
+    /// <summary>Unit scripts turn the rolling on and off.</summary>
     public bool state;
 
     [RunTime] public NFArrow? arrow;

@@ -3,7 +3,7 @@ namespace Keepfall.Game;
 /// <summary>The emitters of an interface effect, played and stopped together.</summary>
 public sealed class UIParticalEffect : Component
 {
-    /// <summary>Frames that a new effect gets to begin.</summary>
+    /// <summary>Frames before it checks whether the emitters have finished.</summary>
     const int StartFrames = 2;
 
     List<Particles> _particleSystems = [];

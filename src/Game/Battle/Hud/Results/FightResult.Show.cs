@@ -9,7 +9,7 @@ public sealed partial class FightResult
     /// <summary>Canvas x from which a crest flies in.</summary>
     const float CrestStartX = 1000;
 
-    /// <summary>How a crest makes room for the prizes.</summary>
+    /// <summary>The crest's position and scale once it has made room for the prizes.</summary>
     const float RaisedCrestY = 197, RaisedCrestScale = .8f;
 
     /// <summary>Seconds after which the template splits the losing shield.</summary>

@@ -45,14 +45,14 @@ public sealed partial class GameWidget
 
     public void SetLockTipStatus(bool on) => _setLockTipStatusBool = on;
 
-    /// <summary>Sends the lock back to the ring.</summary>
+    /// <summary>Moves the lock mark back to the ring.</summary>
     public void InitZhunxinSuoDingEff()
     {
         initZxsdeTween.Stop();
         initZxsdeTween = zhunxinSuoDingEff.Tween(Prop.LocalPosition, Vector3.Zero, .3f);
     }
 
-    /// <summary>Reports the screen point of the skill's automatic target, first to <paramref name="start"/>, then every frame until a real drag begins.</summary>
+    /// <summary>Reports the screen point of the skill's automatic target: once to <paramref name="start"/>, then every frame until a real drag.</summary>
     public void StartAutoAimAnim(int skillId, Action<Vector2> start, Action<Vector2> dragging, Func<bool> dragFunc)
     {
         StopRoutine(_autoAimTask);

@@ -30,7 +30,7 @@ public sealed partial class GameWidget
 
     static bool IsTutorialFight => FightType == FIGHT_TYPE_TUTORIAL;
 
-    /// <summary>Seconds into the fight; an exploration without double energy never gets there.</summary>
+    /// <summary>The second at which double energy begins; infinite in an exploration without it.</summary>
     static float DoubleEnergyTime()
     {
         if (!IsExploration) return energyAddSpeed2Time;

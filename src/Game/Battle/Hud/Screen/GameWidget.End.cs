@@ -60,7 +60,8 @@ public sealed partial class GameWidget
             ? (pitch.GoalsOf(own?.team), pitch.GoalsOf(other?.team))
             : (starControl?.leftStar ?? other?.hpStar ?? 0, starControl?.rightStar ?? own?.hpStar ?? 0);
         var screen = ZUITool.instance!.ShowFightResult(
-            rewards.AddScore, own?.userName ?? "", ownScore, other?.userName ?? "", otherScore, rewards.IsWin, rewards.WeiWangAdd, rewards.Prizes, rewards.Infos);
+            rewards.AddScore, own?.userName ?? "", ownScore, other?.userName ?? "", otherScore,
+            rewards.IsWin, rewards.WeiWangAdd, rewards.Prizes, rewards.Infos);
         fightResult = screen;
         screen?.OnClose += () =>
         {

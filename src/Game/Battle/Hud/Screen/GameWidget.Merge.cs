@@ -9,7 +9,7 @@ public sealed partial class GameWidget
     const float PanelDown = -500, PanelUp = 232, PanelTime = .2f, PanelMargin = 22;
     const int SkillSteal = 20057;
 
-    /// <summary>This hero's skill stands for another one, by its place in the deck.</summary>
+    /// <summary>This hero's skill acts as another one, which depends on its place in the deck.</summary>
     const int ShifterHero = 100004, ShifterSkill = 33020;
     static readonly Dictionary<int, int> ShiftedSkills = new() { [1] = 33030, [2] = 33080, [3] = 33070 };
 

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>One side's cut-in: a band crosses the screen with the hero and the name of what it does.</summary>
+/// <summary>One side's cut-in: a band crosses the screen with the hero and the name of the skill or awakening.</summary>
 public sealed class BigImgMove : Component
 {
     /// <summary>Seconds after the start at which the hero shouts.</summary>
@@ -68,7 +68,7 @@ public sealed class BigImgMove : Component
         }
     }
 
-    /// <param name="look">The hero's figure in the fight.</param>
+    /// <param name="look">The hero's skeleton in the fight; the cut-in wears its skin.</param>
     void PlayAnim(Skeleton? look)
     {
         StopRoutines();

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Counts one side's hits on the other's hero for as long as they keep coming.</summary>
+/// <summary>Shows a combo: one side's hits on the other's hero, until they pause.</summary>
 public sealed class ComboCounter : Component
 {
     /// <summary>Seconds: between two steps of the number, and without a hit until the combo ends.</summary>

@@ -7,7 +7,7 @@ public sealed class DarkMask : Component
 {
     Func<Vector3>? getMaskPos;
 
-    /// <summary>The circle; the darkness hangs on its edges.</summary>
+    /// <summary>The clear circle; the dark panels are anchored to its edges.</summary>
     public UiRect hole = null!;
 
     public Image ring = null!;

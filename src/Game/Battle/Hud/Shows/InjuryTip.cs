@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Warns that the hero's attacks hurt itself, or tells how to use an ultimate skill that is steered.</summary>
+/// <summary>Warns that the hero's attacks hurt itself, or explains how to steer an ultimate skill.</summary>
 public sealed class InjuryTip : Component
 {
     public enum TipType

@@ -15,7 +15,7 @@ public sealed class StartSignal : Component
     public Image ring = null!;
     public Particles sparks = null!;
 
-    /// <summary>Opens in the fight's world, behind the castles.</summary>
+    /// <summary>Created in the fight's scene, behind the castles.</summary>
     public Template rays = null!;
 
     public void Play()

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>A small "+n" with the item's icon.</summary>
+/// <summary>A small tip with an item's icon and "+n".</summary>
 public sealed class FlyAwardTip : Component
 {
     public const float Seconds = 2.5f;

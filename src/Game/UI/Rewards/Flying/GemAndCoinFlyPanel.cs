@@ -4,8 +4,8 @@ using System.Numerics;
 namespace Keepfall.Game;
 
 /// <summary>
-/// Flies rewards to their counters on the open screens, one type after another, and counts up as they arrive. It has its own counters for types that
-/// no screen shows. It closes when all have arrived, or with the screen.
+/// Flies rewards to the counters of the open screens, one type after another, and counts up as they arrive. For types that no screen shows it has
+/// counters of its own. It closes when all have arrived, or with the screen.
 /// </summary>
 public sealed class GemAndCoinFlyPanel : AwardPanel, IRewardScreen
 {
@@ -21,7 +21,7 @@ public sealed class GemAndCoinFlyPanel : AwardPanel, IRewardScreen
     public ToolFlyTemp toolFlyTemp = null!;
     public FlyAwardTipController flyAwardTipController = null!;
 
-    /// <summary>The panel's own counters, switched off until something flies to them.</summary>
+    /// <summary>The panel's own counters, inactive until something flies to them.</summary>
     public OwnCounter[] counters = [];
 
     ZWidgetBase? screen;
@@ -38,9 +38,9 @@ public sealed class GemAndCoinFlyPanel : AwardPanel, IRewardScreen
     }
 
     /// <summary>One reward's flight.</summary>
-    /// <param name="Prize">What is still to arrive; it is counted down.</param>
-    /// <param name="StartPos">In the world; the middle of the screen without it.</param>
-    /// <param name="EndPos">Found by the panel unless it is given.</param>
+    /// <param name="Prize">The reward; its count drops as the icons arrive.</param>
+    /// <param name="StartPos">The world position to start from; by default the middle of the screen.</param>
+    /// <param name="EndPos">The world position to fly to; by default the type's counter.</param>
     public sealed record FlyData(Prize Prize, Vector3? StartPos = null, Vector3? EndPos = null);
 
     static List<Prize> Awaited => ZUITool.instance!.newAddPrize2;
@@ -103,20 +103,24 @@ public sealed class GemAndCoinFlyPanel : AwardPanel, IRewardScreen
         return default;
     }
 
-    /// <summary>Many small icons, each of which carries a part of the count.</summary>
+    /// <summary>Flies many small icons, each carrying part of the count.</summary>
     void MoveEff(FlyData fly, RewardCounter counter, RewardTarget target, Vector3 end)
     {
         var (gain, total) = (fly.Prize.count, counter.Count(ZUserData.instance!));
         Show(fly.Prize.type, target.Text);
         ZSoundTool.PlaySound("get_Gem");
-        ZUIEffect.current!.AddItemEffect(counter.Icon, total - gain, total, PerIcon(fly.Prize.type, Math.Abs(gain)), fly.StartPos ?? default, end, target.Box, reached =>
+        var perIcon = PerIcon(fly.Prize.type, Math.Abs(gain));
+        ZUIEffect.current!.AddItemEffect(
+            counter.Icon, total - gain, total, perIcon, fly.StartPos ?? default, end, target.Box, Count, Object, showText: gain < 0);
+
+        void Count(int reached)
         {
             ZSoundTool.PlaySound("Coin_Up");
             fly.Prize.count = total - reached;
             Show(fly.Prize.type, target.Text);
             target.Text?.Color = reached == total ? _textOverColor : _textChangeColor;
             if (reached == total) flying--;
-        }, Object, showText: gain < 0);
+        }
     }
 
     static void Show(PrizeType type, Label? text)

@@ -2,9 +2,9 @@ using static Keepfall.Game.ZUIEffect;
 
 namespace Keepfall.Game;
 
-/// <summary>A resource that screens show in a counter, and that flies there when gained.</summary>
-/// <param name="Icon">What flies.</param>
-/// <param name="Count">How much the player has.</param>
+/// <summary>A resource that has a counter on screens. Gains fly to that counter.</summary>
+/// <param name="Icon">The look of the flying icons.</param>
+/// <param name="Count">Reads the player's amount.</param>
 /// <param name="Most">Optional maximum, shown after the count.</param>
 sealed record RewardCounter(AddItemType Icon, Func<ZUserData, int> Count, Func<int>? Most = null)
 {
@@ -19,7 +19,8 @@ sealed record RewardCounter(AddItemType Icon, Func<ZUserData, int> Count, Func<i
         [PrizeType.explore_tili] = new(AddItemType.关卡体力, static player => player.GetUserField(UserDataFieldType.大地图体力), static () => GamePara.maxPVEStamina),
         [PrizeType.bigmap_tili] = new(AddItemType.BigMapTili, static player => player.bigMap_PhysicalPower, static () => GamePara.bigMap_PhysicalPower),
         [PrizeType.attack_castle] = new(AddItemType.BigMapToken, static player => player.bigMap_gcl),
-        [PrizeType.war_medal] = new(AddItemType.WarMedal, static player => player.GetUserField(UserDataFieldType.总战令奖章), static () => GamePara.missionWarMedalMax),
+        [PrizeType.war_medal] =
+            new(AddItemType.WarMedal, static player => player.GetUserField(UserDataFieldType.总战令奖章), static () => GamePara.missionWarMedalMax),
         [PrizeType.日常任务活跃度] = new(AddItemType.Activation, static player => player.GetUserField(UserDataFieldType.日常任务活跃度)),
     };
 

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>A tile with an item that hops and falls to where the item belongs.</summary>
+/// <summary>An item tile that hops up and falls onto its counter.</summary>
 public sealed class ToolFlyTemp : Component
 {
     const float TIME_SCALE = .3f;

@@ -39,18 +39,20 @@ public sealed class ZUIEffect : QelSingleton<ZUIEffect>
 
     public List<FlyingIcon> icons = [];
 
-    /// <summary>Icons burst out around the start and fly to the end one by one. The amount that each brings is reported as the count reached by then.</summary>
+    /// <summary>Icons burst out around the start, then fly to the end one by one. Each arrival reports the count reached so far.</summary>
     /// <param name="perCount">Amount per icon; one icon also carries the remainder.</param>
     /// <param name="rectT">Bounces whenever an icon arrives.</param>
     /// <param name="valChange">Called with each new count.</param>
     /// <param name="parent">Parent of the icons; defaults to the dialog canvas.</param>
     /// <param name="showText">Shows the total amount at the start.</param>
     /// <param name="complete">Runs once all has arrived.</param>
-    /// <param name="ma">Flashes up whenever something arrives.</param>
-    /// <param name="flydir">Where they burst out to: 0 all round, 1 to the left, 2 to the right.</param>
+    /// <param name="ma">Flashes at each arrival.</param>
+    /// <param name="flydir">The side to which they burst out: 0 all round, 1 left, 2 right.</param>
     /// <param name="flyStrength">How far a curve bends.</param>
-    public void AddItemEffect(AddItemType type, int initCount, int afterCount, int perCount, Vector3 posStart, Vector3 posEnd, UiRect? rectT = null, Action<int>? valChange = null,
-        SceneObject? parent = null, bool showText = false, Action? complete = null, Material? ma = null, FlyType flyType = FlyType.Line, int flydir = 0, float flyStrength = 1)
+    public void AddItemEffect(
+        AddItemType type, int initCount, int afterCount, int perCount, Vector3 posStart, Vector3 posEnd, UiRect? rectT = null, Action<int>? valChange = null,
+        SceneObject? parent = null, bool showText = false, Action? complete = null, Material? ma = null,
+        FlyType flyType = FlyType.Line, int flydir = 0, float flyStrength = 1)
     {
         var amount = Math.Abs(afterCount - initCount);
         if (amount == 0) return;
@@ -161,9 +163,9 @@ public sealed class ZUIEffect : QelSingleton<ZUIEffect>
             image.Color = Color.White.WithAlpha(0);
             image.Tween(Prop.Alpha, 1, appear).After(delay);
         }
-        return Tween.InOrder(
-            place.Tween(Prop.Position, corner, appear).After(delay * 2),
-            (bow == 0 ? place.Tween(Prop.Position, to, flight) : place.Tween(Along(corner, to, corner.X > from.X ? bow : -bow), 1, flight)).After(rest).With(Ease.CircIn));
+        var burst = place.Tween(Prop.Position, corner, appear).After(delay * 2);
+        var leave = bow == 0 ? place.Tween(Prop.Position, to, flight) : place.Tween(Along(corner, to, corner.X > from.X ? bow : -bow), 1, flight);
+        return Tween.InOrder(burst, leave.After(rest).With(Ease.CircIn));
     }
 
     /// <summary>A tweenable 0 to 1 position along a Bezier curve that bows sideways.</summary>

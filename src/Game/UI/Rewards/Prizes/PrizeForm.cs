@@ -3,7 +3,7 @@ using System.Collections;
 namespace Keepfall.Game;
 
 /// <summary>Reads one kind of prize out of a server's table.</summary>
-/// <param name="chestsStayClosed">Chests are prizes themselves; otherwise what is in them.</param>
+/// <param name="chestsStayClosed">True lists chests as prizes, false their contents.</param>
 delegate IEnumerable<Prize> PrizeForm(Hashtable? table, bool chestsStayClosed);
 
 /// <summary>Readers for the formats in which servers send prizes. Without a type argument, the item id decides the type.</summary>
@@ -36,7 +36,9 @@ static class PrizeForms
     static List<Prize> Read(Hashtable? table, string key, PrizeType? type) =>
     [
         .. from numbers in Entries(table, key)
-           select numbers is [var item, var count, ..] ? Make(item, count, type) : throw new FormatException($"{key}: an item and its count belong here, not \"{numbers.Join(',')}\""),
+           select numbers is [var item, var count, ..]
+               ? Make(item, count, type)
+               : throw new FormatException($"{key}: an item and its count belong here, not \"{numbers.Join(',')}\""),
     ];
 
     static IEnumerable<int[]> Entries(Hashtable? table, string key) => ZMethodTool.SplitEntries(table.GetVal(key, ""));

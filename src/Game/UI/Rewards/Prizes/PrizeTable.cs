@@ -64,7 +64,7 @@ static class PrizeTable
     static IEnumerable<Prize> Chests(Hashtable? table, bool stayClosed) =>
         ChestsOf(table).SelectMany(chest => stayClosed ? [new(ChestId(chest), 1)] : Inside(chest));
 
-    /// <summary>Surplus skill cards are exchanged, all or in part, for another item.</summary>
+    /// <summary>Cards beyond the maximum are exchanged for another item.</summary>
     static IEnumerable<Prize> ExchangedCards(Hashtable? table, bool chestsStayClosed)
     {
         foreach (var row in RowsOf(table, "total_skill_cards"))

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>The chests and the season's prizes of a tier, and the prestige that the next season starts with.</summary>
+/// <summary>Shows a rank tier's chests and season prizes, and the prestige to which the next season resets.</summary>
 public sealed class AwardDialog : Component
 {
     const float StepSeconds = .3f, Dimmed = .75f;

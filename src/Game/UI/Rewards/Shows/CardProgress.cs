@@ -2,7 +2,7 @@ using static Keepfall.Game.ScreenServices;
 
 namespace Keepfall.Game;
 
-/// <summary>How far the player's fragments of a skill or part are from its next step: the unlocking, then the next level.</summary>
+/// <summary>The player's fragments of a skill or part, and how many its next step takes: first the unlock, then each level.</summary>
 /// <param name="Level">0 while it is locked.</param>
 /// <param name="Needed">0 when there is no further step.</param>
 public readonly record struct CardProgress(int Quality, int Level, int Fragments, int Needed)

@@ -20,9 +20,10 @@ public sealed class ShowAllAwardPanel : QelSingleton<ShowAllAwardPanel>
 
     /// <param name="prizeTrans">Where the prizes fly from.</param>
     /// <param name="leftAction">Repeats the draw or purchase.</param>
-    /// <param name="costData">What that costs: "costToolType", "costCount" and the factor "discount".</param>
-    /// <param name="extraPrize">Gets a line of its own instead of a tile.</param>
-    public void Open(List<Prize> prizes, UiRect? prizeTrans, Action? leftAction, string leftButString, Action? closeAction, Hashtable? costData, Prize? extraPrize)
+    /// <param name="costData">The cost of repeating: "costToolType", "costCount" and the factor "discount".</param>
+    /// <param name="extraPrize">Shown in a line of its own instead of a tile.</param>
+    public void Open(
+        List<Prize> prizes, UiRect? prizeTrans, Action? leftAction, string leftButString, Action? closeAction, Hashtable? costData, Prize? extraPrize)
     {
         this.prizes = prizes;
         _leftAction = leftAction;

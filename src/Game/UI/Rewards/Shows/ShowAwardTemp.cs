@@ -23,6 +23,7 @@ public sealed class ShowAwardTemp : Component
     CardProgress progress;
     Routine? counting;
 
+    /// <summary>Seconds in which an amount counts up.</summary>
     public static float GetTime(int count) => Math.Min(2, count / 10f);
 
     /// <summary>Shows the prize with its final numbers.</summary>

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>An item as a tile: its picture, its quality and how many there are.</summary>
+/// <summary>The picture, quality and count of an item, drawn as a tile.</summary>
 public sealed class AwardIcon : Component
 {
     const int MostQuality = 4;
@@ -10,19 +10,23 @@ public sealed class AwardIcon : Component
 
     public Image icon = null!;
 
-    /// <summary>The tile, and the mark on its upper edge with as many blocks as its quality.</summary>
+    /// <summary>The tile's face, and the mark on its upper edge: a block for each level of quality.</summary>
     public Image frame = null!;
     public Image mark = null!;
     public Label? count, itemName;
 
     bool showCount;
 
-    /// <summary>Null when the configuration has no steps for the currency.</summary>
+    /// <summary>The picture for an amount of coins or gems; null if the configuration has none.</summary>
     public static AwardSpecialShowInfo? GetAwardCoinInfoByCount(int count, PrizeType type)
     {
         var text = GamePara.gameConfig.GetVal(type == PrizeType.coin ? "gold_icon_quality" : "gem_icon_quality", "");
         if (text.Length == 0) return null;
-        if (!_awardSpeicalInfos.TryGetValue(text, out var steps)) _awardSpeicalInfos[text] = steps = [.. text.Split('|').Select(Parse).OrderBy(static step => step.min)];
+        if (!_awardSpeicalInfos.TryGetValue(text, out var steps))
+        {
+            steps = [.. text.Split('|').Select(Parse).OrderBy(static step => step.min)];
+            _awardSpeicalInfos.Add(text, steps);
+        }
         foreach (var step in steps)
             if (step.min <= count && count < step.max) return step;
         return steps[^1];
@@ -34,8 +38,8 @@ public sealed class AwardIcon : Component
         }
     }
 
-    /// <param name="isTargetIcon">Special skills and parts show the next quality.</param>
-    /// <param name="showCount">Shows the count of a single one, too.</param>
+    /// <param name="isTargetIcon">Raises special skills and parts to the picture of the next quality.</param>
+    /// <param name="showCount">Shows the count even if it is 1.</param>
     public void Load(int id, int number, bool isTargetIcon = true, bool boxOpen = false, bool useSmall = false, bool showCount = false)
     {
         var type = Prize.GetTypeById(id);

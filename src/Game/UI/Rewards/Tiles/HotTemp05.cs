@@ -8,7 +8,7 @@ public sealed class HotTemp05 : Component
 
     bool isInit;
 
-    /// <param name="is_show_highlight">Only the first load adds the glow, behind the tile.</param>
+    /// <param name="is_show_highlight">Highlights the tile. Only the first load can add the glow behind it.</param>
     public void Load(int id, bool is_show_highlight)
     {
         if (!isInit && is_show_highlight) ZResTool.ShowEffect("JS_Arena_ChoiceHero02", Object);

@@ -8,7 +8,7 @@ public sealed class PrizeItem : Component
     public Image icon = null!, bg = null!, iconBg = null!;
     public Label count = null!, prizeName = null!;
 
-    /// <param name="orignal">On translucent black instead of wood.</param>
+    /// <param name="orignal">Uses a translucent black background instead of wood.</param>
     public void Load(int smallToolId, int min, int max, bool orignal)
     {
         icon.Sprite = ZResTool.GetToolIcon(smallToolId, useSmall: true);

@@ -21,7 +21,7 @@ public sealed class PrizeTipItem : RisingTip
     /// <summary>What was paid, or the old count.</summary>
     public Label contText = null!;
 
-    /// <summary>Between the old count and the new one.</summary>
+    /// <summary>The words between the old count and the new one.</summary>
     public Label describeSpecial = null!;
     public Label contTextSpecial = null!;
 

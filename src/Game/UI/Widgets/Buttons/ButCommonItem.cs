@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A tab drawn through its template's statuses; see the kit's tab-common. The owner sets the selection.</summary>
+/// <summary>A tab whose looks are statuses of its template (the kit's tab-common). The owner sets the selection.</summary>
 public class ButCommonItem : Component
 {
     public VStatusController statusController = null!;

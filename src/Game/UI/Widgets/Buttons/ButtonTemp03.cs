@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A tab that moves aside when it is chosen, and colours its name.</summary>
+/// <summary>A tab that moves sideways and recolours its label when selected.</summary>
 public sealed class ButtonTemp03 : ChoiceButton<ButtonTemp03>
 {
     static readonly Color chosen = Color.Parse("FFF8C7"), chosenEdge = Color.Parse("49271B"), edge = Color.Parse("391F16");

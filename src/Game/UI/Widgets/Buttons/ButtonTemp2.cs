@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A tab at the edge of a page: the chosen one has another picture and comes out a little.</summary>
+/// <summary>A tab at a page's edge. The selected one has another sprite and sticks out further.</summary>
 public sealed class ButtonTemp2 : ChoiceButton<ButtonTemp2>
 {
     public Label btnName = null!;

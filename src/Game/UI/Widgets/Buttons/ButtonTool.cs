@@ -5,7 +5,8 @@ public static class ButtonTool
 {
     const UISoundType Explains = UISoundType.点击打开页签;
 
-    public static void AddListener(this Button but, Action? action, UISoundType uISoundType = UISoundType.点击按钮) => Add(but, () => ZSoundTool.PlayUISound(uISoundType), action);
+    public static void AddListener(this Button but, Action? action, UISoundType uISoundType = UISoundType.点击按钮) =>
+        Add(but, () => ZSoundTool.PlayUISound(uISoundType), action);
 
     /// <param name="sound">Empty for none.</param>
     public static void AddListener(this Button but, Action? action, string sound) => Add(but, () => ZSoundTool.PlaySound(sound), action);
@@ -19,14 +20,16 @@ public static class ButtonTool
         ZUITool.instance?.ToolDialog(parts[0], value.Length > 0 ? describe.QelFormat(value) : describe, but.Object.Rect.GetCenterPos(), isFlush);
     }, Explains);
 
-    public static void AddToolDialogClick(this Button but, int languageId, bool isFlush = false) => but.AddToolDialogClick((LanguageValueType)languageId, isFlush);
+    public static void AddToolDialogClick(this Button but, int languageId, bool isFlush = false) =>
+        but.AddToolDialogClick((LanguageValueType)languageId, isFlush);
 
     /// <summary>On click, shows the tool-tip of the item behind one of the player's counters.</summary>
     public static void AddToolDialogClick(this Button but, UserDataFieldType userDataFieldType, bool isFlush = false) =>
         but.AddListener(() => ZUITool.instance?.ToolDialog(ZUserData.GetUserFieldToolId(userDataFieldType), but.Object.Rect.GetCenterPos(), isFlush), Explains);
 
     /// <summary>On click, opens a <see cref="TextPopWindow"/> with that text.</summary>
-    public static void AddTextPopWindowClick(this Button but, int languageId) => but.AddListener(() => ZUITool.instance?.OpenTextPopWindow(languageId), Explains);
+    public static void AddTextPopWindowClick(this Button but, int languageId) =>
+        but.AddListener(() => ZUITool.instance?.OpenTextPopWindow(languageId), Explains);
 
     public static void AddZGameDialogClick(this Button but, int languageId, Action? confirmAcion) =>
         but.AddListener(() => ZUITool.instance?.OpenZGameDialog(confirmAcion, languageId), Explains);

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A tab that looks chosen as soon as it is pressed. The chosen one takes no clicks.</summary>
+/// <summary>A tab that looks selected as soon as it is pressed. The selected tab takes no clicks.</summary>
 public class CastleChallageCollectionBTStatus : Component, IPointerDown, IPointerExit
 {
     /// <summary>Shown while selected.</summary>

@@ -7,7 +7,7 @@ public sealed class OpenOrCloseBt : Component
 
     public Button bt = null!;
 
-    /// <summary>The face while it is on.</summary>
+    /// <summary>Visible while it is on.</summary>
     public Image clickImage = null!;
     public Label text = null!;
 

@@ -3,7 +3,7 @@ namespace Keepfall.Game;
 /// <summary>Turns the wheel into zoom steps, except while the tutorial blocks the screen.</summary>
 public sealed class ControlScale : Component, IWheel
 {
-    /// <summary>1 is a step closer, -1 a step away.</summary>
+    /// <summary>1 zooms in a step, -1 out.</summary>
     public event QelEvent<float>? onChangeScale;
 
     public void OnWheel(PointerEvent e)

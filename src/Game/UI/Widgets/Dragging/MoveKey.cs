@@ -20,5 +20,6 @@ public sealed class MoveKey : Component, IPointerDown, IDrag
         if (PlaceOf(e) is { } place) Object.Rect.AnchoredPosition = Vector2.Clamp(place + offset, new(leftUp.X, rightDown.Y), new(rightDown.X, leftUp.Y));
     }
 
-    Vector2? PlaceOf(PointerEvent e) => e.Camera is { } camera && Object.Parent?.Transform is UiRect parent && camera.ScreenToLocal(parent, e.Position, out var place) ? place : null;
+    Vector2? PlaceOf(PointerEvent e) =>
+        e.Camera is { } camera && Object.Parent?.Transform is UiRect parent && camera.ScreenToLocal(parent, e.Position, out var place) ? place : null;
 }

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Plays an effect on its object whenever that is switched on.</summary>
+/// <summary>Plays an effect on its object whenever it is enabled.</summary>
 public sealed class AddUIEffect : Component
 {
     public string effectName = "";

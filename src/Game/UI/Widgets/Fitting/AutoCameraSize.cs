@@ -13,7 +13,7 @@ public sealed class AutoCameraSize : Component
 
     public void SetSize() => Get<Camera>()!.HalfHeight = WorldScale * size / scale;
 
-    /// <summary>Takes the present state as the baseline.</summary>
+    /// <summary>Stores the present scale and view size as the baseline.</summary>
     public void GetSize()
     {
         scale = WorldScale;

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Shows some objects only at high graphics quality.</summary>
+/// <summary>Objects that only show at high graphics quality.</summary>
 public sealed class MustShow : Component
 {
     public SceneObject[] highSpecificationsObjs = [];

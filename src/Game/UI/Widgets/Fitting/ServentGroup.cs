@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Lets its items spread from the middle to their places.</summary>
+/// <summary>Spreads its items from the middle to their places.</summary>
 public sealed class ServentGroup : Component
 {
     const float SpreadTime = .5f;

@@ -5,5 +5,9 @@ public sealed class SetBgWidth : Component
 {
     const int Least = 1624;
 
-    protected override void OnWake() => Object.Rect.SetSize(Object.Rect.Size with { X = Math.Max(Screen.Width * (int)Screen.Reference.Y / Screen.Height, Least) });
+    protected override void OnWake()
+    {
+        var window = Screen.Width * (int)Screen.Reference.Y / Screen.Height;
+        Object.Rect.SetSize(Object.Rect.Size with { X = Math.Max(window, Least) });
+    }
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Keeps a screen's contents in good proportions: bands above and below on square screens, margins beside them on wide ones.</summary>
+/// <summary>Limits a screen's aspect ratio: bands above and below the contents on squarish windows, margins on both sides on wide ones.</summary>
 public sealed class SetShowSize : Component
 {
     const float Band = .125f, Margin = .043f;
@@ -15,7 +15,7 @@ public sealed class SetShowSize : Component
 
     protected override void OnWake() => SetShowSizeFunc((float)Screen.Width / Screen.Height);
 
-    /// <param name="aspect">The screen's width in heights.</param>
+    /// <param name="aspect">The window's width divided by its height.</param>
     public void SetShowSizeFunc(float aspect)
     {
         var percent = (int)(aspect * 100);

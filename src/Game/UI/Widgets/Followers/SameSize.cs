@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Keeps its rectangle as large as another one.</summary>
+/// <summary>Copies another rectangle's size.</summary>
 public sealed class SameSize : Component
 {
     public UiRect target = null!;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Keeps its place and size in proportion to its parent, as they were designed.</summary>
+/// <summary>Scales its position and size with its parent.</summary>
 public sealed class ScalePosSize : Component
 {
     public enum ScaleType
@@ -14,7 +14,7 @@ public sealed class ScalePosSize : Component
         Width,
     }
 
-    /// <summary>From the parent's middle.</summary>
+    /// <summary>The designed position, from the parent's middle.</summary>
     public Vector2 pos;
 
     public Vector2 size = new(100);

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Keeps a text in another text's colour.</summary>
+/// <summary>Copies another text's colour.</summary>
 public sealed class TextSameColor : Component
 {
     public Label target = null!;

@@ -8,10 +8,12 @@ public sealed class FingerDialog : QelSingleton<FingerDialog>
     public Canvas canvas = null!;
     public UiRect fingerTras = null!;
 
+    /// <param name="layer">The canvas order to draw the finger at.</param>
     public void Open(Transform pointTrans, int layer)
     {
         (canvas.OverrideOrder, canvas.Order) = (true, layer);
-        fingerTras.Position = TrasformTool.WorldPostionToCanvas2(pointTrans is UiRect rect ? rect.GetCenterPos() : pointTrans.Position, ZUITool.instance!.SCanvas);
+        var target = pointTrans is UiRect rect ? rect.GetCenterPos() : pointTrans.Position;
+        fingerTras.Position = TrasformTool.WorldPostionToCanvas2(target, ZUITool.instance!.SCanvas);
         fingerTras.StopTweens();
         fingerTras.LocalScale = new(Far);
         fingerTras.Tween(Prop.Scale, new(1), BeatTime).Repeat(kind: LoopKind.Yoyo);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>A spotlight in the dark that closes in on its target and then follows it. It goes out while the target is switched off.</summary>
+/// <summary>A spotlight that closes in on its target and then follows it. It is off while the target is inactive.</summary>
 public sealed class HoleController : Component
 {
     const float CloseTime = .3f;

@@ -20,8 +20,8 @@ public sealed class NewGuideUI : Component
     int index;
     bool closing;
 
-    /// <param name="typeNum">0 is about skills, 1 about castles, everything else about the pass.</param>
-    /// <param name="pos">Where the pictures fly to, in the world.</param>
+    /// <param name="typeNum">The topic: 0 skills, 1 castles, anything else the battle pass.</param>
+    /// <param name="pos">The world position to fly to on closing.</param>
     public void Load(int typeNum, Vector3 pos)
     {
         current = typeNum switch { 0 => skillPanel, 1 => towerPanel, _ => warmakePanel };

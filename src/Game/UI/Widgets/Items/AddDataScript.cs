@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Tells code which object of a monster's template is its health bar.</summary>
+/// <summary>Names the health bar in a monster's template.</summary>
 public sealed class AddDataScript : Component
 {
     public SceneObject? hpSlider;

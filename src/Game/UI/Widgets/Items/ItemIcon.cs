@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A prize's icon, with its count from 2 on and, for skills, the frame of their quality.</summary>
+/// <summary>A prize's icon. It shows the count if there are several, and the quality frame of skills.</summary>
 public sealed class ItemIcon : Component, IPointerClick
 {
     public Label count = null!;

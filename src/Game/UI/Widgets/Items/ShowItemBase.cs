@@ -2,15 +2,15 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>A skill or a part in a list from which it can be dragged.</summary>
+/// <summary>Base of the skills and parts in a list from which they can be dragged.</summary>
 public abstract class ShowItemBase : Component
 {
-    /// <summary>The part of the list that can be seen.</summary>
+    /// <summary>Returns the list's viewport.</summary>
     public QelFun<UiRect>? GetParentViewPort;
 
     public abstract void Load(int id);
 
-    /// <param name="isAnim">It comes in after the delay.</param>
+    /// <param name="isAnim">Animates its appearance, after <paramref name="animaDelay"/> seconds.</param>
     public abstract void Load(Hashtable data, bool isAnim, float animaDelay);
 
     public abstract int GetId();

@@ -6,7 +6,7 @@ public sealed class StarShow
 {
     public Image? imgNum, imgCard;
 
-    /// <summary>Where a star that was won flies to.</summary>
+    /// <summary>The position to which a newly won star flies.</summary>
     public Transform? transFlyPos;
     public Sprite[] sps = [];
 }

@@ -12,7 +12,7 @@ public sealed class ToolTemp : Component
 
     public event QelEvent<ToolTemp>? OnClickTool;
 
-    /// <summary>From 1.</summary>
+    /// <summary>The kind of item, counted from 1.</summary>
     public int toolId { get; private set; }
 
     /// <summary>In minutes.</summary>

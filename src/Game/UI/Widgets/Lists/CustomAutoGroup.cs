@@ -3,7 +3,7 @@ namespace Keepfall.Game;
 /// <summary>A recycling list of records in one line that runs in any direction and can open at any record.</summary>
 public sealed class CustomAutoGroup : VScrollLoopLayout
 {
-    /// <summary>Where the second record lies, seen from the first: right, left, above or below.</summary>
+    /// <summary>The direction from one record to the next: right, left, up or down.</summary>
     public enum OperationType { X轴正, X轴负, Y轴正, Y轴负 }
 
     public OperationType operationType;

@@ -13,12 +13,12 @@ sealed class LoopPlaces
     /// <summary>Set when an entry moves or the list changes.</summary>
     public bool Outdated { get; set; }
 
-    /// <summary>All that overlap the area, in the order of the list.</summary>
+    /// <summary>Collects the entries that overlap the area, in list order.</summary>
     public void Find(List<LoopData> entries, Area area, List<LoopData> into)
     {
         if (Outdated) Sort(entries);
         found.Clear();
-        // No entry is larger than a cell, so those that reach into the area begin at most one before it.
+        // No entry is larger than a cell, so looking one cell to the left and below finds all that reach into the area.
         var (low, high) = ((area.Min - cell) / cell, area.Max / cell);
         for (var x = (int)MathF.Floor(low.X); x <= high.X; x++)
             for (var y = (int)MathF.Floor(low.Y); y <= high.Y; y++)

@@ -4,8 +4,8 @@ using System.Numerics;
 namespace Keepfall.Game;
 
 /// <summary>
-/// A row of cards of which one lies open; the others show only their left edge. Dragging squeezes the open card and opens the one
-/// beside it, a click opens the card it hits.
+/// A row of cards with one open; of the others only the left edge shows. A drag squeezes the open card and then opens its neighbour, a click opens
+/// the card under it.
 /// </summary>
 public sealed class MyScrollRect : Component, IBeginDrag, IDrag, IEndDrag, IPointerClick
 {
@@ -20,7 +20,7 @@ public sealed class MyScrollRect : Component, IBeginDrag, IDrag, IEndDrag, IPoin
     /// <summary>Holds the cards and nothing else.</summary>
     public UiRect content = null!;
 
-    /// <summary>How much is seen of a card that isn't open.</summary>
+    /// <summary>The visible width of a closed card.</summary>
     public float smallSize = 109;
 
     public float bigSize = 506;
@@ -28,6 +28,7 @@ public sealed class MyScrollRect : Component, IBeginDrag, IDrag, IEndDrag, IPoin
     public float spacing = 5;
 
     Routine? changeIndexTask;
+
     /// <summary>The content's x at the start of the drag, minus the pointer's.</summary>
     float startPosX;
     float pointerX, seenX, speed;
@@ -55,7 +56,7 @@ public sealed class MyScrollRect : Component, IBeginDrag, IDrag, IEndDrag, IPoin
         }
     }
 
-    /// <summary>The card that is open when the content lies at x.</summary>
+    /// <summary>The card that is open when the content is at this x.</summary>
     public int GetIndex(float x) => Math.Clamp(1 - (int)MathF.Round(x / (smallSize + spacing)), 0, content.Object.ChildCount - 1);
 
     public void OnBeginDrag(PointerEvent e)
@@ -98,7 +99,7 @@ public sealed class MyScrollRect : Component, IBeginDrag, IDrag, IEndDrag, IPoin
             if (card.Parent == content.Object) Open(card.Index);
     }
 
-    /// <summary>Smooths the pointer's speed, for the flick.</summary>
+    /// <summary>Averages the pointer's speed, which a flick uses.</summary>
     protected override void OnLateFrame()
     {
         if (!dragging || Time.UnscaledDelta <= 0) return;
@@ -112,7 +113,7 @@ public sealed class MyScrollRect : Component, IBeginDrag, IDrag, IEndDrag, IPoin
         changeIndexTask = StartRoutine(Settle(index));
     }
 
-    /// <summary>Opens one card after the other on the way.</summary>
+    /// <summary>Opens the cards on the way one after the other.</summary>
     IEnumerator ChangeIndex(int index)
     {
         while (nowIndex != index)
@@ -130,7 +131,7 @@ public sealed class MyScrollRect : Component, IBeginDrag, IDrag, IEndDrag, IPoin
         yield return new WaitSeconds(SettleTime);
     }
 
-    /// <summary>Where the content lies when this card is open: one closed card is seen before it.</summary>
+    /// <summary>The content's x while this card is open: one closed card stays visible to its left.</summary>
     float RestX(int index) => smallSize * (1 - index) - spacing * index + spacing / 2;
 
     /// <summary>A card's left edge in the content.</summary>
@@ -153,6 +154,6 @@ public sealed class MyScrollRect : Component, IBeginDrag, IDrag, IEndDrag, IPoin
         else rect.SetAnchoredPosX(x);
     }
 
-    /// <summary>The pointer's place along the row.</summary>
+    /// <summary>The pointer's x in the row.</summary>
     float Across(PointerEvent e) => e.Camera!.ScreenToLocal(content.Parent!, e.Position, out var point) ? point.X : 0;
 }

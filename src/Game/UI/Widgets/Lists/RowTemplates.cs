@@ -1,9 +1,9 @@
 namespace Keepfall.Game;
 
-/// <summary>Rows and tiles that a screen copies from a template.</summary>
+/// <summary>Helpers that copy rows and tiles from a template.</summary>
 static class RowTemplates
 {
-    /// <summary>A switched-on copy of a template that lies switched off on its screen.</summary>
+    /// <summary>Copies a template that is inactive on its screen, and activates the copy.</summary>
     public static T CopyShown<T>(this T template, SceneObject parent) where T : Component
     {
         var copy = template.Copy(parent);
@@ -11,7 +11,7 @@ static class RowTemplates
         return copy;
     }
 
-    /// <summary>Leaves exactly so many copies of a template under a parent; those that are there are used again.</summary>
+    /// <summary>Makes the parent hold exactly <paramref name="count"/> copies of a template. Existing children are reused.</summary>
     public static List<T> Fill<T>(this SceneObject parent, T template, int count) where T : Component
     {
         while (parent.ChildCount > count) parent.Child(parent.ChildCount - 1).DestroyNow();
@@ -19,7 +19,7 @@ static class RowTemplates
         return [.. parent.Children.ToArray().Select(static child => child.Get<T>()!)];
     }
 
-    /// <summary>Fills a list with a tile for each record, and gives them in pairs.</summary>
+    /// <summary>Fills the parent with a tile for each record, and returns the pairs.</summary>
     public static IEnumerable<(T Tile, R Record)> Fill<T, R>(this SceneObject parent, T template, IReadOnlyCollection<R> records) where T : Component =>
         parent.Fill(template, records.Count).Zip(records);
 }

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Base of rows that show one record. Long lists and short ones fill them alike.</summary>
+/// <summary>Base of rows that show one record, for recycling lists and plain ones.</summary>
 public abstract class TempBase : Component, IVScrollLoopItem
 {
     public abstract void Load(object obj);

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Keepfall.Game;
 
 /// <summary>
-/// A recycling list: only entries in view have an item, taken from a pool. Subclasses position the entries. Changes are laid out once, in the late
-/// frame.
+/// A recycling list: only entries in view have an item, taken from a pool. Subclasses position the entries. All changes of a frame are laid out together
+/// at its end.
 /// </summary>
 public abstract class VScrollLoop : ScrollView
 {
@@ -48,7 +48,7 @@ public abstract class VScrollLoop : ScrollView
         }
     }
 
-    /// <summary>How much the content is enlarged.</summary>
+    /// <summary>The zoom of the content.</summary>
     [RunTime]
     public float Scale
     {
@@ -117,7 +117,7 @@ public abstract class VScrollLoop : ScrollView
     /// <summary>Schedules a layout before the frame is drawn.</summary>
     public void NeedBuild() => _needBuild = places.Outdated = true;
 
-    /// <summary>Lays the entries out anew and gives those in view their items.</summary>
+    /// <summary>Positions all entries, and gives items to those in view.</summary>
     public void BuildContent()
     {
         _needBuild = false;
@@ -128,7 +128,7 @@ public abstract class VScrollLoop : ScrollView
         FlushContent();
     }
 
-    /// <summary>Gives items to the entries that came into view and takes them from those that left it.</summary>
+    /// <summary>Gives items to entries that came into view, and takes them back from those that left.</summary>
     public virtual void FlushContent()
     {
         if (_dataList.Count == 0) return;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>A recycling list with its entries in a row, a column or a grid. Each is as large as the template.</summary>
+/// <summary>A recycling list that lays its entries out in a row, a column or a grid. Every entry has the template's size.</summary>
 public class VScrollLoopLayout : VScrollLoop
 {
     public enum Layout { Horizontal, Vertical, Grid }
@@ -22,7 +22,7 @@ public class VScrollLoopLayout : VScrollLoop
     /// <summary>Where the entries lie when there is more room than they need.</summary>
     public Align ChildAlignment { get; set => Change(ref field, value); }
 
-    /// <summary>Lets a row begin at the right, a column at the bottom.</summary>
+    /// <summary>Starts a row at the right, a column at the bottom.</summary>
     public bool ReverseArrangement { get; set => Change(ref field, value); }
 
     /// <summary>Makes the content as wide as the view or as its entries need.</summary>
@@ -30,13 +30,13 @@ public class VScrollLoopLayout : VScrollLoop
 
     public bool VerticalFit { get; set => Change(ref field, value); }
 
-    /// <summary>Where a grid begins.</summary>
+    /// <summary>The corner of a grid's first entry.</summary>
     public Corner StartCorner { get; set => Change(ref field, value); }
 
     /// <summary>Whether a grid fills row by row or column by column.</summary>
     public Axis StartAxis { get; set => Change(ref field, value); }
 
-    /// <summary>What is fixed in a grid; flexible lines take as many entries as there is room for.</summary>
+    /// <summary>Whether a grid has a fixed number of columns or rows. Flexible fits as many as there is room for.</summary>
     public Lines Constraint { get; set => Change(ref field, value); }
 
     public int ConstraintCount { get; set => Change(ref field, value); } = 1;

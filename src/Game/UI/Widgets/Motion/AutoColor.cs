@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Goes from one colour to another and back: lamps, warnings.</summary>
+/// <summary>Pulses between two colours, for lamps and warnings.</summary>
 public sealed class AutoColor : Rhythm
 {
     public Color color1 = Color.White, color2 = Color.White;

@@ -11,7 +11,7 @@ public sealed class CloudMove : Component
 
     public Transform[] paths = [];
 
-    /// <summary>Drifts back to its place from the last mark, instead of appearing there.</summary>
+    /// <summary>Drifts from the last waypoint back to the start, instead of jumping there.</summary>
     public bool cycle;
 
     Vector3 home;

@@ -7,7 +7,7 @@ public sealed class SpritePieces : Visual
 {
     const float Seconds = 5;
 
-    /// <summary>Degrees a second, the slowest and the fastest.</summary>
+    /// <summary>Range of a piece's spin, in degrees a second.</summary>
     const float LeastSpin = 100, MostSpin = 220;
 
     readonly Sprite sprite;
@@ -26,7 +26,10 @@ public sealed class SpritePieces : Visual
         size = new Vector2(1f / columns, 1f / rows);
         pieces = new Piece[columns * rows];
         for (var i = 0; i < pieces.Length; i++)
-            pieces[i] = new(size * new Vector2(i % columns, i / columns), new Vector2(Rng.Range(-1f, 1f), Rng.Range(.5f, 1)) * speed, Rng.Range(LeastSpin, MostSpin));
+        {
+            var push = new Vector2(Rng.Range(-1f, 1f), Rng.Range(.5f, 1)) * speed;
+            pieces[i] = new(size * new Vector2(i % columns, i / columns), push, Rng.Range(LeastSpin, MostSpin));
+        }
     }
 
     protected override void OnFrame()

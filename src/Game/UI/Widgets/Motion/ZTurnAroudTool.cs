@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Its children are cards on an ellipse, the middle one in front. A swipe or a call turns them by one.</summary>
+/// <summary>A carousel: its children are cards on an ellipse. A swipe or a button turns them by one.</summary>
 public sealed class ZTurnAroudTool : Component, IDrag, IEndDrag
 {
     const float TurnTime = .4f, Swipe = 10;
@@ -10,7 +10,7 @@ public sealed class ZTurnAroudTool : Component, IDrag, IEndDrag
     /// <summary>Half the ellipse's width and height.</summary>
     public float A = 200, B = 40;
 
-    /// <summary>The size of the cards that aren't in front.</summary>
+    /// <summary>The scale of all cards but the front one.</summary>
     public float minScale = .6f;
 
     /// <summary>Where on the ellipse the front card is, in degrees from the right.</summary>
@@ -36,14 +36,15 @@ public sealed class ZTurnAroudTool : Component, IDrag, IEndDrag
 
     public void OnEndDrag(PointerEvent e)
     {
-        if (e.Camera is not { } camera || !camera.ScreenToLocal(Transform, e.PressPosition, out var from) || !camera.ScreenToLocal(Transform, e.Position, out var to)) return;
+        if (e.Camera is not { } camera) return;
+        if (!camera.ScreenToLocal(Transform, e.PressPosition, out var from) || !camera.ScreenToLocal(Transform, e.Position, out var to)) return;
         if (to.X - from.X >= Swipe) RightBtnClick();
         else if (to.X - from.X <= -Swipe) OnLeftBtnClick();
     }
 
     protected override void OnStart() => Load();
 
-    /// <param name="first">The card that comes to the first place.</param>
+    /// <param name="first">The card that becomes the first.</param>
     void Turn(Index first)
     {
         if (items.Length == 0) return;

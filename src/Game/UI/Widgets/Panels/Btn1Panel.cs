@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>A list of buttons, one for each row.</summary>
+/// <summary>A scrolling list of buttons, one for each row of data.</summary>
 public sealed class Btn1Panel : Component
 {
     public LoopScrollViewV scrollViewList = null!;

@@ -23,8 +23,10 @@ public sealed class SkinStatusShow : Component
     public void Open(SkinStatus status, Action? click = null, string showText = "")
     {
         clickEvent = click;
-        foreach (var (badge, of) in (ReadOnlySpan<(SceneObject, SkinStatus)>)[(joinWar, SkinStatus.join), (joiningWar, SkinStatus.joining), (skip, SkinStatus.skip), (hide, SkinStatus.none)])
-            badge.Active = of == status;
+        joinWar.Active = status == SkinStatus.join;
+        joiningWar.Active = status == SkinStatus.joining;
+        skip.Active = status == SkinStatus.skip;
+        hide.Active = status == SkinStatus.none;
         empty.Enabled = status is SkinStatus.join or SkinStatus.skip;
         if (status == SkinStatus.skip) skipText.Text = showText;
     }

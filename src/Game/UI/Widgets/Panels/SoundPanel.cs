@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>The page of the settings for voices, music and sounds. What is changed is heard at once.</summary>
+/// <summary>The settings page for voices, music and sounds. Changes apply at once.</summary>
 public sealed class SoundPanel : Component
 {
     public SoundItem item_hero = null!, item_music = null!, item_sound = null!;

@@ -18,7 +18,7 @@ public class ZButton : Control, IPointerClick, IPointerTaker
 
     public event QelEvent<ZButton>? OnClick;
 
-    /// <summary>Comes before <see cref="OnClick"/>.</summary>
+    /// <summary>Raised before <see cref="OnClick"/>.</summary>
     public event QelEvent<PointerEvent>? OnClickBase;
 
     public event QelEvent<PointerEvent>? OnBDragBase;

@@ -5,7 +5,7 @@ namespace Keepfall.Game;
 /// <summary>Lets the player drag its object about, or click it.</summary>
 public sealed class ZDrag : Component, IPointerDown, IPointerUp, IDrag
 {
-    /// <summary>From the pointer to the object's place.</summary>
+    /// <summary>From the pointer to the object's position.</summary>
     Vector2 offset;
 
     bool dragged;

@@ -1,9 +1,9 @@
 namespace Keepfall.Game;
 
-/// <summary>Asks for a list's next page when its end is pulled up, or reached with the wheel.</summary>
+/// <summary>Requests a list's next page when the player pulls its end up, or reaches it with the wheel.</summary>
 public sealed class RCScrollFlushController : Component, IDrag, IEndDrag, IWheel
 {
-    /// <summary>The part of the view that must be empty below the list's end.</summary>
+    /// <summary>The share of the view that must be empty below the list's end.</summary>
     const float Pull = .25f;
 
     bool isFlush, isCanFlush, atLastPage;
@@ -14,12 +14,13 @@ public sealed class RCScrollFlushController : Component, IDrag, IEndDrag, IWheel
     public ScrollView scrollRect = null!;
     public Label flushDataTip = null!;
 
-    /// <summary>The handler calls <see cref="Loaded"/> when the answer is there.</summary>
+    /// <summary>The next page is wanted. The handler calls <see cref="Loaded"/> with the answer.</summary>
     public event QelEvent? FlushData;
 
+    /// <summary>The empty share of the view below the list's end; negative while more of the list lies below.</summary>
     float Gap => 1 - (scrollRect.Content.Size.Y - scrollRect.Content.AnchoredPosition.Y) / scrollRect.Object.Rect.Size.Y;
 
-    /// <summary>For a list that starts anew.</summary>
+    /// <summary>Call this when the list is filled anew.</summary>
     public void FlushScrollInfo()
     {
         isFlush = isCanFlush = atLastPage = wheeled = false;

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Lets its scroll view glide to a place whenever nobody drags it.</summary>
+/// <summary>Glides its scroll view to a position while it isn't being dragged.</summary>
 public sealed class ScrollControl : Component
 {
     /// <summary>0 is the left end, 1 the right one.</summary>

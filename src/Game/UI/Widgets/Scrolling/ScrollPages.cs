@@ -1,11 +1,13 @@
 namespace Keepfall.Game;
 
-/// <summary>Turns a vertical list by pages, with two buttons and a label such as 2/5. The list also scrolls freely, so its owner calls <see cref="Show"/> in every frame.</summary>
+/// <summary>
+/// Turns a vertical list by pages, with two buttons and a label such as 2/5. The list also scrolls freely, so its owner calls <see cref="Show"/> every frame.
+/// </summary>
 public sealed class ScrollPages(ScrollView scroll, Button last, Button next, Label number)
 {
     const float TurnTime = .3f;
 
-    /// <summary>This near to an end, in units, the list counts as being there.</summary>
+    /// <summary>Distance from an end, in canvas units, at which the list counts as being there.</summary>
     const float EndSlack = 5;
 
     string[] numbers = ["1/1"];
@@ -20,7 +22,7 @@ public sealed class ScrollPages(ScrollView scroll, Button last, Button next, Lab
 
     int Current => Math.Clamp((int)MathF.Round(Content.AnchoredPosition.Y / height), 0, Count - 1);
 
-    /// <summary>Makes the contents as long as the pages that the items fill, or one without any.</summary>
+    /// <summary>Makes the content a whole number of pages long, at least one.</summary>
     public void Fit(int items, int perPage, float pageHeight)
     {
         var count = Math.Max(1, (items + perPage - 1) / perPage);
@@ -36,7 +38,7 @@ public sealed class ScrollPages(ScrollView scroll, Button last, Button next, Lab
         Content.StopTweens();
     }
 
-    /// <summary>Turns on or back; true when that leads to the first or the last page.</summary>
+    /// <summary>Turns by so many pages; true if that leads to the first or last one.</summary>
     public bool Turn(int by)
     {
         // Quick clicks add up.

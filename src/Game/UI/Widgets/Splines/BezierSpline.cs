@@ -5,7 +5,7 @@ using System.Text;
 namespace Keepfall.Game;
 
 /// <summary>
-/// A path of cubic curves in local space: end point, two handles, end point, and so on. Sample it by parameter or by distance; its text form goes
+/// A path of cubic curves in local space: end point, two handles, end point, and so on. It is sampled by parameter or by distance. Its text form is pasted
 /// into the behaviour trees of units that fly along it.
 /// </summary>
 public sealed class BezierSpline : Component
@@ -14,7 +14,7 @@ public sealed class BezierSpline : Component
 
     public List<Vector3> points = [new(1, 0, 0), new(2, 0, 0), new(3, 0, 0), new(4, 0, 0)];
 
-    /// <summary>One for each end point.</summary>
+    /// <summary>The handle constraint of each end point.</summary>
     public List<BezierControlPointMode> modes = [default, default];
 
     /// <summary>Joins the last end point to the first. In templates it comes after the points.</summary>
@@ -66,7 +66,7 @@ public sealed class BezierSpline : Component
         return VelocityOn(curve, part).Unit();
     }
 
-    /// <summary>Moves a point; the handles of an end point move along, and the other handle as the mode says.</summary>
+    /// <summary>Moves a point. An end point takes its handles along; a handle moves the opposite one as the mode says.</summary>
     public void SetControlPoint(int index, Vector3 point)
     {
         if (index % 3 == 0)
@@ -100,7 +100,7 @@ public sealed class BezierSpline : Component
         EnforceMode(0);
     }
 
-    /// <summary>Puts a new end point in the middle of the curve that leads to this one, or behind the last.</summary>
+    /// <summary>Inserts an end point in the middle of the curve before this one, or appends a curve after the last.</summary>
     public void InsertCurve(int endPoint)
     {
         ArgumentOutOfRangeException.ThrowIfLessThan(endPoint, 1);
@@ -117,7 +117,7 @@ public sealed class BezierSpline : Component
         lens = null;
     }
 
-    /// <summary>Takes out an end point with its handles, counted from 1. One curve always stays.</summary>
+    /// <summary>Removes an end point, counted from 1, with its handles. The last remaining curve stays.</summary>
     public void DeleteCurve(int endPoint)
     {
         if (CurveCount == 1) return;
@@ -177,7 +177,7 @@ public sealed class BezierSpline : Component
         return Transform.VectorToWorld(Bezier.GetFirstDerivative(p0, p1, p2, p3, part));
     }
 
-    /// <summary>Brings the handle across the end point in line with the one that was moved.</summary>
+    /// <summary>Adjusts the handle opposite the one that was moved.</summary>
     void EnforceMode(int index)
     {
         lens = null;
@@ -192,7 +192,7 @@ public sealed class BezierSpline : Component
         points[moved] = points[end] + tangent;
     }
 
-    /// <summary>The handle beside an end point, around the joint of a loop; -1 where there is none.</summary>
+    /// <summary>The index of the handle before (-1) or after (1) an end point, across the joint of a loop; -1 if there is none.</summary>
     int Beside(int end, int side)
     {
         var handle = end + side;

@@ -14,6 +14,7 @@ public partial class HyperlinkText : RichText, IPointerClick
     const int MostPictures = 100;
 
     readonly List<Sprite?> pictures = [];
+
     /// <summary>Web pictures by URL; null while loading or after a failure.</summary>
     readonly Dictionary<string, Sprite?> fromWeb = [];
     Color? colorAround;
@@ -25,7 +26,7 @@ public partial class HyperlinkText : RichText, IPointerClick
     /// <summary>Raised with the target of a clicked link.</summary>
     public event Action<string>? onHrefClick;
 
-    /// <summary>The colour of links; none leaves them that of the text around.</summary>
+    /// <summary>The colour of links; null keeps the colour of the surrounding text.</summary>
     public Color? DefaultHrefColor
     {
         get;

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A text that opens its links itself: web pages outside the game, "tiaokuan" the rules for personal data.</summary>
+/// <summary>A text that opens its own links: "tiaokuan" shows the list of collected personal data, anything else is a web page.</summary>
 public sealed class MyRichText : HyperlinkText
 {
     public MyRichText() => DefaultHrefColor = null;

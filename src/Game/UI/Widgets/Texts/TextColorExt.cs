@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Colours a text's letters in two colours: a band along their middle, or a run from one end of the text to the other.</summary>
+/// <summary>Gives a text a second colour: as a band along the middle of each letter, or as a gradient across the whole text.</summary>
 public sealed class TextColorExt : LetterEffect
 {
     public enum Direction { Vertical, Horizontal }
@@ -31,7 +31,7 @@ public sealed class TextColorExt : LetterEffect
             corner.Color = Color.Lerp(own, second, (corner.Position[axis] - text.Min[axis]) / text.Size[axis]).Premultiplied();
     }
 
-    /// <summary>Makes an upper and a lower half of the letter that meet in the colour.</summary>
+    /// <summary>Splits the letter into an upper and a lower half that meet in the second colour.</summary>
     static void Split(QuadBuffer quads, uint color)
     {
         var letter = quads.Last;

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Lets the letters of a text jump one after the other, again and again.</summary>
+/// <summary>Makes the letters of a text jump one after the other, in a loop.</summary>
 public sealed class TextJump : LetterEffect
 {
     public float jumpHeight = 4;
@@ -23,7 +23,7 @@ public sealed class TextJump : LetterEffect
         Redraw();
     }
 
-    /// <summary>How high a letter is that jumps after <paramref name="delay"/>; it rises and falls like a ball.</summary>
+    /// <summary>The height of a letter whose jump starts after <paramref name="delay"/> seconds, along a parabola; -1 while it rests.</summary>
     public float GetHeight(float nowTime, float delay)
     {
         var part = (nowTime - delay) / jumpTime;

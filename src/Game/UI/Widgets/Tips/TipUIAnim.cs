@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A hint that lights up now and then.</summary>
+/// <summary>A hint that lights up every few seconds.</summary>
 public sealed class TipUIAnim : Component
 {
     const float FadeTime = .3f;

@@ -33,7 +33,7 @@ public sealed partial class CastleChallengeTopUI
         coinInfoBT?.AddToolDialogClick(UserDataFieldType.金币);
         gemInfoBT?.AddToolDialogClick(UserDataFieldType.钻石);
         couponInfoBT?.AddToolDialogClick(UserDataFieldType.点券);
-        ticketToolIconBut?.AddListener(() => ZUITool.instance?.ToolDialog(ZUserData.GetUserFieldToolId(_currentDisplayTicket), ticketToolIconRect!.GetCenterPos()), UISoundType.点击打开页签);
+        ticketToolIconBut?.AddListener(ExplainTicket, UISoundType.点击打开页签);
     }
 
     /// <summary>Wires a buy button; it is blocked during the arena's matchmaking.</summary>
@@ -46,6 +46,8 @@ public sealed partial class CastleChallengeTopUI
             buy();
         }, "");
     }
+
+    void ExplainTicket() => ZUITool.instance?.ToolDialog(ZUserData.GetUserFieldToolId(_currentDisplayTicket), ticketToolIconRect!.GetCenterPos());
 
     void Help()
     {

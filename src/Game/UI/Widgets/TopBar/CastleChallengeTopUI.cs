@@ -10,7 +10,7 @@ public sealed partial class CastleChallengeTopUI : Component
     // Which parts the bar shows; showEnemy is the energy counter.
     public bool showEnemy = true, showTip = true, showCoinAndGem = true, showCoupon = true, showDownLine = true, showExploreTiLi;
 
-    /// <summary>It slides in from above.</summary>
+    /// <summary>Whether the bar slides in from above.</summary>
     public bool showAnim = true;
 
     /// <summary>Whether the back button plays a sound.</summary>
@@ -34,7 +34,8 @@ public sealed partial class CastleChallengeTopUI : Component
     /// <summary>The jump string that returns here from a shop.</summary>
     public string currentWidget { get; private set; } = "";
 
-    public void Load(SystemType systemType, string paramsStr = "") => _Load(paramsStr.Length == 0 ? ((int)systemType).ToString() : ZUITool.ToSkipStr(systemType, paramsStr));
+    public void Load(SystemType systemType, string paramsStr = "") =>
+        _Load(paramsStr.Length == 0 ? ((int)systemType).ToString() : ZUITool.ToSkipStr(systemType, paramsStr));
 
     public void _Load(string currentWidget)
     {

@@ -23,7 +23,7 @@ public sealed class FunctionToUnlock : DialogBase<FunctionToUnlock>
     /// <summary>Shows all pending unlocks in turn. The routine runs on the UI manager, so it outlives the caller.</summary>
     public static void OpenUnlockAnim(bool isMainWidget) => ZUITool.instance?.StartRoutine(CheckPlayUnlockAnima(isMainWidget));
 
-    /// <param name="isMainWidget">Over the home screen; otherwise over the map of the exploration.</param>
+    /// <param name="isMainWidget">True on the home screen, false on the exploration map.</param>
     public static IEnumerator CheckPlayUnlockAnima(bool isMainWidget)
     {
         if (ZUserData.instance?.GetUnlock() is not { Count: > 0 } systems) yield break;

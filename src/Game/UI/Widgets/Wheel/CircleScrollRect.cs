@@ -8,7 +8,7 @@ public sealed class CircleScrollRect : Component, IBeginDrag, IDrag, IEndDrag
     /// <summary>The drag distance that a tap stands for.</summary>
     const float Interval_Y = 18;
 
-    /// <summary>The local x to which the top view tucks away while the wheel turns up.</summary>
+    /// <summary>The local x at which the top view hides while the wheel turns up.</summary>
     const float TuckedX = 65;
 
     static readonly Property<CircleScrollRect, float> tapDrag = new(static _ => 0, static (wheel, distance) => wheel.ShiftList(distance));
@@ -30,7 +30,7 @@ public sealed class CircleScrollRect : Component, IBeginDrag, IDrag, IEndDrag
     Tween tapStep;
     bool dragging;
 
-    /// <summary>The way that the views have left their rest positions: 1 towards the last, -1 towards the first, 0 not at all.</summary>
+    /// <summary>The direction in which the views are off their rest positions: 1 towards the last, -1 towards the first, 0 at rest.</summary>
     int needAdjust;
 
     int Axis => horizontal ? 0 : 1;
@@ -93,7 +93,7 @@ public sealed class CircleScrollRect : Component, IBeginDrag, IDrag, IEndDrag
         tapStep = this.Tween(tapDrag, distance, .3f).WhenDone(AdjustLocation);
     }
 
-    /// <summary>Moves the views by a drag distance from their rest positions. True when that completes a step.</summary>
+    /// <summary>Moves the views from their rest positions by a drag distance. Returns true if that completes a step.</summary>
     bool ShiftList(float delta)
     {
         if (listItems.Length < 2 || delta == 0) return false;

@@ -9,7 +9,7 @@ public sealed class FormationLeftItem : CircleScrollRectItemBase
     /// <summary>Shows the view's own entry.</summary>
     public Label? number;
 
-    /// <summary>What the entries are called; without names they show their index.</summary>
+    /// <summary>The labels of the entries; without them they show their index.</summary>
     public string[] names = [];
 
     public override int GetContentListLength() => 3;
