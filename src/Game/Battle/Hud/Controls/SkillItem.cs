@@ -54,7 +54,7 @@ public sealed partial class SkillItem : Component
     /// <summary>Flashes: the cool-down is over; a merge is complete.</summary>
     public Particles effecfPos = null!, effect = null!;
 
-    /// <summary>Marks: sealed; the skill is switched on; being merged.</summary>
+    /// <summary>Marks for a sealed skill, a skill that is active, and a skill that is being merged.</summary>
     public SceneObject lockEffect = null!, rect_activeStatus = null!, effBg = null!;
 
     /// <summary>The part that rises.</summary>

@@ -5,7 +5,7 @@ public sealed class DeadBallBanPickPanel : Component
 {
     public BanPickUserInfo leftUser = null!, rightUser = null!;
 
-    /// <summary>Whoever runs the picking completes it.</summary>
+    /// <summary>Completed by the code that runs the picking.</summary>
     [RunTime] public QelRequest? banPickRequest { get; private set; }
 
     public QelRequest Open() => banPickRequest = new(nameof(DeadBallBanPickPanel));

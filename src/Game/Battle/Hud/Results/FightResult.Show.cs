@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>The result screen's presentation. The template holds its first pose, and the crests move by themselves once they are switched on.</summary>
+/// <summary>The result screen's presentation. The template holds the first pose, and animates the crests once they are active.</summary>
 public sealed partial class FightResult
 {
     /// <summary>Canvas x from which a crest flies in.</summary>

@@ -16,7 +16,7 @@ public sealed class FightRewards
     /// <summary>The change of prestige.</summary>
     public int WeiWangAdd { get; private init; }
 
-    /// <summary>What the change of prestige is made of.</summary>
+    /// <summary>The parts that add up to the change of prestige.</summary>
     public Hashtable? AddScore { get; private init; }
 
     public List<Prize> Prizes { get; } = [];

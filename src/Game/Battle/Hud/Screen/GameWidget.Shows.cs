@@ -88,7 +88,7 @@ public sealed partial class GameWidget
             EffectManager.current?.CreateEffectNoRet(effect, heart.Position.AddY(1.54f), Quaternion.Identity, heart);
     }
 
-    /// <summary>What the awakening gives rises from the hero, one picture after the other.</summary>
+    /// <summary>Raises an icon from the hero for each gain of its awakening, one after the other.</summary>
     IEnumerator JuexingTipsTask(NFUnit unit)
     {
         var icons = GamePara.nfrole.GetValueOrDefault(unit.templateId ?? "").GetVal("juexing_icon", "")!;

@@ -12,7 +12,7 @@ public sealed class LoopData
 
     public object? Data { get; init; }
 
-    /// <summary>Where it lies in the content, from the content's lower left corner.</summary>
+    /// <summary>Its rectangle, from the content's lower left corner.</summary>
     public Area Rect
     {
         get;

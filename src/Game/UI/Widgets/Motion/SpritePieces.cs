@@ -56,6 +56,6 @@ public sealed class SpritePieces : Visual
 
     Area Part(Area of, Vector2 corner) => new(of.X + of.Width * corner.X, of.Y + of.Height * corner.Y, of.Width * size.X, of.Height * size.Y);
 
-    /// <param name="Corner">Where it was in the sprite, in fractions from the lower left.</param>
+    /// <param name="Corner">Its lower left corner in the sprite, as fractions of the sprite's size.</param>
     readonly record struct Piece(Vector2 Corner, Vector2 Speed, float Spin);
 }

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>What the player can do with a skin now: take it into battle, get it somewhere, or nothing.</summary>
+/// <summary>A skin's status: ready for battle, in battle, to be got elsewhere, or none.</summary>
 public sealed class SkinStatusShow : Component
 {
     public enum SkinStatus

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Keepfall.Game;
 
-/// <summary>What the bar's buttons do.</summary>
+/// <summary>The bar's buttons and their actions.</summary>
 public sealed partial class CastleChallengeTopUI
 {
     const int Gems = 2, Coupons = 3;
