@@ -23,7 +23,7 @@ public sealed class DuanWeiRankItem : Component
         itemId = prize.itemId;
         targetCup.Text = weiWang.ToString();
         icon.Sprite = ZResTool.GetToolIcon(itemId);
-        count.Text = prize.count > 1 ? prize.count.ToString() : GamePara.GetToolName(itemId);
+        (count.Text, count.Align) = prize.count > 1 ? (prize.count.ToString(), Align.Right) : (GamePara.GetToolName(itemId), Align.Center);
     }
 
     public void ShowStatus()

@@ -96,6 +96,7 @@ public sealed class ZUIEffect : QelSingleton<ZUIEffect>
         label.AnchorMin = new(1, .5f);
         label.AnchorMax = new(1, .5f);
         label.Pivot = new(0, .5f);
+        label.Object.Get<Text>()!.Align = Align.Left;
 
         Tween.Together(
             group.Tween(Prop.GroupAlpha, 1, .1f),
