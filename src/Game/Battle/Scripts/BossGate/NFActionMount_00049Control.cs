@@ -1,4 +1,4 @@
 namespace Keepfall.Game;
 
-/// <summary>Marks the boss's quake.</summary>
+/// <summary>A marker without behaviour on the area of the boss's quake.</summary>
 public sealed class NFActionMount_00049Control : Component;

@@ -16,7 +16,7 @@ public sealed class NFActionMount_00150Control : UnitScript<NFServant>
     /// <summary>World units from the cube to its bar.</summary>
     public Vector2 articleOffset;
 
-    /// <summary>By the numbers in "效果与面关联字典".</summary>
+    /// <summary>Indexed by the numbers in "效果与面关联字典".</summary>
     public Sprite[] textures = [];
 
     /// <summary>The six faces, children of <see cref="localTrans"/>.</summary>
@@ -41,7 +41,7 @@ public sealed class NFActionMount_00150Control : UnitScript<NFServant>
 
     protected override void Begin()
     {
-        isMirror = NFController.current?.role?.team?.type == TeamType.Right;
+        isMirror = ViewDepth.Mirrored;
         rotateTrans.LocalRotation = Quaternion.Identity;
         localTrans.LocalScale = new(1, 1, isMirror ? -1 : 1);
         maxHarmOffset = Need<float>("最大偏差值");
@@ -85,7 +85,7 @@ public sealed class NFActionMount_00150Control : UnitScript<NFServant>
         var (currentTeamType, lastTeamType) = (TeamType.Middle, TeamType.Middle);
         var leadTime = 0f;
         currentVec = new(slowest, 0);
-        // The cube's tree fills the table in its first turn.
+        // The cube's tree fills the table on its first run.
         do yield return null;
         while (Need<IDictionary>("效果与面关联字典") is { Count: 0 });
         PaintFaces();

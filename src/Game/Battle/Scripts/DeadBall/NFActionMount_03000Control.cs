@@ -75,7 +75,8 @@ public sealed partial class NFActionMount_03000Control : UnitScript<NFServant>
     {
         leftCombo.Reset();
         rightCombo.Reset();
-        rotateAngle = harmTimer = 0;
+        rotateAngle = 0;
+        harmTimer = 0;
         foreach (var hero in unit.team!.otherRoles) hero.lockHPValue = 1;
         NFController.current?.SetAutoLockUnit(unit);
         Run(MainTask());

@@ -14,8 +14,14 @@ public sealed class NFActionMount_10062Control : UnitScript<NFBuff>
     /// <summary>The bar's share of the hero's maximum health.</summary>
     const float BarShare = .3f;
 
-    /// <summary>Seconds: held at the start, without refill after a hit, a full stun, and the window that a stun opens.</summary>
-    const float StartHold = 3, initHarmTime = 2, initXuanyunTime = 6, initBuffTime = 10;
+    /// <summary>Seconds for which the hero is held at the start.</summary>
+    const float StartHold = 3;
+
+    /// <summary>Seconds after a hit in which the bar doesn't refill.</summary>
+    const float initHarmTime = 2;
+
+    /// <summary>Seconds of a stun within <see cref="initBuffTime"/> of the last one. Any other takes half as long.</summary>
+    const float initXuanyunTime = 6, initBuffTime = 10;
 
     NFRole role = null!;
     Held<FightEffect> xuanyunEff;
@@ -34,13 +40,16 @@ public sealed class NFActionMount_10062Control : UnitScript<NFBuff>
     public void Init()
     {
         canXuanyun = true;
-        currentSliderValue = allSliderValue = role.maxHp * BarShare;
+        allSliderValue = role.maxHp * BarShare;
+        currentSliderValue = allSliderValue;
     }
 
     protected override void Begin()
     {
         role = unit.creater?.unit as NFRole ?? throw new QelException($"{unit.templateId} wasn't made by a hero.");
-        currentharmTime = currentBuffTime = currentXuanyunTime = 0;
+        currentharmTime = 0;
+        currentBuffTime = 0;
+        currentXuanyunTime = 0;
         Init();
         After(StartHold, Override(role, ISSELFHOLD, true));
         // Applied hits are the same on both clients; the contacts that each sees are not.

@@ -14,11 +14,14 @@ public sealed class NFActionMount_Range03000 : UnitScript<NFRangeItem>
     const string Scorer = "击杀者", Claw = "爪子";
     const int GoalsToWin = 3;
 
-    /// <summary>Seconds after a goal: until the heroes return, until the match ends on the player's own last goal, and for the return.</summary>
-    const float GoalPause = 4.3f, VictoryPause = 2.3f, ReturnTime = 3;
+    /// <summary>Seconds from a goal until the heroes return to their places, or until the match ends.</summary>
+    const float GoalPause = 4.3f;
 
-    /// <summary>World units a second.</summary>
-    const float ReturnSpeed = 10;
+    /// <summary>Seconds from the player's own winning goal until the match ends.</summary>
+    const float VictoryPause = 2.3f;
+
+    /// <summary>Seconds, and world units a second, in which the heroes return.</summary>
+    const float ReturnTime = 3, ReturnSpeed = 10;
 
     readonly List<Action> thaws = [];
     int leftGoals, rightGoals;
@@ -60,7 +63,8 @@ public sealed class NFActionMount_Range03000 : UnitScript<NFRangeItem>
     protected override void Begin()
     {
         leftGoals = rightGoals = 0;
-        ballInPlay = ballsRage = false;
+        ballInPlay = false;
+        ballsRage = false;
         goals.LocalAngles = new(0, Fight.currentTeam == Fight.teamR ? 180 : 0, 0);
         Run(MainTask());
         Run(ViolentTask());

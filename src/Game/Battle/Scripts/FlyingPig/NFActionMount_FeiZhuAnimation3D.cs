@@ -18,8 +18,6 @@ public sealed class NFActionMount_FeiZhuAnimation3D : PigAnimation
 
     NFUnitInfo? shield;
 
-    static bool SeenFromRight => NFFight.current?.currentTeam?.type == TeamType.Right;
-
     protected override void Wake()
     {
         base.Wake();
@@ -34,7 +32,7 @@ public sealed class NFActionMount_FeiZhuAnimation3D : PigAnimation
         animator.Fire("init");
         HitOver();
         harm = 0;
-        animator.Transform.LocalAngles = new(0, SeenFromRight ? 0 : 180, 0);
+        animator.Transform.LocalAngles = new(0, ViewDepth.Mirrored ? 0 : 180, 0);
     }
 
     protected override void Notice(string name, NFActionTree tree)
@@ -46,7 +44,7 @@ public sealed class NFActionMount_FeiZhuAnimation3D : PigAnimation
 
     protected override void OnLateFrame()
     {
-        if (shield is { destroyed: false, unit: NFRangeItem bubble }) bubble.Transform.WorldAngles = SeenFromRight ? 180 * Vector3.UnitY : default;
+        if (shield is { destroyed: false, unit: NFRangeItem bubble }) bubble.Transform.WorldAngles = ViewDepth.Mirrored ? 180 * Vector3.UnitY : default;
     }
 
     protected override float Struck(float damage)

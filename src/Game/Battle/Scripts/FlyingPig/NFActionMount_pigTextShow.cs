@@ -16,7 +16,7 @@ public sealed class NFActionMount_pigTextShow : UnitScript
     void PlayEffect()
     {
         if (EffectNamed("end") is not { Length: > 0 } effect) return;
-        var mirrored = NFFight.current?.currentTeam is { type: not TeamType.Left };
-        EffectManager.current?.CreateEffectNoRet(effect, unit.heart!.Position, Angles.FromEuler(new(0, mirrored ? 180 : 0, 0)), NFFight.current?.Transform);
+        var facing = Angles.FromEuler(new(0, ViewDepth.Mirrored ? 180 : 0, 0));
+        EffectManager.current?.CreateEffectNoRet(effect, unit.heart!.Position, facing, NFFight.current?.Transform);
     }
 }

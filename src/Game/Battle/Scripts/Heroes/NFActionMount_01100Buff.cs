@@ -4,7 +4,7 @@ namespace Keepfall.Game;
 [Needs("护盾血量比率", "回复1能量所需剩余血量比率", "怒气比例")]
 public sealed class NFActionMount_01100Buff : AwakeningScript
 {
-    const string Moved = "FromRole", Unsearchable = "不被所有查找";
+    const string Moved = "FromRole";
     const int BarLayer = 90;
 
     protected override void Trigger(NFActionTree tree)
@@ -18,7 +18,7 @@ public sealed class NFActionMount_01100Buff : AwakeningScript
 
         void Hide()
         {
-            hero.AddTag(Unsearchable);
+            hero.AddTag(NFFight.UnsearchableTag);
             hero.nfCollider.IgnoreFilter(true, true, true, true, true, onlyCheckOther: true);
             hero.OnHarm += MoveToGuard;
             guard.OnHarm += ReportToHero;
@@ -27,7 +27,7 @@ public sealed class NFActionMount_01100Buff : AwakeningScript
 
         void Reveal()
         {
-            hero.RemoveTag(Unsearchable);
+            hero.RemoveTag(NFFight.UnsearchableTag);
             hero.nfCollider.ResetFilter();
             hero.OnHarm -= MoveToGuard;
             guard.OnHarm -= ReportToHero;

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Quicker normal attacks and more health, which stays. The trees hear "AddFire" for each arrow.</summary>
+/// <summary>Quicker normal attacks, and more health, which the hero keeps. The trees get the notice "AddFire" for each arrow.</summary>
 [Needs("普攻cd减少比率", "临时生命值比率")]
 public sealed class NFActionMount_01160Buff : AwakeningScript
 {

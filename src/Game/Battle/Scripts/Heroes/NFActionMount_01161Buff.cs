@@ -1,3 +1,3 @@
 namespace Keepfall.Game;
 
-public sealed class NFActionMount_01161Buff : EmberBuff;
+public sealed class NFActionMount_01161Buff : ArrowSpawnBuff;

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>The energy jar: its animation stands still at the share of the charge that its tree reports.</summary>
+/// <summary>The energy jar. Its animation is paused and serves as a gauge: the script sets its time to the share of the charge that the tree reports.</summary>
 [Needs("加费间隔")]
 public sealed class NFActionMount_02050Control : MachineScript
 {

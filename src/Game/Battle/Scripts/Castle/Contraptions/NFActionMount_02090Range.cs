@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>The air over a basin: its particles play while it isn't paused, for as long as the basin burns.</summary>
+/// <summary>The particles over a fire or frost basin. Each time "暂停" turns false, they play for the basin's "持续时间".</summary>
 [Needs("暂停")]
 public sealed class NFActionMount_02090Range : UnitScript<NFRangeItem>
 {

@@ -1,6 +1,9 @@
 namespace Keepfall.Game;
 
-/// <summary>The mirror's buff: all that it creates, down the chain, is a phantom without attack and with less health. Only its owner sees which.</summary>
+/// <summary>
+/// The mirror's buff. The units that it creates, and those that they create in turn, are phantoms without attack and with less health. Only
+/// their owner sees them tinted.
+/// </summary>
 [Needs("血量比率")]
 public sealed class NFActionMount_02120Buff : UnitScript<NFBuff>
 {

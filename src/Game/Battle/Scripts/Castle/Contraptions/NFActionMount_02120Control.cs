@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>The phantom mirror, with a ring as wide as it reaches.</summary>
+/// <summary>The phantom mirror, with a ring that shows its range.</summary>
 [Needs("检测范围")]
 public sealed class NFActionMount_02120Control : MachineScript
 {

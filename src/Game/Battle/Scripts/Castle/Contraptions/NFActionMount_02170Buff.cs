@@ -2,7 +2,10 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>The drum's beat on a weapon: it shortens the weapon's wait, and from "init" on the weapon and its shots are faster and stronger.</summary>
+/// <summary>
+/// The war drum's buff on a weapon. It shortens the wait between shots; from the notice "init" on, the weapon and its shots are also faster
+/// and stronger.
+/// </summary>
 public sealed class NFActionMount_02170Buff : UnitScript<NFBuff>
 {
     const string Haste = "加速发射";
@@ -25,7 +28,7 @@ public sealed class NFActionMount_02170Buff : UnitScript<NFBuff>
         Raise(weapon, NFUnit.StatusType.ATTACK, attack);
         While(weapon, () => record.OnCreatorCreateUnit += Created, () => record.OnCreatorCreateUnit -= Created);
 
-        // What it has made keeps the bonus when the beat ends.
+        // Shots keep the bonus when the buff ends.
         void Created(NFCreateUnitEvent made)
         {
             if (made.createUnit?.unit is not { } shot) return;

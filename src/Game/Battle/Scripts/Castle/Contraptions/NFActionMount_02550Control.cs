@@ -26,6 +26,9 @@ public sealed class NFActionMount_02550Control : MachineScript
 
     protected override void End() => Show(false);
 
+    static bool CanBoost(NFUnitInfo part) =>
+        part is { destroyed: false, unit: NFHarmableUnit { hp: > 1 } and not NFStage } && !part.tags!.HasTag("不可加速组件");
+
     void Show(bool boosting)
     {
         attackTrack?.Weight = boosting ? 1 : 0;
@@ -46,12 +49,14 @@ public sealed class NFActionMount_02550Control : MachineScript
         if (show.Value is null) show = Create("show", hub);
         foreach (var part in parts)
         {
-            if (!feDic.ContainsKey(part) && part is { destroyed: false, unit: NFHarmableUnit { hp: > 1 } and not NFStage } && !part.tags!.HasTag("不可加速组件"))
-                feDic[part] = Create("link", hub);
+            if (!feDic.ContainsKey(part) && CanBoost(part)) feDic[part] = Create("link", hub);
             Links.Stretch(feDic.GetValueOrDefault(part).Value, hub, part.heartPosition);
         }
     }
 
-    Held<FightEffect> Create(string tag, Vector3 at) =>
-        EffectNamed(tag) is { } name ? (EffectManager.current?.CreateEffect(name, at, Quaternion.Identity, NFFight.current?.Transform, Suffix)).Hold() : default;
+    Held<FightEffect> Create(string tag, Vector3 at)
+    {
+        if (EffectNamed(tag) is not { } name) return default;
+        return (EffectManager.current?.CreateEffect(name, at, Quaternion.Identity, NFFight.current?.Transform, Suffix)).Hold();
+    }
 }

@@ -5,7 +5,7 @@ public sealed class NFActionMount_02610Control : UnitScript<NFServant>
 {
     const string Haste = "加速发射";
 
-    /// <summary>Seconds taken off a weapon's wait: more than any has.</summary>
+    /// <summary>Seconds taken off a weapon's wait: longer than any wait, so that it fires at once.</summary>
     const float AtOnce = 1000;
 
     const float BoostTime = 1;

@@ -12,8 +12,11 @@ public sealed class NFActionMount_02620Control : UnitScript<NFServant>
     /// <summary>A side's own half begins this far from the middle.</summary>
     const float HalfStart = 3;
 
-    /// <summary>Seconds for which the first bank of fog flies; each further one sets off later and takes longer by these.</summary>
-    const float FlightTime = 1, FlightStagger = .3f, StartStagger = .1f;
+    /// <summary>Seconds that the first bank of fog flies, and that each further one flies longer.</summary>
+    const float FlightTime = 1, FlightStagger = .3f;
+
+    /// <summary>Seconds between the starts of two banks.</summary>
+    const float StartStagger = .1f;
 
     protected override void Notice(string name, NFActionTree tree)
     {
@@ -32,9 +35,11 @@ public sealed class NFActionMount_02620Control : UnitScript<NFServant>
     };
 
     /// <summary>For the left side. Its owner sees the fog round his castle, the other player all over it.</summary>
-    static IEnumerable<Vector3> Points(bool own) => own
-        ? from i in Enumerable.Range(0, 3) from j in Enumerable.Range(0, 4) where i == 0 || j is 0 or 3 select new Vector3(i * 6.46f - 20.19f, j * 8.18f - 12, 0)
-        : from i in Enumerable.Range(0, 3) from j in Enumerable.Range(0, 3) select new Vector3(i * 5.5f - 16.8f, j * 6.1f - 4.4f, 0);
+    static IEnumerable<Vector3> Points(bool own) =>
+        from i in Enumerable.Range(0, 3)
+        from j in Enumerable.Range(0, own ? 4 : 3)
+        where !own || i == 0 || j is 0 or 3
+        select own ? new Vector3(i * 6.46f - 20.19f, j * 8.18f - 12, 0) : new(i * 5.5f - 16.8f, j * 6.1f - 4.4f, 0);
 
     static IEnumerator WaitDes(NFFight fight, NFTeam side, float seconds, float rate)
     {

@@ -24,7 +24,8 @@ public sealed class NFActionMount_02660Servant : MachineScript
     void BlockRoads(NFHarmableUnit barrier)
     {
         const int TopOfLower = 4, BottomOfUpper = 10;
-        if (CastleCoreController.Current is not { } roads || NFMap.current?.loadL.pluginToStagePageDic.GetValueOrDefault(unit.GetInfo()!) is not { } pages) return;
+        if (CastleCoreController.Current is not { } roads) return;
+        if (NFMap.current?.loadL.pluginToStagePageDic.GetValueOrDefault(unit.GetInfo()!) is not { } pages) return;
         var (below, above) = (pages.Min(static page => page.y) - 1, pages.Max(static page => page.y) + 1);
         barrier.CreateOrSetP<NFCL_CustomFloat, float>("servant_castle_round", .5f);
         barrier.CreateOrSetP<NFCL_CustomInt, int>("servant_castle_state", 3);

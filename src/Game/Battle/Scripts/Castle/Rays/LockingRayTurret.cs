@@ -11,7 +11,7 @@ public abstract class LockingRayTurret : RayTurret
 
     const string TargetKey = "检索目标";
 
-    /// <summary>From the least to the most wanted.</summary>
+    /// <summary>Monsters are picked by these tags, the last one first.</summary>
     static readonly string[] sizeTags = ["Boss", "小怪", "中怪", "大怪"];
 
     Held<FightEffect> lockEffect, shotStartFE;
@@ -20,18 +20,20 @@ public abstract class LockingRayTurret : RayTurret
 
     protected NFUnit? checkTargetUnit => target?.unit;
 
-    /// <summary>Marks its target in the castle challenge, so that turrets of one kind spread their fire. Null picks as in duels.</summary>
+    /// <summary>
+    /// The tag with which the turret marks its target in the castle challenge, so that turrets of one kind spread their fire. With null it picks
+    /// as in duels.
+    /// </summary>
     protected abstract string? LockTag { get; }
 
     protected virtual bool IsCandidate(NFTag tags) => (tags.HasTag(Plugin) || tags.HasTag("城堡PVE")) && !tags.HasTag("场景道具") && !tags.HasTag(Hidden);
 
-    /// <summary>A living target that the beam gives up.</summary>
+    /// <summary>Whether the beam lets go of a target that is still alive.</summary>
     protected virtual bool HasEscaped(NFUnit locked) => locked.IgnoreHarmState || locked.tags?.HasTag(Hidden) == true;
 
     protected override void Notice(string name, NFActionTree tree)
     {
-        if (name == "CheckTarget" && Life.Alive)
-            tree.SetP(TargetKey, (LockTag is { } tag && NFFight.current?.fightType == "Castle_Core" ? PickMonster(tag) : PickPart())?.GetInfo());
+        if (name == "CheckTarget" && Life.Alive) tree.SetP(TargetKey, PickTarget()?.GetInfo());
         else base.Notice(name, tree);
     }
 
@@ -63,14 +65,19 @@ public abstract class LockingRayTurret : RayTurret
     protected override void End() => Release();
 
     /// <summary>The units that the turret's collider may touch within a radius.</summary>
-    protected List<NFUnit> Around(Vector3 centre, float radius) => NFA_DetectingUnit.Check扇形(centre.XY(), radius, 180, Vector2.UnitX, nFServant.nfCollider.filter);
+    protected List<NFUnit> Around(Vector3 centre, float radius) =>
+        NFA_DetectingUnit.Check扇形(centre.XY(), radius, 180, Vector2.UnitX, nFServant.nfCollider.filter);
 
     static int GetTargetUnitCheckTag(NFUnit monster) => Array.FindLastIndex(sizeTags, monster.tags!.HasTag) + 1;
+
+    NFUnit? PickTarget() =>
+        LockTag is { } tag && NFFight.current?.fightType == GamePara.FIGHT_TYPE_CASTLE_CORE ? PickMonster(tag) : PickPart();
 
     NFUnit? PickMonster(string lockTag)
     {
         var from = unit.AttPos.Position;
-        var picked = Around(from, Need<float>("城堡核心战检测范围")).OfType<NFServant>().Where(monster => !monster.tags!.HasTag(Hidden))
+        var picked = Around(from, Need<float>("城堡核心战检测范围")).OfType<NFServant>()
+            .Where(monster => !monster.tags!.HasTag(Hidden))
             .OrderBy(monster => monster.tags!.HasTag(lockTag)).ThenByDescending(GetTargetUnitCheckTag)
             .ThenBy(monster => Vector2.Distance(from.XY(), monster.heart!.Position.XY())).FirstOrDefault();
         picked?.AddTag(lockTag);

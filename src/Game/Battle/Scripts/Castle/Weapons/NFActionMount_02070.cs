@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>The stew pot: at any notice it draws what to throw next. 0 is gas, 1 the ball, 2 the blade, 3 what is left.</summary>
+/// <summary>The stew pot: at any notice it draws what to throw next: 0 the stinking garlic, 1 the meatball, 2 the blade, 3 an old boot.</summary>
 [Needs("释放臭气概率", "释放跳球概率", "释放利器概率", "炮弹索引", "计算索引完成")]
 public sealed class NFActionMount_02070 : UnitScript<NFServant>
 {

@@ -6,7 +6,7 @@ namespace Keepfall.Game;
 [Needs("产生伤害", "销毁小球")]
 public sealed class NFActionMount_02070_1 : UnitScript<NFArrow>
 {
-    /// <summary>The most of its speed that each bounce leaves.</summary>
+    /// <summary>Upper limit of the speed after each bounce, as a share of the speed before.</summary>
     static readonly float[] attenuationFactor = [.9f, .8f];
 
     int collideNumber;

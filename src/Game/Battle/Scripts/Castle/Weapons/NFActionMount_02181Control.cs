@@ -15,8 +15,11 @@ public sealed class NFActionMount_02181Control : UnitScript<NFServant>
     /// <summary>The basket is destroyed this far below its side's hero position.</summary>
     const float FloorDepth = 3.5f;
 
-    /// <summary>The balloons start huddled at this share of their distance, and spread in so many seconds.</summary>
-    const float Huddled = .33f, SpreadTime = 4;
+    /// <summary>The share of their final distance at which the balloons start.</summary>
+    const float Huddled = .33f;
+
+    /// <summary>Seconds until the balloons have their final distance.</summary>
+    const float SpreadTime = 4;
 
     readonly List<(NFUnitInfo Balloon, Body Body)> tied = [];
     Body[] childBodys = [];

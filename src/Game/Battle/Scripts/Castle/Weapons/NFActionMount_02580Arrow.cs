@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>The drill in flight: half as fast again for a second, back to its speed in the next, and growing meanwhile.</summary>
+/// <summary>The drill in flight. For a second it is 1.5 times as fast, in the next it slows down to its usual speed, and it grows meanwhile.</summary>
 [Needs("speedrate")]
 public sealed class NFActionMount_02580Arrow : UnitScript<NFArrow>
 {

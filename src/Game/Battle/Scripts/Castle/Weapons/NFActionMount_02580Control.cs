@@ -21,7 +21,8 @@ public sealed class NFActionMount_02580Control : AnimatorMachineScript, ICastleS
     protected override void Begin()
     {
         rig ??= Object.FindBelow<Skeleton>();
-        startRotate = waitZhuangDan = false;
+        startRotate = false;
+        waitZhuangDan = false;
         Run(Reload());
     }
 

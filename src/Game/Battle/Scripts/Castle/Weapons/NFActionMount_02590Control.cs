@@ -8,14 +8,15 @@ public sealed class NFActionMount_02590Control : AnimatorMachineScript
     /// <summary>The width of the band in which the paths swerve.</summary>
     const int MaxHeight = 20;
 
+    /// <summary>Attempts to find a free height for a point.</summary>
     const int MostDraws = 102;
 
-    /// <summary>Seconds from the lock-on flash to the lasting mark, and for which that shows.</summary>
-    const float FlashTime = .5f, MarkTime = 3;
+    /// <summary>Seconds for which a target's mark shows.</summary>
+    const float MarkTime = 3.5f;
 
     bool locking;
 
-    /// <summary>The inner points of all paths, shot by shot. Points of the same number keep apart sideways where they can.</summary>
+    /// <summary>The inner points of all paths, shot by shot. The first points of all paths keep apart sideways where they can, and so on.</summary>
     public static List<Vector3> PlanPaths(Vector3 start, IReadOnlyList<Vector3> targets, int shots, int points)
     {
         List<Vector3> planned = [];
@@ -67,7 +68,7 @@ public sealed class NFActionMount_02590Control : AnimatorMachineScript
         foreach (var heart in targets)
         {
             var mark = ShowEffect(EffectNamed("lock"), heart);
-            After(FlashTime + MarkTime, () => mark.Value?.MyStop());
+            After(MarkTime, () => mark.Value?.MyStop());
         }
     }
 }

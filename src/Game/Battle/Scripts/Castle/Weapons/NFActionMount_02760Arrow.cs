@@ -1,4 +1,4 @@
 namespace Keepfall.Game;
 
-/// <summary>Marks the triple gun's crackers.</summary>
+/// <summary>A marker without behaviour on the triple gun's shots.</summary>
 public sealed class NFActionMount_02760Arrow : Component;

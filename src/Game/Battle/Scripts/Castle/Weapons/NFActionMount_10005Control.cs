@@ -45,8 +45,7 @@ public sealed class NFActionMount_10005Control : UnitScript<NFServant>, IShowsSp
 
     protected override void Notice(string name, NFActionTree tree)
     {
-        if (name != "shot") return;
-        sa.Overlay(ShotTrack, "kaipao");
+        if (name == "shot") sa.Overlay(ShotTrack, "kaipao");
     }
 
     // The right castle is turned round, and the camera may be too.

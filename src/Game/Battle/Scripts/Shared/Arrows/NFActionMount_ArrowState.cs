@@ -44,7 +44,7 @@ public sealed class NFActionMount_ArrowState : Component
     }
 
     /// <summary>Returns false when the state adds nothing, or only cancels the opposite one.</summary>
-    /// <param name="actionUnit">It is told the state points, and destroyed with the state.</param>
+    /// <param name="actionUnit">The unit that causes the state. It gets the projectile's state points in "transes", and is destroyed with the state.</param>
     public bool SetNewState(ArrowState arrowState, NFUnitInfo actionUnit, string effectName)
     {
         var (next, now) = ((int)arrowState, (int)NowState);
@@ -89,7 +89,7 @@ public sealed class NFActionMount_ArrowState : Component
         };
     }
 
-    /// <summary>Most projectiles never have a state, and then pay nothing for it.</summary>
+    /// <summary>Does nothing for the many projectiles that never had a state.</summary>
     void Reset()
     {
         if (NowState != ArrowState.无 || attached.Count > 0) SetDefaultState();

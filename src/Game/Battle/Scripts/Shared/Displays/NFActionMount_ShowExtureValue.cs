@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Keepfall.Game;
 
-/// <summary>Shows a whole number of the unit above it while that is not 0.</summary>
+/// <summary>Shows one of the unit's integer values over its head while it isn't 0.</summary>
 public sealed class NFActionMount_ShowExtureValue : CanvasDisplay
 {
     const float Height = 2.3f;
@@ -11,7 +11,6 @@ public sealed class NFActionMount_ShowExtureValue : CanvasDisplay
     /// <summary>A canvas element with a text.</summary>
     public Template uiComponent = null!;
 
-    /// <summary>The value's name.</summary>
     public string key = "流血层数";
 
     public void SetState(bool shown) => Element?.Active = shown;

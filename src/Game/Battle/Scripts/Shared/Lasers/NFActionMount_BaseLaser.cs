@@ -91,7 +91,7 @@ public class NFActionMount_BaseLaser : UnitScript
         return returnStatus = true;
     }
 
-    protected virtual FightEffect? CreateLineEffect(string effectName, Vector3 startPos) => Create(effectName, startPos);
+    protected virtual FightEffect? CreateLineEffect(string effectName, Vector3 startPos) => Links.Play(effectName, startPos);
 
     protected virtual void ClearEffect()
     {
@@ -102,9 +102,6 @@ public class NFActionMount_BaseLaser : UnitScript
     protected override void Begin() => While(unit, () => unit.OnStopLogicChanged += LogicStopped, () => unit.OnStopLogicChanged -= LogicStopped);
 
     protected override void End() => ClearEffect();
-
-    static FightEffect? Create(string name, Vector3 at) =>
-        name.IsNullOrEmpty() ? null : EffectManager.current?.CreateEffect(name, at, Quaternion.Identity, NFFight.current?.Transform);
 
     static void Trim(List<Held<FightEffect>> effects, int count)
     {
@@ -164,7 +161,7 @@ public class NFActionMount_BaseLaser : UnitScript
             if (!NFCollider.CollToNFColl.TryGetValue(hit.Shape, out var collider) || collider.unit.Live() is not { } met) continue;
             if ((collider.filter & ownLayer) == 0 || !nFColliderUnits.Add(met)) continue;
             var blocked = CheckCollider(index, met, hit.Point, ref next.Start, ref next.Reflected, ref next.Upward, out var hasHitEffect);
-            if (hasHitEffect) hitPosList.Add(hit.Point.WithZ(NFFight.current?.currentTeam?.type == TeamType.Left ? -HitEffectDepth : HitEffectDepth));
+            if (hasHitEffect) hitPosList.Add(hit.Point.WithZ(ViewDepth.Towards(HitEffectDepth)));
             if (blocked) return Vector2.Distance(start, hit.Point);
         }
         return length;
@@ -193,7 +190,7 @@ public class NFActionMount_BaseLaser : UnitScript
         {
             if (hitFes.Count == i) hitFes.Add(default);
             if (hitFes[i].Value is { } effect) effect.Transform.Position = hitPosList[i];
-            else hitFes[i] = Create(hitEffect, hitPosList[i]).Hold();
+            else hitFes[i] = Links.Play(hitEffect, hitPosList[i]).Hold();
         }
     }
 }

@@ -12,7 +12,8 @@ public sealed class NFActionMount_Laster_Middleware : NFActionMount_BaseLaser
         public bool returnStatus, upOrDown, hasHitEffect;
 
         /// <summary>Bounces the beam off a prism. Always true, as the hit check's answer.</summary>
-        public bool Reflect(NFUnit prism, Vector2 point) => NFActionMount_BaseLaser.Reflect(prism, point, ref startPos, ref returnStatus, ref upOrDown, PrismMargin);
+        public bool Reflect(NFUnit prism, Vector2 point) =>
+            NFActionMount_BaseLaser.Reflect(prism, point, ref startPos, ref returnStatus, ref upOrDown, PrismMargin);
     }
 
     readonly RefData data = new();

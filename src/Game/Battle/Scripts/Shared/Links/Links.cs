@@ -6,13 +6,12 @@ namespace Keepfall.Game;
 static class Links
 {
     /// <summary>An effect under the fight that no unit's life ends. Null for an empty name.</summary>
-    public static FightEffect? Play(string? name, Vector3 at) =>
-        name.IsNullOrEmpty() ? null : EffectManager.current?.CreateEffect(name, at, Quaternion.Identity, NFFight.current?.Transform);
+    public static FightEffect? Play(string? name, Vector3 at) => Create(name, at, NFFight.current?.Transform);
 
     /// <summary>An effect on a unit's heart that ends with the unit at the latest.</summary>
     public static Held<FightEffect> Mark(NFUnit bearer, string? name)
     {
-        var mark = (name.IsNullOrEmpty() ? null : EffectManager.current?.CreateEffect(name, bearer.heart!.Position, Quaternion.Identity, bearer.Transform)).Hold();
+        var mark = Create(name, bearer.heart!.Position, bearer.Transform).Hold();
         bearer.Life.OnEnd(() => mark.Value.Live()?.MyStop());
         return mark;
     }
@@ -34,4 +33,7 @@ static class Links
         if (way != default) link.Right = way.Unit();
         return way.Length();
     }
+
+    static FightEffect? Create(string? name, Vector3 at, Transform? parent) =>
+        name.IsNullOrEmpty() ? null : EffectManager.current?.CreateEffect(name, at, Quaternion.Identity, parent);
 }

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Marks the flakes of a frost effect. It only carries data.</summary>
+/// <summary>A marker on the flakes of a frost effect. It carries data but has no behaviour.</summary>
 public sealed class NFActionMount_BWParticleMove : Component
 {
     public Transform[] transforms = [];

@@ -1,4 +1,4 @@
 namespace Keepfall.Game;
 
-/// <summary>Marks a frost field.</summary>
+/// <summary>A marker without behaviour on frost fields.</summary>
 public sealed class NFActionMount_IceMove : Component;

@@ -1,4 +1,4 @@
 namespace Keepfall.Game;
 
-/// <summary>Marks a flying prize.</summary>
+/// <summary>A marker without behaviour on units that fly off with a prize.</summary>
 public sealed class NFActionMount_PriceBoxFly : Component;

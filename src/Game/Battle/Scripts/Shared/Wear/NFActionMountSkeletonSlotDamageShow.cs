@@ -73,7 +73,8 @@ public sealed class NFActionMountSkeletonSlotDamageShow : DamageShow
         if (shown is null && rate <= 0) return;
 
         foreach (var state in damageShowStructs) state.sa?.Get<Visual>()?.Enabled = state.sa == shown?.sa;
-        if (shown?.sa is not { Rig: { } rig } skeleton || applied == (shown, typeRuler) || rig.Slots is [var first, ..] && skeleton.Slot(first.Name) is null) return;
+        if (shown?.sa is not { Rig: { } rig } skeleton || applied == (shown, typeRuler)) return;
+        if (rig.Slots is [var first, ..] && skeleton.Slot(first.Name) is null) return;
         applied = (shown, typeRuler);
         foreach (var slot in rig.Slots) skeleton.Slot(slot.Name)!.Visible = Shows(slot.Name, shown);
     }

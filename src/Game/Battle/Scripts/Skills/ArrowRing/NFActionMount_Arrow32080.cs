@@ -118,8 +118,8 @@ public sealed class NFActionMount_Arrow32080 : UnitScript<NFArrow>
         Motion.SetControlForceY(controlForce);
     }
 
-    /// <summary>Turns its velocity towards a point for one step and gives the distance to it.</summary>
-    /// <param name="roundTurns">Takes a point behind it by the half-way direction, one straight behind by going up.</param>
+    /// <summary>Turns its velocity towards a point for one step, and returns the distance to it.</summary>
+    /// <param name="roundTurns">Flies a loop to a point behind it, upwards if that is straight behind, instead of reversing.</param>
     float Steer(Vector3 point, float speed, float turnRate, bool roundTurns)
     {
         var way = (point - Transform.Position).XY();

@@ -71,7 +71,7 @@ public sealed class NFActionMount_Range32080 : UnitScript<NFRangeItem>
         unit.NoticeToTreeEvent("Destroy", null);
     }
 
-    /// <summary>Gives the arrows that got a holder.</summary>
+    /// <summary>Returns the arrows that got a holder.</summary>
     List<NFUnitInfo> Place(List<NFUnitInfo> arrows, int count, float radius)
     {
         List<NFUnitInfo> placed = [];

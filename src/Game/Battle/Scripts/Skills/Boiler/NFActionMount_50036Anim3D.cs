@@ -9,8 +9,11 @@ public sealed class NFActionMount_50036Anim3D : NFActionMount_50036AnimBase
     const string AngleToTarget = "到目标夹角", AngleToTarget2 = "到目标夹角2";
     const float Halfway = .5f;
 
-    /// <summary>The degrees that the trees are told while the arm has more than so many steps to go.</summary>
-    const float StillTurning = 30, CloseSteps = 4;
+    /// <summary>Degrees to the target that the trees are told while the guns still turn; after that 0.</summary>
+    const float StillTurning = 30;
+
+    /// <summary>The guns count as turned with this many steps of the fight clock to go.</summary>
+    const float CloseSteps = 4;
 
     /// <summary>Seconds of the entrance.</summary>
     public float initTime;

@@ -11,6 +11,6 @@ public sealed class NFActionMount_30220Transform : UnitScript
     {
         yield return null;
         yield return null;
-        Transform.Position = Transform.Position.SetZ(NFController.current?.role?.team is { type: not TeamType.Left } ? 1 : -1);
+        Transform.SetPosZ(ViewDepth.Towards(1));
     }
 }

@@ -62,7 +62,8 @@ public sealed class NFActionMount_30280Control : SteeredServant
         lastAtkUnits.Clear();
         showEffect = default;
         endIgnoreHarm = null;
-        checkAtk = flyAtk = false;
+        checkAtk = false;
+        flyAtk = false;
         lastTime = 0;
         if (Pilot is { } hero) While(hero, () => hero.OnCanFlyChanged += CanFlyChanged, () => hero.OnCanFlyChanged -= CanFlyChanged);
     }

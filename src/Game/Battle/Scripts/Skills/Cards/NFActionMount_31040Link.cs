@@ -19,7 +19,7 @@ public sealed class NFActionMount_31040Link : UnitScript<NFServant>
     /// <summary>World units between links.</summary>
     public float perDis = .96f;
 
-    readonly List<SceneObject> lianZiList = [];
+    readonly ChainLinks links = new();
     QelRoutine? mainTask;
 
     protected override void Begin()
@@ -38,20 +38,11 @@ public sealed class NFActionMount_31040Link : UnitScript<NFServant>
         unit.Get<AddColorControl>()?.InitDatas();
     }
 
-    protected override void Die(NFDestroyEvent? e)
-    {
-        foreach (var link in lianZiList.Where(static link => link.Active))
-        {
-            link.SetParent(NFFight.current?.Object, keepWorld: true);
-            link.Add(new LianZiBoom { shrinks = true });
-        }
-        lianZiList.RemoveAll(static link => link.Active);
-    }
+    protected override void Die(NFDestroyEvent? e) => links.Burst(shrinks: true);
 
     protected override void End()
     {
-        foreach (var link in lianZiList) link.Live()?.Destroy();
-        lianZiList.Clear();
+        links.Clear();
         particelTrans.Live()?.LocalScale = new(0, 1, 1);
     }
 
@@ -69,18 +60,9 @@ public sealed class NFActionMount_31040Link : UnitScript<NFServant>
     {
         if (Need<NFUnitInfo>("铁锚单位") is not { } anchor) return;
         var length = (anchor.position - start).XY().Length() - perDis;
-        var count = (int)MathF.Ceiling(length / perDis);
         var stride = Vector3.UnitX * (unit.team?.type == TeamType.Left ? perDis : -perDis);
         particelTrans.LocalScale = new(MathF.Max(0, length), 1, 1);
-        while (lianZiList.Count < count)
-        {
-            lianZiList.Add(lianZiTemplate.Create(Object));
-            lianZiList[^1].Name = "铁锚火炮链子";
-        }
-        for (var i = 0; i < lianZiList.Count; i++)
-        {
-            lianZiList[i].Active = i < count;
-            lianZiList[i].Transform.Position = start + stride * i;
-        }
+        var shown = links.Show((int)MathF.Ceiling(length / perDis), lianZiTemplate, Object);
+        for (var i = 0; i < shown.Length; i++) shown[i].Transform.Position = start + stride * i;
     }
 }

@@ -5,7 +5,7 @@ namespace Keepfall.Game;
 
 /// <summary>The owl. It keeps one target, marks it and shows the bullets. For each it raises "Boom", at which its trees deal the damage.</summary>
 [Needs("飞行中断")]
-public sealed class NFActionMount_31110Servant : UnitScript<NFServant>
+public sealed class NFActionMount_31110Servant : TargetKeeper
 {
     const float BulletDepth = 4, FlashSize = .8f, ImpactSize = 1.1f;
 
@@ -22,7 +22,7 @@ public sealed class NFActionMount_31110Servant : UnitScript<NFServant>
     {
         gun = Object.FindBelow<NFActionMount_31110GunFollow>(inactiveToo: true)!;
         gun.OnAttack += ShowFlashes;
-        muzzles = [.. gun.indexToTransex.Where(static muzzle => muzzle.index is 7 or 12 or 13).Select(static muzzle => muzzle.trans)];
+        muzzles = Array.ConvertAll(gun.indexToTransex, static muzzle => muzzle.trans);
         anim = Object.FindBelow<StateAnimator>(inactiveToo: true)!;
         // Under the fight, so that bullets in the air arrive when the owl is gone.
         bulletPool = new(() => bulletTemp.Create(NFFight.current?.Object).Transform, static bullet => Show(bullet, true), static bullet => Show(bullet, false));
@@ -40,18 +40,18 @@ public sealed class NFActionMount_31110Servant : UnitScript<NFServant>
         switch (name)
         {
             case "InitCheckData": InitCheckData(tree); break;
-            case "CheckTarget": CheckTarget(tree); break;
+            case "CheckTarget": unit.SetP("飞行中断", CheckTarget(tree) is { destroyed: false }); break;
             case "LockUnit": StartLockTask(Need<NFUnitInfo>(tree, "当前目标")); break;
             case "StopLockUnit": StopLockTask(); break;
-            case "Attack": StartAttak(Need<NFUnitInfo>(tree, "当前目标"), Need<float>(tree, "每次攻击间隔")); break;
-            case "StopAttack": StopAttak(); break;
+            case "Attack": StartAttack(Need<NFUnitInfo>(tree, "当前目标"), Need<float>(tree, "每次攻击间隔")); break;
+            case "StopAttack": StopAttack(); break;
         }
     }
 
     protected override void Die(NFDestroyEvent? e)
     {
         anim.Set("Die", true);
-        StopAttak();
+        StopAttack();
     }
 
     protected override void End() => StopLockTask();
@@ -71,19 +71,6 @@ public sealed class NFActionMount_31110Servant : UnitScript<NFServant>
         tree.SetP("攻击目标位置", heart + forward * Need<float>(tree, "攻击半径"));
     }
 
-    void CheckTarget(NFActionTree tree)
-    {
-        var old = Need<NFUnitInfo>(tree, "攻击目标");
-        var target = NFUnitInfoTools.CheckNoneOrDes(old) ? Need<List<NFUnitInfo>>(tree, "攻击集合")?.FirstOrDefault() : old;
-        if (!NFUnitInfoTools.CheckNoneOrDes(target) && Need<List<NFUnitInfo>>(tree, "检测集合")?.Contains(target!) != true) target = null;
-        if (target != old)
-        {
-            tree.SetP("攻击目标", target);
-            unit.NoticeToTreeEvent("SyncTarget", target);
-        }
-        unit.SetP("飞行中断", target is { destroyed: false });
-    }
-
     void StartLockTask(NFUnitInfo? target)
     {
         StopLockTask();
@@ -98,14 +85,14 @@ public sealed class NFActionMount_31110Servant : UnitScript<NFServant>
         lockEFObj.Live()?.Destroy();
     }
 
-    void StartAttak(NFUnitInfo? target, float interval)
+    void StartAttack(NFUnitInfo? target, float interval)
     {
-        StopAttak();
+        StopAttack();
         anim.Set("Attack", true);
         if (target is not null) atkTask = Run(AttackTask(target, interval));
     }
 
-    void StopAttak()
+    void StopAttack()
     {
         anim.Set("Attack", false);
         atkTask?.Stop();
@@ -113,7 +100,7 @@ public sealed class NFActionMount_31110Servant : UnitScript<NFServant>
 
     IEnumerator AttackTask(NFUnitInfo target, float interval)
     {
-        var depth = NFCamera.current is { revertImage: true } ? BulletDepth : -BulletDepth;
+        var depth = ViewDepth.Towards(BulletDepth);
         while (true)
         {
             var impact = target.heartPosition;

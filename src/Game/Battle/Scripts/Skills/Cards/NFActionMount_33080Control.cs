@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>The parasol puppet. Shots do the share "伞面减伤" less to her, until at half health she loses the parasol and raises "CreateAnimServant".</summary>
+/// <summary>The parasol puppet. The parasol takes the share "伞面减伤" off shots. At half health she loses it and raises "CreateAnimServant".</summary>
 [Needs("DieRange", "伞面减伤")]
 public sealed class NFActionMount_33080Control : UnitScript<NFServant>
 {

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A stone lion. That with "下标" 1 faces the opposing side and the other faces it. It roars when its trees play "Attack".</summary>
+/// <summary>One of two stone lions. The one with "下标" 1 faces the enemy, the other faces back. It roars when its trees play "Attack".</summary>
 [Needs("下标")]
 public sealed class NFActionMount_33090Servant : UnitScript<NFServant>
 {

@@ -10,7 +10,7 @@ public sealed class NFActionMount_30260CreatLianzi : UnitScript
     /// <summary>World units from link to link.</summary>
     const float perDis = .8f;
 
-    /// <summary>How far the control point hangs down in a chain of <see cref="SagLength"/>: at the throw, at the turn, and least on the way back.</summary>
+    /// <summary>How far the control point hangs down in a chain of <see cref="SagLength"/>: when thrown, at the turn, and at the end.</summary>
     const float ThrowSag = -1.5f, TurnSag = -1.9f, ReturnSag = -.2f, SagLength = 15;
 
     const int Samples = 100;
@@ -18,7 +18,7 @@ public sealed class NFActionMount_30260CreatLianzi : UnitScript
     /// <summary>One link; its first child has the sprite.</summary>
     public Template lianzi = null!;
 
-    readonly List<SceneObject> lians = [];
+    readonly ChainLinks links = new();
 
     /// <summary>The point of a quadratic curve; times beyond <paramref name="allTime"/> extrapolate.</summary>
     public static Vector3 BezierPos(float time, Vector3 start, Vector3 control, Vector3 end, float allTime)
@@ -31,17 +31,10 @@ public sealed class NFActionMount_30260CreatLianzi : UnitScript
 
     protected override void Die(NFDestroyEvent? e)
     {
-        if (e is null || e.from == e.target) return;
-        foreach (var link in lians)
-            if (link.Active) link.Add<LianZiBoom>();
-        lians.RemoveAll(static link => link.Active);
+        if (e is not null && e.from != e.target) links.Burst(shrinks: false);
     }
 
-    protected override void End()
-    {
-        foreach (var link in lians) link.Live()?.Destroy();
-        lians.Clear();
-    }
+    protected override void End() => links.Clear();
 
     static float LengthOf(Vector3 start, Vector3 control, Vector3 end)
     {
@@ -76,16 +69,13 @@ public sealed class NFActionMount_30260CreatLianzi : UnitScript
     void Lay(Vector3 start, Vector3 control, Vector3 end)
     {
         var length = LengthOf(start, control, end);
-        var count = (int)MathF.Ceiling(length / perDis);
-        while (lians.Count < count) lians.Add(lianzi.Create(NFFight.current?.Object));
-        for (var i = 0; i < lians.Count; i++)
+        var shown = links.Show((int)MathF.Ceiling(length / perDis), lianzi, NFFight.current?.Object);
+        for (var i = 0; i < shown.Length; i++)
         {
-            lians[i].Active = i < count;
-            if (i >= count) continue;
             var at = BezierPos(perDis * i, start, control, end, length);
-            var ahead = BezierPos(perDis + i, start, control, end, length) - at;
-            lians[i].Transform.Position = at;
-            lians[i].Transform.WorldAngles = new(0, 0, float.RadiansToDegrees(MathF.Atan2(ahead.Y, ahead.X)));
+            var ahead = BezierPos(perDis * (i + 1), start, control, end, length) - at;
+            shown[i].Transform.Position = at;
+            shown[i].Transform.WorldAngles = new(0, 0, float.RadiansToDegrees(MathF.Atan2(ahead.Y, ahead.X)));
         }
     }
 }

@@ -30,9 +30,7 @@ public sealed class NFActionMount_30260Offset : UnitScript<NFArrow>
         while (!Need<bool>("碰撞到"));
         var lastPos = Transform.Position;
         yield return null;
-        var offset = Transform.Position - lastPos;
-        Log.Info("位置" + offset);
-        unit.SetP("Y值", offset.Y);
+        unit.SetP("Y值", Transform.Position.Y - lastPos.Y);
         unit.SetP("处理", true);
     }
 }

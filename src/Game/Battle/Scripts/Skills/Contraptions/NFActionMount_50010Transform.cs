@@ -10,8 +10,7 @@ public sealed class NFActionMount_50010Transform : UnitScript
 
     void Place()
     {
-        var fromLeft = NFFight.current?.currentTeam is not { type: not TeamType.Left };
-        Transform.SetPosZ(fromLeft ? -2 : 1);
-        if (rotateSelf) Transform.WorldAngles = new(0, (unit.team?.type == TeamType.Left ? 30 : 150) * (fromLeft ? 1 : -1), 0);
+        Transform.SetPosZ(ViewDepth.Mirrored ? 1 : -2);
+        if (rotateSelf) Transform.WorldAngles = new(0, (unit.team?.type == TeamType.Left ? 30 : 150) * (ViewDepth.Mirrored ? -1 : 1), 0);
     }
 }

@@ -16,7 +16,7 @@ public sealed class NFActionMount_10080Range : UnitScript<NFRangeItem>
 
     readonly List<Catch> enterArrows = [];
 
-    /// <summary>Degrees from straight ahead for one of so many arrows.</summary>
+    /// <summary>The angle in degrees from straight ahead at which an arrow of a fan is thrown.</summary>
     public static float FanAngle(int index, int count, float maxAngle, float maxAxis)
     {
         var step = MathF.Min(maxAxis, maxAngle / count);
@@ -37,12 +37,13 @@ public sealed class NFActionMount_10080Range : UnitScript<NFRangeItem>
         // Seeded alike on both clients, each of which throws its own copy of the arrows.
         var random = new Random(unit.id);
         var forward = unit.team?.type == TeamType.Left ? 1 : -1;
-        var throwSpeed = unit.GetDefP("抛出速度", 30f);
+        var topSpeed = unit.GetDefP("抛出速度", 30f);
         foreach (var (index, held) in enterArrows.Index())
         {
             var angle = FanAngle(index, enterArrows.Count, unit.GetDefP("最大扇形角度", 90f), unit.GetDefP("最大夹角", 5f));
             held.Free();
-            Throw(held.Arrow, (forward * Vector2.UnitX).Rotate(forward * angle, Vector3.UnitZ) * float.Lerp(throwSpeed / 1.2f, throwSpeed, random.NextSingle()));
+            var speed = float.Lerp(topSpeed / 1.2f, topSpeed, random.NextSingle());
+            Throw(held.Arrow, (forward * Vector2.UnitX).Rotate(forward * angle, Vector3.UnitZ) * speed);
         }
         enterArrows.Clear();
     }

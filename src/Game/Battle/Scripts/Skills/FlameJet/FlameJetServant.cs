@@ -5,7 +5,7 @@ using static Keepfall.Game.NFUnit.StatusType;
 namespace Keepfall.Game;
 
 /// <summary>A flyer that keeps one target, turns to it and blows along a level line. Its trees search, and deal the damage on "Attack".</summary>
-public abstract class FlameJetServant : UnitScript<NFServant>
+public abstract class FlameJetServant : TargetKeeper
 {
     /// <summary>Seconds of drawing breath, at a new target and after each turn.</summary>
     const float AimTime = .5f;
@@ -57,8 +57,6 @@ public abstract class FlameJetServant : UnitScript<NFServant>
 
     protected override void Die(NFDestroyEvent? e) => anim.Set("Die", true);
 
-    protected virtual bool IsCandidate(NFUnitInfo record) => true;
-
     /// <summary>Runs on the fight through the unit's death show.</summary>
     protected QelRoutine? RunOnFight(IEnumerator body) => NFFight.current is { } fight ? unit.Life.Run(fight, body) : null;
 
@@ -67,16 +65,6 @@ public abstract class FlameJetServant : UnitScript<NFServant>
         var half = Need<float>(tree, width) / 2;
         tree.SetP(start, unit.heart!.Position.AddX(-half));
         tree.SetP(end, unit.heart.Position.AddX(half));
-    }
-
-    void CheckTarget(NFActionTree tree)
-    {
-        var old = Need<NFUnitInfo>(tree, "攻击目标");
-        var target = NFUnitInfoTools.CheckNoneOrDes(old) ? Need<List<NFUnitInfo>>(tree, "攻击集合")?.Find(IsCandidate) : old;
-        if (!NFUnitInfoTools.CheckNoneOrDes(target) && Need<List<NFUnitInfo>>(tree, "检测集合")?.Contains(target!) != true) target = null;
-        if (target == old) return;
-        tree.SetP("攻击目标", target);
-        unit.NoticeToTreeEvent("SyncTarget", target);
     }
 
     void TargetChanged(NFUnitInfo? target)

@@ -31,7 +31,8 @@ public sealed class NFActionMount_50081Range : ChargedBeam
         if (statusDic.TryGetValue(record, out var status)) status.Reset(status.Applied.Plus(perStack, most));
         else
         {
-            statusDic[record] = status = new(target, fight, Need<float>("持续时间"), EffectNamed("status"), most.Scale);
+            status = new(target, fight, Need<float>("持续时间"), EffectNamed("status"), most.Scale);
+            statusDic[record] = status;
             status.Reset(default(Rates).Plus(most.Times(Need<float>("第一次效果比率")), most));
         }
         if (Need<List<NFUnitInfo>>("减速单位集合") is { } weakened && !weakened.Contains(record)) weakened.Add(record);

@@ -61,7 +61,8 @@ public sealed class NFActionMount_50030Show : TwinBarDisplay
     {
         foreach (var servant in hero.team!.servants)
         {
-            if (servant == unit || servant.createrRole != unit.createrRole || servant.Get<NFActionMount_50030Show>() is not { Life.Alive: true } other) continue;
+            if (servant == unit || servant.createrRole != unit.createrRole) continue;
+            if (servant.Get<NFActionMount_50030Show>() is not { Life.Alive: true } other) continue;
             if (other.IsRidden || other.summonerNear && servant.id > unit.id) return true;
         }
         return false;

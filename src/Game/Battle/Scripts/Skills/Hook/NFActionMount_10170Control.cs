@@ -20,7 +20,7 @@ public sealed class NFActionMount_10170Control : UnitScript<NFRangeItem>
     /// <summary>One link, pointing right from its origin.</summary>
     public Template lianZiTemplate = null!;
 
-    readonly List<SceneObject> lianZiList = [];
+    readonly ChainLinks links = new();
     NFUnitInfo? triggerTargetInfo;
     bool takesContacts;
 
@@ -34,7 +34,8 @@ public sealed class NFActionMount_10170Control : UnitScript<NFRangeItem>
         takesContacts = true;
         if (unit.creater is { destroyed: false, unit: { } thrower }) Override(thrower, ISSELFHOLD, true);
         Run(MainTask());
-        Run(LinkTask());
+        // A step later, when the hook has its size: it begins at scale 0.
+        After(0, () => EachStep(LayChain));
     }
 
     protected override void Notice(string name, NFActionTree tree)
@@ -47,7 +48,7 @@ public sealed class NFActionMount_10170Control : UnitScript<NFRangeItem>
     protected override void End()
     {
         takesContacts = false;
-        foreach (var link in lianZiList) link.Live()?.Active = false;
+        links.Clear();
     }
 
     void OnCollide(NFCollideEvent contact)
@@ -76,7 +77,7 @@ public sealed class NFActionMount_10170Control : UnitScript<NFRangeItem>
         yield return null;
 
         var (target, side) = (Need<Vector3>("目标位置").SetZ(0), unit.team?.type == TeamType.Left ? 1 : -1);
-        // An aim behind the thrower would have the hook return away from him.
+        // With an aim behind the thrower, the hook would return away from him.
         var forward = (target - Home).SetX(side * MathF.Max(1, side * (target.X - Home.X))).Unit();
         Transform.Right = forward;
         Transform.LocalScale = Vector3.One;
@@ -128,22 +129,16 @@ public sealed class NFActionMount_10170Control : UnitScript<NFRangeItem>
         });
     }
 
-    IEnumerator LinkTask()
+    void LayChain()
     {
-        while (true)
+        var start = linkTrans.Position;
+        var way = (Home - start).SetZ(0);
+        var direction = way.Unit();
+        var shown = links.Show((int)MathF.Ceiling((way.Length() - PerDis) / PerDis), lianZiTemplate, Object);
+        for (var i = 0; i < shown.Length; i++)
         {
-            yield return null;
-            var start = linkTrans.Position;
-            var way = (Home - start).SetZ(0);
-            var count = (int)MathF.Ceiling((way.Length() - PerDis) / PerDis);
-            while (lianZiList.Count < count) lianZiList.Add(lianZiTemplate.Create(Object));
-            for (var i = 0; i < lianZiList.Count; i++)
-            {
-                lianZiList[i].Active = i < count;
-                if (i >= count) continue;
-                lianZiList[i].Transform.Position = start + way.Unit() * PerDis * i;
-                lianZiList[i].Transform.Right = way.Unit();
-            }
+            shown[i].Transform.Position = start + direction * PerDis * i;
+            shown[i].Transform.Right = direction;
         }
     }
 }

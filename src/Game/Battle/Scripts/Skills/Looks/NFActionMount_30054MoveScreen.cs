@@ -11,7 +11,7 @@ public sealed class NFActionMount_30054MoveScreen : UnitScript<NFServant>
 
     public Transform showTrans = null!;
 
-    Vector3 DisplayAngles => new(0, NFFight.current?.currentTeam?.type == TeamType.Left == (unit.team?.type == TeamType.Left) ? Degrees : -Degrees, 0);
+    Vector3 DisplayAngles => new(0, ViewDepth.Mirrored == (unit.team?.type == TeamType.Left) ? -Degrees : Degrees, 0);
 
     protected override void Begin()
     {

@@ -52,8 +52,10 @@ public sealed class NFActionMount_33030Control : UnitScript<NFServant>
 
     protected override void Begin()
     {
-        _stateCode = _recordStateCode = StandBy;
-        _recoverPoint = swings = 0;
+        _stateCode = StandBy;
+        _recordStateCode = StandBy;
+        _recoverPoint = 0;
+        swings = 0;
         _recordUnitInfo = null;
         _nfDestroyEvent = null;
         rested = 0;
@@ -135,7 +137,9 @@ public sealed class NFActionMount_33030Control : UnitScript<NFServant>
     void StartSwing()
     {
         rested = 0;
-        ready = _attackAnimShowEffect = _attackAnimOver = false;
+        ready = false;
+        _attackAnimShowEffect = false;
+        _attackAnimOver = false;
         anim.Fire("attack");
         anim.Set("state", Swinging);
     }

@@ -1,3 +1,3 @@
 namespace Keepfall.Game;
 
-public sealed class NFActionMount_99001Buff : EmberBuff;
+public sealed class NFActionMount_99001Buff : ArrowSpawnBuff;

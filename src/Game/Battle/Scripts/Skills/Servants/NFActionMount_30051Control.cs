@@ -15,7 +15,8 @@ public sealed class NFActionMount_30051Control : RaiderAnim
 
     protected override IEnumerable Appear()
     {
-        idles = sips = false;
+        idles = false;
+        sips = false;
         skeletonAnimation.Play(IdleTrack, Sip, loop: true);
         FaceByTeam();
         yield return null;

@@ -30,7 +30,11 @@ public sealed class NFActionMount_30052Control : UnitScript<NFServant>
 
     protected override void Begin()
     {
-        flies = pounces = crawls = hangs = switchAsked = false;
+        flies = false;
+        pounces = false;
+        crawls = false;
+        hangs = false;
+        switchAsked = false;
         skeletonAnimation_normal.Object.Active = true;
         skeletonAnimation_normal.ClearAll();
         skeletonAnimation_normal.Play(IdleTrack, "idel", loop: true);

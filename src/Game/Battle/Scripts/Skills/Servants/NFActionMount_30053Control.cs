@@ -10,8 +10,11 @@ public sealed class NFActionMount_30053Control : UnitScript<NFServant>
     const string LongestAttack = "伤害最大时间", Attacking = "攻击中", AttackTime = "攻击持续时间", AttackPoint = "攻击点";
     const int FlightTrack = 3, AttackTrack = 5;
 
-    /// <summary>The beam's thickness at first, what it gains in the longest attack, and the share of the way there that a step covers.</summary>
-    const float Thinnest = .8f, Swell = 1.7f, Easing = .3f;
+    /// <summary>The beam's thickness at the start of an attack, and what it gains until the longest one ends.</summary>
+    const float Thinnest = .8f, Swell = 1.7f;
+
+    /// <summary>The share of the remaining change of thickness that each step makes.</summary>
+    const float Easing = .3f;
 
     static readonly string[] stretchedParts = ["JS_30053_hit01", "M_long_Line_02"];
 
@@ -32,7 +35,7 @@ public sealed class NFActionMount_30053Control : UnitScript<NFServant>
     protected override void Begin()
     {
         isAtking = false;
-        Transform.Position = Transform.Position.SetZ(NFController.current?.role?.team?.type == TeamType.Left ? -2 : 1);
+        Transform.SetPosZ(ViewDepth.Mirrored ? 1 : -2);
         Run(MainTask());
     }
 

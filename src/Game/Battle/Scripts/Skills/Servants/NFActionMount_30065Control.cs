@@ -14,7 +14,7 @@ public sealed class NFActionMount_30065Control : UnitScript<NFHarmableUnit>
     AddColorControl ac = null!;
     Action? removeSizeChange;
 
-    /// <summary>The blush at the start, and after a hit, where the lost share of the health takes the place of its red.</summary>
+    /// <summary>The colours added at the start and after a hit. Their red is ignored: it is the share of the health that is lost.</summary>
     public Color initColor = Color.Black, changeColor = Color.Black;
 
     protected override void Wake()

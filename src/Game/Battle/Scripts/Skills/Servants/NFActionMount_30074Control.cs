@@ -63,7 +63,7 @@ public sealed class NFActionMount_30074Control : UnitScript<NFServant>
 
     IEnumerator MainTask()
     {
-        childTrans.LocalAngles = new(0, NFController.current?.role?.team?.type == TeamType.Left == IsLeft ? Yaw : -Yaw, 0);
+        childTrans.LocalAngles = new(0, ViewDepth.Mirrored == IsLeft ? -Yaw : Yaw, 0);
         _animation.Play(IdleClip);
         yield return null;
         var motion = unit.trans!;

@@ -26,7 +26,8 @@ public abstract class RaiderAnim : UnitScript<NFServant>
     protected sealed override void Begin()
     {
         skeletonAnimation.ClearAll();
-        skeletonAnimation.Speed = readySpeed = 1;
+        skeletonAnimation.Speed = 1;
+        readySpeed = 1;
         maxReadySpeed = Need<float>(TopReadySpeed, noSec: true);
         entered = false;
         Run(CheckTask());

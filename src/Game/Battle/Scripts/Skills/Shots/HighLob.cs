@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Throws a projectile over a fixed peak instead of along the flat arc. Its skill's preview has the same height in HT[].</summary>
+/// <summary>Throws a projectile over a fixed peak instead of along the flat arc. HT[] in the card's "assistdata" does the same for the preview.</summary>
 public sealed class HighLob : UnitScript<NFArrow>
 {
     /// <summary>World y.</summary>

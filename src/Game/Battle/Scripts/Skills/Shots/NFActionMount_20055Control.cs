@@ -12,9 +12,6 @@ public sealed class NFActionMount_20055Control : ClingingShot
     NFActionMount_00020Rotate? rotator;
     Held<FightEffect> mountFE;
 
-    /// <summary>The camera looks from behind for a player on the right side.</summary>
-    static bool Mirrored => NFFight.current?.currentTeam is { type: not TeamType.Left };
-
     protected override void Wake() => rotator = Object.FindBelow<NFActionMount_00020Rotate>(inactiveToo: true);
 
     protected override void Begin() => rotator?.stop = false;
@@ -26,7 +23,7 @@ public sealed class NFActionMount_20055Control : ClingingShot
         mountFE = ShowEffect(EffectNamed("time"), Transform.Position);
         if (mountFE.Value?.Transform is not { } ring) return;
         ring.LocalScale = new(Need<float>("attackrange"));
-        ring.LocalAngles = new(0, Mirrored ? 180 : 0, 0);
+        ring.LocalAngles = new(0, ViewDepth.Mirrored ? 180 : 0, 0);
     }
 
     protected override void OnLateFrame() => mountFE.Value?.Transform.Position = Transform.Position + new Vector3(0, 0, ViewDepth.Towards(InFront));

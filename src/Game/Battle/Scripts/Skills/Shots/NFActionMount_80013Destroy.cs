@@ -6,8 +6,13 @@ namespace Keepfall.Game;
 /// <summary>The boulder breaks up: its fragments burst apart, then fall, spin and shrink.</summary>
 public sealed class NFActionMount_80013Destroy : NFDestoryAnim<NFArrow>
 {
-    /// <summary>A fragment would reach its burst speed after <c>BurstRamp</c> seconds; it takes on <c>InheritedSpeed</c> of the boulder's.</summary>
-    const float BurstRamp = .2f, BurstGravity = 5, InheritedSpeed = .01f, FallSeconds = 2, ShrinkPerSecond = .3f;
+    /// <summary>Seconds in which a fragment would speed up to <see cref="boomSpeed"/>.</summary>
+    const float BurstRamp = .2f;
+
+    /// <summary>The share of the boulder's speed that the fragments take on.</summary>
+    const float InheritedSpeed = .01f;
+
+    const float BurstGravity = 5, FallSeconds = 2, ShrinkPerSecond = .3f;
 
     /// <summary>The centre that the fragments burst away from.</summary>
     public Transform fragmentsParent = null!;

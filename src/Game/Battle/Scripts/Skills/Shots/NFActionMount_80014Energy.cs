@@ -16,7 +16,8 @@ public sealed class NFActionMount_80014Energy : UnitScript
     IEnumerator MainTask()
     {
         yield return null;
-        if (unit.creater is not { destroyed: false, unit: NFHarmableUnit creator } || creator.Object.FindBelow<NFProgressBarManager>() is not { } bars) yield break;
+        if (unit.creater is not { destroyed: false, unit: NFHarmableUnit creator }) yield break;
+        if (creator.Object.FindBelow<NFProgressBarManager>() is not { } bars) yield break;
         var bar = bars.Add(
             Layer, ProgressBarType.自定义颜色条, BarName, () => Need<float>("总能量"), () => Need<float>("当前能量"),
             () => Life.Alive && creator.ShowSliderUI && NFFight.current is { fightEnd: false });

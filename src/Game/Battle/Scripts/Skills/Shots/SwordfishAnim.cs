@@ -39,8 +39,9 @@ public abstract class SwordfishAnim(string idle, string dash, string dashLoop, b
         var picture = sa.Get<Visual>()!;
         picture.Enabled = false;
         yield return null;
+        var suffix = skinnedEffects ? unit.createUnitParam?.skinSuffix : "";
         foreach (var name in unit.GetEffect(NFResType.Record, "start"))
-            EffectManager.current?.CreateEffectNoRet(name, unit.heart!.Position, Quaternion.Identity, suffix: skinnedEffects ? unit.createUnitParam?.skinSuffix : "");
+            EffectManager.current?.CreateEffectNoRet(name, unit.heart!.Position, Quaternion.Identity, suffix: suffix);
         for (var step = 1; step < HiddenSteps; step++) yield return null;
         picture.Enabled = unit.GetInfo() is { hidden: false };
     }

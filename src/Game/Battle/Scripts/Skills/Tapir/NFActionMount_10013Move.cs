@@ -10,7 +10,7 @@ public sealed class NFActionMount_10013Move : UnitScript
     const string Creator = "创建者";
     const int Lag = 21;
 
-    /// <summary>Longer moves are spread over a frame for each such length.</summary>
+    /// <summary>World units. A longer move takes several frames, one for each such length.</summary>
     const float Stride = .3f;
 
     readonly Queue<Vector3> moveQueue = [];

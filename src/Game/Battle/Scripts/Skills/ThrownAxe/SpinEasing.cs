@@ -23,7 +23,8 @@ sealed class SpinEasing(AutoRotate autoRotate)
         }
     }
 
-    /// <summary>The ease-out backwards: begins with its first step below <paramref name="minAdd"/> and lets that grow.</summary>
+    /// <summary>Speeds up the way that <see cref="EaseOut"/> slows down: each step is larger than the last one by the rate.</summary>
+    /// <param name="minAdd">Upper limit of the first step, in degrees a second.</param>
     public IEnumerator EaseIn(float targetSpeed, float rate, float minAdd)
     {
         var left = targetSpeed - Speed;

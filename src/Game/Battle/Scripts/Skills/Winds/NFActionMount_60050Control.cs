@@ -9,8 +9,14 @@ public sealed class NFActionMount_60050Control : WindScript
 {
     const float Depth = 5, ControlForce = 100;
 
-    // The way up: degrees and world units a second, and world units from the centre.
-    const float SpinSpeed = 600, TiltSpeed = 90, RiseSpeed = 3, CentringSpeed = 1, StartRadius = 2, CoreRadius = .3f, ReleaseHeight = 2;
+    /// <summary>How a lifted unit spins round the whirl and tilts upright, in degrees a second.</summary>
+    const float SpinSpeed = 600, TiltSpeed = 90;
+
+    /// <summary>How it rises and nears the centre, in world units a second.</summary>
+    const float RiseSpeed = 3, CentringSpeed = 1;
+
+    /// <summary>World units from the centre, where it starts, comes to rest and is thrown out.</summary>
+    const float StartRadius = 2, CoreRadius = .3f, ReleaseHeight = 2;
 
     const float ThrowSpeed = 8, ThrowTime = .35f, ThrowEndShare = .3f, PressDown = 3;
 

@@ -1,0 +1,3 @@
+namespace Keepfall.Game;
+
+public sealed class NFActionMount_02090Buff : ArrowSpawnBuff;

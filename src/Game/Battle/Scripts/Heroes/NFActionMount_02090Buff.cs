@@ -1,3 +1,0 @@
-namespace Keepfall.Game;
-
-public sealed class NFActionMount_02090Buff : EmberBuff;
