@@ -70,7 +70,7 @@ public sealed class HomeScreenTests : WorldTest
     }
 
     [Fact]
-    public void The_marquee_plays_what_is_meant_for_this_client_and_drops_what_was_withdrawn()
+    public void The_marquee_plays_what_is_meant_for_this_client_adds_new_notices_and_drops_withdrawn_ones()
     {
         var now = GamePara.GetServerTimeTick();
         Hashtable Notice(int id, string version, long end) => new()
@@ -83,6 +83,9 @@ public sealed class HomeScreenTests : WorldTest
         var marquee = MarqueeDialog.current!;
         Assert.Equal(("公告3", 1), (marquee.noticeLabel.Text, marquee.canvasGroup.Alpha));
         Assert.InRange(marquee.noticeLabel.Object.Rect.AnchoredPosition.X, -250, -230);
+
+        MarqueeDialog.SetNoticeData(new() { ["notice"] = notices.Append(Notice(4, Device.Version, now + 99)).ToList() });
+        Assert.Equal(["公告3", "公告4"], MarqueeDialog.NOTICES.Select(static notice => notice["content"]));
 
         MarqueeDialog.SetNoticeData([]);
         World.RunFor(2);

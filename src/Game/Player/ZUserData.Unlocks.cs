@@ -58,21 +58,23 @@ public sealed partial class ZUserData
         callback?.Invoke();
     }
 
+    /// <summary>Whether the player has reached what a skill or castle part waits for. Its fragments don't count.</summary>
+    public bool CardIsOpen(Hashtable card) => card.GetVal("unlock_type", 0) switch
+    {
+        1 or 4 => heroGrade >= card.GetVal("value", 0),
+        2 => exploreTiLi.GetVal("max_map_id", 0) >= MapNumber(card.GetVal("value", "")),
+        3 => GetUserField(UserDataFieldType.最大威望) >= card.GetVal("value", 0),
+        _ => true,
+    };
+
     /// <summary>What a skill or castle part still waits for, or the text for "open".</summary>
     /// <param name="isInfoDialog">Gives the long form.</param>
     public string GetCardUnlcokInfo(Hashtable card, bool isInfoDialog)
     {
         const int LongTexts = 909, Open = 914, ShortTexts = 914;
-        var type = card.GetVal("unlock_type", 0);
-        var value = card.GetVal("value", "");
-        var locked = type switch
-        {
-            1 or 4 => heroGrade < card.GetVal("value", 0),
-            2 => exploreTiLi.GetVal("max_map_id", 0) < MapNumber(value),
-            3 => GetUserField(UserDataFieldType.最大威望) < card.GetVal("value", 0),
-            _ => false,
-        };
-        return locked ? Language.Get((isInfoDialog ? LongTexts : ShortTexts) + type, type == 2 ? MapName(value) : value) : Language.Get(Open);
+        if (CardIsOpen(card)) return Language.Get(Open);
+        var (type, value) = (card.GetVal("unlock_type", 0), card.GetVal("value", ""));
+        return Language.Get((isInfoDialog ? LongTexts : ShortTexts) + type, type == 2 ? MapName(value) : value);
     }
 
     public bool canShare() => isShare && SystemIsUnlock(SystemType.分享);

@@ -29,7 +29,7 @@ public sealed class CastleChallengeItemShow : Component
         foreach (var tab in tabs) tab.SetTip();
     }
 
-    /// <summary>A part that was just unlocked moves to its new place, and the shelf turns there.</summary>
+    /// <summary>Moves a part that was just unlocked to its new place, and scrolls there.</summary>
     public void ShowUnlocked(int id)
     {
         ShowClass(currentType);
@@ -67,19 +67,14 @@ public sealed class CastleChallengeItemShow : Component
         GamePara.castle_parts.Values.Where(row => row.GetVal("hidden", 0) == 0 && (type == CastleClassType.All || NCItem.ClassOf(row) == type));
 
     /// <summary>Owned parts first, then those that are nearest to being unlocked.</summary>
-    static IEnumerable<Hashtable> Sorted(IEnumerable<Hashtable> rows)
-    {
-        const int OpenText = 914;
-        return
-            from row in rows
-            let id = row.GetVal("id", 0)
-            let owned = NCItem.IsUnlocked(id)
-            let shape = CastleTables.Rules.Parts[id]
-            orderby owned descending, NCItem.CanUnlock(row) descending, !owned && NCItem.Fragments(id) > 0 descending,
-                Player.GetCardUnlcokInfo(row, true) == Language.Get(OpenText) descending,
-                NCItem.ClassOf(row) == CastleClassType.PVE, shape.Quality, shape.Price(0), NCItem.ClassOf(row)
-            select row;
-    }
+    static IEnumerable<Hashtable> Sorted(IEnumerable<Hashtable> rows) =>
+        from row in rows
+        let id = row.GetVal("id", 0)
+        let owned = NCItem.IsUnlocked(id)
+        let shape = CastleTables.Rules.Parts[id]
+        orderby owned descending, NCItem.CanUnlock(row) descending, !owned && NCItem.Fragments(id) > 0 descending, Player.CardIsOpen(row) descending,
+            NCItem.ClassOf(row) == CastleClassType.PVE, shape.Quality, shape.Price(0), NCItem.ClassOf(row)
+        select row;
 
     static void ShowTip(CastleClassType type, NewOrCanUpTip? tip, bool isSelect)
     {

@@ -2,13 +2,13 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>A castle part as it is built: its cells on the grid and the unit that it becomes in a fight.</summary>
+/// <summary>How a castle part is built in a fight: its cells on the grid, and its unit.</summary>
 public sealed class NFCastleItemConfig
 {
     const int Flying = 3;
     const int Equipment = 6;
 
-    /// <summary>True in the castle challenge, where heights are rounded down to an even number of rows and cells above are dropped.</summary>
+    /// <summary>Whether the fight is a castle challenge. There, heights are rounded down to an even number of rows, and cells above that are dropped.</summary>
     public static bool CastleUse;
 
     public static Dictionary<int, NFCastleItemConfig> _configs = [];
@@ -24,7 +24,8 @@ public sealed class NFCastleItemConfig
     public readonly bool canFly;
     public readonly bool isEquip;
 
-    /// <summary>1 hangs on the part in the next column, 2 on the one in the column before, 0 on neither.</summary>
+    /// <summary>1 leans on the part in the next column, 2 on the one in the previous column, 0 on neither.</summary>
+
     public readonly int follow;
 
     /// <summary>The template id of the part's unit.</summary>
@@ -68,7 +69,8 @@ public sealed class NFCastleItemConfig
         foreach (var (id, row) in castle_parts)
         {
             var item = new NFCastleItemConfig(row);
-            _configs[id] = _configsByTemplateId[item.servantName] = item;
+            _configs[id] = item;
+            _configsByTemplateId[item.servantName] = item;
         }
     }
 

@@ -11,7 +11,7 @@ public sealed partial class CastleGrid(CastleRules rules)
     readonly List<Piece> pieces = [];
     readonly Dictionary<(int X, int Y), (Piece Piece, CellKind Kind)> cells = [];
 
-    /// <summary>What hangs on walls shares their cells.</summary>
+    /// <summary>The parts that hang on walls. They share the walls' cells.</summary>
     readonly Dictionary<(int X, int Y), Piece> mounted = [];
 
     public enum Outcome { Done, NoRoom, TooExpensive, SecondLegend }
@@ -44,7 +44,7 @@ public sealed partial class CastleGrid(CastleRules rules)
         }
     }
 
-    /// <summary>The main cell in which a part let go over a cell comes to rest; for an extension that of its host. Null where it doesn't fit.</summary>
+    /// <summary>Where a part comes to rest when it is dropped on a cell: its main cell, or for an extension that of its host. Null if it doesn't fit.</summary>
     /// <param name="moved">The piece that is being moved; its cells count as free.</param>
     public (int X, int Y)? Target(PartShape shape, int x, int y, Piece? moved = null)
     {

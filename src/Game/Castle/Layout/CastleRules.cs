@@ -71,7 +71,7 @@ public sealed record CastleRules(IReadOnlyDictionary<int, PartShape> Parts)
         return faults;
     }
 
-    /// <summary>The parts that have room and a hold, walls before what hangs on them. Support and cost aren't looked at.</summary>
+    /// <summary>The parts that have free cells and a wall if they need one, walls before what hangs on them. Support and cost aren't checked.</summary>
     /// <param name="faults">Gets one entry for each part or extension that is left out.</param>
     public List<PlacedPart> Buildable(IReadOnlyList<PlacedPart> layout, List<CastleFault> faults) =>
         [.. Place(layout, [], faults).Select(placed => placed.Part)];

@@ -5,6 +5,7 @@ namespace Keepfall.Game;
 /// <summary>What the castle screens read from the client's tables.</summary>
 public static class CastleTables
 {
+    /// <summary>The table from which <see cref="Rules"/> was made.</summary>
     static Dictionary<int, Hashtable>? rulesSource;
 
     public static bool InTournament => GamePara.widgetEntranceType == WidgetEntranceType.锦标赛;
@@ -14,8 +15,13 @@ public static class CastleTables
     {
         get
         {
-            if (rulesSource != GamePara.castle_parts) field = CastleRules.Of((rulesSource = GamePara.castle_parts).Values);
+            if (rulesSource != GamePara.castle_parts)
+            {
+                field = CastleRules.Of(GamePara.castle_parts.Values);
+                rulesSource = GamePara.castle_parts;
+            }
             return field!;
+
         }
     }
 
@@ -31,11 +37,11 @@ public static class CastleTables
 
     public static int MaxCost(int level) => GamePara.GetCastleLvConfig(level).GetVal("maxcost", 0);
 
-    /// <summary>Of the three front supports and the base together.</summary>
+    /// <summary>The hit points of the three front supports and the base together.</summary>
     public static int Health(int level) =>
         (int)MathF.Round(3 * ValueAt(level, NFAssetType.Unit, "YP_Stage005", "hp") + ValueAt(level, NFAssetType.Unit, "YP_Stage007", "hp"));
 
-    /// <summary>Of the gate gun's shot.</summary>
+    /// <summary>The damage of the gate gun's shot.</summary>
     public static int Attack(int level) => (int)MathF.Round(ValueAt(level, NFAssetType.Arrows, "JS_10005", "attack"));
 
     /// <summary>Old layouts write 0 or 1 for a part's default skin.</summary>

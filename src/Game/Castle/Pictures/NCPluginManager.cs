@@ -23,7 +23,7 @@ public static class NCPluginManager
         var model = GamePara.GetNFConfig(NFAssetType.Unit, data.GetVal("fightid", "")).GetVal("model", "");
         var suffix = skin is 0 or 1 || skin == data.GetVal("init_skin", 0) ? NFModelManager.GetCastleSuffix(level) : $"_{skin}";
         var template = NFModelManager.LoadSimple(model, suffix) ?? throw new KeyNotFoundException($"castle part {id} has no model \"{model}\"");
-        // Of the unit that fights only the looks are needed, as large as they were drawn.
+        // Only the model of the fighting unit is needed, at its original size.
         var looks = template.Prototype.Child("model")?.Copy(plugin.Object);
         looks?.Transform.LocalScale = Vector3.One;
         foreach (var script in plugin.Object.FindAllBelow<INFActionMountUIInitShow>()) script.UIInitShow();

@@ -21,7 +21,13 @@ public sealed class CastleCostBox : Component
         totalCost.Color = overLimit ? tooMuch : normal;
         costBaseText.Text = $"/{limit}";
         counting.Stop();
-        counting = Tween.Value(() => shown, value => totalCost.Text = $"{MathF.Round(shown = value)}", cost, CountTime);
+        counting = Tween.Value(() => shown, Count, cost, CountTime);
+
+        void Count(float value)
+        {
+            shown = value;
+            totalCost.Text = $"{MathF.Round(value)}";
+        }
     }
 
     /// <summary>A new part's price flies here from a place in the world.</summary>

@@ -33,7 +33,7 @@ public sealed class UnlockCastle : QelSingleton<UnlockCastle>
         animTask = StartRoutine(AnimTask());
     }
 
-    /// <summary>Skips the rest of the appearance.</summary>
+    /// <summary>Skips the rest of the opening animation.</summary>
     public void AnimEnd()
     {
         animTask?.Stop();
@@ -47,7 +47,7 @@ public sealed class UnlockCastle : QelSingleton<UnlockCastle>
         StartRoutine(AllowClose());
     }
 
-    /// <summary>Does nothing until a second after the appearance.</summary>
+    /// <summary>Does nothing until a second after the opening animation.</summary>
     public void Close()
     {
         if (!canClose) return;

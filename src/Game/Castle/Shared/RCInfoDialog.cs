@@ -56,7 +56,8 @@ public sealed class RCInfoDialog : Component
         costText.Color = RCItem.CostColor(cost);
         limitText.Text = $"/{limit}";
 
-        var affordable = useBt.Interactable = cost <= limit;
+        var affordable = cost <= limit;
+        useBt.Interactable = affordable;
         useText.Text = Language.Get(affordable ? LanguageValueType.搭配可使用 : LanguageValueType.搭配不可使用);
         var level = GamePara.castle_level.Keys.Order().FirstOrDefault(each => CastleTables.MaxCost(each) >= cost);
         costNotice.Text = affordable || level == 0 ? "" : Language.Get((int)LanguageValueType.搭配费用不足无法使用, cost, level);

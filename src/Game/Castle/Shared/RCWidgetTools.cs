@@ -118,7 +118,7 @@ public static class RCWidgetTools
 
     public static bool CurrentIsUse(RCEntry castle) => USE_RCASTLE_ID == castle.Id;
 
-    /// <summary>The layout text that waits for the editor, once; otherwise empty.</summary>
+    /// <summary>Takes the layout text that waits for the editor. Empty if there is none.</summary>
     public static string GetUseCastleStr() => Interlocked.Exchange(ref USE_CASTLE_STR, "");
 
     /// <summary>Forgets the lists. A layout that waits for the editor stays.</summary>

@@ -30,7 +30,8 @@ public sealed class CastleItemSkinDialog : Component
             skinItems[i].Load(rows.ElementAtOrDefault(i));
             skinItems[i].ClickEvent += _ClickSkinItem;
         }
-        Select(startSKinId = skinId);
+        startSKinId = skinId;
+        Select(skinId);
     }
 
     void _ClickSkinItem(int skinId)

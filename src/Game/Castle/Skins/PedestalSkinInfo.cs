@@ -4,7 +4,7 @@ namespace Keepfall.Game;
 
 /// <summary>A row of "castle_under_skin".</summary>
 /// <param name="IsShow">It is listed even for a player who lacks it.</param>
-/// <param name="SkipPath">The jump to where it can be had; empty for none.</param>
+/// <param name="SkipPath">The jump to the place where players get it; empty for none.</param>
 public sealed record PedestalSkinInfo(int ID, bool IsShow, string SkipPath, string SkipHint, string NotGetHint)
 {
     public bool IsUnlock => ZUserData.instance?.PedestalSkins?.Contains(ID) == true;

@@ -4,7 +4,7 @@ namespace Keepfall.Game;
 [Placeholder("big map")]
 public static class BigMapCastleTip
 {
-    /// <summary>The castles in the order in which they are to be taken.</summary>
+    /// <summary>The castles in the order in which the player should take them.</summary>
     public static List<int> CASTLE_ORDER = [45, 43, 44, 46];
 
     /// <summary>The map object ("bigmap_goods") of each castle in <see cref="CASTLE_ORDER"/>.</summary>

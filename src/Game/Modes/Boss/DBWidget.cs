@@ -6,13 +6,13 @@ namespace Keepfall.Game;
 [Placeholder("boss raid")]
 public sealed class DBWidget : ZWidget<DBWidget>
 {
-    /// <summary>The room, once the player was in one.</summary>
+    /// <summary>Null until the player has entered a room.</summary>
     public DBRoomPanel? panel_room;
 
-    /// <summary>The search for a partner, once there was one.</summary>
+    /// <summary>The search for a partner; null until the first one.</summary>
     public DBPipeiPanel? panel_pipei;
 
-    /// <summary>Shows the room that the server says the player is in, or none.</summary>
+    /// <summary>Asks the server which room the player is in, and shows it. Without a room, the panel is hidden.</summary>
     /// <param name="ac">Runs when the room shows.</param>
     public void OpenRoomPanel(Action? ac = null) => ZServer.instance?.Call("GetBossRoomInfo", (code, data) =>
     {

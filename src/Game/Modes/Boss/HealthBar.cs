@@ -16,7 +16,8 @@ public sealed class HealthBar : Component
     public void MyStart(int maxHp, int maxLayers, int lv)
     {
         maxHpPerLayer = Math.Max(1, maxHp / Math.Max(1, maxLayers));
-        hp = this.maxHp = maxHpPerLayer * maxLayers;
+        this.maxHp = maxHpPerLayer * maxLayers;
+        hp = this.maxHp;
         level?.Text = $"{lv}";
         TakeDamage(0, lastHurt: false);
     }

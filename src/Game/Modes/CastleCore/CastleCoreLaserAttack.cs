@@ -75,7 +75,7 @@ public sealed class CastleCoreLaserAttack : UnitScript<NFServant>
         return beam;
     }
 
-    /// <summary>Without a part to shoot at, one beam takes the castle's core.</summary>
+    /// <summary>Gives each beam a part as its target. If there is none left, one beam aims at the castle's core.</summary>
     void LockTargets()
     {
         var enemy = unit.team!.other!;

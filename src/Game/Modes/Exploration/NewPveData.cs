@@ -10,7 +10,7 @@ public sealed class NewPveData
     /// <summary>Seconds that the level lasts.</summary>
     public float totalTime;
 
-    /// <summary>The scenery of the level; empty leaves it to the player's rank.</summary>
+    /// <summary>The background of the level. If empty, the player's rank decides.</summary>
     public string bgName = "";
 
     /// <summary>The opposing heroes.</summary>
@@ -20,7 +20,7 @@ public sealed class NewPveData
     {
         public int heroId;
 
-        /// <summary>The two factors apply.</summary>
+        /// <summary>Whether the two factors below apply.</summary>
         public bool fixVal;
 
         public float attRate = 1, hpRate = 1;

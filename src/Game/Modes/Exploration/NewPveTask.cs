@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>The strip that shows the main task; without one it is hidden.</summary>
+/// <summary>Shows the main task. It is hidden when there is none.</summary>
 [Placeholder("exploration")]
 public sealed class NewPveTask : Component
 {

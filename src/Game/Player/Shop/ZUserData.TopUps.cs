@@ -171,5 +171,5 @@ public sealed partial class ZUserData
         GamePara.gameConfig.GetVal(name, "").Split('|', StringSplitOptions.RemoveEmptyEntries).Select(static step => step.Split(','));
 
     /// <summary>The first top-up's state, the Unix time of the last claim and the number of claims.</summary>
-    long[] FirstPay() => ZMethodTool.Split(userInfo.GetVal("first_pay", ""), ',', 0L);
+    internal long[] FirstPay() => ZMethodTool.Split(userInfo.GetVal("first_pay", ""), ',', 0L);
 }

@@ -144,9 +144,13 @@ public sealed class GetNewHeroPanel : AwardPanel
 
     void Anim()
     {
-        var delay = .3f;
+        var delay = .4f;
         entrance.Add(Object.GetOrAdd<CanvasGroup>().FadeIn());
-        foreach (var rect in sliding) entrance.Add(rect.SlideFrom(new(1000, 0), .2f).With(Ease.CubicOut).After(delay += .1f));
-        foreach (var medal in medals) entrance.Add(medal.PopIn(.15f).After(delay + .2f));
+        foreach (var rect in sliding)
+        {
+            entrance.Add(rect.SlideFrom(new(1000, 0), .2f).With(Ease.CubicOut).After(delay));
+            delay += .1f;
+        }
+        foreach (var medal in medals) entrance.Add(medal.PopIn(.15f).After(delay + .1f));
     }
 }

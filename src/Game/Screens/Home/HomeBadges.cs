@@ -14,7 +14,7 @@ public sealed class HomeBadges : Component
 
     public void Check()
     {
-        if (ZUserData.instance is not { userInfo: { } user } player) return;
+        if (ZUserData.instance is not { userInfo: not null } player) return;
         castleRedPoint.Active = Any(战塔界面红点);
         heroRedPoint.Active = Any(英雄界面红点);
         skillTakePoint.Active = Any(技能界面可装配红点);
@@ -31,7 +31,7 @@ public sealed class HomeBadges : Component
         img_dailyTip.Active = Any(日常任务活跃奖励, 日常任务任务奖励, 成就红点);
         img_gongguoTip.Active = Any(未加入公国红点, 公国战红点, 公国成就红点, 公国成员加入红点);
         img_firstTip.Active = Any(首充红点);
-        firstTopupBut.Active = Open(SystemType.首充) && ZMethodTool.Split(user.GetVal("first_pay", ""), ',', 0L) is not [AllGiftsTaken, ..];
+        firstTopupBut.Active = Open(SystemType.首充) && player.FirstPay() is not [AllGiftsTaken, ..];
 
         bool Open(SystemType system) => player.SystemIsUnlock(system);
         bool Unseen(SystemType system, RedPointModuleType module) => Open(system) && JRedPointTools.GetRedPointModuleSpecial(module);

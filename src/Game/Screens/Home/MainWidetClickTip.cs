@@ -5,7 +5,7 @@ public sealed class MainWidetClickTip : Component
 {
     public Button btn_timer = null!;
 
-    /// <summary>Lies in the tip and reaches over the whole screen.</summary>
+    /// <summary>An invisible button in the tip that covers the whole screen.</summary>
     public Button btn_tipmask = null!;
     public SceneObject img_tip = null!;
 

@@ -6,8 +6,6 @@ namespace Keepfall.Game;
 /// <summary>The home screen. Its template binds the entries to their systems; each area of it is a component that this class loads.</summary>
 public sealed partial class MainWidget : ZWidget<MainWidget>
 {
-    const int MaterialItem = 1000150;
-
     public PlayerLine? playerLine;
     public HomeHero? hero;
     public MWCupAward? cupAward;
@@ -38,7 +36,7 @@ public sealed partial class MainWidget : ZWidget<MainWidget>
 
     public event QelEvent<MainWidget>? OnClose;
 
-    /// <summary>Without one, the live button would lead nowhere.</summary>
+    /// <summary>Whether there is a page of live fights. Without one, its button is hidden.</summary>
     public static bool HasLiveAddress => GamePara.gameConfig.GetVal("live_url", "") != "";
 
     public override void Open()
@@ -103,13 +101,13 @@ public sealed partial class MainWidget : ZWidget<MainWidget>
 
     public void ClickCounpon() => Explain(UserDataFieldType.点券, img_couponIcon);
 
-    public void ClickBuild() => Ui.ToolDialog(MaterialItem, img_buildIcon!.GetCenterPos());
+    public void ClickBuild() => Ui.ToolDialog(Shopping.MaterialItem, img_buildIcon!.GetCenterPos());
 
     public void ClickAddCoin() => CoinConversionDialog.OpenCoinConversionDialog();
 
     public void ClickAddResource(ResourceType resource) => Ui.SkipWidget(SystemType.购买资源, resource.GetEnumToIndexStr());
 
-    public void ClickAddBuild() => Ui.OpenNeedItemDialog(MaterialItem, 0)?.title.Text = "获得" + GamePara.GetToolName(MaterialItem);
+    public void ClickAddBuild() => Ui.OpenNeedItemDialog(Shopping.MaterialItem, 0)?.title.Text = "获得" + GamePara.GetToolName(Shopping.MaterialItem);
 
     public void ClickLive()
     {

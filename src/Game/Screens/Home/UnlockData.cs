@@ -6,7 +6,7 @@ public sealed class UnlockData
 {
     public SystemType systemType;
 
-    /// <summary>Its button, to which the unlock show flies.</summary>
+    /// <summary>The entry's button. The unlock animation flies to it.</summary>
     public SceneObject entry = null!;
 
     /// <summary>Shown only while the system is open; that may be the entry itself.</summary>
@@ -16,7 +16,7 @@ public sealed class UnlockData
     public SceneObject? unlockGroup;
     public Label? unlockText;
 
-    /// <summary>The entry keeps its locked look until its unlock show has played.</summary>
+    /// <summary>Shows the entry as locked or open. It looks locked until its unlock animation has played.</summary>
     public void SetStatus()
     {
         var record = ZUserData.instance?.FindSystemUnlockInfo(systemType);

@@ -6,13 +6,13 @@ namespace Keepfall.Game;
 /// <summary>What the shop's screens share.</summary>
 static class Shopping
 {
-    public const int CouponItem = 1000000, CoinItem = 1000100, GemItem = 1000200;
+    public const int CouponItem = 1000000, CoinItem = 1000100, MaterialItem = 1000150, GemItem = 1000200;
 
     public static bool GuideShows => Novice.current is { BlocksScreen: true };
 
     public static PriceType PriceTypeOf(Hashtable? goods) => GamePara.CurrencyTypeToPriceType(goods.GetVal("currency_type", 0), goods.GetVal("price", 0));
 
-    /// <summary>0 where the player's holdings don't matter: free goods and money.</summary>
+    /// <summary>The item that pays such a price; 0 for free goods and real money.</summary>
     public static int CurrencyItem(this PriceType type) => type switch
     {
         PriceType.金币 => CoinItem,
@@ -24,7 +24,7 @@ static class Shopping
     public static bool Affords(PriceType type, int total) =>
         type.CurrencyItem() == 0 || Player.UserFieldEnough(ZUserData.CurrencyTypeToFieldType((int)type - 1), total);
 
-    /// <summary>False when the player is short; the dialog that offers the rest is open then.</summary>
+    /// <summary>Whether the player can pay. If not, opens the dialog that offers what is missing.</summary>
     public static bool CanPay(Hashtable goods, int count = 1) =>
         PriceTypeOf(goods).CurrencyItem() == 0 || Player.UserFieldEnoughAndNeedDialog(goods.GetVal("currency_type", 0), goods.GetVal("price", 0) * count);
 
@@ -37,7 +37,7 @@ static class Shopping
     /// <summary>Makes a row's contents smaller when they are wider than the row.</summary>
     public static void ShrinkToFit(this SceneObject row) => Prop.Zoom.Set(row.Transform, Math.Min(1, row.Rect.Size.X / Layouts.Preferred(row, axis: 0)));
 
-    /// <summary>Turns goods to the front one after the other.</summary>
+    /// <summary>Flips goods in one after the other.</summary>
     /// <param name="step">Seconds between two of them.</param>
     public static void FlipIn(this IEnumerable<Component> goods, float seconds = .3f, float step = .1f)
     {

@@ -29,7 +29,7 @@ public sealed class MissionWidget : ZWidget<MissionWidget>
         FlushWarData();
     }
 
-    /// <summary>Fetches the pass anew, and with it what it may have brought.</summary>
+    /// <summary>Reloads the pass, and the user record that it may have changed.</summary>
     public void FlushWarData()
     {
         Player.FlushWarMakeData();

@@ -1,11 +1,11 @@
 namespace Keepfall.Game;
 
-/// <summary>The banned words, and the check for them in what players write.</summary>
+/// <summary>The banned words, and the search for them in texts that players write.</summary>
 public static class PBTool
 {
     const int Gap = 3;
 
-    /// <summary>Those that the program brings along; the configuration adds more.</summary>
+    /// <summary>The words that are always banned. The configuration adds more.</summary>
     const string BuiltIn = "外挂、私服、代练、代充、刷钻、官方客服";
 
     public static readonly HashSet<string> pbs = [];

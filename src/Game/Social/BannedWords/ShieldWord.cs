@@ -26,7 +26,7 @@ public static class ShieldWord
         return new string(masked);
     }
 
-    /// <summary>Goes on from <paramref name="at"/> and leaves it just after the word.</summary>
+    /// <summary>Searches from <paramref name="at"/>, and sets it to the position after the word.</summary>
     static bool FindNext(ReadOnlySpan<char> text, string word, int gap, ref int at, out int start)
     {
         int matched = 0, inWord = 0, skipped = 0, last = 0;

@@ -2,7 +2,8 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>The chat panel, here its list of friends.</summary>
+/// <summary>The chat panel. So far it only has the list of friends.</summary>
+
 [Placeholder("chat")]
 public sealed class WorldChatPanel : QelSingleton<WorldChatPanel>
 {

@@ -9,7 +9,7 @@ public sealed class CardState
     /// <summary>The "category" of a skill.</summary>
     public const int Exclusive = 1, Common = 2, Ultimate = 3, Legend = 5;
 
-    const int Unlocked = 2, ConditionMetText = 914;
+    const int Unlocked = 2;
 
     CardState(int id, Hashtable row, Hashtable? record)
     {
@@ -23,7 +23,7 @@ public sealed class CardState
         Have = record.GetVal("fragments", 0);
         Need = row.GetVal("unlock_num", 0);
         LockText = Owned ? "" : Player.GetCardUnlcokInfo(row, isInfoDialog: true);
-        ConditionMet = Owned || LockText == Language.Get(ConditionMetText);
+        ConditionMet = Owned || Player.CardIsOpen(row);
         LockHint = Owned || Have > 0 ? "" : Player.GetCardUnlcokInfo(row, isInfoDialog: false);
     }
 

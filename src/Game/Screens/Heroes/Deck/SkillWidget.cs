@@ -40,7 +40,7 @@ public sealed partial class SkillWidget : ZWidget<SkillWidget>, IJumpTarget
         else Ui.StartRoutine(Player.SaveSkill(_selectIndex, deck.ToString(), openHeroId, InTournament ? 1 : 0, action));
     }
 
-    /// <summary>Levels, fragments or money have changed; the deck stays as it is edited.</summary>
+    /// <summary>Redraws levels, fragments and money. The deck that is being edited stays as it is.</summary>
     public void SkillLvUpFlushData()
     {
         FlushMoney();

@@ -90,7 +90,7 @@ public sealed class SlideList : Component, IBeginDrag, IDrag, IEndDrag, IWheel
         Select(Nearest);
     }
 
-    /// <summary>Takes the entry at one end round to the other, where it grows in.</summary>
+    /// <summary>Moves the entry at one end of the row to the other end, where it grows in.</summary>
     void Rotate(int way)
     {
         var (from, to) = way > 0 ? (slots.Length - 1, 0) : (0, slots.Length - 1);

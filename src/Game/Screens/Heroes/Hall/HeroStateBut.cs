@@ -15,7 +15,7 @@ public sealed class HeroStateBut : Component
 
     Action? pressed;
 
-    /// <param name="dimmed">It looks off, but still answers with the reason.</param>
+    /// <param name="dimmed">Greys the button. Its action still runs, and tells the player why he can't have it.</param>
     public void SetValue(string butStr, Action action, bool dimmed = false)
     {
         Object.Active = true;

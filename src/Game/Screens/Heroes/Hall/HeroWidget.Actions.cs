@@ -180,7 +180,7 @@ public sealed partial class HeroWidget
         upGradeAnimation ??= Ui.StartRoutine(_UpGradeAnimation());
         FlushMoney();
         foreach (var skill in Object.FindAllBelow<ExclusiveSkillItem>()) skill.HeroGradeChange(Player.GetHeroGrade());
-        if (Novice.instance is not null && Novice.JudgeNoviceIsNotRunning()) Novice.StartNovice(-1);
+        if (Novice.JudgeNoviceIsNotRunning()) Novice.StartNovice(-1);
     }
 
     IEnumerator _UpGradeAnimation()

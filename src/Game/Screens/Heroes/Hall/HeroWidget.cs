@@ -152,7 +152,7 @@ public sealed partial class HeroWidget : ZWidget<HeroWidget>
         attackState.SetTextValue(GamePara.GetHeroAttack(hero, grade).ToString(), GamePara.GetHeroAttack(hero, next).ToString(), canRise);
         expValueText.Text = canRise ? $"{held}/{need}" : InTournament ? Language.Get(FixedGradeText, grade) : Language.Get(TopGradeText);
         expLineSlider.Value = held >= need ? 1 : held / (float)need;
-        skillFinger.Active = grade >= SkillFingerGrade && Novice.instance is not null && Novice.JudgeNoviceIsNotRunning() && Settings.Int(FingerKey) == 0;
+        skillFinger.Active = grade >= SkillFingerGrade && Novice.JudgeNoviceIsNotRunning() && Settings.Int(FingerKey) == 0;
         jbsHintBut.Object.Active = InTournament;
         jbsTryTimeText.Text = GamePara.IsTryoutHero(hero) ? GamePara.HeroTryoutTimeStr() : "";
     }

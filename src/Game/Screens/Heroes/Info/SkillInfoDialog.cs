@@ -65,7 +65,7 @@ public sealed partial class SkillInfoDialog : QelSingleton<SkillInfoDialog>
         StartRoutine(_LoadDianZanPingLun());
     }
 
-    /// <summary>Lays it above other high dialogs.</summary>
+    /// <summary>Raises the dialog above all others.</summary>
     public void SetCanvasOrderUp()
     {
         var canvas = Object.GetOrAdd<Canvas>();
@@ -97,7 +97,7 @@ public sealed partial class SkillInfoDialog : QelSingleton<SkillInfoDialog>
         commentDailog.lessBtn.Clicked += () => ShowAllComments(false);
     }
 
-    /// <summary>The comments have the whole page, or what the attributes leave of it.</summary>
+    /// <summary>Gives the comments the whole page, or only the room below the attributes.</summary>
     void ShowAllComments(bool all)
     {
         numbers.Active = !all;

@@ -90,8 +90,9 @@ public sealed class SynthesisSkillAndPartDialog : Component
 
     IEnumerator Synthesise(Fragments one, Fragments other, int count)
     {
-        _isSynthesising = synthesisFxParent.Active = true;
+        _isSynthesising = true;
         skipped = false;
+        synthesisFxParent.Active = true;
         var pouring = Tween.Together(
             leftSlot.Transform.Tween(Prop.Angle, -Tilt, ShowSeconds / 2).Repeat(2, LoopKind.Yoyo),
             rightSlot.Transform.Tween(Prop.Angle, Tilt, ShowSeconds / 2).Repeat(2, LoopKind.Yoyo),

@@ -18,10 +18,9 @@ public sealed class MWTargetSystemClickAreaAndInfo : Component
     bool IsOffered => Row is not null && (BuildUnlockStatus(currentType) || CanShowUnlock(GetUnlockWeiWang(currentType)));
     bool LacksPoints => Level == 0 && Player.GetMaxWeiWang() < GetUnlockWeiWang(currentType);
 
-    bool CanLevelUp => !LacksPoints && !NeedsMainBuilding(currentType, Level)
-        && GetBuildInfoByLevel(Level + 1, currentType) is not null
-        && Player.GetMaxWeiWang() >= Row.GetVal("duanweiunlock", 0)
-        && (Level == 0 || Player.GetUser().GetVal("build_goods", 0) >= Row.GetVal("material", 0));
+    bool CanLevelUp => GetBuildInfoByLevel(Level + 1, currentType) is not null && !NeedsMainBuilding(currentType, Level)
+        && NextLevelCost(currentType, Row) is var (points, material)
+        && Player.GetMaxWeiWang() >= points && Player.GetUser().GetVal("build_goods", 0) >= material;
 
     public void Load()
     {

@@ -60,6 +60,11 @@ public sealed partial class MWTargetSystemContrller
     public static bool NeedsMainBuilding(MainSystemType type, int level) =>
         type != MainSystemType.Main && level + 1 > GamePara.GetMainSystem_MaxChildLevel(type, LevelOf(MainSystemType.Main));
 
+    /// <summary>The rank points that the level after this row's needs, and the material that it costs. The first level is free.</summary>
+    public static (int Points, int Material) NextLevelCost(MainSystemType type, Hashtable? row) => row.GetVal("level", 0) == 0
+        ? (GetUnlockWeiWang(type), 0)
+        : (row.GetVal("duanweiunlock", 0), row.GetVal("material", 0));
+
     /// <summary>What a building produces in one period at the level of this row, and the period in minutes.</summary>
     public static (int Count, int Minutes) Production(Hashtable? row) =>
         ZMethodTool.Split(row.GetVal<string>("hold_on_prize"), ',', 0) is [var count, > 0 and var minutes, ..] ? (count, minutes) : (0, 1);

@@ -3,7 +3,7 @@ using static Keepfall.Game.ScreenServices;
 
 namespace Keepfall.Game;
 
-/// <summary>The buildings of the home screen, with their unlock and level-up shows.</summary>
+/// <summary>The buildings of the home screen, with the animations of their unlocks and level-ups.</summary>
 public sealed partial class MWTargetSystemContrller : Component
 {
     const string ShowMask = "MWTargetSystemContrller.Show";
@@ -16,7 +16,7 @@ public sealed partial class MWTargetSystemContrller : Component
     {
         clickAreaAndInfos = Object.FindAllBelow<MWTargetSystemClickAreaAndInfo>(inactiveToo: true);
         targetSystemBuildImages = Object.FindAllBelow<TargetSystemBuildImage>(inactiveToo: true);
-        // A show that the player left early counts as seen.
+        // An unlock animation that the player didn't wait for isn't repeated.
         STATUS_CHANGE_TYPE.Clear();
         Show();
         if (ZUserData.instance is { targetSystemDatas: null } player) player.FlushTargetSystemDatas(() => this.Live()?.Show());
@@ -24,7 +24,7 @@ public sealed partial class MWTargetSystemContrller : Component
 
     public void LoadBuildInfo() => clickAreaAndInfos.ForEach(static area => area.Load());
 
-    /// <summary>The player's points or material may have changed.</summary>
+    /// <summary>Called when the player's points or material may have changed.</summary>
     public void UpdateRedTip() => clickAreaAndInfos.ForEach(static area => area.UpdateInfo());
 
     public void OpenTargetBuildPanleByType(MainSystemType type, bool getHoldAward) =>

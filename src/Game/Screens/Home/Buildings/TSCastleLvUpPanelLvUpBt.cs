@@ -6,7 +6,7 @@ namespace Keepfall.Game;
 /// <summary>The cost of a building's next level, and its button, which says why it refuses.</summary>
 public sealed class TSCastleLvUpPanelLvUpBt : Component
 {
-    const int MaterialItem = 1000150, LacksPointsText = 229, MainTooLowText = 230;
+    const int LacksPointsText = 229, MainTooLowText = 230;
     static readonly Color countEnoughColor = "FFEBC1".HexStringToColor(), countLackingColor = "FF3615".HexStringToColor();
 
     public Button button = null!;
@@ -22,12 +22,11 @@ public sealed class TSCastleLvUpPanelLvUpBt : Component
     public void Load(int level, Hashtable row, MainSystemType type)
     {
         var player = ZUserData.instance!;
-        var material = level == 0 ? 0 : row.GetVal("material", 0);
+        var (points, material) = NextLevelCost(type, row);
         fullHit.Active = level > 0 && material < 1;
         button.Object.Active = !fullHit.Active;
         if (fullHit.Active) return;
 
-        var points = level == 0 ? GetUnlockWeiWang(type) : row.GetVal("duanweiunlock", 0);
         var needsMain = NeedsMainBuilding(type, level);
         cantUpLevelTip = needsMain ? Language.Get(MainTooLowText) : player.GetMaxWeiWang() < points ? Language.Get(LacksPointsText, points) : "";
         needMainBuildLvUpTip.Text = needsMain ? MainLevelHint(type, level) : cantUpLevelTip;
@@ -41,7 +40,7 @@ public sealed class TSCastleLvUpPanelLvUpBt : Component
 
     public void ClickLvUpBt()
     {
-        if (!countEnough) ZUITool.instance?.OpenNeedItemDialog(MaterialItem, 1);
+        if (!countEnough) ZUITool.instance?.OpenNeedItemDialog(Shopping.MaterialItem, 1);
         else if (cantUpLevelTip.Length > 0) ZUITool.instance?.ShowMessage(cantUpLevelTip);
         else SuccessFunc?.Invoke();
     }

@@ -52,7 +52,7 @@ public sealed class TargetSystem_CastleLevelUpPanel : OnceDialog
         {
             canClick = true;
             this.Live()?.Close();
-            // The level is paid for, so the cached record must not outlive a screen that goes away meanwhile.
+            // The home screen reloads the buildings after the work. If it was closed meanwhile, nobody else would.
             if (MainWidget.instance is null) ZUserData.instance.FlushTargetSystemDatas();
             ZUITool.instance!.OpenBuildingMask(BuildTime);
             Tween.Wait(BuildTime).WhenDone(() => LevelUpEvent?.Invoke(prizes));

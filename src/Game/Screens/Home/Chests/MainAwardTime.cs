@@ -6,7 +6,7 @@ public sealed class MainAwardTime : Component
     public Label hour1 = null!, hour2 = null!, minute1 = null!, minute2 = null!;
     public Label? second1, second2;
 
-    /// <summary>The most units shown.</summary>
+    /// <summary>Maximum number of units that are shown.</summary>
     public int showCount = 2;
 
     /// <summary>Whole days are left out.</summary>

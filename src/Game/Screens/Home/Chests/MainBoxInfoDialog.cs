@@ -6,16 +6,16 @@ namespace Keepfall.Game;
 /// <summary>One chest: what it holds, and the ways to open it.</summary>
 public sealed class MainBoxInfoDialog : OnceDialog
 {
-    const int GemItem = 1000200, ByKey = 1, ByGem = 2;
+    const int ByKey = 1, ByGem = 2;
     const int GemQuestion = 730, JoinQueueText = 746, LongerQueueText = 747;
 
     /// <summary>Each line adds up its columns of the chest table. Where chance decides, "Least" is the column of the lower bound.</summary>
     static readonly (int Item, bool IsRare, string? Least, string[] Columns)[] contents =
     [
-        (1000100, false, "mincoin", ["maxcoin"]),
-        (GemItem, false, "mingem", ["maxgem"]),
+        (Shopping.CoinItem, false, "mincoin", ["maxcoin"]),
+        (Shopping.GemItem, false, "mingem", ["maxgem"]),
         (1003100, false, null, ["whiteskill", "greenskill", "whitepart"]),
-        (1000150, false, null, ["maxbuild"]),
+        (Shopping.MaterialItem, false, null, ["maxbuild"]),
         (1000180, false, null, ["castle_exp"]),
         (1000160, false, null, ["role_exp"]),
         (1000700, false, null, ["role_fragments"]),
@@ -53,7 +53,7 @@ public sealed class MainBoxInfoDialog : OnceDialog
         boxIcon.Transform.PopIn(.3f);
     }
 
-    /// <summary>The chest list is new: shows the chest as it is now, or closes when it is gone or ready.</summary>
+    /// <summary>Called with each new chest list. Redraws the chest, or closes the dialog when it is gone or ready.</summary>
     public void Follow(List<Hashtable> records)
     {
         if (records.GetData(chest.IndexId, "indexid") is { } record && new Chest(record) is { Status: not Chest.State.Ready } now) Load(now, animation: false);
@@ -68,7 +68,7 @@ public sealed class MainBoxInfoDialog : OnceDialog
 
     public void OnClickGemBtn()
     {
-        if (GemsOwned < chest.Gems) Ui.OpenNeedItemDialog(GemItem, chest.Gems);
+        if (GemsOwned < chest.Gems) Ui.OpenNeedItemDialog(Shopping.GemItem, chest.Gems);
         else Ui.DialogOpen(Language.Get(GemQuestion, chest.Gems), () => Open(ByGem));
     }
 

@@ -21,8 +21,8 @@ public sealed class FirstChargePanel : OnceDialog
 
     public void Load()
     {
-        // The state, and from newer servers also the last claim and the days claimed.
-        var record = ZMethodTool.Split(ZUserData.instance!.GetUser().GetVal("first_pay", ""), ',', 0L);
+        // Older servers only send the state.
+        var record = ZUserData.instance!.FirstPay();
         ShowState(record is [_, _, > 0, ..] ? Claimed : (int)record.ElementAtOrDefault(0));
         bg.ShowPicture(GamePara.libaoConfig[MWFirstPanel.Gift].GetVal("picture_small", ""), "firstPayLiBao");
         FadeIn();

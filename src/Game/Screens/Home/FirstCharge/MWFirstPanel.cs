@@ -65,7 +65,7 @@ public sealed class MWFirstPanel : DialogBase<MWFirstPanel>
     void ShowDays()
     {
         var days = GamePara.libaoConfig[Gift].GetVal("items", "").Split(';');
-        var record = ZMethodTool.Split(ZUserData.instance!.GetUser().GetVal("first_pay", ""), ',', 0L);
+        var record = ZUserData.instance!.FirstPay();
         var (state, lastClaim, claimed) = (record.ElementAtOrDefault(0), record.ElementAtOrDefault(1), record.ElementAtOrDefault(2));
         var canClaim = state == ToppedUp && !JExtensioon.CurrentTimeContrastTimeIsOneDay(lastClaim);
         foreach (var (i, view) in firstPrizeItems.Index())

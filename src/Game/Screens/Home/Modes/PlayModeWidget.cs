@@ -25,8 +25,9 @@ public sealed class PlayModeWidget : ZWidget<PlayModeWidget>
         var delay = 0f;
         foreach (var banner in content.Children)
         {
+            delay += .05f;
             banner.Transform.LocalScale = new(0, 1, 1);
-            banner.Transform.Tween(Prop.ScaleX, 1, .25f).After(delay += .05f);
+            banner.Transform.Tween(Prop.ScaleX, 1, .25f).After(delay);
         }
     }
 
@@ -68,7 +69,7 @@ public sealed class PlayModeWidget : ZWidget<PlayModeWidget>
         StartPractice(GamePara.ExerciseBattleType.正常训练);
     }
 
-    /// <summary>Shows a locked mode as such; false then.</summary>
+    /// <summary>Whether a mode is unlocked. Shows that on its banner, too.</summary>
     static bool IsUnlocked(PlayModeBtn mode)
     {
         var record = Player.GetSystemUnlockInfo(mode.system);

@@ -57,8 +57,7 @@ public sealed class MarqueeDialog : QelSingleton<MarqueeDialog>
     /// <summary>Opens the running text in a dialog.</summary>
     public void ShowWhole() => ZUITool.instance?.Open<GameNotice>()?.Open(new() { ["content"] = noticeLabel.Text });
 
-    /// <summary>True when every old notice is still there unchanged; added ones make no difference.</summary>
-    static bool MarqueeDataEquals(List<Hashtable> old, List<Hashtable> now) => old.Count > 0 && old.TrueForAll(notice =>
+    static bool MarqueeDataEquals(List<Hashtable> old, List<Hashtable> now) => old.Count == now.Count && old.TrueForAll(notice =>
         now.GetData(notice.GetVal("id", 0), "id") is { } same && Array.TrueForAll(compared, key => notice.GetVal(key, "") == same.GetVal(key, "")));
 
     static bool IsOn(Hashtable notice) =>

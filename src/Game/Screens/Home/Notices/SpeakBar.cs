@@ -10,7 +10,7 @@ public sealed class SpeakBar : Component
 
     /// <param name="Left">A hero's id; 0 hides the portrait. Likewise the middle and the right one.</param>
     /// <param name="Lighting">0 all lit, 1 left dark, 2 right dark, 3 all dark, 4 middle dark.</param>
-    /// <param name="WaitsForClick">Off, the next line comes after a second.</param>
+    /// <param name="WaitsForClick">If not, the next line follows after a second.</param>
     public readonly record struct Line(int Left, int Middle, int Right, string Speaker, string Text, int Lighting, bool WaitsForClick);
 
     public VStatusController statusController = null!;
@@ -40,7 +40,8 @@ public sealed class SpeakBar : Component
         var secondsPerCharacter = GamePara.gameConfig.GetVal("SpeakBarSpeed", 0f);
         foreach (var line in lines)
         {
-            _clickOnce = arrow.Active = false;
+            _clickOnce = false;
+            arrow.Active = false;
             statusController.Apply(lightings.ElementAtOrDefault(line.Lighting) ?? lightings[1]);
             ShowPortrait(leftRole, line.Left);
             ShowPortrait(middleRole, line.Middle);

@@ -72,7 +72,7 @@ public sealed class CupRoad : Component
     {
         var made = template.Copy(stops);
         made.Object.Rect.SetAnchoredPosY(y);
-        // What stands lower on the screen is nearer.
+        // Lower stops are nearer to the viewer, so they are drawn over the higher ones.
         made.Object.MoveFirst();
         return made;
     }
@@ -99,7 +99,7 @@ public sealed class CupRoad : Component
         StandAt(to);
         walker.Loop();
 
-        // A prize left behind is out of sight, so the view goes back to it.
+        // Scrolls back to a prize that can be claimed, but is out of view by now.
         if (prizes.FindLast(static prize => prize.CanClaim) is not { } waiting) yield break;
         var height = waiting.Object.Rect.AnchoredPosition.Y;
         if (HeightOf(to) - height > Pitch) scroll.Content.Tween(Prop.AnchoredY, ViewOf(height), .5f);

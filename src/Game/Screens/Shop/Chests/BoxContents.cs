@@ -5,11 +5,11 @@ public sealed class BoxContents : Component
 {
     static readonly (int Item, string Least, string Most)[] items =
     [
-        (1000100, "mincoin", "maxcoin"),
-        (1000200, "mingem", "maxgem"),
+        (Shopping.CoinItem, "mincoin", "maxcoin"),
+        (Shopping.GemItem, "mingem", "maxgem"),
         (1002000, "whiteskill", "whiteskill"),
         (1002010, "whitepart", "whitepart"),
-        (1000150, "maxbuild", "maxbuild"),
+        (Shopping.MaterialItem, "maxbuild", "maxbuild"),
         (1000180, "castle_exp", "castle_exp"),
         (1000160, "role_exp", "role_exp"),
         (1000700, "role_fragments", "role_fragments"),

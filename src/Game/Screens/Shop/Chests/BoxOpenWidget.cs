@@ -38,7 +38,8 @@ public sealed class BoxOpenWidget : AwardPanel
     {
         this.prizes = prizes;
         this.boxId = boxId;
-        this.isUp = text_baoji.Active = isUp == 1;
+        this.isUp = isUp == 1;
+        text_baoji.Active = this.isUp;
         awardCount.Text = prizes.Count.ToString();
         StartRoutine(MainTask());
     }

@@ -21,8 +21,6 @@ public sealed class OpenBox : OnceDialog
     int boxId, needKey;
     bool canBuySome, canClick = true;
 
-    static int Keys => Player.GetUser().GetVal("unlock_key", 0);
-
     /// <param name="data">"boxid", and the "id" of the player's chest or the shop's "price".</param>
     /// <param name="ac">Buys the given number of chests. Only the shop passes it.</param>
     public void OpenDialog(Hashtable data, Action<int>? ac, Action? cancelAc, bool canBuySome)
@@ -42,18 +40,19 @@ public sealed class OpenBox : OnceDialog
         gemBut.Active = ac is not null;
         gemText.Text = data.GetVal("price", "");
         keyText.Text = needKey.ToString();
-        keyText.Color = Keys < needKey ? tooFew : enough;
+        keyText.Color = Chest.KeysOwned < needKey ? tooFew : enough;
     }
 
     public void UseKeyOpen()
     {
-        if (Keys >= needKey)
+        var keys = Chest.KeysOwned;
+        if (keys >= needKey)
         {
             OpenBoxNow();
             return;
         }
-        var price = GamePara.gameConfig.GetVal("keyprize", 0) * (needKey - Keys);
-        Ui.OpenSecondRightDialog(Language.Get(KeysShortTitle), $"钥匙不足:<color=#FF0707>{Keys}/{needKey}</color>\n是否额外花费{price}宝石开启", () =>
+        var price = GamePara.gameConfig.GetVal("keyprize", 0) * (needKey - keys);
+        Ui.OpenSecondRightDialog(Language.Get(KeysShortTitle), $"钥匙不足:<color=#FF0707>{keys}/{needKey}</color>\n是否额外花费{price}宝石开启", () =>
         {
             if (Player.UserFieldEnoughAndNeedDialog(UserDataFieldType.钻石, price)) OpenBoxNow();
         });

@@ -47,7 +47,7 @@ public sealed class CheckBuyNumPanel : OnceDialog
         }
     }
 
-    /// <summary>The server has taken the choice.</summary>
+    /// <summary>Called when the server has accepted the choice.</summary>
     public void Complete(Hashtable answer)
     {
         Object.Destroy();

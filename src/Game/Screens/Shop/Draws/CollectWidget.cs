@@ -104,7 +104,7 @@ public sealed class CollectWidget : ZWidget<CollectWidget>, IJumpTarget
         void Again() => _LotteryFunc(count, isRepeat);
     }
 
-    /// <summary>Charges at once. Whatever the server answers, its counts replace ours afterwards.</summary>
+    /// <summary>Charges the player at once. Whatever the server answers, its own counts replace these afterwards.</summary>
     IEnumerator DrawTask(int count, bool isRepeat, DrawCost cost)
     {
         drawing = true;

@@ -10,7 +10,7 @@ public sealed class PriceBtn : Component
     public Label? text_original, zhekouCount;
     public SceneObject? tehuiTip;
 
-    /// <summary>Off, the badge shows the discount's bare number.</summary>
+    /// <summary>Adds 折 to the number on the discount's badge.</summary>
     public bool isShowDiscountHint = true;
 
     /// <summary>In tenths, rounded up.</summary>

@@ -30,7 +30,7 @@ public sealed class TurntablePanel : OnceDialog
         else Ui.ShowMessage("转盘次数不足");
     }
 
-    /// <summary>Prizes are granted before their show is over, so the panel stays until then.</summary>
+    /// <summary>Does nothing until a prize that the server has granted was shown.</summary>
     public override void Close()
     {
         if (!turning && !adverts.clicked) base.Close();
@@ -56,7 +56,7 @@ public sealed class TurntablePanel : OnceDialog
         yield return Player.GetTurntablePrize(answer => won = answer);
         if (won is not null)
         {
-            // The server's count comes only after the show.
+            // Flush updates the count only after the animation.
             turnsLeft--;
             yield return TurntableModelObj.StartAnim(won.GetVal("index", 0));
             Ui.OpenShowAwardWidget(won.GetVal<Hashtable>("prize"), TurntableModelObj.Object.Rect);
