@@ -5,11 +5,11 @@ namespace Keepfall.Game;
 /// <summary>The definitions of units and skills, each read when a fight first needs it.</summary>
 public static partial class ConfigFile
 {
-    // What was read; null where the file held something else. The end of a fight empties both.
+    // Definitions already read, by id; null for a file of another kind. Both are cleared when a fight ends.
     public static Dictionary<string, NFExt?> extInfos = [];
     public static Dictionary<string, NFTreeInfo?> trees = [];
 
-    /// <summary>What a kind of unit has beyond its row.</summary>
+    /// <summary>The part of a unit's definition that doesn't fit its table row, such as its behaviour trees.</summary>
     public static NFExt GetExt(string id)
     {
         if (!extInfos.TryGetValue(id, out var ext))
@@ -21,7 +21,7 @@ public static partial class ConfigFile
         return ext ?? throw new InvalidDataException("数据错误:" + id);
     }
 
-    /// <summary>The behaviour of a skill.</summary>
+    /// <summary>The behaviour tree of a skill.</summary>
     public static NFTreeInfo GetTree(string id)
     {
         if (!trees.TryGetValue(id, out var tree)) tree = trees[id] = ReadDefinition(id) as NFTreeInfo;
@@ -30,7 +30,7 @@ public static partial class ConfigFile
         return tree;
     }
 
-    /// <summary>Prepares all that a tree is made of, so that a fight only copies it.</summary>
+    /// <summary>Prepares every node of a tree once, so that a fight only has to copy them.</summary>
     public static void PreLoadTreeInfo(NFTreeInfo info)
     {
         PrepareAll(info.collecters?.Values, info.name);
@@ -39,7 +39,7 @@ public static partial class ConfigFile
         PrepareAll(info.conditions?.Values, info.name);
     }
 
-    /// <param name="owner">Whose they are, for error reports.</param>
+    /// <param name="owner">The unit or skill, for the error message.</param>
     static void PrepareAll(IEnumerable<NFBaseInfo>? records, string owner)
     {
         foreach (var record in records ?? [])
@@ -57,7 +57,7 @@ public static partial class ConfigFile
 
     static object? ReadDefinition(string id)
     {
-        // Ids also come from other players' games.
+        // An id can come from another player's game, so it must not lead out of the folder.
         if (id.Length == 0 || Path.GetFileName(id) != id) throw new FileNotFoundException("文件不存在:" + id);
         if (!configUpdated)
         {

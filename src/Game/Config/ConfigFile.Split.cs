@@ -3,17 +3,17 @@ using System.Security.Cryptography;
 
 namespace Keepfall.Game;
 
-/// <summary>The main file in parts: one with the tables, and one for each definition of a unit or skill, which only fights need.</summary>
+/// <summary>Splits the main file: one part has the tables, each other part the definition of a unit or skill, which only fights load.</summary>
 public static partial class ConfigFile
 {
     public const string MAIN_FILE = "MainConfig";
 
-    /// <summary>The bundle with the copies that came with the program: in one folder the whole files, in the other the main one split.</summary>
+    /// <summary>The bundle with the program's own copies: one folder has both files whole, the other has the main file split.</summary>
     public const string BUNDLE = "tables";
     public const string WHOLE_FOLDER = "whole";
     public const string SPLIT_FOLDER = "Configs";
 
-    /// <summary>The tables whose rows have definitions, each with the column that holds them. Of two with the same id the later one counts.</summary>
+    /// <summary>The tables with definitions in a column of their rows. Of two definitions with the same id, the later one is used.</summary>
     static readonly (string Table, string Column)[] definitions =
     [
         ("skilltemp", "at_info"),
@@ -33,7 +33,7 @@ public static partial class ConfigFile
     /// <summary>The folder of a downloaded main file's parts.</summary>
     public static string PATH => Path.Combine(Files.Data, SPLIT_FOLDER) + Path.DirectorySeparatorChar;
 
-    /// <summary>Takes the definitions of units and skills out of the main file, by their ids. What is left is all that the table store needs.</summary>
+    /// <summary>Removes the definitions of units and skills from the main file and returns them by id. The tables stay in the file.</summary>
     public static Dictionary<string, object> TakeDefinitions(Hashtable data)
     {
         var taken = new Dictionary<string, object>();
@@ -46,14 +46,14 @@ public static partial class ConfigFile
         return taken;
     }
 
-    /// <summary>A value as all configuration files hold it.</summary>
+    /// <summary>Encodes a value in the format of configuration files.</summary>
     public static byte[] ToBytes(object data)
     {
         using var writer = new QelStreamWriter(0, StringType.Point);
         return writer.ObjectToBytes(data);
     }
 
-    /// <summary>Whether every part is as it was written.</summary>
+    /// <summary>Whether no part has changed since it was written.</summary>
     public static bool CheckAllFile() => Directory.Exists(PATH) && Directory.GetFiles(PATH).All(CheckFile);
 
     public static bool CheckFile(string path)
@@ -65,10 +65,10 @@ public static partial class ConfigFile
         return false;
     }
 
-    /// <summary>Notes what a part holds. Neither its place nor its time counts: both change when the folder is copied.</summary>
+    /// <summary>Stores the hash of a part. Path and time are left out, because copying the player's folder changes them.</summary>
     public static void SetFileInfo(string path) => Settings.Set(NoteKey(path), HashOf(path));
 
-    /// <summary>Writes the parts on a thread of its own and leaves the tables in the load. The version is noted once all are there.</summary>
+    /// <summary>Writes the parts on a background thread and leaves the tables in the load. The version is stored after all parts.</summary>
     static IEnumerator SpliteConfigTask(ConfigLoad load, string version)
     {
         load.State.msg = "拆分配置文件";
@@ -103,7 +103,7 @@ public static partial class ConfigFile
         Settings.Save();
     }
 
-    /// <summary>Whether the parts are of this version or newer. When somebody changed one, nothing that was kept is trusted any more.</summary>
+    /// <summary>Whether the parts are of this version or newer. If one was tampered with, the cached whole files are dropped too.</summary>
     static bool SplitServes(string version)
     {
         if (VLaunch.CheckVersion(version, Settings.Text(CONFIG_VERSION_KEY3)) == 1 || !File.Exists(PATH + MAIN_FILE)) return false;

@@ -3,9 +3,9 @@ using System.Collections;
 namespace Keepfall.Game;
 
 /// <summary>
-/// Finds the configuration of a version, all tables in one file and the parameters in another, and fills the table store with it: from the
-/// copies that came with the program, from what an earlier start has kept, or from the content server. What turns out damaged is thrown
-/// away, and where a version can't be had, the game goes on with the program's own.
+/// Loads the configuration of a version into <see cref="GamePara"/>. One file has all tables, the other the parameters. Each comes from the
+/// program's own copy, from the cache of an earlier start, or from the content server. Damaged cache files are deleted. If a version can't
+/// be loaded, the game uses the program's own copy.
 /// </summary>
 public static partial class ConfigFile
 {
@@ -15,24 +15,24 @@ public static partial class ConfigFile
     static readonly ConfigKind tables = new("config", "para_version1", "加载配置文件", "skilltemp");
     static readonly ConfigKind parameters = new("gamepara", "para_version2", "加载参数文件", "gamepara");
 
-    /// <summary>The tables are newer than the program: they come from <see cref="PATH"/>, not from the copy that came with it.</summary>
+    /// <summary>The tables are newer than the program, so they come from <see cref="PATH"/> instead of its own copy.</summary>
     public static bool configUpdated;
 
-    /// <summary>Fills the table store. The callback gets 0 and the data, or another code and what went wrong; a load that fails is never done.</summary>
+    /// <summary>Loads a file into <see cref="GamePara"/>. The callback gets 0 and the data, or -1 and the error; isDone stays false after a failure.</summary>
     public static MyLoadAsync LoadConfigs(string version, Action<int, object?>? callback, bool isPara)
     {
         var load = new ConfigLoad(isPara ? parameters : tables);
         return Start(load, isPara ? LoadParameters(load, version) : LoadTables(load, version), callback, data => GamePara.LoadConfigsCallBack(data, isPara));
     }
 
-    /// <summary>Loads one of the two files as it is.</summary>
+    /// <summary>Loads a file without filling <see cref="GamePara"/> from it.</summary>
     public static MyLoadAsync LoadOriginalConfigs(string version, Action<int, object?>? callback, bool isPara)
     {
         var load = new ConfigLoad(isPara ? parameters : tables);
         return Start(load, LoadOriginal(load, version), callback, null);
     }
 
-    /// <summary>Forgets all that earlier starts have kept.</summary>
+    /// <summary>Deletes everything that earlier starts have cached, and the logs.</summary>
     public static void ClearFile()
     {
         tables.Forget();
@@ -94,7 +94,7 @@ public static partial class ConfigFile
         yield return LoadBytes(load, BuiltIn(SPLIT_FOLDER, MAIN_FILE));
     }
 
-    /// <summary>Loads a whole file from the nearest place that has it.</summary>
+    /// <summary>Loads an unsplit file from the program, the cache or the content server, in this order.</summary>
     static IEnumerator LoadOriginal(ConfigLoad load, string version)
     {
         if (version == Device.Version)
@@ -123,7 +123,7 @@ public static partial class ConfigFile
             yield break;
         }
         yield return LoadBytes(load, new QelStreamReader(bytes, 0, StringType.Point));
-        // Only what can be read is kept.
+        // A damaged download must not get into the cache.
         if (load.Data is null) yield break;
         load.Kind.Keep(bytes, version);
         Report("900004");
@@ -131,11 +131,15 @@ public static partial class ConfigFile
         void Report(string step) => ZLog.LogEvent("pre_Login", new() { ["step"] = step, ["ispara"] = isPara.ToString() });
     }
 
-    /// <summary>Decodes a file on a thread of its own.</summary>
+    /// <summary>Decodes a file on a background thread.</summary>
     static IEnumerator LoadBytes(ConfigLoad load, QelStreamReader? reader)
     {
-        (load.Data, load.Error) = (null, $"{load.Kind.Name}: there is no such file");
-        if (reader is null) yield break;
+        load.Data = null;
+        if (reader is null)
+        {
+            load.Error = $"{load.Kind.Name}: there is no such file";
+            yield break;
+        }
         load.State.msg = load.Kind.Message;
         var read = reader.ReadObjectSync();
         while (!read.isDone)
@@ -147,7 +151,8 @@ public static partial class ConfigFile
         load.Take(read);
     }
 
-    static QelStreamReader? BuiltIn(string folder, string name) => Assets.Load<DataFile>(BUNDLE, folder, name, canNull: true) is { } file ? ReaderOf(file) : null;
+    static QelStreamReader? BuiltIn(string folder, string name) =>
+        Assets.Load<DataFile>(BUNDLE, folder, name, canNull: true) is { } file ? ReaderOf(file) : null;
 
     static QelStreamReader? OpenFile(string path)
     {

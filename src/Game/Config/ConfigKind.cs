@@ -1,18 +1,18 @@
 namespace Keepfall.Game;
 
-/// <summary>One of the two configuration files, and the copy of it that is kept between starts.</summary>
-/// <param name="Name">How the content server's file begins.</param>
-/// <param name="VersionKey">The setting that holds the version of the kept copy.</param>
+/// <summary>One of the two configuration files, with its cached copy.</summary>
+/// <param name="Name">The file's name; on the content server the version follows it.</param>
+/// <param name="VersionKey">The setting that holds the version of the cached copy.</param>
 /// <param name="Message">What the loading screen says.</param>
-/// <param name="Table">A table that the file must have.</param>
+/// <param name="Table">A table that every valid file has.</param>
 sealed record ConfigKind(string Name, string VersionKey, string Message, string Table)
 {
     public string Path => System.IO.Path.Combine(Files.Data, Name + ".vyr");
 
-    /// <summary>Whether the kept copy is of this version or newer.</summary>
+    /// <summary>Whether the cached copy is of this version or newer.</summary>
     public bool Serves(string version) => VLaunch.CheckVersion(version, Settings.Text(VersionKey)) != 1 && File.Exists(Path);
 
-    /// <summary>Keeps a file. Its version is noted once it is whole on the disk.</summary>
+    /// <summary>Caches a file. Its version is stored last, when the whole file is on the disk.</summary>
     public void Keep(byte[] bytes, string version)
     {
         if (!Files.Keep(Path, bytes)) return;

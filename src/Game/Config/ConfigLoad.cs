@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>A configuration file on its way: what the loading screen shows, and in the end the data or what went wrong.</summary>
+/// <summary>A configuration file that is being loaded: progress for the loading screen, then the data or the error.</summary>
 sealed class ConfigLoad(ConfigKind kind)
 {
     public ConfigKind Kind => kind;
@@ -13,7 +13,7 @@ sealed class ConfigLoad(ConfigKind kind)
 
     public string? Error { get; set; }
 
-    /// <summary>Takes what was read, unless it is damaged or something else.</summary>
+    /// <summary>Sets <see cref="Data"/>, or <see cref="Error"/> if the file is damaged or of another kind.</summary>
     public void Take(QelStreamReader.MyStreamReaderAsync read)
     {
         try

@@ -11,7 +11,7 @@ public static partial class GamePara
     [Table("huodong_task")] public static Dictionary<int, Hashtable> activeActivityDic;
     [Table("huodong_chongfen")] public static Dictionary<int, Hashtable> levelUpCupConfig;
 
-    /// <summary>The activity in which one coin buys something good, and its prizes.</summary>
+    /// <summary>The one-yuan activity, and its prizes.</summary>
     [Table("huodong_yiyuan")] public static List<Hashtable>? oneYuanTopUpConfig;
     public static List<Hashtable> oneYuanTopUpPrizeDatas = [];
 
@@ -32,15 +32,17 @@ public static partial class GamePara
     [Table("task_activeprize", "active_id")] public static Dictionary<int, Hashtable> activePrizeConfig;
     [Table("newachievement_conf")] public static Dictionary<int, Hashtable> newachievement_conf;
 
-    // The camp activity under way: its search, and what that costs.
+    // For the search of an opponent: 1 when it belongs to the camp activity, and the ticket that it costs.
     public static int activityWidget;
     public static int activityTicket;
 
     /// <summary>The first activity of that id; an empty record when there is none.</summary>
-    public static ActivityData GetActivityDataByHuoDongId(int huodongId) => activityDataDictionary.Values.FirstOrDefault(activity => activity.activityId == huodongId);
+    public static ActivityData GetActivityDataByHuoDongId(int huodongId) =>
+        activityDataDictionary.Values.FirstOrDefault(activity => activity.activityId == huodongId);
 
-    static void ReadActivities(Hashtable file) =>
-        activityDataDictionary = HashtableTool.ToDict2<int, Hashtable>(file["huodong_conf"], "id").ToDictionary(row => row.Key, row => new ActivityData(row.Value));
+    static void ReadActivities(Hashtable file) => activityDataDictionary = HashtableTool
+        .ToDict2<int, Hashtable>(file["huodong_conf"], "id")
+        .ToDictionary(row => row.Key, row => new ActivityData(row.Value));
 
     static void ReadOneYuanPrizes()
     {
@@ -57,7 +59,7 @@ public static partial class GamePara
     static void ReadSevenDayRounds(Hashtable file) =>
         _sevenDayTaskRounts = (HashtableTool.ToList<Hashtable>(file["huodong_qitian_conf"]) ?? []).ConvertAll(row => row.GetVal("id", 0));
 
-    /// <summary>Takes the prizes of the lottery: the special one, and the others in their order.</summary>
+    /// <summary>Fills the prizes of the lottery: the special one, and the others in table order.</summary>
     public static void LoadStaticData(Dictionary<int, Hashtable> rows)
     {
         drawLotteryNormalAwards.Clear();

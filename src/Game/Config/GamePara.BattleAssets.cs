@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>The rows of everything that takes part in a fight.</summary>
+/// <summary>The tables of units, buffs and skills.</summary>
 public static partial class GamePara
 {
     [Table("nfarrow")] public static Dictionary<string, Hashtable> nfarrow;
@@ -13,13 +13,13 @@ public static partial class GamePara
     [Table("roletemplate")] public static Dictionary<string, Hashtable> nfrole;
     [Table("skilltemp")] public static Dictionary<string, Hashtable> nfskill;
 
-    /// <summary>The quality of a unit's skill or castle part.</summary>
+    /// <summary>By unit id, the quality of the skill or castle part that the unit belongs to.</summary>
     public static Dictionary<string, int>? unitQualitys;
 
-    /// <summary>Answers of <see cref="GetDependID"/>.</summary>
+    /// <summary>The cache of <see cref="GetDependID"/>.</summary>
     public static Dictionary<string, string> dependIDDic = [];
 
-    /// <summary>The kinds in the order in which an id is looked for.</summary>
+    /// <summary>The order in which the tables are searched for an id.</summary>
     static readonly NFAssetType[] assetTypes =
     [
         NFAssetType.Arrows, NFAssetType.Buffs, NFAssetType.Rangeitems, NFAssetType.Servants, NFAssetType.Roles, NFAssetType.Stages, NFAssetType.Skills,
@@ -79,7 +79,8 @@ public static partial class GamePara
     }
 
     static void ReadQualities() =>
-        SetUnitQuality(castle_parts, nfskill.ToDictionary(skill => int.Parse(skill.Key), skill => skill.Value), nfarrow, nfbuff, nfservant, nfrangeitem, nfstage);
+        SetUnitQuality(
+            castle_parts, nfskill.ToDictionary(skill => int.Parse(skill.Key), skill => skill.Value), nfarrow, nfbuff, nfservant, nfrangeitem, nfstage);
 
     static Dictionary<string, Hashtable>? AssetTable(NFAssetType type) => type switch
     {

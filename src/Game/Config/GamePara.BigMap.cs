@@ -5,7 +5,7 @@ namespace Keepfall.Game;
 /// <summary>The large world map.</summary>
 public static partial class GamePara
 {
-    // The tables as they are: a row a cell, what stands on it, and the castles, chests and monsters among that.
+    // The raw tables: the cells, what stands on each cell, and the castles, chests and monsters that can stand there.
     [Table("bigmap_plan")] public static Dictionary<int, Hashtable> bigmap_PlanHts;
     [Table("bigmap_goods")] public static Dictionary<int, Hashtable> bigmap_goodsHts_source;
     [Table("bigmap_castle")] public static Dictionary<int, Hashtable> bigmap_castleHts_source;
@@ -18,13 +18,16 @@ public static partial class GamePara
     public static string[] bigMapCastleNames;
     public static MainSystemType[] bigMapCastleOrder;
 
-    // The most energy for moving about.
+    /// <summary>The upper limit of the energy that moves on the map cost.</summary>
     [Parameter("bigMap_tili_max")] public static int bigMap_PhysicalPower;
 
-    // Fights there, and the power that counts in them.
     [Parameter("bigmap_castle_fight_type")] public static bool bigmap_castle_fight_type;
+
+    // The power buff for fights on the map: seconds that it lasts, and its lowest and highest value.
     [Parameter("bigmap_buff_still_time")] public static int bigMap_buffStillTime;
     [Parameter("bigmap_fight_buff_range")] public static int[] bigMap_powerBuffRang;
+
+    // The power that a hero grade, a skill level and a castle level are worth.
     public static int rolePowerNumber;
     public static int skillPowerNumber;
     public static int castlePowerNumber;

@@ -2,16 +2,16 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>The castle challenge: its levels, what they lead to and what they earn.</summary>
+/// <summary>The castle challenge: its levels, which level unlocks which, and their prizes.</summary>
 public static partial class GamePara
 {
     [Table("castlecore_conf")] public static Dictionary<int, Hashtable> castlecore_conf;
     [Table("castlecore_prize", "level")] public static Dictionary<int, Hashtable> CASTLE_CHALLENGE_PRIZE;
 
-    /// <summary>The levels that follow each level; those after 0 come first of all.</summary>
+    /// <summary>By level, the levels that it unlocks. Key 0 has those that are open from the start.</summary>
     public static Dictionary<int, HashSet<int>> nextLevelIds = [];
 
-    /// <summary>How much a difference of level changes harm, by the quality and level of a skill.</summary>
+    /// <summary>How much a difference of level changes damage, by the quality and level of the skill.</summary>
     [Table("pve_lv_yazhi")] public static List<Hashtable>? pve_lv_yazhi;
     public static Dictionary<int, Dictionary<int, (float Param, float Top, float Bottom)>> _PVE_LV_YAZHI_CATCH = [];
 
@@ -22,7 +22,7 @@ public static partial class GamePara
 
     public static List<(int Id, int Depth, bool MainLine, int Stars)>? _pveLevelInfos;
 
-    /// <summary>The levels as the level map lists them. Set to null when the player's stars have changed.</summary>
+    /// <summary>The levels in the order of the level map. Set it to null when the player's stars change.</summary>
     public static List<(int Id, int Depth, bool MainLine, int Stars)>? pveLevelInfos
     {
         get
@@ -45,11 +45,11 @@ public static partial class GamePara
         }
     }
 
-    /// <summary>Walks from the first levels to those that follow, wave by wave.</summary>
+    /// <summary>Walks the levels breadth-first from those that are open from the start.</summary>
     public static void CreatePveLevelInfos()
     {
         var found = new List<(int Id, int Depth, bool MainLine, int Stars)>();
-        // Each level once, even if the table leads back to it.
+        // Keeps the walk from running in a circle if the table has one.
         var seen = new HashSet<int> { 0 };
         List<int> wave = [0];
         for (var depth = 0; wave.Count > 0; depth++)
@@ -71,7 +71,7 @@ public static partial class GamePara
             row is not null && row.GetVal("lastid", 0) is var last && castlecore_conf.ContainsKey(last) && nextLevelIds.GetValueOrDefault(last)?.Count == 1;
     }
 
-    /// <summary>The prizes of a level; beyond the table those of its highest.</summary>
+    /// <summary>The prizes of a level. Levels beyond the table have those of its highest.</summary>
     public static Hashtable GetCastleChallengePrize(int level) =>
         CASTLE_CHALLENGE_PRIZE.GetValueOrDefault(level) ?? CASTLE_CHALLENGE_PRIZE.MaxBy(row => row.Key).Value;
 
@@ -79,7 +79,8 @@ public static partial class GamePara
     {
         if (!_PVE_LV_YAZHI_CATCH.TryGetValue(quality, out var known)) known = _PVE_LV_YAZHI_CATCH[quality] = [];
         if (known.TryGetValue(skillLevel, out var rates)) return rates;
-        var row = pve_lv_yazhi?.Find(row => row.GetVal("quality", 0) == quality && row.GetVal("level_start", 0) <= skillLevel && skillLevel <= row.GetVal("level_end", 0))
+        var row = pve_lv_yazhi.With("quality", quality)
+            .FirstOrDefault(row => row.GetVal("level_start", 0) <= skillLevel && skillLevel <= row.GetVal("level_end", 0))
             ?? throw new KeyNotFoundException($"压制系数不存在, skillLv:{skillLevel}, skillQuality:{quality}");
         return known[skillLevel] = (row.GetVal("param", 0f), row.GetVal("top", 0f), row.GetVal("bottom", 0f));
     }
@@ -94,17 +95,13 @@ public static partial class GamePara
     }
 
     /// <summary>A level of the hero challenge, or null.</summary>
-    public static Hashtable? GetChallengeLevelConfig(int id)
-    {
-        if (smallChallengeConfig.TryGetValue(id, out var row)) return row;
-        Log.Error("challenge_levels表中不存在该ID，错误的关卡ID：" + id);
-        return null;
-    }
+    public static Hashtable? GetChallengeLevelConfig(int id) =>
+        smallChallengeConfig.GetValueOrDefault(id) ?? Missing("challenge_levels表中不存在该ID，错误的关卡ID：" + id);
 
     /// <summary>Whether the item lets the player choose a card.</summary>
     public static bool IsChooseCard(int itemId) => choose_card_conf.ContainsKey(itemId);
 
-    /// <summary>Asks for the cards to choose from. No table says yet which they are, so the answer never comes.</summary>
+    /// <summary>Asks for the cards to choose from. Not built yet: the callback never runs.</summary>
     public static void GetChooseCardItems(int itemId, string system, int systemId, int secondId, Action<string> callback, bool showError)
     {
     }

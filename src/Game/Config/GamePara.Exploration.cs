@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Exploration with its monsters, the raid boss, treasure hunts and what heroes bring home meanwhile.</summary>
+/// <summary>Exploration, idle rewards, treasure hunts and the raid boss.</summary>
 public static partial class GamePara
 {
-    // The maps, their stones and what is to be had there.
+    // The maps, their stages and prizes.
     [Table("pve_map_info", "map_id")] public static Dictionary<string, Hashtable> pveMapInfo;
     [Table("pve_map_name")] public static Dictionary<string, Hashtable> pve_map_name;
     [Table("pve_map_prize")] public static Dictionary<int, Hashtable> pve_map_prize;
@@ -26,13 +26,13 @@ public static partial class GamePara
 
     [Parameter("pve_tili")] public static int maxPVEStamina;
 
-    // Idle rewards: the longest time that counts, the seconds of a step, and the steps of an hour.
+    // Idle rewards: the most seconds that count, the seconds between two rewards, and the rewards of an hour.
     [Parameter("pve_guaji_max")] public static int onHookUpRewardSecondMax;
     public static int onHookUpRewardSecond;
     public static int onHookOnceHoursUpRewardCount;
     public static int[] _mainWidgetShowOnHookRewardIds = [1000100, 1000160];
 
-    // Treasure hunts: the kinds, what a try costs and what ten at once do.
+    // Treasure hunts: the kinds, the cost of a draw, and the factor on the cost of ten draws at once.
     [Table("jiangchi_conf")] public static List<Hashtable>? _collectConfig;
     [Parameter("choujiang_type")] public static int[] collectTypes;
     [Parameter("choujiang_xiaohao_pve")] public static Dictionary<int, int> _collectCostDic = [];

@@ -26,7 +26,7 @@ public static partial class GamePara
     public const string FIGHT_TYPE_SIMPLE_PVE = "simple_pve";
     public const string fightTypeCoinChallenge = "CoinChallenge";
 
-    /// <summary>The fights that need no fight server when the game is played alone.</summary>
+    /// <summary>Fights that run on the client alone while <see cref="LoadingConfig.standalone"/> is set.</summary>
     public static List<string> FIGHT_SINGLE_TYPES =
     [
         FIGHT_TYPE_Test, FIGHT_TYPE_SINGLE, FIGHT_TYPE_TESTING, FIGHT_TYPE_TUTORIAL,
@@ -43,6 +43,6 @@ public static partial class GamePara
 
     public static ExerciseBattleType currentExerciseBattleType;
 
-    /// <summary>From where the current screens were entered.</summary>
+    /// <summary>The mode for which the current screens were opened.</summary>
     public static WidgetEntranceType widgetEntranceType;
 }

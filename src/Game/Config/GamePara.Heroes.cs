@@ -15,7 +15,7 @@ public static partial class GamePara
     /// <summary>The skins of each hero, their ids joined by |.</summary>
     public static Dictionary<int, string> roleToSkinConfig;
 
-    /// <summary>What heroes say and show in a fight.</summary>
+    /// <summary>The expressions that players can show in a fight.</summary>
     [Table("face_conf")] public static Dictionary<int, Hashtable> tempExpressions;
 
     /// <summary>The grades from which a hero's skill awakens and its ultimate can be used.</summary>

@@ -7,7 +7,7 @@ public static partial class GamePara
 {
     [Table("item_conf")] public static Dictionary<int, Hashtable> toolConfig;
 
-    /// <summary>Where items are to be had.</summary>
+    /// <summary>Where the player can get an item.</summary>
     [Table("obtain")] public static List<Hashtable>? obtain;
 
     /// <summary>Items that let the player choose a card, by their row and by the item.</summary>
@@ -25,10 +25,10 @@ public static partial class GamePara
     [Parameter("gem_buy_coin_rate")] public static int gemConversionCoinRate;
     [Parameter("gold_exchange_text")] public static int singleGemConversionCoinCount;
 
-    /// <summary>The card of each quality that stands for any skill or part.</summary>
+    /// <summary>By quality, the wildcard that replaces a fragment of any skill or part.</summary>
     [Parameter("wannengka_item_id")] public static Dictionary<int, int> QUALITY_PURPOSECAR_ID = [];
 
-    // Making one fragment out of two.
+    // Synthesis makes one fragment out of two.
     [Parameter("compose_box_cishu")] public static int synthesisCountGetBox;
     [Parameter("compose_max_time")] public static int synthesisOnceMaxCount;
     [Parameter("max_hecheng_num")] public static int synthesisBoxMaxAccumulate;
@@ -39,7 +39,7 @@ public static partial class GamePara
     public static float synthesisSelectActionIntervalTime;
     public static int synthesisSelectLongPressChangeCount;
 
-    /// <summary>By quality, the items that stand for any fragment of a skill and of a part.</summary>
+    /// <summary>By quality, the items that show "any fragment" of a skill or part of that quality.</summary>
     public static Dictionary<int, int> synthesisSkillQualityItemIds = [];
     public static Dictionary<int, int> synthesisPartQualityItemIds = [];
 

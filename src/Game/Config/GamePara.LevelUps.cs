@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>By what rules skills and units grow with their level: one set for fights between players, one for exploration.</summary>
+/// <summary>How skills and units grow with their level. Fights between players and exploration have separate rules.</summary>
 public static partial class GamePara
 {
     [Table("nfskilllvuprate", "itemid")] public static Dictionary<string, Hashtable> _nfSkillLvUpRate;
@@ -16,7 +16,7 @@ public static partial class GamePara
     public static Dictionary<int, List<float>> _pveUnitLvUpParams = [];
     public static Dictionary<int, List<float>> _pveMonsterLvUpParams = [];
 
-    // The factors of quality 0, for all others.
+    // The factors of quality 0, which also apply to qualities without their own.
     public static List<float>? _defaultUnitLvUpParam;
     public static List<float>? _pveDefaultUnitLvUpParam;
     public static List<float>? _pveMonsterDefaultLvUpParam;
@@ -28,9 +28,10 @@ public static partial class GamePara
     {
         var known = isPve ? _pveAllNFLvUpInfo : _allNFLvUpInfo;
         if (known.TryGetValue(id, out var info)) return info;
-        return known[id] = isPve
-            ? new(id, _pveSkillLvUpRate.GetValueOrDefault(id), _pveSkillLvUpConver.GetValueOrDefault(id), _GetPveUnitLvUpParams(id), pve_skill_update_init.GetValueOrDefault(id))
-            : new(id, _nfSkillLvUpRate.GetValueOrDefault(id), _nfSkillLvUpConvert.GetValueOrDefault(id), GetUnitLvUpParams(id), null);
+        var (rates, fixedValues, factors, first) = isPve
+            ? (_pveSkillLvUpRate, _pveSkillLvUpConver, _GetPveUnitLvUpParams(id), pve_skill_update_init.GetValueOrDefault(id))
+            : (_nfSkillLvUpRate, _nfSkillLvUpConvert, GetUnitLvUpParams(id), null);
+        return known[id] = new(id, rates.GetValueOrDefault(id), fixedValues.GetValueOrDefault(id), factors, first);
     }
 
     public static List<float>? GetUnitLvUpParams(int quality) => _unitLvUpParams.GetValueOrDefault(quality) ?? _defaultUnitLvUpParam;
@@ -72,7 +73,7 @@ public static partial class GamePara
 
     static void ReadLevelRules(Hashtable file)
     {
-        // Rules of an earlier file would go on beside the new ones.
+        // The rules are added to lists, so those of a file loaded earlier would remain.
         _nfSkillLvUpConvert.Clear();
         _pveSkillLvUpConver.Clear();
         _allNFLvUpInfo.Clear();

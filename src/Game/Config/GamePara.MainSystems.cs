@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>The buildings of the main screen, and what opens which system of the game.</summary>
+/// <summary>The buildings of the main screen, and what unlocks each system of the game.</summary>
 public static partial class GamePara
 {
     [Table("system_unlock")] public static Dictionary<int, Hashtable> funcUnlockConfig;
@@ -19,9 +19,10 @@ public static partial class GamePara
     public static bool isHideLoadPro;
     public static bool isFirst = true;
 
-    /// <summary>The sound of each thing that can be done on a screen.</summary>
+    /// <summary>The sounds of buttons, dialogs and other controls.</summary>
     public static Dictionary<UISoundType, string> uiSoundNames;
 
-    static void ReadUiSounds(Hashtable file) =>
-        uiSoundNames = HashtableTool.ToDict2<UISoundType, Hashtable>(file["sonud_effect_ui"], "id").ToDictionary(row => row.Key, row => row.Value.GetVal("sonud_effect", ""));
+    static void ReadUiSounds(Hashtable file) => uiSoundNames = HashtableTool
+        .ToDict2<UISoundType, Hashtable>(file["sonud_effect_ui"], "id")
+        .ToDictionary(row => row.Key, row => row.Value.GetVal("sonud_effect", ""));
 }

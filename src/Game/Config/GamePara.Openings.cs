@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Modes that are open only at times: the championship, the arena, the coin challenge and the guild war.</summary>
+/// <summary>Modes with opening times: the championship, the arena, the coin challenge and the guild war.</summary>
 public static partial class GamePara
 {
-    // The championship, in which everyone has the same levels: those of parts and skills go by quality.
+    // The championship. Everyone has the same levels there; those of parts and skills depend on the quality.
     public static List<Hashtable> JBS_BOX_CONFIG = [];
     public static Hashtable JBS_TICKET_SHOPING_DATA = [];
     public static bool JBSPlayAnim;
@@ -17,7 +17,7 @@ public static partial class GamePara
     [Parameter("jbs_parts_quality_level")] public static Dictionary<int, int> championshipsPartQualityGrade = [];
     [Parameter("jbs_skill_quality_level")] public static Dictionary<int, int> championshipsSkillQualityGrade = [];
 
-    /// <summary>The hero that everyone may try there, from the start of its first day to the end of its last.</summary>
+    /// <summary>The hero that everyone may use there during its trial days; the end is the midnight after the last day.</summary>
     public static int JBS_TRYOUT_HERO;
     public static DateTime JBS_HERO_TRYOUT_START_TIME;
     public static DateTime JBS_HERO_TRYOUT_END_TIME;
@@ -27,14 +27,14 @@ public static partial class GamePara
     public static List<List<TimeSpan>> _duelOpenTime;
     public static float leitai_RepeatCTime;
 
-    /// <summary>By zone, the seconds until the player may change it again.</summary>
+    /// <summary>By zone, the seconds until the player may change the zone again.</summary>
     public static Dictionary<int, float> leitai_ChangeZoneBtnTime = [];
 
     // The coin challenge.
     public static List<TimeSpan> _coinChallengeOpenArea = [];
     public static Dictionary<CoinChallengeWidget.CoinChallengeDiffculty, CoinChallengeData> _coinChallengeConf;
 
-    // The guild war: its first day, the days between two, its hours, and the current or next one.
+    // The guild war: the day of the first one, the free days between two, the hours of start and end, and the current or next one.
     [Parameter("game_start_time")] public static DateTime _unionWarStartDate;
     [Parameter("guild_battle_interval")] public static int _unionWarDayInterval;
     public static int _unionWarStartDayOfHour;

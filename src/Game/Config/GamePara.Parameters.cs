@@ -4,7 +4,7 @@ namespace Keepfall.Game;
 
 public static partial class GamePara
 {
-    /// <summary>The parameters that take more than their field's type to read, or that belong to others, in the order in which they are read.</summary>
+    /// <summary>Readers for parameters that need more than a conversion, or that set fields of other classes. They run in this order.</summary>
     static readonly (string Key, Action<Parameter> Read)[] forms =
     [
         ("debug", p => { if (p.Number<int>() != 0 && ZUITool.instance?.console.Live() is { } console) console.Active = true; }),

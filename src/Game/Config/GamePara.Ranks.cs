@@ -9,7 +9,7 @@ public static partial class GamePara
     [Table("pipeiduanweiguize", "arenalv")] public static Dictionary<int, Hashtable> pipeiduanweiguize;
     [Table("duanwei_day_prize")] public static Dictionary<int, Hashtable> RANK_DAYAWARDS_DATA;
 
-    /// <summary>The rewards on the way up the ranks, in their order and by the rank points.</summary>
+    /// <summary>The rewards on the way up the ranks: in their order, and by the rank points that they need.</summary>
     public static List<Hashtable> duanweiboxprize;
     [Table("duanweiboxprize", "weiwang")] public static Dictionary<int, Hashtable> myDuanweiBoxPrize;
 
@@ -26,7 +26,7 @@ public static partial class GamePara
     [Parameter("season_score_add")] public static int[] SEASON_SCORE_ADD;
     [Parameter("mingrentang_start_time")] public static int HALLO_OF_FAME_START_SEASON;
 
-    /// <summary>Accounts made from then on have ranking lists of their own, and a hall of fame from that season.</summary>
+    /// <summary>Accounts created since then have separate ranking lists, and a hall of fame that starts with the season below.</summary>
     [Parameter("new_or_old_rank_info")] public static DateTime newUserCreateTime;
     [Parameter("fenbang_mingrentang")] public static int newUserHallOfFameSeason;
 
@@ -34,7 +34,7 @@ public static partial class GamePara
     [Parameter("pipeiqiehuan_beishu")] public static int MATCH_SUPER_DISPLAY_WEIWANG;
     [Parameter("pipei_qiangzhe")] public static int MATCH_SHOW_STRONGER_LEVEL;
 
-    /// <summary>How many season honours earn which mark, the highest first.</summary>
+    /// <summary>The marks for season honours and how many honours each needs, the highest first.</summary>
     public static List<Hashtable> MATCH_SEASON_HONOR;
 
     // The battle pass.
@@ -44,7 +44,7 @@ public static partial class GamePara
     [Table("warmake_week_task_conf")] public static Dictionary<int, Hashtable> weeklyTaskMissionConf;
     [Parameter("warprogress")] public static int missionWarMedalMax;
 
-    /// <summary>With all levels reached, medals turn into coins: coins for one, the most coins, and the medals for those.</summary>
+    /// <summary>After the last level, medals turn into coins: coins for a medal, the most coins, and how many medals give those.</summary>
     public static int missionWarMedalGoldRate;
     public static int missionWarMedalGoldMax;
     public static int missionFullGradeWarMedalMax;
@@ -59,7 +59,9 @@ public static partial class GamePara
 
     static void ReadSeasonHonors(Parameter parameter) => MATCH_SEASON_HONOR =
     [
-        .. (parameter.Text?.Split(',') ?? []).Select((count, i) => new Hashtable { ["honor_king_count"] = count, ["match_season_honor_index"] = i + 1 }).Reverse(),
+        .. (parameter.Text?.Split(',') ?? [])
+            .Select((count, i) => new Hashtable { ["honor_king_count"] = count, ["match_season_honor_index"] = i + 1 })
+            .Reverse(),
     ];
 
     static void ReadMedalGold(Parameter parameter)
@@ -79,7 +81,8 @@ public static partial class GamePara
 
     static void DivideBoxes()
     {
-        JBS_BOX_CONFIG = [.. from box in pvpprize_config where box.Key is >= 86 and <= 98 select box.Value];
+        const int FirstChampionshipBox = 86, LastChampionshipBox = 98;
+        JBS_BOX_CONFIG = [.. from box in pvpprize_config where box.Key is >= FirstChampionshipBox and <= LastChampionshipBox select box.Value];
         boxDataByBoxNum = pvpprize_config.Values.GroupBy(row => row.GetVal("BoxNum", 0)).ToDictionary(rows => rows.Key, rows => rows.ToList());
     }
 }

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Players among each other: profiles, names, mail, chat, sharing and guilds.</summary>
+/// <summary>Profiles, names, chat, sharing and guilds.</summary>
 public static partial class GamePara
 {
     const int FirstTitle = 5001;
@@ -13,7 +13,7 @@ public static partial class GamePara
     [Table("system_message_conf", "message_type")] public static Dictionary<int, Hashtable> SYSTEM_CLIENT_DATA;
     [Parameter("chat_history")] public static int WORLD_CHAT_FRIEND_MESSAGE_MAX_COUNT = 50;
 
-    // Changing one's name: the hours between two changes, and what the first, second and further ones cost.
+    // Renaming: hours between two changes, seconds between two random names, and the cost of the first, second and further changes.
     [Parameter("can_change_name")] public static bool RENAME_IS_ENABLE;
     [Parameter("change_name_time")] public static int RENAME_INTERVAL;
     [Parameter("change_name_random_time")] public static int RENAME_RANDOM_TIME;
@@ -21,7 +21,7 @@ public static partial class GamePara
     public static string RENAME_COST_ITEM_NAME = "";
     public static int[] RENAME_COST_ITEM_COUNT;
 
-    // Sharing: from which rank points, win streak and castle levels on it is offered, and what it earns.
+    // Sharing: the rank points, win streak, identical parts and castle levels that make the game offer it, and the reward.
     [Parameter("share_limit")] public static int SHARE_LIMIT;
     [Parameter("share_meiri")] public static int SHARE_MEIRI;
     [Parameter("share_number")] public static int CASTLE_PARTS_COUNT_SHARE;
@@ -50,6 +50,6 @@ public static partial class GamePara
         (RENAME_COST_ITEM_ID, RENAME_COST_ITEM_COUNT) = (int.Parse(item), ZMethodTool.Split(counts, ',', 0));
     }
 
-    /// <summary>A title's words; those of the first one for a title that isn't there.</summary>
+    /// <summary>The text of a title; that of the first title for an unknown id.</summary>
     public static string GetTitle(int id) => titles.GetValueOrDefault(id, titles[FirstTitle]).GetVal("title", "");
 }

@@ -4,7 +4,7 @@ namespace Keepfall.Game;
 
 public static partial class GamePara
 {
-    /// <summary>What is worked out of the tables, or handed to others, once all fields are filled. Some need what stands above them.</summary>
+    /// <summary>Run after all table fields are filled, in this order: some steps use the results of earlier ones.</summary>
     static readonly Action<Hashtable>[] steps =
     [
         Novice.SetTriggerGuiderData,

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>The server's clock. All deadlines go by it, and all date-times here are readings of this device's clock.</summary>
+/// <summary>The server's clock, by which all deadlines go. Its times are given in this device's time zone.</summary>
 public static partial class GamePara
 {
     /// <summary>Seconds that the server's clock is ahead of this device's.</summary>
@@ -17,12 +17,12 @@ public static partial class GamePara
 
     public static long GetServerTimeTick() => TimeToTimeStamp(GetServerTime());
 
-    /// <summary>The whole Unix seconds of a reading.</summary>
+    /// <summary>The whole Unix seconds of a local time.</summary>
     public static long TimeToTimeStamp(DateTime time) => (long)(time - DateTime.UnixEpoch.ToLocalTime()).TotalSeconds;
 
     public static DateTime TimeStampToTime(long timeStamp) => DateTime.UnixEpoch.ToLocalTime().AddSeconds(timeStamp);
 
-    /// <summary>How long ago that was, such as 5小时前. All that is more than a day ago is 1天前.</summary>
+    /// <summary>How long ago a time was, such as 5小时前. The most is 1天前.</summary>
     public static string GetOfflineHowLongStr(DateTime time) => (GetServerTime() - time) switch
     {
         { Days: > 0 } => "1天前",

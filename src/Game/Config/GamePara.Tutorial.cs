@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Training, the tutorial and opponents that the computer plays.</summary>
+/// <summary>Training, the hero challenge and computer opponents.</summary>
 public static partial class GamePara
 {
     public const bool STARTNEWGUIDE = true;

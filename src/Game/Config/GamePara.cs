@@ -3,17 +3,17 @@ using System.Collections;
 namespace Keepfall.Game;
 
 /// <summary>
-/// The configuration of the whole game: the tables, the named parameters and what is worked out from them. Each area has a file
-/// with its fields, marked with where they come from, and with the questions that others ask about them.
+/// The configuration of the whole game: tables, parameters and values derived from them. Each area has a file with its fields, whose
+/// attributes name the table or parameter that fills them; the folder Lookups has the methods that search them.
 /// </summary>
 public static partial class GamePara
 {
-    /// <summary>The key/value table as it is: texts by their key.</summary>
+    /// <summary>The raw key/value table of parameters.</summary>
     public static Hashtable gameConfig;
 
     static GamePara() => World.OnReset(StaticFields.Snapshot(typeof(GamePara)));
 
-    /// <summary>Takes a configuration file that was just read: the parameters, or the main file with all tables.</summary>
+    /// <summary>Fills the fields from a loaded file: the parameters, or the main file with all tables.</summary>
     public static void LoadConfigsCallBack(Hashtable ht, bool isPara)
     {
         if (isPara) LoadParameters(ht);

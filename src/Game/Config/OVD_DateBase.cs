@@ -13,10 +13,10 @@ public sealed class OVD_DateBase : QelSingleton<OVD_DateBase>
     /// <summary>The connection text of the configuration's database, for developers' tools. The game doesn't use it.</summary>
     public static string SQLCONN = "";
 
-    /// <summary>Notes each download in the log.</summary>
+    /// <summary>Logs each download.</summary>
     public bool isDebug = true;
 
-    /// <summary>Asks for the file of a version: code 0 and its bytes, or -1 and what went wrong.</summary>
+    /// <summary>Downloads the file of a version. The request completes with 0 and its bytes, or with -1 and the error.</summary>
     public QelRequest GetAllConfigByCDN(string version, bool isPara)
     {
         var request = new QelRequest(nameof(GetAllConfigByCDN));

@@ -2,13 +2,13 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>One value of the key/value table: a text, and what it can be read as.</summary>
+/// <summary>An entry of the key/value table, with readers for the forms that its text can have.</summary>
 readonly record struct Parameter(Hashtable Config, string Key)
 {
     /// <summary>The text, or null when the parameter is missing or empty.</summary>
     public string? Text => Config.GetVal<string>(Key) is { Length: > 0 } text ? text : null;
 
-    /// <summary>The text of a parameter that can't be missing.</summary>
+    /// <summary>The text; throws when it is missing.</summary>
     public string Needed => Text ?? throw new FormatException("it is missing");
 
     public T Number<T>(T missing = default) where T : struct => Config.GetVal(Key, missing);
@@ -27,7 +27,7 @@ readonly record struct Parameter(Hashtable Config, string Key)
         return pairs;
     }
 
-    /// <summary>Reads the parameter; when its form is wrong, that is logged and whatever it should set stays as it was.</summary>
+    /// <summary>Runs a reader. If the text is malformed, the error is logged and the fields that the reader would set stay as they are.</summary>
     public void Try(Action<Parameter> read)
     {
         try

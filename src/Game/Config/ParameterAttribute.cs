@@ -1,12 +1,12 @@
 namespace Keepfall.Game;
 
-/// <summary>Fills a field of <see cref="GamePara"/> from the parameter of that key, read as what the field is: see <see cref="ParameterFields"/>.</summary>
+/// <summary>Fills a field of <see cref="GamePara"/> from a parameter. <see cref="ParameterFields"/> converts the text to the field's type.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 sealed class ParameterAttribute(string key) : Attribute
 {
     public string Key => key;
 
-    /// <summary>The value where the parameter is missing; else it is 0 or empty.</summary>
+    /// <summary>The value when the parameter is missing. Without one it is 0 or empty.</summary>
     public object? Default { get; set; }
 
     /// <summary>A missing parameter leaves the field as it is.</summary>

@@ -5,7 +5,7 @@ namespace Keepfall.Game;
 
 static class StaticFields
 {
-    /// <summary>Gives an action that puts a class's static fields back to what they are now, with the items of its lists and dictionaries.</summary>
+    /// <summary>Returns an action that restores a class's static fields to their present values, including the items of lists and dictionaries.</summary>
     public static Action Snapshot(Type type)
     {
         var fields = type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic).Where(static field => !field.IsLiteral);

@@ -23,7 +23,7 @@ static class TableFields
             }
             catch (Exception e)
             {
-                // Without its table a screen lacks something; without the rest there is no game.
+                // One bad table must not keep the others from loading: only the screens that show it lack something.
                 Log.Error($"table {table.Name}: {e.Message}");
                 field.SetValue(null, read(Array.Empty<object>(), table.Key));
             }

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>From where screens are entered: the championship gives everyone the same levels.</summary>
+/// <summary>The mode for which the hero, skill and castle screens were opened. In the championship everyone has the same levels.</summary>
 public enum WidgetEntranceType
 {
     正常界面,

@@ -41,7 +41,7 @@ public static class Analytics
 
     public static void Start() => IsInitialised = true;
 
-    /// <summary>Install, start and end. A crash is in the log anyway.</summary>
+    /// <summary>Tracks install, start and end of the game. Crashes are in the log anyway.</summary>
     public static void EnableAutoEvents()
     {
         if (autoEvents) return;
@@ -51,20 +51,20 @@ public static class Analytics
         App.QuitStarted += static () => Track("app_end", null);
     }
 
-    /// <summary>They hold for all later events, so the log has them once.</summary>
+    /// <summary>Properties that belong to every later event. The log gets them here, once, instead of with each event.</summary>
     public static void SetSuperProperties(Dictionary<string, object?> properties)
     {
         foreach (var (name, value) in properties) superProperties[name] = value;
         Track("#super_properties", properties);
     }
 
-    /// <param name="eventId">Of an overwritable event: a later one with the same id replaces it.</param>
+    /// <param name="eventId">Set for an event that a later one with the same id replaces.</param>
     public static void Track(string name, IDictionary? properties, string? eventId = null)
     {
         if (IsInitialised) Log.Info($"[analytics] {Account} {name}{(eventId is null ? "" : "#" + eventId)} {HashtableTool.ToCompactJson(properties)}");
     }
 
-    /// <summary>Counts once for each check id, or without one once on this device.</summary>
+    /// <summary>Tracks an event once for each check id, or once on this device when that is null.</summary>
     public static void TrackFirst(string name, IDictionary? properties, string? checkId)
     {
         var key = $"analytics_first_{name}_{checkId}";

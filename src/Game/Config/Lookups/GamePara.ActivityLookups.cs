@@ -11,12 +11,13 @@ public static partial class GamePara
     public static ActivityData GetActivityDataBySystemType(SystemType systemType) =>
         activityDataDictionary.Values.FirstOrDefault(activity => activity.systemType == systemType);
 
-    /// <summary>Whether the activity is on, its system is unlocked, it is for accounts as new as the player's, and its time has come.</summary>
+    /// <summary>Whether the activity is switched on, unlocked, meant for an account as new as the player's, and running now.</summary>
     public static bool JudgeActivityOpenByActivitySystemType(SystemType systemType)
     {
         if (ZUserData.instance is not { } player || player.ActivityIsOff(systemType)) return false;
         var activity = GetActivityDataBySystemType(systemType);
-        return activity.isUseful && player.SystemIsUnlock(systemType) && AccountTime > activity.limitTime && CheckActivityTypeOpen(activity.activityType, activity);
+        return activity.isUseful && player.SystemIsUnlock(systemType) && AccountTime > activity.limitTime
+            && CheckActivityTypeOpen(activity.activityType, activity);
     }
 
     public static bool CheckActivityTypeOpen(int activityType, ActivityData activityData) => GetServerTime() is var now && activityType switch
@@ -46,13 +47,13 @@ public static partial class GamePara
 
     public static Hashtable GetAchievementSingleData(int id) => newachievement_conf[id];
 
-    /// <summary>The first pack of a kind that covers the need; the last one when none does.</summary>
+    /// <summary>The first pack of a kind with at least that many items; the last one when none has.</summary>
     public static Hashtable? GetRecentlyShopData(int shoptype, int needcount)
     {
         var packs = shopconfig.Values.With("shoptype", shoptype).ToList();
         return packs.Find(pack => pack.GetVal("count", 0) >= needcount) ?? packs.LastOrDefault();
     }
 
-    /// <summary>When the player's account was made.</summary>
+    /// <summary>When the player's account was created.</summary>
     static DateTime AccountTime => ZUserData.instance?.userInfo.GetVal<DateTime>("createtime") ?? default;
 }

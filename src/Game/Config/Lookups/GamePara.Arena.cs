@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>The zones of the arena, each for a range of rank points, and the bosses that two players fight together.</summary>
+/// <summary>The zones of the arena, each for a range of rank points, and the raid bosses.</summary>
 public static partial class GamePara
 {
-    /// <summary>The zone for those points, or -1.</summary>
+    /// <summary>The zone for a player with that many rank points, or -1.</summary>
     public static int GetCurrentLeiTaiZoneID(int currentWeiWang) => GetCanJoinArenaZoneData(currentWeiWang).Id;
 
     /// <summary>The same zone with its range.</summary>
@@ -18,5 +18,6 @@ public static partial class GamePara
 
     public static (int From, int To) GetCurrentArenaZoneData(int arenaZoneId) => PointsOf(leitai_conf.GetValueOrDefault(arenaZoneId));
 
-    public static Hashtable? GetDoubleBossData(int id) => doubleCooperationPVEBossConfHts.GetValueOrDefault(id) ?? Missing("doublecooperationpve_boss_conf中不存在的id:" + id);
+    public static Hashtable? GetDoubleBossData(int id) =>
+        doubleCooperationPVEBossConfHts.GetValueOrDefault(id) ?? Missing("doublecooperationpve_boss_conf中不存在的id:" + id);
 }

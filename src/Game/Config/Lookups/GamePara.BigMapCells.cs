@@ -3,40 +3,45 @@ using System.Collections;
 namespace Keepfall.Game;
 
 /// <summary>
-/// The large map as its screens read it: each cell in one row with what stands on it. Something larger than a cell has its own row where
-/// it begins, and the other cells that it covers have a copy with their own ground.
+/// The large map with one row for each cell, which has the ground and what stands on it. Something larger than a cell has its row at its
+/// top left cell; the other cells that it covers get a copy with their own ground.
 /// </summary>
 public static partial class GamePara
 {
-    /// <summary>All cells by their id, and by their place.</summary>
+    /// <summary>All cells by id, and by place.</summary>
     public static Dictionary<int, Hashtable> bigmap_goodsHts;
     public static Dictionary<(int X, int Y), Hashtable> bigmap_latticeHts;
 
-    // What stands on them, by the id of the cell where it begins.
+    // What stands on the map, by the id of its top left cell.
     public static Dictionary<int, Hashtable> bigmap_castleHts;
     public static Dictionary<int, Hashtable> bigmap_monsterHts;
     public static Dictionary<int, Hashtable> bigmap_boxHts;
     public static Dictionary<int, Hashtable> bigmap_obstaclesHts;
     public static Dictionary<int, Hashtable> bigmap_decorateHts;
 
-    /// <summary>What a cell takes from the plan, and what that is called there.</summary>
+    /// <summary>The columns of the ground, each with its name in the plan.</summary>
     static readonly (string Column, string Plan)[] ground =
     [
         ("totlemapid", "id"), ("x", "x"), ("y", "y"), ("picture", "picture"), ("startforg", "startforg"), ("forgquality", "forgquality"), ("bigmap_ap", "ap"),
     ];
 
-    /// <summary>Joins the tables to what stands on each cell.</summary>
+    /// <summary>Builds the cells from the tables.</summary>
     public static void InitBigmapHtData()
     {
-        (bigmap_goodsHts, bigmap_latticeHts) = ([], []);
-        (bigmap_castleHts, bigmap_monsterHts, bigmap_boxHts, bigmap_obstaclesHts, bigmap_decorateHts) = ([], [], [], [], []);
+        bigmap_goodsHts = [];
+        bigmap_latticeHts = [];
+        bigmap_castleHts = [];
+        bigmap_monsterHts = [];
+        bigmap_boxHts = [];
+        bigmap_obstaclesHts = [];
+        bigmap_decorateHts = [];
         foreach (var (id, plan) in bigmap_PlanHts) AddCell(id, plan, bigmap_goodsHts_source.GetValueOrDefault(id));
-        // Where two things overlap, the later kind shows.
+        // Where two things overlap, the later kind wins.
         foreach (var kind in (Dictionary<int, Hashtable>[])[bigmap_castleHts, bigmap_boxHts, bigmap_monsterHts, bigmap_obstaclesHts, bigmap_decorateHts])
             foreach (var thing in kind.Values) Spread(thing);
     }
 
-    /// <summary>A castle by the cell where it begins.</summary>
+    /// <summary>A castle by the id of its top left cell.</summary>
     public static Hashtable? GetBigMapCastleDataById(int id, bool canNull = false) =>
         bigmap_castleHts.GetValueOrDefault(id) ?? (canNull ? null : throw new KeyNotFoundException("未获取 bigmap_castleHts"));
 
@@ -60,9 +65,14 @@ public static partial class GamePara
         var cell = HashtableTool.HtClone(row);
         foreach (var (column, from) in ground) cell[column] = plan[from];
         cell["bigmap_reward"] = plan["reward"];
-        (cell["sizex"], cell["sizey"]) = (goods.GetVal("sizex", 1), goods.GetVal("sizey", 1));
-        (cell["type"], cell["type_id"], cell["picture_goods"]) = (type, goods.GetVal("type_id", -1), goods.GetVal("picture", ""));
-        (cell["sourcex"], cell["sourcey"], cell["sourceid"]) = (plan["x"], plan["y"], id);
+        cell["type"] = type;
+        cell["type_id"] = goods.GetVal("type_id", -1);
+        cell["picture_goods"] = goods.GetVal("picture", "");
+        cell["sizex"] = goods.GetVal("sizex", 1);
+        cell["sizey"] = goods.GetVal("sizey", 1);
+        cell["sourceid"] = id;
+        cell["sourcex"] = plan["x"];
+        cell["sourcey"] = plan["y"];
         bigmap_goodsHts[id] = bigmap_latticeHts[Place(cell)] = cell;
         kind?.Add(id, cell);
     }

@@ -1,14 +1,14 @@
 namespace Keepfall.Game;
 
-/// <summary>What the large map and the buildings of the main screen call things.</summary>
+/// <summary>The names of the buildings, and of the prizes on the large map.</summary>
 public static partial class GamePara
 {
-    // By quality. Those without one are white.
+    // By quality.
     static readonly string[] prizeColors = ["FFFFFF", "63C2FF", "AE9AFF", "FFC26A", "FF684A"];
 
     public static string GetCastleTypeName(MainSystemType type) => bigMapCastleNames[(int)type];
 
-    /// <summary>The item that a building produces; 0 for one that doesn't.</summary>
+    /// <summary>The item that a building produces, or 0.</summary>
     public static int GetPrizeIdByTargetSystemType(MainSystemType type) => type switch
     {
         MainSystemType.Main => 1000180,

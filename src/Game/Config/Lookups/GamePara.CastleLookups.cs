@@ -7,16 +7,17 @@ public static partial class GamePara
 {
     public static Hashtable? GetCastleParts(int id, bool canNull = false) => castle_parts.GetValueOrDefault(id) ?? (canNull ? null : Missing("不存在的城堡组件:" + id));
 
-    /// <summary>The part that becomes this battle unit.</summary>
+    /// <summary>The part with this battle unit.</summary>
     public static Hashtable? GetCastlePartsByTemplateId(string templateId, bool canNull = false) =>
         castle_parts_TemplateId.GetValueOrDefault(templateId) ?? (canNull ? null : Missing("不存在的城堡组件:" + templateId));
 
-    public static Hashtable? GetCastlePartsBySkinId(int skinId, bool canNull = false) => GetCastleParts(CASTLE_PARTS_SKIN[skinId].GetVal("part_id", 0), canNull);
+    public static Hashtable? GetCastlePartsBySkinId(int skinId, bool canNull = false) =>
+        GetCastleParts(CASTLE_PARTS_SKIN[skinId].GetVal("part_id", 0), canNull);
 
-    /// <summary>The level at which a part begins.</summary>
+    /// <summary>The level of a new part.</summary>
     public static int GetCastleDefaultLevel(int castleID) => GetCastleParts(castleID) is { } part ? qualityToInitLv.GetValueOrDefault(Quality(part), 1) : 1;
 
-    /// <summary>What the level of a part costs.</summary>
+    /// <summary>The cost of a part level.</summary>
     public static Hashtable? GetCastleLevel(int lv, int quality, bool canNull = false) =>
         castlelvconfig.With("lv", lv).With("quality", quality).FirstOrDefault()
         ?? (canNull ? null : throw new KeyNotFoundException($"[castlelvconfig]缺少配置信息lv={lv}  quality={quality}"));
@@ -27,7 +28,7 @@ public static partial class GamePara
     /// <summary>Experience for the castle's next level; -1 at the highest.</summary>
     public static int GetCastleNextExp(int lv) => GetCastleLvConfig(lv + 1, canNull: true).GetVal("exp", -1);
 
-    /// <summary>What it takes to reach a level of the castle: "id" and "upgrade_need_material". Beyond the table that of its highest level.</summary>
+    /// <summary>The items that a level of the castle costs: "id" and "upgrade_need_material". Levels beyond the table cost as much as its highest.</summary>
     public static List<Hashtable> GetUpGradeCastleMaterials(int level)
     {
         var nearest = castle_level.Values.Where(row => Level(row) <= level).MaxBy(Level);
@@ -59,16 +60,17 @@ public static partial class GamePara
 
     public static int GetDefaultPedestalSkin() => (PEDESTAL_SKIN_DATAS ?? []).MinBy(ShowWeight).GetVal("item_id", 0);
 
-    /// <summary>The lines about a part.</summary>
+    /// <summary>The lines of a part's details.</summary>
     public static List<Hashtable> GetNCAttributeDatas(int itemId) => ncuiinfo02.Values.With("partsid", itemId).InOrder();
 
     /// <summary>The lines that depend on another one.</summary>
     public static List<Hashtable> GetNCAttributeDatas02(int attributeId) => ncuiinfodepend.Values.With("dependid", attributeId).InOrder();
 
     /// <summary>The rank step that unlocks a part.</summary>
-    public static Hashtable? GetUnLockCastlecomConfigByRank(int pluginId) => duanweiunlock.Values.FirstOrDefault(step => step.Lists("castlecom", '|', pluginId));
+    public static Hashtable? GetUnLockCastlecomConfigByRank(int pluginId) =>
+        duanweiunlock.Values.FirstOrDefault(step => step.Lists("castlecom", '|', pluginId));
 
-    /// <summary>The item that stands for any fragment of such a part.</summary>
+    /// <summary>The item that shows "any fragment" of the part's quality.</summary>
     public static int GetPartSynthesisQualityItemId(int id) => synthesisPartQualityItemIds[Quality(GetCastleParts(id))];
 
     static int ShowWeight(Hashtable skin) => skin.GetVal("show_weight", 0);

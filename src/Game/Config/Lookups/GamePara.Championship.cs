@@ -6,7 +6,7 @@ namespace Keepfall.Game;
 /// <summary>When the championship is open, its chests, and the hero that everyone may try there.</summary>
 public static partial class GamePara
 {
-    /// <summary>Whether it is held at this time of day. Of a span over midnight only the part before it counts.</summary>
+    /// <summary>Whether the championship is open at this time of day. Of a span over midnight only the hours before midnight count.</summary>
     public static bool IsJbsStartTime()
     {
         var (now, start, end) = (GetServerTimeOfDay(), TimeOfDay(GetJbsStartTime()), TimeOfDay(Championship("day_end_time")));
@@ -41,5 +41,6 @@ public static partial class GamePara
     public static string HeroTryoutTimeStr() =>
         string.Create(CultureInfo.InvariantCulture, $"{JBS_HERO_TRYOUT_START_TIME:MM.dd}-{JBS_HERO_TRYOUT_END_TIME.AddDays(-1):MM.dd}");
 
-    static string Championship(string setting) => ZUserData.instance?.TrophyConfig.GetVal<string>(setting) ?? throw new KeyNotFoundException("the championship has no " + setting);
+    static string Championship(string setting) =>
+        ZUserData.instance?.TrophyConfig.GetVal<string>(setting) ?? throw new KeyNotFoundException("the championship has no " + setting);
 }

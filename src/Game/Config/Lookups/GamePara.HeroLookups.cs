@@ -2,12 +2,12 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Heroes: their grades, strength, pictures and own skills.</summary>
+/// <summary>Heroes: their grades, strength, portraits and exclusive skills.</summary>
 public static partial class GamePara
 {
     const string OtherHead = "3002";
 
-    /// <summary>The portraits of heroes, and of those who fight for a castle in their shape.</summary>
+    /// <summary>The portraits of heroes, and of castle defenders who look like them.</summary>
     static readonly Dictionary<string, string> portraits = new()
     {
         ["100001"] = "3001",
@@ -28,7 +28,7 @@ public static partial class GamePara
         ["YP_CastleCore_Enemy_19"] = "3004",
     };
 
-    /// <summary>The factor of each hero level. The first number isn't one.</summary>
+    /// <summary>By hero level, the factor on hit points and attack. Element 0 is a quality, not a factor.</summary>
     public static List<float> lvUpeValueRates = [];
 
     public static Hashtable? GetUserLevel(int lv, bool canNull = false) =>
@@ -58,7 +58,7 @@ public static partial class GamePara
 
     public static string GetHead(string id) => portraits.GetValueOrDefault(id, OtherHead);
 
-    /// <summary>By how much hit points and attack grow up to a level; levels beyond the list are like its last.</summary>
+    /// <summary>The factor on hit points and attack. Levels beyond the list use its last factor.</summary>
     public static float UpRate(int level)
     {
         if (lvUpeValueRates.Count == 0) lvUpeValueRates = [.. new Parameter(gameConfig, "shengji").Entries<float>('|').FirstOrDefault([])];
@@ -69,7 +69,7 @@ public static partial class GamePara
 
     public static int GetRoleATK(int level, int roleId) => (int)(UpRate(level) * GetHeroConfig(roleId).GetVal("attack", 0));
 
-    /// <summary>What the screens tell about a hero's attack; grades beyond the list are like its last.</summary>
+    /// <summary>The attack that the screens show. Grades beyond the list use its last number.</summary>
     public static int GetHeroAttack(int heroId, int grade)
     {
         var line = uiinfo02.Values.With("skillid", GetHeroConfig(heroId).GetVal("attackskill", 0)).With("index", 1).FirstOrDefault();

@@ -9,19 +9,19 @@ public static partial class GamePara
     /// <summary>All skins of a hero.</summary>
     public static List<Hashtable> GetHeroSkinConfig(int heroId) => roleSkins.Values.With("roleid", heroId).ToList();
 
-    /// <summary>The skins that lists show.</summary>
+    /// <summary>The skins that lists show: despite its name, "hide" is 1 for those.</summary>
     public static List<Hashtable> GetHeroSkinConfig() => roleSkins.Values.With("hide", 1).ToList();
 
-    /// <summary>The skin that a hero comes with.</summary>
+    /// <summary>A hero's default skin.</summary>
     public static Hashtable? GetHeroDefualtSkin(int heroId) => roleSkins.Values.With("roleid", heroId).With("defaultskin", 1).FirstOrDefault();
 
     public static int GetRoleDefultSkinId(int roleId) => (GetHeroDefualtSkin(roleId) ?? Missing("没有数据" + roleId)).GetVal("id", 0);
 
-    /// <summary>Those of the skins that lists show and that don't come with a hero, the best first.</summary>
+    /// <summary>Filters out default and hidden skins, and sorts the others by falling quality.</summary>
     public static List<int> WipeOffDefaultSkin(List<int> skin_ids) =>
         skin_ids.Count == 0 ? skin_ids : Ids(skin_ids.Select(GetSkinTemplate).OfType<Hashtable>().Where(IsExtra).OrderByDescending(Quality));
 
-    /// <summary>All such skins, the simplest first.</summary>
+    /// <summary>All skins except default and hidden ones, by rising quality.</summary>
     public static List<int> WipeOffDefaultSkinAll() => Ids(roleSkins.Values.Where(IsExtra).OrderBy(Quality));
 
     static bool IsExtra(Hashtable skin) => skin.GetVal("defaultskin", 0) != 1 && skin.GetVal("hide", 0) != 0;

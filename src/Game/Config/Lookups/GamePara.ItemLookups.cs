@@ -19,7 +19,7 @@ public static partial class GamePara
            select new Prize(numbers is [_, _, var box] ? GetCurrentDanBoxToolId(box) : numbers[0], numbers[1]),
     ];
 
-    /// <summary>The rewards of a challenge level that names a row of them, such as 0,12.</summary>
+    /// <summary>The rewards of a challenge level given as 0 and a row of challenge_reward, such as 0,12.</summary>
     public static string? GetZeroPrize(string reward) => smallLevelPrizeConfig[ZMethodTool.Split(reward, ',', 0)[1]].GetVal<string>("slot1");
 
     public static string GetCampName(string s) => s switch

@@ -3,8 +3,8 @@ using System.Collections;
 namespace Keepfall.Game;
 
 /// <summary>
-/// The levels of the main building and of the four others, whose levels it caps. The levels that one level of the main building adds to
-/// another are that one's stars.
+/// The levels of the main building and of the four others, whose levels it caps. The stars of another building are the levels that it has
+/// gained since the main building's last level.
 /// </summary>
 public static partial class GamePara
 {
@@ -23,7 +23,7 @@ public static partial class GamePara
         _ => null,
     })?.GetValueOrDefault(level);
 
-    /// <summary>The cap at a level of the main building; beyond its levels that of the nearest.</summary>
+    /// <summary>The cap at a level of the main building, or at the nearest level that exists.</summary>
     public static int GetMainSystem_TargetMainLevelChilcLevel(MainSystemType mainSystemType, int mainLevel) =>
         Cap(mainSystemType, main_systemHts.GetValueOrDefault(mainLevel) ?? (mainLevel < 1 ? main_systemHts.Values.First() : main_systemHts.Values.Last()));
 
@@ -49,7 +49,7 @@ public static partial class GamePara
     public static bool GetMainSystem_UnlockChild(MainSystemType mainSystemType, int mainLevel) =>
         mainSystemType == MainSystemType.Main || Cap(mainSystemType, main_systemHts.GetValueOrDefault(mainLevel)) != 0;
 
-    /// <summary>What the next special level within the cap brings; for the main building what the level itself does.</summary>
+    /// <summary>The text of the next special level within the cap; for the main building that of the level itself.</summary>
     public static string? GetMainSystem_NearSpecial(MainSystemType mainSystemType, int thisLevel, int mainLevel)
     {
         if (mainSystemType == MainSystemType.Main) return Special(thisLevel);
@@ -61,5 +61,6 @@ public static partial class GamePara
         string? Special(int level) => GetMainSystem_HtData(mainSystemType, level).GetVal<string>("special");
     }
 
-    static int Cap(MainSystemType system, Hashtable? mainRow) => Array.Find(caps, cap => cap.System == system).Column is { } column ? mainRow.GetVal(column, 0) : 0;
+    static int Cap(MainSystemType system, Hashtable? mainRow) =>
+        Array.Find(caps, cap => cap.System == system).Column is { } column ? mainRow.GetVal(column, 0) : 0;
 }

@@ -19,9 +19,10 @@ public static partial class GamePara
 
     public static bool JudgeCoinChallengeTime() => _coinChallengeOpenArea is [_, _, ..] span && span.CurrentTimeInTimeSpan();
 
-    public static CoinChallengeData GetCoinChallengeConf(CoinChallengeWidget.CoinChallengeDiffculty coinChallengeDiffculty) => _coinChallengeConf[coinChallengeDiffculty];
+    public static CoinChallengeData GetCoinChallengeConf(CoinChallengeWidget.CoinChallengeDiffculty coinChallengeDiffculty) =>
+        _coinChallengeConf[coinChallengeDiffculty];
 
-    /// <summary>Notes the guild war of that day or else the next one. They begin with the first day and leave the same number of days between them.</summary>
+    /// <summary>Sets the dates of the guild war to the one on that day, or to the next one.</summary>
     public static void FlushUnionWarStartTime(DateTime dateTime)
     {
         var (first, cycle) = (_unionWarStartDate.Date, _unionWarDayInterval + 1);
@@ -35,7 +36,7 @@ public static partial class GamePara
     /// <summary>When the guild war next begins or ends.</summary>
     public static DateTime UnionWarLatelyFlushDateTime() => _UnionWarLatelyFlushDateTime(GetServerTime());
 
-    /// <summary>The same; once the noted war is over, the next one is looked for from the given day on.</summary>
+    /// <summary>The same. If the known war is over, searches the next one after the given day.</summary>
     public static DateTime _UnionWarLatelyFlushDateTime(DateTime dateTime)
     {
         var now = GetServerTime();

@@ -11,7 +11,7 @@ public static partial class GamePara
     static readonly Color[] backColors = Colors("9FAAAA", "3CC38E", "449BD8", "8271D6", "E69941", "D1473E");
     static readonly Color bestSkillColor = "FFA07A".HexStringToColor();
 
-    /// <summary>How good an item is: from 0, the plain ones, to 4.</summary>
+    /// <summary>The quality of an item, from 0 to 4.</summary>
     public static int GetToolQuality(int toolId) => Prize.GetTypeById(toolId) switch
     {
         PrizeType.exclusive_skill_card => 0,
@@ -29,7 +29,7 @@ public static partial class GamePara
 
     public static Color QualityBgColor(int quality) => Of(backColors, quality);
 
-    /// <summary>The card that stands for any of that quality.</summary>
+    /// <summary>The wildcard of a quality.</summary>
     public static int GetPurposecarId(int qualityId) => QUALITY_PURPOSECAR_ID[qualityId];
 
     static Color[] Colors(params string[] colors) => Array.ConvertAll(colors, color => color.HexStringToColor());

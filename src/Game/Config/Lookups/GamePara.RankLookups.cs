@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Ranks by rank points, the steps between them, and the chests of each rank.</summary>
+/// <summary>Ranks by rank points, the steps within them, and the chests of each rank.</summary>
 public static partial class GamePara
 {
     /// <summary>The ranks from which players count as advanced, and as the best.</summary>
@@ -24,18 +24,19 @@ public static partial class GamePara
     /// <summary>1 for beginners, 2 for advanced players, 3 for the best.</summary>
     public static int GetRankLevel(int weiwang) => weiwang < PointsOf(duanweitb[AdvancedRank]).From ? 1 : weiwang < PointsOf(duanweitb[TopRank]).From ? 2 : 3;
 
-    /// <summary>The last step that those points have reached; the first one if they reach none.</summary>
+    /// <summary>The last step reached with that many points, or else the first one.</summary>
     public static Hashtable GetDuanWeiUnLockConfig(int point) => GetDuanWeiUnLockConfig2(point) ?? duanweiunlocklist[0];
 
     public static Hashtable? GetDuanWeiUnLockConfig2(int point) => duanweiunlocklist.FindLast(step => Points(step) <= point);
 
-    /// <summary>The step with which a rank begins.</summary>
+    /// <summary>The first step of a rank.</summary>
     public static Hashtable? GetDuanWeiUnLockConfigByJieWei(int jiewei) => jiewei == 0 ? Missing("不存在的阶位:0") : GetDuanWeiUnLockConfigByJieWei2(jiewei);
 
-    /// <summary>The same; 0 gives the first step within a rank.</summary>
-    public static Hashtable? GetDuanWeiUnLockConfigByJieWei2(int jiewei) => duanweiunlocklist.With("jiewei", jiewei).FirstOrDefault() ?? Missing("不存在的阶位:" + jiewei);
+    /// <summary>The same; 0 gives the first step that doesn't begin a rank.</summary>
+    public static Hashtable? GetDuanWeiUnLockConfigByJieWei2(int jiewei) =>
+        duanweiunlocklist.With("jiewei", jiewei).FirstOrDefault() ?? Missing("不存在的阶位:" + jiewei);
 
-    /// <summary>The steps of the present rank: how many are reached, and how many it has.</summary>
+    /// <summary>How many steps of the present rank are reached, and how many it has.</summary>
     public static int[] GetStarts(int nowWeiWang)
     {
         var (reached, total) = (1, 1);
@@ -60,7 +61,7 @@ public static partial class GamePara
 
     public static Hashtable GetPvPPrize(int boxId) => pvpprize_config.GetValueOrDefault(boxId) ?? throw new KeyNotFoundException("不存在的宝箱:" + boxId);
 
-    /// <summary>The chest of a kind that the player's rank gets.</summary>
+    /// <summary>The chest of a kind for the player's rank.</summary>
     public static int GetCurrentDanBoxToolId(int boxId)
     {
         var rank = Math.Clamp(ZUserData.instance?.GetUserField(UserDataFieldType.当前段位) ?? 0, 1, BoxSteps);
@@ -80,7 +81,8 @@ public static partial class GamePara
     static int Points(Hashtable step) => step.GetVal("weiwang", 0);
 
     /// <summary>A range of rank points such as 100~200. The second number begins the next range; anything but two numbers contains nothing.</summary>
-    static (int From, int To) PointsOf(Hashtable? row) => ZMethodTool.Split(row.GetVal<string>("weiwang"), '~', 0) is [var from, var to] ? (from, to) : (-1, -1);
+    static (int From, int To) PointsOf(Hashtable? row) =>
+        ZMethodTool.Split(row.GetVal<string>("weiwang"), '~', 0) is [var from, var to] ? (from, to) : (-1, -1);
 
     static bool Contain(this (int From, int To) points, int point) => points.From <= point && point < points.To;
 }

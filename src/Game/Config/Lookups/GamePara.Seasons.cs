@@ -5,7 +5,7 @@ namespace Keepfall.Game;
 /// <summary>The seasons of the ranks and of the battle pass.</summary>
 public static partial class GamePara
 {
-    /// <summary>The last level of this season's battle pass, and the medals up to there.</summary>
+    /// <summary>The last level of this season's battle pass, and the medals that it takes to get there.</summary>
     public static int missionWarMedalMaxLevel;
     public static int missionWarMedalMaxCount;
 
@@ -46,5 +46,6 @@ public static partial class GamePara
 
     static IEnumerable<Hashtable> WarAwards(int season) => warMakeAwardConfigs.Values.With("season", season == -1 ? GetCurrentWarMakeSeasonNum() : season);
 
-    static bool IsOn(Hashtable season) => GetServerTime() is var now && season.GetVal<DateTime>("season_start") <= now && now <= season.GetVal<DateTime>("season_end");
+    static bool IsOn(Hashtable season) =>
+        GetServerTime() is var now && season.GetVal<DateTime>("season_start") <= now && now <= season.GetVal<DateTime>("season_end");
 }

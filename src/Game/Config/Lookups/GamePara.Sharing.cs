@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Keepfall.Game;
 
-/// <summary>Good moments to share something with others.</summary>
+/// <summary>The moments at which the game offers to share something.</summary>
 public static partial class GamePara
 {
     const string SharedDayKey = "UserinfoIsShare";
@@ -11,12 +11,13 @@ public static partial class GamePara
     public static void CheckAndShowUserInfoShare()
     {
         if (ZUserData.instance is not { } player || player.GetMaxWeiWang() < SHARE_LIMIT) return;
-        if (DateTime.TryParse(JRedPointTools.GetString(SharedDayKey), CultureInfo.InvariantCulture, out var last) && JExtensioon.CurrentTimeContrastTimeIsOneDay(last)) return;
+        var wasAsked = DateTime.TryParse(JRedPointTools.GetString(SharedDayKey), CultureInfo.InvariantCulture, out var last);
+        if (wasAsked && JExtensioon.CurrentTimeContrastTimeIsOneDay(last)) return;
         ZUITool.instance?.OpenSharePanel(ShareType.个人详情分享, false);
         JRedPointTools.SetString(SharedDayKey, GetServerTime().ToString("s", CultureInfo.InvariantCulture));
     }
 
-    /// <summary>The same after a number of wins in a row.</summary>
+    /// <summary>The same, but only right after a certain number of wins in a row.</summary>
     public static void CheckBattleCountUserinfoShare()
     {
         if (SHARE_MEIRI != 0 && ZUserData.instance?.GetUser().GetVal("continuewin", 0) == SHARE_MEIRI) CheckAndShowUserInfoShare();

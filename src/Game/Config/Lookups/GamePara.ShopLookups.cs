@@ -2,29 +2,31 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>What the shop sells, and for what.</summary>
+/// <summary>The names and prices of what the shop sells.</summary>
 public static partial class GamePara
 {
-    /// <summary>The kind of price that is paid with money.</summary>
+    /// <summary>The "currency_type" of goods that cost real money.</summary>
     const int Money = 2;
 
     public static string? GetRMBName(string shopId) => GoodsId(shopId) is { } id ? GetRMBName(id) : null;
 
     public static string? GetRMBName(int shopId) => MoneyGoods(shopId).GetVal<string>(shopconfig.ContainsKey(shopId) ? "ShopName" : "name");
 
-    /// <summary>A price in hundredths; -1 for what isn't sold for money.</summary>
+    /// <summary>A price in hundredths of a yuan; -1 for goods that don't cost money.</summary>
     public static float GetRMBPrice(string shopId) => GoodsId(shopId) is { } id ? GetRMBPrice(id) : -1;
 
     public static float GetRMBPrice(int shopId) => MoneyGoods(shopId) is { } goods ? goods.GetVal("price", 0f) : -1;
 
-    /// <summary>What a rebate pays for so much money, in hundredths.</summary>
+    /// <summary>The gems that a rebate gives.</summary>
+    /// <param name="money">In hundredths of a yuan.</param>
     public static int RebateGems(decimal money)
     {
         const int GemsAYuan = 40;
         return (int)Math.Ceiling(money * GemsAYuan / 100);
     }
 
-    public static string? GetShopNameById(int shopId, bool judgeRMB) => (judgeRMB ? MoneyGoods(shopId) : Goods(shopId)) is { } goods ? goods.GetVal<string>("ShopName") : "";
+    public static string? GetShopNameById(int shopId, bool judgeRMB) =>
+        (judgeRMB ? MoneyGoods(shopId) : Goods(shopId)) is { } goods ? goods.GetVal<string>("ShopName") : "";
 
     /// <summary>What a skin's gift pack costs: "price", and "price_type" as a <see cref="PriceType"/>.</summary>
     public static Hashtable GetSkinShopConfig(int shopId)
@@ -36,7 +38,7 @@ public static partial class GamePara
     public static PriceType CurrencyTypeToPriceType(int currencyType, int price) =>
         price != 0 && currencyType is >= 0 and <= 3 ? (PriceType)(currencyType + 1) : PriceType.免费;
 
-    /// <summary>Gems that end a wait at once. Without a rate nobody can pay them.</summary>
+    /// <summary>The gems that end a wait at once. Without the parameter this is the highest number, which nobody can pay.</summary>
     public static int GetUnlockCost(int seconds) => seconds <= 10 ? 0 : (int)MathF.Ceiling(seconds / gameConfig.GetVal("PVPboxGemRate", 0f));
 
     static int? GoodsId(string shopId)
@@ -46,9 +48,10 @@ public static partial class GamePara
         return null;
     }
 
-    /// <summary>A ware of the shop, a gift pack or a random one.</summary>
+    /// <summary>An article of the shop, a gift pack or a random gift pack.</summary>
     static Hashtable? Goods(int shopId) =>
-        shopconfig.GetValueOrDefault(shopId) ?? libaoConfig.GetValueOrDefault(shopId) ?? huodong_randomlibao.GetValueOrDefault(shopId) ?? Missing("不存在的RMB商品ID:" + shopId);
+        shopconfig.GetValueOrDefault(shopId) ?? libaoConfig.GetValueOrDefault(shopId) ?? huodong_randomlibao.GetValueOrDefault(shopId)
+        ?? Missing("不存在的RMB商品ID:" + shopId);
 
     static Hashtable? MoneyGoods(int shopId) =>
         Goods(shopId) is not { } goods ? null

@@ -5,24 +5,24 @@ namespace Keepfall.Game;
 /// <summary>Skills: what unlocks them, who can use them, their levels and texts.</summary>
 public static partial class GamePara
 {
-    // Kinds of skills: those of a type, for all heroes who master it, and those for everybody.
+    // Values of "category": skills for heroes with the skill's type, and skills for every hero.
     const int TypeSkill = 2, CommonSkill = 5;
 
-    /// <summary>The hero grade that brings a skill.</summary>
+    /// <summary>The hero grade that unlocks a skill.</summary>
     public static Hashtable? GetUnLockSkillConfigByRoleLv(int skillId) => UnlockOf(zhangHaoLevelConfig, "unlockskill_ids", skillId);
 
-    /// <summary>The rank step that brings it.</summary>
+    /// <summary>The rank step that unlocks it.</summary>
     public static Hashtable? GetUnLockSkillConfigByRank(int skillId) => UnlockOf(duanweiunlock, "skillids_ids", skillId);
 
-    /// <summary>The map of the exploration that brings it.</summary>
+    /// <summary>The map of the exploration that unlocks it.</summary>
     public static Hashtable? GetUnLockSkillConfigByPve(int skillId) => pveMapInfo.Values.FirstOrDefault(map => map.Lists("skillids", ',', skillId));
 
-    /// <summary>What a skill level costs.</summary>
+    /// <summary>The cost of a skill level.</summary>
     public static Hashtable? GetSkillLvConfig(int level, int quality, bool canNull = false) =>
         skilllvconfig.With("lv", level).With("quality", quality).FirstOrDefault()
         ?? (canNull ? null : throw new KeyNotFoundException($"缺少技能升级的信息level:{level}, quality:{quality}"));
 
-    /// <summary>The level to show; a skill that the player doesn't have yet is shown as it begins.</summary>
+    /// <summary>The level to show. For a skill that the player doesn't have yet, that is its first one.</summary>
     public static int GetShowSkillLv(int lv, int quality) => lv != 0 ? lv : qualityToInitLv[quality];
 
     public static string GetSkillType(int typeId)
@@ -42,10 +42,10 @@ public static partial class GamePara
         return SKILL_TIP_INFO_DIC.GetValueOrDefault(id);
     }
 
-    /// <summary>The item that stands for any fragment of such a skill.</summary>
+    /// <summary>The item that shows "any fragment" of the skill's quality.</summary>
     public static int GetSkillSynthesisQualityItemId(int skillId) => synthesisSkillQualityItemIds[Quality(GetSkillConfig(skillId))];
 
-    /// <summary>The heroes who can use a skill; none for one that everybody can.</summary>
+    /// <summary>The heroes who can use a skill; empty for a skill that every hero can use.</summary>
     public static int[] GetRoleIDBySkillID(int skillID)
     {
         var skill = nfskill?.GetValueOrDefault(skillID.ToString());
@@ -63,13 +63,14 @@ public static partial class GamePara
         return skill.GetVal("type", 0) is not 0 and var type ? GetHeroConfig(roleId)!.Lists("skilltype", ',', type) : skill.GetVal("roleid", 0) == roleId;
     }
 
-    /// <summary>The lines about a skill.</summary>
+    /// <summary>The lines of a skill's details.</summary>
     public static List<Hashtable> GetAttributeDatas(int skillId) => uiinfo02.Values.With("skillid", skillId).InOrder();
 
     /// <summary>The lines that depend on another one.</summary>
     public static List<Hashtable> GetAttributeDatas02(int attributeId) => uiinfodepend.Values.With("dependid", attributeId).InOrder();
 
-    static Hashtable? UnlockOf(Dictionary<int, Hashtable> steps, string column, int skillId) => steps.Values.FirstOrDefault(step => (step[column] as int[]).ConstainsSimple(skillId));
+    static Hashtable? UnlockOf(Dictionary<int, Hashtable> steps, string column, int skillId) =>
+        steps.Values.FirstOrDefault(step => (step[column] as int[]).ConstainsSimple(skillId));
 
     /// <summary>Reads texts such as 1,箭术|2,法术.</summary>
     static IEnumerable<(string Id, string Text)> TextsById(string parameter) =>

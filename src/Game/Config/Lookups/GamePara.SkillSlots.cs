@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>The slots for skills that come with the hero grades: "slot" of them, and "skill_pos" for main skills.</summary>
+/// <summary>The skill slots of each hero grade: "slot" counts the normal ones, "skill_pos" those for main skills.</summary>
 public static partial class GamePara
 {
-    /// <summary>The place of each slot on the screen.</summary>
+    /// <summary>By slot, its place on the screen.</summary>
     static readonly int[] slotPlaces = [1, 0, 2, 4, 3];
 
     public static int GetGradeSkillSlotCount(int heroGrade) => SlotCount(zhangHaoLevelConfig[heroGrade]);
@@ -15,7 +15,7 @@ public static partial class GamePara
 
     public static bool SlotIsUnlock(int slotId) => (ZUserData.instance?.GetHeroGrade() ?? 0) >= GetSkillSlotUnlockGrade(slotId);
 
-    /// <summary>The grade from which there is a slot of that index; 0 when there never is.</summary>
+    /// <summary>The first grade with a slot of that index, or 0.</summary>
     public static int GetSkillSlotLevel(int index) => FirstGrade("slot", index + 1);
 
     public static int GetMainSkillSlotLevel(int index) => FirstGrade("skill_pos", index + 1);

@@ -1,12 +1,12 @@
 namespace Keepfall.Game;
 
-/// <summary>What passes the time while the player waits.</summary>
+/// <summary>Tips and backgrounds for screens on which the player waits.</summary>
 public static partial class GamePara
 {
     /// <summary>The tip that was shown last.</summary>
     public static int lastIndex;
 
-    /// <summary>A tip by chance, never the same twice.</summary>
+    /// <summary>A random tip, never the same twice in a row.</summary>
     public static string MatchTips()
     {
         if (gameConfig.GetVal<string>("matchtips") is not { Length: > 0 } text) return "";
@@ -16,7 +16,7 @@ public static partial class GamePara
         return tips[lastIndex = index];
     }
 
-    /// <summary>How to play, a tip for each of a player's first wins; null when there are no more.</summary>
+    /// <summary>A tip on how to play, one for each of a player's first wins; null after the last.</summary>
     public static string? FirstTip(int wins) =>
         gameConfig.GetVal("firsttips", "")!.Split('|', StringSplitOptions.RemoveEmptyEntries).ElementAtOrDefault(wins);
 

@@ -13,7 +13,7 @@ public sealed class AdvertDialog : Component
 
     public void Claim() => Finish(rewarded: true);
 
-    /// <summary>Whoever has watched to the end gets the reward either way.</summary>
+    /// <summary>Closing after the end still gives the reward.</summary>
     public void Close() => Finish(claimBtn.Interactable);
 
     protected override void OnStart() => StartRoutine(Play());

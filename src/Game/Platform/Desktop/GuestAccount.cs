@@ -25,8 +25,9 @@ public sealed class GuestAccount
         return account;
     }
 
-    static GuestAccount? Parse(byte[] bytes) =>
-        Encoding.UTF8.GetString(bytes).Trim().Split(' ') is [{ Length: IdLength } id, { Length: SecretLength } secret] && (id + secret).All(char.IsAsciiHexDigit)
-            ? new(id, secret)
-            : null;
+    static GuestAccount? Parse(byte[] bytes)
+    {
+        var words = Encoding.UTF8.GetString(bytes).Trim().Split(' ');
+        return words is [{ Length: IdLength } id, { Length: SecretLength } secret] && (id + secret).All(char.IsAsciiHexDigit) ? new(id, secret) : null;
+    }
 }

@@ -10,7 +10,7 @@ public static class Till
 {
     const float Timeout = 10, RetrySeconds = 5;
 
-    /// <summary>By server, since an order means nothing to another one.</summary>
+    /// <summary>One list for each server, because an order is only known to the server that created it.</summary>
     static string StoreKey => "till_unconfirmed_" + WXSDKTool.CheckWeskel(false);
 
     public static string[] Unconfirmed => Settings.Text(StoreKey).Split(',', StringSplitOptions.RemoveEmptyEntries);
@@ -22,7 +22,7 @@ public static class Till
         WXSDKTool.current?.StartRoutine(Confirm(order, firstTry));
     }
 
-    /// <summary>Sends what an earlier run left.</summary>
+    /// <summary>Sends the orders that an earlier run of the game left unconfirmed.</summary>
     public static void SendUnconfirmed()
     {
         foreach (var order in Unconfirmed) WXSDKTool.current?.StartRoutine(Confirm(order, null));
@@ -32,7 +32,8 @@ public static class Till
     {
         while (Unconfirmed.Contains(order))
         {
-            var request = Web.PostJson(Settings.Text("till_address") + "/confirm", HashtableTool.ToCompactJson(new Hashtable { ["order_id"] = order }), Timeout);
+            var body = HashtableTool.ToCompactJson(new Hashtable { ["order_id"] = order });
+            var request = Web.PostJson(Settings.Text("till_address") + "/confirm", body, Timeout);
             yield return request;
             var answer = request.Error is null ? HashtableTool.JsonToHashtable(request.Text) : null;
             if (answer is not null) Store(Unconfirmed.Where(other => other != order));

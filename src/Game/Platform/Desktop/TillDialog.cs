@@ -3,7 +3,7 @@ namespace Keepfall.Game;
 /// <summary>The payment page of the <see cref="Till"/>.</summary>
 public sealed class TillDialog : Component
 {
-    /// <summary>By <see cref="WXSDKTool.payType"/>.</summary>
+    /// <summary>Indexed by <see cref="WXSDKTool.payType"/>.</summary>
     static readonly string[] ways = ["收银台", "支付宝", "微信支付"];
 
     public Label goodsName = null!, listPrice = null!, payWay = null!;
