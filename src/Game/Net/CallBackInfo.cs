@@ -5,7 +5,7 @@ namespace Keepfall.Game;
 /// <summary>A call that waits for its reply.</summary>
 public sealed class CallBackInfo(string id, string call_method, int number, Action<int, object?> callback)
 {
-    /// <summary>The callback id: the name under which the reply comes.</summary>
+    /// <summary>The callback id, which the reply names.</summary>
     public readonly string method = id;
     public readonly string call_method = call_method;
     public readonly int number = number;
@@ -13,21 +13,21 @@ public sealed class CallBackInfo(string id, string call_method, int number, Acti
 
     volatile byte[]? message;
 
-    /// <summary>When it was first sent, by the platform's time stamps.</summary>
+    /// <summary>When it was first sent, as a <see cref="Stopwatch"/> timestamp.</summary>
     public long sendTime { get; private set; }
 
     /// <summary>When it was last sent, in the engine's unscaled seconds.</summary>
     public double lastSendTime { get; private set; }
 
-    /// <summary>The connection it was last sent on, counted from the first.</summary>
+    /// <summary>The number of the connection on which it was last sent.</summary>
     public int connection { get; private set; }
 
     public int sendCount { get; private set; }
 
-    /// <summary>The message, kept for sending it again; null until it was sent. Once it is there, so is everything else.</summary>
+    /// <summary>The serialized message, for resending it. It is null until the first sending and set after the other fields.</summary>
     public byte[]? sendDatas => message;
 
-    /// <summary>The call goes out now. Noted before it does, so that the fastest reply finds everything in place.</summary>
+    /// <summary>Must run before the message is sent, so that even the fastest reply finds all fields set.</summary>
     public void Sending(byte[] bytes, int connection)
     {
         if (sendCount++ == 0) sendTime = Stopwatch.GetTimestamp();

@@ -1,14 +1,14 @@
 namespace Keepfall.Game;
 
 /// <summary>
-/// Looks after the connections when the player comes back to the game. After some time away they may be dead without
-/// anyone knowing; closing their transports makes the managers connect anew.
+/// Closes the transports when the player returns to the window after a while, because the connections may have died unnoticed.
+/// Their managers then reconnect.
 /// </summary>
 public sealed class CheckConnect : Component
 {
     static readonly TimeSpan longestAbsence = TimeSpan.FromSeconds(3);
 
-    /// <summary>The device may have slept in between, which the engine's time doesn't count.</summary>
+    /// <summary>Not the engine's time, which stands still while the device sleeps.</summary>
     public TimeProvider clock = TimeProvider.System;
     DateTimeOffset outTime;
 

@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>The features that the game server switches off for some channels, as each heartbeat says.</summary>
+/// <summary>Switches features on and off by the list in each heartbeat, which names the channels without a feature.</summary>
 static class CloseTable
 {
-    /// <summary>Activities by their feature number.</summary>
+    /// <summary>Activities by their id in the list.</summary>
     static readonly Dictionary<int, SystemType> activities = new()
     {
         [4] = SystemType.充值返利活动,

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Gathers how long replies took and tells analytics now and then.</summary>
+/// <summary>Collects response times and sends a summary to analytics.</summary>
 sealed class DelayReport
 {
     readonly List<(float Milliseconds, string Method)> costList = [];

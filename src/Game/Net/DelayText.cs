@@ -9,7 +9,7 @@ public sealed class DelayText : Component
 {
     public RichText delay = null!;
 
-    /// <summary>Runs on the hub: hiding the label would end a routine of its own.</summary>
+    /// <summary>Starts the routine on the hub, because hiding the label would stop a routine of the label.</summary>
     public void Load() => VServer.current?.StartRoutine(MyTask());
 
     protected override void OnStart()

@@ -1,4 +1,4 @@
 namespace Keepfall.Game;
 
-/// <summary>What a transport's own thread hands to the main thread; data comes with its bytes.</summary>
+/// <summary>An event that a transport's thread posts to the main thread. Only received messages have bytes.</summary>
 public sealed record NetMessage(NetMessageType type, byte[]? bytes = null);

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A message on its way out. Those of one channel needn't wait for those of others, where the transport has channels.</summary>
+/// <summary>An outgoing message. On a transport with channels, a lost message only delays its own channel.</summary>
 public readonly record struct NetPacket(byte[] Bytes, char Channel = NetPacket.Common)
 {
     public const char Common = (char)0;

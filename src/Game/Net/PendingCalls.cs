@@ -17,7 +17,7 @@ public sealed class PendingCalls
         }
     }
 
-    /// <summary>Numbers a call; with a callback it is remembered until <see cref="Take"/>.</summary>
+    /// <summary>Gives a call its number. A call with a callback is kept until <see cref="Take"/>.</summary>
     public (int Number, CallBackInfo? Call) Add(string method, Action<int, object?>? callback)
     {
         lock (guard)
@@ -29,19 +29,19 @@ public sealed class PendingCalls
         }
     }
 
-    /// <summary>The call that a reply answers, which no longer waits then; null when none has this id.</summary>
+    /// <summary>Removes and returns the call that a reply answers, or null.</summary>
     public CallBackInfo? Take(string id)
     {
         lock (guard) return calls.Remove(id, out var call) ? call : null;
     }
 
-    /// <summary>The calls that were sent and fit, oldest first.</summary>
+    /// <summary>The matching calls among those already sent, oldest first.</summary>
     public List<CallBackInfo> Sent(Func<CallBackInfo, bool> fits)
     {
         lock (guard) return [.. calls.Values.Where(call => call.sendDatas is not null && fits(call)).OrderBy(call => call.number)];
     }
 
-    /// <summary>Forgets all calls and counts from 1 again.</summary>
+    /// <summary>Drops all calls and restarts the numbers at 1.</summary>
     public void Clear()
     {
         lock (guard)

@@ -3,8 +3,8 @@ using System.Collections.Concurrent;
 namespace Keepfall.Game;
 
 /// <summary>
-/// A transport: carries whole messages to one peer and back. Its network work runs on threads of its own;
-/// that the connection opened or closed reaches listeners on the main thread.
+/// A transport: carries whole messages to one peer and back. The network work runs on background threads;
+/// <see cref="OnOpen"/> and <see cref="OnClose"/> are raised on the main thread.
 /// </summary>
 public class QelNetClient : Component
 {
@@ -12,7 +12,7 @@ public class QelNetClient : Component
     volatile NetLink? link;
     volatile bool isClosed = true;
 
-    /// <summary>Writes the length of every message to the log.</summary>
+    /// <summary>Logs the length of every message.</summary>
     public bool debug;
 
     /// <summary>A message, on the main thread.</summary>
@@ -36,13 +36,16 @@ public class QelNetClient : Component
     /// <summary>The connection in use, or the attempt at one.</summary>
     protected NetLink? Link => link;
 
-    /// <summary>Where the peer's message begins in the bytes that are delivered: behind an identifier byte, where the transport has one.</summary>
+    /// <summary>Index of the message in the delivered bytes. Some transports put an identifier byte in front.</summary>
     public virtual int MessageStart => 1;
 
     /// <summary>The longest message that can be sent, in bytes.</summary>
     public virtual int LargestMessage => int.MaxValue;
 
-    /// <summary>Leaves an earlier connection and starts connecting. <see cref="OnOpen"/> or <see cref="OnClose"/> tells the outcome, unless the result isn't 0: then it failed at once.</summary>
+    /// <summary>
+    /// Drops an earlier connection and starts a new one. After the result 0, <see cref="OnOpen"/> or <see cref="OnClose"/> tells the outcome;
+    /// with any other result it failed at once.
+    /// </summary>
     public int Connect(string host, int port)
     {
         (this.host, this.port) = (host, port);
@@ -57,7 +60,7 @@ public class QelNetClient : Component
         return 0;
     }
 
-    /// <summary>Sends messages, together where the transport can; without a connection they are lost. Any thread may call it.</summary>
+    /// <summary>Sends messages, in one batch if the transport can. Without a connection they are lost. Any thread may call it.</summary>
     public void Send(params ReadOnlySpan<NetPacket> messages)
     {
         var to = link;
@@ -82,7 +85,7 @@ public class QelNetClient : Component
     /// <summary>A connection to <see cref="host"/> and <see cref="port"/>, not started yet.</summary>
     protected virtual NetLink? MakeLink() => null;
 
-    /// <summary>Writes what goes in front of a message and gives its length.</summary>
+    /// <summary>Writes the bytes that go in front of a message, and returns their number.</summary>
     protected virtual int WriteHead(Span<byte> head, char channel) => 0;
 
     protected override void OnStart()
@@ -113,7 +116,7 @@ public class QelNetClient : Component
         left?.Dispose();
     }
 
-    /// <summary>What a connection says after the transport left it isn't heard.</summary>
+    /// <summary>Ignores connections that were already dropped.</summary>
     void Report(NetLink from, NetMessageType what)
     {
         if (link != from) return;

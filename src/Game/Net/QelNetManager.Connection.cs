@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>The life of the connection: connecting, finding out that it is lost, and bringing it back with nothing forgotten.</summary>
+/// <summary>Connects, detects a lost connection, and reconnects without losing calls.</summary>
 public sealed partial class QelNetManager
 {
-    /// <summary>Seconds after which an unanswered call is late, and in which a silent connection must say something.</summary>
+    /// <summary>Seconds after which a call without a reply is late, and a connection without messages counts as lost.</summary>
     public const int TIME_OUT = 10;
 
     /// <summary>The code of a call that got no reply.</summary>
@@ -18,10 +18,10 @@ public sealed partial class QelNetManager
     const int ConnectAttempts = 2;
     const int ReConnectAttempts = 3;
 
-    /// <summary>Counts the connections that opened.</summary>
+    /// <summary>How many connections have opened so far.</summary>
     volatile int connection;
 
-    /// <summary>Calls made during a reconnect, in order.</summary>
+    /// <summary>Calls made during a reconnect, to be sent after it.</summary>
     readonly List<Outgoing> heldBack = [];
 
     QelRequest? connecting;
@@ -34,24 +34,24 @@ public sealed partial class QelNetManager
 
     public event QelEvent<QelNetManager>? InReConnect;
 
-    /// <summary>The first step of a reconnect: a request that gives the host and port to connect to.</summary>
+    /// <summary>The first step of a reconnect: returns a request for the host and port to connect to.</summary>
     public event QelFun<QelRequest>? ReConnectBefore;
 
-    /// <summary>Follows when the transport is connected again: a request, such as a new login, that must succeed.</summary>
+    /// <summary>The last step, when the transport has connected: returns a request that must succeed, such as a new login.</summary>
     public event QelFun<QelRequest>? ReConnectComplate;
 
-    /// <summary>A reconnect is over, whatever came of it.</summary>
+    /// <summary>A reconnect has ended, successfully or not.</summary>
     public event QelEvent<QelNetManager>? OutReConnect;
 
     /// <summary>A reconnect failed and the connection is given up.</summary>
     public event QelEvent<QelNetManager>? BadNet;
 
-    /// <summary>The manager closed; calls that still waited get no answer any more.</summary>
+    /// <summary>The manager has closed, and pending calls get no answer any more.</summary>
     public event QelEvent<QelNetManager>? OnDropCalls;
 
     /// <summary>
-    /// The methods that <see cref="ReConnectComplate"/> calls to log in again. If any are named, all other calls wait until a reconnect
-    /// is over: the server would refuse them.
+    /// The methods that <see cref="ReConnectComplate"/> calls to log in again. If there are any, all other calls wait until the reconnect
+    /// is over, because the server would refuse them.
     /// </summary>
     public string[] LoginCalls { get; set; } = [];
 
@@ -62,7 +62,8 @@ public sealed partial class QelNetManager
 
     public bool closed => isClosed;
 
-    /// <summary>Connects, with a second attempt when the first fails. Time-outs of 0 or less wait as long as the transport does.</summary>
+    /// <summary>Connects, with a second attempt when the first fails.</summary>
+    /// <param name="timeout">In seconds; with 0 or less only the transport's own time-out counts.</param>
     public QelRequest Connect2(string host, int port, float timeout)
     {
         if (MainServer.USE_TCP && tcpClient is not null && client != tcpClient) Bind(client = tcpClient);
@@ -73,7 +74,7 @@ public sealed partial class QelNetManager
         return connecting;
     }
 
-    /// <summary>Connects again, logs in again and sends again what wasn't answered. While that is under way, further calls join it.</summary>
+    /// <summary>Reconnects, logs in and resends unanswered calls. Returns the same request while a reconnect is under way.</summary>
     public QelRequest ReConnect()
     {
         if (reconnecting is { complate: false }) return reconnecting;
@@ -82,7 +83,7 @@ public sealed partial class QelNetManager
         return reconnecting;
     }
 
-    /// <summary>Ends the connection as far as calls go; the transport is left as it is.</summary>
+    /// <summary>Drops all calls and accepts no new ones. The transport stays as it is: see <see cref="Close2"/>.</summary>
     public void Close()
     {
         if (debug) Log.Info($"{Name} 关闭连接");
@@ -100,7 +101,7 @@ public sealed partial class QelNetManager
     /// <summary>Closes the transport.</summary>
     public void Close2() => client.Live()?.Close();
 
-    /// <summary>Sends a long text to and fro and writes to the log whether it came back whole.</summary>
+    /// <summary>Lets the server echo a long text, and logs whether it came back whole.</summary>
     public void TestString()
     {
         var sent = string.Concat(Enumerable.Repeat("abcdefghijklmnopqrstuvwxyz", 879))[..22848];
@@ -142,7 +143,7 @@ public sealed partial class QelNetManager
         if (host.Length == 0)
         {
             request.Complate(-2, "无服务器地址");
-            request.code = -1; // who looks later only asks whether it failed
+            request.code = -1; // listeners got -2; who reads the request later sees a common failure
             yield break;
         }
         bool opened = false, failed = false;
@@ -153,7 +154,7 @@ public sealed partial class QelNetManager
         for (var attempt = 0; attempt < ConnectAttempts; attempt++)
         {
             code = transport.Connect(host, port);
-            opened = failed = false; // what is heard from here on is the new connection's
+            opened = failed = false; // earlier events came from the last attempt
             while (code == 0 && !opened && !failed && (timeout <= 0 || waited < timeout) && connecting == request)
             {
                 yield return null;
@@ -161,7 +162,10 @@ public sealed partial class QelNetManager
             }
             if (connecting != request)
             {
-                (opened, code, value) = (false, -1, GivenUp); // closed meanwhile, or connecting elsewhere
+                // Closed meanwhile, or connecting elsewhere.
+                opened = false;
+                code = -1;
+                value = GivenUp;
                 break;
             }
             if (opened)
@@ -185,7 +189,7 @@ public sealed partial class QelNetManager
         void Fail(QelNetClient _) => failed = true;
     }
 
-    /// <summary>Looks for late replies and lost connections as long as the component lives.</summary>
+    /// <summary>Checks every 3 s for late replies and a lost connection, as long as the component lives.</summary>
     IEnumerator TimeOutTask()
     {
         var second = new WaitRealSeconds(1);
@@ -214,7 +218,7 @@ public sealed partial class QelNetManager
         }
     }
 
-    /// <summary>Nothing to watch: closed, or someone is connecting just now.</summary>
+    /// <summary>There is no connection to check: it is closed, or just being made.</summary>
     bool Idle => closed || connecting is { complate: false } || reconnecting is { complate: false };
 
     bool MustWaitForLogin(string method) => reconnecting is { complate: false } && LoginCalls.Length > 0 && !LoginCalls.Contains(method);
@@ -267,7 +271,7 @@ public sealed partial class QelNetManager
         request.Complate(0, "OK");
     }
 
-    /// <summary>Waits for a step of a reconnect, but not for a server that is gone: nobody else watches the new connection yet.</summary>
+    /// <summary>Waits for a step of a reconnect until it is done or the connection is lost, which <see cref="TimeOutTask"/> doesn't check meanwhile.</summary>
     IEnumerator WaitWhileAlive(QelRequest step)
     {
         var (heard, silent) = (recived, 0f);

@@ -6,12 +6,12 @@ using System.Runtime.InteropServices;
 namespace Keepfall.Game;
 
 /// <summary>
-/// One server connection. Calls go by the method's name and are written on a thread of their own; replies reach their
-/// callbacks, and pushes the handlers of <see cref="proto"/>, on the main thread.
+/// One server connection. Calls are serialized and sent on a background thread. On the main thread, replies go to the callbacks of their
+/// calls, and pushes to the handlers of <see cref="proto"/>.
 /// </summary>
 public sealed partial class QelNetManager : Component
 {
-    /// <summary>How much of one frame <see cref="WaitWithinFrame"/> may take.</summary>
+    /// <summary>The most time that <see cref="WaitWithinFrame"/> may take of one frame.</summary>
     static readonly TimeSpan LongestWait = TimeSpan.FromMilliseconds(12);
 
     readonly SendQueue<Outgoing> sendData;
@@ -22,41 +22,41 @@ public sealed partial class QelNetManager : Component
     readonly Stopwatch waiting = new();
     long waitingFrame = -1;
 
-    /// <summary>Counts what came, so that a check can tell whether anything did.</summary>
+    /// <summary>The number of received messages.</summary>
     int recived;
 
     /// <summary>The transport in use.</summary>
     public QelNetClient client = null!;
 
-    /// <summary>Takes the place of <see cref="client"/> when the login server asks for TCP.</summary>
+    /// <summary>Replaces <see cref="client"/> when the login server asks for TCP.</summary>
     public QelNetClient? tcpClient;
 
     /// <summary>The message keys and the handlers of pushes. Connections may share one.</summary>
     public QelProtocol proto = null!;
 
-    /// <summary>Writes the traffic to the log.</summary>
+    /// <summary>Logs all traffic.</summary>
     public bool debug;
 
-    /// <summary>Other than 0: messages are compressed, both ways.</summary>
+    /// <summary>Messages in both directions are compressed unless this is 0.</summary>
     public int zipLv;
 
-    /// <summary>Answers some calls on this device.</summary>
+    /// <summary>Answers some calls without the server.</summary>
     public QelNetHook? netHook;
 
-    /// <summary>Every message whose code isn't 0, with the code and the first value.</summary>
+    /// <summary>Raised for every message with a code other than 0, with the code and the first value.</summary>
     public event QelEvent<QelNetManager, int, object?>? OnError;
 
     public QelNetManager() => sendData = new SendQueue<Outgoing>(Send);
 
-    /// <summary>Bytes since the last connect.</summary>
+    /// <summary>Bytes received since the last connect.</summary>
     public int recLen { get; private set; }
 
     public int sendLen { get; private set; }
 
-    /// <summary>Every call made so far was handed to the transport.</summary>
+    /// <summary>No call waits to be sent.</summary>
     public bool AllSent => sendData.Idle;
 
-    /// <summary>A call waits for its reply, and nothing has come that the next frame could hand on.</summary>
+    /// <summary>A call waits for its reply, and no received message is queued for the next frame.</summary>
     public bool AwaitsReply => calls.Count > 0 && reciveData.IsEmpty;
 
     public bool IsConnecting => connecting is { complate: false };
@@ -95,7 +95,7 @@ public sealed partial class QelNetManager : Component
         return request;
     }
 
-    /// <summary>Calls a method and gives code and value, or -9 when 5 s bring no reply.</summary>
+    /// <summary>Calls a method. The result is the reply's code and value, or the code -9 after 5 s without a reply.</summary>
     public Task<(int Code, object? Value)> CallAsync(string method, params object?[] parameters)
     {
         var result = new TaskCompletionSource<(int, object?)>(TaskCreationOptions.RunContinuationsAsynchronously);
@@ -111,8 +111,9 @@ public sealed partial class QelNetManager : Component
     }
 
     /// <summary>
-    /// Hands on replies as they come, until the request is complete or this frame has waited long enough. A chain of calls to a near server
-    /// then takes a frame or two instead of a frame a call. Without a window frames cost no time, and their number must not depend on the machine.
+    /// Dispatches replies as they arrive until the request is complete or <see cref="LongestWait"/> is used up. A chain of calls to a near
+    /// server then takes one or two frames instead of a frame for each call. Without a window it does nothing: frames cost no time there, and
+    /// their number must not depend on the machine.
     /// </summary>
     public void WaitWithinFrame(QelRequest request)
     {
@@ -200,7 +201,7 @@ public sealed partial class QelNetManager : Component
         return new NetPacket(bytes, NetPacket.ChannelOf(method));
     }
 
-    /// <summary>Answers a call in the server's place, in the next frame.</summary>
+    /// <summary>Queues an error as the reply to a call.</summary>
     void Fail(CallBackInfo call, string text) => reciveData.Enqueue(new Hashtable
     {
         [proto.method] = call.method,
@@ -208,7 +209,7 @@ public sealed partial class QelNetManager : Component
         [proto.parameters] = new object?[] { text },
     });
 
-    /// <summary>Parses a message on the transport's thread. One that isn't right is logged and dropped.</summary>
+    /// <summary>Parses a message, on the transport's thread. A malformed one is logged and dropped.</summary>
     void Recive(QelNetClient from, byte[] bytes)
     {
         recLen += bytes.Length;
@@ -266,6 +267,6 @@ public sealed partial class QelNetManager : Component
         }
     }
 
-    /// <param name="Message">The call's record; null sends a call again whose bytes are known.</param>
+    /// <param name="Message">Null resends the serialized message of <paramref name="Call"/>.</param>
     readonly record struct Outgoing(Hashtable? Message, string Method, CallBackInfo? Call);
 }

@@ -3,8 +3,8 @@ using System.Collections;
 namespace Keepfall.Game;
 
 /// <summary>
-/// The keys of the messages exchanged with servers, and the handlers of what servers push: each is an operation that
-/// a subclass names in its constructor with <see cref="On{T}"/>, called with the message's values.
+/// The keys of the messages exchanged with servers, and the handlers of pushes. A subclass registers its handlers in its constructor
+/// with <see cref="On{T}"/>; they get the message's values as parameters.
 /// </summary>
 public class QelProtocol : Component
 {
@@ -23,12 +23,12 @@ public class QelProtocol : Component
     /// <summary>Each batch of fight events of the other client.</summary>
     public event QelEvent<object?>? OnEventSyncCallBack;
 
-    // Boxed once: a table's keys are objects.
+    // The keys below are boxed once, because the keys of a Hashtable are objects.
 
     /// <summary>The call's arguments, or the values of a reply or push.</summary>
     public object parameters { get; } = (byte)0;
 
-    /// <summary>The method called; in a reply the callback id of the call it answers.</summary>
+    /// <summary>The method; in a reply the callback id of the call.</summary>
     public object method { get; } = (byte)1;
 
     /// <summary>The callback id, when the caller wants an answer.</summary>
@@ -40,7 +40,7 @@ public class QelProtocol : Component
     /// <summary>The call's running number.</summary>
     public object timestamp { get; } = (byte)4;
 
-    /// <summary>Where a message without a method goes.</summary>
+    /// <summary>The handler of messages without a method.</summary>
     public string defaultMrthod => nameof(SyncCallBack);
 
     /// <summary>Calls the handler of a push; false when there is none of that name.</summary>
@@ -58,10 +58,10 @@ public class QelProtocol : Component
         handler(Value<T>(values, 0));
     });
 
-    /// <summary>For a push that only says that something happened; its values don't count.</summary>
+    /// <summary>Handles a push whose values are ignored.</summary>
     protected void On(Action handler, string? name = null) => handlers.Add(name ?? handler.Method.Name, _ => handler());
 
-    /// <summary>For a push whose value is a list of tables.</summary>
+    /// <summary>Handles a push whose value is a list of tables.</summary>
     protected void OnRows(Action<List<Hashtable>> handler) => On<object?[]>(rows => handler(HashtableTool.ToList<Hashtable>(rows)!), handler.Method.Name);
 
     protected void On<T1, T2>(Action<T1, T2> handler) => handlers.Add(handler.Method.Name, values =>
@@ -100,7 +100,7 @@ public class QelProtocol : Component
     {
         foreach (var fightEvent in NFFightQuickly.Unpack((IEnumerable)data!))
         {
-            // Behind what is still to be caught up on, or the order would be lost.
+            // While the player catches up with a running fight, new events must queue behind the earlier ones.
             if (ZUserData.instance is { isQuickly: true }) NFFightQuickly.saveDatas.Add(fightEvent);
             else NFFightSave.current?.saveDatas.Enqueue(fightEvent);
         }
@@ -118,7 +118,7 @@ public class QelProtocol : Component
         if (values.Length != count) throw new InvalidDataException($"{values.Length} values where {count} belong");
     }
 
-    /// <summary>Only a handler that takes any value gets none at all.</summary>
+    /// <summary>A missing value is an error, except for a parameter of type object.</summary>
     static T Value<T>(object?[] values, int place) => ValueConversion.TryConvert<T>(values[place], out var value) || typeof(T) == typeof(object)
         ? value!
         : throw new InvalidDataException($"Value {place + 1} is {values[place] ?? "missing"}, not {typeof(T).Name}");

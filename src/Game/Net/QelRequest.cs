@@ -34,10 +34,10 @@ public sealed class QelRequest(string method) : IWait
         OnComplate?.Invoke(code, data);
     }
 
-    /// <summary>Makes the handler the only one.</summary>
+    /// <summary>Replaces all listeners by this one.</summary>
     public void AddListener(QelEvent<int, object?> OnComplate) => this.OnComplate = OnComplate;
 
-    /// <summary>Makes the request ready for another use; its listeners stay.</summary>
+    /// <summary>Makes the request ready for another use. Its listeners stay.</summary>
     public void Reset()
     {
         done = false;

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Hands what is added to a thread of its own, in order, and as much at once as has gathered.</summary>
+/// <summary>Handles items in order on a background thread, in batches of all that have accumulated.</summary>
 sealed class SendQueue<T>(Action<List<T>> handle)
 {
     readonly object guard = new();
@@ -9,7 +9,7 @@ sealed class SendQueue<T>(Action<List<T>> handle)
     bool busy;
     bool stopped;
 
-    /// <summary>Nothing waits and nothing is in hand.</summary>
+    /// <summary>No item waits or is being handled.</summary>
     public bool Idle
     {
         get
@@ -31,7 +31,7 @@ sealed class SendQueue<T>(Action<List<T>> handle)
         }
     }
 
-    /// <summary>Ends the thread once nothing is left to do.</summary>
+    /// <summary>Ends the thread after the items that were already added.</summary>
     public void Stop()
     {
         lock (guard)

@@ -3,8 +3,8 @@ using System.Collections;
 namespace Keepfall.Game;
 
 /// <summary>
-/// The heartbeats: one tells the game server every 30 s that the player is there and brings what is switched on;
-/// the other reports to the user centre every 5 minutes.
+/// The heartbeats. One goes to the game server every 30 s, and its answer has the time, notices and disabled features. The other goes to the
+/// user centre every 5 minutes.
 /// </summary>
 public sealed partial class VServer
 {
@@ -15,7 +15,7 @@ public sealed partial class VServer
     Routine? thirdHeartRoutine;
     Routine? activityRoutine;
 
-    /// <summary>Begins, or begins anew, after the game login.</summary>
+    /// <summary>Starts or restarts the heartbeat after the login at the game server.</summary>
     public void StartHeart()
     {
         StopHeart();
@@ -25,7 +25,7 @@ public sealed partial class VServer
 
     public void StopHeart() => heartRoutine?.Stop();
 
-    /// <summary>Begins, or begins anew, after the account login.</summary>
+    /// <summary>Starts or restarts the heartbeat after the login at the user centre.</summary>
     public void StartThirdHeart()
     {
         StopThirdHeart();
@@ -64,7 +64,7 @@ public sealed partial class VServer
         if (HashtableTool.GetVal(answer, "new_mail", false)) OtherSetting.current?.FlushMail(true);
     }
 
-    /// <summary>Fetches the activity of the two camps; a fight isn't disturbed.</summary>
+    /// <summary>Fetches the camp activity, except during a fight.</summary>
     void FlushActivity()
     {
         if (NFFight.current is { Object.ActiveInScene: true } || MainServer.GM_CONFIG_URL.Length == 0) return;

@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>What the servers want to know at a login.</summary>
+/// <summary>The parameters of a login.</summary>
 public sealed partial class VServer
 {
-    /// <summary>The token of a typed test account, which only a development server takes.</summary>
+    /// <summary>The token of a typed test account. Only a development server accepts it.</summary>
     public const string TestToken = "test";
 
     const string AppChannel = "23";
@@ -50,7 +50,7 @@ public sealed partial class VServer
             ["idfa"] = WXSDKTool.myDeviceID,
         };
         Log.Info("post///" + HashtableTool.ToJson(para, 0));
-        para["accessToken"] = token; // not for the log
+        para["accessToken"] = token; // added after the line above, so that it isn't logged
         return para;
     }
 

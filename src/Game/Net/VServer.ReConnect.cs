@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>What the hub does when the game connection is lost: logs in again, settles a fight that ended meanwhile, or sends the player back to the login.</summary>
+/// <summary>Handles a lost game connection: logs in again and ends a fight that was decided meanwhile, or returns to the login screen.</summary>
 public sealed partial class VServer
 {
     const string ReConnectMask = "VServer.ReConnect";
@@ -37,7 +37,7 @@ public sealed partial class VServer
         ZUITool.instance?.CloseWaitingMask(ReConnectMask);
     }
 
-    /// <summary>The login server may name another game server by now.</summary>
+    /// <summary>Logs in at the login server again, because the address of the game server may have changed.</summary>
     QelRequest ReConnectBefore_Handle()
     {
         Log.Info("断线重连登陆主服务器");

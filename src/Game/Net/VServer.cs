@@ -3,8 +3,8 @@ using System.Collections;
 namespace Keepfall.Game;
 
 /// <summary>
-/// The server hub: the client's connections and its login. It lives for the whole run. Logging in goes by way of the
-/// login server, which names the game server, and then to the game server itself.
+/// The server hub, which has the client's connections and the login, and lives as long as the program. The login server
+/// returns the address of the game server, where the player then logs in too.
 /// </summary>
 public sealed partial class VServer : QelSingleton<VServer>
 {
@@ -17,33 +17,33 @@ public sealed partial class VServer : QelSingleton<VServer>
     public QelNetManager manager = null!;
     public QelNetManager fightServer = null!;
 
-    /// <summary>The chat of rooms.</summary>
+    /// <summary>The chat in rooms.</summary>
     public QelNetManager? talkServer;
 
-    /// <summary>The chat of everybody.</summary>
+    /// <summary>The world chat.</summary>
     public QelNetManager? mainTalkServer;
     public MainServer mainServer = null!;
 
-    /// <summary>The login server's word for this login, shown to the game server.</summary>
+    /// <summary>The login server's id for this login. The game server checks it.</summary>
     public int subid;
     public int userId;
 
-    /// <summary>The game server's address, as the login server gave it.</summary>
+    /// <summary>The game server's address, from the login server.</summary>
     public string host = "";
     public int port;
 
-    /// <summary>The account, as the login screen filled it in.</summary>
+    /// <summary>The account, set by the login screen.</summary>
     public string uid = "";
     public string token = "";
     public string uName = "";
 
-    // Left by the login of one publishing channel, for that channel.
+    // Only set by the login of one publishing channel.
     public string playerSign = "";
     public string playerId = "";
     public string playLevel = "";
     public string playSignTs = "";
 
-    // What the law on the protection of minors leaves the account, as the user centre said.
+    // The account's play time and payment limits under the rules for minors, from the user centre.
     public int played_time;
     public int status;
     public int surplus_play_time;
@@ -76,7 +76,7 @@ public sealed partial class VServer : QelSingleton<VServer>
         callback(SUCCESS, null);
     });
 
-    /// <summary>Logs in at both servers. The callback gets "OK_LOGIN" or "OK_REGISTER", or a code and why it failed.</summary>
+    /// <summary>Logs in at both servers. The callback gets 0 and "OK_LOGIN" or "OK_REGISTER", or another code and the reason.</summary>
     public void ConnectLogic(Action<int, object?> callback)
     {
         LoginWidget.ShowMsg("登陆主服务器");
@@ -92,7 +92,7 @@ public sealed partial class VServer : QelSingleton<VServer>
         });
     }
 
-    /// <summary>Enters the game after a login, whether or not it created the player.</summary>
+    /// <summary>Enters the game after a login.</summary>
     public void LoginLogic(bool isCreate) => StartRoutine(ServerOpenTask());
 
     protected override void OnWake()

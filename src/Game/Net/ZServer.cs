@@ -1,8 +1,8 @@
 namespace Keepfall.Game;
 
 /// <summary>
-/// Through this the game calls the game server. It sits beside the hub and adds to a call what the player sees of it:
-/// the waiting mask and the server's word when something fails.
+/// Calls the game server for screens and player data, and shows the player the waiting mask and error messages.
+/// It is a component on the hub's object.
 /// </summary>
 public sealed class ZServer : Component
 {
@@ -11,15 +11,15 @@ public sealed class ZServer : Component
     readonly List<string> openMasks = [];
     VServer hub = null!;
 
-    /// <summary>Writes every call's name to the log.</summary>
+    /// <summary>Logs the name of every call.</summary>
     public bool isDebug;
 
-    /// <summary><see cref="Call"/> shows nothing.</summary>
+    /// <summary>Keeps <see cref="Call"/> from showing anything.</summary>
     public bool isTest;
 
     public static ZServer? instance => _instance.Live();
 
-    /// <summary>Calls with the waiting mask up until the reply, and shows a failure.</summary>
+    /// <summary>Shows the waiting mask until the reply, and an error message if the call fails.</summary>
     public void Call(string methodName, Action<int, object?>? callback, params object?[] parameters)
     {
         Note(nameof(Call), methodName);
@@ -47,14 +47,14 @@ public sealed class ZServer : Component
         }, parameters);
     }
 
-    /// <summary>Calls without showing anything.</summary>
+    /// <summary>Shows nothing.</summary>
     public void CallWithoutDialog(string methodName, Action<int, object?>? callback, params object?[] parameters)
     {
         Note(nameof(CallWithoutDialog), methodName);
         hub.manager.Call(methodName, callback ?? Ignore, parameters);
     }
 
-    /// <summary>Calls without the waiting mask, and shows a failure.</summary>
+    /// <summary>Shows only an error message if the call fails.</summary>
     public void CallWithoutMask(string methodName, Action<int, object?>? callback, params object?[] parameters)
     {
         Note(nameof(CallWithoutMask), methodName);
@@ -69,7 +69,7 @@ public sealed class ZServer : Component
         }, parameters);
     }
 
-    /// <summary><see cref="Call"/> for a routine that waits. The first call of a connection never shows anything.</summary>
+    /// <summary><see cref="Call"/> for a routine that waits for the reply. "Auth", the first call of a connection, shows nothing.</summary>
     public QelRequest Invok(string method, params object?[] parameters) => Invok(method == "Auth" ? CallWithoutDialog : Call, method, parameters);
 
     public QelRequest InvokWithoutDialog(string method, params object?[] parameters) => Invok(CallWithoutDialog, method, parameters);
@@ -93,7 +93,7 @@ public sealed class ZServer : Component
 
     static void Ignore(int code, object? data) { }
 
-    /// <summary>The replies won't come any more.</summary>
+    /// <summary>The connection has closed, so no reply will close the masks.</summary>
     void CloseMasks()
     {
         foreach (var mask in openMasks) ZUITool.instance?.CloseWaitingMask(mask);

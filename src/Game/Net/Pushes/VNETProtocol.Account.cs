@@ -13,7 +13,7 @@ public sealed partial class VNETProtocol
         ZUserData.instance?.BackToLoginWidget(message);
     }
 
-    /// <summary>The law on the protection of minors asks something of the player, who hears of it in the lobby.</summary>
+    /// <summary>The rules for minors demand that the player logs out or gives a real name. The dialog waits until the lobby shows.</summary>
     void AuthNeedRealName(Hashtable notice)
     {
         StartRoutine(Tell());
@@ -28,7 +28,8 @@ public sealed partial class VNETProtocol
                     ZUITool.instance?.DialogOpen(message, static () => ZUserData.instance?.BackToLoginWidget(), canCancel: false);
                     break;
                 case MustGiveRealName:
-                    ZUITool.instance?.DialogOpen(message, static () => ZUITool.instance?.OpenRealNameDialog(true), static () => LoginWidget.instance?.OnClickXuanZhuan(),
+                    ZUITool.instance?.DialogOpen(
+                        message, static () => ZUITool.instance?.OpenRealNameDialog(true), static () => LoginWidget.instance?.OnClickXuanZhuan(),
                         cancelBtn: true, affirmText: "去实名认证", cancelText: "切换账号");
                     break;
             }

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>The boss that two players raid together. Most pushes only say that the room isn't what it was.</summary>
+/// <summary>The boss raid of two players. Most pushes only say that the room has changed.</summary>
 public sealed partial class VNETProtocol
 {
     SecondRightDialog? bossInvitation;
@@ -10,14 +10,15 @@ public sealed partial class VNETProtocol
     /// <summary>The latest invitation to a raid.</summary>
     public Hashtable? doublePveData;
 
-    /// <summary>The invitations that show; there is never more than one.</summary>
+    /// <summary>The number of invitations on the screen, 0 or 1.</summary>
     public int hasPanel => bossInvitation.IsLive() ? 1 : 0;
 
     void InviteWorldBoss(Hashtable invitation)
     {
         if (MatchWidget.instance is not null || GameWidget.instance is not null || CastleCoreWidget.instance is not null || hasPanel != 0) return;
         doublePveData = invitation;
-        bossInvitation = ZUITool.instance?.OpenSecondRightDialog("双人boss邀请", $"<color=#3EC9FF>{invitation.GetVal("name", "")}</color>邀请您\n参加双人boss挑战", ClickYes);
+        var text = $"<color=#3EC9FF>{invitation.GetVal("name", "")}</color>邀请您\n参加双人boss挑战";
+        bossInvitation = ZUITool.instance?.OpenSecondRightDialog("双人boss邀请", text, ClickYes);
     }
 
     void ClickYes() => ZServer.instance?.Call("AgreeBossRoom", (code, _) =>
@@ -31,7 +32,7 @@ public sealed partial class VNETProtocol
 
     static void AgreeWorldBoss() => DBWidget.instance?.OpenRoomPanel(static () => DBWidget.instance!.panel_room!.FlushDataWithInRoom());
 
-    /// <summary>The invitation stays open for others; the room shows no refusals.</summary>
+    /// <summary>Nothing to do: the room shows no refusals, and others can still accept.</summary>
     static void RefuseWorldBoss() { }
 
     static void KickBossRoomUser()

@@ -2,7 +2,7 @@ namespace Keepfall.Game;
 
 public sealed partial class VNETProtocol
 {
-    /// <summary>The server changed what the client holds; each number names a part of it.</summary>
+    /// <summary>The server has changed data that the client caches. Each number stands for one kind of data.</summary>
     static void ClearCache(string numbers)
     {
         if (ZUserData.instance is not { } player) return;
@@ -23,7 +23,7 @@ public sealed partial class VNETProtocol
         }
     }
 
-    /// <summary>Opens the guild's screen anew, on the same panel.</summary>
+    /// <summary>Reopens the guild screen on the same panel.</summary>
     static void ReopenGuild()
     {
         if (NewUnionWidget.instance is not { } guild) return;

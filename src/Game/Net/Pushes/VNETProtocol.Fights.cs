@@ -4,13 +4,13 @@ namespace Keepfall.Game;
 
 public sealed partial class VNETProtocol
 {
-    /// <summary>A result that came before its fight was there; the fight ends with it as soon as it starts.</summary>
+    /// <summary>A result that arrived before its fight was loaded. The fight ends with it as soon as it starts.</summary>
     public Hashtable? fightStopHt;
 
-    /// <summary>The fight server confirms the connection. Each subscription serves once.</summary>
+    /// <summary>The fight server has confirmed the connection. Handlers are removed after the first call.</summary>
     public static event QelEvent<bool>? OnConfirmBatConn;
 
-    /// <summary>Every result of a fight.</summary>
+    /// <summary>Raised for every fight result.</summary>
     public static event QelEvent<Hashtable>? OnRecEndFight;
 
     public void EndFight(Hashtable result)
@@ -29,7 +29,8 @@ public sealed partial class VNETProtocol
     static void EndFight2(int result)
     {
         Log.Info("EndFight2=============================" + result);
-        (NFFightSave.watchEnd, NFFightSave.fightResult) = (true, result);
+        NFFightSave.watchEnd = true;
+        NFFightSave.fightResult = result;
     }
 
     static void OtherGiveUp(int roomId) => Log.Info("OtherGiveUp===================================roomId:" + roomId);

@@ -4,7 +4,7 @@ namespace Keepfall.Game;
 
 public sealed partial class VNETProtocol
 {
-    /// <summary>The guild's home, whether the player looks at it or at another panel.</summary>
+    /// <summary>The guild's home panel, even while another panel covers it.</summary>
     static UnionInfoPanel? GuildHome => NewUnionWidget.instance?.downUi?.GetUnionPanel<UnionInfoPanel>(ShowUnionPanel.UnionInfoPanel);
 
     static UnionInfoPanel? ShownGuildHome => ShownGuildPanel == ShowUnionPanel.UnionInfoPanel ? GuildHome : null;

@@ -16,7 +16,8 @@ public sealed partial class VNETProtocol
     static void CancelInviteFriend(Hashtable offer)
     {
         ZUserData.instance?.DeleChallengeData(offer);
-        if (ZUITool.instance is not { } ui || ui.OfferDialog(offer.GetVal("fight_type", 0)) is not { } dialog || dialog.userId != offer.GetVal("userid", 0)) return;
+        if (ZUITool.instance is not { } ui || ui.OfferDialog(offer.GetVal("fight_type", 0)) is not { } dialog) return;
+        if (dialog.userId != offer.GetVal("userid", 0)) return;
         dialog.Close();
         ui.ShowMessage("对方已取消约战！");
     }
@@ -48,6 +49,6 @@ public sealed partial class VNETProtocol
         if (type is not null) EnterFight(type, room);
     }
 
-    /// <summary>Goes to a fight whose room the server has named.</summary>
+    /// <summary>Enters the room that the server has opened for a fight.</summary>
     static void EnterFight(string type, Hashtable room) => LoadingConfig.OpenDialogTask(type, static () => { }, room, 0);
 }

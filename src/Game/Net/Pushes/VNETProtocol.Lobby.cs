@@ -1,13 +1,13 @@
 namespace Keepfall.Game;
 
-/// <summary>When something may come up in front of the player.</summary>
+/// <summary>Conditions for opening a dialog without being asked.</summary>
 public sealed partial class VNETProtocol
 {
     const string Lobby = "mainScene";
 
     static bool InLobby => LoadingWidget.LEVEL_NAME == Lobby && MatchLoadingWgt.instance is null;
 
-    /// <summary>The player is in the lobby, and sees it.</summary>
+    /// <summary>The player is in the lobby, and no loading screen or chest covers it.</summary>
     static bool LobbyShows => InLobby && LoadingWidget.instance is null && ZUITool.instance?.SCanvas.Object.FindBelow<BoxOpenWidget>() is null;
 
     /// <summary>The player is in the lobby and busy with nothing else.</summary>

@@ -9,7 +9,7 @@ public sealed partial class VNETProtocol
 
     Routine? rankPrizeWait;
 
-    /// <summary>Titles that the player has won and not been told of.</summary>
+    /// <summary>Messages about new titles that haven't been shown yet.</summary>
     public Stack<string> Tips_Str { get; } = [];
 
     /// <summary>The new grade brings a pack, which the home screen offers when it next opens.</summary>
@@ -18,7 +18,11 @@ public sealed partial class VNETProtocol
     /// <summary>There is new mail.</summary>
     static void NewStatus()
     {
-        if (ZUserData.instance is { } player) (player.newMailTip, player.isNeedFlushMail) = (true, true);
+        if (ZUserData.instance is { } player)
+        {
+            player.newMailTip = true;
+            player.isNeedFlushMail = true;
+        }
         WCSystemMessage.RecordWCSystemMessage(SystemMessageType.Mail);
     }
 
@@ -27,7 +31,7 @@ public sealed partial class VNETProtocol
         if (mail.GetVal("code", 0) == 1) ZUserData.instance?.newMailTip = true;
     }
 
-    /// <summary>How many there are shows once the mail is opened.</summary>
+    /// <summary>Nothing to do: the mail screen counts them itself.</summary>
     static void RefreshMailCount(int count) { }
 
     static void RefreshCoin(int coins) => ZUserData.instance?.GetUser()["coin"] = coins;
@@ -47,7 +51,7 @@ public sealed partial class VNETProtocol
         if (rankPrizeWait is not { Running: true }) rankPrizeWait = StartRoutine(ShowTips());
     }
 
-    /// <summary>Tells of the titles one after the other, when the player has time for them.</summary>
+    /// <summary>Shows the messages one after another while the player is idle in the lobby.</summary>
     IEnumerator ShowTips()
     {
         var pause = new WaitSeconds(0.5f);

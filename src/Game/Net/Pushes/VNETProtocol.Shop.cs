@@ -7,7 +7,7 @@ public sealed partial class VNETProtocol
     /// <summary>The one-yuan offer, which has an activity of its own.</summary>
     const int OneYuanOffer = 290004;
 
-    /// <summary>A purchase with money was paid; perhaps long ago, by an earlier run of the game.</summary>
+    /// <summary>An order was paid, possibly during an earlier run of the game.</summary>
     static void PayComplate(Hashtable order)
     {
         ZUITool.instance?.ShowMessage("充值到账");
@@ -34,7 +34,7 @@ public sealed partial class VNETProtocol
                 player.FlushSurpriseGift(static () => World.Find<SurprisePanel>()?.Refresh());
                 break;
             case >= 70 and <= 75:
-                break;
+                break; // these have no state in the shop
             default:
                 player.FlushGiftLocalData(shopId, shopType: 0, lessNuym: 1);
                 break;
@@ -53,7 +53,7 @@ public sealed partial class VNETProtocol
     static void NeedFlushShopGiftDatas() =>
         ZUserData.instance?.FlushDiscountGiftBagDatas(static () => ShopWidget.instance?.FlushTargetPanelDisplay(SystemType.优惠礼包));
 
-    /// <summary>Gift packs came up; their dialog opens by itself.</summary>
+    /// <summary>There are new triggered gift packs. The home screen opens their dialog by itself.</summary>
     static void NeedFlushChuFaLiBao() => ZUserData.instance?.FlushTriggerGiftBagData(static () => JRedPointTools.SetBool("需要主动弹触发礼包", true), mask: false);
 
     static void NeedFlushAddPayData() => ZUserData.instance?.UpdateAccumulatedTopupData();

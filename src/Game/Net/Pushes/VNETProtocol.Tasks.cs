@@ -4,14 +4,14 @@ namespace Keepfall.Game;
 
 public sealed partial class VNETProtocol
 {
-    /// <summary>A daily task.</summary>
+    /// <summary>A daily task has changed.</summary>
     static void TaskSendMsg(Hashtable task)
     {
         ZUserData.instance?.FlushSingleTask(task);
         TaskDialog.FlushTaskData(TaskDialog.TaskType.日常任务);
     }
 
-    /// <summary>The main task.</summary>
+    /// <summary>The main task has changed.</summary>
     static void NeedFlushTask(Hashtable task)
     {
         ZUserData.instance?.SetMainTaskData(task);
@@ -26,10 +26,10 @@ public sealed partial class VNETProtocol
 
     static void TaskSevenDayUpdate(List<Hashtable> tasks) => ZUserData.instance?.ReplaceSevenDayTaskStatus(tasks);
 
-    /// <summary>A mission of the battle pass.</summary>
+    /// <summary>A mission of the battle pass has changed.</summary>
     static void WarmakeTaskSendMsg(Hashtable mission) => ZUserData.instance?.ReplaceMissionTask(mission.GetVal("taskid", 0), mission);
 
-    /// <summary>The player came further in the battle pass.</summary>
+    /// <summary>Level, progress or coins of the battle pass have changed.</summary>
     static void FlushWarMake(object? pass)
     {
         if (ZUserData.instance is not { } player || (pass as Hashtable).GetVal("warmakes", "") is not { Length: > 0 } text) return;

@@ -3,8 +3,8 @@ using System.Collections;
 namespace Keepfall.Game;
 
 /// <summary>
-/// What the game and fight servers push. The table names every push; the handlers are in the files beside this one, by area.
-/// One that isn't right is logged and dropped.
+/// Handles what the game and fight servers push. The constructor lists every push; the handlers are in the other files of this class, by
+/// area. A malformed push is logged and dropped.
 /// </summary>
 public sealed partial class VNETProtocol : QelProtocol
 {
@@ -85,11 +85,12 @@ public sealed partial class VNETProtocol : QelProtocol
 
     static VNETProtocol() => World.OnReset(static () =>
     {
-        (OnConfirmBatConn, OnRecEndFight) = (null, null);
+        OnConfirmBatConn = null;
+        OnRecEndFight = null;
         invitedPlayer.Clear();
     });
 
-    /// <summary>Drops what was pushed and waits to be shown.</summary>
+    /// <summary>Drops everything that was pushed for this player and hasn't been shown yet.</summary>
     public void ForgetPlayer()
     {
         StopRoutines();

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>The channels of messages as the library numbers them.</summary>
+/// <summary>The library's channel number for each <see cref="NetPacket.Channel"/>.</summary>
 public static class LibraryChannels
 {
     public const byte Count = 4;

@@ -5,7 +5,7 @@ namespace Keepfall.Game;
 
 sealed class LibraryLink : NetLink
 {
-    const int LostAfter = 30000;
+    const int LostAfter = 30000; // ms
 
     readonly NetManager manager;
     readonly string password;
@@ -37,10 +37,10 @@ sealed class LibraryLink : NetLink
     public override void Send(ReadOnlySpan<byte> head, NetPacket message) =>
         server?.Send([.. head, .. message.Bytes], LibraryChannels.Of(message.Channel), DeliveryMethod.ReliableOrdered);
 
-    /// <summary>The library would hold messages back for up to 15 ms.</summary>
+    /// <summary>Without this call the library holds messages back for up to 15 ms.</summary>
     public override void Flush() => manager.TriggerUpdate();
 
-    /// <summary>Without a word to the server. The library waits for its own threads here, and may be calling from one of them.</summary>
+    /// <summary>Stops without notifying the server. Runs as a task because Stop waits for the library's threads, and one of them may be calling.</summary>
     protected override void Release() => Task.Run(() => manager.Stop(false));
 
     void Run()

@@ -1,17 +1,17 @@
 namespace Keepfall.Game;
 
-/// <summary>One connection of a transport, from the attempt to its end. It speaks from threads of its own.</summary>
+/// <summary>One connection of a transport, from the attempt to its end. Its callbacks run on background threads.</summary>
 public abstract class NetLink(string host, int port) : IDisposable
 {
     int over;
 
-    /// <summary>The peer can be talked to.</summary>
+    /// <summary>Called when messages can be sent.</summary>
     public Action Opened = () => { };
 
-    /// <summary>A message of the peer.</summary>
+    /// <summary>Called for each message.</summary>
     public Action<byte[]> Received = _ => { };
 
-    /// <summary>The attempt failed or the connection was lost.</summary>
+    /// <summary>Called when the attempt failed or the connection was lost, but not after <see cref="Dispose"/>.</summary>
     public Action Ended = () => { };
 
     protected string Host => host;
@@ -21,10 +21,10 @@ public abstract class NetLink(string host, int port) : IDisposable
     /// <summary>Begins the attempt and returns at once.</summary>
     public abstract void Start();
 
-    /// <summary>Sends the message behind the transport's own head, with the next <see cref="Flush"/> at the latest. Without a connection it is lost.</summary>
+    /// <summary>Sends the head and the message, at the next <see cref="Flush"/> at the latest. Without a connection they are lost.</summary>
     public abstract void Send(ReadOnlySpan<byte> head, NetPacket message);
 
-    /// <summary>No more messages follow for now.</summary>
+    /// <summary>Called after the last message of a batch.</summary>
     public virtual void Flush() { }
 
     public void Dispose()
@@ -36,7 +36,7 @@ public abstract class NetLink(string host, int port) : IDisposable
     /// <summary>Closes the sockets. Called once.</summary>
     protected abstract void Release();
 
-    /// <summary>Tells the end and why, unless the transport itself left the connection.</summary>
+    /// <summary>Logs the reason, closes the sockets and calls <see cref="Ended"/>. Does nothing after <see cref="Dispose"/>.</summary>
     protected void End(string reason)
     {
         if (Interlocked.Exchange(ref over, 1) != 0) return;

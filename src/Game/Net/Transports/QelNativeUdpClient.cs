@@ -5,10 +5,10 @@ namespace Keepfall.Game;
 /// <summary>The transport over the reliable-datagram library, for the fight connection.</summary>
 public sealed class QelNativeUdpClient : QelNetClient
 {
-    /// <summary>The first byte of every message, both ways.</summary>
+    /// <summary>The first byte of messages in both directions.</summary>
     public const byte Message = 97;
 
-    /// <summary>The first byte of messages on the channel of fight events.</summary>
+    /// <summary>The first byte of messages with fight events.</summary>
     public const byte FightEvent = 150;
 
     protected override NetLink MakeLink() => new LibraryLink(host, port, MainServer.SERVER_KEY);

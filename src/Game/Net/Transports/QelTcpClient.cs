@@ -5,7 +5,7 @@ namespace Keepfall.Game;
 /// <summary>The transport over one TCP stream.</summary>
 public sealed class QelTcpClient : QelNetClient
 {
-    /// <summary>Each message carries the player's id in front.</summary>
+    /// <summary>Puts the player's id in front of each message.</summary>
     public bool addUserID;
 
     public override int MessageStart => 0;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>The transport over the game's own reliable datagrams. With <see cref="QelNetClient.debug"/> the connection's figures go to the log once a second.</summary>
+/// <summary>The transport over the game's own reliable datagrams. With <see cref="QelNetClient.debug"/> it logs its statistics once a second.</summary>
 public sealed class QelUdpClient : QelNetClient
 {
     protected override NetLink MakeLink() => new UdpLink(host, port);

@@ -4,8 +4,8 @@ using System.Net.Sockets;
 namespace Keepfall.Game;
 
 /// <summary>
-/// Messages over a TCP stream: each has its length in front, two bytes, the higher first. Clients and servers frame alike.
-/// The sockets block, each on a thread of its own: that answers far sooner than the platform's asynchronous calls.
+/// Sends and receives messages over a TCP stream, for clients and servers. Each message follows its length in two bytes, big-endian.
+/// The calls block, and each socket has a thread of its own: that answers much faster than asynchronous calls.
 /// </summary>
 public sealed class TcpFrames(Socket socket)
 {
@@ -18,14 +18,14 @@ public sealed class TcpFrames(Socket socket)
     int filled;
     volatile bool answering;
 
-    /// <summary>Sends one frame. Answers to frames that came together leave together.</summary>
+    /// <summary>Sends a frame. While <see cref="Receive"/> handles frames it is held back, so that all answers leave together.</summary>
     public void Send(ReadOnlySpan<byte> message)
     {
         Add([], message);
         if (!answering) Flush();
     }
 
-    /// <summary>Adds a frame made of two parts to those that leave with the next <see cref="Flush"/>.</summary>
+    /// <summary>Buffers a frame made of two parts until the next <see cref="Flush"/>.</summary>
     public void Add(ReadOnlySpan<byte> head, ReadOnlySpan<byte> message)
     {
         var length = head.Length + message.Length;
@@ -41,7 +41,7 @@ public sealed class TcpFrames(Socket socket)
         }
     }
 
-    /// <summary>Sends what was added. When the peer is gone it is lost, and <see cref="Receive"/> ends.</summary>
+    /// <summary>Sends the buffered frames. If the peer is gone they are lost, and <see cref="Receive"/> ends.</summary>
     public void Flush()
     {
         lock (sending)
@@ -58,7 +58,7 @@ public sealed class TcpFrames(Socket socket)
         }
     }
 
-    /// <summary>Hands on every frame until the peer ends the stream; an error of the socket is thrown.</summary>
+    /// <summary>Calls back for every frame until the peer ends the stream. Socket errors are thrown.</summary>
     public void Receive(Action<byte[]> received)
     {
         var end = 0;

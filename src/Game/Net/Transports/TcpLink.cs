@@ -4,7 +4,7 @@ namespace Keepfall.Game;
 
 sealed class TcpLink(string host, int port) : NetLink(host, port)
 {
-    const int ConnectTimeout = 10000;
+    const int ConnectTimeout = 10000; // ms
 
     readonly Socket socket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
     volatile TcpFrames? frames;
@@ -15,7 +15,7 @@ sealed class TcpLink(string host, int port) : NetLink(host, port)
 
     public override void Flush() => frames?.Flush();
 
-    /// <summary>What was sent still arrives; the thread that receives ends and closes the socket.</summary>
+    /// <summary>Sent messages still arrive. The shutdown also ends <see cref="Run"/>, which then closes the socket.</summary>
     protected override void Release()
     {
         try

@@ -2,7 +2,7 @@ namespace Keepfall.Game;
 
 sealed class UdpLink(string host, int port) : NetLink(host, port)
 {
-    /// <summary>The largest datagram that passes every network whole.</summary>
+    /// <summary>The largest datagram, in bytes, that no network splits.</summary>
     const int Mtu = 548;
 
     readonly QelUdpListener listener = new(StartThread, Thread.Sleep, Mtu);

@@ -2,7 +2,7 @@ using System.Buffers.Binary;
 
 namespace Keepfall.Game;
 
-/// <summary>Reads a datagram's little-endian fields one after the other; one that ends too early is an error.</summary>
+/// <summary>Reads the little-endian fields of a datagram in order. Throws if the datagram ends too early.</summary>
 public ref struct DatagramReader(ReadOnlySpan<byte> datagram)
 {
     /// <summary>What hasn't been read yet.</summary>

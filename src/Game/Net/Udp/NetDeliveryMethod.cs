@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>How a datagram connection delivers messages; one byte in the connection request.</summary>
+/// <summary>How a datagram connection delivers messages. It is one byte of the connection request.</summary>
 public enum NetDeliveryMethod : byte
 {
     /// <summary>As sent: may be lost, doubled or out of order.</summary>

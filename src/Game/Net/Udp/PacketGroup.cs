@@ -1,8 +1,8 @@
 namespace Keepfall.Game;
 
-/// <summary>Which piece of which split message a packet carries. Group id 0 is a message that travels whole.</summary>
+/// <summary>Says which piece of which split message a packet has. The group id 0 stands for a message in one piece.</summary>
 /// <param name="SmallLength">How many pieces the group has.</param>
-/// <param name="SmallNum">The piece's place, from 1.</param>
+/// <param name="SmallNum">The number of the piece, from 1.</param>
 public readonly record struct PacketGroup(uint SmallId, int SmallLength, int SmallNum)
 {
     public static readonly PacketGroup Whole = new(0, 1, 1);

@@ -4,18 +4,18 @@ using System.Globalization;
 namespace Keepfall.Game;
 
 /// <summary>
-/// One message connection over datagrams: numbers, acknowledges, repeats, orders, splits and joins as its mode asks.
-/// It knows no socket: datagrams leave through <see cref="OnSend"/> and arrive through <see cref="Recive"/>, which
-/// the endpoint calls for one datagram at a time. Everything else may be called from any thread.
+/// One message connection over datagrams. Depending on its mode it acknowledges, resends and orders packets, and splits large messages.
+/// It has no socket: datagrams leave through <see cref="OnSend"/> and arrive through <see cref="Recive"/>, which the
+/// listener calls for one datagram at a time. All other methods are safe from any thread.
 /// </summary>
 public sealed class QelUDPClient
 {
     public delegate void SendDatagram(QelUDPClient client, ReadOnlySpan<byte> datagram);
 
-    /// <summary>Packets further ahead of the next one than this aren't taken yet; the peer sends them again.</summary>
+    /// <summary>Packets that are further ahead than this are dropped. The peer resends them.</summary>
     public const int MaxAhead = 16384;
 
-    /// <summary>The most pieces of unfinished messages a peer may leave here, and of one message.</summary>
+    /// <summary>The most pieces that a message, and all unfinished messages together, may have.</summary>
     public const int MaxPieces = 32768;
 
     const int NumberAndGroup = 8;
@@ -61,7 +61,7 @@ public sealed class QelUDPClient
 
     public event Action<QelUDPClient>? OnConnect;
 
-    /// <summary>One whole message; raised on the thread that receives.</summary>
+    /// <summary>Raised for each whole message, on the thread that receives.</summary>
     public event Action<QelUDPClient, byte[]>? OnRecive;
     public event SendDatagram? OnSend;
     public event Action<QelUDPClient>? OnClose;
@@ -89,14 +89,14 @@ public sealed class QelUDPClient
         OnConnect?.Invoke(this);
     }
 
-    /// <summary>Ends the connection without a word to the peer.</summary>
+    /// <summary>Ends the connection without notifying the peer.</summary>
     public void Close()
     {
         if (Interlocked.Exchange(ref state, 2) == 1)
             OnClose?.Invoke(this);
     }
 
-    /// <summary>Sends one message. The bytes mustn't change afterwards: they may be needed again.</summary>
+    /// <summary>Sends one message. The bytes mustn't change afterwards, because they may have to be resent.</summary>
     public void Send(ReadOnlyMemory<byte> message)
     {
         if (Reliable && message.Length > mtu - NumberAndGroup)
@@ -154,14 +154,14 @@ public sealed class QelUDPClient
         ArrayPool<byte>.Shared.Return(buffer);
     }
 
-    /// <summary>The worker's body, run on a thread of its own while the connection is open.</summary>
+    /// <summary>The loop of the worker thread.</summary>
     public void MyStart()
     {
         while (open)
             sleep(Pass());
     }
 
-    /// <summary>Sends what waits and what wasn't acknowledged in time; gives the ms until the next pass.</summary>
+    /// <summary>Sends queued packets, and those that weren't acknowledged in time. Returns the ms until the next pass.</summary>
     public int Pass()
     {
         if (!FindDue())
@@ -174,14 +174,14 @@ public sealed class QelUDPClient
             }
             catch (Exception e)
             {
-                OnException?.Invoke(e); // the packet's next turn comes
+                OnException?.Invoke(e); // the packet will be resent
             }
             sleep(1);
         }
         return roundTrip.Timeout >> 2;
     }
 
-    /// <summary>Queues every packet whose time has come; false when the peer hasn't answered for too long.</summary>
+    /// <summary>Queues all packets that must be resent. Returns false if the peer hasn't answered for too long.</summary>
     bool FindDue()
     {
         var now = Now;
@@ -217,7 +217,7 @@ public sealed class QelUDPClient
         return null;
     }
 
-    /// <summary>Handles one datagram; the reader stands after its head. A malformed one is an error and changes nothing.</summary>
+    /// <summary>Handles one datagram, whose head was already read. Throws if it is malformed, and changes nothing then.</summary>
     public void Recive(DatagramReader reader, UdpDatagramType kind)
     {
         lastRecTick = Now;
@@ -248,7 +248,7 @@ public sealed class QelUDPClient
     {
         lock (sending)
         {
-            // Which sending of a repeated packet is being acknowledged can't be told, so it gives no sample.
+            // The acknowledgement of a resent packet may belong to any of its sendings, so it can't measure the round trip.
             if (retryPackets.Remove(number, out var packet) && packet.retryTimes == 0)
                 roundTrip.ResetTimeOut((int)(Now - packet.ticks));
         }
@@ -263,7 +263,7 @@ public sealed class QelUDPClient
         var ahead = PacketNumber.Ahead(reciveNum, number);
         if (ahead > MaxAhead)
             return;
-        // Before the test for duplicates: the first acknowledgement may have been lost.
+        // Duplicates are acknowledged too: the first acknowledgement may have been lost.
         Acknowledge(number);
         if (ahead <= 0 || afterPackets.ContainsKey(number))
             return;
@@ -320,12 +320,12 @@ public sealed class QelUDPClient
         }
         catch (Exception e)
         {
-            // The messages behind this one were acknowledged already and must still be delivered.
+            // Later messages were already acknowledged, so they must still be delivered.
             OnException?.Invoke(e);
         }
     }
 
-    /// <summary>Raises <see cref="OnDebug"/> with the connection's figures, one a line.</summary>
+    /// <summary>Raises <see cref="OnDebug"/> for each number of the connection's statistics.</summary>
     public void DebugInfo()
     {
         if (OnDebug is not { } debug)

@@ -5,12 +5,12 @@ using System.Net.Sockets;
 namespace Keepfall.Game;
 
 /// <summary>
-/// One UDP socket with the connections that run over it: either the one it requested (<see cref="Connect"/>) or all
-/// that it accepts (<see cref="Listen"/>). A datagram reaches a connection only from that connection's peer.
+/// One UDP socket with its connections: either the one that <see cref="Connect"/> requested, or all that were accepted after
+/// <see cref="Listen"/>. A connection only gets datagrams from the address of its own peer.
 /// </summary>
 public sealed class QelUdpListener(Action<Action> newThread, Action<int> sleep, int mtu, TimeProvider? time = null) : IDisposable
 {
-    /// <summary>An accepted connection that isn't confirmed for this long, in ms, is forgotten.</summary>
+    /// <summary>Milliseconds after which an accepted connection without confirmation is dropped.</summary>
     const int ConfirmTimeout = 10000;
     const int MaxUnconfirmed = 256;
     const int HeadLength = 5;
@@ -25,17 +25,19 @@ public sealed class QelUdpListener(Action<Action> newThread, Action<int> sleep, 
 
     sealed record Peer(QelUDPClient Client, IPEndPoint Address, long Since);
 
-    /// <summary>Every error met while receiving or handling a datagram; the connections go on.</summary>
+    /// <summary>Raised for errors while receiving or handling a datagram. The connections stay open.</summary>
     public event Action<Exception>? OnException;
 
-    /// <summary>A connection that a peer requested is open.</summary>
+    /// <summary>Raised when an accepted connection is open.</summary>
     public event Action<QelUDPClient>? OnAccept;
 
-    /// <summary>Connections held, confirmed or not.</summary>
+    /// <summary>The number of connections, confirmed or not.</summary>
     public int Count => allClients.Count;
 
-    /// <summary>Asks for a connection, blocking for up to <paramref name="retry"/> requests, <paramref name="rate"/> ms apart; null when nobody answers.</summary>
-    /// <param name="prepare">Gets the connection before anything can arrive on it.</param>
+    /// <summary>Requests a connection and blocks until it is open. Returns null if nobody answers.</summary>
+    /// <param name="prepare">Runs before anything can arrive on the connection, to add event handlers.</param>
+    /// <param name="retry">How many requests are sent.</param>
+    /// <param name="rate">Milliseconds between two requests.</param>
     public QelUDPClient? Connect(IPAddress host, int port, NetDeliveryMethod mode, Action<QelUDPClient>? prepare = null, int retry = 5, int rate = 500)
     {
         var server = new IPEndPoint(host, port);
@@ -60,7 +62,7 @@ public sealed class QelUdpListener(Action<Action> newThread, Action<int> sleep, 
         void Signal(QelUDPClient _) => opened.Set();
     }
 
-    /// <summary>Accepts connections at the address; port 0 takes a free one. Gives the port.</summary>
+    /// <summary>Accepts connections at an address. Port 0 takes a free one. Returns the port.</summary>
     public int Listen(IPAddress address, int port)
     {
         var socket = Start();
@@ -69,7 +71,7 @@ public sealed class QelUdpListener(Action<Action> newThread, Action<int> sleep, 
         return ((IPEndPoint)socket.LocalEndPoint!).Port;
     }
 
-    /// <summary>Closes every connection, telling the peers, and the socket.</summary>
+    /// <summary>Notifies all peers and closes the connections and the socket.</summary>
     public void Dispose()
     {
         if (stopped.IsCancellationRequested)
@@ -84,7 +86,7 @@ public sealed class QelUdpListener(Action<Action> newThread, Action<int> sleep, 
         sock?.Dispose();
     }
 
-    /// <summary>Handles one datagram; whatever is wrong with it is reported and the datagram is lost.</summary>
+    /// <summary>Handles one datagram. Errors are reported, and the datagram is dropped.</summary>
     public void ReciveData(ReadOnlySpan<byte> datagram, IPEndPoint from)
     {
         try
@@ -117,7 +119,7 @@ public sealed class QelUdpListener(Action<Action> newThread, Action<int> sleep, 
             }
             catch (Exception e) when (!stopped.IsCancellationRequested)
             {
-                OnException?.Invoke(e); // such as the network's word that nobody listens at the peer's port
+                OnException?.Invoke(e); // such as an ICMP message that the peer's port is closed
             }
             catch (Exception)
             {
@@ -148,7 +150,7 @@ public sealed class QelUdpListener(Action<Action> newThread, Action<int> sleep, 
         {
             var remote = reader.Int();
             if (client.remote_id != 0 && client.remote_id != remote)
-                return; // the answer to a repeated request; the first one holds
+                return; // the answer to a repeated request; the first answer counts
             client.remote_id = remote;
             Send(new DatagramWriter(stackalloc byte[HeadLength], UdpDatagramType.ConnectConfirm, remote).Written, allClients[client.id].Address);
             client.Open();
@@ -156,7 +158,7 @@ public sealed class QelUdpListener(Action<Action> newThread, Action<int> sleep, 
         }
         if (!client.open)
         {
-            // Data confirms a connection as well: the confirmation itself may have been lost.
+            // Data also confirms a connection, in case the confirmation was lost.
             if (client.remote_id == 0)
                 throw new InvalidDataException($"A datagram of kind {kind} before the reply to the connection request.");
             client.Open();
@@ -166,7 +168,7 @@ public sealed class QelUdpListener(Action<Action> newThread, Action<int> sleep, 
             client.Recive(reader, kind);
     }
 
-    /// <summary>Answers a request; a repeated one gets the same connection again.</summary>
+    /// <summary>Answers a connection request. A repeated request gets the same connection.</summary>
     void Accept(int remoteId, NetDeliveryMethod mode, IPEndPoint from)
     {
         var client = FindByRemoteId(remoteId, from);
@@ -212,7 +214,7 @@ public sealed class QelUdpListener(Action<Action> newThread, Action<int> sleep, 
         }
     }
 
-    /// <summary>Ids run from 1 and start again there before they would turn negative.</summary>
+    /// <summary>Ids start at 1, and start again there before they would become negative.</summary>
     static int NextId()
     {
         while (true)

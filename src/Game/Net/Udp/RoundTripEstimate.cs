@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>The smoothed round trip of a connection and the time-out for retransmission that follows from it, in ms.</summary>
+/// <summary>The smoothed round-trip time of a connection and the resulting retransmission time-out, all in ms.</summary>
 public sealed class RoundTripEstimate
 {
     public const int MaxTimeout = 5000;
@@ -22,6 +22,6 @@ public sealed class RoundTripEstimate
         Timeout = Math.Clamp(ARTT + 4 * DRTT, MinTimeout, MaxTimeout);
     }
 
-    /// <summary>The wait before sending a packet again doubles each time.</summary>
+    /// <summary>Milliseconds before a packet is resent. They double each time.</summary>
     public int RetryAfter(int retryTimes) => Math.Min(Timeout << Math.Min(retryTimes, 8), MaxTimeout);
 }

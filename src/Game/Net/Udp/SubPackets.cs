@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A split message being put together. Room is taken as pieces arrive, never by the count a peer claims.</summary>
+/// <summary>Joins the pieces of a split message. Memory is only allocated for pieces that have arrived, not for the number that the peer claims.</summary>
 public sealed class SubPackets(int pieceCount)
 {
     readonly Dictionary<int, byte[]> packets = [];
@@ -8,7 +8,7 @@ public sealed class SubPackets(int pieceCount)
 
     public int Count => packets.Count;
 
-    /// <summary>Adds a piece; gives the whole message when it was the last one missing.</summary>
+    /// <summary>Adds a piece. Returns the whole message when no piece is missing any more.</summary>
     public byte[]? Add(int place, byte[] piece)
     {
         if (place > pieceCount || !packets.TryAdd(place, piece))

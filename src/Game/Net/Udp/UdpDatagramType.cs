@@ -1,9 +1,9 @@
 namespace Keepfall.Game;
 
-/// <summary>The first byte of every datagram. A client id follows it, then the body.</summary>
+/// <summary>The first byte of every datagram, followed by a client id and the body.</summary>
 public enum UdpDatagramType : byte
 {
-    /// <summary>Names the sender's id; the body is its delivery mode.</summary>
+    /// <summary>Requests a connection. The id is the sender's own, the body its delivery mode.</summary>
     Connect,
 
     /// <summary>The body is the accepting side's new client id.</summary>
@@ -16,6 +16,6 @@ public enum UdpDatagramType : byte
     /// <summary>The body is the number of a data packet that arrived.</summary>
     ACK,
 
-    /// <summary>Names a client id that the sender doesn't know (any more).</summary>
+    /// <summary>The sender has no connection with this id, or has closed it.</summary>
     Reset,
 }

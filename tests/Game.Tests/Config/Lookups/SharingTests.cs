@@ -63,7 +63,7 @@ public class SharingTests : LookupTest
     }
 
     [Fact]
-    public void A_treasure_hunt_ends_with_its_rarest_certain_prize()
+    public void A_treasure_hunt_ends_with_its_rarest_guaranteed_prize()
     {
         Parameters(("choujiang_type", "1,2"));
         Tables(("jiangchi_conf", "[{'type':1,'special':60},{'type':1,'special':0},{'type':2},{'type':1,'special':10}]"));
@@ -71,6 +71,6 @@ public class SharingTests : LookupTest
         var hunt = Assert.Single(Player.collectPrizeDatas).Value;
         Assert.Equal((60, 60, 0), (hunt.maxRoundCount, GamePara.GetCollectMustCount(1), GamePara.GetCollectMustCount(2)));
         Assert.Equal([10], Ids(hunt._smallPrizeDatas, "special"));
-        Assert.Equal(["jiangchi_conf has no certain prize of type 2"], Errors);
+        Assert.Equal(["jiangchi_conf has no guaranteed prize of type 2"], Errors);
     }
 }
