@@ -4,8 +4,8 @@ namespace Keepfall.LocalServer;
 
 /// <param name="Folder">Where the save and the object store are kept.</param>
 /// <param name="Key">The secret that clients of the fight server must know, and with which they sign what they write to the object store.</param>
-/// <param name="Published">Where the content server's files are; it needn't exist.</param>
-/// <param name="Bundles">Where the bundles are whose versions <see cref="Published"/> names.</param>
+/// <param name="Published">The folder of published configuration and of the list of bundle versions. It may be missing.</param>
+/// <param name="Bundles">The folder of the built bundles.</param>
 public sealed record LocalPeersOptions(string Folder, string Key, string Published = "published", string Bundles = "content")
 {
     /// <summary>The HTTP endpoint. The game server (TCP) and the fight server (UDP) take the next port; with port 0 all take free ones.</summary>
@@ -20,10 +20,10 @@ public sealed record LocalPeersOptions(string Folder, string Key, string Publish
     /// <summary>Calls marked <see cref="CallAttribute.Development"/> are answered.</summary>
     public bool Development { get; init; }
 
-    /// <summary>Goods that are priced in money can be had, through a till that takes nothing.</summary>
+    /// <summary>Goods priced in money can be ordered. The till takes no money for them.</summary>
     public bool Till { get; init; } = true;
 
-    /// <summary>Nobody plays before the real-name dialog was passed.</summary>
+    /// <summary>Refuses logins of players who haven't passed the real-name dialog.</summary>
     public bool RealName { get; init; }
 
     /// <summary>Shows whoever runs the server a message with a phone code, which it has no way to send. Called on any thread; never log it.</summary>

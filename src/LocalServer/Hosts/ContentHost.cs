@@ -21,16 +21,15 @@ sealed class ContentHost(LocalPeersOptions options)
             : StaticFile.Answer(context, Find(name));
     }
 
-    /// <summary>Only what is listed has a name here; no path leads out of the folders.</summary>
+    /// <summary>The path of a published file or a bundle. Other names give null, so no request reaches outside the two folders.</summary>
     string? Find(string name)
     {
         if (Names().Contains(name)) return Path.Combine(folder, name);
-        return name.Split('/') is [_, var version, var bundle] && VLaunch.BundleVersions(Bundles()).TryGetValue(bundle, out var newest) && version == "Android" + newest
-            ? Path.Combine(options.Bundles, bundle)
-            : null;
+        if (name.Split('/') is not [_, var version, var bundle]) return null;
+        return VLaunch.BundleVersions(Bundles()).TryGetValue(bundle, out var newest) && version == "Android" + newest ? Path.Combine(options.Bundles, bundle) : null;
     }
 
-    /// <summary>By server type, then by setting, then by the client's version; "default" stands for all others.</summary>
+    /// <summary>Nested tables, keyed by server type, setting and client version. The key "default" stands for all others.</summary>
     Hashtable Versions(string loginAddress) => Default(new Hashtable
     {
         ["main_address"] = Default(loginAddress),

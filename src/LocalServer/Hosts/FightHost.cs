@@ -4,14 +4,14 @@ using LiteNetLib;
 
 namespace Keepfall.LocalServer;
 
-/// <summary>The fight server's door: reliable datagrams, for clients that know the key.</summary>
+/// <summary>Accepts connections to the fight server: reliable datagrams, from clients that know the key.</summary>
 sealed class FightHost : IDisposable
 {
-    /// <summary>In front of a client's message: an identifier byte and the player's id.</summary>
+    /// <summary>Bytes in front of a client's message: an identifier and the player's id.</summary>
     const int HeadLength = 5;
 
-    /// <summary>Milliseconds between two moves of the duels' clock.</summary>
-    const int Beat = 20;
+    /// <summary>In ms, between two ticks of the duel clock.</summary>
+    const int Tick = 20;
 
     readonly NetManager manager;
     readonly Thread clock;
@@ -46,7 +46,7 @@ sealed class FightHost : IDisposable
 
     void KeepTime(DuelHall hall)
     {
-        for (var last = Stopwatch.GetTimestamp(); !stopped; Thread.Sleep(Beat))
+        for (var last = Stopwatch.GetTimestamp(); !stopped; Thread.Sleep(Tick))
         {
             var now = Stopwatch.GetTimestamp();
             if (hall.Speed > 0) hall.Advance(Stopwatch.GetElapsedTime(last, now).TotalSeconds * hall.Speed);

@@ -4,10 +4,10 @@ using System.Net.Sockets;
 
 namespace Keepfall.LocalServer;
 
-/// <summary>The game server's door: TCP connections.</summary>
+/// <summary>Accepts TCP connections to the game server.</summary>
 sealed class GameHost : IDisposable
 {
-    /// <summary>A client that doesn't read for this long, in ms, is cut off: the others wait for it.</summary>
+    /// <summary>In ms. A client that reads nothing for this long is cut off, because sending to it holds up all the others.</summary>
     const int SendTimeout = 2000;
 
     readonly GameServer server;

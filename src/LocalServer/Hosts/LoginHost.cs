@@ -5,7 +5,7 @@ namespace Keepfall.LocalServer;
 /// <summary>The login server: questions and answers in JSON.</summary>
 sealed class LoginHost(LocalPeers peers)
 {
-    /// <summary>The page with what every player is to know.</summary>
+    /// <summary>The path of the announcements that clients show after the login.</summary>
     public const string NoticePage = "/notices";
 
     public const string RealNameDemand = "这个服务器要求先完成实名认证";

@@ -2,13 +2,14 @@ using Microsoft.AspNetCore.Http;
 
 namespace Keepfall.LocalServer;
 
-/// <summary>Answers with a file if there is one: whole, the rest of it from some byte on, only its head, or that it hasn't changed.</summary>
+/// <summary>Serves files over HTTP. Understands HEAD, If-Modified-Since, and a Range that begins at an offset.</summary>
 static class StaticFile
 {
     /// <summary>The path of a request without its leading slash.</summary>
     public static string NameIn(HttpRequest request) =>
         request.Path.Value is ['/', .. var name] ? name.Replace("%2f", "/", StringComparison.OrdinalIgnoreCase) : "";
 
+    /// <param name="path">Null when the request names no file.</param>
     public static async Task Answer(HttpContext context, string? path)
     {
         var response = context.Response;

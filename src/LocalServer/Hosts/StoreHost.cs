@@ -5,12 +5,12 @@ using Microsoft.AspNetCore.Http.Features;
 
 namespace Keepfall.LocalServer;
 
-/// <summary>The object store, and beside it the log service. Everybody may read what lies there; whoever writes signs the request.</summary>
+/// <summary>The object store and the log service. Anybody may read; requests that write must be signed.</summary>
 sealed class StoreHost(LocalPeersOptions options)
 {
     public const string Root = "/store";
 
-    /// <summary>What clients sign with, beside the secret.</summary>
+    /// <summary>Parts of what clients sign.</summary>
     public const string Bucket = "keepfall", KeyId = "local";
 
     const string LogPath = "logstores/";

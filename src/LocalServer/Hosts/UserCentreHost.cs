@@ -29,7 +29,7 @@ sealed class UserCentreHost
             [UserCentreCall.SingleKeyLogin] = SingleKeyLogin,
             [UserCentreCall.TokenLogin] = request => LoginAnswer(request, request.Account, request.Token),
             [UserCentreCall.PhoneLogin] = request => LoginAnswer(request, request.Centre.AccountOfPhone(ProvenPhone(request, AuthCodeDialog.ForLogin))),
-            [UserCentreCall.GetVerifyCode] = request => new { countdown = codes.Send(request["phone_number"], request.Body.GetVal("scene", 0), request.Realm.Now) },
+            [UserCentreCall.GetVerifyCode] = SendCode,
             [UserCentreCall.PhoneBind] = Plain(request => request.Centre.Bind(request.Account, ProvenPhone(request, AuthCodeDialog.ForBinding))),
             [UserCentreCall.RealName] = VerifyRealName,
             [UserCentreCall.Heartbeat] = Plain(request => Refuse.Unless(request.Account == request["openid"], "账号不符")),
@@ -91,6 +91,10 @@ sealed class UserCentreHost
         if (request.Centre.IsVerified(request.Account)) IdentityNumber.Check(request["id_num"]);
     }
 
+    object SendCode(Request request) =>
+        new { countdown = codes.Send(request["phone_number"], request.Body.GetVal("scene", 0), request.Realm.Now) };
+
+    /// <summary>The phone number of the request, once its code has been redeemed.</summary>
     string ProvenPhone(Request request, int scene)
     {
         codes.Redeem(request["phone_number"], scene, request["verify_code"], request.Realm.Now);

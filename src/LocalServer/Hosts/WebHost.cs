@@ -18,13 +18,17 @@ sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
     readonly KestrelServer kestrel;
     readonly (string Root, RequestDelegate Answer)[] services;
 
-    /// <param name="services">The first whose root fits answers; it sees the path without the root.</param>
+    /// <param name="services">The first whose root the request's path begins with answers. It sees the path without the root.</param>
     public WebHost(IPEndPoint endPoint, params (string Root, RequestDelegate Answer)[] services)
     {
         this.services = services;
         var options = new KestrelServerOptions { AddServerHeader = false, Limits = { MaxRequestBodySize = LongestBody } };
         ListenOptions? bound = null;
-        options.Listen(endPoint, listen => (bound = listen).Protocols = HttpProtocols.Http1);
+        options.Listen(endPoint, listen =>
+        {
+            listen.Protocols = HttpProtocols.Http1;
+            bound = listen;
+        });
         var transport = new SocketTransportFactory(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance);
         kestrel = new KestrelServer(Options.Create(options), transport, NullLoggerFactory.Instance);
         Task.Run(() => kestrel.StartAsync(this, CancellationToken.None)).GetAwaiter().GetResult();

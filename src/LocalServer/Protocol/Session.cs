@@ -30,7 +30,7 @@ public sealed class Session(GameServer server, Action<byte[]> send, bool isGame 
         if (isGame) server.Entered(this);
     });
 
-    /// <summary>The same for the calls marked <see cref="CallAttribute.InRoom"/> only.</summary>
+    /// <summary>Like <see cref="Enter"/>, but allows only the calls marked <see cref="CallAttribute.InRoom"/>.</summary>
     public void EnterRooms(Player player) => player.Realm.AfterCommit(() =>
     {
         server.Left(this);

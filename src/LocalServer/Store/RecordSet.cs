@@ -27,7 +27,7 @@ sealed class RecordSet(Database database)
         if (loaded.TryGetValue(key, out var known)) return (T)known.Record;
         var json = database.Value<string>("SELECT json FROM records WHERE owner = $1 AND kind = $2", owner, key.Kind);
         var record = json is null ? new T() : JsonSerializer.Deserialize<T>(json, format)!;
-        // A shared record that is only looked at needs no row.
+        // A new shared record gets a row only if it differs from its defaults at the end, a new player's record always.
         loaded[key] = (record, json ?? (opened is null ? JsonSerializer.Serialize(record, format) : null));
         opened?.Invoke(record, json is null);
         return record;

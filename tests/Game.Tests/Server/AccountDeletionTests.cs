@@ -1,3 +1,4 @@
+using System.Collections;
 using Keepfall.LocalServer;
 
 namespace Keepfall.Game.Tests;
@@ -19,5 +20,21 @@ public class AccountDeletionTests : ServerTest
         Assert.Equal("CloseCon", Assert.Single(ann.Pushes).Method);
         Assert.Equal("未登录", ann.Refused("GetUserData"));
         Assert.Equal(0, Server.Transact(realm => realm.Database.Value<int>("SELECT count(*) FROM records WHERE owner = $1", ann.Id)));
+    }
+
+    [Fact]
+    public void A_deleted_player_leaves_his_guild_and_takes_his_skill_comments_along()
+    {
+        const int Guild = 1, Skill = 20010;
+        var (ann, bob) = (LogIn("ann"), LogIn());
+        ann.Call("ApplyJoinUnion", Guild);
+        ann.Call("PinglunSkill", Skill, "好用");
+        Assert.Equal((4, 1), Left());
+        Server.Transact(static realm => realm.Accounts.Delete("ann"));
+        Assert.Equal((3, 0), Left());
+
+        (int Members, int Comments) Left() =>
+            (HashtableTool.ToList<Hashtable>(bob.Call<Hashtable>("GetCurrentUnionData", Guild)["members"])!.Count,
+            bob.Call<object[]>("GetSkillPinglunPage", Skill, 1, 10).Length);
     }
 }

@@ -11,7 +11,13 @@ static class DuelResult
         var result = new Hashtable { [NFFight.RoomIdKey] = roomId, ["isWin"] = outcome };
         if (pay is not { Points: var points }) return result;
         result["prize"] = new Hashtable { [player.Id] = new Hashtable { [PointsKey] = points.Total } };
-        result["add_score_tb"] = new { fight_score = points.Fight, duanwei_score = points.Tier, continuewin_score = points.Streak, qiangdi_score = points.Strong };
+        result["add_score_tb"] = new
+        {
+            fight_score = points.Fight,
+            duanwei_score = points.Tier,
+            continuewin_score = points.Streak,
+            qiangdi_score = points.Strong,
+        };
         var earned = new { add_coin = pay.SkillCoins, all_add_coin = player.Get<GoldTouch>().PaidToday };
         var prizes = new Hashtable { ["boxid"] = pay.Box, ["coin"] = pay.Coins, ["skill_coin"] = earned };
         if (pay.BuffCoins > 0) prizes["buff_coin"] = new { add_coin = pay.BuffCoins, less_times = player.Get<Buffs>().CoinDuels };

@@ -3,7 +3,7 @@ namespace Keepfall.LocalServer;
 /// <summary>The fight server's calls. Batches of events ("ES") don't come here: see <see cref="DuelHall.Pass"/>.</summary>
 static class RoomCalls
 {
-    /// <summary>It names only an id, so that player must be logged in at the game server from the same address.</summary>
+    /// <summary>The client proves nothing here but its id, so that player must be logged in at the game server from the same address.</summary>
     [Call(Anonymous = true)]
     static void MLoginBattle(Session session, Realm realm, int userId)
     {
@@ -36,7 +36,7 @@ static class RoomCalls
     {
         var room = realm.Server.Duels.Find(roomId) ?? throw NoRoom();
         // A watcher who was cut off may have missed the end.
-        room.IsShownOut = false;
+        room.WatchersKnowEnd = false;
         return new { fight_data = room.Setup, es = room.Relay.Watch(session) };
     }
 

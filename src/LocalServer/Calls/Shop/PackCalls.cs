@@ -51,7 +51,7 @@ static class PackCalls
         Prizes chosen = [];
         foreach (var entry in choice.Split('|'))
         {
-            var (item, cards) = entry.Split(',') is [var first, var second] && int.TryParse(first, out var id) && int.TryParse(second, out var n) ? (id, n) : default;
+            if (IdList.Parse(entry) is not [var item, var cards]) throw new RefusedException("选择不对");
             var each = Candidates(card).CountOf(item);
             Refuse.Unless(each > 0 && cards > 0, "选择不对");
             player.Inventory.Pay(card, cards);

@@ -37,6 +37,7 @@ static class PrivilegeCalls
     static object GetAddPayGiftInfo(Player player)
     {
         var purchases = player.Get<Purchases>();
-        return new { rmb = purchases.MoneySpent, buyed_gifts = string.Join('|', Packs.Of(PackType.TopUp).Select(pack => pack.Id).Where(purchases.Ever.ContainsKey)) };
+        var bought = Packs.Of(PackType.TopUp).Select(pack => pack.Id).Where(purchases.Ever.ContainsKey);
+        return new { rmb = purchases.MoneySpent, buyed_gifts = string.Join('|', bought) };
     }
 }

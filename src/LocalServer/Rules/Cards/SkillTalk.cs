@@ -19,6 +19,13 @@ public sealed class SkillTalk
         return player.Realm.Shared<SkillTalk>(skill);
     }
 
+    /// <summary>Removes the comments of a player whose account is deleted.</summary>
+    public static void Forget(Realm realm, int player)
+    {
+        foreach (var skill in realm.Database.Rows("SELECT owner FROM records WHERE kind = 'skill-talk'", static row => row.GetInt32(0)))
+            realm.Shared<SkillTalk>(skill).Comments.RemoveAll(comment => comment.Author == player);
+    }
+
     /// <summary>Replaces the author's earlier comment, and its likes go with it.</summary>
     public void Write(Player author, string text)
     {

@@ -17,7 +17,9 @@ public sealed class CastleComments(Realm realm, int castle)
             SELECT c.id, c.player, name, content, count(l.player), count(CASE l.player WHEN $2 THEN 1 END)
             FROM castle_comments c JOIN players p ON p.id = c.player LEFT JOIN castle_comment_likes l ON l.comment = c.id
             WHERE castle = $1 GROUP BY c.id ORDER BY c.id DESC
-            """, row => new Comment(row.GetInt32(0), row.GetInt32(1), row.GetString(2), row.GetString(3), row.GetInt32(4), row.GetInt32(5) > 0), castle, reader.Id);
+            """,
+            row => new Comment(row.GetInt32(0), row.GetInt32(1), row.GetString(2), row.GetString(3), row.GetInt32(4), row.GetInt32(5) > 0),
+            castle, reader.Id);
         var own = all.Find(comment => comment.Author == reader.Id);
         var hot = all.Where(comment => comment != own && comment.Likes > 0).MaxBy(comment => comment.Likes);
         return (own, hot, all.FindAll(comment => comment != own && comment != hot));
@@ -29,7 +31,7 @@ public sealed class CastleComments(Realm realm, int castle)
         content = content.Trim();
         new CastleGallery(realm).LayoutOf(castle);
         Refuse.If(content.Length == 0 || !PlayerText.IsPlain(content, RCInfoDialog.LongestComment) || content.HasPB(), "不可发送");
-        Database.Execute("DELETE FROM castle_comment_likes WHERE comment IN (SELECT id FROM castle_comments WHERE castle = $1 AND player = $2)", castle, player.Id);
+        Database.Execute("DELETE FROM castle_comment_likes WHERE comment = (SELECT id FROM castle_comments WHERE castle = $1 AND player = $2)", castle, player.Id);
         Database.Execute("REPLACE INTO castle_comments (castle, player, content) VALUES ($1, $2, $3)", castle, player.Id, content);
     }
 

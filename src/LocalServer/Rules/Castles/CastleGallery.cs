@@ -32,10 +32,14 @@ public sealed class CastleGallery(Realm realm)
         return listed.Select(castle => (castle, castle.Week ?? Week));
     }
 
-    public CastleLayout LayoutOf(int id) => (id < 0
-        ? Resident.Find(-id) is { SharesCastle: true } resident ? resident.Castle : null
-        : Database.Rows("SELECT parts, pedestal FROM shared_castles WHERE id = $1", row => new CastleLayout(row.GetString(0), row.GetInt32(1)), id).FirstOrDefault())
-        ?? throw new RefusedException("这座战塔已经下架了");
+    public CastleLayout LayoutOf(int id)
+    {
+        var layout = id < 0
+            ? Resident.Find(-id) is { SharesCastle: true } resident ? resident.Castle : null
+            : Database.Rows(
+                "SELECT parts, pedestal FROM shared_castles WHERE id = $1", row => new CastleLayout(row.GetString(0), row.GetInt32(1)), id).FirstOrDefault();
+        return layout ?? throw new RefusedException("这座战塔已经下架了");
+    }
 
     public bool IsLiked(int id, Player by) => Database.Value<int>("SELECT count(*) FROM castle_likes WHERE castle = $1 AND player = $2", id, by.Id) > 0;
 
@@ -53,7 +57,8 @@ public sealed class CastleGallery(Realm realm)
         var layout = castles.Layouts.ElementAtOrDefault(number - 1) ?? throw new RefusedException("没有这套战塔");
         Refuse.If(PlacedPart.ParseLayout(layout.Parts) is [], "这座战塔还没有组件");
         player.Inventory.Pay(ItemId.Coin, Tables.Parameters.Int("castle_selection_cost"));
-        foreach (var old in Database.Rows("SELECT id FROM shared_castles WHERE author = $1 AND week = $2", row => row.GetInt32(0), player.Id, Week)) Remove(old);
+        var replaced = Database.Rows("SELECT id FROM shared_castles WHERE author = $1 AND week = $2", row => row.GetInt32(0), player.Id, Week);
+        foreach (var castle in replaced) Remove(castle);
         Database.Execute("INSERT INTO shared_castles (author, week, parts, pedestal, level, points) VALUES ($1, $2, $3, $4, $5, $6)",
             player.Id, Week, layout.Parts, layout.Pedestal, castles.Level, player.Get<Standing>().Points);
     }

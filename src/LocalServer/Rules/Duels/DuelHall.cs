@@ -163,8 +163,8 @@ public sealed class DuelHall(GameServer server)
         if (room.Verdict is not var (time, ofLeft)) return room.IsDecided(Now, out _);
         var isOver = !room.BothPresent || Now - time > NFFightSync.LongestEnding;
         if (isOver) rooms.TryRemove(room.Id, out _);
-        if (room.IsShownOut || !isOver && !Array.TrueForAll(room.Seats, static seat => seat.IsDone)) return false;
-        room.IsShownOut = true;
+        if (room.WatchersKnowEnd || !isOver && !Array.TrueForAll(room.Seats, static seat => seat.IsDone)) return false;
+        room.WatchersKnowEnd = true;
         foreach (var watcher in room.Relay.Watchers())
             watcher.Push(realm, "EndFight2", Room.OutcomeOf(room.WatchedSides.GetValueOrDefault(watcher.PlayerId) ?? room.Seats[0], ofLeft));
         return false;

@@ -20,7 +20,7 @@ public sealed class DuelHistory : PlayerRecord
     /// <summary>The residents met last, oldest first.</summary>
     public List<int> Opponents { get; } = [];
 
-    /// <summary>The doubled wins of today and their most, as clients read them.</summary>
+    /// <summary>Today's wins with doubled coins and their limit, in the client's format: 1,3.</summary>
     public string DoubledWins => $"{Math.Min(WinsToday, DoubledWinsADay)},{DoubledWinsADay}";
 
     public void Meet(Resident resident)

@@ -52,7 +52,7 @@ sealed record DuelPay(DuelPay.Score Points, int Coins, int Box, int SkillCoins, 
             strongOpponent ? rules.Int("qiangdi_win_score") : 0);
     }
 
-    /// <summary>A chest and a key. Gives the chest's row, or 0.</summary>
+    /// <summary>Grants a chest and a key. Returns the chest's row of "box_config", or 0 without a chest.</summary>
     static int GrantChest(Player player, Outcome outcome, int duelNumber)
     {
         CardKind? welcome = duelNumber > WelcomeDuels ? null : duelNumber % WelcomePartEvery == 0 ? CardKind.Part : CardKind.Skill;

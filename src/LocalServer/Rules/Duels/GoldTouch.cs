@@ -10,7 +10,7 @@ public sealed class GoldTouch : PlayerRecord
 
     public DateOnly Day { get; private set; }
 
-    /// <summary>Grants what a client reports, up to the day's limit for the card's level. Gives the coins granted.</summary>
+    /// <summary>Grants the coins that a client reports, up to the day's limit for the card's level. Returns the coins granted.</summary>
     public int Pay(int earned)
     {
         if (earned <= 0 || !Player.Get<Skills>().Levels.TryGetValue(Card, out var level)) return 0;

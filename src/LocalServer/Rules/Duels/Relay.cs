@@ -1,8 +1,8 @@
 namespace Keepfall.LocalServer;
 
 /// <summary>
-/// Passes the batches of fight events of one room on, unchanged, and keeps them for those who come later. It needs no transaction and is safe
-/// from any thread.
+/// Passes on the batches of fight events of one room, unchanged, and stores them for clients that join later. It needs no transaction and is
+/// safe from any thread.
 /// </summary>
 sealed class Relay
 {
@@ -13,7 +13,7 @@ sealed class Relay
 
     readonly Lock turn = new();
     readonly List<Batch> stored = [];
-    readonly int[] storedBytes = new int[2];
+    readonly long[] storedBytes = new long[2];
     readonly Session?[] players = new Session?[2];
     readonly List<Session> watchers = [];
 
@@ -21,7 +21,8 @@ sealed class Relay
     {
         lock (turn)
         {
-            if (storedBytes[fromSeat] <= MostStored && (storedBytes[fromSeat] += message.Length) <= MostStored) stored.Add(new(fromSeat, lastSyncId, message));
+            storedBytes[fromSeat] += message.Length;
+            if (storedBytes[fromSeat] <= MostStored) stored.Add(new(fromSeat, lastSyncId, message));
             players[1 - fromSeat]?.Send(message);
             if (watchers.Count == 0) return;
             var wrapped = Message.Write("ES2", 0, [new[] { message }]);
@@ -40,7 +41,7 @@ sealed class Relay
         }
     }
 
-    /// <summary>Gives the batches that a returning player needs: those it has missed, and at least the last that came from it.</summary>
+    /// <summary>Returns the batches that a returning player needs: those it has missed, and always the last one of its own.</summary>
     /// <param name="lastSeen">The sync id of the last event that it got from the other side; 0 for a fight that starts anew.</param>
     public byte[][] Rejoin(int seat, Session session, int lastSeen)
     {

@@ -3,13 +3,21 @@ namespace Keepfall.LocalServer;
 /// <summary>One duel from the match to the verdict. It is never saved: when the server stops, the duel is void.</summary>
 sealed class Room(int id, Contender left, Contender right, double opened, string type = GamePara.FIGHT_TYPE_1V1, Action<FightDataStruct>? arrange = null)
 {
-    /// <summary>Seconds for entering, for entering and loading, without a connection, and for the other hero's death to be reported too.</summary>
-    const double EnterLimit = 30, LoadLimit = 90, AwayLimit = 30, DeathWait = 1;
+    /// <summary>Seconds from the match until both players must have entered the room, and have loaded the fight.</summary>
+    const double EnterLimit = 30, LoadLimit = 90;
+
+    /// <summary>A player who is without a connection for so many seconds has left.</summary>
+    const double AwayLimit = 30;
+
+    /// <summary>Seconds between the first reported death and the verdict, so that both heroes can fall in a draw.</summary>
+    const double DeathWait = 1;
 
     /// <summary>The share of health by which a hero must lead when the stars are even.</summary>
     const float HealthLead = .05f;
 
     double? started, firstDeath;
+
+    /// <summary>The number of the next frame; one is sent each second.</summary>
     int frame;
 
     public int Id => id;
@@ -41,8 +49,8 @@ sealed class Room(int id, Contender left, Contender right, double opened, string
     /// <summary>When the verdict was given, and the left side's outcome.</summary>
     public (double Time, Outcome? OfLeft)? Verdict { get; set; }
 
-    /// <summary>The watchers have been told the end.</summary>
-    public bool IsShownOut { get; set; }
+    /// <summary>The watchers have been sent the outcome.</summary>
+    public bool WatchersKnowEnd { get; set; }
 
     /// <summary>A void duel counts as a draw.</summary>
     public static Outcome OutcomeOf(Seat seat, Outcome? ofLeft) =>

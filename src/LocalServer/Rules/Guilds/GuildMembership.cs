@@ -8,7 +8,7 @@ sealed class GuildMembership : PlayerRecord
     /// <summary>The guilds that the player has asked to join.</summary>
     public HashSet<int> Applications { get; } = [];
 
-    /// <summary>Lets the player in, or notes the application. Nobody is there to review it.</summary>
+    /// <summary>Lets the player in, or stores the application. Nobody reviews it yet.</summary>
     public void Apply(Guild guild)
     {
         var roster = Player.Realm.Shared<GuildRoster>(guild.Id).Players;

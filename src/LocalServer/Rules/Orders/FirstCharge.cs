@@ -26,7 +26,9 @@ public sealed class FirstCharge : PlayerRecord
         Refuse.Unless(Player.IsLaterDayThan(LastClaim), "今天的奖励已经领过了");
         LastClaim = Player.Now.ToUnixTimeSeconds();
         var prizes = Prizes.Parse(Days[DaysClaimed++]);
-        if (choice != 0) prizes = [.. prizes.Select(static prize => (Prize.GetTypeById(prize.Item) == PrizeType.role ? ItemId.HeroChoice : prize.Item, prize.Count))];
+        if (choice != 0) prizes = [.. prizes.Select(static prize => (IsHero(prize.Item) ? ItemId.HeroChoice : prize.Item, prize.Count))];
         return Player.Inventory.Grant(Player.Get<Heroes>().WithChoice(prizes, choice));
+
+        static bool IsHero(int item) => Prize.GetTypeById(item) == PrizeType.role;
     }
 }

@@ -16,7 +16,7 @@ public sealed class Ranking(Realm realm)
             WHERE kind = 'standing' AND points >= $1 ORDER BY points DESC LIMIT $2
             """,
             static row => new Entry(row.GetInt32(0), row.GetString(1), row.GetInt32(2)), least, MostPeople);
-        var residents = Resident.All.Select(resident => new Entry(resident.Id, resident.Name, resident.PointsOn(realm.Today))).Where(entry => entry.Points >= least);
-        return people.Concat(residents).OrderByDescending(static entry => entry.Points);
+        var residents = Resident.All.Select(resident => new Entry(resident.Id, resident.Name, resident.PointsOn(realm.Today)));
+        return people.Concat(residents.Where(entry => entry.Points >= least)).OrderByDescending(static entry => entry.Points);
     }
 }

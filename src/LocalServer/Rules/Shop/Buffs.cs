@@ -1,6 +1,9 @@
 namespace Keepfall.LocalServer;
 
-/// <summary>The buff gifts of "shop_buff". Each raises one item in chests for "hours", but for the coin buff, which multiplies the coins of some duels.</summary>
+/// <summary>
+/// The buff gifts of "shop_buff". Each raises the amount of one item in chests while it lasts. The coin buff instead multiplies the coins of a
+/// number of duels.
+/// </summary>
 [SavedAs("buffs")]
 public sealed class Buffs : PlayerRecord
 {
@@ -9,7 +12,7 @@ public sealed class Buffs : PlayerRecord
     /// <summary>By gift, in Unix seconds.</summary>
     public Dictionary<int, long> Ends { get; } = [];
 
-    /// <summary>The duels that the coin buff still pays for.</summary>
+    /// <summary>The duels that are left to the coin buff.</summary>
     public int CoinDuels { get; private set; }
 
     /// <summary>The coin buff's number of duels, and its factor.</summary>
@@ -30,7 +33,8 @@ public sealed class Buffs : PlayerRecord
     public int InChest(int item, int count) =>
         count + Tables.Get("shop_buff").Where(gift => gift.Int("item") == item && Holds(gift.Id)).Sum(gift => count * gift.Int("percent") / 100);
 
-    /// <summary>Uses up one duel of the coin buff, and grants and returns what it adds to so many coins.</summary>
+    /// <summary>Uses up one duel of the coin buff. Grants the coins that it adds, and returns their number.</summary>
+    /// <param name="coins">What the duel pays without the buff.</param>
     public int PayDuel(int coins)
     {
         if (coins == 0 || !Holds(CoinBuff)) return 0;

@@ -15,7 +15,7 @@ public sealed class Draws : PlayerRecord
 
     public static int TicketOf(int pool) => FirstTicket + pool - 1;
 
-    /// <summary>0 common, 1 better, 2 best. A guarantee is a floor.</summary>
+    /// <summary>Rolls one draw: 0 common, 1 better, 2 best. Every so many draws an outcome is guaranteed; luck can still give a higher one.</summary>
     /// <param name="number">Of the draw in its pool, from 1.</param>
     public static int Outcome(int pool, int number, Random chance)
     {
@@ -25,10 +25,10 @@ public sealed class Draws : PlayerRecord
         return Math.Max(luck, Array.FindLastIndex(Guarantees(pool), every => number % every == 0) + 1);
     }
 
-    /// <summary>The draws to the best outcome's guarantee.</summary>
+    /// <summary>Draws until the best outcome is guaranteed.</summary>
     public int Left(int pool) => Guarantees(pool)[^1] - Made.GetValueOrDefault(pool) % Guarantees(pool)[^1];
 
-    /// <summary>A stack for each draw. The extra prize of ten draws is granted, but not among them.</summary>
+    /// <summary>Returns one stack a draw. The extra prize of ten draws is granted too, but not returned.</summary>
     public List<Prizes> Draw(int pool, bool ten, bool discount, bool withTickets)
     {
         Refuse.Unless(pool is >= 1 and <= Pools, "没有这个奖池");
@@ -50,5 +50,7 @@ public sealed class Draws : PlayerRecord
         return stacks;
     }
 
-    static int[] Guarantees(int pool) => [.. from row in Tables.Get("jiangchi_conf") where row.Int("type") == pool orderby row.Int("special") select row.Int("special")];
+    /// <summary>The number of draws between two guaranteed better outcomes, and between two best ones.</summary>
+    static int[] Guarantees(int pool) =>
+        [.. from row in Tables.Get("jiangchi_conf") where row.Int("type") == pool let draws = row.Int("special") orderby draws select draws];
 }

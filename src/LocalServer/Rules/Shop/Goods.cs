@@ -6,7 +6,7 @@ static class Goods
     public const string NotForSale = "这件商品现在买不到";
     const int Money = 2;
 
-    /// <summary>The item that each "currency_type" but money is paid in.</summary>
+    /// <summary>The item behind each "currency_type". Money has none.</summary>
     static readonly Dictionary<int, int> currencies = new() { [0] = ItemId.Coin, [1] = ItemId.Gem, [3] = ItemId.Coupon };
 
     public static bool CostsMoney(this Row goods) => goods.Int("currency_type") == Money;
@@ -24,7 +24,7 @@ static class Goods
     /// <summary>The row as clients get it, with one more column.</summary>
     public static Hashtable With(this Row goods, string column, object value) => new(goods.Cells) { [column] = value };
 
-    /// <summary>A parameter such as 2,100|4,150: the second number of each entry by its first.</summary>
+    /// <summary>Reads a parameter such as 2,100|4,150, whose entries are a key and a value.</summary>
     public static Dictionary<int, int> Steps(string parameter) =>
         Tables.Parameters.Text(parameter).Split('|').Select(entry => entry.Split(',')).ToDictionary(entry => int.Parse(entry[0]), entry => int.Parse(entry[1]));
 }

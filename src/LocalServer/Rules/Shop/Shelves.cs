@@ -8,7 +8,7 @@ sealed class Shelves(Player player)
 
     readonly Purchases purchases = player.Get<Purchases>();
 
-    /// <summary>Gem goods whose first purchase, with its bonus, is made.</summary>
+    /// <summary>Gem goods whose bonus for the first purchase is used up.</summary>
     public IEnumerable<int> BonusesUsed => from goods in On(Gems) where purchases.Ever.ContainsKey(goods.Id) select goods.Id;
 
     public IEnumerable<Row> On(int shelf)
@@ -22,7 +22,7 @@ sealed class Shelves(Player player)
     /// <summary>How many the player can buy at once now.</summary>
     public int Left(Row goods) => goods.Int("shoptype") == Deals ? 1 - purchases.Today.GetValueOrDefault(goods.Id) : Tables.Parameters.Int("max_buy_count");
 
-    /// <summary>A chest is of the buyer's step.</summary>
+    /// <summary>The item that is sold. Of a chest, it is the version for the buyer's tier.</summary>
     public int ItemOf(Row goods) => goods.Int("shoptype") == Chests ? player.Get<Chests>().BoxOfKind(goods.Int("box_id") / 10) : goods.Int("item");
 
     public Prizes Buy(int id, int amount)

@@ -22,7 +22,13 @@ public sealed class Turntable : PlayerRecord
     {
         Refuse.Unless(TurnsLeft() > 0, "转盘次数不足");
         if (Won.Count > 0) Player.Inventory.Pay(ExtraTurn, 1);
-        int[] lots = [.. Tables.Parameters.Ints("turntable_weights").SelectMany((weight, index) => Enumerable.Repeat(index + 1, Won.Contains(index + 1) ? 0 : weight))];
+        int[] lots =
+        [
+            .. from weight in Tables.Parameters.Ints("turntable_weights").Index()
+               where !Won.Contains(weight.Index + 1)
+               from lot in Enumerable.Repeat(weight.Index + 1, weight.Item)
+               select lot,
+        ];
         var position = lots[Player.Chance.Next(lots.Length)];
         Won.Add(position);
         var (item, count) = Tables.Parameters.Prizes("turntable_prizes")[position - 1];

@@ -8,7 +8,8 @@ sealed class CosmeticKind : ItemKind
 
     public override Prizes Give(Player player, int item, int count)
     {
-        if (Prize.GetTypeById(item) == PrizeType.skin && Count(player, item) > 0) return player.Inventory.Grant(Prizes.Parse(Tables.Parameters.Text("firstpay_skincoin")));
+        if (Prize.GetTypeById(item) == PrizeType.skin && Count(player, item) > 0)
+            return player.Inventory.Grant(Prizes.Parse(Tables.Parameters.Text("firstpay_skincoin")));
         player.Inventory.Counters[item] = 1;
         return new(item, 1);
     }
