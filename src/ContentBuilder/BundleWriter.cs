@@ -5,7 +5,7 @@ namespace Keepfall.ContentBuilder;
 /// <summary>Writes the bundle files that <see cref="AssetBundle"/> reads.</summary>
 public static class BundleWriter
 {
-    /// <summary>What the bundle was built from, or nothing when there is no usable bundle.</summary>
+    /// <summary>The hash of the sources that a bundle was built from; null when there is no usable bundle.</summary>
     public static byte[]? ReadFingerprint(string path)
     {
         if (!File.Exists(path))
@@ -17,8 +17,8 @@ public static class BundleWriter
     }
 
     /// <summary>
-    /// Pages are small and never shared by files, so that a screen or a unit loads little besides its own art. They are filled in the order of a
-    /// file's sprites; a sprite larger than a page has one to itself.
+    /// Pages are small and never shared between source files, so that a screen or a unit loads little besides its own art. They are filled in the
+    /// order of a file's sprites; a sprite larger than a page gets one of its own.
     /// </summary>
     static AtlasPacker PackPictures(IEnumerable<Product> products)
     {
@@ -55,7 +55,9 @@ public static class BundleWriter
     public static void Write(string path, byte[] fingerprint, IReadOnlyList<Product> products)
     {
         var atlas = PackPictures(products);
-        var places = atlas.Pages.SelectMany((page, i) => page.Placed.Select(p => (p.Picture, Place: (Page: i, p.X, p.Y)))).ToDictionary(p => p.Picture, p => p.Place);
+        var places = atlas.Pages
+            .SelectMany((page, index) => page.Placed.Select(placed => (placed.Picture, Place: (Page: index, placed.X, placed.Y))))
+            .ToDictionary(placed => placed.Picture, placed => placed.Place);
 
         using var data = new MemoryStream();
         using var assets = new AssetWriter(data);

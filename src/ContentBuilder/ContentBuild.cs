@@ -34,10 +34,10 @@ public static class ContentBuild
         Game.QelStreamReader.heightInt = false;
     }
 
-    /// <summary>There was something to build since the program's start, which can take a while.</summary>
+    /// <summary>A bundle was built since the program's start, which can take a while.</summary>
     public static bool HadWork { get; private set; }
 
-    /// <summary>Gives the mistakes found. A bundle with mistakes stays as it was.</summary>
+    /// <summary>Builds the bundles that have changed and returns the mistakes found. A bundle with mistakes stays as it was.</summary>
     public static IReadOnlyList<ContentError> Run(string contentDir, string outputDir, Action<string> log)
     {
         Directory.CreateDirectory(outputDir);
@@ -63,7 +63,7 @@ public static class ContentBuild
         }
         UserCache.RemoveOld();
         Assets.OpenAll(outputDir);
-        // A bundle with mistakes stays as it was, and what it lacks then is no news.
+        // These look into the built bundles. One with mistakes is still the old one, so they would only report what follows from those.
         if (errors.Count == 0) errors.AddRange(FightAssetNames.Check(contentDir));
         if (errors.Count == 0) errors.AddRange(CardFaces.Check(contentDir));
         if (errors.Count == 0) errors.AddRange(ItemPictures.Check(contentDir));
@@ -73,11 +73,13 @@ public static class ContentBuild
         return errors;
     }
 
-    /// <summary>Differs when any file was touched, here or there, or the program is another one.</summary>
+    /// <summary>A text that changes whenever a source, a bundle or the program's code does.</summary>
     static string State(string contentDir, string outputDir)
     {
-        var state = new StringBuilder($"{typeof(ContentBuild).Module.ModuleVersionId} {typeof(Game.GamePara).Module.ModuleVersionId} {typeof(Component).Module.ModuleVersionId}\n");
-        foreach (var file in new[] { contentDir, outputDir }.SelectMany(folder => new DirectoryInfo(folder).EnumerateFiles("*", SearchOption.AllDirectories)).OrderBy(file => file.FullName, StringComparer.Ordinal))
+        var state = new StringBuilder();
+        foreach (var type in (Type[])[typeof(ContentBuild), typeof(Game.GamePara), typeof(Component)]) state.Append($"{type.Module.ModuleVersionId}\n");
+        var files = new[] { contentDir, outputDir }.SelectMany(folder => new DirectoryInfo(folder).EnumerateFiles("*", SearchOption.AllDirectories));
+        foreach (var file in files.OrderBy(file => file.FullName, StringComparer.Ordinal))
             state.Append($"{file.FullName} {file.Length} {file.LastWriteTimeUtc.Ticks}\n");
         return state.ToString();
     }
@@ -125,7 +127,7 @@ public static class ContentBuild
         if (sources.Any(s => s.Errors.Count > 0)) return [];
 
         var products = sources.SelectMany(s => s.Products).ToList();
-        // Whole folders come last, to have the new names too.
+        // Copies of whole folders come last, so that they include the single copies.
         foreach (var copy in sources.SelectMany(s => s.Copies).OrderBy(copy => copy.Name == "*"))
         {
             var found = copy.Find(products);
@@ -137,7 +139,9 @@ public static class ContentBuild
 
     static IEnumerable<ContentError> FindDoubles(IEnumerable<Product> products) => products
         .GroupBy(p => $"{p.Folder}/{p.Name}", StringComparer.OrdinalIgnoreCase)
-        .SelectMany(same => same.Skip(1).Select(p => new ContentError(p.Source.FullPath, p.Line, $"{same.Key} is there already, from {same.First().Source.Path}")));
+        .SelectMany(
+            same => same.Skip(1),
+            (same, product) => new ContentError(product.Source.FullPath, product.Line, $"{same.Key} is there already, from {same.First().Source.Path}"));
 
     static IImporter? FindImporter(SourceFile source) => Importers.FirstOrDefault(i => i.Takes(source.Path));
 
@@ -148,8 +152,8 @@ public static class ContentBuild
         hash.AppendData(Encoding.UTF8.GetBytes(importers.Value!));
         foreach (var dependency in dependencies)
             hash.AppendData(Encoding.UTF8.GetBytes(dependency));
-        var others = sources.SelectMany(source => FindImporter(source)?.AlsoReads(source) ?? []).Distinct().Select(file => Path.Combine(contentDir, file)).Where(File.Exists);
-        foreach (var path in sources.Select(source => source.FullPath).Concat(others))
+        var others = sources.SelectMany(source => FindImporter(source)?.AlsoReads(source) ?? []).Distinct().Select(file => Path.Combine(contentDir, file));
+        foreach (var path in sources.Select(source => source.FullPath).Concat(others.Where(File.Exists)))
         {
             hash.AppendData(Encoding.UTF8.GetBytes(Path.GetRelativePath(contentDir, path)));
             hash.AppendData(SHA256.HashData(File.ReadAllBytes(path)));

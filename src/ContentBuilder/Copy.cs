@@ -4,10 +4,13 @@ namespace Keepfall.ContentBuilder;
 /// <param name="Of">"folder/name".</param>
 public sealed record Copy(string Name, string Of, SourceFile Source, int Line)
 {
-    /// <summary>The same assets under their new names. They are stored once.</summary>
-    public IReadOnlyList<Product> Find(IReadOnlyCollection<Product> products)
-    {
-        bool Means(Product product) => Name == "*" ? Of == product.Folder + "/*" : Of.Equals($"{product.Folder}/{product.Name}", StringComparison.OrdinalIgnoreCase);
-        return [.. products.Where(Means).Select(product => product with { Folder = Source.Folder, Name = Name == "*" ? product.Name : Name, Source = Source, Line = Line })];
-    }
+    bool IsFolder => Name == "*";
+
+    /// <summary>The same assets under their new names. The bundle stores their data once.</summary>
+    public IReadOnlyList<Product> Find(IEnumerable<Product> products) =>
+    [
+        .. from product in products
+           where IsFolder ? Of == product.Folder + "/*" : Of.Equals($"{product.Folder}/{product.Name}", StringComparison.OrdinalIgnoreCase)
+           select product with { Folder = Source.Folder, Name = IsFolder ? product.Name : Name, Source = Source, Line = Line },
+    ];
 }

@@ -5,7 +5,7 @@ using Keepfall.Game;
 
 namespace Keepfall.ContentBuilder;
 
-/// <summary>A value of a JSON file that knows its line. Reading it as something that it isn't is a mistake of the file, reported there.</summary>
+/// <summary>A value of a JSON file with its line. Reading it as another type than it has throws a <see cref="ContentException"/> with that line.</summary>
 public sealed class DataNode
 {
     readonly JsonTokenType type;
@@ -19,7 +19,7 @@ public sealed class DataNode
     /// <summary>The value as it stands in the file.</summary>
     public ReadOnlyMemory<byte> Json { get; }
 
-    /// <summary>Comments and commas after the last item are fine.</summary>
+    /// <summary>Allows comments and trailing commas.</summary>
     public static DataNode Parse(byte[] json)
     {
         var reader = new Utf8JsonReader(json, new JsonReaderOptions { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true });
@@ -48,7 +48,7 @@ public sealed class DataNode
                     var name = reader.GetString()!;
                     reader.Read();
                     var value = new DataNode(ref reader, json, ref line, ref counted);
-                    if (!members.TryAdd(name, value)) throw new ContentException($"\"{name}\" stands here twice", value.Line);
+                    if (!members.TryAdd(name, value)) throw new ContentException($"\"{name}\" is there twice", value.Line);
                 }
                 break;
             case JsonTokenType.String:
@@ -96,5 +96,5 @@ public sealed class DataNode
         return this;
     }
 
-    ContentException Wrong(string wanted) => new($"here must stand {wanted}", Line);
+    ContentException Wrong(string wanted) => new($"{wanted} is expected here", Line);
 }

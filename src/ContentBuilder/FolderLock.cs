@@ -2,7 +2,10 @@ using Keepfall.Engine;
 
 namespace Keepfall.ContentBuilder;
 
-/// <summary>Held while a folder is built, so that programs started together (the game, tests) wait for each other instead of tidying up each other's files.</summary>
+/// <summary>
+/// Held while a folder is built. Programs that start together, such as the game and tests, then wait for each other instead of deleting each
+/// other's files.
+/// </summary>
 sealed class FolderLock : IDisposable
 {
     readonly FileStream file;

@@ -1,6 +1,6 @@
 namespace Keepfall.ContentBuilder;
 
-/// <summary>Makes the assets of a bundle whose files only make sense together. Mistakes are noted at the files.</summary>
+/// <summary>Imports a bundle whose files only make sense together. Mistakes are reported with <see cref="SourceFile.Error(string, int)"/>.</summary>
 public interface IFolderImporter
 {
     string Bundle { get; }

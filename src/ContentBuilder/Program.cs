@@ -25,11 +25,16 @@ switch (args)
         {
             key.ImportFromPem(File.ReadAllText(pem));
             var name = HotFixManager.NameOf(Device.Version, "default");
-            Files.WriteWhole(Path.Combine(PlayerFolder.Default, "servers", "store", name), file => file.Write(HotPatch.Seal(File.ReadAllBytes(assembly), name, key)));
+            var patch = HotPatch.Seal(File.ReadAllBytes(assembly), name, key);
+            Files.WriteWhole(Path.Combine(PlayerFolder.Default, "servers", "store", name), file => file.Write(patch));
             Console.WriteLine("patch_key: " + Convert.ToBase64String(key.ExportSubjectPublicKeyInfo()));
         }
         return 0;
     default:
-        Console.Error.WriteLine("Without arguments the content is built. To look at it: sheet BUNDLE[/FOLDER] PICTURE.png. To patch the running game's code: patch ASSEMBLY KEY.pem");
+        Console.Error.WriteLine("""
+            Without arguments the content is built.
+            sheet BUNDLE[/FOLDER] PICTURE.png   draws its sprites
+            patch ASSEMBLY KEY.pem              patches the running game's code
+            """);
         return 2;
 }

@@ -13,13 +13,13 @@ public static class ProjectContent
     public static string GameCode => Path.Combine(Root, "src", "Game");
     public static string[] Code => [Path.Combine(Root, "src"), Path.Combine(Root, "tests")];
 
-    /// <summary>What the local content server offers.</summary>
+    /// <summary>The files that the local content server offers.</summary>
     public static string Published => Path.Combine(Root, "artifacts", "published");
 
-    /// <summary>Builds what has changed and opens all bundles. Gives the mistakes found.</summary>
+    /// <summary>Builds what has changed and opens all bundles. Returns the mistakes found.</summary>
     public static IReadOnlyList<ContentError> Open(Action<string> log) => ContentBuild.Run(Sources, Bundles, log);
 
-    /// <summary>Does the same with a single bundle. What has changed is looked for once a run.</summary>
+    /// <summary>Does the same for a single bundle, which is compared with its sources only once a run.</summary>
     public static IReadOnlyList<ContentError> Open(string bundle)
     {
         Directory.CreateDirectory(Bundles);

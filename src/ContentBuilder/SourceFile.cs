@@ -5,31 +5,34 @@ using Keepfall.Engine;
 
 namespace Keepfall.ContentBuilder;
 
-/// <summary>A file to import, and what came of it: assets and mistakes. Its place says where the assets go: content/bundle/folder/file.</summary>
+/// <summary>A file to import, with the assets and mistakes that came of it. Its path says where the assets go: content/bundle/folder/file.</summary>
 public sealed class SourceFile(string contentDir, string path)
 {
     readonly List<Product> products = [];
     readonly List<Copy> copies = [];
     readonly List<ContentError> errors = [];
 
-    /// <summary>From the content folder on, with slashes.</summary>
+    /// <summary>Relative to the content folder, with forward slashes.</summary>
     public string Path { get; } = System.IO.Path.GetRelativePath(contentDir, path).Replace('\\', '/');
     public string FullPath => path;
     public string ContentDir => contentDir;
     public string Name { get; } = System.IO.Path.GetFileNameWithoutExtension(path);
     public string Bundle => Path.Split('/')[0];
 
-    /// <summary>The first folder below the bundle; deeper ones only keep the sources in order. In the overlay it is the bundle and the folder that it lies over.</summary>
+    /// <summary>
+    /// The folder of its assets: the first one below the bundle, for deeper ones only sort the sources. In the overlay it is the bundle and folder
+    /// whose assets are replaced.
+    /// </summary>
     public string Folder => string.Join('/', Path.Split('/')[1..(Bundle == Assets.Overlay ? 3 : 2)]);
 
-    /// <summary>An atlas page takes sprites of up to this many pixels squared.</summary>
+    /// <summary>In pixels. An atlas page takes sprites until a square with this side would be full.</summary>
     public int PageSide { get; set; } = 256;
 
     public IReadOnlyList<Product> Products => products;
     public IReadOnlyList<Copy> Copies => copies;
     public IReadOnlyList<ContentError> Errors => errors;
 
-    /// <summary>Elements and attributes know their lines.</summary>
+    /// <summary>Its elements and attributes have line numbers.</summary>
     public XElement ReadXml()
     {
         using var reader = XmlReader.Create(path, new XmlReaderSettings { DtdProcessing = DtdProcessing.Prohibit });
@@ -52,7 +55,7 @@ public sealed class SourceFile(string contentDir, string path)
     public void AddSprite(SpriteShape shape, Rasteriser.Result picture) =>
         Add(AssetKind.Sprite, shape.Name, writer => shape.Write(writer, picture.Drawn), shape.Line, picture.Picture);
 
-    /// <param name="channels">Samples between -1 and 1, as many in each.</param>
+    /// <param name="channels">Samples between -1 and 1. All channels have the same length.</param>
     public void AddSound(string name, int line, params float[][] channels) => Add(AssetKind.Sound, name, writer =>
     {
         writer.Write(Tone.SampleRate);
@@ -64,7 +67,7 @@ public sealed class SourceFile(string contentDir, string path)
         }
     }, line);
 
-    /// <summary>Notes a mistake and goes on, to find the others as well. Several threads may.</summary>
+    /// <summary>Records a mistake. The import goes on, to find the others as well. Safe from any thread.</summary>
     public void Error(string message, int line = 0)
     {
         lock (errors) errors.Add(new ContentError(path, line, message));
@@ -72,7 +75,8 @@ public sealed class SourceFile(string contentDir, string path)
 
     public void Error(string message, IXmlLineInfo at) => Error(message, at.LineNumber);
 
-    /// <summary>Does one step; a mistake in it is noted, by default at the given line, and the next step can follow.</summary>
+    /// <summary>Runs one step of the import. A mistake in it is recorded, and the next step can follow.</summary>
+    /// <param name="line">For mistakes that name no line themselves.</param>
     public void Try(int line, Action step)
     {
         try

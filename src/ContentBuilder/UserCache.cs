@@ -4,12 +4,12 @@ using Keepfall.Engine;
 
 namespace Keepfall.ContentBuilder;
 
-/// <summary>Results that are slow to make, kept for all of the user's work trees. Any of it may be deleted at any time.</summary>
+/// <summary>Caches results that are slow to make, for all work trees of the user. Its files may be deleted at any time.</summary>
 public static class UserCache
 {
     public static string Folder { get; } = Path.Combine(Root(), "keepfall");
 
-    /// <summary>The file kept under a key, made first where it is missing. Several builds may ask for it at once.</summary>
+    /// <summary>Returns the result stored for a key, which is made first if it is missing. Several processes may ask for it at once.</summary>
     public static byte[] GetOrMake(string kind, string key, Func<byte[]> make)
     {
         var path = Path.Combine(Folder, kind, Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(key))));

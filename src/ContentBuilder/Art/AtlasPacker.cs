@@ -5,19 +5,21 @@ namespace Keepfall.ContentBuilder;
 /// <summary>Places pictures on atlas pages, tall ones first, each as low as the pictures before it allow.</summary>
 public sealed class AtlasPacker
 {
-    /// <summary>Around each picture its edge pixels are repeated, so that smoothing never mixes in a neighbour.</summary>
+    /// <summary>In pixels. Each picture's edge pixels are repeated around it, so that smoothing never mixes in a neighbour.</summary>
     const int Margin = 4;
+
+    /// <summary>In pixels, the side of the white square in a page's first corner, with which plain colours are drawn.</summary>
     const int WhiteSize = 4;
     const int LargestSize = 4096;
 
-    /// <summary>The widths that are tried, as parts of the side of a square with the pictures' area.</summary>
+    /// <summary>The page widths that are tried, relative to the side of a square that has the pictures' total area.</summary>
     static readonly double[] Widths = [.5, .7, .8, .9, 1, 1.1, 1.2, 1.4, 1.7, 2];
 
     readonly List<Page> pages = [];
 
     public IReadOnlyList<Page> Pages => pages;
 
-    /// <summary>Adds a page with these pictures: of several widths, the one that leaves the least room empty.</summary>
+    /// <summary>Adds one page with all these pictures. Of several widths it takes the one that gives the smallest page.</summary>
     public void Add(IReadOnlyList<Picture> pictures)
     {
         var sorted = pictures.OrderByDescending(p => p.Height).ThenByDescending(p => p.Width).ToArray();
@@ -37,7 +39,7 @@ public sealed class AtlasPacker
 
     public sealed class Page
     {
-        /// <summary>The upper rim of what is placed: for each column the first free row.</summary>
+        /// <summary>For each column, the first free row.</summary>
         readonly int[] rim;
         readonly List<(Picture Picture, int X, int Y)> placed = [];
         readonly int mostHeight;

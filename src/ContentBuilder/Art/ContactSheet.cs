@@ -17,7 +17,12 @@ public static class ContactSheet
         var pages = bundle.Pages.ToDictionary(page => page, ToImage);
         var places = new List<(Sprite Sprite, SKRect Place)>();
         var (x, y, rowHeight) = (Gap, Gap, 0);
-        foreach (var sprite in bundle.Folders.Where(folder => name == bundle.Name || name == $"{bundle.Name}/{folder}").SelectMany(folder => bundle.Names(folder).Select(name => bundle.Load<object>(folder, name))).OfType<Sprite>())
+        var assets =
+            from folder in bundle.Folders
+            where name == bundle.Name || name == $"{bundle.Name}/{folder}"
+            from asset in bundle.Names(folder)
+            select bundle.Load<object>(folder, asset);
+        foreach (var sprite in assets.OfType<Sprite>())
         {
             var scale = Math.Min(1, 400 / Math.Max(sprite.Box.Width, sprite.Box.Height));
             var (width, height) = (sprite.Box.Width * scale, sprite.Box.Height * scale);
@@ -38,8 +43,13 @@ public static class ContactSheet
         foreach (var (sprite, place) in places)
         {
             var scale = place.Width / sprite.Box.Width;
-            var drawn = SKRect.Create(place.Left + (sprite.Drawn.X - sprite.Box.X) * scale, place.Top + (sprite.Box.Max.Y - sprite.Drawn.Max.Y) * scale, sprite.Drawn.Width * scale, sprite.Drawn.Height * scale);
-            canvas.DrawImage(pages[(AtlasPage)sprite.Texture], SKRect.Create(sprite.X, sprite.Y, sprite.Width, sprite.Height), drawn, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+            var stored = SKRect.Create(sprite.X, sprite.Y, sprite.Width, sprite.Height);
+            var drawn = SKRect.Create(
+                place.Left + (sprite.Drawn.X - sprite.Box.X) * scale,
+                place.Top + (sprite.Box.Max.Y - sprite.Drawn.Max.Y) * scale,
+                sprite.Drawn.Width * scale,
+                sprite.Drawn.Height * scale);
+            canvas.DrawImage(pages[(AtlasPage)sprite.Texture], stored, drawn, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
             canvas.DrawRect(place, frame);
             canvas.DrawText(sprite.Name, place.Left, place.Bottom + 13, SKTextAlign.Left, font, ink);
         }

@@ -3,7 +3,7 @@ using Keepfall.Engine;
 
 namespace Keepfall.ContentBuilder;
 
-/// <summary>A list of icons, all of one size: silhouettes in two colours, pieces of other drawings, or other pictures of the bundle.</summary>
+/// <summary>Imports a list of icons, all of one size: silhouettes in two colours, pieces of other drawings, or other pictures of the bundle.</summary>
 public sealed class IconImporter : IImporter
 {
     const float Size = 96, Density = 1.5f;

@@ -7,8 +7,9 @@ public static class IconSet
 {
     const string Package = "@iconify-json/game-icons@1.2.4";
 
-    static readonly Lazy<JsonElement> Icons = new(() => JsonDocument.Parse(ContentBuilder.Package.Read(Package, "icons.json")).RootElement.GetProperty("icons"));
+    static readonly Lazy<JsonElement> Icons = new(() =>
+        JsonDocument.Parse(ContentBuilder.Package.Read(Package, "icons.json")).RootElement.GetProperty("icons"));
 
-    /// <summary>The icon's shapes as SVG; they take the colour of what they stand in.</summary>
+    /// <summary>The icon's shapes as SVG. They have no colour of their own and inherit that of the element around them.</summary>
     public static string? Find(string name) => Icons.Value.TryGetProperty(name, out var icon) ? icon.GetProperty("body").GetString() : null;
 }

@@ -5,13 +5,13 @@ using Keepfall.Engine;
 
 namespace Keepfall.ContentBuilder;
 
-/// <summary>An icon out of groups of other drawings, one over the other: a castle part, the head of a hero.</summary>
+/// <summary>Makes an icon from groups of other drawings, stacked: a castle part, the head of a hero.</summary>
 static partial class Miniature
 {
     const float Margin = 3;
 
-    /// <param name="drawings">"file.svg#group", from the content folder on; one or a list of them. "*#rrggbb" behind one multiplies its colours.</param>
-    /// <param name="box">The part of the drawings that fills the icon; without it the box of the first.</param>
+    /// <param name="drawings">One or a list of "file.svg#group", relative to the content folder. A "*#rrggbb" at the end multiplies its colours.</param>
+    /// <param name="box">The part of the drawings that fills the icon; by default the box of the first.</param>
     public static (string Defs, XElement Group) Draw(string contentDir, DataNode drawings, DataNode? box, float size)
     {
         var (defs, body) = ("", "");
@@ -20,13 +20,14 @@ static partial class Miniature
         {
             var (root, group) = Find(contentDir, drawing);
             cut ??= SvgImporter.Numbers(group, "data-box", 4) ?? SvgImporter.Numbers(root, "data-box", 4);
-            // Drawings use the same short ids for different things.
-            string Own(object text) => Ids().Replace(text.ToString()!, match => $"{match.Value}{defs.Length}-");
-            var (ownDefs, ownGroup) = (Own(string.Concat(root.Elements(SvgImporter.Svg + "defs"))), Own(new XElement(group.Name, group.Nodes(), group.Attribute("stroke-linejoin"))));
-            defs += Tinted(ownDefs, drawing);
-            body += Tinted(ownGroup, drawing);
+            // Drawings use the same short ids for different things, so each drawing's ids get a prefix.
+            var prefix = $"{defs.Length}-";
+            string WithPrefix(object svg) => Ids().Replace(svg.ToString()!, match => match.Value + prefix);
+            defs += Tinted(WithPrefix(string.Concat(root.Elements(SvgImporter.Svg + "defs"))), drawing);
+            body += Tinted(WithPrefix(new XElement(group.Name, group.Nodes(), group.Attribute("stroke-linejoin"))), drawing);
         }
-        if (cut is not [var x, var y, var width, var height]) throw new ContentException("the drawing has no data-box, so a \"box\" is needed here", drawings.Line);
+        if (cut is not [var x, var y, var width, var height])
+            throw new ContentException("the drawing has no data-box, so a \"box\" is needed here", drawings.Line);
         var scale = (size - 2 * Margin) / Math.Max(width, height);
         return (defs, XElement.Parse(string.Create(CultureInfo.InvariantCulture,
             $"<g><g transform=\"translate({size / 2} {size / 2}) scale({scale}) translate({-x - width / 2} {-y - height / 2})\">{body}</g></g>")));
@@ -37,7 +38,8 @@ static partial class Miniature
 
     static (XElement Root, XElement Group) Find(string contentDir, DataNode drawing)
     {
-        if (drawing.Text.Split('*')[0].Split('#') is not [var file, var name]) throw new ContentException($"\"{drawing.Text}\" is no file.svg#group", drawing.Line);
+        if (drawing.Text.Split('*')[0].Split('#') is not [var file, var name])
+            throw new ContentException($"\"{drawing.Text}\" is no file.svg#group", drawing.Line);
         var path = Path.Combine(contentDir, file);
         if (!File.Exists(path)) throw new ContentException($"there is no drawing {file}", drawing.Line);
         var root = XElement.Load(path);

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Keepfall.ContentBuilder;
 
-/// <summary>A list of picture notices. Each becomes a PNG file for the server to hand out: a drawing of the game beside what there is to say.</summary>
+/// <summary>Imports a list of picture notices. Each becomes a PNG file that the server hands out: a drawing beside a title and lines of text.</summary>
 public sealed class NoticeImporter : IImporter
 {
     const string Fonts = "_fonts/fonts/fonts.json";
@@ -60,7 +60,9 @@ public sealed class NoticeImporter : IImporter
             """));
         defs = $"""
             <defs>
-              <linearGradient id="notice-sky" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#66c6ff"/><stop offset="1" stop-color="#1c57ab"/></linearGradient>
+              <linearGradient id="notice-sky" x1="0" y1="0" x2="0" y2="1">
+                <stop offset="0" stop-color="#66c6ff"/><stop offset="1" stop-color="#1c57ab"/>
+              </linearGradient>
               <clipPath id="notice-frame">{Frame}/></clipPath>
             </defs>{defs}
             """;
@@ -71,7 +73,8 @@ public sealed class NoticeImporter : IImporter
     static string Rays()
     {
         const int Count = 14;
-        return string.Concat(Enumerable.Range(0, Count).Select(i => FormattableString.Invariant($"M{drawingCenter.X} {drawingCenter.Y}L{End(i)}L{End(i + .5f)}Z")));
+        var rays = Enumerable.Range(0, Count).Select(i => FormattableString.Invariant($"M{drawingCenter.X} {drawingCenter.Y}L{End(i)}L{End(i + .5f)}Z"));
+        return string.Concat(rays);
 
         static string End(float ray)
         {
@@ -80,13 +83,14 @@ public sealed class NoticeImporter : IImporter
         }
     }
 
-    /// <summary>A centred line as an outline, so that it doesn't depend on the fonts of the machine.</summary>
+    /// <summary>A centred line of text as a path, so that it doesn't depend on the fonts of the machine.</summary>
     static string Write(string line, SKTypeface typeface, float size, float baseline, string color, float outline)
     {
         const float Center = 640;
         using var font = new SKFont(typeface, size);
         using var path = font.GetTextPath(line, new SKPoint(Center - font.MeasureText(line) / 2, baseline));
-        return string.Create(CultureInfo.InvariantCulture,
-            $"<path d=\"{path.ToSvgPathData()}\" fill=\"{color}\" stroke=\"#1b1e46\" stroke-width=\"{outline}\" stroke-linejoin=\"round\" paint-order=\"stroke\"/>");
+        return string.Create(CultureInfo.InvariantCulture, $"""
+            <path d="{path.ToSvgPathData()}" fill="{color}" stroke="#1b1e46" stroke-width="{outline}" stroke-linejoin="round" paint-order="stroke"/>
+            """);
     }
 }

@@ -11,24 +11,25 @@ namespace Keepfall.ContentBuilder;
 /// <summary>Draws a group of an SVG into pixels.</summary>
 public static class Rasteriser
 {
-    /// <summary>Change it when the same drawing gives other pixels.</summary>
+    /// <summary>Part of the cache's keys. Change it when the same drawing gives other pixels.</summary>
     const int Version = 4;
 
     /// <summary>The pixels and the part of the box that they cover.</summary>
     public readonly record struct Result(Area Drawn, Picture Picture);
 
     /// <param name="defs">The drawing's definitions that the group may refer to.</param>
-    /// <param name="group">Drawn at its origin, wherever the file places it.</param>
-    /// <param name="box">What is cut out, in units from the group's origin.</param>
-    /// <param name="density">Pixels a unit.</param>
-    /// <param name="trim">Leave out the empty rims.</param>
+    /// <param name="group">Its own transform is ignored.</param>
+    /// <param name="box">The area to draw, in units from the group's origin.</param>
+    /// <param name="density">Pixels per unit.</param>
+    /// <param name="trim">Leave out empty margins.</param>
     public static Result Draw(string defs, XElement group, Area box, float density, bool trim)
     {
         var placed = new XElement(group);
         placed.SetAttributeValue("transform", null);
-        // Each group is a drawing of its own: within one, the renderer repeats filtered pictures.
-        var svg = string.Create(CultureInfo.InvariantCulture,
-            $"<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"{box.X} {box.Y} {box.Width} {box.Height}\" width=\"{box.Width}\" height=\"{box.Height}\">{defs}{placed.ToString(SaveOptions.DisableFormatting)}</svg>");
+        // Each group is rendered as an SVG of its own, because the renderer repeats filtered pictures within one.
+        var root = string.Create(CultureInfo.InvariantCulture,
+            $"<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"{box.X} {box.Y} {box.Width} {box.Height}\" width=\"{box.Width}\" height=\"{box.Height}\">");
+        var svg = $"{root}{defs}{placed.ToString(SaveOptions.DisableFormatting)}</svg>";
         var key = string.Create(CultureInfo.InvariantCulture, $"{Version} {density} {trim} {svg}");
         return Unpack(UserCache.GetOrMake("pictures", key, () => Draw(svg, box, density, trim)), box, density);
     }
@@ -52,7 +53,7 @@ public static class Rasteriser
         }
         var pixels = MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
         var cut = trim ? Trim(pixels, width, height) : new SKRectI(0, 0, width, height);
-        // A sky is the same in each column: one of them, stretched, will do.
+        // Of a picture whose columns are all equal, such as a sky, one column is stored and stretched.
         var storedWidth = trim && HasEqualColumns(pixels, width, cut) ? 1 : cut.Width;
         using var bytes = new MemoryStream();
         using var writer = new BinaryWriter(new DeflateStream(bytes, CompressionLevel.Fastest, leaveOpen: true));
@@ -70,7 +71,9 @@ public static class Rasteriser
         var (left, top, width, height, storedWidth) = (reader.ReadInt32(), reader.ReadInt32(), reader.ReadInt32(), reader.ReadInt32(), reader.ReadInt32());
         var full = PixelSize(box, density);
         var (unitX, unitY) = (box.Width / full.Width, box.Height / full.Height);
-        return new Result(new Area(box.X + left * unitX, box.Y + top * unitY, width * unitX, height * unitY), new Picture(storedWidth, height, reader.ReadBytes(storedWidth * height * 4)));
+        return new Result(
+            new Area(box.X + left * unitX, box.Y + top * unitY, width * unitX, height * unitY),
+            new Picture(storedWidth, height, reader.ReadBytes(storedWidth * height * 4)));
     }
 
     static bool HasEqualColumns(ReadOnlySpan<uint> pixels, int width, SKRectI cut)
@@ -83,7 +86,7 @@ public static class Rasteriser
         return true;
     }
 
-    /// <summary>The rectangle that has all visible pixels, with an empty one around so that a turned sprite has smooth edges.</summary>
+    /// <summary>The rectangle of visible pixels, one pixel larger on each side so that a rotated sprite has smooth edges.</summary>
     static SKRectI Trim(ReadOnlySpan<uint> pixels, int width, int height)
     {
         var (left, top, right, bottom) = (width, height, 0, 0);

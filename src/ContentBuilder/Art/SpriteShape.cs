@@ -3,14 +3,14 @@ using Keepfall.Engine;
 
 namespace Keepfall.ContentBuilder;
 
-/// <summary>All of a sprite but its pixels, in the drawing's space: y down. See <see cref="Sprite"/> for the meaning.</summary>
+/// <summary>A sprite without its pixels, in the drawing's space, where y points down. <see cref="Sprite"/> explains the members.</summary>
 public sealed record SpriteShape(string Name, int Line, Area Box)
 {
     public Edges Slice { get; init; }
     public Edges Pad { get; init; }
     public Vector2 Place { get; init; }
 
-    /// <summary>Writes what <see cref="Sprite"/> reads after the place on the page.</summary>
+    /// <summary>Writes what <see cref="Sprite"/> reads after the position on the page.</summary>
     public void Write(AssetWriter writer, Area drawn)
     {
         static Area Flip(Area area) => area with { Y = -area.Y - area.Height };

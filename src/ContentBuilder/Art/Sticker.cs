@@ -3,7 +3,7 @@ using System.Xml.Linq;
 
 namespace Keepfall.ContentBuilder;
 
-/// <summary>An icon out of a silhouette: an ink outline, a base colour and a light over the upper part.</summary>
+/// <summary>Makes an icon from a silhouette: a dark outline, a base colour and a lighter upper part.</summary>
 static class Sticker
 {
     const float Margin = 6, Outline = 4.6f;

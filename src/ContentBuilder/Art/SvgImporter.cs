@@ -19,7 +19,7 @@ public sealed class SvgImporter : IImporter
     public void Import(SourceFile source)
     {
         var root = source.ReadXml();
-        // The parts of a whole are always drawn together.
+        // An SVG with an id has the parts of one thing. They are drawn together, so they may share a larger page.
         if (root.Attribute("id") is not null) source.PageSide = 512;
         if (Numbers(root, "data-page", 1) is [var side]) source.PageSide = (int)side;
         var defs = string.Concat(root.Elements(Svg + "defs"));
@@ -45,11 +45,13 @@ public sealed class SvgImporter : IImporter
         if (box[2] <= 0 || box[3] <= 0) throw new ContentException($"{name}: its data-box is empty", group);
         var slice = ReadEdges(group, "data-slice");
         if (slice.Width > box[2] || slice.Height > box[3]) throw new ContentException($"{name}: its data-slice is larger than its data-box", group);
-        return new SpriteShape(root.Attribute("id") is { } prefix ? $"{prefix.Value}/{name}" : name, ((IXmlLineInfo)group).LineNumber, new Area(box[0], box[1], box[2], box[3]))
+        var fullName = root.Attribute("id") is { } prefix ? $"{prefix.Value}/{name}" : name;
+        var center = Numbers(root, "viewBox", 4) is [var x, var y, var width, var height] ? new Vector2(x + width / 2, y + height / 2) : default;
+        return new SpriteShape(fullName, ((IXmlLineInfo)group).LineNumber, new Area(box[0], box[1], box[2], box[3]))
         {
             Slice = slice,
             Pad = ReadEdges(group, "data-pad"),
-            Place = ReadPlace(group, name) - (Numbers(root, "viewBox", 4) is [var x, var y, var width, var height] ? new Vector2(x + width / 2, y + height / 2) : default),
+            Place = ReadPlace(group, name) - center,
         };
     }
 
@@ -69,7 +71,7 @@ public sealed class SvgImporter : IImporter
         : ParseNumbers(text.Value) is { } numbers && numbers.Length == count ? numbers
         : throw new ContentException($"{attribute}=\"{text.Value}\" must have {count} number(s)", element);
 
-    /// <summary>Numbers between spaces or commas, or nothing if there is anything else.</summary>
+    /// <summary>Numbers separated by spaces or commas; null if there is anything else.</summary>
     static float[]? ParseNumbers(string text)
     {
         var words = text.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries);

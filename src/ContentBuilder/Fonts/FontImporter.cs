@@ -2,7 +2,7 @@ using Keepfall.Engine;
 
 namespace Keepfall.ContentBuilder;
 
-/// <summary>A list of fonts: name -> package and file in it.</summary>
+/// <summary>Imports a list of fonts: name -> package and file in it.</summary>
 public sealed class FontImporter : IImporter
 {
     public bool Takes(string path) => path.EndsWith("/fonts.json", StringComparison.Ordinal);

@@ -24,7 +24,7 @@ public static partial class Package
         return bytes.Length > 0 ? bytes : throw new ContentException($"package {package} has no file {file}");
     }
 
-    /// <summary>Nothing when the package has no such file; that is kept as well, for a version never changes.</summary>
+    /// <summary>Empty when the package has no such file. That is cached too, because a published version never changes.</summary>
     static byte[] Fetch(string package, string file)
     {
         var folder = Directory.CreateTempSubdirectory("keepfall-");

@@ -1,6 +1,6 @@
 namespace Keepfall.ContentBuilder;
 
-/// <summary>Names that a file may refer to, by their place.</summary>
+/// <summary>The names of a kind in a rig's file, which the built rig refers to by index.</summary>
 public sealed class NameList(string what, IEnumerable<string> names)
 {
     readonly List<string> names = [.. names];

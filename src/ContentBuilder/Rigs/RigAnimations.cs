@@ -2,7 +2,7 @@ using Keepfall.Engine;
 
 namespace Keepfall.ContentBuilder;
 
-/// <summary>The animations of a rig's file, each complete with what it takes from another.</summary>
+/// <summary>The animations of a rig's file. Each is merged with the one that it is made "from".</summary>
 sealed class RigAnimations
 {
     readonly NameList bones, slots, attachments;
@@ -26,7 +26,7 @@ sealed class RigAnimations
         }
     }
 
-    public IReadOnlyCollection<Action<AssetWriter>> Merged => [.. animations.Values.Select(animation => (Action<AssetWriter>)(writer => Write(writer, animation)))];
+    public void Write(AssetWriter writer) => writer.WriteArray(animations.Values, Write);
 
     /// <summary>Single channels replace those of the other animation; the rest of it stays.</summary>
     static Dictionary<string, Dictionary<string, DataNode>> Merge(Dictionary<string, Dictionary<string, DataNode>>? from, DataNode? own)
@@ -69,7 +69,7 @@ sealed class RigAnimations
         });
     }
 
-    /// <param name="length">How many values a key has after its time; an ease may follow.</param>
+    /// <param name="length">The number of values that a key has after its time. An ease may follow them.</param>
     static void WriteCurve(AssetWriter writer, DataNode? keys, float duration, int length, Func<DataNode, float[]> read)
     {
         writer.Write(keys != null);

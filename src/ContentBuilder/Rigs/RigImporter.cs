@@ -4,7 +4,7 @@ using Keepfall.Engine;
 
 namespace Keepfall.ContentBuilder;
 
-/// <summary>Characters in the format that content/_skeletonasset/README.md describes. Their pictures are the sprites of parts/*.svg.</summary>
+/// <summary>Imports characters in the format that content/_skeletonasset/README.md describes. Their pictures are the sprites of parts/*.svg.</summary>
 public sealed class RigImporter : IImporter
 {
     public bool Takes(string path) => path.Contains("/rigs/", StringComparison.Ordinal) && path.EndsWith(".json", StringComparison.Ordinal);
@@ -12,11 +12,13 @@ public sealed class RigImporter : IImporter
     public void Import(SourceFile source)
     {
         var parts = Directory.GetFiles(Path.Combine(Path.GetDirectoryName(source.FullPath)!, "parts"), "*.svg")
-            .ToDictionary(path => Path.GetFileNameWithoutExtension(path), path => XElement.Load(path).Elements().Select(e => e.Attribute("id")?.Value).ToHashSet());
+            .ToDictionary(
+                path => Path.GetFileNameWithoutExtension(path),
+                path => XElement.Load(path).Elements().Select(group => group.Attribute("id")?.Value).ToHashSet());
         var rig = new RigSource(source.ReadJson().Allow("bones", "attachments", "slots", "points", "view", "skins", "animations"), parts);
         source.Add(AssetKind.Rig, source.Name, rig.Write);
     }
 
-    /// <summary>The files point down and turn clockwise, as drawings do; the engine does neither.</summary>
+    /// <summary>In the files y points down and rotations are clockwise, as in drawings. In the engine both are the other way round.</summary>
     public static Vector2 Flip(float[] point) => new(point[0], -point[1]);
 }

@@ -4,7 +4,7 @@ using Keepfall.Engine;
 namespace Keepfall.ContentBuilder;
 
 /// <summary>A rig's file, checked and written as <see cref="RigData"/> reads it.</summary>
-/// <param name="parts">The groups of each drawing.</param>
+/// <param name="parts">The ids of the groups in each drawing, by the drawing's name.</param>
 sealed class RigSource(DataNode file, IReadOnlyDictionary<string, HashSet<string?>> parts)
 {
     readonly NameList bones = new("bone", file["bones"].Items.Select(bone => bone["name"].Text));
@@ -14,7 +14,7 @@ sealed class RigSource(DataNode file, IReadOnlyDictionary<string, HashSet<string
 
     public void Write(AssetWriter writer)
     {
-        writer.WriteArray(new RigAnimations(file["animations"], bones, slots, attachments).Merged, (w, write) => write(w));
+        new RigAnimations(file["animations"], bones, slots, attachments).Write(writer);
         writer.WriteArray(file["bones"].Items, (w, bone) => WriteBone(w, bone, null));
         writer.WriteArray(file["slots"].Items, WriteSlot);
         writer.WriteArray(attachments.All, (w, name) => w.Write(name));
@@ -51,7 +51,7 @@ sealed class RigSource(DataNode file, IReadOnlyDictionary<string, HashSet<string
         writer.Write((short)attachments.FindOrNone(slot.Find("attachment") ?? slot["name"]));
     }
 
-    /// <summary>A skin made "from" another has that one's entries unless it brings its own.</summary>
+    /// <summary>A skin made "from" another takes over the entries that it lacks.</summary>
     List<(string Name, int Line, Dictionary<string, DataNode> Entries)> MergeSkins()
     {
         var skins = new List<(string Name, int Line, Dictionary<string, DataNode> Entries)>();
@@ -91,7 +91,7 @@ sealed class RigSource(DataNode file, IReadOnlyDictionary<string, HashSet<string
             w.Write(RigImporter.Flip(point.Value["at"].Numbers(2)));
         });
 
-        // Also names that only skins have: "attack" may exist in this skin's wording alone.
+        // A skin may also use a name that isn't an animation of the file, such as "attack" for one of several attacks.
         writer.WriteArray(animations.All.Union(renamed.Keys).ToArray(), (w, name) =>
         {
             w.Write(name);
@@ -102,8 +102,9 @@ sealed class RigSource(DataNode file, IReadOnlyDictionary<string, HashSet<string
     /// <summary>The first of the skin's drawings that has the group wins.</summary>
     void WritePart(AssetWriter writer, string attachment, DataNode files)
     {
-        var holder = files.Items.FirstOrDefault(drawing =>
-            (parts.GetValueOrDefault(drawing.Text) ?? throw new ContentException($"there is no parts/{drawing.Text}.svg", drawing.Line)).Contains(attachment));
+        var holder = files.Items.FirstOrDefault(drawing => parts.TryGetValue(drawing.Text, out var groups)
+            ? groups.Contains(attachment)
+            : throw new ContentException($"there is no parts/{drawing.Text}.svg", drawing.Line));
         writer.Write(holder != null);
         if (holder == null) return;
         writer.Write(RigImporter.Flip(file["attachments"][attachment].Numbers(2)));

@@ -1,9 +1,9 @@
 namespace Keepfall.ContentBuilder;
 
-/// <summary>A state variable filter of second order, whose frequency may move while it runs.</summary>
+/// <summary>A second-order state variable filter, whose frequency may change while it runs.</summary>
 struct Filter(FilterKind kind)
 {
-    /// <summary>Little damping makes a band narrow.</summary>
+    /// <summary>Less damping makes the band narrower.</summary>
     readonly float damping = kind == FilterKind.Band ? 0.5f : 1.4f;
     float first, second;
 

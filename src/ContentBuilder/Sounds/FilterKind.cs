@@ -1,6 +1,6 @@
 namespace Keepfall.ContentBuilder;
 
-/// <summary>What a filter lets through: all, what lies below its frequency, around it, above it.</summary>
+/// <summary>Which frequencies a filter lets through: all, or those below, around or above its own.</summary>
 public enum FilterKind
 {
     None,

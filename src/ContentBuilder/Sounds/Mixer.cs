@@ -3,7 +3,7 @@ namespace Keepfall.ContentBuilder;
 /// <summary>Puts sounds together.</summary>
 static class Mixer
 {
-    /// <summary>Adds a sound from a sample on; what goes past the end is left out.</summary>
+    /// <summary>Adds a sound to the target, from the sample <paramref name="start"/> on. What goes past the end is dropped.</summary>
     public static void Add(float[] target, float[] sound, int start, float loudness = 1)
     {
         var count = Math.Min(sound.Length, target.Length - start);
@@ -61,7 +61,7 @@ static class Mixer
         return samples[..length];
     }
 
-    /// <summary>The last moment fades, for a sound cut in its echo clicks.</summary>
+    /// <summary>Fades the end, because a sound that is cut off in its echo clicks.</summary>
     public static void FadeOut(float[] samples)
     {
         var length = Math.Min(samples.Length, Tone.SampleRate / 5);

@@ -3,9 +3,10 @@ namespace Keepfall.ContentBuilder;
 /// <summary>The echo of a small room: what makes synthetic tones sound as if they were played somewhere.</summary>
 static class Room
 {
+    /// <summary>Delays in samples: of the echoes from each wall, and of the filters that blur them.</summary>
     static readonly int[] Walls = [1687, 1601, 2053, 2251], Diffusers = [347, 113];
 
-    /// <summary>Adds the echo. <paramref name="spread"/> moves the walls a little, so that two channels differ.</summary>
+    /// <param name="spread">In samples. Lengthens the delays, so that two channels differ.</param>
     public static void Add(float[] samples, float amount, int spread)
     {
         if (amount <= 0) return;

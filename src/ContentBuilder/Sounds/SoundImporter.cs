@@ -1,6 +1,6 @@
 namespace Keepfall.ContentBuilder;
 
-/// <summary>A list of sounds: name -> recipe, or the name of another sound that is to be heard.</summary>
+/// <summary>Imports a list of sounds: name -> recipe, or the name of another sound that is played instead.</summary>
 public sealed class SoundImporter : IImporter
 {
     public bool Takes(string path) => path.EndsWith("/sounds.json", StringComparison.Ordinal);
@@ -10,7 +10,11 @@ public sealed class SoundImporter : IImporter
         var file = source.ReadJson();
         var sounds = file.Members.ToArray();
         var rendered = new float[]?[sounds.Length];
-        Parallel.For(0, sounds.Length, i => source.Try(sounds[i].Value.Line, () => rendered[i] = sounds[i].Value.IsText ? null : Render(sounds[i].Value, file)));
+        Parallel.For(0, sounds.Length, i =>
+        {
+            var recipe = sounds[i].Value;
+            if (!recipe.IsText) source.Try(recipe.Line, () => rendered[i] = Render(recipe, file));
+        });
         foreach (var ((name, node), samples) in sounds.Zip(rendered))
         {
             if (samples != null) source.AddSound(name, node.Line, samples);
@@ -32,7 +36,8 @@ public sealed class SoundImporter : IImporter
         {
             node.Allow([.. Tone.Fields, "at", "pitch", "length"]);
             var (from, to) = node.Find("pitch") is { } glide ? Pitch.ReadGlide(glide) : (440, 440);
-            return (Tone: new Tone(node, filterBy), At: node.Find("at")?.Number ?? 0, Pitch: (from * pitchBy, to * pitchBy), Length: node["length"].Number, node.Line);
+            var start = node.Find("at")?.Number ?? 0;
+            return (Tone: new Tone(node, filterBy), At: start, Pitch: (from * pitchBy, to * pitchBy), Length: node["length"].Number, node.Line);
         }).ToArray();
         if (tones.FirstOrDefault(t => t.At < 0 || t.Length is <= 0 or > 10) is { Tone: not null } wrong)
             throw new ContentException("a tone starts at 0 or later and has a length of up to 10 seconds", wrong.Line);

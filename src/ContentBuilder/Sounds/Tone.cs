@@ -43,9 +43,9 @@ public sealed class Tone
         Span<float> block = stackalloc float[BlockLength];
         for (var start = 0; start < samples.Length; start += BlockLength)
         {
-            // Pitch, filter and loudness move so slowly that a value for each block will do.
+            // Pitch, filter and loudness change so slowly that one value a block is enough.
             var time = (float)start / SampleRate;
-            var way = Math.Min(1, time / length);
+            var progress = Math.Min(1, time / length);
             block.Clear();
             if (waveName == Wave.Noise)
             {
@@ -53,9 +53,10 @@ public sealed class Tone
             }
             else
             {
-                AddPartials(block, phases, pitch.From * MathF.Pow(pitch.To / pitch.From, way) * MathF.Pow(2, vibratoDepth / 12 * MathF.Sin(time * vibratoRate * MathF.Tau)), time);
+                var vibrato = MathF.Pow(2, vibratoDepth / 12 * MathF.Sin(time * vibratoRate * MathF.Tau));
+                AddPartials(block, phases, Glide(pitch, progress) * vibrato, time);
             }
-            if (filter != FilterKind.None) state.Apply(block, cutoff.From * MathF.Pow(cutoff.To / cutoff.From, way));
+            if (filter != FilterKind.None) state.Apply(block, Glide(cutoff, progress));
             var count = Math.Min(BlockLength, samples.Length - start);
             for (var i = 0; i < count; i++)
                 samples[start + i] = block[i] * Envelope(time + (float)i / SampleRate, length) * volume;
@@ -63,16 +64,18 @@ public sealed class Tone
         return samples;
     }
 
+    static float Glide((float From, float To) frequency, float progress) => frequency.From * MathF.Pow(frequency.To / frequency.From, progress);
+
     void AddPartials(Span<float> block, Span<float> phases, float frequency, float time)
     {
         for (var p = 0; p < phases.Length; p++)
         {
             var (ratio, level, damping) = wave.Partials[p];
-            // What the sample rate can't hold would come back as a false low tone.
+            // Above half the sample rate it would alias into a false low tone.
             if (frequency * ratio > SampleRate * 0.45f) continue;
             var step = frequency * ratio / SampleRate * MathF.Tau;
             var (loudness, end) = (level * Decay(time, damping), level * Decay(time + (float)BlockLength / SampleRate, damping));
-            // A sine by turning a pointer, which is far quicker than asking for each value.
+            // Rotating a vector gives the sine's values far quicker than computing each.
             var (sin, cos) = MathF.SinCos(phases[p]);
             var (turnSin, turnCos) = MathF.SinCos(step);
             for (var i = 0; i < block.Length; i++)

@@ -14,7 +14,8 @@ sealed class Tune
     public Tune(DataNode node)
     {
         node.Allow("tempo", "room", "volume", "parts", "tracks");
-        tempo = node["tempo"].Number is >= 30 and <= 300 and var value ? value : throw new ContentException("the tempo lies between 30 and 300 beats a minute", node["tempo"].Line);
+        tempo = node["tempo"].Number;
+        if (tempo is not (>= 30 and <= 300)) throw new ContentException("the tempo lies between 30 and 300 beats a minute", node["tempo"].Line);
         room = node.Find("room")?.Number ?? 0.3f;
         volume = Mixer.ReadVolume(node);
         parts = node["parts"].Text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
@@ -62,7 +63,7 @@ sealed class Tune
             {
                 if (!played.TryGetValue((note.Pitch, note.Beats), out var sound))
                     played.Add((note.Pitch, note.Beats), sound = track.Tone.Render((note.Pitch, note.Pitch * track.Bend), note.Beats * beat * track.Hold));
-                // A little weight on the beat makes the rhythm felt.
+                // Notes on a beat are louder, which makes the rhythm clear.
                 var loudness = note.At % 1 == 0 ? 1 : 0.8f;
                 Mixer.Add(samples, sound, (int)((start + note.At) * beat * Tone.SampleRate), loudness);
             }
@@ -94,10 +95,10 @@ sealed class Tune
         public Tone Tone { get; }
         public float Pan { get; }
 
-        /// <summary>How much of its length a note is held.</summary>
+        /// <summary>The part of its length for which a note is held.</summary>
         public float Hold { get; }
 
-        /// <summary>The pitch at a note's end, by that at its start. The file says it in half tones; drums fall.</summary>
+        /// <summary>The pitch at a note's end as a multiple of that at its start. The file gives it in half tones; drums fall.</summary>
         public float Bend { get; }
 
         public Dictionary<string, Part> Parts { get; } = [];

@@ -1,6 +1,6 @@
 namespace Keepfall.ContentBuilder;
 
-/// <summary>A piece of music that loops without a seam; the file is named after it.</summary>
+/// <summary>Imports a piece of music that loops without a seam. The file is named after it.</summary>
 public sealed class TuneImporter : IImporter
 {
     public bool Takes(string path) => path.EndsWith(".tune.json", StringComparison.Ordinal);

@@ -3,7 +3,10 @@ using Keepfall.Game;
 
 namespace Keepfall.ContentBuilder;
 
-/// <summary>Every skill, passive, castle part and hero has a picture, a name and a description that no other of its kind has. It runs when all bundles are built.</summary>
+/// <summary>
+/// Checks that every skill, passive, castle part and hero has a picture, a name and a description that no other of its kind has. Runs when all
+/// bundles are built.
+/// </summary>
 public static class CardFaces
 {
     public static List<ContentError> Check(string contentDir)
@@ -33,8 +36,10 @@ public static class CardFaces
         {
             Distinct(rows, "name", row => row.Text("name"));
             Distinct(rows, description, row => row.Text(description));
-            Distinct(rows, $"picture in imageatlas/{atlas}", row => Assets.Find("imageatlas", atlas, row.Text(picture)) is Sprite s ? (s.Texture, s.X, s.Y) : null);
+            Distinct(rows, $"picture in imageatlas/{atlas}", row => PlaceOf(Assets.Find("imageatlas", atlas, row.Text(picture)) as Sprite));
         }
+
+        static object? PlaceOf(Sprite? sprite) => sprite is null ? null : (sprite.Texture, sprite.X, sprite.Y);
 
         void Distinct(IEnumerable<Row> rows, string what, Func<Row, object?> valueOf)
         {

@@ -4,10 +4,10 @@ using Keepfall.Game;
 
 namespace Keepfall.ContentBuilder;
 
-/// <summary>Every effect and sound that a row, a tree or a constant in the code names exists. It runs when all bundles are built.</summary>
+/// <summary>Checks that every effect and sound named by a row, a tree or a constant in the code exists. Runs when all bundles are built.</summary>
 public static class FightAssetNames
 {
-    /// <summary>Columns of rows and parameters of nodes.</summary>
+    /// <summary>The columns of rows and parameters of nodes that name an effect.</summary>
     static readonly string[] effectKeys = ["starteffect", "aimeffect", "boomeffect", "effect", "effectName", "bodyEffectName", "inEffectName"];
 
     static readonly string[] soundKeys =

@@ -1,6 +1,6 @@
 namespace Keepfall.ContentBuilder;
 
-/// <summary>A rule for the configuration tables. Each is a class of its own, listed in <see cref="TableImporter"/>; it notes mistakes at the rows.</summary>
+/// <summary>A rule for the configuration tables, which reports mistakes on their rows. Each is one class, listed in <see cref="TableImporter"/>.</summary>
 public interface ITableRule
 {
     void Check(TableSet tables);

@@ -3,7 +3,7 @@ using Keepfall.Game;
 
 namespace Keepfall.ContentBuilder;
 
-/// <summary>The picture that an item names exists. It runs when all bundles are built; skills take theirs from their own table.</summary>
+/// <summary>Checks that the picture of every item exists. Runs when all bundles are built. Skills take theirs from their own table.</summary>
 public static class ItemPictures
 {
     public static IEnumerable<ContentError> Check(string contentDir)
@@ -17,6 +17,10 @@ public static class ItemPictures
             select new ContentError(path, icon.Line, $"there is no picture {icon.Text}: add it to imageatlas/toolicon");
     }
 
-    static bool Exists(PrizeType type, string icon) => type is PrizeType.skill or PrizeType.pveSkill || ZResTool.GetSprite(
-        type is PrizeType.head or PrizeType.role or PrizeType.skin ? ZResTool.AtlasType.playerhead : ZResTool.AtlasType.toolicon, icon, canNull: true) is not null;
+    static bool Exists(PrizeType type, string icon)
+    {
+        if (type is PrizeType.skill or PrizeType.pveSkill) return true;
+        var atlas = type is PrizeType.head or PrizeType.role or PrizeType.skin ? ZResTool.AtlasType.playerhead : ZResTool.AtlasType.toolicon;
+        return ZResTool.GetSprite(atlas, icon, canNull: true) is not null;
+    }
 }

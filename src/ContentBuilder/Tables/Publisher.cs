@@ -4,15 +4,17 @@ using Keepfall.Game;
 
 namespace Keepfall.ContentBuilder;
 
-/// <summary>Gives the content server what was built. Clients that are older, or have an older copy, download it.</summary>
+/// <summary>Puts built bundles where the content server finds them. Clients with older ones download them.</summary>
 public static class Publisher
 {
-    /// <param name="Fingerprint">Of what the bundle was built from.</param>
-    /// <param name="Hash">Of what was built.</param>
+    /// <param name="Fingerprint">The hash of the sources.</param>
+    /// <param name="Hash">The hash of the bundle.</param>
     sealed record Published(string Version, string Fingerprint, string Hash);
 
-    /// <summary>Offers each bundle that has changed since the last time, and the configuration if it has, as the next version.</summary>
-    /// <remarks>What is published first came with the program and has its version.</remarks>
+    /// <summary>
+    /// Publishes each bundle that has changed since the last time, and the configuration if it has, as the next version. The first time everything
+    /// has the program's version, because it came with the program.
+    /// </summary>
     /// <param name="program">The program's own version.</param>
     public static void PublishChanges(string outputDir, string publishedDir, string program)
     {
@@ -20,7 +22,7 @@ public static class Publisher
         var notes = Path.Combine(publishedDir, "bundles.json");
         var known = ReadNotes(notes);
         var offered = Path.Combine(publishedDir, "ab_version.txt");
-        // Without its notes it still counts on from what was offered: clients may hold those versions.
+        // Even when the notes are lost, versions continue from the offered ones, which clients may have.
         var versions = File.Exists(offered) ? VLaunch.BundleVersions(File.ReadAllText(offered)).Values.ToList() : [];
         versions.AddRange(known.Values.Select(bundle => bundle.Version));
         var next = versions.Count == 0 ? program : Next(versions.Append(program));
@@ -45,17 +47,20 @@ public static class Publisher
         Files.WriteWhole(notes, file => JsonSerializer.Serialize(file, known));
     }
 
-    /// <summary>Writes both configuration files under a version, in the place of older ones.</summary>
+    /// <summary>Writes both configuration files with the version in their names, and deletes the older ones.</summary>
     static void PublishTables(string outputDir, string publishedDir, string version)
     {
         var old = Directory.Exists(publishedDir) ? Directory.GetFiles(publishedDir, "*.vyr") : [];
         using var bundle = new AssetBundle(Path.Combine(outputDir, ConfigFile.BUNDLE));
         foreach (var name in bundle.Names(ConfigFile.WHOLE_FOLDER))
-            Files.WriteWhole(Path.Combine(publishedDir, $"{name}{version}.vyr"), file => file.Write(bundle.Load<DataFile>(ConfigFile.WHOLE_FOLDER, name)!.Bytes.Span));
+        {
+            var data = bundle.Load<DataFile>(ConfigFile.WHOLE_FOLDER, name)!;
+            Files.WriteWhole(Path.Combine(publishedDir, $"{name}{version}.vyr"), file => file.Write(data.Bytes.Span));
+        }
         foreach (var path in old.Where(path => !path.EndsWith(version + ".vyr", StringComparison.Ordinal))) File.Delete(path);
     }
 
-    /// <summary>One more than the newest.</summary>
+    /// <summary>The newest version with its last number raised by one.</summary>
     static string Next(IEnumerable<string> versions)
     {
         var numbers = versions.Aggregate((newest, version) => VLaunch.CheckVersion(version, newest) == 1 ? version : newest).Split('.');

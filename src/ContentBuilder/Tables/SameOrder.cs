@@ -3,8 +3,8 @@ using System.Collections;
 namespace Keepfall.ContentBuilder;
 
 /// <summary>
-/// Tables whose entries come in the same order in every run, so that the same sources make the same files: a client downloads
-/// nothing that didn't change. By themselves texts are hashed anew in each run.
+/// Copies tables so that their entries have the same order in every run. .NET hashes texts differently in each process, so the same sources would
+/// otherwise give different files, and clients would download what hasn't changed.
 /// </summary>
 sealed class SameOrder : IEqualityComparer
 {

@@ -4,7 +4,7 @@ using Keepfall.Game;
 
 namespace Keepfall.ContentBuilder;
 
-/// <summary>A unit has, in its row or its collecters, every value that the scripts of its model need. It runs when all bundles are built.</summary>
+/// <summary>Checks that a unit's row or collecters have every value that its model's scripts need. Runs when all bundles are built.</summary>
 public static class ScriptNeeds
 {
     public static IEnumerable<ContentError> Check(string contentDir)

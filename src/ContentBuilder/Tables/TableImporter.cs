@@ -4,7 +4,7 @@ using Keepfall.Game;
 
 namespace Keepfall.ContentBuilder;
 
-/// <summary>Checks the configuration tables and writes the files that the client reads: the two whole ones, and the main one split.</summary>
+/// <summary>Checks the configuration tables and writes the client's files: both as a whole, and the main one also split by definition.</summary>
 public sealed class TableImporter : IFolderImporter
 {
     static readonly ITableRule[] Rules =
@@ -24,7 +24,7 @@ public sealed class TableImporter : IFolderImporter
         new Parameters(),
         new Texts(),
         new PveGrowth(),
-        // It takes what the others have found in order.
+        // The game's code trusts its data, so it reads only what has passed the other rules.
         new ReadByGame(),
         new ShownNumbers(),
     ];
@@ -56,6 +56,7 @@ public sealed class TableImporter : IFolderImporter
         Add(ConfigFile.SPLIT_FOLDER, ConfigFile.MAIN_FILE, main);
         return products;
 
-        void Add(string folder, string name, object value) => products.Add(new Product(AssetKind.Data, folder, name, ConfigFile.ToBytes(SameOrder.Of(value)!), source, 0));
+        void Add(string folder, string name, object value) =>
+            products.Add(new Product(AssetKind.Data, folder, name, ConfigFile.ToBytes(SameOrder.Of(value)!), source, 0));
     }
 }

@@ -3,7 +3,7 @@ using Keepfall.Game;
 
 namespace Keepfall.ContentBuilder;
 
-/// <summary>A row of a configuration table as the client gets it, and where it stands.</summary>
+/// <summary>A row of a configuration table with the client's values, and its place in the source file.</summary>
 public sealed record TableRow(SourceFile File, int Line, Hashtable Values)
 {
     static readonly char[] separators = [',', '|', ';'];
@@ -12,7 +12,7 @@ public sealed record TableRow(SourceFile File, int Line, Hashtable Values)
 
     public int Number(string column) => Values.GetVal(column, 0);
 
-    /// <summary>All ids in a column, however they are separated; those that stand for none are left out.</summary>
+    /// <summary>All ids in a column, whichever separator it uses. Empty ones, 0 and -1 mean none.</summary>
     public IEnumerable<string> Ids(string column) => Text(column).Split(separators).Where(id => id is not ("" or "0" or "-1"));
 
     public void Error(string message) => File.Error(message, Line);

@@ -7,7 +7,7 @@ namespace Keepfall.ContentBuilder;
 /// <summary>All configuration tables, with the trees that their rows name.</summary>
 public sealed class TableSet
 {
-    /// <summary>The tables of battle units; an id stands in only one of them.</summary>
+    /// <summary>The tables of battle units. An id is in only one of them.</summary>
     public static readonly string[] UnitTables = ["nfarrow", "nfbuff", "nfrangeitem", "nfservant", "nfstage", "roletemplate"];
 
     readonly Dictionary<string, List<TableRow>> tables = [];
@@ -42,7 +42,7 @@ public sealed class TableSet
 
     public IEnumerable<TreeFile> Trees => trees.Values;
 
-    /// <summary>What a row names as its tree, or null.</summary>
+    /// <summary>The tree file that a row names in the column, or null.</summary>
     public TreeFile? Tree(TableRow row, string column) => Tree(row.Text(column));
 
     public TreeFile? Tree(string name) => trees.GetValueOrDefault(name);
@@ -70,7 +70,8 @@ public sealed class TableSet
                 trees[source.Name] = new TreeFile(source, root);
                 break;
             default:
-                if (!tables.TryAdd(source.Name, [.. root.Items.Select(row => ReadRow(source, row))])) throw new ContentException($"table {source.Name} is there already");
+                if (tables.ContainsKey(source.Name)) throw new ContentException($"table {source.Name} is there already");
+                tables[source.Name] = [.. root.Items.Select(row => ReadRow(source, row))];
                 break;
         }
     }
@@ -81,7 +82,7 @@ public sealed class TableSet
     static TableRow ReadRow(SourceFile source, DataNode node)
     {
         var values = node.ToTable();
-        // Lists and objects reach the client as text.
+        // The client gets lists and objects as JSON text.
         foreach (var (column, value) in node.Members)
             if (value.IsNested) values[column] = Compact(value);
         return new TableRow(source, node.Line, values);

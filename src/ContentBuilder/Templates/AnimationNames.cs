@@ -3,7 +3,7 @@ using Keepfall.Game;
 
 namespace Keepfall.ContentBuilder;
 
-/// <summary>States, parameters, clips and animated properties must exist where they are named.</summary>
+/// <summary>The states, parameters, clips and animated properties that components name must exist.</summary>
 public sealed class AnimationNames : ITemplateCheck
 {
     public IEnumerable<string> Check(object built, SceneObject owner) => built switch

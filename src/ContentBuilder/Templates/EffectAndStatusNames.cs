@@ -3,7 +3,7 @@ using Keepfall.Game;
 
 namespace Keepfall.ContentBuilder;
 
-/// <summary>Effects and statuses must exist where setters and callbacks name them, and no status may lead back to itself.</summary>
+/// <summary>Effects and statuses that setters and callbacks name must exist, and no status may set itself again through others.</summary>
 public sealed class EffectAndStatusNames : ITemplateCheck
 {
     public IEnumerable<string> Check(object built, SceneObject owner)

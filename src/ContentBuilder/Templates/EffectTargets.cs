@@ -3,7 +3,7 @@ using Keepfall.Game;
 
 namespace Keepfall.ContentBuilder;
 
-/// <summary>Steps of effects must have the one of their targets that they use, the method they call and the sound they play.</summary>
+/// <summary>The target that an effect's step uses must be set, and the method that it calls and the sound that it plays must exist.</summary>
 public sealed class EffectTargets : ITemplateCheck
 {
     public IEnumerable<string> Check(object built, SceneObject owner) => built switch

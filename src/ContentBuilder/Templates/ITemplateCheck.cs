@@ -2,9 +2,9 @@ using Keepfall.Engine;
 
 namespace Keepfall.ContentBuilder;
 
-/// <summary>A rule for templates that are readable but could still be wrong. Each rule is a class of its own, listed in <see cref="TemplateChecks"/>.</summary>
+/// <summary>A rule for templates that can be read. Each is one class, listed in <see cref="TemplateChecks"/>.</summary>
 public interface ITemplateCheck
 {
-    /// <summary>Looks at a component or a record inside one, with the fields it has in the finished template, and gives what is wrong.</summary>
+    /// <summary>Returns the mistakes of a component, or of a record inside one. All its fields are set as in the game.</summary>
     IEnumerable<string> Check(object built, SceneObject owner);
 }

@@ -3,7 +3,7 @@ using Keepfall.Game;
 
 namespace Keepfall.ContentBuilder;
 
-/// <summary>Skins, animations, bones and points must be in the rig that they are asked of.</summary>
+/// <summary>The skins, animations, bones and points that components name must exist in their rig.</summary>
 public sealed class RigNames : ITemplateCheck
 {
     public IEnumerable<string> Check(object built, SceneObject owner) => built switch

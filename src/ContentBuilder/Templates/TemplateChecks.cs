@@ -15,7 +15,7 @@ public static class TemplateChecks
         new CastleEffects(),
     ];
 
-    /// <summary>Checks all opened bundles, unless they and the code were found right before.</summary>
+    /// <summary>Checks all opened bundles, unless the same bundles have already passed with the same code.</summary>
     public static IReadOnlyCollection<ContentError> Run(string contentDir, string outputDir)
     {
         var passed = outputDir + ".checked";

@@ -4,7 +4,7 @@ using Keepfall.Engine;
 
 namespace Keepfall.ContentBuilder;
 
-/// <summary>Takes over templates as they are written. What they say is checked when all assets are there: see <see cref="TemplateChecks"/>.</summary>
+/// <summary>Imports templates as they are written. <see cref="TemplateChecks"/> checks their contents once all assets are built.</summary>
 public sealed class TemplateImporter : IImporter
 {
     public bool Takes(string path) => path.EndsWith(".xml", StringComparison.Ordinal);

@@ -24,10 +24,10 @@ public static partial class UnusedAssets
         "^_uitexture/(loading|login)/",             // layers, by ui/launch/layer
     ];
 
-    /// <summary>Gives their addresses: bundle/folder/name.</summary>
+    /// <summary>Returns their addresses: bundle/folder/name.</summary>
     public static List<string> Find(string contentDir, params string[] codeDirs)
     {
-        var text = string.Join('\n', Sources(contentDir, "*.xml").Concat(Sources(contentDir, "*.json")).Concat(codeDirs.SelectMany(dir => Sources(dir, "*.cs"))));
+        var text = string.Join('\n', [.. Sources(contentDir, "*.xml"), .. Sources(contentDir, "*.json"), .. codeDirs.SelectMany(dir => Sources(dir, "*.cs"))]);
         var words = Word().Matches(text).Select(match => match.Value).ToHashSet(StringComparer.OrdinalIgnoreCase);
         var patterns = Patterns(text);
         var assets =
@@ -59,7 +59,7 @@ public static partial class UnusedAssets
         let text = CommentOrOwnName().Replace(File.ReadAllText(file), "")
         select Path.GetFileName(file) is "icons.json" or "sounds.json" ? Key().Replace(text, "") : text;
 
-    /// <summary>Names that kits and code put together, each gap a group.</summary>
+    /// <summary>Names that templates and code put together from pieces. Each variable piece is a group.</summary>
     static List<Regex> Patterns(string text) =>
     [
         .. from name in NameWithGaps().Matches(Joint().Replace(text, "{}")).Select(match => Gap().Replace(match.Value, "(.*)")).Distinct()

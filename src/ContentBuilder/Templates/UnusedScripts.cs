@@ -3,7 +3,7 @@ using Keepfall.Game;
 
 namespace Keepfall.ContentBuilder;
 
-/// <summary>Finds the unit scripts that no template and no tree names, neither themselves nor through a subclass, and that no code adds to an object.</summary>
+/// <summary>Finds unit scripts that nothing uses: no template or tree names them or a subclass, and no code adds them to an object.</summary>
 public static partial class UnusedScripts
 {
     public static List<string> Find(string contentDir, string codeDir)
@@ -17,7 +17,9 @@ public static partial class UnusedScripts
     static bool IsScript(Type type) => type.IsAssignableTo(typeof(UnitScript)) || type.Name.StartsWith("NFActionMount", StringComparison.Ordinal);
 
     static IEnumerable<string> Words(string dir, string files, Regex word) =>
-        Directory.EnumerateFiles(dir, files, SearchOption.AllDirectories).SelectMany(file => word.Matches(File.ReadAllText(file)).Select(static match => match.Value));
+        from file in Directory.EnumerateFiles(dir, files, SearchOption.AllDirectories)
+        from match in word.Matches(File.ReadAllText(file))
+        select match.Value;
 
     [GeneratedRegex(@"\b[A-Z]\w+")]
     private static partial Regex Name();

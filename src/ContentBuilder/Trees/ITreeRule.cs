@@ -1,6 +1,6 @@
 namespace Keepfall.ContentBuilder;
 
-/// <summary>A rule for trees. Each is a class of its own, listed in <see cref="Trees"/>; it notes mistakes where they stand.</summary>
+/// <summary>A rule for trees, which reports mistakes on their parts. Each is one class, listed in <see cref="Trees"/>.</summary>
 public interface ITreeRule
 {
     void Check(TreeFile file, TableSet tables);

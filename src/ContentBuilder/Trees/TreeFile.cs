@@ -3,13 +3,14 @@ using Keepfall.Game;
 
 namespace Keepfall.ContentBuilder;
 
-/// <summary>A file with the tree of a skill, or with all that a kind of unit has: several trees and collecters of its own.</summary>
+/// <summary>A file with the tree of a skill, or with the trees and collecters of a unit.</summary>
 public sealed class TreeFile(SourceFile source, DataNode root)
 {
     public SourceFile Source => source;
 
-    /// <summary>The unit's own; a skill has none.</summary>
-    public IReadOnlyList<TreePart> Collecters { get; } = root.Find("actions") is null ? TreeSource.Read<NFClassInfo>(source, root, "collecters", typeof(NFCollecterBase)) : [];
+    /// <summary>The unit's own, which all its trees share. Those of a skill belong to its tree.</summary>
+    public IReadOnlyList<TreePart> Collecters { get; } =
+        root.Find("actions") is null ? TreeSource.Read<NFClassInfo>(source, root, "collecters", typeof(NFCollecterBase)) : [];
 
     public Hashtable Values { get; } = SameOrder.Of(root.ToTable());
 
@@ -17,12 +18,12 @@ public sealed class TreeFile(SourceFile source, DataNode root)
         ? [.. (root.Find("actiontrees")?.Members.Values ?? []).Select(tree => new TreeSource(source, tree))]
         : [new(source, root)];
 
-    public IEnumerable<TreePart> Parts => Trees.SelectMany(tree => (IEnumerable<TreePart>[])[tree.Nodes, tree.Ways, tree.Conditions, tree.Collecters]).Prepend(Collecters).SelectMany(parts => parts);
+    public IEnumerable<TreePart> Parts => Collecters.Concat(Trees.SelectMany(tree => tree.Parts));
 
-    /// <summary>The files whose trees and collecters the unit has too.</summary>
+    /// <summary>The names of shared files, whose trees and collecters the unit gets too.</summary>
     public IReadOnlyList<DataNode> With { get; } = root.Find("with")?.Items ?? [];
 
-    /// <summary>What a unit has. Its trees stand in the order of the files: both clients number them by it.</summary>
+    /// <summary>All trees and collecters of a unit. The trees keep the order of the files, because both clients number them by it.</summary>
     public NFExt ToExtension(TableSet tables)
     {
         var extension = OwnExtension();

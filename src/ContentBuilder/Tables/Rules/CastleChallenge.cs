@@ -3,7 +3,7 @@ using Keepfall.Game;
 
 namespace Keepfall.ContentBuilder;
 
-/// <summary>The levels of the castle challenge send monsters that exist and that the player is shown, and have three goals.</summary>
+/// <summary>The levels of the castle challenge have three goals, and send only monsters that exist and that their preview shows.</summary>
 public sealed class CastleChallenge : ITableRule
 {
     const int Paths = 7;
@@ -23,10 +23,12 @@ public sealed class CastleChallenge : ITableRule
                 var monster = push.GetVal("nfServantID", "");
                 if (!tables.By("units").ContainsKey(monster)) level.Error($"levelconfig: there is no unit {monster}");
                 else if (!shown.Contains(monster)) level.Error($"enemyInfo doesn't show {monster}");
-                if (push.GetVal("path", 0) is < 0 or >= Paths || push.GetVal("count", 0) < 1) level.Error($"levelconfig: {monster} needs a path from 0 to {Paths - 1} and a count");
+                if (push.GetVal("path", 0) is < 0 or >= Paths || push.GetVal("count", 0) < 1)
+                    level.Error($"levelconfig: {monster} needs a path from 0 to {Paths - 1} and a count");
             }
             if (pushes.Length == 0 || plan.GetVal("allTime", 0f) <= 0) level.Error("levelconfig needs monsters and a time");
-            if (!Rows(plan, "levelConditions").Select(goal => goal.GetVal("conditionType", 0)).SequenceEqual([1, 2, 3])) level.Error("levelconfig needs the goals 1, 2 and 3");
+            if (!Rows(plan, "levelConditions").Select(goal => goal.GetVal("conditionType", 0)).SequenceEqual([1, 2, 3]))
+                level.Error("levelconfig needs the goals 1, 2 and 3");
             foreach (var id in level.Ids("maincastle").Concat(level.Ids("unlock_part")))
                 if (parts[id].Number("castlecoreuse") == 0) level.Error($"part {id} can't be used in this mode");
         }

@@ -2,7 +2,7 @@ using Keepfall.Game;
 
 namespace Keepfall.ContentBuilder;
 
-/// <summary>The castles in the tables are legal at the highest castle level, and the parts that they are made of are whole.</summary>
+/// <summary>The castles in the tables are legal at the highest castle level, and every part has a shape, an item and a first skin.</summary>
 public sealed class CastleLayouts : ITableRule
 {
     /// <summary>The heart of a city on the world map, which is no item.</summary>

@@ -4,7 +4,7 @@ using Keepfall.Game;
 
 namespace Keepfall.ContentBuilder;
 
-/// <summary>The rows of a table have the same columns, and the keys by which the game finds them stand there once.</summary>
+/// <summary>All rows of a table have the same columns, and no two have the same key.</summary>
 public sealed class Columns : ITableRule
 {
     static readonly ILookup<string, string> keys =
@@ -19,7 +19,7 @@ public sealed class Columns : ITableRule
         foreach (var name in tables.Names)
         {
             var rows = tables[name];
-            // Units also have properties that only their own trees know.
+            // Units may have columns of their own, which only their trees read.
             if (!TableSet.UnitTables.Contains(name)) CompareColumns(rows);
             foreach (var key in keys[name]) CheckKey(rows, key);
         }

@@ -3,15 +3,16 @@ namespace Keepfall.ContentBuilder;
 /// <summary>The levels of the exploration: their monsters, prizes and places.</summary>
 public sealed class Exploration : ITableRule
 {
-    /// <summary>Levels from here on belong to other modes and have no prizes of the map.</summary>
+    /// <summary>Levels from this id on belong to other modes and have no row in "pve_map_prize".</summary>
     const int FirstOfOthers = 1000;
 
-    /// <summary>Chests of the map are the items of this number and up.</summary>
-    const int Chests = 8000;
+    /// <summary>A "box_id" plus this is the chest's item id.</summary>
+    const int FirstChest = 8000;
 
     public void Check(TableSet tables)
     {
-        var (monsters, prizes, maps, items) = (tables.By("pve_monster_nefsrvent"), tables.By("pve_map_prize"), tables.By("pve_map_name"), tables.By("item_conf"));
+        var (monsters, prizes) = (tables.By("pve_monster_nefsrvent"), tables.By("pve_map_prize"));
+        var (maps, items) = (tables.By("pve_map_name"), tables.By("item_conf"));
         foreach (var level in tables["pve_guanka_conf"])
         {
             foreach (var monster in level.Text("monster_info").Split('|', StringSplitOptions.RemoveEmptyEntries))
@@ -23,7 +24,7 @@ public sealed class Exploration : ITableRule
             if (level.Number("id") < FirstOfOthers && !prizes.ContainsKey(level.Text("id"))) level.Error("pve_map_prize has no row for it");
         }
         foreach (var prize in tables["pve_map_prize"])
-            if (!items.ContainsKey($"{Chests + prize.Number("box_id")}")) prize.Error($"there is no item {Chests + prize.Number("box_id")} for box_id");
+            if (FirstChest + prize.Number("box_id") is var chest && !items.ContainsKey($"{chest}")) prize.Error($"there is no item {chest} for box_id");
         foreach (var stone in tables["pve_stone_info"])
         {
             var id = stone.Text("id");

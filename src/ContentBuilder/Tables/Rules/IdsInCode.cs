@@ -1,6 +1,6 @@
 namespace Keepfall.ContentBuilder;
 
-/// <summary>What the game asks for by its number is there.</summary>
+/// <summary>The rows that code asks for by id exist.</summary>
 public sealed class IdsInCode : ITableRule
 {
     static readonly (string Table, string Ids)[] known =
@@ -9,7 +9,8 @@ public sealed class IdsInCode : ITableRule
         ("npc_formation", "151-290"),
         ("duanweitb", "6 12"),
         ("shop_libao", "200200 260001 290001-290004"),
-        ("units", "BF_00000 BF_10061 BF_10062 JS_10005 JS_40011 JS_80013 JS_210081 Range_00048 Range_00051 Range_00150 Range_00400 Range_03000 YP_02510 YP_10005"),
+        ("units", "BF_00000 BF_10061 BF_10062 JS_10005 JS_40011 JS_80013 JS_210081 YP_02510 YP_10005"),
+        ("units", "Range_00048 Range_00051 Range_00150 Range_00400 Range_03000"),
         ("units", "YP_CastleCore YP_CastleCore_SceneItem_0 YP_CastleCore_SceneItem_1 YP_Stage_Tackle YP_StageBigMap1"),
         ("units", "YP_Stage005 YP_Stage007 YP_Stage100 YP_Stage110 YP_Stage301 YP_Stage402 YP_Stage501 YP_Stage503 YP_Stage504"),
     ];

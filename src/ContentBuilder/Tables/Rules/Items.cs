@@ -18,7 +18,7 @@ public sealed class Items : ITableRule
         }
     }
 
-    /// <summary>Chests look like their model at every step. Cards, heroes and heads share their pictures with their fragments and skins.</summary>
+    /// <summary>A kind of chest looks the same in every tier. Cards, heroes and heads share their pictures with their fragments and skins.</summary>
     static bool HasOwnPicture(int item) => Prize.GetTypeById(item) is not
         (PrizeType.box or PrizeType.pveResultBox or PrizeType.skill or PrizeType.pveSkill or PrizeType.plugin or PrizeType.role or PrizeType.head);
 }

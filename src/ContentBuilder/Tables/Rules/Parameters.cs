@@ -3,7 +3,7 @@ using Keepfall.Game;
 
 namespace Keepfall.ContentBuilder;
 
-/// <summary>Parameters that name items name existing ones, and the factors of levels only grow.</summary>
+/// <summary>Parameters name existing items, and factors never fall from one level to the next.</summary>
 public sealed class Parameters : ITableRule
 {
     const int Levels = 99;
@@ -12,10 +12,11 @@ public sealed class Parameters : ITableRule
 
     static readonly string[] above0 =
     [
-        "rolecontrolforce", "roleflycontrolforce", "needAnger", "harmToAngerRate", "normalFightTime", "addFightTime", "pve_guaji_time", "baoshi_time", "maxSkillLv",
+        "rolecontrolforce", "roleflycontrolforce", "needAnger", "harmToAngerRate", "normalFightTime", "addFightTime", "pve_guaji_time", "baoshi_time",
+        "maxSkillLv",
     ];
 
-    /// <summary>A parameter with entries joined by |, the table that they name, and which of their numbers do.</summary>
+    /// <summary>A parameter with entries joined by |, and the positions in an entry that have the id of a row of the table.</summary>
     static readonly (string Key, string Table, int[] Places)[] references =
     [
         ("hecheng_id", "item_conf", [1, 2]),
@@ -51,6 +52,7 @@ public sealed class Parameters : ITableRule
         var cards = tables.Parameter("exclusive_skill_item_id").Split('|').Select(entry => entry.Split(',')[0]).ToHashSet();
         foreach (var grade in tables["zhanghao_level"])
             if (grade.Ids("unlockskill").Any() && !cards.Contains(grade.Text("level"))) grade.Error("exclusive_skill_item_id has no card for its skills");
-        if (tables["zhanghao_level"].Count < int.Parse(tables.Parameter("maxSkillLv"), CultureInfo.InvariantCulture)) rows["maxSkillLv"].Error("there are fewer hero grades than skill levels");
+        if (tables["zhanghao_level"].Count < int.Parse(tables.Parameter("maxSkillLv"), CultureInfo.InvariantCulture))
+            rows["maxSkillLv"].Error("there are fewer hero grades than skill levels");
     }
 }

@@ -2,16 +2,19 @@ using Keepfall.Game;
 
 namespace Keepfall.ContentBuilder;
 
-/// <summary>Prizes are items that exist, each with a count; places to go to begin with a system of the game.</summary>
+/// <summary>Prizes are existing items with a count, and jumps lead to a system of the game.</summary>
 public sealed class Prizes : ITableRule
 {
     const string Columns = """
-        task_main.prize task_daily.prize task_activeprize.add_prize newachievement_conf.gift duanweitb.seasonprize duanwei_day_prize.rewords duanweiboxprize.reward
+        task_main.prize task_daily.prize task_activeprize.add_prize newachievement_conf.gift
+        duanweitb.seasonprize duanwei_day_prize.rewords duanweiboxprize.reward
         warmakeaward_config.prizeup warmakeaward_config.prizedown warmake_day_task_conf.prize_num warmake_week_task_conf.prize_num
         pve_map_prize.first_prize pve_map_prize.prize_str pve_map_prize.guding_prize pve_star_prize.prize pve_stone_info.reward pve_stone_info.guaji_prize
         challenge_level_conf.prize challenge_reward.slot1 castlecore_conf.reward boss_rank_prize.prize group_achievement.gift castle_level.type_goods
-        bigmap_castle.reward bigmap_castle.firstreward bigmap_monster.reward bigmap_monster.firstreward bigmap_monster.probability_reward bigmap_box.reward bigmap_plan.reward
-        huodong_task.prize huodong_chongfen.prize huodong_qitian_task.prize huodong_choujiang_conf.prize shop_libao.items shop_libao.suiji_item_prize shop_libao.guding_goods
+        bigmap_castle.reward bigmap_castle.firstreward bigmap_monster.reward bigmap_monster.firstreward bigmap_monster.probability_reward
+        bigmap_box.reward bigmap_plan.reward
+        huodong_task.prize huodong_chongfen.prize huodong_qitian_task.prize huodong_choujiang_conf.prize
+        shop_libao.items shop_libao.suiji_item_prize shop_libao.guding_goods
         login_gift.1 login_gift.2 login_gift.3 login_gift.4 login_gift.5 login_gift.6 login_gift.7
         """;
 
@@ -20,7 +23,7 @@ public sealed class Prizes : ITableRule
         huodong_task.tiaozhuan huodong_qitian_task.tiaozhuan obtain.button_jump castle_under_skin.jump castle_parts_skin.button_jump
         """;
 
-    /// <summary>Jumps that the screens know by a name.</summary>
+    /// <summary>Jumps to screens that have a name instead of a system's id.</summary>
     static readonly string[] named = ["YXSP", "BCBS"];
 
     public void Check(TableSet tables)

@@ -1,6 +1,6 @@
 namespace Keepfall.ContentBuilder;
 
-/// <summary>What has no level-up rule of its own for the exploration grows there as it does in duels.</summary>
+/// <summary>Adds the missing level-up rules of the exploration: without one of its own, a unit or skill grows there as it does in duels.</summary>
 public sealed class PveGrowth : ITableRule
 {
     public void Check(TableSet tables)

@@ -11,8 +11,8 @@ public sealed class Ranks : ITableRule
         var unlocks = tables.By("duanweiunlock", "weiwang");
         foreach (var rank in tables["duanweitb"])
         {
-            if (ZMethodTool.Split(rank.Text("weiwang"), '~', 0) is not [var from, var to] || from != reached || to <= from) rank.Error($"weiwang must go on from {reached}");
-            else reached = to;
+            if (ZMethodTool.Split(rank.Text("weiwang"), '~', 0) is [var from, var to] && from == reached && to > from) reached = to;
+            else rank.Error($"weiwang must go on from {reached}");
             if (!unlocks.ContainsKey(rank.Text("weiwang").Split('~')[0])) rank.Error("duanweiunlock has no row for where it begins");
         }
 
@@ -26,9 +26,10 @@ public sealed class Ranks : ITableRule
         var seasons = tables["season"];
         for (var i = 0; i < seasons.Count; i++)
         {
-            var start = seasons[i].Text("season_start");
-            if (string.CompareOrdinal(start, seasons[i].Text("season_end")) >= 0 || i > 0 && string.CompareOrdinal(start, seasons[i - 1].Text("season_end")) <= 0)
-                seasons[i].Error("a season begins after the one before and ends later");
+            var (start, end) = (seasons[i].Text("season_start"), seasons[i].Text("season_end"));
+            var endBefore = i > 0 ? seasons[i - 1].Text("season_end") : "";
+            if (string.CompareOrdinal(start, end) >= 0 || string.CompareOrdinal(start, endBefore) <= 0)
+                seasons[i].Error("a season must begin after the end of the one before, and end later than it begins");
         }
 
         foreach (var table in (string[])["castle_level", "zhanghao_level", "group_conf"])

@@ -4,7 +4,7 @@ using Keepfall.Game;
 
 namespace Keepfall.ContentBuilder;
 
-/// <summary>The game itself takes the tables and parameters without a complaint.</summary>
+/// <summary>The game's own code reads the tables and parameters without logging an error.</summary>
 public sealed class ReadByGame : ITableRule
 {
     public void Check(TableSet tables)
@@ -27,7 +27,7 @@ public sealed class ReadByGame : ITableRule
         }
     }
 
-    /// <summary>The game adds columns to the rows that it takes.</summary>
+    /// <summary>Copies the rows, because the game adds columns to those that it reads.</summary>
     static Hashtable Copy(Hashtable file)
     {
         foreach (var name in file.Keys.Cast<string>().ToArray()) file[name] = Array.ConvertAll((object[])file[name]!, row => ((Hashtable)row).Clone());

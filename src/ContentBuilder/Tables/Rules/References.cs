@@ -1,20 +1,22 @@
 namespace Keepfall.ContentBuilder;
 
-/// <summary>Ids in a column name rows that are there.</summary>
+/// <summary>Columns with ids name existing rows.</summary>
 public sealed class References : ITableRule
 {
-    /// <summary>A table (and its key), and the columns that name its rows, one id or several.</summary>
+    /// <summary>A table with its key column, and the columns that name its rows by one or several ids.</summary>
     static readonly (string Table, string Key, string Columns)[] known =
     [
         ("units", "id", "castle_parts.fightid roletemplate.passivebuff doublecooperationpve_boss_conf.bossid"),
-        ("skilltemp", "id", "nfarrow.depend nfbuff.depend nfrangeitem.depend nfservant.depend nfstage.depend skilluiinfo.skillid skillcombos.skills zhanghao_level.unlockskill"),
-        ("skilltemp", "id", "roletemplate.attackskill roletemplate.bigskill roletemplate.originalskills npc_formation.skills duanweiunlock.skillids tutorial_conf.selffissionskills"),
+        ("skilltemp", "id", "nfarrow.depend nfbuff.depend nfrangeitem.depend nfservant.depend nfstage.depend"),
+        ("skilltemp", "id", "roletemplate.attackskill roletemplate.bigskill roletemplate.originalskills npc_formation.skills"),
+        ("skilltemp", "id", "skilluiinfo.skillid skillcombos.skills zhanghao_level.unlockskill duanweiunlock.skillids tutorial_conf.selffissionskills"),
         ("skilltype", "skilltypeid", "roletemplate.skilltype"),
         ("skillcombos", "id", "skillcombos.child"),
-        ("roletemplate", "id", "skilltemp.roleid roleskin.roleid face_conf.roleid npc_formation.roleid tutorial_conf.roleid challenge_conf.role_id enemy_hero_id.enemy_hero_id"),
+        ("roletemplate", "id", "skilltemp.roleid roleskin.roleid face_conf.roleid npc_formation.roleid tutorial_conf.roleid"),
+        ("roletemplate", "id", "challenge_conf.role_id enemy_hero_id.enemy_hero_id"),
         ("roleskin", "id", "npc_formation.skin tutorial_conf.selfroleskin enemy_hero_id.enemy_hero_skin"),
-        ("castle_parts", "id", "nfarrow.dependcastle nfbuff.dependcastle nfrangeitem.dependcastle nfservant.dependcastle nfstage.dependcastle castleuiinfo.partsid"),
-        ("castle_parts", "id", "duanweiunlock.castlecom castlecore_conf.maincastle castlecore_conf.unlock_part castle_parts_skin.part_id"),
+        ("castle_parts", "id", "nfarrow.dependcastle nfbuff.dependcastle nfrangeitem.dependcastle nfservant.dependcastle nfstage.dependcastle"),
+        ("castle_parts", "id", "castleuiinfo.partsid duanweiunlock.castlecom castlecore_conf.maincastle castlecore_conf.unlock_part castle_parts_skin.part_id"),
         ("item_conf", "id", "obtain.aim_id shop_conf.item box_config.id head.id head_box.id title.id roletemplate.id castle_under_skin.item_id roleskin.id"),
         ("item_conf", "id", "castlecore_prize.box1 castlecore_prize.box2 castlecore_prize.box3"),
         ("shop_libao", "id", "roleskin.shop_libao_id"),

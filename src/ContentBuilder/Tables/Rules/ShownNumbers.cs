@@ -5,8 +5,8 @@ using Keepfall.Game;
 namespace Keepfall.ContentBuilder;
 
 /// <summary>
-/// Works out what the info dialogs say of skills and parts from the rows and trees that the fight uses. A "value" such as <c>{JS_1.attack*2}</c>
-/// becomes one number a level, by the game's own level-up rules, so the game must have read the tables.
+/// Computes the numbers in the info dialogs of skills and parts from the rows and trees that the fight uses. A "value" such as
+/// <c>{JS_1.attack*2}</c> becomes one number a level, by the game's own level-up rules, so <see cref="ReadByGame"/> must run before.
 /// </summary>
 public sealed partial class ShownNumbers : ITableRule
 {
@@ -36,12 +36,12 @@ public sealed partial class ShownNumbers : ITableRule
         if (Reference.Match(text) is not { Success: true, Groups: [_, var before, var formula, var after] }) return text;
         var values = Enumerable.Range(1, GamePara.maxSkillLv).Select(level => Evaluate(formula.Value, tables, level, pve)).ToArray();
         if (values.All(value => value == values[0])) values = [values[0]];
-        // What grows is shown in whole numbers, or to a tenth of a second or per cent.
+        // Numbers that grow with the level are whole; those with a unit, such as seconds or per cent, have one decimal.
         var format = values.Length == 1 ? "0.##" : after.Length > 0 ? "0.#" : "0";
         return string.Join(',', values.Select(value => before.Value + value.ToString(format, CultureInfo.InvariantCulture) + after.Value));
     }
 
-    /// <summary>A name without a unit or skill is of the one named last; before any, it is a parameter.</summary>
+    /// <summary>A name without a unit or skill belongs to the one named last. Before any was named, it is a parameter.</summary>
     static float Evaluate(string formula, TableSet tables, int level, bool pve)
     {
         var owner = "";
@@ -62,7 +62,7 @@ public sealed partial class ShownNumbers : ITableRule
         }
     }
 
-    /// <summary>The value of a constant, or how many nodes of a class there are.</summary>
+    /// <summary>The value of a constant with that name, or the number of nodes of that class.</summary>
     static float? InTrees(TreeFile? file, string name)
     {
         var parts = file?.Parts.Where(part => part.Info.className == name || part.At.Find("name")?.Text == name).ToList() ?? [];
@@ -71,8 +71,11 @@ public sealed partial class ShownNumbers : ITableRule
             : parts.Count(part => part.Info.className == name) is > 0 and var nodes ? nodes : null;
     }
 
-    /// <summary>Reads a parameter such as 1,200|5,300: from each level on, its value.</summary>
-    static float StepAt(TableSet tables, string parameter, int level) =>
-        tables.Parameter(parameter).Split('|').Select(step => ZMethodTool.Split(step, ',', 0f)).LastOrDefault(step => step is [var from, _] && from <= level)?[1]
-        ?? throw new ContentException($"there is no parameter {parameter} with a value for level {level}");
+    /// <summary>Reads a parameter such as 1,200|5,300, which is 200 from level 1 on and 300 from level 5 on.</summary>
+    static float StepAt(TableSet tables, string parameter, int level)
+    {
+        var steps = tables.Parameter(parameter).Split('|').Select(step => ZMethodTool.Split(step, ',', 0f));
+        return steps.LastOrDefault(step => step is [var from, _] && from <= level)?[1]
+            ?? throw new ContentException($"there is no parameter {parameter} with a value for level {level}");
+    }
 }

@@ -2,12 +2,12 @@ using System.Text.RegularExpressions;
 
 namespace Keepfall.ContentBuilder;
 
-/// <summary>Texts have as many places to fill as the game fills, and as many pieces as it takes apart.</summary>
+/// <summary>Texts have no more placeholders than the game fills, and as many pieces joined by | as it splits them into.</summary>
 public sealed partial class Texts : ITableRule
 {
     static readonly Dictionary<string, int> places = Numbered(
-        (1, "18 22 50-52 110-113 116-119 121 123 136 198 207 213 215 229 244 397 406 407 409-411 424 426 427 429 431 435 452 474 478 484 495 497 607 621 641 730 746 792 807"),
-        (1, "905 910-913 915-918 992 1223-1225 1400 1606-1609"),
+        (1, "18 22 50-52 110-113 116-119 121 123 136 198 207 213 215 229 244 397 406 407 409-411 424 426 427 429 431 435 452 474 478 484 495 497"),
+        (1, "607 621 641 730 746 792 807 905 910-913 915-918 992 1223-1225 1400 1606-1609"),
         (2, "13 137 142 180 199 202 203 212 214 422 423 425 430 470 496 604 613 680 682 684 686 1800 1801"),
         (3, "216 1369"),
         (5, "1227 1228"));

@@ -3,7 +3,7 @@ using Keepfall.Game;
 
 namespace Keepfall.ContentBuilder;
 
-/// <summary>Every skill and unit finds its trees, and those keep their own rules.</summary>
+/// <summary>The tree files that skills and units name exist, and pass the rules for trees.</summary>
 public sealed class Trees : ITableRule
 {
     static readonly ITreeRule[] Rules =

@@ -2,7 +2,7 @@ using Keepfall.Game;
 
 namespace Keepfall.ContentBuilder;
 
-/// <summary>The large map has a row for each cell, and what stands on it is in the table of its kind.</summary>
+/// <summary>The world map has a row for each cell, and the castles, monsters, chests and events on it exist.</summary>
 public sealed class WorldMap : ITableRule
 {
     static readonly Dictionary<int, string> kinds = new() { [1] = "bigmap_castle", [2] = "bigmap_monster", [3] = "bigmap_box", [5] = "bigmap_event" };

@@ -5,7 +5,7 @@ using Keepfall.Game;
 
 namespace Keepfall.ContentBuilder;
 
-/// <summary>Expressions can be read, the conditions in them exist, and "!" negates no more than it seems to.</summary>
+/// <summary>Expressions can be parsed, the conditions in them exist, and "!" negates no more than it seems to.</summary>
 public sealed partial class Expressions : ITreeRule
 {
     public void Check(TreeFile file, TableSet tables)
@@ -13,9 +13,9 @@ public sealed partial class Expressions : ITreeRule
         foreach (var tree in file.Trees)
         {
             var conditions = tree.Conditions.Select(condition => ((NFClassInfo)condition.Info).name!).ToHashSet();
-            foreach (var way in tree.Ways)
-                if (way.At.Find("logicalexpre") is { Text: not "" } text) CheckLogic(way, text, conditions);
-            foreach (var part in tree.Nodes.Concat(tree.Ways).Concat(tree.Conditions))
+            foreach (var transition in tree.Transitions)
+                if (transition.At.Find("logicalexpre") is { Text: not "" } text) CheckLogic(transition, text, conditions);
+            foreach (var part in tree.Nodes.Concat(tree.Transitions).Concat(tree.Conditions))
                 if (part.Class is { } type)
                     foreach (var (name, value) in part.Parameters)
                         if (ParamPlan.Of(type).Fields.GetValueOrDefault(name)?.GetCustomAttribute<NFParamAttribute>() is { } parameter)
@@ -35,7 +35,8 @@ public sealed partial class Expressions : ITreeRule
     {
         NFLogicalExpreItem.Parse(text.Text);
         foreach (var word in NFLogicalExpreItem.InorderToPostorder(text.Text))
-            if (word[0] is not ('<' or '&' or '|' or '!') && !conditions.Contains(word)) part.Error($"there is no condition {word}{Nearest.Hint(word, conditions)}", text);
+            if (word[0] is not ('<' or '&' or '|' or '!') && !conditions.Contains(word))
+                part.Error($"there is no condition {word}{Nearest.Hint(word, conditions)}", text);
         // The mark is true whenever such an expression is evaluated, so negating it along with the next condition makes no difference.
         var tested = text.Text.Contains('|') ? text.Text : LeadingMark().Replace(text.Text, "");
         if (LateNegation().IsMatch(tested)) part.Error($"in \"{text.Text}\" a ! negates all before it too: put it first or in parentheses", text);

@@ -3,7 +3,7 @@ using Keepfall.Game;
 
 namespace Keepfall.ContentBuilder;
 
-/// <summary>Every part is of a class that exists and is of the right kind.</summary>
+/// <summary>The class of every part exists and is of the right kind.</summary>
 public sealed class KnownClasses : ITreeRule
 {
     public void Check(TreeFile file, TableSet tables)

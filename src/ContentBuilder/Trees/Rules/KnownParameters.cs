@@ -4,7 +4,7 @@ using Keepfall.Game;
 
 namespace Keepfall.ContentBuilder;
 
-/// <summary>Every parameter is one that the class has, with a value that it can take, and none is missing that it needs.</summary>
+/// <summary>Every part has the parameters that its class needs and none that it doesn't know, each with a value of its type.</summary>
 public sealed class KnownParameters : ITreeRule
 {
     public void Check(TreeFile file, TableSet tables)

@@ -3,7 +3,7 @@ using Keepfall.Game;
 
 namespace Keepfall.ContentBuilder;
 
-/// <summary>The units and places that a synchronised node sends can be set: both clients write them back when the packet arrives.</summary>
+/// <summary>The values that a synchronised node sends aren't read-only, because both clients write them back when the packet arrives.</summary>
 public sealed class SentValues : ITreeRule
 {
     public void Check(TreeFile file, TableSet tables)

@@ -3,7 +3,10 @@ using Keepfall.Game;
 
 namespace Keepfall.ContentBuilder;
 
-/// <summary>What parameters read and set by name is of the right kind, as far as the file can tell: a unit's own values may stand in another one.</summary>
+/// <summary>
+/// Parameters that name a collecter name one of the type that they read or set. Names that the file doesn't define are skipped: they may be
+/// collecters of the unit that runs the tree.
+/// </summary>
 public sealed class ValueKinds : ITreeRule
 {
     static readonly HashSet<Type> numbers = [typeof(int), typeof(float), typeof(byte), typeof(bool)];
@@ -12,7 +15,7 @@ public sealed class ValueKinds : ITreeRule
     {
         Check(file.Collecters, file.Collecters);
         foreach (var tree in file.Trees)
-            Check([.. tree.Nodes, .. tree.Ways, .. tree.Conditions, .. tree.Collecters], [.. file.Collecters, .. tree.Collecters]);
+            Check([.. tree.Nodes, .. tree.Transitions, .. tree.Conditions, .. tree.Collecters], [.. file.Collecters, .. tree.Collecters]);
     }
 
     static void Check(IEnumerable<TreePart> parts, IEnumerable<TreePart> collecters)
@@ -21,12 +24,15 @@ public sealed class ValueKinds : ITreeRule
         foreach (var collecter in collecters)
             if (collecter is { Class: { } type, Info: NFClassInfo { name: { } name } }) values[name] = type;
         foreach (var part in parts)
+        {
+            if (part.Class is not { } type) continue;
             foreach (var (name, value) in part.Parameters)
             {
-                if (part.Class is not { } type || ParamPlan.Of(type).Fields.GetValueOrDefault(name)?.GetCustomAttribute<NFValueNameAttribute>() is not { } named) continue;
+                if (ParamPlan.Of(type).Fields.GetValueOrDefault(name)?.GetCustomAttribute<NFValueNameAttribute>() is not { } named) continue;
                 if (!value.IsText || !values.TryGetValue(value.Text, out var collecter) || Fits(named, collecter)) continue;
                 part.Error($"{name} of {type.Name} {(named.Writes ? "sets" : "reads")} a {named.Kind.Name}, but {value.Text} is a {collecter.Name}", value);
             }
+        }
     }
 
     static bool Fits(NFValueNameAttribute named, Type collecter)

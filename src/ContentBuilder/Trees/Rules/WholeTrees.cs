@@ -3,7 +3,7 @@ using Keepfall.Game;
 
 namespace Keepfall.ContentBuilder;
 
-/// <summary>Every tree has its entry and exit, ways lead from node to node, and all nodes can be reached.</summary>
+/// <summary>Every tree has its entry and exit, transitions lead from node to node, and all nodes can be reached.</summary>
 public sealed class WholeTrees : ITreeRule
 {
     public void Check(TreeFile file, TableSet tables)
@@ -16,21 +16,21 @@ public sealed class WholeTrees : ITreeRule
         var nodes = tree.Nodes.ToDictionary(node => ((NFActionInfo)node.Info).id);
         NeedEnd(NFActionInfo.Entry, "entry", typeof(NFA_Entry));
         NeedEnd(NFActionInfo.Exit, "exit", typeof(NFA_Exit));
-        foreach (var way in tree.Ways)
+        foreach (var transition in tree.Transitions)
         {
-            var (from, to) = Ends(way);
-            if (!nodes.ContainsKey(from) || !nodes.ContainsKey(to)) way.Error($"the way from {from} to {to} leads nowhere");
+            var (from, to) = Ends(transition);
+            if (!nodes.ContainsKey(from) || !nodes.ContainsKey(to)) transition.Error($"the transition from {from} to {to} leads nowhere");
         }
         foreach (var node in tree.Nodes)
             foreach (var (id, named) in Runs(node))
                 if (!nodes.ContainsKey(named)) node.Error($"the node {id} runs {named}, which isn't there");
 
-        var ways = tree.Ways.Select(Ends).Concat(tree.Nodes.SelectMany(Runs)).ToLookup(way => way.From, way => way.To);
+        var following = tree.Transitions.Select(Ends).Concat(tree.Nodes.SelectMany(Runs)).ToLookup(step => step.From, step => step.To);
         var next = new Stack<int>([NFActionInfo.Entry]);
         while (next.TryPop(out var id))
             if (nodes.Remove(id))
-                foreach (var end in ways[id]) next.Push(end);
-        foreach (var (id, node) in nodes) node.Error($"no way leads to {id}");
+                foreach (var end in following[id]) next.Push(end);
+        foreach (var (id, node) in nodes) node.Error($"no transition leads to {id}");
 
         void NeedEnd(int id, string name, Type type)
         {
@@ -39,12 +39,12 @@ public sealed class WholeTrees : ITreeRule
         }
     }
 
-    /// <summary>The nodes that a node runs by itself. The tree comes to them as well.</summary>
+    /// <summary>The nodes that a node starts itself, without a transition.</summary>
     static IEnumerable<(int From, int To)> Runs(TreePart node) =>
         from parameter in node.Parameters
         where node.Class is { } type && ParamPlan.Of(type).Fields.GetValueOrDefault(parameter.Key)?.GetCustomAttribute<NFNodeIdAttribute>() is not null
         from id in parameter.Value.IsList ? parameter.Value.Items : [parameter.Value]
         select (((NFActionInfo)node.Info).id, (int)id.Number);
 
-    static (int From, int To) Ends(TreePart way) => way.Info is NFTransitionInfo info ? (info.startid, info.endid) : default;
+    static (int From, int To) Ends(TreePart transition) => transition.Info is NFTransitionInfo info ? (info.startid, info.endid) : default;
 }
