@@ -84,7 +84,7 @@ public static class RCWidgetTools
     public static void LikeCommentRecommendCastleCallBack(RCEntry castle, RCInfoCommentData comment, Action callback) =>
         Call("DianzanPinglunContent", [(int)comment.type, castle.RankId, castle.Id, comment.data.GetVal("id", 0)], _ => callback());
 
-    /// <summary>Asks twice, then uploads the layout in use.</summary>
+    /// <summary>Asks twice, then uploads the layout in use. A player with too few coins can still read the rules; the server refuses his upload.</summary>
     public static void UpUseCastleInfoToRecommend()
     {
         if (ZUITool.instance is not { } ui || ZUserData.instance is not { } player) return;

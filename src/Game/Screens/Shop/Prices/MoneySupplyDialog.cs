@@ -64,7 +64,7 @@ public sealed class MoneySupplyDialog : OnceDialog
         left?.Invoke();
     }
 
-    /// <summary>Coupons arrive by a push some time after the payment. An offer of coupons then closes, and an offer of gems may have become affordable.</summary>
+    /// <summary>Coupons arrive by a push some time after the payment. Then an offer of coupons closes, and one of gems may be affordable.</summary>
     protected override void OnFrame()
     {
         if (Coupons == couponsShown) return;
