@@ -2,7 +2,10 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>A death animation that plays once when its unit is destroyed or hidden. The unit's final stop waits while the state is <c>Destorying</c>.</summary>
+/// <summary>
+/// A death animation that plays once when its unit is destroyed or hidden. The unit's final stop waits while the state is <c>Destorying</c>.
+/// A dying unit hides its visuals, except those on the object of a death animation.
+/// </summary>
 public abstract class NFDestoryAnim : UnitScript
 {
     public enum DestroyState

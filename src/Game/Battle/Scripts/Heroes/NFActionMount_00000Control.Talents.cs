@@ -37,7 +37,7 @@ public sealed partial class NFActionMount_00000Control
     /// <summary>Runs an action after seconds that don't count while the hero is stopped.</summary>
     void Later(float seconds, Action action) => Life.After(addToRole, seconds, action);
 
-    /// <param name="wholeChain">Also what hero-like units below the hero make.</param>
+    /// <param name="wholeChain">Also units that the hero's servants create.</param>
     void OnCreated(bool wholeChain, Action<NFUnitInfo, NFUnit> handler)
     {
         var record = addToRole.GetInfo()!;

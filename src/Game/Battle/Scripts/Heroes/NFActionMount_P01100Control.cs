@@ -9,7 +9,7 @@ public sealed class NFActionMount_P01100Control : UnitScript<NFServant>
 
     public Transform targetPs = null!;
 
-    /// <summary>Seconds until the wings begin to grow, and that they grow.</summary>
+    /// <summary>Seconds until the wings begin to grow, and for which they grow.</summary>
     public float waitTime = .8f, taskTime = .6f;
 
     protected override void Begin()

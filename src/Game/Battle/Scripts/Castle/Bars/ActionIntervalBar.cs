@@ -8,7 +8,7 @@ public abstract class ActionIntervalBar : UnitScript<NFServant>
     public const int Layer = 20;
     public const string BarName = "启动进度";
 
-    /// <summary>Reads "key" from the unit, or "tree.key" from that tree; without such a tree the first piece is the unit's key.</summary>
+    /// <summary>"key" reads that value of the unit, "tree.key" that of its tree. Without such a tree, the text before the dot is the unit's key.</summary>
     protected Func<T> Source<T>(string source) where T : struct
     {
         var pieces = source.Split('.');

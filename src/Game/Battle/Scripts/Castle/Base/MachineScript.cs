@@ -13,7 +13,7 @@ public abstract class MachineScript : UnitScript<NFServant>
     /// <summary>The tree notice that plays the attack.</summary>
     protected virtual string? AttackNotice => null;
 
-    /// <summary>Whether an animation that a tree asks for plays the attack.</summary>
+    /// <summary>Whether a tree's animation request plays the attack.</summary>
     protected virtual bool AttacksOn(string request) => false;
 
     /// <param name="damage">Negative for a heal.</param>

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>The straw man: it hurts each projectile that touches it by its own health.</summary>
+/// <summary>The straw man: a projectile that touches it takes damage equal to its remaining health.</summary>
 public sealed class NFActionMount_02560Control : UnitScript<NFServant>
 {
     protected override void Wake() => unit.OnCollide += contact =>

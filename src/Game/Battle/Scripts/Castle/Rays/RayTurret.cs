@@ -41,7 +41,7 @@ public abstract class RayTurret : NFActionMount_BaseLaser
 
     protected void ShotOver() => unit.NoticeToTreeEvent("ShotOver", null);
 
-    /// <summary>Answers a shot that isn't fired, once the tree has begun to listen.</summary>
+    /// <summary>Reports a shot that isn't fired as over. The tree only listens for that two steps after it has asked for the shot.</summary>
     protected void SkipShot() => After(2 * QelFixedUpdateManager.deltaTime, ShotOver);
 
     protected override void InitCurrentShot()

@@ -16,12 +16,12 @@ public sealed class NFActionMountPVELineTip : Component
     const float Reach = 45;
     const int MaxSteps = 200;
 
-    /// <summary>Stretches of a parabola shorter than this are joined for one ray.</summary>
+    /// <summary>World units. Shorter pieces of a parabola are joined, which saves ray casts.</summary>
     const float MinRayLength = .5f;
 
     public TipType tipType;
 
-    /// <summary>The tags of a skill's "assistdata". For a parabola they follow the launch speed and the gravity.</summary>
+    /// <summary>Tags as in a skill's "assistdata". For a parabola the launch speed and the gravity come before them.</summary>
     public string assistdata = "";
 
     readonly PenetrationPulse pulse = new();

@@ -3,7 +3,7 @@ namespace Keepfall.Game;
 /// <summary>The arrow tower, whose sentry peeks out now and then.</summary>
 public sealed class NFActionMount_02010 : MachineScript
 {
-    /// <summary>In how many of ten cases the sentry doesn't peek out after an idle.</summary>
+    /// <summary>Chance in tenths that the sentry doesn't peek out after an idle.</summary>
     const int PlainIdles = 7;
 
     protected override bool AttacksOn(string request) => request == "shot";

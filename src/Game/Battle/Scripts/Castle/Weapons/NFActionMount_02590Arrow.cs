@@ -6,7 +6,7 @@ namespace Keepfall.Game;
 [Needs("speedrate")]
 public sealed class NFActionMount_02590Arrow : UnitScript<NFArrow>
 {
-    /// <summary>The share of its speed that is added, over <see cref="maxTime"/> from 0 to 1.</summary>
+    /// <summary>What is added to the speed, as a share of it. The curve runs from 0 to 1 within <see cref="maxTime"/> seconds.</summary>
     public KeyedCurve speedCurve = null!;
 
     public float maxTime = 2;

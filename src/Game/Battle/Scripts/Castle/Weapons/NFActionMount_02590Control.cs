@@ -16,7 +16,7 @@ public sealed class NFActionMount_02590Control : AnimatorMachineScript
 
     bool locking;
 
-    /// <summary>The inner points of all paths, shot by shot. The first points of all paths keep apart sideways where they can, and so on.</summary>
+    /// <summary>The inner points of all paths, shot by shot. Points with the same index keep apart sideways where they can.</summary>
     public static List<Vector3> PlanPaths(Vector3 start, IReadOnlyList<Vector3> targets, int shots, int points)
     {
         List<Vector3> planned = [];

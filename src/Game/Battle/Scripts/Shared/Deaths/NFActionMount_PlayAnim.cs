@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Plays a rig's entrance, idle, requested, hit and death animations. It sits on the rig's object, which so stays visible in death.</summary>
+/// <summary>Plays a rig's entrance, idle, requested, hit and death animations. Place it on the rig's object.</summary>
 public class NFActionMount_PlayAnim : NFDestoryAnim
 {
     [Authored]

@@ -15,7 +15,7 @@ sealed class Tumbling(NFUnit unit, Vector3 velocity, bool spins)
     readonly float spin = spins ? MathF.CopySign(float.Lerp(.5f, 1.1f, Random.Shared.NextSingle()) * DegreesPerSecond, velocity.X) : 0;
     Vector3 speed = velocity;
 
-    /// <summary>Flies on from a point for one frame, and gives where the heart is then.</summary>
+    /// <summary>Moves the unit's heart on from a point for one frame, and returns where it is then.</summary>
     public Vector3 Step(Vector3 from)
     {
         speed.Y -= Gravity * Time.Delta;

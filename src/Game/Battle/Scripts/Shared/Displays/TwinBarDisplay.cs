@@ -58,7 +58,7 @@ public abstract class TwinBarDisplay : UnitScript<NFServant>
         Fill(secondSlider, SecondValue);
     }
 
-    /// <summary>An element that goes with the bars.</summary>
+    /// <summary>Creates a canvas element that is destroyed with the bars.</summary>
     protected SceneObject CreateElement(Template template)
     {
         elements.Add(template.Create(canvas!.Object));

@@ -5,7 +5,7 @@ public sealed class WarningPulse(float lifetime)
 {
     const float LastShare = .3f, MaxSpeed = 5, MinDepth = .5f, MaxRed = .6f;
 
-    /// <summary>A pulse is two units of phase.</summary>
+    /// <summary>The phase runs from 0 to 2 in each pulse.</summary>
     const float PhasePerSecond = 3;
 
     float phase, depth, speed = 1, elapsed;

@@ -9,15 +9,15 @@ namespace Keepfall.Game;
 /// </summary>
 public class NFActionMount_BaseLaser : UnitScript
 {
-    /// <summary>Most ray hits of one segment, and of one ray.</summary>
+    /// <summary>Upper limits of the ray hits of a segment, and of one ray.</summary>
     const int MaxCacheRCH = 200, HitsPerRay = 50;
 
-    /// <summary>Ends a beam that is caught between two mirrors.</summary>
+    /// <summary>Upper limit for a beam that is caught between two mirrors.</summary>
     const int MostSegments = 8;
 
     const float LongestSegment = 50, HitEffectDepth = 5;
 
-    /// <summary>A hit must lie this far above a prism's heart to go upwards.</summary>
+    /// <summary>World units above a prism's heart from which on it reflects the beam upwards.</summary>
     protected const float PrismMargin = .1f;
 
     /// <summary>Line effects by segment.</summary>
@@ -34,7 +34,7 @@ public class NFActionMount_BaseLaser : UnitScript
 
     protected QelRoutine? shotTask;
 
-    /// <summary>Where the segment being drawn starts, and what the hit check says of the next one.</summary>
+    /// <summary>The start of the segment being drawn, and whether and which way the hit check has reflected it.</summary>
     (Vector3 Start, bool Reflected, bool Upward) next;
 
     /// <summary>The routine of one shot. Start it with <c>Run(ref shotTask, ...)</c>.</summary>

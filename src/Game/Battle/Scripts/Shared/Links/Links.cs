@@ -5,10 +5,10 @@ namespace Keepfall.Game;
 /// <summary>Effects that end by themselves or span two points.</summary>
 static class Links
 {
-    /// <summary>An effect under the fight that no unit's life ends. Null for an empty name.</summary>
+    /// <summary>Starts an effect that isn't tied to a unit's life. Null for an empty name.</summary>
     public static FightEffect? Play(string? name, Vector3 at) => Create(name, at, NFFight.current?.Transform);
 
-    /// <summary>An effect on a unit's heart that ends with the unit at the latest.</summary>
+    /// <summary>Starts an effect on a unit's heart. It stops with the unit at the latest.</summary>
     public static Held<FightEffect> Mark(NFUnit bearer, string? name)
     {
         var mark = Create(name, bearer.heart!.Position, bearer.Transform).Hold();
@@ -26,7 +26,7 @@ static class Links
         else link.Transform.LocalScale = new(length, 1, 1);
     }
 
-    /// <summary>Turns a link's x axis to a point in the fight's plane, and gives the distance to it.</summary>
+    /// <summary>Turns a link's x axis to a point in the fight's plane, and returns the distance to it.</summary>
     public static float TurnTo(Transform link, Vector3 point)
     {
         var way = (point - link.Position).SetZ(0);

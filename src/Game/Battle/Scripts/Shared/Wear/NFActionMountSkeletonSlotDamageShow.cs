@@ -41,7 +41,7 @@ public sealed class NFActionMountSkeletonSlotDamageShow : DamageShow
 
     public DamageShowStruct[] damageShowStructs = [];
 
-    /// <summary>Slots that no rule by name shows.</summary>
+    /// <summary>Slots that stay hidden whatever their names say.</summary>
     public string[] hides = [];
 
     public CheckDamageLevelType checkDamageLevelType;

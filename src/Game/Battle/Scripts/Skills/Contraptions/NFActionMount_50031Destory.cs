@@ -14,7 +14,7 @@ public sealed class NFActionMount_50031Destory : NFDestoryAnim
     /// <summary>The airship, on this object.</summary>
     public Skeleton baseAnim = null!;
 
-    /// <summary>The explosion. Its object needs a destroy animation of its own to stay visible.</summary>
+    /// <summary>The explosion. Its object needs a death animation of its own, too.</summary>
     public Skeleton boomAnim = null!;
 
     /// <summary>The seed that hangs ready under the airship.</summary>

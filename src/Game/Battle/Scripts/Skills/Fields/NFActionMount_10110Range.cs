@@ -6,10 +6,10 @@ namespace Keepfall.Game;
 [Needs("attack", "缩放时间", "最大缩放比率", "最小缩放比率", "小质量箭矢加力", "大质量箭矢加力", "召唤物加力")]
 public class NFActionMount_10110Range : UnitScript<NFRangeItem>
 {
-    /// <summary>The growth time at which the particles play at their own speed.</summary>
+    /// <summary>Seconds of growth for which the particles are drawn. They play faster or slower for others.</summary>
     const float ParticleSeconds = .4f;
 
-    /// <summary>From the smallest scale at 0 to the largest at 1, over the share of the growth time.</summary>
+    /// <summary>0 is the smallest scale and 1 the largest, over the growth time from 0 to 1.</summary>
     public KeyedCurve rateCurve = null!;
 
     public Particles[] pss = [];

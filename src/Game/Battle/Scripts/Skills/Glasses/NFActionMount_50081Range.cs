@@ -7,7 +7,7 @@ namespace Keepfall.Game;
 [Needs("每次缩放变化量", "最大缩放变化量", "每次伤害降低量", "最大伤害降低量", "每次受伤增加量", "最大受伤增加量")]
 public sealed class NFActionMount_50081Range : ChargedBeam
 {
-    /// <summary>One weakening a unit, whichever beams stack on it. Each ends with its unit or with the fight at the latest.</summary>
+    /// <summary>The weakening of each unit; several beams add to the same one. It ends with the unit or with the fight at the latest.</summary>
     static readonly Dictionary<NFUnitInfo, Status> statusDic = [];
 
     Rates perStack, most;

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>The destroyed unit is flung backwards, spinning and fading. It sits on the sprite's object, which so stays visible.</summary>
+/// <summary>The destroyed unit is flung backwards, spinning and fading. Place it on the sprite's object.</summary>
 public sealed class NFActionMount_100113Destroy : NFDestoryAnim
 {
     const float Seconds = 2, Speed = 8, Gravity = 30, DegreesPerSecond = 720, FadeDelay = .2f, FadeSeconds = .5f;

@@ -4,7 +4,7 @@ using static Keepfall.Game.NFUnit.StatusType;
 
 namespace Keepfall.Game;
 
-/// <summary>Castle parts that spin across the field together. What they hit is paid for out of their health.</summary>
+/// <summary>Castle parts that spin across the field together. Hitting a target costs a part health.</summary>
 /// <param name="shieldRate">Damage to a shield for each point of health.</param>
 /// <param name="roleRate">The same for a hero.</param>
 sealed class HurledParts(NFTeam team, List<NFUnitInfo> list, float shieldRate, float roleRate)

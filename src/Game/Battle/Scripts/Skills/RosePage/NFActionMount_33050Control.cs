@@ -7,8 +7,11 @@ namespace Keepfall.Game;
 [Needs("最大移动位置", "最大Y", "最小Y", "speed", "YSpeed", "攻击范围", "攻击间隔", "追踪速率", "attack", "是否被献祭")]
 public sealed class NFActionMount_33050Control : UnitScript<NFServant>
 {
-    /// <summary>It keeps "攻击范围" from its target, within this tolerance, and reaches so much further. In world units.</summary>
-    const float Tolerance = .1f, ExtraReach = .5f;
+    /// <summary>World units by which it may miss its place beside the target.</summary>
+    const float Tolerance = .1f;
+
+    /// <summary>It still attacks from this many world units beyond "攻击范围".</summary>
+    const float ExtraReach = .5f;
 
     /// <summary>World units from the target's heart at which a rose hits.</summary>
     const float HitDistance = 1;

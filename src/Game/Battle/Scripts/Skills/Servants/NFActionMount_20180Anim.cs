@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>The clam's entrance, idle, requested and death animations. It sits on the rig's object, which so stays visible in death.</summary>
+/// <summary>The clam's entrance, idle, requested and death animations. Place it on the rig's object.</summary>
 public sealed class NFActionMount_20180Anim : NFDestoryAnim
 {
     const int Track = 2;
@@ -11,7 +11,7 @@ public sealed class NFActionMount_20180Anim : NFDestoryAnim
     /// <summary>Seconds for which the death holds the unit, and from the start of a requested animation to the idle.</summary>
     const float DesTime = 1.2f, RequestTime = 1.5f;
 
-    /// <summary>Without it the first rig on or below the object.</summary>
+    /// <summary>Defaults to the first rig on or below the object.</summary>
     public Skeleton? anim;
 
     public override void Init()

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>The octopus's death. It sits on the object of the normal rig, which so stays visible.</summary>
+/// <summary>The octopus's death. Place it on the object of the normal rig.</summary>
 public sealed class NFActionMount_30052Destroy : NFDestoryAnim
 {
     const int DeathTrack = 10;

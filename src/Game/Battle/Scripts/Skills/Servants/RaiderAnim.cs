@@ -40,7 +40,7 @@ public abstract class RaiderAnim : UnitScript<NFServant>
 
     protected bool Flag(string key) => Need<bool>(key, noSec: true);
 
-    /// <summary>True from the step after the one that found the entrance finished.</summary>
+    /// <summary>Whether the entrance had finished by the last step.</summary>
     protected bool HasEntered()
     {
         if (entered) return true;

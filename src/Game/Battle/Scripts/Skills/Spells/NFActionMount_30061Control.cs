@@ -136,7 +136,7 @@ public sealed class NFActionMount_30061Control : UnitScript<NFRangeItem>
         FaceAlong(head, (tip - neck).XY());
     }
 
-    /// <summary>The Bézier curve that has all the points as control points. Each weight follows from the one before, so any number fits.</summary>
+    /// <summary>The Bézier curve that has all the points as control points. Each weight comes from the one before: factorials would overflow.</summary>
     Vector2 CurveAt(double t)
     {
         if (t >= 1) return points[^1].currentPos;

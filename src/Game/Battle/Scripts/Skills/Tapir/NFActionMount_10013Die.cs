@@ -5,7 +5,7 @@ public sealed class NFActionMount_10013Die : UnitScript<NFRangeItem>
 {
     string? dieEffectName;
 
-    // A stop without a record is the end of the scene.
+    // The end of the scene also stops the unit, but without a record.
     protected override void Wake() => unit.OnTrueMyDestory += e =>
     {
         if (e?.target is { } record) Links.Play(dieEffectName, record.heartPosition);
