@@ -23,7 +23,7 @@ public partial class NFUnit
     void ShowStart()
     {
         var at = heart!.Position;
-        at.Z += NFFight.current?.currentTeam is { type: not TeamType.Left } ? InFront : -InFront;
+        at.Z += ViewDepth.Towards(InFront);
         foreach (var name in GetEffect(NFResType.Start))
             if (Create(name, at, heart.Rotation, NFFight.current?.Transform) is { } effect && HasCollecter("startEffectAngle"))
                 effect.Transform.Turn(new(0, 0, GetP<float>("startEffectAngle", noSec: true)));

@@ -106,7 +106,7 @@ public sealed partial class BuffStateManager
 
         void ShowBody()
         {
-            var at = parent.heart!.Position with { Z = NFFight.current?.currentTeam?.type == TeamType.Left ? -Depth : Depth };
+            var at = parent.heart!.Position with { Z = ViewDepth.Towards(Depth) };
             body.Start(at, parent.heart);
             if (body.Effect is { } effect) effect.Transform.Position = at;
         }

@@ -27,7 +27,7 @@ public sealed partial class NFController
         place.LocalRotation = Quaternion.Identity;
         place.LocalPosition = new(1, 2.5f, 0);
         place.LocalScale = Vector3.Zero;
-        place.Position = place.Position.SetZ(NFFight.current?.currentTeam?.type == TeamType.Left ? -5 : 5);
+        place.SetPosZ(ViewDepth.Towards(5));
         place.Tween(Prop.Scale, Vector3.One, BubblePopTime).With(Ease.BounceOut);
         if (bubble.FindBelow<Skeleton>()?.Play(1, row.GetVal("animname", "")!) is { } animation) animation.Passed += _ => EndExpression(bubble);
         else Tween.Wait(StillBubbleTime).WhenDone(() => EndExpression(bubble));

@@ -35,7 +35,7 @@ public sealed partial class NFSkillTips : QelSingleton<NFSkillTips>
     /// <summary>Puts a marker on each point that has a value and hides the others.</summary>
     public static void ShowBoom(IReadOnlyList<SceneObject> markers, IReadOnlyList<Vector3?> points, float range)
     {
-        var depth = NFController.current?.role?.team?.type == TeamType.Left ? -5 : 5;
+        var depth = ViewDepth.Towards(5);
         for (var i = 0; i < points.Count; i++)
         {
             markers[i].Active = points[i] is not null;

@@ -56,7 +56,7 @@ public sealed partial class NFRole
         if (EffectManager.current is not { } effects || NFFight.current is not { } fight) return;
         var at = heart!.Position;
         if (shout is not null && effects.CreateEffect(shout, at + new Vector3(OnLeftTeam ? -2 : 2, 1, 0), Quaternion.Identity, fight.Transform) is { } text)
-            text.Transform.LocalScale = new(fight.currentTeam is { type: not TeamType.Left } ? -1 : 1, 1, 1);
+            text.Transform.LocalScale = new(ViewDepth.Mirrored ? -1 : 1, 1, 1);
         effects.CreateEffectNoRet(EffectManager.E_Hero_thump_gethit, at, Quaternion.Identity, heart);
         var burst = effects.CreateEffect(EffectManager.E_Hero_ExplosiveArmor_gethit, at, Quaternion.Identity, heart);
         if (explosiveArmorMaterial is not null && burst is { Object.ChildCount: > 0 })
