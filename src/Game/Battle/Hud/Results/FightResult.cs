@@ -40,6 +40,10 @@ public sealed partial class FightResult : ZWidget<FightResult>
 
     public Label qiangzheTip = null!, lianshengTip = null!, duanweiTip = null!, baseScoreTip = null!;
     public SceneObject transPrizes = null!, prizeParent = null!, limits = null!, weiWangParent = null!;
+
+    /// <summary>Keeps the prizes clear of the plate with the prestige.</summary>
+    public SceneObject plateRoom = null!;
+
     public Label weiWangAdd = null!;
     public Image weiWangIcon = null!;
     public Sprite weiWangSprite = null!, starSprite = null!;
@@ -117,6 +121,7 @@ public sealed partial class FightResult : ZWidget<FightResult>
     {
         weiwangAdd = change;
         if (change == 0) return;
+        plateRoom.Active = true;
         var points = (ZUserData.instance?.userInfo).GetVal("weiwang", 0) + (win == Lost ? change : 0);
         var inStars = points >= RankNumberOrStarLevelShow.ShowStarNumber;
         if (inStars) weiwangAdd = RankNumberOrStarLevelShow.OneStarNeedRankNumber is not 0 and var perStar ? change / perStar : 0;
