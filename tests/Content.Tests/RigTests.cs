@@ -66,7 +66,7 @@ public sealed class RigTests : IDisposable
     [InlineData("\"parent\": \"arm\"", "\"parent\": \"tool\"", 2, "after its parent")]
     [InlineData("[\"man\"]", "[\"woman\"]", 7, "no parts/woman.svg")]
     [InlineData("\"from\": \"man\"", "\"from\": \"dwarf\"", 8, "no skin \"dwarf\"")]
-    [InlineData("[1, 90, \"out\"]", "[1, \"out\"]", 11, "must stand a number")]
+    [InlineData("[1, 90, \"out\"]", "[1, \"out\"]", 11, "a number is expected")]
     [InlineData("[1, 90, \"out\"]", "[1, 90, \"outt\"]", 11, "smooth, linear")]
     [InlineData("[1, 90, \"out\"]", "[2, 90]", 11, "past the end")]
     [InlineData("[0.9, null]", "[0.9, \"pick\"]", 12, "no attachment \"pick\"")]
