@@ -1,10 +1,10 @@
 namespace Keepfall.Game;
 
-/// <summary>What the content server has of one bundle.</summary>
-/// <param name="Hash">As <see cref="ZAssetBundle.HashOf"/> gives it; null where the server doesn't say.</param>
+/// <summary>The copy of a bundle that the content server offers.</summary>
+/// <param name="Hash">See <see cref="ZAssetBundle.HashOf"/>; null if the server doesn't name one.</param>
 sealed record BundleOffer(string Version, string? Hash = null)
 {
-    /// <summary>Reads entries such as ui,1.0.5,HASH|sounds,1.0.4 by their bundle's name.</summary>
+    /// <summary>Reads entries such as ui,1.0.5,HASH|sounds,1.0.4 into a dictionary by bundle.</summary>
     public static Dictionary<string, BundleOffer> Read(string text)
     {
         var offers = new Dictionary<string, BundleOffer>();
@@ -16,10 +16,10 @@ sealed record BundleOffer(string Version, string? Hash = null)
         return offers;
     }
 
-    /// <summary>The setting that holds the hash which a bundle had when it was downloaded.</summary>
+    /// <summary>The setting with the hash of a downloaded bundle.</summary>
     public static string HashKey(string name) => name + ".hash";
 
-    /// <summary>Only a real difference is an update. It may read whole files: call it off the main thread.</summary>
+    /// <summary>Chooses the copy to use. Downloads only files that really differ. Call it on a background thread, because it may read whole files.</summary>
     public BundleSource Choose(string name)
     {
         var newer = VLaunch.CheckVersion(Version, Device.Version) == 1;
@@ -30,7 +30,7 @@ sealed record BundleOffer(string Version, string? Hash = null)
 
     public bool IsProgramsOwn(string name) => Hash is not null && Hash == ZAssetBundle.HashOf(Path.Combine(Files.Program, name));
 
-    /// <summary>Whether the downloaded copy is the offered one (without a hash: of its version or newer) and still as it came.</summary>
+    /// <summary>Whether the downloaded copy is undamaged and the offered one. Without a hash its version decides.</summary>
     bool IsOnDevice(string name)
     {
         var noted = Settings.Text(HashKey(name));

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Where the copy of a bundle comes from that the game should use.</summary>
+/// <summary>Which copy of a bundle the game uses.</summary>
 enum BundleSource
 {
     Program,

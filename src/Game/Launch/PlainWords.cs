@@ -3,10 +3,10 @@ using System.Net.Sockets;
 
 namespace Keepfall.Game;
 
-/// <summary>Tells players why something failed.</summary>
+/// <summary>Translates exceptions into texts for players.</summary>
 public static class PlainWords
 {
-    /// <summary>What systems report when a disk is full: Windows in two ways, Linux and macOS in one.</summary>
+    /// <summary>The error codes of a full disk: two on Windows, one on Linux and macOS.</summary>
     static readonly int[] diskFull = [unchecked((int)0x80070070), unchecked((int)0x80070027), 28];
 
     public static string For(Exception e) => e switch

@@ -2,19 +2,20 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Fetches the resources that are newer on the content server than in the program and on this device.</summary>
+/// <summary>Downloads bundles that are newer on the content server.</summary>
 public sealed partial class VLaunch
 {
-    /// <summary>Seconds without a byte after which a download is begun anew.</summary>
+    /// <summary>Seconds without progress after which a download is restarted.</summary>
     const float LongestPause = 5;
 
-    /// <summary>So many attempts are made before the player is asked.</summary>
+    /// <summary>Failed attempts before the player is asked whether to retry.</summary>
     const int Attempts = 3;
 
-    /// <summary>The versions in a text such as ui,1.0.5|sounds,1.0.4; "default" stands for all bundles without an entry.</summary>
-    public static Dictionary<string, string> BundleVersions(string text) => BundleOffer.Read(text).ToDictionary(offer => offer.Key, offer => offer.Value.Version);
+    /// <summary>Reads versions by bundle from a text such as ui,1.0.5|sounds,1.0.4. "default" applies to bundles without an entry.</summary>
+    public static Dictionary<string, string> BundleVersions(string text) =>
+        BundleOffer.Read(text).ToDictionary(offer => offer.Key, offer => offer.Value.Version);
 
-    /// <summary>Chooses for each bundle between the program's copy, the one on this device and a new download.</summary>
+    /// <summary>Chooses the copy of each bundle, and downloads those that are missing.</summary>
     IEnumerator LoadTask(Dictionary<string, BundleOffer> offers)
     {
         var choosing = Background.Run(() => ZAssetBundle.AB_NAMES.ToDictionary(name => name, name => Offer(name).Choose(name)));

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Forgetting what earlier starts have kept.</summary>
+/// <summary>Deletes what earlier starts have cached.</summary>
 public sealed partial class VLaunch
 {
     public static void ClearConfig()
@@ -9,7 +9,7 @@ public sealed partial class VLaunch
         Log.Info("清理配置文件缓存完成");
     }
 
-    /// <summary>Deletes the downloaded resources; the copies that came with the program serve until they are downloaded again.</summary>
+    /// <summary>Deletes downloaded bundles. The program's own copies are used until they are downloaded again.</summary>
     public static void ClearAssetBundle()
     {
         DownLoad.Abort();
@@ -19,7 +19,7 @@ public sealed partial class VLaunch
         Log.Info("清理AssetBundle缓存完成");
     }
 
-    /// <summary>Deletes all stored settings; those of the installation stay.</summary>
+    /// <summary>Deletes all stored settings, but not those of the installation.</summary>
     public static void ClearPlayerPrefs()
     {
         Settings.DeleteAll();
@@ -35,7 +35,7 @@ public sealed partial class VLaunch
         Log.Info("清理缓存图片完成");
     }
 
-    /// <summary>Forgets everything and fetches it anew.</summary>
+    /// <summary>Deletes all caches and settings, and loads everything again.</summary>
     public void ClearAll()
     {
         ClearConfig();

@@ -5,7 +5,7 @@ namespace Keepfall.Game;
 
 public sealed partial class VLaunch
 {
-    /// <summary>Reads the version file again while the game runs, and sends the player to an update or to the login if it asks for one.</summary>
+    /// <summary>Downloads the version file again while the game runs. If it requires that, asks the player to update the program or to log in again.</summary>
     public IEnumerator CheckConfigTask()
     {
         Settings.Set("CheckConfigTime", GamePara.TimeToTimeStamp(DateTime.Now).ToString());
@@ -33,7 +33,7 @@ public sealed partial class VLaunch
         }
     }
 
-    /// <summary>False when this version may still play.</summary>
+    /// <summary>Opens a dialog if the program is too old. Returns false if it isn't.</summary>
     bool AskToUpdate()
     {
         if (CheckVersion(Text("forced_update"), Device.Version) != 1) return false;

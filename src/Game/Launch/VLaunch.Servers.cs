@@ -2,12 +2,13 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Between the account's login and the check of versions: whether the servers are open, and which one to offer.</summary>
+/// <summary>After the account's login: checks whether the servers are open, and chooses one.</summary>
 public sealed partial class VLaunch
 {
+    /// <summary>Players on a server that is full.</summary>
     const int Full = 1000;
 
-    /// <summary>Takes the answer to whether the servers are open.</summary>
+    /// <summary>Handles the state of the servers and requests their list. If they are closed, asks the player to retry.</summary>
     public void GetServerInfo(Hashtable data)
     {
         var code = data.GetVal("code", -1);
@@ -19,7 +20,8 @@ public sealed partial class VLaunch
         }
         var login = MainServer.instance!;
         var info = data.GetVal<Hashtable>("data");
-        (login.serverId, login.serverName) = (info.GetVal("serverid", ""), info.GetVal("servername", ""));
+        login.serverId = info.GetVal("serverid", "");
+        login.serverName = info.GetVal("servername", "");
         MainServer.GM_CONFIG_URL = info.GetVal("oss_url", "") + "/";
         ZUITool.instance?.OpenWaitingMask(name: nameof(GetServerInfo));
         LoginWidget.ShowMsg("获取服务器列表");
@@ -32,7 +34,7 @@ public sealed partial class VLaunch
         }
     }
 
-    /// <summary>The server to offer: where the player was last, else the oldest open one with room, else the newest open one.</summary>
+    /// <summary>The server on which the player was last, else the oldest open one with room, else the newest open one.</summary>
     public static Hashtable? ChooseServer(IEnumerable<Hashtable> servers)
     {
         var now = DateTime.Now;

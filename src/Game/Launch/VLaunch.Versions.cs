@@ -4,8 +4,8 @@ using System.Text.Json;
 namespace Keepfall.Game;
 
 /// <summary>
-/// What the operators say of versions: a file on the content server with settings for each kind of server and each version of the
-/// program. By it the start chooses the configuration and the resources, or sends the player for a newer program.
+/// Reads the version file of the content server, which has settings for each kind of server and each version of the program. They decide
+/// which configuration and bundles to load, and whether the player must update the program.
 /// </summary>
 public sealed partial class VLaunch
 {
@@ -14,17 +14,18 @@ public sealed partial class VLaunch
 
     Hashtable? versionConfig;
 
-    /// <summary>Forgets the version file; the next login reads it anew.</summary>
+    /// <summary>Drops the version file, so that the next login reads it again.</summary>
+    /// <param name="config">Ignored.</param>
     public void SetConfig(Hashtable? config) => versionConfig = null;
 
-    /// <summary>What the version file says for this kind of server and this program, or null.</summary>
+    /// <summary>A setting for this kind of server and this version of the program, or null.</summary>
     public object? GetVersionCfgVal(string key)
     {
         var section = GetHtValObj(versionConfig, MainServer.instance?.server.ToString() ?? "", canNull: false) as Hashtable;
         return GetHtValObj(section, key, canNull: true) is Hashtable setting ? GetHtValObj(setting, Device.Version, canNull: true) : null;
     }
 
-    /// <summary>The value under a key, or that under "default".</summary>
+    /// <summary>The value of a key, or that of "default".</summary>
     public static object? GetHtValObj(Hashtable? ht, string key, bool canNull)
     {
         if (ht is not null && (ht[key] ?? ht["default"]) is { } value) return value;
@@ -34,7 +35,7 @@ public sealed partial class VLaunch
         throw new QelException(message);
     }
 
-    /// <summary>Reads the version file, once a run. While that fails, the player is asked to try again.</summary>
+    /// <summary>Downloads the version file if it isn't there yet. After a failure the player can retry.</summary>
     public IEnumerator GetVersionConfig()
     {
         while (versionConfig is null)
@@ -83,7 +84,7 @@ public sealed partial class VLaunch
 
     string Text(string key) => HashtableTool.ConvertT(GetVersionCfgVal(key), "") ?? "";
 
-    /// <summary>Finds out whether this program may still play and what is new, and fetches that.</summary>
+    /// <summary>Checks whether the program must be updated, then loads the configuration and new bundles.</summary>
     public IEnumerator IsCanUpData()
     {
         yield return GetVersionConfig();
@@ -91,13 +92,13 @@ public sealed partial class VLaunch
         LoginWidget.instance?.ShowServerBtn(true);
         if (AskToUpdate()) yield break;
         var offers = BundleOffer.Read(Text("ab_version"));
-        // Where the server's tables are the program's own, their version doesn't matter.
+        // If the server offers the same tables that the program has, their version doesn't matter.
         if (offers.GetValueOrDefault(ConfigFile.BUNDLE)?.IsProgramsOwn(ConfigFile.BUNDLE) == true) yield return LoadConfiguration("", "");
         else yield return LoadConfiguration(Text("config_version"), Text("configpara_version"));
         yield return LoadTask(offers);
     }
 
-    /// <summary>Loads the tables and the parameters side by side. A program that is newer than the server's files uses its own.</summary>
+    /// <summary>Loads tables and parameters in parallel. If the program is newer than the given versions, it uses its own files.</summary>
     IEnumerator LoadConfiguration(string config, string para)
     {
         ConfigFile.configUpdated = CheckVersion(Device.Version, config) != 1;
@@ -130,7 +131,7 @@ public sealed partial class VLaunch
         LoginWidget.instance?.UnActiveProgress();
     }
 
-    /// <summary>The start waits until the player agrees; the other button leaves the game.</summary>
+    /// <summary>Waits until the player agrees. The other button quits the game.</summary>
     static IEnumerator Ask(string question, string yes)
     {
         var agreed = false;

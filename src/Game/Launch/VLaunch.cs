@@ -3,8 +3,8 @@ using System.Collections;
 namespace Keepfall.Game;
 
 /// <summary>
-/// Starts the game and changes its scenes. It lies in the first scene and outlives all others, and it holds what the start
-/// has found out: the version file, the configuration on its way, and whether all resources are there.
+/// Starts the game and changes its scenes. It is created in the first scene and survives all others, with the version file, the state of
+/// the configuration's load, and whether all bundles are there.
 /// </summary>
 public sealed partial class VLaunch : Component
 {
@@ -13,16 +13,16 @@ public sealed partial class VLaunch : Component
     static VLaunch? _instance;
     static Thread? mainThread;
 
-    /// <summary>The scene that follows the splash screen; without one it stays.</summary>
+    /// <summary>The scene after the splash screen. If it is empty, the splash screen stays.</summary>
     public string firstScene = "";
 
-    /// <summary>Notes in the log what the start finds.</summary>
+    /// <summary>Logs the versions and addresses found at the start.</summary>
     public bool isDebug = true;
 
-    /// <summary>1 once all resources are there.</summary>
+    /// <summary>1 when all bundles are there, else 0.</summary>
     public int iscomplete;
 
-    /// <summary>The tables and the parameters, as far as they have come.</summary>
+    /// <summary>The progress of loading the tables and the parameters.</summary>
     public MyLoadAsync? loadConfig;
     public MyLoadAsync? loadConfigPara;
 
@@ -30,10 +30,10 @@ public sealed partial class VLaunch : Component
 
     public static bool IsMainThread => Thread.CurrentThread == mainThread;
 
-    /// <summary>Makes the launcher, and with it all that stays for the whole run.</summary>
+    /// <summary>Creates the launcher and everything else that lives as long as the program.</summary>
     public static void Create() => Assets.Load<Template>("ui", "launch", "Launcher").Create();
 
-    /// <summary>Goes to another scene by way of the loading screen.</summary>
+    /// <summary>Changes to another scene through the loading screen.</summary>
     public static void LoadLevel(string levelName)
     {
         Time.Scale = 1;
@@ -44,7 +44,7 @@ public sealed partial class VLaunch : Component
         Scenes.Load("loading");
     }
 
-    /// <summary>Compares versions such as 1.0.12 number by number: 1 when the first is newer or the second is empty, -1 when it is older, 0 when they are equal.</summary>
+    /// <summary>Compares versions such as 1.0.12. Returns 1 if the first is newer or the second is empty, -1 if it is older, 0 if they are equal.</summary>
     public static int CheckVersion(string first, string second)
     {
         if (second.Length == 0) return 1;
@@ -53,11 +53,12 @@ public sealed partial class VLaunch : Component
             if (left[i] != right[i]) return left[i] > right[i] ? 1 : -1;
         return left.Length.CompareTo(right.Length);
 
-        static int[] Numbers(string version) => version.Length == 0 ? [] : Array.ConvertAll(version.Split('.'), part => int.TryParse(part, out var number) ? number : 0);
+        static int[] Numbers(string version) =>
+            version.Length == 0 ? [] : Array.ConvertAll(version.Split('.'), part => int.TryParse(part, out var number) ? number : 0);
     }
 
-    /// <summary>Makes the login screen usable after a logout: everything is there already.</summary>
-    /// <param name="message">Shown then; a dialog of the scene that was left wouldn't last.</param>
+    /// <summary>Enables the login screen after a logout, because everything is already loaded.</summary>
+    /// <param name="message">Shown on the login screen, because a dialog of the old scene would close with it.</param>
     public IEnumerator WaitCloseButton(string? message)
     {
         while (LoginWidget.instance is null) yield return null;
@@ -85,7 +86,7 @@ public sealed partial class VLaunch : Component
         if (firstScene.Length > 0) StartRoutine(ShanPingTask());
     }
 
-    /// <summary>Behind the splash screen, readies what the first scene needs.</summary>
+    /// <summary>Initialises services while the splash screen shows, then loads the first scene.</summary>
     IEnumerator ShanPingTask()
     {
         QelStreamReader.heightInt = false;

@@ -1,10 +1,12 @@
 namespace Keepfall.Game;
 
-/// <summary>A device model or a graphics card, and how much it can show.</summary>
+/// <summary>The graphics level of a device model or graphics card.</summary>
 [Authored]
 public sealed class DeviceData
 {
-    /// <summary>How its name begins.</summary>
+    /// <summary>The start of its name.</summary>
     public string name = "";
+
+    /// <summary>A <see cref="DeviceLevel"/>.</summary>
     public int level;
 }

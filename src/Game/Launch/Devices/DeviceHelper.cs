@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>How much this device can show: what the player chose, or what suits the device.</summary>
+/// <summary>The graphics level that the player has chosen, or else the one that suits the device.</summary>
 public static class DeviceHelper
 {
     const string LevelKey = "deviceLevel";
@@ -9,12 +9,12 @@ public static class DeviceHelper
 
     static DeviceHelper() => World.OnReset(static () => level = DeviceLevel.Unknow);
 
-    /// <summary>Finds the level out; the start does.</summary>
+    /// <summary>Determines the level when the game starts.</summary>
     public static void CreateDeviceData() => level = (DeviceLevel)Settings.Int(LevelKey,
         (int)Assets.Load<DeviceInfoData>("ui", "launch", "deviceInfo").Level(Device.Model, Device.Graphics, Device.Memory));
 
     public static int GetDeviceLevel() => (int)level;
 
-    /// <summary>Holds for this run; whoever lets the player choose also stores it.</summary>
+    /// <summary>Sets the level for this run. The caller must store it.</summary>
     public static void SetDeviceLevel(int value) => level = (DeviceLevel)value;
 }

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>How much a device can show. All but middle and low show everything.</summary>
+/// <summary>The graphics level. Only <see cref="Middle"/> and <see cref="Low"/> leave effects out.</summary>
 public enum DeviceLevel
 {
     Unknow = -1,

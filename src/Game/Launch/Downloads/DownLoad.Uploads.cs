@@ -4,7 +4,7 @@ using System.Text;
 
 namespace Keepfall.Game;
 
-/// <summary>Uploads. They wait for the answer and give it as a text for the player, which begins with the status.</summary>
+/// <summary>Uploads. They block until the answer and return it as a text for the player.</summary>
 public static partial class DownLoad
 {
     const string FormType = "application/x-www-form-urlencoded";
@@ -14,7 +14,8 @@ public static partial class DownLoad
     {
         if (ObjectStore.Address.Length == 0) return "未设置对象存储";
         var content = new ByteArrayContent(bytes) { Headers = { { "Content-Type", FormType } } };
-        using var request = new HttpRequestMessage(HttpMethod.Put, $"{ObjectStore.Address}/{string.Join('/', path.Split('/').Select(Uri.EscapeDataString))}") { Content = content };
+        var address = $"{ObjectStore.Address}/{string.Join('/', path.Split('/').Select(Uri.EscapeDataString))}";
+        using var request = new HttpRequestMessage(HttpMethod.Put, address) { Content = content };
         foreach (var (name, value) in ObjectStore.Sign("PUT", path, FormType)) request.Headers.Add(name, value);
         return Send(client, request, (response, body) => $"{response.ReasonPhrase}{body}");
     }
@@ -22,20 +23,20 @@ public static partial class DownLoad
     public static string OssUploadFile(string path, string localPath) =>
         File.Exists(localPath) ? OssUpload(path, File.ReadAllBytes(localPath)) : "不存在的路径///" + localPath;
 
-    /// <summary>Posts a file as a form does.</summary>
+    /// <summary>Uploads a file as the field of a form.</summary>
     public static string HttpUploadFile(string url, string localPath)
     {
         using var own = new HttpClient(new HttpClientHandler { CookieContainer = new CookieContainer() });
         using var form = new MultipartFormDataContent(DateTime.Now.Ticks.ToString("X"));
-        // The folders of this device are nobody's business.
+        // Only the file name, because the folders may contain the user's name.
         form.Add(new ByteArrayContent(File.ReadAllBytes(localPath)), "file", Path.GetFileName(localPath));
         using var request = new HttpRequestMessage(HttpMethod.Post, url) { Content = form, Headers = { { "selectdserver", "1" } } };
         return Send(own, request, (_, body) => body);
     }
 
-    /// <summary>The signature of a text, both as UTF-8.</summary>
+    /// <summary>Signs a text. Key and text are encoded as UTF-8.</summary>
     public static byte[] HMAC_SHA1(string key, string text) =>
-#pragma warning disable CA5350 // The object store asks for it.
+#pragma warning disable CA5350 // The object store requires it.
         HMACSHA1.HashData(Encoding.UTF8.GetBytes(key), Encoding.UTF8.GetBytes(text));
 #pragma warning restore CA5350
 

@@ -2,7 +2,7 @@ namespace Keepfall.Game;
 
 public static partial class DownLoad
 {
-    /// <summary>Reads the body of an answer piece by piece, on threads of its own.</summary>
+    /// <summary>Reads the body of an answer in pieces, in the background.</summary>
     public sealed class WaitStreamRead : IWait
     {
         const int Piece = 64 << 10;
@@ -10,14 +10,14 @@ public static partial class DownLoad
         volatile bool done;
         long read;
 
-        /// <param name="action">Takes each piece before the next is read.</param>
+        /// <param name="action">Gets each piece before the next one is read.</param>
         public WaitStreamRead(Stream stream, Action<ReadOnlySpan<byte>> action) => _ = Task.Run(() => Read(stream, action));
 
         public bool isDone => done;
 
         public long totalRead => Interlocked.Read(ref read);
 
-        /// <summary>Why it ended too early, or null.</summary>
+        /// <summary>Why reading failed, or null.</summary>
         public string? error { get; private set; }
 
         public bool KeepWaiting => !done;

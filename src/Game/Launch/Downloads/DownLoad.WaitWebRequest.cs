@@ -2,28 +2,28 @@ namespace Keepfall.Game;
 
 public static partial class DownLoad
 {
-    /// <summary>Waits for the head of an answer; its body is still to be read.</summary>
+    /// <summary>Waits for the headers of an answer. The body must be read afterwards.</summary>
     public sealed class WaitWebRequest : IWait, IDisposable
     {
         readonly CancellationTokenSource stop = new();
         volatile bool keep = true;
 
-        /// <param name="timeout">Seconds; 0 and less is without end.</param>
+        /// <param name="timeout">In seconds; 0 or less waits forever.</param>
         public WaitWebRequest(HttpClient client, HttpRequestMessage request, float timeout)
         {
             if (timeout > 0) stop.CancelAfter(TimeSpan.FromSeconds(timeout));
             _ = Send(client, request);
         }
 
-        /// <summary>Null when there was none.</summary>
+        /// <summary>Null if no answer came.</summary>
         public HttpResponseMessage? response { get; private set; }
 
-        /// <summary>Why there is nothing to read, or null.</summary>
+        /// <summary>Why the request failed, or null.</summary>
         public string? error { get; private set; }
 
         public bool KeepWaiting => keep;
 
-        /// <summary>Gives the request up, also while its body is read.</summary>
+        /// <summary>Cancels the request, even while its body is being read.</summary>
         public void Dispose()
         {
             if (!stop.IsCancellationRequested) stop.Cancel();

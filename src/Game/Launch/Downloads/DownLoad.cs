@@ -6,24 +6,24 @@ using System.Net.Http.Headers;
 namespace Keepfall.Game;
 
 /// <summary>
-/// Transfers of whole files over HTTP. What has come of a download lies beside its target until all is there, so an interrupted
-/// one goes on where it stopped, also after a new start.
+/// Downloads and uploads files over HTTP. A download is written to a partial file beside its target, so an interrupted one continues
+/// where it stopped, even after a restart.
 /// </summary>
 public static partial class DownLoad
 {
     const string Partial = ".download";
 
-    /// <summary>Notes each step in the log.</summary>
+    /// <summary>Logs each step.</summary>
     public static bool DEBUG;
 
     static readonly HttpClient client = new() { Timeout = Timeout.InfiniteTimeSpan };
 
     static (FileStream Part, WaitWebRequest Request)? current;
 
-    /// <summary>Begins or goes on with a download. The load ends with no message, or with what went wrong.</summary>
-    /// <param name="parent">Runs the download; it stops with it.</param>
-    /// <param name="timeout">Seconds to wait for the rest of an interrupted download; 0 is without end.</param>
-    /// <param name="isSound">Checks the finished file, by its path and on another thread, before it replaces the old one.</param>
+    /// <summary>Starts or continues a download. In the end the load's msg is null, or the error.</summary>
+    /// <param name="parent">Runs the download, which stops if this component is destroyed.</param>
+    /// <param name="timeout">Seconds to wait for an answer; 0 waits forever.</param>
+    /// <param name="isSound">Gets the path of the finished file, on another thread. If it returns false, the file doesn't replace the old one.</param>
     public static MyLoadAsync StartLoad(string url, string filePath, Component parent, int timeout, Func<string, bool>? isSound = null)
     {
         var load = new MyLoadAsync();
@@ -31,7 +31,7 @@ public static partial class DownLoad
         return load;
     }
 
-    /// <summary>Ends the transfer that was started last, if it still runs. What has come of it is kept.</summary>
+    /// <summary>Stops the download that was started last. The partial file stays.</summary>
     public static void Abort()
     {
         if (current is not var (part, request)) return;
@@ -51,7 +51,7 @@ public static partial class DownLoad
         var (date, had) = (Settings.Text(filePath), part.Length);
         if (had > 0) Debug($"文件已存在 last_modified={date} downBytes={had}");
 
-        // Whether the file is still the one that the part belongs to; only then the rest is asked for.
+        // The rest is only requested if the file on the server is still the one that the partial file belongs to.
         var since = had > 0 ? ToDate(date) : null;
         var unchanged = false;
         WaitWebRequest? answer = null;
@@ -106,7 +106,7 @@ public static partial class DownLoad
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            // Without a buffer: what the disk didn't take must not wait for the end.
+            // Without a buffer, so that a full disk fails the write at once and not the Dispose.
             var part = new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.Read, bufferSize: 0);
             part.Seek(0, SeekOrigin.End);
             error = null;
@@ -133,7 +133,7 @@ public static partial class DownLoad
         return request;
     }
 
-    /// <summary>Puts the finished file in its place, if it passes the checks. Gives what went wrong.</summary>
+    /// <summary>Checks the finished file and moves it to its target. Returns the error, or null.</summary>
     static string? Finish(string filePath, byte[]? hash, Func<string, bool>? isSound)
     {
         try
@@ -168,11 +168,12 @@ public static partial class DownLoad
     static void End(MyLoadAsync load, string? error)
     {
         if (error is not null) Debug("下载中断 " + error);
-        (load.progress, load.msg) = (1, error);
+        load.progress = 1;
+        load.msg = error;
         load.isDone = true;
     }
 
-    /// <summary>When the file on the server was last changed, as the setting keeps it.</summary>
+    /// <summary>When the file on the server was last modified, in UTC ticks for the setting.</summary>
     static string Date(HttpResponseMessage response) => response.Content.Headers.LastModified?.UtcTicks.ToString(CultureInfo.InvariantCulture) ?? "";
 
     static DateTimeOffset? ToDate(string ticks) =>

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Sends every line of the log to a log service, while the operators ask for it. Where that is, is a setting of the installation.</summary>
+/// <summary>Sends every line of the log to a log service, if the version file on the content server asks for it. The settings name the service.</summary>
 public static class AliLog
 {
     const string logstore = "vyr";
@@ -21,7 +21,7 @@ public static class AliLog
     /// <summary>Runs on the thread that wrote the line.</summary>
     static void OnLog_Handle(string condition, string stackTrace, LogKind type) => Send($"{condition}\r\n--------------------\r\n{stackTrace}", type);
 
-    /// <summary>Sends a line and doesn't look what comes of it.</summary>
+    /// <summary>Sends a line without waiting for the answer.</summary>
     public static void Send(string msg, LogKind type)
     {
         if (!USE || serviceAddr.Length == 0) return;

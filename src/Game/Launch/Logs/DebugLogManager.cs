@@ -2,12 +2,12 @@ using System.Collections.Concurrent;
 
 namespace Keepfall.Game;
 
-/// <summary>Hands every line of the log to listeners on the main thread, such as the developers' console.</summary>
+/// <summary>Passes every line of the log to listeners on the main thread, such as the developers' console.</summary>
 public sealed class DebugLogManager : Component
 {
     readonly ConcurrentQueue<LogMsg> queue = [];
 
-    /// <summary>Gets each line's text, where it came from, and its kind. Lines of other threads come with the next frame.</summary>
+    /// <summary>Raised with the text, stack trace and kind of each line. Lines of other threads follow in the next frame.</summary>
     public static event Action<string, string, LogKind>? logReceived;
 
     public readonly record struct LogMsg(string condition, string stackTrace, LogKind type);

@@ -4,12 +4,12 @@ using System.Text;
 namespace Keepfall.Game;
 
 /// <summary>
-/// Keeps the program's code patch up to date: asks the object store whether there is another one for this version and channel,
-/// downloads it and has it applied. Whatever goes wrong, the game goes on without.
+/// Keeps the code patch up to date: checks the object store for a new patch for this version and channel, downloads and applies it.
+/// After any failure the game continues without the patch.
 /// </summary>
 public sealed class HotFixManager : Component
 {
-    /// <summary>The stored setting with the channel to use in place of the program's own.</summary>
+    /// <summary>The setting that overrides <see cref="channelStr"/>.</summary>
     public const string HOTFIX_KEY = "hotfix_key";
 
     const string PatchFile = "Keepfall.Game.Android.patch.bytes";
@@ -22,7 +22,7 @@ public sealed class HotFixManager : Component
     /// <summary>The release channel.</summary>
     public string channelStr = "default";
 
-    /// <summary>0 while a check runs; from 1 on it is over.</summary>
+    /// <summary>0 while a check runs, 1 or more afterwards.</summary>
     public float process;
 
     public bool useHotFix = true;
@@ -33,10 +33,10 @@ public sealed class HotFixManager : Component
 
     public static HotFixManager? instance => _instance.Live();
 
-    /// <summary>Checks again, while the game runs.</summary>
+    /// <summary>Checks again while the game runs.</summary>
     public void StartHotFixTask() => StartCheck(first: false);
 
-    /// <summary>Under what name the object store has a patch.</summary>
+    /// <summary>The path of a patch in the object store.</summary>
     public static string NameOf(string version, string channel) => $"{version}/{channel}/{PatchFile}";
 
     protected override void OnWake()
@@ -74,7 +74,8 @@ public sealed class HotFixManager : Component
         if (head.Answer is { Error: null } found)
         {
             var hash = found.Header("Content-MD5") ?? "";
-            var file = hash.Length > 0 && Files.ReadKept(path + ".md5") is { } known && hash.AsSpan().SequenceEqual(Encoding.UTF8.GetString(known)) ? Files.ReadKept(path) : null;
+            var isKnown = hash.Length > 0 && Files.ReadKept(path + ".md5") is { } known && Encoding.UTF8.GetString(known) == hash;
+            var file = isKnown ? Files.ReadKept(path) : null;
             if (file is null)
             {
                 Report("900001", "开始下载热更文件///" + hash);
@@ -99,7 +100,7 @@ public sealed class HotFixManager : Component
         }
     }
 
-    /// <summary>A request that is sent again as long as no answer comes, a few times.</summary>
+    /// <summary>A request that is repeated a few times if no answer comes.</summary>
     sealed class Retried
     {
         public WebAnswer? Answer { get; private set; }

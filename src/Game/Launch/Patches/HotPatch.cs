@@ -6,8 +6,8 @@ using HarmonyLib;
 namespace Keepfall.Game;
 
 /// <summary>
-/// Puts other code in the place of methods of the running program: an assembly of patch classes in the patch library's form, behind
-/// the publisher's signature. Nothing runs that the publisher hasn't signed for this very version and channel.
+/// Replaces methods of the running program. A patch file is the publisher's signature, followed by an assembly with patch classes for
+/// Harmony. It is only applied if the publisher has signed it for this version and channel.
 /// </summary>
 public static class HotPatch
 {
@@ -16,11 +16,11 @@ public static class HotPatch
     static Harmony? applied;
     static byte[] appliedFile = [];
 
-    /// <summary>The publisher's public key. Without one there are no patches.</summary>
+    /// <summary>The publisher's public key. Without it no patch is applied.</summary>
     public static string PublicKey => Settings.Text("patch_key");
 
-    /// <summary>Applies a patch in the place of an earlier one. A wrong signature, or a patch that fails, changes nothing.</summary>
-    /// <param name="name">What the patch is for; the signature covers it.</param>
+    /// <summary>Applies a patch, which replaces an earlier one. If that fails, no patch stays applied.</summary>
+    /// <param name="name">The path in the object store, which is part of what was signed.</param>
     public static bool Apply(byte[] file, string name)
     {
         if (file.AsSpan().SequenceEqual(appliedFile)) return true;
@@ -42,12 +42,13 @@ public static class HotPatch
         }
     }
 
-    /// <summary>Gives all methods their own code back.</summary>
+    /// <summary>Restores the original code of all methods.</summary>
     public static void Remove()
     {
-        // By owner: the library finds single patches again by their assembly's id, and the same patch may have been loaded twice.
+        // By owner, because the library identifies single patches by their assembly, and the same patch may have been loaded twice.
         foreach (var method in applied?.GetPatchedMethods().ToArray() ?? []) applied!.Unpatch(method, HarmonyPatchType.All, applied.Id);
-        (applied, appliedFile) = (null, []);
+        applied = null;
+        appliedFile = [];
     }
 
     /// <summary>Signs a patch for a version and channel, with the publisher's private key.</summary>

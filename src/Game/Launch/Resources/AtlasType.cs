@@ -2,7 +2,7 @@ namespace Keepfall.Game;
 
 public static partial class ZResTool
 {
-    /// <summary>The folders of sprites.</summary>
+    /// <summary>The folders of the bundle "imageatlas".</summary>
     public enum AtlasType
     {
         global,

@@ -3,14 +3,13 @@ using System.Security.Cryptography;
 namespace Keepfall.Game;
 
 /// <summary>
-/// The bundles with all art, sounds and templates. Each is read either from the copy that came with the program or from a
-/// newer one that was downloaded.
+/// The bundles with all art, sounds and templates. Each is read from the program's own copy or from a newer one that was downloaded.
 /// </summary>
 public sealed class ZAssetBundle : QelSingleton<ZAssetBundle>
 {
     const string SUB_PATH = "Android";
 
-    /// <summary>In the order in which they are checked.</summary>
+    /// <summary>All bundles, in the order in which they are checked.</summary>
     public static readonly string[] AB_NAMES =
     [
         "_shaders", "_fonts", "_materials", "_particaltexture", "_modeltexture", "_skeletonasset", "_uitexture",
@@ -19,18 +18,19 @@ public sealed class ZAssetBundle : QelSingleton<ZAssetBundle>
         "Android",
     ];
 
-    /// <summary>Whether the program's own copy is read; so it is where nothing else is said.</summary>
+    /// <summary>By bundle, whether the program's own copy is read. Bundles without an entry count as true.</summary>
     public static readonly Dictionary<string, bool> IN_STREAMING = [];
 
-    /// <summary>Notes in the log where each bundle is read from.</summary>
+    /// <summary>Logs the path of each opened bundle.</summary>
     public bool isDebug;
 
     MyLoadAsync? urls;
 
-    /// <summary>Where the downloaded bundles lie; it ends in a slash.</summary>
+    /// <summary>The folder of downloaded bundles, with a slash at the end.</summary>
     public static string GetAssetBundlePath() => $"{Files.Data}/{SUB_PATH}/";
 
-    /// <summary>Where a bundle is read from, with <paramref name="needFile"/> as a file address.</summary>
+    /// <summary>The path of the copy of a bundle that is read.</summary>
+    /// <param name="needFile">Returns a URL that begins with file://.</param>
     public static string GetPath(string name, bool needFile)
     {
         var path = IN_STREAMING.GetValueOrDefault(name, true) ? Path.Combine(Files.Program, name) : GetAssetBundlePath() + name;
@@ -40,8 +40,8 @@ public sealed class ZAssetBundle : QelSingleton<ZAssetBundle>
     public static string GetVideoPath(string foldName, string itemName) => Path.Combine(Files.Program, "video", foldName, itemName + ".mp4");
 
     /// <summary>
-    /// The hash of a bundle file, or null when it is missing or no bundle. The header is left out: another builder writes another
-    /// fingerprint there and mostly the same bytes after it.
+    /// The hash of a bundle file, or null if there is no valid bundle. The header isn't hashed, because its fingerprint differs between
+    /// builds with the same content.
     /// </summary>
     public static string? HashOf(string path)
     {
@@ -58,10 +58,10 @@ public sealed class ZAssetBundle : QelSingleton<ZAssetBundle>
         }
     }
 
-    /// <summary>Bundles are published by the content build, not from a device.</summary>
+    /// <summary>Not available: the content build publishes bundles, not the game.</summary>
     public static void UpLoadAB() => ZUITool.instance?.ShowMessage("功能未开启");
 
-    /// <summary>Opens all bundles. Loading screens wait for it before they show any art.</summary>
+    /// <summary>Opens all bundles. Loading screens wait for this before they show any art.</summary>
     public MyLoadAsync CreateABUrls()
     {
         if (urls is not null) return urls;
@@ -70,17 +70,17 @@ public sealed class ZAssetBundle : QelSingleton<ZAssetBundle>
         return urls = new MyLoadAsync { progress = 1, isDone = true };
     }
 
-    /// <summary>There are new bundles: the next loading screen opens them.</summary>
+    /// <summary>Makes the next loading screen open all bundles again, after a download.</summary>
     public void Renew() => urls = null;
 
-    /// <summary>An asset, or a component of a template's object. A missing one is an error, or nothing with <paramref name="canNull"/>.</summary>
+    /// <summary>Loads an asset, or a component of a template's object. Throws if it is missing, unless <paramref name="canNull"/> is set.</summary>
     public T? GetAsset<T>(string assetBundleName, string folderName, string? name, bool canNull) where T : class
     {
         if (Assets.Load<T>(assetBundleName, folderName, name, canNull: true) is { } asset) return asset;
         return canNull ? null : throw new AssetException($"不存在的资源:{assetBundleName}/{folderName}/{name}");
     }
 
-    /// <summary>Opens a bundle, if there is one. In place of a downloaded copy that is broken, the program's own serves until the next start has fetched a new one.</summary>
+    /// <summary>Opens a bundle if it exists. If a downloaded copy is damaged, opens the program's own; the next start downloads it again.</summary>
     void Open(string name)
     {
         var path = GetPath(name, needFile: false);

@@ -2,16 +2,18 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>The icons of what the tables describe.</summary>
+/// <summary>The icons of items, skills, ranks and other table rows.</summary>
 public static partial class ZResTool
 {
     const int HeroSkill = 4, GeneralSkill = 5;
     const string DefaultIcon = "默认", LowestRankIcon = "10";
 
-    static readonly Color[] qualityColors = [Color.White, ZMethodTool.RGBToColor(102, 249, 215), ZMethodTool.RGBToColor(73, 185, 249), ZMethodTool.RGBToColor(178, 126, 255)];
+    static readonly Color[] qualityColors =
+        [Color.White, ZMethodTool.RGBToColor(102, 249, 215), ZMethodTool.RGBToColor(73, 185, 249), ZMethodTool.RGBToColor(178, 126, 255)];
 
-    /// <summary>The icon of an item, and in <paramref name="frame"/> what tells its quality.</summary>
-    /// <param name="changeQuality">Special skills and parts show the next quality.</param>
+    /// <summary>The icon of an item.</summary>
+    /// <param name="frame">For skills and parts, gets the frame of their quality.</param>
+    /// <param name="changeQuality">Shows special skills and parts with the next higher quality.</param>
     public static Sprite? GetToolIcon(int toolId, Image? frame = null, bool changeQuality = false, bool useSmall = false)
     {
         var atlas = useSmall ? AtlasType.smalltoolicon : AtlasType.toolicon;
@@ -20,7 +22,9 @@ public static partial class ZResTool
         {
             var skill = SkillOf(toolId);
             ShowSkillFrame(frame, skill);
-            return skill.GetVal("category", 0) == HeroSkill ? GetSprite(AtlasType.playerhead, GamePara.GetHead(skill.GetVal("roleid", ""))) : GetSprite(AtlasType.skill, skill.GetVal("icon", ""), canNull: true);
+            return skill.GetVal("category", 0) == HeroSkill
+                ? GetSprite(AtlasType.playerhead, GamePara.GetHead(skill.GetVal("roleid", "")))
+                : GetSprite(AtlasType.skill, skill.GetVal("icon", ""), canNull: true);
         }
         if (type is PrizeType.plugin && frame is not null)
         {
@@ -34,7 +38,7 @@ public static partial class ZResTool
         return GetSprite(atlas, icon);
     }
 
-    /// <summary>What the card of a skill or of a part's skin shows; null for everything else.</summary>
+    /// <summary>The picture on the card of a skill or of a part's skin; null for other items.</summary>
     public static Sprite? GetCordIcon(int toolId, Image? frame = null)
     {
         switch (Prize.GetTypeById(toolId))
@@ -51,7 +55,7 @@ public static partial class ZResTool
         }
     }
 
-    /// <summary>The item that stands for one of the player's counters.</summary>
+    /// <summary>The icon of one of the player's counters.</summary>
     public static Sprite? GetUserFieldSmallIcon(UserDataFieldType field) => GetToolIcon(ZUserData.GetUserFieldToolId(field), useSmall: true);
 
     public static Sprite? GetSystemIcon(string name) => GetSprite(AtlasType.system_unlock, name);
@@ -60,7 +64,7 @@ public static partial class ZResTool
 
     public static Color GetQualityColor(int quality) => quality is > 0 and < 4 ? qualityColors[quality] : Color.White;
 
-    /// <summary>The emblem of so many rank points.</summary>
+    /// <summary>The emblem of the rank with that many points.</summary>
     public static Sprite? GetRankIcon(int point) => GetSprite(AtlasType.rankicon, GamePara.GetDuanWeiUnLockConfig2(point).GetVal("icon", LowestRankIcon));
 
     public static string GetRankName(int point) => GamePara.GetDuanWeiUnLockConfig2(point).GetVal("name", "");
@@ -74,7 +78,7 @@ public static partial class ZResTool
         _ => "6",
     });
 
-    /// <summary>The frame of a portrait; 0 is the one that everybody has.</summary>
+    /// <summary>The frame of a portrait; 0 is the default frame.</summary>
     public static Sprite? GetFarmeIcon(int farmeID) => GetSprite(AtlasType.frame, (farmeID == 0 ? 4001 : farmeID).ToString());
 
     public static Sprite? GetMonsterQualitySprite(int monsterQuality) => GetSprite(AtlasType.guanqia, "MonsterQuality_" + monsterQuality, canNull: true);

@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Keepfall.Game;
 
-/// <summary>Pictures from web addresses. Each is kept for the run and on this device, until it hasn't been used for days.</summary>
+/// <summary>Pictures from the web. They are cached in memory and on the disk, where unused ones are deleted after some days.</summary>
 public static partial class ZResTool
 {
     const string KeysKey = "ImageLoadKeys";
@@ -11,10 +11,10 @@ public static partial class ZResTool
     const float ImageTimeout = 5;
     const string Failed = "图片文件下载或读取失败";
 
-    /// <summary>The pictures of this run by their addresses; null while one is on its way.</summary>
+    /// <summary>By address; null while a picture is loading.</summary>
     static readonly Dictionary<string, Sprite?> sprites = [];
 
-    /// <summary>Whether this run has swept out old pictures.</summary>
+    /// <summary>Old pictures were already deleted in this run.</summary>
     public static bool checkLoadImageTimeOver;
 
     static int imageIDAddtion;
@@ -25,24 +25,24 @@ public static partial class ZResTool
         checkLoadImageTimeOver = false;
     });
 
-    /// <summary>Stands where a picture couldn't be had.</summary>
+    /// <summary>Replaces pictures that couldn't be loaded.</summary>
     public static Sprite DefaultNullSprite { get; } = PictureFile.Whole(new PixelTexture("missing", 3, 3, new byte[36]));
 
     static string ImageFolder => Path.Combine(Files.Data, "WWWLoad", "TempImage");
 
-    /// <summary>Gives code 0 and the sprite, or 1 and what went wrong.</summary>
-    /// <param name="checkOldMD5">Asks the server whether a kept picture is still the same.</param>
+    /// <summary>Loads a picture. The request completes with 0 and the sprite, or with 1 and the error.</summary>
+    /// <param name="checkOldMD5">Asks the server whether a cached picture has changed.</param>
     public static QelRequest GetSpriteByURL(string url, bool checkOldMD5)
     {
         CheckLoadImageTimeOver(removeAll: false);
         var request = new QelRequest(nameof(GetSpriteByURL));
-        // Scenes that are shown by themselves have no launcher.
+        // A scene that is opened on its own, as in the studio, has no launcher.
         Component runner = VLaunch.instance ?? (Component)ZUITool.instance!;
         runner.StartRoutine(LoadSprite(request, url, checkOldMD5));
         return request;
     }
 
-    /// <summary>Sweeps out pictures that weren't used for days, once a run, or all of them.</summary>
+    /// <summary>Deletes cached pictures that weren't used for days, or all of them. Runs once, until <see cref="checkLoadImageTimeOver"/> is reset.</summary>
     public static void CheckLoadImageTimeOver(bool removeAll)
     {
         if (checkLoadImageTimeOver) return;
@@ -63,7 +63,7 @@ public static partial class ZResTool
         yield return null;
         if (sprites.TryGetValue(url, out var known) && known != DefaultNullSprite)
         {
-            // Another request for the same picture is on its way.
+            // Wait for another request for the same picture.
             while (sprites.TryGetValue(url, out known) && known is null) yield return null;
             var good = known is not null && known != DefaultNullSprite;
             request.Complate(good ? 0 : 1, good ? known : Failed);
@@ -82,7 +82,7 @@ public static partial class ZResTool
                 Fail($"[HEAD]{error}\n{url}");
                 yield break;
             }
-            // Without any of them the picture counts as changed each time.
+            // Without any of these headers the picture always counts as changed.
             hash = head.Header("Content-MD5") ?? head.Header("x-amz-meta-sha256") ?? head.Header("x-oss-hash-crc64ecma") ?? DateTime.Now.ToString("O");
         }
         if (kept is { } own && own.Hash == hash && ReadKept(own) is { } stored)
@@ -140,11 +140,16 @@ public static partial class ZResTool
 
     static string[] Keys() => Settings.Text(KeysKey).Split('|', StringSplitOptions.RemoveEmptyEntries);
 
-    /// <summary>What the settings know of a kept picture.</summary>
+    /// <summary>The settings' entry for a cached picture.</summary>
     sealed record KeptImage(string File, string Hash, DateTime Used)
     {
-        public static KeptImage? Find(string key) => Settings.Text(key).Split('|') is [var file, var hash, var time] && Path.GetFileName(file) == file
-            && long.TryParse(time, CultureInfo.InvariantCulture, out var ticks) && ticks >= 0 && ticks <= DateTime.MaxValue.Ticks ? new(file, hash, new(ticks)) : null;
+        public static KeptImage? Find(string key)
+        {
+            if (Settings.Text(key).Split('|') is not [var file, var hash, var time] || Path.GetFileName(file) != file) return null;
+            return long.TryParse(time, CultureInfo.InvariantCulture, out var ticks) && ticks >= 0 && ticks <= DateTime.MaxValue.Ticks
+                ? new(file, hash, new(ticks))
+                : null;
+        }
 
         public static void Store(string key, KeptImage kept) => Settings.Set(key, $"{kept.File}|{kept.Hash}|{kept.Used.Ticks}");
     }

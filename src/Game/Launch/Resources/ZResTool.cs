@@ -1,17 +1,18 @@
 namespace Keepfall.Game;
 
-/// <summary>Finds screens, sprites, effects and animations by what they are for.</summary>
+/// <summary>Finds screens, sprites, effects and animations in their bundles.</summary>
 public static partial class ZResTool
 {
     static readonly HashSet<string> fightWidgets =
         ["CastleShowWidget", "GameWidget", "PVEResult", "FightResult", "TutorialLevelWidget", "CastleCoreWidget", "NewPVEResult"];
 
-    /// <summary>A new full screen; null while there is no such screen in the game.</summary>
-    public static SceneObject? GetWidget(string name, SceneObject? parent = null) => FindWidget(name) is { } template ? GetWidget(template.Prototype, parent) : null;
+    /// <summary>Creates a full screen, or returns null if the game doesn't have it.</summary>
+    public static SceneObject? GetWidget(string name, SceneObject? parent = null) =>
+        FindWidget(name) is { } template ? GetWidget(template.Prototype, parent) : null;
 
     internal static Template? FindWidget(string name) => ZUITool.FindTemplate("ui", fightWidgets.Contains(name) ? "fight" : "zwidget", name);
 
-    /// <summary>The same from a template that the caller has.</summary>
+    /// <summary>Creates a full screen from its template.</summary>
     public static SceneObject GetWidget(SceneObject template, SceneObject? parent = null)
     {
         // The match screen also covers the dialogs.
@@ -23,7 +24,8 @@ public static partial class ZResTool
 
     public static Sprite? GetSprite(AtlasType atlas, string name, bool canNull = false) => GetData<Sprite>(atlas, name, canNull);
 
-    /// <summary>An asset of any kind from a folder of sprites, or else from what all share. Unless it may be missing, the log names it.</summary>
+    /// <summary>Finds an asset in a folder of sprites, or else in the shared folder "global".</summary>
+    /// <param name="canNull">Doesn't log a missing one.</param>
     public static T? GetData<T>(AtlasType atlas, string name, bool canNull = false) where T : class
     {
         var folder = atlas.ToLower()!;
@@ -32,13 +34,13 @@ public static partial class ZResTool
         return found;
     }
 
-    /// <summary>A playing effect of the interface.</summary>
-    /// <param name="order">Where it is drawn among the canvases; without it, among its neighbours.</param>
+    /// <summary>Plays an effect on the interface.</summary>
+    /// <param name="order">Drawing order among the canvases. Without it, the effect is drawn with its parent.</param>
     public static Particles? ShowEffect(string name, SceneObject parent, int? order = null)
     {
         if (ZUITool.FindTemplate("uieffects", "uieffects", name) is not { } template) return null;
         var effect = template.Create(parent);
-        // A template without a rectangle is on the world's layer, which the interface's camera doesn't draw.
+        // Effects without a rectangle are on the layer of the world, which the camera of the interface doesn't draw.
         effect.SetLayer(parent.Layer);
         effect.Transform.LocalPosition = default;
         if (order is { } value) effect.Add(new Canvas { OverrideOrder = true, Order = value });
@@ -46,7 +48,7 @@ public static partial class ZResTool
         return effect.FindBelow<Particles>();
     }
 
-    /// <summary>A hero as screens show him; null while he has no animation.</summary>
+    /// <summary>Creates the animated hero for screens, or returns null if the hero has none.</summary>
     public static HeroSkeletonAnim? GetHeroSkeleton(int roleid, bool canNull = false) => GetSkeleton("uiheroskeleton", roleid, canNull);
 
     public static HeroSkeletonAnim? GetBossSkeleton(int bossid, bool canNull = false) => GetSkeleton("uibossskeleton", bossid, canNull);

@@ -5,8 +5,8 @@ using System.Text;
 namespace Keepfall.Game;
 
 /// <summary>
-/// Loads files from web addresses and keeps them on this device, for as long as the server says that they are the same and their
-/// time isn't over. What was loaded once in a run is the same object for all who ask.
+/// Loads files from the web and caches them on the disk, until they expire or change on the server. In memory, each file is loaded once
+/// and shared by all callers.
 /// </summary>
 public sealed class AssetLoadManager
 {
@@ -15,10 +15,10 @@ public sealed class AssetLoadManager
     const string Removed = "获取文件失败,文件已被移除";
     const float Timeout = 30;
 
-    /// <summary>The headers by which a server tells versions of a file apart; the first that is there counts.</summary>
+    /// <summary>Headers that identify the version of a file. The first one present is used.</summary>
     static readonly string[] MD5Keys = ["Content-MD5", "X-NWS-LOG-UUID", "SINA-TS", "x-request-id", "X-Reqid"];
 
-    /// <summary>What can be made of a file, by its path.</summary>
+    /// <summary>By type, creates the asset from a file's path and bytes.</summary>
     static readonly Dictionary<Type, Func<string, byte[], object?>> kinds = new()
     {
         [typeof(string)] = static (_, bytes) => Encoding.UTF8.GetString(bytes),
@@ -29,7 +29,7 @@ public sealed class AssetLoadManager
 
     static AssetLoadManager? _Instance;
 
-    /// <summary>What this run has loaded; null while it is on its way.</summary>
+    /// <summary>The loaded assets; null while one is loading.</summary>
     readonly Dictionary<string, object?> cacheDic = [];
     readonly Component runner;
     string basePath = "";
@@ -41,10 +41,10 @@ public sealed class AssetLoadManager
         InitPath("default");
     }
 
-    /// <summary>Made on first use.</summary>
+    /// <summary>Created on first use.</summary>
     public static AssetLoadManager Instance => _Instance is { runner.Destroyed: false } ? _Instance : _Instance = new();
 
-    /// <summary>Chooses the folder to keep files in, and sweeps out what is too old.</summary>
+    /// <summary>Sets the folder for cached files, and deletes the expired ones in it.</summary>
     public void InitPath(string directoryName)
     {
         basePath = Directory.CreateDirectory(Path.Combine(Files.Data, "LoadCache", directoryName)).FullName;
@@ -52,7 +52,7 @@ public sealed class AssetLoadManager
     }
 
     /// <summary>Loads a text, bytes, a texture or a bundle.</summary>
-    /// <param name="minutes">How long it is kept unless it is asked for again; without it, for good.</param>
+    /// <param name="minutes">The file expires so long after it was last requested; null keeps it forever.</param>
     public LoadRequestYield<T> LoadFile<T>(string url, int? minutes = null) where T : class
     {
         var request = new LoadRequestYield<T>();
@@ -60,7 +60,7 @@ public sealed class AssetLoadManager
         return request;
     }
 
-    /// <summary>Deletes the files whose time is over.</summary>
+    /// <summary>Deletes expired files.</summary>
     public void CheckTimeOver()
     {
         foreach (var info in Directory.GetFiles(basePath, "*" + InfoEnding))
@@ -145,6 +145,6 @@ public sealed class AssetLoadManager
         }
     }
 
-    /// <summary>Runs the loads, through all scenes.</summary>
+    /// <summary>Runs the routines, and survives changes of scene.</summary>
     sealed class LoadTask : Component;
 }

@@ -1,12 +1,12 @@
 namespace Keepfall.Game;
 
-/// <summary>Something on its way from a web address. A routine can wait for it.</summary>
+/// <summary>A file that is loading from the web. A routine can wait for it.</summary>
 public sealed class LoadRequestYield<T> : IWait where T : class
 {
-    /// <summary>Raised once a frame while it comes.</summary>
+    /// <summary>Raised in every frame while the file loads.</summary>
     public event Action<LoadRequestYield<T>>? OnUpdate;
 
-    /// <summary>Raised at the end with the code and what came.</summary>
+    /// <summary>Raised at the end with <see cref="code"/> and <see cref="data"/>.</summary>
     public event Action<int, T?>? OnComplete;
 
     /// <summary>From 0 to 1.</summary>
@@ -17,12 +17,12 @@ public sealed class LoadRequestYield<T> : IWait where T : class
     /// <summary>0 is success.</summary>
     public int code { get; private set; }
 
-    /// <summary>What went wrong, or empty.</summary>
+    /// <summary>The error, or empty.</summary>
     public string error { get; private set; } = "";
 
     public T? data { get; private set; }
 
-    /// <summary>What <see cref="data"/> was made from.</summary>
+    /// <summary>The bytes of the file.</summary>
     public byte[] bytes { get; internal set; } = [];
 
     public bool KeepWaiting => !isDone;
@@ -35,7 +35,11 @@ public sealed class LoadRequestYield<T> : IWait where T : class
 
     internal void Complete(int result, T? value, string message)
     {
-        (progress, code, data, error, isDone) = (1, result, value, message, true);
+        progress = 1;
+        code = result;
+        data = value;
+        error = message;
+        isDone = true;
         OnComplete?.Invoke(result, value);
     }
 }

@@ -1,11 +1,11 @@
 namespace Keepfall.Game;
 
-/// <summary>Tells analytics and the game server how far the player has come.</summary>
+/// <summary>Reports clicks and tutorial steps to analytics.</summary>
 public static class DataRangersTool
 {
     public static void ClickBtn(string btnName) => ZLog.LogEvent("click_btn", new() { ["btn_name"] = btnName });
 
-    /// <summary>A step of the tutorial is reached. A failure is only logged.</summary>
+    /// <summary>Reports a reached step of the tutorial, also to the game server. A failure is only logged.</summary>
     public static void SaveGuidData(int guid_id)
     {
         try

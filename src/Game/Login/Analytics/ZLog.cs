@@ -1,16 +1,16 @@
 namespace Keepfall.Game;
 
-/// <summary>The facade of analytics. A fault there never reaches the caller.</summary>
+/// <summary>The facade of analytics. Exceptions there are only logged.</summary>
 public static class ZLog
 {
     static bool _init;
 
     static ZLog() => World.OnReset(static () => _init = false);
 
-    /// <summary>Every event that <see cref="LogEvent"/> sends, with all its properties.</summary>
+    /// <summary>Raised for every event of <see cref="LogEvent"/>, with all its properties.</summary>
     public static event Action<string, IReadOnlyDictionary<string, object>>? Event;
 
-    /// <summary>The player's values that ride on every event; a logout clears them.</summary>
+    /// <summary>Properties of the player that are added to every event. A logout clears them.</summary>
     public static Dictionary<string, object> Common { get; } = [];
 
     public static string DistinctId => Analytics.DistinctId;
@@ -37,7 +37,7 @@ public static class ZLog
         });
     }
 
-    /// <summary>Names the account that all further events belong to.</summary>
+    /// <summary>Sets the account for all further events.</summary>
     public static void Login(string account) => Analytics.Account = account;
 
     public static void LogEvent(string eventName, Dictionary<string, object>? para = null) => Guard(eventName, () =>
@@ -48,7 +48,7 @@ public static class ZLog
         Event?.Invoke(name, all);
     });
 
-    /// <summary>Counts once for each id, or without one once on this device.</summary>
+    /// <summary>Logs an event once for each id, or once on this device when that is null.</summary>
     public static void LogFirstEvent(string eventName, Dictionary<string, object>? para = null, string? eventId = null) =>
         Guard(eventName, () => Analytics.TrackFirst(eventName, WithCommon(para), eventId));
 

@@ -17,7 +17,7 @@ public sealed class QQSDKTool : QelSingleton<QQSDKTool>
         LoginWidget.instance?.ShowInstalledProviders();
     }
 
-    /// <param name="message">The credential, its expiry and the open id, with "," between them.</param>
+    /// <param name="message">Credential, seconds until it expires and open id, separated by ",".</param>
     public void LoginCallBack(string message)
     {
         if (message.Split(',') is [var credential, var expiry, var openId, ..] && int.TryParse(expiry, out var seconds))

@@ -1,7 +1,7 @@
 namespace Keepfall.Game;
 
-/// <summary>An endpoint of the user centre, and how the client calls it.</summary>
-/// <param name="TimeoutToast">Shown when no answer comes.</param>
+/// <summary>An endpoint of the user centre, and what a request to it needs.</summary>
+/// <param name="TimeoutToast">The message when no answer comes.</param>
 public sealed record UserCentreCall(string Path, string? TimeoutToast)
 {
     public static readonly UserCentreCall ThirdLogin = new("api/usersys/thirdLogin", "调用用户系统登录结果超时") { IsLogin = true };

@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Keepfall.Game;
 
-/// <summary>The answer that all account logins share, and deleting an account.</summary>
+/// <summary>Handles the answers of all account logins, and the deletion of an account.</summary>
 public sealed partial class WXSDKTool
 {
     public const string TokenKey = "myLoginToken", PhoneLoginKey = "isPhoneLogin";
@@ -52,7 +52,7 @@ public sealed partial class WXSDKTool
         LoginWidget.instance?.ShowEnterText();
     }
 
-    /// <summary>Takes the answer of the real-name dialog that a refused login opened.</summary>
+    /// <summary>Handles the answer of the real-name dialog that was opened after a refused login.</summary>
     public void RealNameTask(Hashtable answer)
     {
         if (answer.GetVal("code", -1) != 0) return;
@@ -82,7 +82,7 @@ public sealed partial class WXSDKTool
     {
         Settings.Set(PhoneLoginKey, loginOK ? 1 : 0);
         Secrets.Set(TokenKey, VServer.current!.token);
-        // Earlier versions kept the token among the settings.
+        // Earlier versions stored the token in the settings.
         Settings.Delete(TokenKey);
         Settings.Save();
     }

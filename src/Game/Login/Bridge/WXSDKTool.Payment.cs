@@ -2,19 +2,19 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Purchases for money: the game server creates the order and delivers it, the host takes the payment.</summary>
+/// <summary>Purchases for money. The game server creates and delivers the order; the host handles the payment.</summary>
 public sealed partial class WXSDKTool
 {
     const int NeedsRealName = -10, KeepReceipt = -2, NoPayResultText = 488;
     const string ReceiptSeparator = "!--&&&--!";
 
-    /// <summary>The wait for the server's confirmation.</summary>
+    /// <summary>Waits for the server to confirm a payment.</summary>
     public static Routine? myPaySuccessTask;
 
     /// <summary>The order of the current purchase.</summary>
     public string order_id { get; private set; } = "";
 
-    /// <summary>How the current purchase is paid. 0: the channel's own payment, 1: Alipay, 2: WeChat.</summary>
+    /// <summary>How the current purchase is paid: 0 by the channel's own payment, 1 by Alipay, 2 by WeChat.</summary>
     public int payType { get; private set; }
 
     static string ReceiptKey => ZUserData.instance!.userId + "_IOSPayKeys";
@@ -25,17 +25,17 @@ public sealed partial class WXSDKTool
 
     public static HostClass GetSdk() => new("com.vardel.vyr.mig.wxapi.WXEntryActivity");
 
-    /// <param name="buyType">As <see cref="payType"/>.</param>
+    /// <param name="buyType">See <see cref="payType"/>.</param>
     public void BuyRMBItem(int shopId, int buyType) => ZServer.instance?.Call("GetPayOrder", (code, data) =>
     {
         var ui = ZUITool.instance!;
         if (code == NeedsRealName)
             ui.DialogOpen($"{data}", () => ui.OpenRealNameDialog(true), cancelBtn: true, affirmText: "去实名认证", cancelText: "跳过");
-        else if (code != 0 || data is not Hashtable order) ui.CloseAllWaitingMask(); // the call has shown the server's text
+        else if (code != 0 || data is not Hashtable order) ui.CloseAllWaitingMask(); // ZServer.Call has already shown the error
         else StartPayment(shopId, buyType, order);
     }, shopId, identifier, buyType, ZUserData.GetUserIP());
 
-    /// <summary>The host reports a payment. The goods show only once the server has confirmed it.</summary>
+    /// <summary>Called by the host after a payment. The player gets the goods when the server has confirmed it.</summary>
     public void PaySuccess(string _)
     {
         myPaySuccessTask?.Stop();
@@ -60,7 +60,7 @@ public sealed partial class WXSDKTool
         ZUITool.instance?.CloseWaitingMask(Mask);
     }
 
-    /// <summary>A store receipt, perhaps with its order id. It is stored before anything is sent.</summary>
+    /// <summary>Handles a store receipt, which may include its order id. It is stored before it is sent, so that it can't get lost.</summary>
     public void ReceiveIOSPayMes(string message)
     {
         var parts = message.Split(ReceiptSeparator);
@@ -93,7 +93,7 @@ public sealed partial class WXSDKTool
         }, new Hashtable { ["order_num"] = orderId, ["order_message"] = parts[0] });
     }
 
-    /// <summary>Whether a stored receipt still waits for its check.</summary>
+    /// <summary>Whether there is a stored receipt that the server hasn't checked yet.</summary>
     public static bool IsLostIOSPay(out string orderId, out string receipt)
     {
         orderId = Settings.Text(OrderKey);
@@ -120,7 +120,7 @@ public sealed partial class WXSDKTool
         WeskelSDKTool.Pay(order_id, order.GetVal("product_id", ""));
     }
 
-    /// <summary>The push "PayComplate" stops it.</summary>
+    /// <summary>Shows that the payment is being confirmed, until the push "PayComplate" stops this routine or the time is up.</summary>
     static IEnumerator PaySuccessTask(float seconds)
     {
         var player = ZUserData.instance!;

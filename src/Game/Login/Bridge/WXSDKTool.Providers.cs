@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Keepfall.Game;
 
-/// <summary>The ways to sign in: each gets a credential from the host and shows it to the user centre.</summary>
+/// <summary>The ways to sign in. Each gets a credential from the host and sends it to the user centre.</summary>
 public sealed partial class WXSDKTool
 {
     /// <summary>Values of <see cref="ZUserData.loginType"/>; the first two are also the user centre's "identity_type".</summary>
@@ -17,19 +17,19 @@ public sealed partial class WXSDKTool
 
     IAppleSignIn? _appleSignInManager;
 
-    /// <summary>The WeChat code under way; the host may deliver one twice.</summary>
+    /// <summary>The WeChat code of the present login, because the host may deliver a code twice.</summary>
     string tempToken = "";
 
     public bool isHaveWX { get; private set; }
 
     [RunTime] public bool isUVerifyInit;
 
-    /// <summary>Seconds before another phone code may be asked for.</summary>
+    /// <summary>Seconds until the player may request another phone code.</summary>
     [RunTime] public int codeWaitTime;
 
     public static void UVerifyInit() => GetActivity().Call("UverifyInit");
 
-    /// <summary>What every login button does first.</summary>
+    /// <summary>Must be called first by every login button.</summary>
     public static void BeginLogin(string name, int? loginType)
     {
         if (loginType is { } type) ZUserData.instance!.loginType = type;
@@ -82,16 +82,17 @@ public sealed partial class WXSDKTool
         ThirdLogin(ByWeChat, "", code, WeChatCodeSeconds);
     }
 
-    /// <param name="message">The token and an extra, with "," between them.</param>
+    /// <param name="message">Token and extra data, separated by ",".</param>
     public void ReceriveUVerifyToken(string message)
     {
         var parts = message.Split(',');
-        SendLogin(UserCentreCall.SingleKeyLogin, new() { ["single_login_token"] = parts[0], ["single_login_type"] = 1, ["extra"] = parts.ElementAtOrDefault(1) ?? "" });
+        var extra = parts.ElementAtOrDefault(1) ?? "";
+        SendLogin(UserCentreCall.SingleKeyLogin, new() { ["single_login_token"] = parts[0], ["single_login_type"] = 1, ["extra"] = extra });
     }
 
     public void ReceiveUverifyFailed(string _) => LoginWidget.instance?.UTestBtn.Object.Active = false;
 
-    /// <summary>The host runs it before its one-key page, which is upright.</summary>
+    /// <summary>The host runs this before it opens its one-key login, which needs portrait orientation.</summary>
     public static IEnumerator UverifyLoginTask()
     {
         HostApp.Current.SetPortrait(true);
@@ -128,7 +129,7 @@ public sealed partial class WXSDKTool
         else Log.Info(credential is AppleCredential.Password ? "USERNAME/PASSWORD RECEIVED (iCloud?)" : "appleIdCredential  is  none /////////////////////");
     }
 
-    /// <summary>The mask keeps a second click from starting a second login.</summary>
+    /// <summary>Sends a login under a waiting mask, so that a second click can't start another one.</summary>
     void SendLogin(UserCentreCall call, Hashtable parameters)
     {
         ZUITool.instance?.OpenWaitingMask(name: call.Path);

@@ -9,7 +9,7 @@ public sealed partial class WXSDKTool
     const int Money = 2;
     const int ShareTitlesText = 11, ShareTextsText = 12, ShareLinksText = 232;
 
-    /// <summary>By "currency_type": the key in the user record, and the item.</summary>
+    /// <summary>By "currency_type", the key in the user record and the item.</summary>
     static readonly Dictionary<int, (string Key, int Item)> currencies = new()
     {
         [0] = ("coin", 1000100),
@@ -17,7 +17,7 @@ public sealed partial class WXSDKTool
         [3] = ("rmb_ticket", 1000000),
     };
 
-    /// <summary>Gets the battery in percent (negative without one), the <see cref="NetworkType"/> and the delay in ms.</summary>
+    /// <summary>Called with the battery level in percent (negative without a battery), the <see cref="NetworkType"/> and the delay in ms.</summary>
     [RunTime] public Action<int, int, int>? batteryInfoCallBack;
 
     public static HostClass GetActivity() => HostClass.Activity;
@@ -32,7 +32,7 @@ public sealed partial class WXSDKTool
 
     public static void Request() => GetActivity().Call("RequestPermission");
 
-    /// <summary>Buys a shop entry in its currency, or shows how to get what is missing.</summary>
+    /// <summary>Buys a shop entry, or shows how to get the currency that the player lacks.</summary>
     public static void CallBack(Hashtable entry, int count, Action? action = null)
     {
         var player = ZUserData.instance!;
@@ -45,10 +45,10 @@ public sealed partial class WXSDKTool
         else player.BuyShopItem(entry.GetVal("id", 0), entry.GetVal("shoptype", 0), count, action);
     }
 
-    /// <summary>Measures once, and reports to <see cref="batteryInfoCallBack"/>. An open fight connection is measured in place of the game's.</summary>
+    /// <summary>Measures battery, network and delay once for <see cref="batteryInfoCallBack"/>. During a fight the delay is that of the fight server.</summary>
     public IEnumerator _GetBatteryLevelTask()
     {
-        // Through decimal, so that the float nearest to 0.42 doesn't round up to 43.
+        // As decimal, because 0.42f * 100 is slightly above 42 and would be rounded up to 43.
         var battery = (int)Math.Ceiling((decimal)HostApp.Current.BatteryLevel * 100);
         var netType = HostApp.Current.Network;
         if (netType == NetworkType.None) Log.Warning("没网");

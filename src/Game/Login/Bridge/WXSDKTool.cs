@@ -2,20 +2,20 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>The account and payment bridge, which lives for the whole run. This file signs and sends the requests to the user centre.</summary>
+/// <summary>The bridge for accounts and payments, which lives as long as the program. This file signs and sends requests to the user centre.</summary>
 public sealed partial class WXSDKTool : QelSingleton<WXSDKTool>
 {
-    /// <summary>The app channel that brings its own login and confirms payments at once.</summary>
+    /// <summary>The app channel with a login of its own, which confirms payments at once.</summary>
     public const string OwnLoginChannel = "26";
 
     const float HTTP_TIMEOUT = 10;
     const string CommonParams = "common_params";
 
-    /// <summary>Keys whose values never reach the log: credentials, and what identifies a person.</summary>
+    /// <summary>Keys whose values are masked in the log: credentials and personal data.</summary>
     static readonly HashSet<string> privateKeys =
         ["token", "certificate", "extra", "identifier", "single_login_token", "verify_code", "phone_number", "name", "id_num"];
 
-    /// <summary>The account was logged in by phone code; it selects the app account that signs requests.</summary>
+    /// <summary>The account was logged in by phone code. This selects the app account that signs requests.</summary>
     public static bool loginOK;
 
     /// <summary>The program's package identifier.</summary>
@@ -28,11 +28,11 @@ public sealed partial class WXSDKTool : QelSingleton<WXSDKTool>
 
     public static string deviceId => Analytics.DeviceId;
 
-    /// <summary>The app id of the phone app account, or of the one for all other logins.</summary>
+    /// <summary>The app id for phone logins, or that for all other logins.</summary>
     public static string CheckWeskel(bool isWeskel) => Settings.Text(isWeskel ? "user_centre_id_phone" : "user_centre_id");
 
-    /// <summary>Signs and sends a call, tells analytics how it went and shows a time-out. Start it on the component that needs the answer.</summary>
-    /// <param name="token">In place of the current login's.</param>
+    /// <summary>Signs and sends a call, reports the result to analytics and shows a time-out. Start it on the component that needs the answer.</summary>
+    /// <param name="token">Replaces the token of the current login.</param>
     public static IEnumerator Send(UserCentreCall call, Hashtable parameters, bool isWeskel, Action<Hashtable> callback, string? token = null)
     {
         var body = call.IsLogin ? GetThirdPara(parameters) : parameters;
@@ -57,7 +57,7 @@ public sealed partial class WXSDKTool : QelSingleton<WXSDKTool>
         }, body, call.Path, thirdSystemUrl, header);
     }
 
-    /// <summary>Adds the device's "common_params"; to a new table when the given one is empty.</summary>
+    /// <summary>Adds the device's "common_params" to the parameters, or to a new table if there are none.</summary>
     public static Hashtable GetThirdPara(Hashtable parameters)
     {
         var preset = Analytics.PresetProperties;
@@ -69,7 +69,7 @@ public sealed partial class WXSDKTool : QelSingleton<WXSDKTool>
         return body;
     }
 
-    /// <summary>A copy of a body with its "common_params" lifted to the top level, as it is signed.</summary>
+    /// <summary>Copies a body for signing, with its "common_params" moved to the top level.</summary>
     public static Hashtable Flatten(Hashtable body)
     {
         var set = new Hashtable(body);
@@ -78,7 +78,7 @@ public sealed partial class WXSDKTool : QelSingleton<WXSDKTool>
         return set;
     }
 
-    /// <summary>Adds what only the signature covers and is never sent.</summary>
+    /// <summary>Adds the values that are part of the signature but not of the body.</summary>
     public static Hashtable GetSignCommonHas(Hashtable parameters, out string timestamp, bool isWeskel)
     {
         timestamp = GamePara.GetServerTimeTick().ToString();
@@ -88,11 +88,11 @@ public sealed partial class WXSDKTool : QelSingleton<WXSDKTool>
         return parameters;
     }
 
-    /// <summary>The signature over all values in the ordinal order of their keys. Don't log it: a short code or number could be guessed from it.</summary>
+    /// <summary>Signs all values in the ordinal order of their keys. Don't log the result: a short code or number could be guessed from it.</summary>
     public static string GetMD5Sign(Hashtable set) =>
         string.Join('&', set.Keys.Cast<string>().Order(StringComparer.Ordinal).Select(key => $"{key}={set[key]}")).GetMD5();
 
-    /// <summary>Posts the body as JSON. The answer has "mycode": the HTTP status, or 0 when none came.</summary>
+    /// <summary>Posts the body as JSON. "mycode" of the answer is the HTTP status, or 0 without a response.</summary>
     public static IEnumerator MyThirdSystemRequestJson(Action<Hashtable> callback, Hashtable body, string subUrl, string address,
         IReadOnlyDictionary<string, string> header)
     {
@@ -108,7 +108,7 @@ public sealed partial class WXSDKTool : QelSingleton<WXSDKTool>
         callback(table);
     }
 
-    /// <summary>Whether an answer is a success; if not, the player sees its "msg".</summary>
+    /// <summary>Whether a call succeeded. If not, shows the answer's "msg".</summary>
     public static bool SucceededOrTell(Hashtable answer)
     {
         if (answer.GetVal("code", -1) == 0) return true;

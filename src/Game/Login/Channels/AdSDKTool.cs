@@ -44,7 +44,7 @@ public sealed class AdSDKTool : QelSingleton<AdSDKTool>
         ADRequest.Complate(Closed, "广告关闭");
     }
 
-    /// <summary>Creating one asks for an advert. It has no time-out.</summary>
+    /// <summary>Shows an advert when it is created, and completes with its result. It has no time-out.</summary>
     public sealed class ADRequest : IWait
     {
         public ADRequest()
@@ -53,10 +53,10 @@ public sealed class AdSDKTool : QelSingleton<AdSDKTool>
             AskAD("");
         }
 
-        /// <summary>The newest request; only it gets answers.</summary>
+        /// <summary>The newest request, which gets all answers.</summary>
         public static ADRequest? current { get; private set; }
 
-        /// <summary>0: the reward may be granted; -1: it was refused; -2: the advert was closed.</summary>
+        /// <summary>0 if the player gets the reward, -1 if it was refused, -2 if the advert was closed.</summary>
         public int code { get; private set; }
 
         public string msg { get; private set; } = "";

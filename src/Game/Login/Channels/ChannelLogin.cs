@@ -1,11 +1,11 @@
 namespace Keepfall.Game;
 
-/// <summary>What the channel bridges share.</summary>
+/// <summary>Helpers of the channel bridges.</summary>
 static class ChannelLogin
 {
     public static string[] Fields(string message) => message.Split(",,,");
 
-    /// <summary>Takes an answer of account id and token.</summary>
+    /// <summary>Handles an answer with account id and token.</summary>
     public static void Take(string message)
     {
         if (Fields(message) is [var uid, var token, ..]) Succeed(uid, token);
@@ -15,7 +15,8 @@ static class ChannelLogin
     public static void Succeed(string uid, string token)
     {
         var hub = VServer.current!;
-        (hub.uid, hub.token) = (uid, token);
+        hub.uid = uid;
+        hub.token = token;
         ZUserData.instance!.isLogin = true;
         LoginWidget.instance?.ShowEnterText();
     }

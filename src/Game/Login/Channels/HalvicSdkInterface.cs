@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>The bridge to the Halvic channel. None of its answers is handled.</summary>
+/// <summary>The bridge to the Halvic channel. Its answers aren't handled.</summary>
 public static class HalvicSdkInterface
 {
     static readonly HostClass centre = new("com.halvic.Centre");

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A target for a test button, which tries the host's share tool.</summary>
+/// <summary>The handler of a test button for the host's share tool.</summary>
 public sealed class MyShareTest : QelSingleton<MyShareTest>
 {
     static readonly HostClass shareTool = new("com.vardel.morvik.ShareTool.ShareTest");

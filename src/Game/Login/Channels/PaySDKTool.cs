@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Starts a payment with an order that a separate payment-order service has prepared.</summary>
+/// <summary>Gets an order from the separate payment-order service and starts its payment.</summary>
 public static class PaySDKTool
 {
     public static HostClass GetWXSdk() => new("com.vardel.morvik.wxapi.WXPayEntryActivity");

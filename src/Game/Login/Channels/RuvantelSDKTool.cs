@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>The bridge to the Ruvantel channel. It acts only in a host that was built for that channel.</summary>
+/// <summary>The bridge to the Ruvantel channel. It only works in a host that was built for that channel.</summary>
 public sealed class RuvantelSDKTool : QelSingleton<RuvantelSDKTool>
 {
     static readonly HostClass sdk = new("com.vardel.ruvantel.RuvantelSDKTool");

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Opens the game's community group in the chat app. The edition's settings name the group.</summary>
+/// <summary>Opens the game's community group in the chat app. The settings name the group.</summary>
 public static class SDKTool
 {
     public static void AddQQGroup() => Share(Settings.Text("community_key"));

@@ -7,7 +7,7 @@ public static class SaphetSDKTool
 {
     static readonly HostClass sdk = new("com.vardel.morvik.Saphet.Saphet");
 
-    /// <summary>By <see cref="ZUserData.loginType"/>.</summary>
+    /// <summary>Indexed by <see cref="ZUserData.loginType"/>.</summary>
     static readonly string[] loginKinds = ["PC", "QQ", "wechat", "phone"];
 
     public static void OnEventRegister() => sdk.Call("OnEventRegister", loginKinds.ElementAtOrDefault(ZUserData.instance!.loginType) ?? "");

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>The bridge to the Tarvon channel. It acts only in a host that was built for that channel.</summary>
+/// <summary>The bridge to the Tarvon channel. It only works in a host that was built for that channel.</summary>
 public sealed class TarvonSDKTool : QelSingleton<TarvonSDKTool>
 {
     static readonly HostClass sdk = new("com.tarvon.TarvonLogin");

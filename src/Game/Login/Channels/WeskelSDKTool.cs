@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>The bridge to the channel that this edition takes consent and payments through. Its instance methods are the host's answers.</summary>
+/// <summary>The bridge to the channel that handles consent and payments in this edition. The host calls the instance methods.</summary>
 public sealed class WeskelSDKTool : QelSingleton<WeskelSDKTool>
 {
     public bool isInit { get; private set; }
@@ -25,7 +25,7 @@ public sealed class WeskelSDKTool : QelSingleton<WeskelSDKTool>
 
     public void LoginSuccess(string msg) => ChannelLogin.Take(msg);
 
-    /// <summary>The channel shows its own message.</summary>
+    /// <summary>Nothing to do: the channel shows a message itself.</summary>
     public void LoginFailed(string _) { }
 
     public void OpenMyXieYiDialog(string _)

@@ -2,13 +2,13 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>A phone number and its code: to log in, or with <see cref="ZUserData.bangdingPhone"/> set to bind the number to the account.</summary>
+/// <summary>Asks for a phone number and a code, to log in or, while <see cref="ZUserData.bangdingPhone"/> is set, to bind the number to the account.</summary>
 public sealed class AuthCodeDialog : Component
 {
     /// <summary>Gems for the first binding.</summary>
     public const int Reward = 200;
 
-    /// <summary>What a code is asked for, as its "scene".</summary>
+    /// <summary>The "scene" of a request for a code.</summary>
     public const int ForLogin = 0, ForBinding = 3;
 
     public VStatusController statusController = null!;
@@ -20,7 +20,7 @@ public sealed class AuthCodeDialog : Component
 
     static bool Binding => ZUserData.instance!.bangdingPhone;
 
-    /// <summary>A binding is signed like the login that it belongs to.</summary>
+    /// <summary>A binding must be signed with the app account of the login.</summary>
     static bool SignsAsPhone => !Binding || WXSDKTool.loginOK;
 
     static WXSDKTool Bridge => WXSDKTool.current!;

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>The agreements and notices. Dialogs show them, and the local server has them as web pages.</summary>
+/// <summary>The agreements and notices, for dialogs and for the web pages of the local server.</summary>
 public static class LegalTexts
 {
     public const string TermsPath = "/tos/", PrivacyPath = "/privacy/", KitsPath = "/sdk/";

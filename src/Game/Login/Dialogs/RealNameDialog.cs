@@ -2,22 +2,22 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Has the user centre verify the player's legal name and identity number.</summary>
+/// <summary>Lets the user centre verify the player's legal name and identity number.</summary>
 public sealed class RealNameDialog : Component
 {
     const int AuthorityError = 2, AuthorityErrorText = 161;
     const int Verified = 0;
 
-    /// <summary>By the answer's "status".</summary>
+    /// <summary>Indexed by the answer's "status".</summary>
     static readonly string[] results = ["实名认证成功", "实名认证中,请稍后重试", "实名认证失败,请稍后重试"];
 
     public CanvasGroup uiCanvasGroup = null!;
     public InputField myName = null!, myId = null!;
 
-    /// <summary>Raised with every answer after it was handled, but not by cancelling.</summary>
+    /// <summary>Raised after each answer, but not when the player cancels.</summary>
     public event QelEvent<Hashtable>? OnClose;
 
-    /// <summary>Opened in the game, where the game server is told too.</summary>
+    /// <summary>Opened after the login, so the result must also go to the game server.</summary>
     public bool isGame { get; private set; }
 
     public void Load(bool isGame)

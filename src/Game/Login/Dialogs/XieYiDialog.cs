@@ -16,7 +16,7 @@ public sealed class XieYiDialog : Component
     public CanvasGroup dialog = null!;
     public ScrollView scrollView = null!;
 
-    /// <summary>The login screen keeps its dialog, and closing only hides it.</summary>
+    /// <summary>The dialog is part of the login screen, so closing only hides it.</summary>
     bool myIsLoginWidge;
 
     public void Open(bool isLoginWidge, int Xieyi)

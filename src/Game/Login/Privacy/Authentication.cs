@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>The identity check before a deletion. What was typed is gone when the page closes.</summary>
+/// <summary>The identity check before an account is deleted. Closing the page clears the input.</summary>
 public sealed class Authentication : PrivacySettingBase
 {
     public InputField nameInput = null!, userIDInput = null!;

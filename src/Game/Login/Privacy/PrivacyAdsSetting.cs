@@ -9,10 +9,10 @@ public sealed class PrivacyAdsSetting : PrivacySettingBase
     public Image ads_image = null!;
     public UiRect circle_rectTrans = null!;
 
-    /// <summary>Off, then on.</summary>
+    /// <summary>The pictures for off and on.</summary>
     public Sprite[] ads_sprites = [];
 
-    /// <summary>How far the knob lies from the switch's middle.</summary>
+    /// <summary>Distance of the knob from the middle of the switch.</summary>
     public float knobOffset;
 
     Tween slide;

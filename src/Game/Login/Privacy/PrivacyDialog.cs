@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>The privacy settings and the deletion of the account: pages in one dialog, with a back stack.</summary>
+/// <summary>The pages of the privacy settings and of the account's deletion, with a back stack.</summary>
 public sealed class PrivacyDialog : Component
 {
     static PrivacyDialog? _instance;
@@ -10,7 +10,7 @@ public sealed class PrivacyDialog : Component
     /// <summary>All pages, in the order of <see cref="PrivacyDisplayType"/>.</summary>
     public List<PrivacySettingBase> privacySetting_Base = [];
 
-    /// <summary>The main page's entries, in the same order.</summary>
+    /// <summary>The entries of the main page, in the same order.</summary>
     public List<Button> privacySetting_But = [];
 
     readonly Stack<PrivacyDisplayType> Open_Display = [];
@@ -45,7 +45,7 @@ public sealed class PrivacyDialog : Component
         if (GetPrivacySettingBase(type) is not PrivacyWebPage) Open_Display.Push(type);
     }
 
-    /// <summary>Shows a page from which the way back closes the dialog.</summary>
+    /// <summary>Shows a single page. The back button closes the dialog.</summary>
     public void OpenOnly(PrivacyDisplayType type)
     {
         Open_Display.Clear();

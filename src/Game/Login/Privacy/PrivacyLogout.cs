@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>The notice before a deletion. Its tick can be set only after the agreement was read.</summary>
+/// <summary>The notice before an account is deleted. Its box can only be ticked after the agreement was read.</summary>
 public sealed class PrivacyLogout : PrivacySettingBase
 {
     /// <summary>The tick.</summary>

@@ -1,11 +1,11 @@
 namespace Keepfall.Game;
 
-/// <summary>An entry that opens the browser and leaves the dialog as it is: the whole privacy policy, or the list of kits.</summary>
+/// <summary>Opens a web page instead of a page in the dialog: the full privacy policy, or the list of third-party kits.</summary>
 public sealed class PrivacyWebPage : PrivacySettingBase
 {
     public bool listsKits;
 
-    /// <summary>The parameter table may name another address than the maker's own page.</summary>
+    /// <summary>An address in the parameter table replaces the page on the game's own web site.</summary>
     public override void Open()
     {
         var (given, path) = listsKits ? (GamePara.SDK_URL, LegalTexts.KitsPath) : (GamePara.PRIVACY_URL, LegalTexts.PrivacyPath);

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>The deletion agreement, which must be scrolled to its end.</summary>
+/// <summary>The agreement for deleting an account. The player must scroll to its end before agreeing.</summary>
 public sealed class UserAgreement : PrivacySettingBase
 {
     public ScrollView agreementShow = null!;

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>The login scene: it replaces all screens by the login screen.</summary>
+/// <summary>Replaces all screens by the login screen when the login scene starts.</summary>
 public sealed class LoginUIManager : Component
 {
     public SoundClip? music;

@@ -16,7 +16,7 @@ public sealed partial class LoginWidget
 
     int onClickNum, onCloseNum;
 
-    /// <summary>Its button is switched off in the template.</summary>
+    /// <summary>Opens or closes the login by account id. Its button is inactive in the template.</summary>
     public void _OnClckTestLoginBtn()
     {
         loginDialog.Active = !loginDialog.Active;

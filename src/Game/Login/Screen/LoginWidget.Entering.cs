@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>From the tap to the main scene: the game server's login, then the tutorial, an unfinished fight and the arena.</summary>
+/// <summary>Enters the game: logs in at the game server, then continues the tutorial, an unfinished fight or an arena, or opens the home screen.</summary>
 public sealed partial class LoginWidget
 {
     const string EnterMask = "LoginWidget.EnterGame";
@@ -11,10 +11,10 @@ public sealed partial class LoginWidget
 
     Routine? preload;
 
-    /// <summary>When the last tap was accepted.</summary>
+    /// <summary>When the last tap was accepted, in the engine's unscaled seconds.</summary>
     double waitTime = double.NegativeInfinity;
 
-    /// <summary>The answer to "MLogin": a code and the player's record.</summary>
+    /// <summary>Raised with the answer to "MLogin": the code and the user record.</summary>
     public event Action<int, object?>? OnLogin;
 
     public void EnterGame()
@@ -54,7 +54,7 @@ public sealed partial class LoginWidget
         else
         {
             StopEntering();
-            // The hub has shown its own prompt for these.
+            // VServer has already opened a dialog for these.
             if (code is not (NeedsRealName or Notice or MustQuit)) ZUITool.instance?.DialogOpen($"{data}", isRetry ? WXSDKTool.Exit : null, canCancel: false);
         }
     });
@@ -96,7 +96,7 @@ public sealed partial class LoginWidget
         else GoHome();
     }
 
-    /// <summary>The first two steps start at once; three later ones go on in the stage levels, by way of the main scene.</summary>
+    /// <summary>For the first two steps, starts the tutorial and returns true. Three later steps continue in the stages, after the home screen.</summary>
     static bool TutorialTakesOver(int step)
     {
         if (step is 8 or 12 or 24)
@@ -124,7 +124,7 @@ public sealed partial class LoginWidget
         ZUITool.instance?.HiddenStatusMask();
     }
 
-    /// <summary>The request's data tells whether the player went back into the fight. A click beside the dialog does so too.</summary>
+    /// <summary>The request's data is true if the player rejoins the fight, which a click beside the dialog also does.</summary>
     static QelRequest OfferToRejoin(Hashtable fight)
     {
         var decision = new QelRequest(nameof(OfferToRejoin));

@@ -2,20 +2,20 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>The login screen: consent, the account's login, the launcher's progress, and the tap that enters the game.</summary>
+/// <summary>The login screen. It asks for consent, logs the account in, shows the launcher's progress and waits for the tap that enters the game.</summary>
 public sealed partial class LoginWidget : ZWidget<LoginWidget>
 {
     public const string ConsentKey = "isAgreeXieYi";
 
     const string Invitation = "点击任意位置进入游戏";
 
-    /// <summary>The servers on which the account has a player.</summary>
+    /// <summary>The number of servers on which the account has a player.</summary>
     public static int ROLE_COUNT;
 
-    /// <summary>Everything that isn't another button.</summary>
+    /// <summary>Covers the whole screen behind the other buttons.</summary>
     public Button bgBtn = null!;
 
-    /// <summary>The account buttons, which lie in <see cref="thirdLoginBtn"/>.</summary>
+    /// <summary>The login buttons, inside <see cref="thirdLoginBtn"/>.</summary>
     public Button wxTestBtn = null!, QQTestBtn = null!, UTestBtn = null!, VerifyCodeTestBtn = null!, appleBtn = null!;
 
     public SceneObject thirdLoginBtn = null!, btnParent = null!, serverBtn = null!, xieyiObj = null!;
@@ -23,29 +23,29 @@ public sealed partial class LoginWidget : ZWidget<LoginWidget>
     /// <summary>The button that switches the account.</summary>
     public SceneObject xuanzhuan = null!;
 
-    /// <summary>Shows together with the invitation to enter.</summary>
+    /// <summary>Active together with the invitation to enter.</summary>
     public SceneObject tempSdk = null!;
 
-    /// <summary>The agreement tick.</summary>
+    /// <summary>The box for agreeing to the terms.</summary>
     public Toggle isOnclickAgree = null!;
 
     public Text enterText = null!, versionLabel = null!, num = null!;
     public SceneObject progressParent = null!;
     public Slider progress = null!;
 
-    /// <summary>Rides on the end of the bar's fill.</summary>
+    /// <summary>Follows the end of the bar's fill.</summary>
     public UiRect light0 = null!;
 
     public XieYiDialog xieYiDialog = null!;
     public ServerListDialog serverListDialog = null!;
 
-    /// <summary>The player agreed in the consent dialog just now, and isn't asked for the tick as well.</summary>
+    /// <summary>The player has just agreed in the consent dialog, so the box is ticked too.</summary>
     bool justAgreed;
 
-    /// <summary>While set, a tap runs this and doesn't enter the game.</summary>
+    /// <summary>If set, a tap runs this instead of entering the game.</summary>
     Action? tapInstead;
 
-    /// <summary>What the login is doing just now.</summary>
+    /// <summary>The text about the present step of the login.</summary>
     public string Status => enterText.Text;
 
     SceneObject EnterLine => enterText.Object.Parent!;
@@ -64,7 +64,7 @@ public sealed partial class LoginWidget : ZWidget<LoginWidget>
         StartRoutine(LoadTask());
     }
 
-    /// <summary>The consent dialog's answer.</summary>
+    /// <summary>Called when the player agrees in the consent dialog.</summary>
     public void TakeConsent()
     {
         justAgreed = true;
@@ -100,7 +100,7 @@ public sealed partial class LoginWidget : ZWidget<LoginWidget>
         appleBtn.Object.Active &= offered;
     }
 
-    /// <summary>The account may not play yet: each tap asks again, and the account can be switched.</summary>
+    /// <summary>The account may not play without a verified name. Each tap asks again, and the player can switch accounts.</summary>
     public void ShowRealNameRequired(Action ask)
     {
         thirdLoginBtn.Active = false;
@@ -133,7 +133,7 @@ public sealed partial class LoginWidget : ZWidget<LoginWidget>
         else UnActiveProgress();
     }
 
-    /// <summary>Lets the player choose another account. The stored token stays, but isn't used.</summary>
+    /// <summary>Lets the player choose another account. The stored token stays until another login replaces it.</summary>
     public void OnClickXuanZhuan()
     {
         isOnclickAgree.On = false;
@@ -156,7 +156,7 @@ public sealed partial class LoginWidget : ZWidget<LoginWidget>
         bgBtn.Interactable = false;
     }
 
-    /// <summary>Does nothing between the launcher's steps: the game can't be entered before its tables are loaded.</summary>
+    /// <summary>Hides the progress bar, unless the launcher is still busy: the game can't be entered before its tables are loaded.</summary>
     public void UnActiveProgress()
     {
         if (VLaunch.instance is { iscomplete: 0 }) return;
@@ -212,7 +212,7 @@ public sealed partial class LoginWidget : ZWidget<LoginWidget>
         Settings.Save();
     }
 
-    /// <summary>Patches go before everything else: they may change what follows.</summary>
+    /// <summary>Waits for patches, because they may change the steps that follow.</summary>
     IEnumerator LoadTask()
     {
         const string Mask = "LoginWidget.LoadTask";
@@ -235,7 +235,7 @@ public sealed partial class LoginWidget : ZWidget<LoginWidget>
         else StartRoutine(myAutoLoginTask());
     }
 
-    /// <summary>Logs in with the stored token, once there is consent.</summary>
+    /// <summary>Waits for the consent and logs in with the stored token.</summary>
     IEnumerator myAutoLoginTask()
     {
         const string Mask = "LoginWidget.AutoLogin";

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>The client of the login server, an HTTP service that answers JSON.</summary>
+/// <summary>The client of the login server, an HTTP service with JSON answers.</summary>
 public sealed partial class MainServer : Component
 {
     /// <summary>The stored setting that overrides <see cref="server"/>.</summary>
@@ -23,28 +23,28 @@ public sealed partial class MainServer : Component
     public ServerType server;
     public string mainAddress = "";
 
-    /// <summary>Choosing a login server in the developers' table leaves <see cref="server"/> as it is.</summary>
+    /// <summary>Keeps the developers' list of login servers from changing <see cref="server"/>.</summary>
     public bool lockServer;
 
     /// <summary>Logs every request's address and every answer.</summary>
     public bool debug;
 
-    /// <summary>Where the notices are that every player sees.</summary>
+    /// <summary>The address of the notices for all players.</summary>
     public static string NOTICE_URL = "";
 
-    /// <summary>The game server that the login server proposes.</summary>
+    /// <summary>The game server that the login server recommends.</summary>
     public string serverId = "";
     public string serverName = "";
 
-    /// <summary>All game servers, with what this account has on each.</summary>
+    /// <summary>All game servers, with this account's player on each.</summary>
     public List<Hashtable> serverList = [];
 
     public static MainServer? instance { get; private set; }
 
-    /// <summary>The secret shared with the servers. It belongs to the installation, never to the code.</summary>
+    /// <summary>The secret shared with the servers. It must come from the settings, never from the code.</summary>
     public static string SERVER_KEY => Settings.Text("server_key");
 
-    /// <summary>The login servers by label. A setting such as "login_address_正式服" gives one an address of its own.</summary>
+    /// <summary>The addresses of the login servers by label. A setting such as "login_address_正式服" replaces the common address.</summary>
     public static OrderedDictionary<string, string> mainServers =>
         new(listedServers.Select(type => KeyValuePair.Create($"{type}", Settings.Text($"login_address_{type}", Settings.Text("login_address")))));
 
@@ -52,26 +52,26 @@ public sealed partial class MainServer : Component
 
     public static string GetSign(string text, string key) => $"{text}&{key}".GetMD5();
 
-    /// <summary>Reads the version file, and asks whether the servers are open.</summary>
+    /// <summary>Downloads the version file and the state of the servers.</summary>
     public void GetServerInfo(Action<Hashtable> callback, bool showMask = false) => StartRoutine(GetServerInfoTask(callback, showMask));
 
-    /// <summary>Asks for the game servers and what this account has on each.</summary>
-    public void GetServerList(Action<Hashtable> callback) => StartRoutine(MyCommonRequestJson(callback, VServer.current!.GetLoginPara(), "user/recommonServer", mainAddress));
+    /// <summary>Downloads the game servers, with this account's player on each.</summary>
+    public void GetServerList(Action<Hashtable> callback) => PostLogin(callback, "user/recommonServer");
 
-    /// <summary>Logs the account in. The answer has "code", and what went wrong as "msg".</summary>
-    public void LoginWithToken(Action<Hashtable> callback) => StartRoutine(MyCommonRequestJson(callback, VServer.current!.GetLoginPara(), "user/login", mainAddress));
+    /// <summary>Logs the account in. The answer has "code", and the reason of a failure as "msg".</summary>
+    public void LoginWithToken(Action<Hashtable> callback) => PostLogin(callback, "user/login");
 
-    /// <summary>Downloads a text of the content server; it is empty when that fails.</summary>
+    /// <summary>Downloads a text from the content server. It is empty after a failure.</summary>
     public void GetActivity(Action<string> callback, string name) => StartRoutine(GetUrlTask(callback, $"{GM_CONFIG_URL}config/{name}"));
 
-    /// <summary>Downloads the notices; the text is empty when there are none.</summary>
+    /// <summary>Downloads the notices. The text is empty if there are none.</summary>
     public void GetNotice(Action<string> callback) => StartRoutine(GetUrlTask(callback, NOTICE_URL));
 
     /// <summary>Adds the content server's banned words to those of the configuration.</summary>
     public void AddPBWords() =>
         StartRoutine(GetUrlTask(static text => PBTool.pbs.UnionWith(text.Split('|', StringSplitOptions.RemoveEmptyEntries)), GM_CONFIG_URL + "words"));
 
-    /// <summary>Posts the table, or without one gets the address. A failure is answered as "code" -1 with "msg".</summary>
+    /// <summary>Sends a POST request with the table, or a GET request without one. After a failure the answer has "code" -1 and "msg".</summary>
     public IEnumerator MyCommonRequestJson(Action<Hashtable> callback, Hashtable? post, string subUrl, string address)
     {
         var url = $"{address}/{subUrl}";
@@ -101,11 +101,14 @@ public sealed partial class MainServer : Component
         if (instance == this) instance = null;
     }
 
+    void PostLogin(Action<Hashtable> callback, string subUrl) =>
+        StartRoutine(MyCommonRequestJson(callback, VServer.current!.GetLoginPara(), subUrl, mainAddress));
+
     IEnumerator GetServerInfoTask(Action<Hashtable> callback, bool showMask)
     {
         const string Mask = "MainServer.GetServerInfoTask";
         LoginWidget.ShowMsg("读取热更新信息");
-        // The mask comes after this step, whose dialog for a retry it would cover.
+        // The mask opens after this step, because it would cover the dialog for a retry.
         yield return VLaunch.instance!.GetVersionConfig();
         if (showMask) ZUITool.instance?.OpenWaitingMask(name: Mask);
         LoginWidget.ShowMsg("获取服务器状态");

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A tab with a selected and an unselected look.</summary>
+/// <summary>A tab button.</summary>
 public sealed class NewMailBtn : Component
 {
     const float SelectedWidth = 206, Width = 204;
@@ -17,7 +17,7 @@ public sealed class NewMailBtn : Component
     /// <summary>The server list's tab of recommended servers.</summary>
     public bool isFirst;
 
-    /// <summary>A tab of the server list, which has other colours and keeps its width.</summary>
+    /// <summary>A tab of the server list. It has other colours, and keeps its width when selected.</summary>
     public bool isServerBtn;
 
     Action<NewMailBtn>? action;

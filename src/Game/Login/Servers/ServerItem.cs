@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Globalization;
 
 namespace Keepfall.Game;
 
@@ -7,21 +8,22 @@ public sealed class ServerItem : Component
 {
     const int Empty = -1;
 
-    /// <summary>Status pictures: not open yet, and open.</summary>
+    /// <summary>The status pictures of servers that aren't open yet, and of open ones.</summary>
     public Sprite abnormal = null!, normal = null!;
 
     public SceneObject hasRole = null!, noRole = null!, selectedBg = null!, newTip = null!;
     public Label hasRoleserverName = null!, noRoleserverName = null!, playerName = null!;
     public Image hasRoleStatus = null!, noRoleStatus = null!, playerHead = null!;
 
-    /// <summary>An open server was clicked.</summary>
+    /// <summary>Raised by a click on an open server.</summary>
     public event QelEvent<ServerItem>? OnClick;
 
     public int serverId { get; private set; } = Empty;
 
     public bool openServer { get; private set; }
 
-    public static DateTime TimeOf(Hashtable info, string key) => DateTime.TryParse(info.GetVal(key, ""), out var time) ? time : default;
+    public static DateTime TimeOf(Hashtable info, string key) =>
+        DateTime.TryParse(info.GetVal(key, ""), CultureInfo.InvariantCulture, out var time) ? time : default;
 
     /// <param name="info">Null for the empty row that separates groups.</param>
     public void Load(Hashtable? info)

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A login server's label and address, to click.</summary>
+/// <summary>A clickable row with the label and address of a login server.</summary>
 public sealed class ServerText : Component, IPointerClick
 {
     public Label tip = null!, host = null!;
