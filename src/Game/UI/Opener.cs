@@ -18,5 +18,7 @@ public sealed class Opener : Component
     /// <summary>The player's own profile.</summary>
     public void Profile() => ZUITool.instance?.Open<NewUserInfoDialog>()?.Open(ZUserData.instance!.userId, ZUserData.instance.GetUser().GetVal("name", ""));
 
+    public void NotOpenYet() => ZUITool.instance?.ShowMessage("该功能暂未开放");
+
     public void Privacy() => ZUITool.instance?.OpenPrivacyDialog();
 }

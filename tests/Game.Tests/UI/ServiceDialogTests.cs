@@ -35,7 +35,7 @@ public sealed class ServiceDialogTests : HubTest
     {
         Ui.OpenGemBuyCoinDialog(needed, () => heard = "bought");
         var question = World.Find<ZGameDialog>()!;
-        Assert.Equal($"金币不足,是否花费{cost}钻石补齐。", question.contextText.Text);
+        Assert.Equal($"金币不足，是否花费{cost}宝石补齐？", question.contextText.Text);
         question.OnClickAffirmBtn();
         Run(.5);
         Assert.Equal((call, call.Length > 0 ? "bought" : ""), (string.Concat(calls), heard));

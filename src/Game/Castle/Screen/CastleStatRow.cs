@@ -12,8 +12,8 @@ public sealed class CastleStatRow : Component
     {
         rolling.Stop();
         now.Text = $"{value}";
-        next.Text = $"{nextValue}";
-        arrow.Active = nextValue is not null;
+        arrow.Active = nextValue is { } after && after != value;
+        next.Text = arrow.Active ? $"{nextValue}" : "";
     }
 
     /// <summary>Counts up from the old value, then shows the gain.</summary>

@@ -3,6 +3,11 @@ namespace Keepfall.Game;
 /// <summary>A help dialog with a list of paragraphs.</summary>
 public sealed class TextPopWindow : Component
 {
+    const float LeastHeight = 360;
+
+    /// <summary>As high as the paragraphs need; longer ones scroll.</summary>
+    public UiRect frame = null!;
+
     /// <summary>The prototype of a paragraph.</summary>
     public PopWindowContent popWindowContent = null!;
 
@@ -24,7 +29,10 @@ public sealed class TextPopWindow : Component
         group.FadeIn();
         titleText.Text = title;
         foreach (var text in contents) popWindowContent.Copy(contentParentSizeFitter.Object).Load(text);
-        contentParentSizeFitter.Object.Rect.FlushSize();
+        var column = contentParentSizeFitter.Object.Rect;
+        column.FlushSize();
+        var spare = column.Object.Parent!.Rect.Size.Y - column.Size.Y;
+        if (spare > 0) frame.SetSize(frame.Size with { Y = MathF.Max(LeastHeight, frame.Size.Y - spare) });
     }
 
     public void Close()

@@ -8,7 +8,7 @@ public sealed class MargeSkillMainUiShow : Component
 
     public Image bg = null!, icon = null!, frame = null!;
     public Label cost = null!, skillName = null!, skillLevel = null!;
-    public SceneObject skillLevelBg = null!, padlock = null!;
+    public SceneObject costBg = null!, skillLevelBg = null!, padlock = null!;
 
     public void Show(CardState card, bool greyIfLocked = false)
     {
@@ -18,6 +18,7 @@ public sealed class MargeSkillMainUiShow : Component
         icon.Sprite = card.Icon;
         bg.Material = frame.Material = icon.Material = locked ? Material.Grey : null;
         cost.Text = card.CostText;
+        costBg.Active = card.Category != CardState.Ultimate;
         skillName.Text = card.Name;
         skillLevel.Text = card.LevelText;
         skillLevelBg.Active = card.Owned || locked && card.Have > 0;

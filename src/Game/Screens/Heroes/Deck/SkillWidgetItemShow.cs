@@ -9,7 +9,7 @@ public sealed class SkillWidgetItemShow : Component
 
     public ItemShowContentController contentController = null!;
     public List<SkillWIdgetItemShowBtStatus> classBts = [];
-    public SceneObject flushWhite = null!;
+    public SceneObject flushWhite = null!, nothingHere = null!;
     public Label flushTip = null!;
 
     /// <summary>Cards that were new when they came into view keep their mark while the screen is open.</summary>
@@ -82,7 +82,8 @@ public sealed class SkillWidgetItemShow : Component
             tab.SetStatus(tab.currentType == currentType);
             tab.ShowNew(cards.Count(entry => entry.Tab == tab.currentType && Player.newSkills.Contains(entry.Card.Id)));
         }
-        var shown = cards.Where(entry => currentType == SkillType.AllSkill || entry.Tab == currentType).Select(static entry => entry.Card);
+        var shown = cards.Where(entry => currentType == SkillType.AllSkill || entry.Tab == currentType).Select(static entry => entry.Card).ToList();
+        nothingHere.Active = shown.Count == 0;
         contentController.Load(SkillSortData.Sorted(shown, currentType), isAnim);
     }
 }

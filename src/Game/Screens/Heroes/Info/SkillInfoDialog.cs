@@ -26,7 +26,7 @@ public sealed partial class SkillInfoDialog : QelSingleton<SkillInfoDialog>
     public Label lvUpText = null!, coinText = null!, bottomTip = null!, likeCount = null!;
     public Button lvUpBtn = null!, purposeCardBtn = null!, maskBtn = null!, closeBtn = null!, likeBtn = null!, pvpBtn = null!, pveBtn = null!;
     public Button frameBtn = null!, gradeBtn = null!, costBtn = null!, skillTypeBtn = null!;
-    public SceneObject numbers = null!, attributes = null!, coinPrice = null!;
+    public SceneObject numbers = null!, attributes = null!, coinPrice = null!, pvpMark = null!, pveMark = null!;
     public SkillPreview preview = null!;
     public AttributeSecondDataInfoDialog secondDialog = null!;
     public SkillTypeInfoDiaLog skillTypeDialog = null!;
@@ -161,8 +161,8 @@ public sealed partial class SkillInfoDialog : QelSingleton<SkillInfoDialog>
     void _SetDateDisplayMode(bool pve)
     {
         showsPve = pve;
-        pvpBtn.Get<Image>()!.Material = pve ? Material.Grey : null;
-        pveBtn.Get<Image>()!.Material = pve ? null : Material.Grey;
+        pvpMark.Active = !pve;
+        pveMark.Active = pve;
         var rows = (IsPart ? GamePara.GetNCAttributeDatas(card.Id) : GamePara.GetAttributeDatas(card.Id)).FindAll(AttributeValues.IsListed);
         attributes.ResetChildrenCount(rows.Count, () =>
         {

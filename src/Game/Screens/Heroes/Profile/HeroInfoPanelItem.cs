@@ -13,7 +13,7 @@ public sealed class HeroInfoPanelItem : Component
     public void Load(Hashtable record)
     {
         var (hero, level) = (record.GetVal("roleid", 0), record.GetVal("level", 0));
-        roleImage.Show(GamePara.GetRoleDefultSkinId(hero), $"LV:{level}");
+        roleImage.Show(GamePara.GetRoleDefultSkinId(hero), $"Lv.{level}");
         roleName.Text = GamePara.GetHeroConfig(hero).GetVal("name", "");
         attackNumber.Text = record.GetVal("total_battle", 0).ToString();
         winNumber.Text = record.GetVal("win", 0).ToString();

@@ -46,7 +46,7 @@ public sealed class NewRankWidget : ZWidget<NewRankWidget>, IJumpTarget
     public void ClickSeason()
     {
         if (SeasonPrizeWaits) Player.GetSeasonAward(prizes => Claimed(prizes, null));
-        else if (GamePara.GetCurrentSeason() is { } season) Ui.OpenTextPopWindow(season.GetVal("name", ""), SeasonRules(season));
+        else if (GamePara.GetCurrentSeason() is { } season) Ui.OpenTextPopWindow($"第{GamePara.GetCurrentSeasonNum()}赛季", SeasonRules(season));
     }
 
     /// <summary>Shows what a claim gave, and what is left to claim.</summary>
