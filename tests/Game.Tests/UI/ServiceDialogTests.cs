@@ -41,7 +41,7 @@ public sealed class ServiceDialogTests : HubTest
         Assert.Equal((call, call.Length > 0 ? "bought" : ""), (string.Concat(calls), heard));
         Assert.Equal((gems, coins), (Player.GetUserField(UserDataFieldType.钻石), Player.GetUserField(UserDataFieldType.金币)));
         // Who has too few gems is shown the way to the shop.
-        Assert.Equal(call.Length == 0, World.Find<ZGameDialog>() is { } shop && shop.contextText.Text.StartsWith("钻石不足", StringComparison.Ordinal));
+        Assert.Equal(call.Length == 0, World.Find<ZGameDialog>() is { } shop && shop.contextText.Text.StartsWith("宝石不足", StringComparison.Ordinal));
     }
 
     [Fact]
