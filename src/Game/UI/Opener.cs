@@ -18,7 +18,12 @@ public sealed class Opener : Component
     /// <summary>The player's own profile.</summary>
     public void Profile() => ZUITool.instance?.Open<NewUserInfoDialog>()?.Open(ZUserData.instance!.userId, ZUserData.instance.GetUser().GetVal("name", ""));
 
-    public void NotOpenYet() => ZUITool.instance?.ShowMessage("该功能暂未开放");
+    /// <summary>Opens the dialog of a feature that may not be open yet, and then says so.</summary>
+    public void DialogOnceOpen(string name)
+    {
+        if (Assets.Load<Template>("dialog", "dialog", name, canNull: true) is not null) Dialog(name);
+        else ZUITool.instance?.ShowMessage("该功能暂未开放");
+    }
 
     public void Privacy() => ZUITool.instance?.OpenPrivacyDialog();
 }
