@@ -3,14 +3,14 @@ using System.Net.Sockets;
 
 namespace Keepfall.Game;
 
-/// <summary>What is stored on the device instead of the server, and what the device itself is like.</summary>
+/// <summary>Settings stored on this device, and its properties.</summary>
 public sealed partial class ZUserData
 {
     static int WIDTH_OF_HEIGHT_SCALE = -1;
 
     int? todayLoginCount;
 
-    /// <summary>The platform layer clears these to silence the game, as during an advert.</summary>
+    /// <summary>The platform layer clears these to mute the game, for example during an advert.</summary>
     [KeptAtLogout] public bool sdkMusic = true, sdkSound = true, sdkHero = true;
 
     static ZUserData() => World.OnReset(static () => WIDTH_OF_HEIGHT_SCALE = -1);
@@ -63,14 +63,14 @@ public sealed partial class ZUserData
         }
     }
 
-    /// <summary>When this player was last shown the activity notice.</summary>
+    /// <summary>When the activity notice was last shown to this player.</summary>
     public int ActivityLocalTipTime
     {
         get => Settings.Int("activity" + userId);
         set => Settings.Set("activity" + userId, value);
     }
 
-    /// <summary>Not 0 once this player has seen the effect of a new skill slot.</summary>
+    /// <summary>Not 0 after this player has seen the effect of a new skill slot.</summary>
     public int IsPlaySlotEff
     {
         get => Settings.Int("playeff" + userId);
@@ -81,13 +81,13 @@ public sealed partial class ZUserData
         }
     }
 
-    /// <summary>1 for the day's first login. The first read after a login counts it.</summary>
+    /// <summary>The number of logins today, including this one. The first read after a login counts it.</summary>
     public int TodayLoginCount => todayLoginCount ??= CountLogin();
 
-    /// <summary>Starts or stops the music as its switches say.</summary>
+    /// <summary>Applies the sound settings.</summary>
     public static void ResetSound() => ZSoundTool.Init();
 
-    /// <summary>The screen's width in percent of its height, as it was at the first call.</summary>
+    /// <summary>The width of the screen in percent of its height, measured at the first call.</summary>
     public static int GetWidthOfHeightScale() =>
         WIDTH_OF_HEIGHT_SCALE == -1 ? WIDTH_OF_HEIGHT_SCALE = Screen.Width * 100 / Screen.Height : WIDTH_OF_HEIGHT_SCALE;
 
@@ -113,7 +113,7 @@ public sealed partial class ZUserData
 
     int CountLogin()
     {
-        var today = DateTime.Now.Day;
+        var today = DateOnly.FromDateTime(DateTime.Now).DayNumber;
         var count = Settings.Int("todayLoginData" + userId) == today ? Settings.Int("todayLoginCount" + userId) + 1 : 1;
         Settings.Set("todayLoginData" + userId, today);
         Settings.Set("todayLoginCount" + userId, count);

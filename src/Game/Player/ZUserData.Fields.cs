@@ -2,11 +2,11 @@ using static Keepfall.Game.UserDataFieldType;
 
 namespace Keepfall.Game;
 
-/// <summary>The player's counters: reading and changing them locally, the items that stand for them, and what to offer when one is short.</summary>
+/// <summary>Reads and changes the player's counters locally, finds their items, and opens dialogs when the player doesn't have enough.</summary>
 public sealed partial class ZUserData
 {
-    /// <param name="Write">Null for counters that only the server changes.</param>
-    /// <param name="Item">0 when no item stands for it.</param>
+    /// <param name="Write">Null if only the server changes the counter.</param>
+    /// <param name="Item">The item that shows the counter, or 0.</param>
     sealed record Counter(Func<ZUserData, int> Read, Action<ZUserData, int>? Write = null, int Item = 0);
 
     static readonly Dictionary<UserDataFieldType, Counter> counters = new()
@@ -49,10 +49,10 @@ public sealed partial class ZUserData
 
     public int GetUserField(UserDataFieldType field) => counters.GetValueOrDefault(field)?.Read(this) ?? 0;
 
-    /// <summary>Changes the cache only; the next load brings the server's value.</summary>
+    /// <summary>Only changes the cache. The next load replaces it by the server's value.</summary>
     public void SetUserField(UserDataFieldType field, int value) => counters.GetValueOrDefault(field)?.Write?.Invoke(this, value);
 
-    /// <summary>Stops at 0, and refreshes the money on the screen and the dots of what it can pay for.</summary>
+    /// <summary>Changes a counter, but not below 0. Also updates the currencies on the screen and the red dots.</summary>
     public void AddUserField(UserDataFieldType field, int count)
     {
         SetUserField(field, Math.Max(0, GetUserField(field) + count));
@@ -64,12 +64,12 @@ public sealed partial class ZUserData
 
     public bool UserFieldEnough(UserDataFieldType field, int count) => GetUserField(field) >= count;
 
-    /// <summary>How many are missing; 0 or less when there are enough.</summary>
+    /// <summary>The number that is missing, or 0 or less if the player has enough.</summary>
     public int UserFieldDiff(UserDataFieldType field, int count) => count - GetUserField(field);
 
     public int GetMaxWeiWang() => Math.Max(GetUserField(最大威望), GetUserField(当前威望));
 
-    /// <summary>0 for a counter that is no item.</summary>
+    /// <summary>The item that shows a counter, or 0.</summary>
     public static int GetUserFieldToolId(UserDataFieldType field) => counters.GetValueOrDefault(field)?.Item ?? 0;
 
     /// <summary>Only for the three currencies.</summary>
@@ -91,7 +91,8 @@ public sealed partial class ZUserData
 
     public static int CurrencyTypeToToolId(int currencyType) => GetUserFieldToolId(CurrencyTypeToFieldType(currencyType));
 
-    /// <summary>Offers ways to get so many more.</summary>
+    /// <summary>Opens a dialog with ways to get more.</summary>
+    /// <param name="needCount">The number that is missing.</param>
     public static void OpenUserFieldNeedDialog(UserDataFieldType field, int needCount)
     {
         if (field == 大地图体力) ZUITool.instance?.SkipWidget(SystemType.体力购买);
@@ -100,7 +101,7 @@ public sealed partial class ZUserData
 
     public void OpenUserFieldNeedDialogDiff(UserDataFieldType field, int count) => OpenUserFieldNeedDialog(field, UserFieldDiff(field, count));
 
-    /// <summary>Checks a price, and opens the shortage dialog if it can't be paid.</summary>
+    /// <summary>Checks a price, and opens a dialog with ways to get more if the player can't pay it.</summary>
     public bool UserFieldEnoughAndNeedDialog(UserDataFieldType field, int count)
     {
         if (UserFieldEnough(field, count)) return true;

@@ -2,14 +2,14 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>What the home screen offers besides its own entries: picture notices, and a live fight to watch.</summary>
+/// <summary>Picture notices and the live fight that the home screen offers.</summary>
 public sealed partial class ZUserData
 {
     Hashtable? m_watchTvData;
 
     public QelRequest FlushGameNoticeData() => Load("GetPopWindow", static data => GameNoticeListDialog.SetGameNoticeInfo(Rows(data)));
 
-    /// <summary>The two fighters and their room. "count" is 0 when there is no fight to watch.</summary>
+    /// <summary>The fighters and the room of a live fight. "count" is 0 if there is none.</summary>
     public Hashtable? GetWatchTvData(bool canNull = false)
     {
         if (m_watchTvData is null && !canNull) Log.Error("未获取服务端传的观战数据");

@@ -2,10 +2,10 @@ using static Keepfall.Game.RedPointModuleType;
 
 namespace Keepfall.Game;
 
-/// <summary>What the red dots ask the player's data.</summary>
+/// <summary>The conditions of the red dots.</summary>
 public sealed partial class ZUserData
 {
-    /// <summary>Whether a module's dot should show. A test may run before its feature is loaded.</summary>
+    /// <summary>By module, whether its red dot shows. The functions must also work before the data of their feature is loaded.</summary>
     public static readonly Dictionary<RedPointModuleType, Func<ZUserData, bool>> redPointTests = new()
     {
         [个人详情头像框红点] = static _ => GetFrameRedPoint(),

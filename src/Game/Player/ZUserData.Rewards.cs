@@ -5,8 +5,8 @@ namespace Keepfall.Game;
 /// <summary>Reloads the data that prizes have changed.</summary>
 public sealed partial class ZUserData
 {
-    /// <summary>The routine ends when all answers are there.</summary>
-    /// <returns>Null when the chest screen has done the reload already; the callback doesn't run then.</returns>
+    /// <summary>Reloads the data that prizes have changed. The routine ends when all answers have arrived.</summary>
+    /// <returns>Null if the chest screen has already reloaded the data. The callback doesn't run then.</returns>
     public Routine? FlushData(List<Prize> datas, Action? callback = null)
     {
         if (BoxOpenWidget.isFlushData) return StartRoutine(FlushDataTask(datas, callback));
@@ -17,14 +17,14 @@ public sealed partial class ZUserData
     IEnumerator FlushDataTask(List<Prize> datas, Action? callback)
     {
         var requests = GetFlushFuns(datas).Select(load => load(null)).ToList();
-        // Once the connection is closed for good, no answers come.
+        // After the connection was closed, no more answers arrive.
         while (requests.Exists(static request => !request.complate) && VServer.current is { manager.closed: false }) yield return null;
         callback?.Invoke();
     }
 
     IEnumerable<Func<Action?, QelRequest>> GetFlushFuns(List<Prize> datas) => datas.SelectMany(prize => LoadersOf(prize.type)).Distinct();
 
-    /// <remarks>A loader that several rows share must be a method group: two lambdas never compare as equal, so both would run.</remarks>
+    /// <remarks>Loaders that appear in several rows must be method groups. Two lambdas are never equal, so both would run.</remarks>
     Func<Action?, QelRequest>[] LoadersOf(PrizeType type) => type switch
     {
         PrizeType.coin or PrizeType.gem or PrizeType.key or PrizeType.build_goods or PrizeType.exp_goods or PrizeType.castle_exp or PrizeType.renameCard

@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>What the server switches on and off while the game runs.</summary>
+/// <summary>Features that the server switches on and off while the game runs.</summary>
 public sealed partial class ZUserData
 {
-    /// <summary>The activities that the server has switched on or off.</summary>
+    /// <summary>By activity, whether the server has switched it on or off.</summary>
     public readonly Dictionary<SystemType, bool> ActivityGmStatus = [];
 
     /// <summary>Sharing.</summary>
@@ -14,7 +14,7 @@ public sealed partial class ZUserData
     /// <summary>Watching live fights.</summary>
     public bool isShowTV = true;
 
-    /// <summary>Live fights were switched on and the player hasn't seen them yet.</summary>
+    /// <summary>Live fights were switched on, and the player hasn't opened them yet.</summary>
     public bool isShowTVRedTip = true;
 
     /// <summary>Joining the players' group.</summary>
@@ -26,13 +26,13 @@ public sealed partial class ZUserData
     /// <summary>Advertisements.</summary>
     public bool isShowAD = true;
 
-    /// <summary>The parameter of this name: whether there are advertisements to watch.</summary>
+    /// <summary>The parameter of this name: 1 if the player can watch advertisements.</summary>
     public static int guanggao_kaiguan => GamePara.gameConfig.GetVal("guanggao_kaiguan", 0);
 
-    /// <summary>From the login server: guests may play, and the protection of minors applies.</summary>
+    /// <summary>Guests may play, and the rules for minors apply. The login server sets these.</summary>
     [KeptAtLogout] public bool isVistorCanPlay = true, needNetSecProtect = true;
 
-    // The activity of the two camps.
+    // The camp activity: its prizes, and its times in Unix seconds.
     public List<Hashtable>? rank_rewards;
     public List<Hashtable>? right_camp_rewards;
     public List<Hashtable>? left_camp_rewards;
@@ -40,7 +40,7 @@ public sealed partial class ZUserData
     public long act_end;
     public long enroll_end;
 
-    /// <summary>Notes whether an activity is on; true only when that changed something already known.</summary>
+    /// <summary>Stores whether an activity is on. Returns true if it was switched, and false for the first state.</summary>
     public bool SetActivityStatus(SystemType activity, bool on)
     {
         var changed = ActivityGmStatus.TryGetValue(activity, out var known) && known != on;
@@ -48,9 +48,9 @@ public sealed partial class ZUserData
         return changed;
     }
 
-    /// <summary>Whether an activity is on; false until the server has said so.</summary>
+    /// <summary>Whether the server has switched an activity on.</summary>
     public bool ActivityIsOn(SystemType activity) => ActivityGmStatus.GetValueOrDefault(activity);
 
-    /// <summary>Whether the server has said that an activity is off.</summary>
+    /// <summary>Whether the server has switched an activity off.</summary>
     public bool ActivityIsOff(SystemType activity) => ActivityGmStatus.TryGetValue(activity, out var on) && !on;
 }

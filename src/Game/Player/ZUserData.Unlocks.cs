@@ -2,24 +2,24 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Which systems of the game are open to the player. A system that was open once stays open on this device.</summary>
+/// <summary>Which systems of the game the player has unlocked. On this device, an unlocked system stays unlocked.</summary>
 public sealed partial class ZUserData
 {
     const string IsUnlock = "isUnlock", ToCelebrate = "isPlayUnlockAnimation", FirstOpening = "isFristUnlock";
 
-    /// <summary>The "count" that keeps a system locked until its feature exists.</summary>
+    /// <summary>The "count" of a system that isn't built yet, which keeps it locked.</summary>
     const string NotBuilt = "999999";
 
     /// <summary>The "unlock_type" of a system.</summary>
     enum UnlockRule { Exploration = 1, Prestige, Grade, SpecialChest, MainTask, Guide }
 
-    /// <summary>The systems asked about since the login: copies of their "system_unlock" rows, with "isUnlock", "lockStr" and "tipsStr".</summary>
+    /// <summary>A cache of copies of "system_unlock" rows, with "isUnlock", "lockStr" and "tipsStr".</summary>
     public readonly Dictionary<SystemType, Hashtable> systemUnlockDatas = [];
 
     /// <summary>False for a system that the configuration doesn't have.</summary>
     public bool SystemIsUnlock(SystemType system) => FindSystemUnlockInfo(system).GetVal(IsUnlock, false);
 
-    /// <param name="system">Its number as text.</param>
+    /// <param name="system">The number of the system, as text.</param>
     public bool SystemIsUnlock(string? system) => SystemIsUnlock((SystemType)HashtableTool.ConvertT(system, 0));
 
     public Hashtable GetSystemUnlockInfo(SystemType system) => FindSystemUnlockInfo(system) ?? throw new KeyNotFoundException("不存在解锁方式 " + system);
@@ -39,18 +39,18 @@ public sealed partial class ZUserData
 
         record[IsUnlock] = true;
         JRedPointTools.SetBool(UnlockKey(system), true);
-        // What opens while the data is still arriving was open before this login.
+        // A system that is unlocked while the data is still loading was already unlocked before this login.
         record[ToCelebrate] = wasKnown && record.GetVal("animation", false) && loadDataTask is not { isDone: false };
         return record;
     }
 
-    /// <summary>The systems whose unlock animation is still to be played, in the order of their table.</summary>
+    /// <summary>The systems whose unlock animation must still be played, in table order.</summary>
     public List<SystemType> GetUnlock() =>
         [.. GamePara.funcUnlockConfig.Keys.Select(static id => (SystemType)id).Where(system => FindSystemUnlockInfo(system).GetVal(ToCelebrate, false))];
 
     public void SetSystemUnlockAnimaPlayStatus(SystemType system, bool due) => systemUnlockDatas.GetValueOrDefault(system)?[ToCelebrate] = due;
 
-    /// <summary>Calls back once, in the login in which the system has opened.</summary>
+    /// <summary>Runs the callback once, during the login in which the system was unlocked.</summary>
     public void CheckFirstUnlock(SystemType system, Action? callback)
     {
         if (!systemUnlockDatas.TryGetValue(system, out var record) || !SystemIsUnlock(system) || !record.GetVal(FirstOpening, true)) return;
@@ -58,7 +58,7 @@ public sealed partial class ZUserData
         callback?.Invoke();
     }
 
-    /// <summary>Whether the player has reached what a skill or castle part waits for. Its fragments don't count.</summary>
+    /// <summary>Whether the player meets the condition of a skill or castle part. Its fragments don't matter here.</summary>
     public bool CardIsOpen(Hashtable card) => card.GetVal("unlock_type", 0) switch
     {
         1 or 4 => heroGrade >= card.GetVal("value", 0),
@@ -67,8 +67,8 @@ public sealed partial class ZUserData
         _ => true,
     };
 
-    /// <summary>What a skill or castle part still waits for, or the text for "open".</summary>
-    /// <param name="isInfoDialog">Gives the long form.</param>
+    /// <summary>The text of the condition of a skill or castle part, or the text for "unlocked".</summary>
+    /// <param name="isInfoDialog">Returns the long text.</param>
     public string GetCardUnlcokInfo(Hashtable card, bool isInfoDialog)
     {
         const int LongTexts = 909, Open = 914, ShortTexts = 914;
@@ -123,7 +123,7 @@ public sealed partial class ZUserData
         _ => false,
     };
 
-    /// <param name="goal">A map level, and perhaps the number of stones unlocked on that map.</param>
+    /// <param name="goal">A map level, and optionally the number of unlocked stages on that map.</param>
     bool HasExplored(string[] goal)
     {
         var reached = (exploreTiLi.GetVal("max_map_id", 0), exploreTiLi.GetVal("unlock_stone_num", 0));

@@ -3,41 +3,41 @@ using System.Collections;
 namespace Keepfall.Game;
 
 /// <summary>
-/// The client's cache of all that the game server holds about the player; one instance for the whole run. Each feature is a partial file
-/// with its fields, readers (<c>GetX</c>), loaders (<c>FlushX</c>) and actions. A field that is null hasn't been loaded yet.
+/// The client's cache of the player's data on the game server, with one instance for the whole run. Each feature has a partial file with
+/// its fields, readers (<c>GetX</c>), loaders (<c>FlushX</c>) and actions. A field that is null isn't loaded yet.
 /// </summary>
 public sealed partial class ZUserData : Component
 {
     const int DefaultTitle = 5001, DefaultFrame = 4001;
 
-    /// <summary>The guide in which the player picks a name. Until then <see cref="Nameless"/> shows.</summary>
+    /// <summary>The guide in which the player chooses a name. Until then <see cref="Nameless"/> is shown.</summary>
     const int NamingGuide = 2;
     const string Nameless = "眠";
 
     static ZUserData? _instance;
 
-    /// <summary>The player's number on the game servers.</summary>
+    /// <summary>The player's id on the game server.</summary>
     public int userId;
 
-    /// <summary>The client is catching up on a fight already under way.</summary>
+    /// <summary>The client is catching up with a running fight.</summary>
     public bool isQuickly
     {
         get;
         set
         {
             field = value;
-            // Sleeping trees have to notice.
+            // Sleeping behaviour trees must react to the change.
             QelFixedUpdateManager.current?.WakeAll();
         }
     }
 
-    /// <summary>Every opponent is played by the computer, so no fight pushes count.</summary>
+    /// <summary>All opponents are computer players, so fight pushes are ignored.</summary>
     public bool isAllEnemyIsAI;
 
-    /// <summary>The player is logged in, so the network delay may be shown.</summary>
+    /// <summary>The network delay is shown, which begins with the login.</summary>
     public bool isShowNetDelay;
 
-    /// <summary>The user record as the server sent it; null before the login.</summary>
+    /// <summary>The user record from the server. Null before the login.</summary>
     public Hashtable? userInfo { get; private set; }
 
     /// <summary>The hero that the player plays.</summary>
@@ -46,16 +46,16 @@ public sealed partial class ZUserData : Component
     /// <summary>A recorded fight is being watched.</summary>
     public bool isReplay;
 
-    /// <summary>Configuration rows of the title and the head frame that the player shows. Set once <see cref="check"/> is.</summary>
+    /// <summary>The table rows of the title and head frame that the player wears. They are set after <see cref="check"/>.</summary>
     public Hashtable currentTitleData { get; private set; } = [];
     public Hashtable? currentFrameData { get; private set; }
 
     public static ZUserData? instance => _instance.Live();
 
-    /// <summary>New accounts have ranking lists of their own.</summary>
+    /// <summary>New accounts have separate ranking lists.</summary>
     public bool isNewUser => userInfo.GetVal<DateTime>("createtime") >= GamePara.newUserCreateTime;
 
-    // These three are -1 when unknown.
+    // These are -1 if they are unknown.
     public int castleLevel => GetCastleData(WidgetEntranceType.正常界面).GetVal("level", -1);
     public int total_recharge_times => userInfo.GetVal("total_recharge_times", -1);
     public float total_recharge_amount => userInfo.GetVal("total_recharge_amount", -1f);

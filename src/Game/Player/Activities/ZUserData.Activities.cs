@@ -3,7 +3,7 @@ using static Keepfall.Game.RedPointModuleType;
 
 namespace Keepfall.Game;
 
-/// <summary>The activities' dots, the seven-day sign-in, the active tasks and the level-up cup.</summary>
+/// <summary>The red dots of activities, the seven-day sign-in, the active tasks and the level-up cup.</summary>
 public sealed partial class ZUserData
 {
     static readonly Dictionary<SystemType, RedPointModuleType> activityDots = new()
@@ -38,7 +38,8 @@ public sealed partial class ZUserData
         CheckDot(七日签到红点);
     }
 
-    /// <summary>Signs in for today; <paramref name="action"/> still sees the record as it was.</summary>
+    /// <summary>Signs in for today.</summary>
+    /// <param name="action">Runs before the record changes.</param>
     public QelRequest GetSevenDayPrize(Action? action, UiRect? prizeFlyTrans, int selectId) => Ask("GetSignPrize", [1, selectId], RecordOrNone, prizes =>
     {
         ShowAward(prizes, prizeFlyTrans, whenShown: ResumeGuide);
@@ -51,18 +52,18 @@ public sealed partial class ZUserData
 
     public bool GetSevenDayRedPoint() => !JExtensioon.CurrentTimeContrastTimeIsOneDay(_signData.GetVal("sign_time", 0L));
 
-    /// <summary>By "id"; "prize" is 0 until it is taken.</summary>
+    /// <summary>By "id". "prize" is 0 until the prize is claimed.</summary>
     public Dictionary<int, Hashtable>? GetActiveActivityData(bool canNull = false) => _activeActivityDatas;
 
     public QelRequest FlushActiveActivity(Action? action = null, bool mask = true) => Load("RefreshActiveActivity", _SetActiveActivityData, action, mask);
 
-    /// <summary><paramref name="action"/> reloads the tasks.</summary>
+    /// <param name="action">Must reload the tasks.</param>
     public QelRequest GetActiveAward(int taskId, Action? action = null, UiRect? prizeFlyTrans = null) =>
         Claim("GetActiveAward", [taskId], prizeFlyTrans, action + Recheck(活跃活动红点));
 
     public bool GetActiveActivityRedPoint() => _activeActivityDatas?.Values.Any(static task => IsClaimable(task) && task.GetVal("prize", 0) == 0) == true;
 
-    /// <summary>The ids of the goals whose prize was taken.</summary>
+    /// <summary>The ids of the goals whose prize was claimed.</summary>
     public List<int>? GetLevelUpCupData(bool canNull = false) => Gated(_levelUpCupGetTask, _isInitLevelUpCup, canNull);
 
     public QelRequest GetLevelUpCupGetTask() => Load("GetUserChongBeiInfo", data => _SetLevelUpCupData(Record(data)));

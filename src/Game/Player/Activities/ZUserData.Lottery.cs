@@ -3,13 +3,13 @@ using static Keepfall.Game.RedPointModuleType;
 
 namespace Keepfall.Game;
 
-/// <summary>The lottery, with its prizes for the number of draws and its tasks. Claims hand the prizes to their callback, which presents them.</summary>
+/// <summary>The lottery, with its tasks and the prizes for a number of draws. The callbacks of claims get the prizes and must show them.</summary>
 public sealed partial class ZUserData
 {
     Hashtable? _drawLotteryServerData;
     List<Hashtable>? _drawLotteryTaskServerDatas;
 
-    /// <summary>"all_choose_num" counts the draws; "box_prize" lists the progress prizes that were taken.</summary>
+    /// <summary>"all_choose_num" is the number of draws, "box_prize" the list of claimed progress prizes.</summary>
     public Hashtable? GetDrawLotteryServerData(bool canNull = false) => _drawLotteryServerData;
 
     public List<Hashtable>? GetDrawLotteryTaskServerDatas(bool canNull = false) => _drawLotteryTaskServerDatas;

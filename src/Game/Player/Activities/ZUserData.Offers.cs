@@ -3,7 +3,7 @@ using static Keepfall.Game.RedPointModuleType;
 
 namespace Keepfall.Game;
 
-/// <summary>The activities about money: the one-yuan top-up, the surprise gift and the publishers' rebates; and exchange codes.</summary>
+/// <summary>The one-yuan top-up, the surprise gift, the publishers' rebates, exchange codes and buff gifts.</summary>
 public sealed partial class ZUserData
 {
     /// <summary>The "huodongid" of the one-yuan top-up.</summary>
@@ -18,13 +18,13 @@ public sealed partial class ZUserData
     public Hashtable? ZudaPayRebateData => RebateOf(RebatePlaneType.Zuda);
     public Hashtable? LumvexPayRebateData => RebateOf(RebatePlaneType.Lumvex);
 
-    /// <summary>Each task has "isUnlockTask", and while that is false the days to wait in "taskUnlockDayLater".</summary>
+    /// <summary>Each task has "isUnlockTask" and, while it is locked, the days to wait in "taskUnlockDayLater".</summary>
     public List<Hashtable>? GetOneYuanTopUpData(bool canNull = false) => Gated(_oneYuanTopUpDatas, _isInitOneYuanTopUp, canNull);
 
     public QelRequest FlushOneYuanTopUp(Action? action = null, bool mask = true) =>
         Load("GetYiYuanRmbInfo", data => SetOneYuanTopUpData(Rows(data)), action, mask);
 
-    /// <summary>The tasks, in the order of their ids, go with the configuration's rows one by one.</summary>
+    /// <summary>Joins the tasks, sorted by id, with the configuration's rows in their order.</summary>
     public void SetOneYuanTopUpData(List<Hashtable> datas)
     {
         if (datas.Count == 0) return;
@@ -69,11 +69,11 @@ public sealed partial class ZUserData
 
     public QelRequest GetPayRebatePrize(int redate_Type, Action<Hashtable?>? callback) => Ask("GetPayBackPrize", [redate_Type], RecordOrNone, callback);
 
-    /// <summary>Sends the identity that a rebate asks for.</summary>
+    /// <summary>Sends the identity number that a rebate requires.</summary>
     public QelRequest UploadUserIdCard(string str, int upload_Type, Action<Hashtable?>? callback) =>
         Ask("UploadUserIdCard", [str, upload_Type], RecordOrNone, callback);
 
-    /// <summary>Asks what an exchange code is good for.</summary>
+    /// <summary>Asks the server what an exchange code gives.</summary>
     public QelRequest GetCodeInfo(string exChangeStr, Action<string>? action) => Ask("GetCodeInfo", [exChangeStr], Text, action);
 
     public QelRequest GetExChangePrize(string exChangeStr, Action? action = null) => Claim("ExChange", [exChangeStr], null, action);
@@ -82,6 +82,6 @@ public sealed partial class ZUserData
 
     public void SetRebate(RebatePlaneType publisher, Hashtable record) => (_rebateData ??= []).Add(new(record) { ["pay_type"] = (int)publisher });
 
-    /// <summary>The buff gifts aren't kept: their panel asks when it opens.</summary>
+    /// <summary>The gifts aren't cached. Their panel calls this when it opens.</summary>
     public QelRequest GetBuffGifts(Action<List<Hashtable>> callback) => Ask("GetBuffGifts", [], Rows, callback, mask: false);
 }

@@ -12,7 +12,7 @@ public sealed partial class ZUserData
     public QelRequest FlushShareAwardData(Action? action = null) =>
         Load("RefreshShareInvite", data => _shareAwardData = RecordOrNone(data), action, mask: true);
 
-    /// <summary>Asks whose invitation code this is.</summary>
+    /// <summary>Asks the server whose invitation code this is.</summary>
     public QelRequest VerifyShareNumber(string shareNumber, Action<Hashtable>? action) => Ask("VerifyShareNumber", [shareNumber], Record, action);
 
     /// <param name="id">The player who invited this one.</param>
@@ -21,7 +21,7 @@ public sealed partial class ZUserData
     public QelRequest GetShareInviteAward(int id, Action? action = null, UiRect? flyPrizeTrans = null) =>
         Claim("GetShareInviteAward", [id], flyPrizeTrans, action);
 
-    /// <summary>True while today's prize for sharing is NOT yet taken.</summary>
+    /// <summary>Despite its name, true until today's prize for sharing is claimed.</summary>
     public bool TodayIsShare() => !JExtensioon.CurrentTimeContrastTimeIsOneDay(GetUser().GetVal("share_info", 0L));
 
     public QelRequest GetDaySharePrize(UiRect? rewardTransfrom, Action? action = null) => Claim("GetDaySharePrize", [], rewardTransfrom, action, mask: false);

@@ -3,7 +3,7 @@ using static Keepfall.Game.RedPointModuleType;
 
 namespace Keepfall.Game;
 
-/// <summary>The free gift and the free stamina, which are handed out at certain hours of the server's day.</summary>
+/// <summary>The free gift and the free stamina, which can be claimed at certain hours in server time.</summary>
 public sealed partial class ZUserData
 {
     /// <summary>The "huodongid" of the free stamina.</summary>
@@ -18,10 +18,10 @@ public sealed partial class ZUserData
     /// <summary>The server's record, which the home screen applies again at <see cref="dailyStaminaFlushDateTime"/>.</summary>
     public Hashtable? everyDayStamina { get; private set; }
 
-    /// <summary>The stamina of the current slot wasn't taken.</summary>
+    /// <summary>The stamina of the current slot wasn't claimed yet.</summary>
     public bool isCanGetEveryDayStamina => everyDayStamina.GetVal("is_buy", 0) == 1;
 
-    /// <summary>When a window next opens or closes; never, while none is known.</summary>
+    /// <summary>When a window next opens or closes. It is MaxValue while no window is known.</summary>
     public DateTime freeGiftFlushDateTime { get; set; } = DateTime.MaxValue;
     public DateTime dailyStaminaFlushDateTime { get; set; } = DateTime.MaxValue;
 
@@ -30,7 +30,7 @@ public sealed partial class ZUserData
 
     public QelRequest FlushFreeGiftData(Action? callback = null) => Load("GetFreeGoodsStatus", data => SetFreeGift(Record(data)), callback);
 
-    /// <param name="data">Its "value" begins with the hours, such as 12,14;1000300,2. Without them there is no window.</param>
+    /// <param name="data">Its "value" begins with the hours of the window, such as 12,14;1000300,2.</param>
     public void SetFreeGift(Hashtable data)
     {
         _freeGiftUpdateHours = [.. ZMethodTool.Split(data.GetVal("value", "").Split(';')[0], ',', 0)];
@@ -45,7 +45,7 @@ public sealed partial class ZUserData
 
     public QelRequest GetFreeGift(Action? action = null, UiRect? flyPrizeTrans = null) => Claim("GetFreeGoodsPrize", [], flyPrizeTrans, () =>
     {
-        // "is_buy" as well, or applying the record again would offer the gift a second time.
+        // "is_buy" too, because SetFreeGift may run again with this record.
         _freeGiftData?["is_buy"] = 0;
         _freeGiftData?["isCanGet"] = false;
         action?.Invoke();
@@ -82,7 +82,7 @@ public sealed partial class ZUserData
 
     public bool CanEveryDayStamina() => _everyDayStaminaData.Find(IsInWindow).GetVal(CanGetStamina, false);
 
-    /// <summary>The slot that is open or comes next; after the day's last, all move on to the next day. Null when there are no slots.</summary>
+    /// <summary>The open or next slot, or null. After the last slot of a day, all slots are moved to the next day.</summary>
     public Hashtable? GetCurrentOrNextGetStaminaData()
     {
         while (_everyDayStaminaData.Count > 0)

@@ -2,29 +2,29 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>A server record that is loaded when it is asked for and missing or stale.</summary>
+/// <summary>A server record that is loaded on demand, if it is missing or stale.</summary>
 sealed class LazyRecord
 {
     bool isStale;
     QelRequest? load;
 
-    /// <summary>The last one that arrived, however old.</summary>
+    /// <summary>The last record that arrived, even if it is stale.</summary>
     public Hashtable? Value { get; set; }
 
     /// <summary>Null while the record is stale or being loaded.</summary>
     public Hashtable? Fresh => isStale || load is { complate: false } ? null : Value;
 
-    /// <summary>A load that is under way isn't cancelled, but the next question starts another.</summary>
+    /// <summary>Marks the record as stale. A running load isn't cancelled, but the next <see cref="Get"/> starts another one.</summary>
     public void Expire() => isStale = true;
 
-    /// <summary>Every load has to pass through here, so that those who ask meanwhile can wait for it.</summary>
+    /// <summary>Must get every load of the record, so that <see cref="Get"/> can wait for a running one.</summary>
     public QelRequest Track(QelRequest request)
     {
         isStale = false;
         return load = request;
     }
 
-    /// <summary>Completes with the record, or with the load's failure.</summary>
+    /// <summary>The request completes with the fresh record, or with the failure of its load.</summary>
     public QelRequest Get(string name, Func<QelRequest> reload)
     {
         var result = new QelRequest(name);

@@ -1,11 +1,11 @@
 namespace Keepfall.Game;
 
-/// <summary>One loader of the load after login.</summary>
-/// <param name="Start">Sends the call; null when there is nothing to fetch.</param>
-/// <param name="IsVital">The home screen can't open without it, so the player is asked to retry. Other failures only leave their feature empty.</param>
+/// <summary>A call that loads player data after the login.</summary>
+/// <param name="Start">Sends the call. Returns null if there is nothing to load.</param>
+/// <param name="IsVital">The home screen needs this data, so the player is asked to retry after a failure. Other failures only leave a feature empty.</param>
 sealed record LoadStep(Func<ZUserData, QelRequest?> Start, bool IsVital = false)
 {
-    /// <summary>Behind the loading screen, in this order.</summary>
+    /// <summary>Run in this order while the loading screen shows.</summary>
     public static readonly LoadStep[] FirstStage =
     [
         new(static player => player.GetAllChatRoom()),
@@ -22,7 +22,7 @@ sealed record LoadStep(Func<ZUserData, QelRequest?> Start, bool IsVital = false)
         new(static player => player.FlushMainTaskData(mask: false)),
     ];
 
-    /// <summary>In the background, while the home screen opens.</summary>
+    /// <summary>Run in the background while the home screen opens.</summary>
     public static readonly LoadStep[] SecondStage =
     [
         new(static player => player.FlushShopAccumulatedTopup()),

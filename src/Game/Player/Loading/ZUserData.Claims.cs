@@ -2,24 +2,26 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>What the features' claims and purchases are made of.</summary>
+/// <summary>Helpers for claims and purchases.</summary>
 public sealed partial class ZUserData
 {
-    /// <summary>The "status" of a task or prize: its goal is open, it can be claimed, it was taken.</summary>
+    /// <summary>Values of "status" of a task or prize.</summary>
     const int UnderWay = 0, Claimable = 1, Taken = 2;
 
-    /// <summary>Takes a prize and presents it, flying from <paramref name="from"/>; <paramref name="then"/> runs as the presentation begins.</summary>
+    /// <summary>Claims a prize and shows it.</summary>
+    /// <param name="from">Where the prize flies from.</param>
+    /// <param name="then">Runs when the prize begins to show.</param>
     static QelRequest Claim(string call, object?[] args, UiRect? from, Action? then, bool mask = true) =>
         Send(call, args, then, answer => ShowAward(answer, from), mask);
 
-    /// <summary>A masked call whose answer isn't cached but handed to the caller.</summary>
+    /// <summary>Calls the server and passes the answer to the callback instead of caching it.</summary>
     static QelRequest Ask<T>(string call, object?[] args, Func<object?, T> read, Action<T>? callback, bool mask = true)
     {
         T value = default!;
         return Send(call, args, () => callback?.Invoke(value), answer => value = read(answer), mask);
     }
 
-    /// <summary>Starts each step when the one before it has succeeded; a step that returns null is skipped. Completes with the first failure's code.</summary>
+    /// <summary>Runs the steps one after another until one fails, whose code the request gets. A step that returns null is skipped.</summary>
     static QelRequest InTurn(string name, Action? then, params Func<QelRequest?>[] steps)
     {
         var request = new QelRequest(name);
@@ -44,7 +46,7 @@ public sealed partial class ZUserData
     static void ShowAwards(List<Hashtable> tables, UiRect? from = null, Action? whenShown = null) =>
         ZUITool.instance?.OpenShowAwardWidget(tables, from.Live(), whenShown);
 
-    /// <summary>Lets the tutorial go on after a prize that it waited for.</summary>
+    /// <summary>Continues a tutorial that waited for a prize.</summary>
     static void ResumeGuide()
     {
         if (Novice.JudgeNoviceIsNotRunning()) Novice.StartNovice(-1);
@@ -54,14 +56,15 @@ public sealed partial class ZUserData
 
     static bool IsClaimable(Hashtable task) => task.GetVal("status", 0) == Claimable;
 
-    /// <summary>Makes those prizes claimable whose goal, under <paramref name="goalKey"/>, is reached.</summary>
+    /// <summary>Makes prizes claimable whose goal is reached.</summary>
+    /// <param name="goalKey">The column with the goal.</param>
     static void MarkReached(IEnumerable<Hashtable> prizes, string goalKey, int reached)
     {
         foreach (var prize in prizes)
             if (prize.GetVal("status", 0) == UnderWay && prize.GetVal(goalKey, 0) <= reached) prize["status"] = Claimable;
     }
 
-    /// <summary>Copies columns of a configuration row into a server record, each under the first name of its pair.</summary>
+    /// <summary>Copies columns of a row into a record, under new names.</summary>
     static void CopyColumns(Hashtable record, Hashtable row, params ReadOnlySpan<(string Key, string Column)> columns)
     {
         foreach (var (key, column) in columns) record[key] = row[column];

@@ -3,7 +3,7 @@ using System.Diagnostics;
 
 namespace Keepfall.Game;
 
-/// <summary>The load after login, in two stages; <see cref="LoadStep"/> lists what each fetches.</summary>
+/// <summary>Loads the player's data after the login, in two stages. <see cref="LoadStep"/> lists the calls of each.</summary>
 public sealed partial class ZUserData
 {
     readonly List<LoadStep> failedLoads = [];
@@ -15,7 +15,7 @@ public sealed partial class ZUserData
     public bool loadDataTaskComplete { get; private set; }
     public bool loadDataTask2Complete { get; private set; }
 
-    /// <summary>Both stages and the configuration are there, so <see cref="SetUser"/> works out all that follows from the record.</summary>
+    /// <summary>Both stages and the configuration are loaded. From then on <see cref="SetUser"/> also updates everything that depends on the record.</summary>
     public bool check { get; private set; }
 
     /// <summary>The start of the next server day.</summary>
@@ -31,7 +31,7 @@ public sealed partial class ZUserData
         firstStage = StartRoutine(LoadDataTask(loadDataTask));
     }
 
-    /// <summary>Tries once more each load that has failed.</summary>
+    /// <summary>Retries each failed load once.</summary>
     public IEnumerator RetryFailedLoads() => Retry(failedLoads.ToList());
 
     IEnumerator LoadDataTask(MyLoadAsync req)
@@ -41,7 +41,7 @@ public sealed partial class ZUserData
         var last = LoadStep.FirstStage.Length - 1;
         foreach (var (i, step) in LoadStep.FirstStage.Index())
         {
-            // Not the first: the heartbeat that sets the clock is sent right behind it.
+            // The first step doesn't hurry, because the heartbeat that sets the clock is sent right after it.
             yield return Run(step, hurry: i > 0);
             req.progress = (float)i / last;
             req.msg = "正在连接异界({0}/{1})".QelFormat(i, last);
@@ -92,7 +92,7 @@ public sealed partial class ZUserData
         }
         catch (Exception e)
         {
-            // One feature's fault must not hold up the others.
+            // An exception in one feature must not stop the others.
             Log.Error($"a load after login didn't start: {e}");
             request = Completed(nameof(LoadData), BadAnswer);
         }

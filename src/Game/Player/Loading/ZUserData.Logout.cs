@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Keepfall.Game;
 
-/// <summary>Being logged in, logging out and quitting.</summary>
+/// <summary>The state of the login, the logout, and quitting the game.</summary>
 public sealed partial class ZUserData
 {
     [KeptAtLogout] ZGameDialog? closeDialog;
@@ -13,13 +13,13 @@ public sealed partial class ZUserData
     public string PhoneNumber = "";
     [KeptAtLogout] public int loginType, payType;
 
-    /// <summary>For classes that keep something about the player in static fields: they subscribe in their static constructor and drop it.</summary>
+    /// <summary>Raised at a logout. Classes with static fields about the player subscribe in their static constructor, to clear them.</summary>
     public static event Action? LoggedOut;
 
     /// <summary>In server time.</summary>
     [field: KeptAtLogout] public DateTime loginTime { get; set; }
 
-    /// <summary>Only the first call of a run counts.</summary>
+    /// <summary>Sets <see cref="loginTime"/> at the first call in a run of the game.</summary>
     public void RecordLoginTime()
     {
         if (isRecordLoginTime) return;
@@ -29,10 +29,10 @@ public sealed partial class ZUserData
 
     public void FlushLoginTime() => loginTime = GamePara.GetServerTime();
 
-    /// <summary>Leaves the servers, forgets all about the player and goes to the login.</summary>
+    /// <summary>Closes the connections, clears the player's data and returns to the login screen.</summary>
     public void BackToLoginWidget() => BackToLoginWidget(null);
 
-    /// <param name="reason">Told at the login, to a player who didn't ask to leave.</param>
+    /// <param name="reason">Shown on the login screen if the player didn't ask to log out.</param>
     public void BackToLoginWidget(string? reason)
     {
         if (VServer.current is { } hub)
@@ -42,7 +42,7 @@ public sealed partial class ZUserData
             hub.fightServer?.Close();
             hub.talkServer?.Close();
             hub.mainTalkServer?.Close();
-            // Unticks the agreement box of the login screen.
+            // Clears the agreement box of the login screen.
             Settings.Set(hub.uid + "isToggle", 0);
         }
         Settings.Save();
@@ -69,7 +69,7 @@ public sealed partial class ZUserData
     void ForgetPlayer()
     {
         StopRoutines();
-        // Copying from a new instance means that a feature's new field can't be overlooked.
+        // Copies all fields from a new instance, so that no field of a new feature can be forgotten.
         var blank = new ZUserData();
         foreach (var field in typeof(ZUserData).GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
             if (!field.IsDefined(typeof(KeptAtLogoutAttribute))) field.SetValue(this, field.GetValue(blank));
@@ -86,7 +86,8 @@ public sealed partial class ZUserData
         WCSystemMessage.SYSTEM_MESSAGE.Clear();
         ZLog.Common.Clear();
         MainTalkServer.instance?.talkMsgCache.Clear();
-        (MainUIManager.openWidget, MainUIManager.complateAction) = (null, null);
+        MainUIManager.openWidget = null;
+        MainUIManager.complateAction = null;
         (VServer.current?.manager.proto as VNETProtocol)?.ForgetPlayer();
         LoadingConfig.StopMatch();
         WXSDKTool.myPaySuccessTask?.Stop();

@@ -3,19 +3,18 @@ using System.Runtime.CompilerServices;
 
 namespace Keepfall.Game;
 
-/// <summary>What every feature's loaders, actions and readers are made of.</summary>
+/// <summary>Helpers for the loaders, actions and readers of all features.</summary>
 public sealed partial class ZUserData
 {
-    /// <summary>Codes of requests that failed on this side.</summary>
+    /// <summary>Codes of requests that failed in the client.</summary>
     public const int NoServer = -2, BadAnswer = -3;
 
     /// <summary>The message of readers that don't name their field.</summary>
     const string NotFetched = "未获取 ";
 
     /// <summary>
-    /// Calls the game server, stores its answer with <paramref name="keep"/> and then runs <paramref name="then"/>. If the call fails or
-    /// <paramref name="keep"/> throws, the player sees a toast and <paramref name="then"/> doesn't run. The request completes in every case,
-    /// so one method serves callers with a callback and routines that wait.
+    /// Calls the game server, stores the answer with <paramref name="keep"/> and then runs <paramref name="then"/>. If the call fails or
+    /// <paramref name="keep"/> throws, the player sees a toast and <paramref name="then"/> doesn't run. The request always completes.
     /// </summary>
     static QelRequest Load(string call, Action<object?>? keep, Action? then = null, bool mask = false, object?[]? args = null)
     {
@@ -54,11 +53,12 @@ public sealed partial class ZUserData
         }
     }
 
-    /// <summary>An action: <see cref="Load"/> with the arguments first.</summary>
+    /// <summary>Like <see cref="Load"/>, with the arguments first.</summary>
     static QelRequest Send(string call, object?[] args, Action? then = null, Action<object?>? keep = null, bool mask = false) =>
         Load(call, keep, then, mask, args);
 
-    /// <summary>Holds a level of the waiting mask, named after the calling operation, until the request completes.</summary>
+    /// <summary>Shows the waiting mask until the request completes.</summary>
+    /// <param name="operation">The caller, which names the mask.</param>
     static QelRequest Masked(QelRequest request, bool hiddenCycle = false, [CallerMemberName] string operation = "")
     {
         var name = "ZUserData." + operation;
@@ -66,7 +66,7 @@ public sealed partial class ZUserData
         return WhenDone(request, _ => ZUITool.instance?.CloseWaitingMask(name));
     }
 
-    /// <summary>Runs <paramref name="handler"/> with the request's code, at once if it is complete already.</summary>
+    /// <summary>Runs <paramref name="handler"/> with the code when the request completes, or at once if it already has.</summary>
     static QelRequest WhenDone(QelRequest request, Action<int> handler)
     {
         if (request.complate) handler(request.code);
@@ -86,21 +86,21 @@ public sealed partial class ZUserData
         return request;
     }
 
-    // Answers by their shape; any other shape throws. Setters read all of an answer before they store any of it.
+    // These convert an answer to the expected type, or throw. Setters convert everything before they store anything.
     static Hashtable Record(object? answer) => answer as Hashtable ?? throw WrongShape("a record", answer);
 
     static Hashtable? RecordOrNone(object? answer) => answer is null ? null : Record(answer);
 
     static string Text(object? answer) => answer?.ToString() ?? "";
 
-    /// <summary>A list of prize tables, which may be a single one.</summary>
+    /// <summary>A list of prize tables, or a single one.</summary>
     static List<Hashtable> OneOrMore(object? answer) => answer is Hashtable { Count: > 0 } one ? [one] : Rows(answer);
 
     static List<Hashtable> Rows(object? answer) => [.. Elements(answer).Select(Record)];
 
     static List<int> Numbers(object? answer) => [.. Elements(answer).Select(static number => Convert.ToInt32(number))];
 
-    /// <summary>Of two rows with one id the later stays.</summary>
+    /// <summary>Of two rows with the same id, the later one stays.</summary>
     static Dictionary<int, Hashtable> ById(object? answer, string idKey)
     {
         Dictionary<int, Hashtable> byId = [];
@@ -108,11 +108,11 @@ public sealed partial class ZUserData
         return byId;
     }
 
-    /// <summary>The numbers in a text such as 3|5; empty pieces are skipped.</summary>
+    /// <summary>The numbers in a text such as 3|5.</summary>
     static List<int> Ints(Hashtable? record, string key, char separator) =>
         [.. record.GetVal(key, "").Split(separator, StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)];
 
-    /// <summary>Ascending by a number; equal rows keep their order.</summary>
+    /// <summary>Sorts rows by a number, ascending. Equal rows keep their order.</summary>
     static List<Hashtable> Sorted(IEnumerable<Hashtable> rows, string key) => [.. rows.OrderBy(row => row.GetVal(key, 0d))];
 
     static int Flag(bool value) => value ? 1 : 0;
@@ -129,10 +129,11 @@ public sealed partial class ZUserData
 
     static InvalidDataException WrongShape(string wanted, object? answer) => new($"{wanted} belongs here, not {answer?.GetType().Name ?? "null"}");
 
-    /// <summary>The reader of a field that is null until loaded.</summary>
+    /// <summary>Reads a field that is null until it is loaded.</summary>
     static T? Fetched<T>(T? data, bool canNull, string? message = null, [CallerArgumentExpression(nameof(data))] string name = "") where T : class =>
         data ?? (canNull ? null : throw new InvalidOperationException(message ?? NotFetched + name));
 
-    /// <summary>The reader of a container that is empty until loaded. It is null then only for callers who ask to be told.</summary>
+    /// <summary>Reads a collection that is empty until it is loaded.</summary>
+    /// <param name="canNull">Returns null instead of an empty collection if it isn't loaded.</param>
     static T? Gated<T>(T container, bool isLoaded, bool canNull) where T : class => isLoaded || !canNull ? container : null;
 }

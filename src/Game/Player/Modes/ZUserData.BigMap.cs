@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>The big map: where the player is, the cells seen and passed, and the castles, boxes and monsters dealt with.</summary>
+/// <summary>The big map: the player's position, the cells without fog, the cells passed, and the state of castles, boxes and monsters.</summary>
 public sealed partial class ZUserData
 {
     Dictionary<int, BigMapServerData>? bigMapCastles, bigMapBoxs, bigMapMonsters;
@@ -15,23 +15,23 @@ public sealed partial class ZUserData
     /// <summary>Raised with each cell that is passed for the first time.</summary>
     public event QelEvent<(int X, int Y)>? updatePassPos;
 
-    /// <summary>Siege tokens; an attack on a castle costs one.</summary>
+    /// <summary>Siege tokens. An attack on a castle costs one.</summary>
     public int bigMap_gcl { get; set; }
 
     public bool BigMapInitData { get; private set; }
 
-    /// <summary>What the server keeps about one thing on the map.</summary>
+    /// <summary>The server's record of a castle, box or monster on the map.</summary>
     public sealed class BigMapServerData
     {
-        /// <summary>Its row of "bigmap_goods".</summary>
+        /// <summary>Its row in "bigmap_goods".</summary>
         public int totleMapID;
 
-        /// <summary>Unix seconds. A castle is held when it is above 0.</summary>
+        /// <summary>Unix seconds at which the castle was taken, the box opened or the monster defeated; 0 if it never was.</summary>
         public long serverTime;
 
         public Hashtable sourceData = [];
 
-        /// <summary><see cref="serverTime"/>, plus the cool-down after which a box or monster is back.</summary>
+        /// <summary><see cref="serverTime"/> plus the cool-down, when a box or monster returns.</summary>
         public DateTime time { get; set; }
     }
 
@@ -86,7 +86,7 @@ public sealed partial class ZUserData
             if (bigMapPassPos.Add(cell)) updatePassPos?.Invoke(cell);
     }
 
-    /// <param name="action">Gets what the box held, as text. The server is asked only once for that.</param>
+    /// <param name="action">Gets the contents of the box, as text. They are cached after the first call.</param>
     public void GetBigMapBoxPrize(int id, Action<string>? action)
     {
         if (Source().GetVal("old_prize", "") is { Length: > 0 } known) action?.Invoke(known);

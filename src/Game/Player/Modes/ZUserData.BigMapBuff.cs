@@ -1,12 +1,12 @@
 namespace Keepfall.Game;
 
-/// <summary>The power buff that fights on the big map give for a while.</summary>
+/// <summary>The temporary power buff from fights on the big map.</summary>
 public sealed partial class ZUserData
 {
     /// <summary>In server time.</summary>
     DateTime powerBuffEnd;
 
-    /// <summary>It keeps its value when the time is up; ask <see cref="GetBigMapBuffCountTime"/> too.</summary>
+    /// <summary>Keeps its value after the buff has ended, so check <see cref="GetBigMapBuffCountTime"/> too.</summary>
     public int bigMap_powerBuff { get; set; }
 
     /// <param name="buffData">The buff and the Unix time at which it ends, such as 15|1700000000.</param>
@@ -17,7 +17,7 @@ public sealed partial class ZUserData
         if (buff != 0) powerBuffEnd = GamePara.TimeStampToTime(end);
     }
 
-    /// <summary>Adds to a running buff without making it last longer, or starts a new one.</summary>
+    /// <summary>Strengthens a running buff without extending it, or starts a new one.</summary>
     public void UpdateBigMapPowerBuff(int add)
     {
         if (bigMap_powerBuff == 0 || GetBigMapBuffCountTime() == 0)
@@ -28,6 +28,6 @@ public sealed partial class ZUserData
         bigMap_powerBuff = Math.Clamp(bigMap_powerBuff + add, GamePara.bigMap_powerBuffRang[0], GamePara.bigMap_powerBuffRang[1]);
     }
 
-    /// <summary>The seconds left.</summary>
+    /// <summary>The seconds until the buff ends.</summary>
     public int GetBigMapBuffCountTime() => (int)Math.Max(0, Math.Round((powerBuffEnd - GamePara.GetServerTime()).TotalSeconds));
 }

@@ -2,12 +2,12 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>The stamina of the big map, which comes back with time.</summary>
+/// <summary>The stamina for the big map, which recovers with time.</summary>
 public sealed partial class ZUserData
 {
     public int bigMap_PhysicalPower;
 
-    /// <summary>Seconds to the next point, as of <see cref="bigMap_exitDateTime"/>.</summary>
+    /// <summary>Seconds until the next point, counted from <see cref="bigMap_exitDateTime"/>.</summary>
     public int bigMap_countTime { get; set; }
 
     public DateTime bigMap_exitDateTime { get; set; }

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>The castle challenge: the stars won, the star boxes, the energy and the rankings of the endless levels.</summary>
+/// <summary>The castle challenge: stars, star boxes, energy, and the rankings of the endless levels.</summary>
 public sealed partial class ZUserData
 {
     public const int MostEnergy = 6;
@@ -15,25 +15,25 @@ public sealed partial class ZUserData
 
     public int CastleChallageEnegy { get; set; }
 
-    /// <summary>Until there is one more. It runs by the server's clock, so any number of screens may count it down.</summary>
+    /// <summary>Seconds until the next point of energy.</summary>
     public int CastleChallageEnegySeconds
     {
         get => (int)Math.Max(0, Math.Ceiling((nextEnergy - GamePara.GetServerTime()).TotalSeconds));
         set => nextEnergy = GamePara.GetServerTime().AddSeconds(value);
     }
 
-    /// <summary>The row of the star boxes that the player is at, and the stars collected for them.</summary>
+    /// <summary>The present row of star boxes, and the stars collected for it.</summary>
     public int CastleChallengeAwardLevel { get; private set; } = -1;
     public int CastleChallengeAwardPorgress { get; private set; }
 
-    /// <summary>The boxes of that row, 1 to 3, that were taken.</summary>
+    /// <summary>The claimed boxes of that row, from 1 to 3.</summary>
     public List<int> CastleChallageBoxData { get; private set; } = [];
 
-    /// <summary>Stars, and the best endless scores, by level.</summary>
+    /// <summary>By level, the stars and the best endless score.</summary>
     public Dictionary<int, int> CastleChallageLevelStarsNumber { get; private set; } = [];
     public Dictionary<int, int> CastleChallengeEndlessNumber { get; private set; } = [];
 
-    /// <summary>How many of each special card the player holds.</summary>
+    /// <summary>The number of each special card.</summary>
     public Dictionary<int, int> CastleChallageSpecialCardDic { get; private set; } = [];
 
     public Hashtable? GetCastleChallageData(bool canNull = false) => CastleChallageData;
@@ -58,7 +58,7 @@ public sealed partial class ZUserData
         static Dictionary<int, int> Column(Dictionary<int, Hashtable> rows, string key) => rows.ToDictionary(row => row.Key, row => row.Value.GetVal(key, 0));
     }
 
-    /// <summary>Has the server count the energy that came back; with full energy nothing is sent.</summary>
+    /// <summary>Lets the server update the energy, unless it is full.</summary>
     public QelRequest FlushEnegyTime(Action? callback = null)
     {
         if (CastleChallageData is null) return GetCastleChallageNetData(callback);
@@ -67,7 +67,7 @@ public sealed partial class ZUserData
         return Completed(nameof(FlushEnegyTime));
     }
 
-    /// <summary>Waits for the next point of energy and has the server count it. Stopping the routine also drops the callback.</summary>
+    /// <summary>Waits for the next point of energy, then lets the server update it. The callback doesn't run if the routine is stopped.</summary>
     public IEnumerator EnegyTimeTask(Action? callback)
     {
         while (CastleChallageEnegySeconds > 0) yield return new WaitSeconds(1);
@@ -81,7 +81,7 @@ public sealed partial class ZUserData
     public bool HaveCanGetCastleChallageBox() => CastleChallageData is not null && Enumerable.Range(1, StarBoxes).Except(CastleChallageBoxData)
         .Any(box => CastleChallengeAwardPorgress >= GamePara.GetCastleChallengePrize(CastleChallengeAwardLevel).GetVal("star" + box, 0));
 
-    /// <summary>A ranking stays good for "pve_endless_rank_flush_time" seconds from its "time".</summary>
+    /// <summary>Rankings are cached for "pve_endless_rank_flush_time" seconds.</summary>
     public void GetCastleChallengeEndlessRankDataByLevelId(int levelId, Action<Hashtable>? callback)
     {
         if (CastleChallengeEndlessRankDatas.TryGetValue(levelId, out var held) && SecondsLeft(held) >= 1) callback?.Invoke(held);

@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Entering a level of the castle challenge: its lock, the cards chosen for it, which the device keeps, and the start.</summary>
+/// <summary>The levels of the castle challenge: their locks, the chosen cards, which are stored on this device, and the start of a fight.</summary>
 public sealed partial class ZUserData
 {
-    /// <summary>A level opens when the one before it has a star.</summary>
+    /// <summary>A level is unlocked when the one before it has a star.</summary>
     public bool IsTheCurrentLevelUnlocked(int selectId, bool showMessage)
     {
         var open = GamePara.castlecore_conf.TryGetValue(selectId, out var level) && level.GetVal("lastid", 0) is var before
@@ -14,7 +14,7 @@ public sealed partial class ZUserData
         return open;
     }
 
-    /// <summary>The level's fixed cards, then the player's choice for it or else for the level before it.</summary>
+    /// <summary>The fixed cards of a level, followed by the player's choice. Without one, that of the level before is used.</summary>
     public List<int> GetCastleChallageUserCard(int currentLevelId)
     {
         if (!GamePara.castlecore_conf.TryGetValue(currentLevelId, out var level))
@@ -31,8 +31,8 @@ public sealed partial class ZUserData
 
     public void SaveCastleChallageUserCard(List<int> userCardList, int currentLevelId) => Settings.Set(CardsKey(currentLevelId), userCardList.Join(','));
 
-    /// <summary>The rows of the castle parts that serve as cards.</summary>
-    /// <param name="judgeHave">Only those that the player owns and hasn't added to this level's cards.</param>
+    /// <summary>The rows of castle parts that can be used as cards.</summary>
+    /// <param name="judgeHave">Only returns parts that the player owns and hasn't chosen for this level yet.</param>
     public List<Hashtable> GetUserPVECastlesData(int selectId, bool judgeHave)
     {
         if (!GamePara.castlecore_conf.TryGetValue(selectId, out var level))
@@ -47,7 +47,7 @@ public sealed partial class ZUserData
             !judgeHave || (part.GetVal("id", 0) is var id && GetCastComInfo(id, canNull: true) is not null && !added.Contains(id));
     }
 
-    /// <summary>Starts the level's fight, or tells why not.</summary>
+    /// <summary>Starts the fight of a level, or shows why that isn't possible.</summary>
     public void CanFire(int selectId)
     {
         if (!GamePara.castlecore_conf.TryGetValue(selectId, out var level))

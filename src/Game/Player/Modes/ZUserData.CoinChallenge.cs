@@ -7,13 +7,13 @@ public sealed partial class ZUserData
 {
     Hashtable? _coinChallengeData;
 
-    /// <summary>"fight_max_level" is the highest difficulty that may be fought, "fight_num" the attempts left.</summary>
+    /// <summary>"fight_max_level" is the highest unlocked difficulty, "fight_num" the number of attempts left.</summary>
     public Hashtable? GetCoinChallengeData(bool canNull = false) => _coinChallengeData;
 
     public QelRequest FlushCoinChallengeData(Action? callback = null, bool mask = true) =>
         Load("GetCoinFightInfo", data => _coinChallengeData = Record(data), callback, mask);
 
-    /// <summary>Reports a fight or a sweep, which uses an attempt; a win at the highest difficulty opens the next.</summary>
+    /// <summary>Reports a fight or a sweep, which uses an attempt. A win at the highest difficulty unlocks the next.</summary>
     /// <param name="callback">Gets the prize table.</param>
     public QelRequest GetCoinChallengeReward(
         CoinChallengeWidget.CoinChallengeDiffculty difficulty, bool won, int hp, bool swept, int time, Action<Hashtable?>? callback) =>

@@ -2,16 +2,16 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>The exploration. Its two records are loaded when somebody asks for them after they went stale; those who ask meanwhile share that load.</summary>
+/// <summary>The exploration. Its records of stamina and of maps are loaded on demand.</summary>
 public sealed partial class ZUserData
 {
-    /// <summary>What a won fight always reports.</summary>
+    /// <summary>The stars that a won fight reports, always the same.</summary>
     const int ReportedStars = 3;
 
     readonly LazyRecord exploreStamina = new(), exploreMaps = new();
     Routine? staminaExpiry;
 
-    /// <summary>The last known stamina record, which also says where the player is and how far they came. It may be stale.</summary>
+    /// <summary>The last stamina record, which may be stale. It also has the player's position and the furthest map.</summary>
     public Hashtable? exploreTiLi
     {
         get => exploreStamina.Value;
@@ -26,7 +26,7 @@ public sealed partial class ZUserData
 
     public void ClearExploreTiLi() => exploreStamina.Expire();
 
-    /// <summary>Throws unless the record is fresh: wait for <see cref="GetExploreTiLi"/> first.</summary>
+    /// <summary>Throws unless the record is fresh. Wait for <see cref="GetExploreTiLi"/> first.</summary>
     public Hashtable GetExploreTiLiData() => exploreStamina.Fresh
         ?? throw new InvalidOperationException("不可以在数据刷新前或数据刷新的时候调用,需要调用的话可以用协程等GetExploreTiLi方法走完再调用该方法");
 
@@ -47,14 +47,14 @@ public sealed partial class ZUserData
         ClearExploreTiLi();
     }
 
-    /// <summary>Takes what the exploration has brought in by itself.</summary>
+    /// <summary>Claims the idle rewards.</summary>
     public QelRequest GetPVEOnHookReward(UiRect? trans, Action? callback = null) => Claim("GetExploreHoldOnPrize", [], trans, callback);
 
     public QelRequest GetExploreStarBoxPrize(int mapId, int levelId, int taskId, Action? callback = null) =>
         Claim("GetExploreStarBoxPrize", [mapId, levelId, taskId], null, callback);
 
     /// <summary>Reports a fight or a sweep on the current map.</summary>
-    /// <param name="callback">Gets the prizes: none after a loss, null after a win that gave nothing.</param>
+    /// <param name="callback">Gets the prizes: an empty list after a loss, null after a win without prizes.</param>
     /// <param name="isWin">1 for a win.</param>
     public static QelRequest NewPveFightEnd(
         Action<List<Prize>?>? callback, int isWin, string monsterId, int boxCount, int fightTime, int isLong, int fightNumber, string lostHp)

@@ -2,52 +2,52 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>The player's fights, and what the modes with fights of their own keep.</summary>
+/// <summary>The present or next fight, invitations to fights, and the raid boss.</summary>
 public sealed partial class ZUserData
 {
-    /// <summary>How the fight under way was set up.</summary>
+    /// <summary>The setup of the present fight.</summary>
     public FightDataStruct? fightData;
 
-    /// <summary>The play type of the fight under way.</summary>
+    /// <summary>The play type of the present fight.</summary>
     public string? fightType => fightData?.type;
 
-    /// <summary>The kind of the fight that is coming: "trophy" is the tournament.</summary>
+    /// <summary>The play type of the next fight, such as "trophy" for the tournament.</summary>
     public string matchType = "";
 
-    /// <summary>The player looks on at the fight of others.</summary>
+    /// <summary>The player watches a fight of others.</summary>
     public bool isWatch;
 
-    /// <summary>Whose fight that is.</summary>
+    /// <summary>The player whose side is watched.</summary>
     public int watchUserId;
     public string watchedPlayerName = "";
 
     /// <summary>The room on the fight server.</summary>
     public int roomId;
 
-    /// <summary>The last fight was won at the highest prestige that the player ever had.</summary>
+    /// <summary>The last fight was won and brought the player's prestige to a new record.</summary>
     public bool isReJinJi;
 
-    /// <summary>Both players of the coming duel are at the top rank.</summary>
+    /// <summary>The opponent in the next duel has much higher levels than the player.</summary>
     public bool IsPeakedness;
 
-    /// <summary>The level of the hero challenge under way.</summary>
+    /// <summary>The level of the present hero challenge.</summary>
     public int challengeID;
 
-    /// <summary>Offers to fight that wait for an answer, the oldest first.</summary>
+    /// <summary>Unanswered invitations to fight, the oldest first.</summary>
     public readonly List<Hashtable> challengeData = [];
 
     /// <summary>Today's raid boss.</summary>
     public Hashtable? doubleBossData { get; private set; }
 
-    /// <summary>The player whose side the client shows.</summary>
+    /// <summary>The player from whose side the fight is shown.</summary>
     public int GetMyFightUserId() => isWatch || isReplay ? watchUserId : userId;
 
-    /// <summary>Forgets the oldest offer of that sender.</summary>
+    /// <summary>Removes the oldest invitation of the same sender.</summary>
     public void DeleChallengeData(Hashtable offer) => challengeData.RemoveData(offer.GetVal("userid", 0), "userid");
 
     /// <summary>Invites a player to a friendly fight.</summary>
     /// <param name="callBack">Gets the call's code and answer.</param>
-    /// <returns>False when there is no such player to ask.</returns>
+    /// <returns>False if the user id is 0.</returns>
     public static bool InviteSomeBodyToFight(Action<int, object?>? callBack, int userId, int type)
     {
         if (userId == 0) ZUITool.instance?.ShowMessage("不存在的用户信息!");
@@ -55,10 +55,10 @@ public sealed partial class ZUserData
         return userId != 0;
     }
 
-    /// <summary>Takes back the player's own invitation.</summary>
+    /// <summary>Withdraws the player's own invitation.</summary>
     public QelRequest CancelUnlockFight(Action? action = null) => Send("CancelFight", [], action, mask: true);
 
-    /// <summary>The highest difficulty that the player's prestige reaches, at least 1.</summary>
+    /// <summary>The highest difficulty that the player's prestige unlocks, at least 1.</summary>
     public int GetDifficultyByPrestige()
     {
         var prestige = GetUserField(UserDataFieldType.当前威望);

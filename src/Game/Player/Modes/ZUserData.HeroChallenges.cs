@@ -11,14 +11,16 @@ public sealed partial class ZUserData
 
     public List<int> unLockChanllengesIds { get; private set; } = [];
 
-    /// <summary>"big" lists the unlocked challenges; "small" the levels that were won, each with "level" and a "prize" of 2 once that is taken.</summary>
+    /// <summary>"big" lists the unlocked challenges, "small" the won levels with "level" and "prize", which is 2 after the prize was claimed.</summary>
     public Hashtable? GetChallengesData(bool canNull = false) => Fetched(challengesData, canNull);
 
-    /// <summary><paramref name="callback"/> runs after a failure too.</summary>
+    /// <param name="callback">Also runs after a failure.</param>
     public QelRequest FlushAllChallenges(Action? callback = null) => WhenDone(Load("GetChallengeInfo", data =>
     {
         var record = Record(data);
-        (unLockChanllengesIds, wonChallengeLevels) = (Numbers(record["big"]), Rows(record["small"]));
+        var (unlocked, won) = (Numbers(record["big"]), Rows(record["small"]));
+        unLockChanllengesIds = unlocked;
+        wonChallengeLevels = won;
         challengesData = record;
         CheckDot(英雄挑战红点);
     }), _ => callback?.Invoke());

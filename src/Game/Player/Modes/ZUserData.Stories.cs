@@ -2,20 +2,20 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>The cut-scenes of the exploration map; each plays once, when the player meets the condition of its "polt" row.</summary>
+/// <summary>The cut-scenes of the exploration. Each plays once, when the player meets the condition in its row of "polt".</summary>
 public sealed partial class ZUserData
 {
     /// <summary>The "type" of a story.</summary>
     const int AfterMonsters = 1, AtCell = 2, AfterStones = 3, AfterChests = 4;
 
-    /// <summary>A story is playing; nothing else opens by itself.</summary>
+    /// <summary>A story is playing, so some dialogs must not open.</summary>
     public bool isPlayStory;
 
     /// <summary>The stories that the player has seen.</summary>
     public List<int> cgpointStr { get; set; } = [];
 
-    /// <summary>Plays the stories of a type that are due. The request completes when the last has closed.</summary>
-    /// <param name="data">For a reached cell: the map level, such as 3_1, and the cell, such as 4,7.</param>
+    /// <summary>Plays all stories of a type whose condition is met. The request completes when the last one has closed.</summary>
+    /// <param name="data">Only for <see cref="AtCell"/>: the map level, such as 3_1, and the cell, such as 4,7.</param>
     public QelRequest CheckUserStory(int type, params string[] data)
     {
         var request = new QelRequest("CheckUseStory");

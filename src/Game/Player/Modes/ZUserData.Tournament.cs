@@ -2,18 +2,18 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>The tournament: its rules, and how far the player is in it.</summary>
+/// <summary>The rules of the tournament, and the player's progress in it.</summary>
 public sealed partial class ZUserData
 {
-    /// <summary>When it is held and by what rules.</summary>
+    /// <summary>The dates and rules.</summary>
     public Hashtable? TrophyConfig;
 
     public JBSBattleType CurrentJBSBattleType = JBSBattleType.正常战斗;
 
-    /// <summary>The number that goes with the format: a factor, or the seconds between bombs.</summary>
+    /// <summary>The parameter of <see cref="CurrentJBSBattleType"/>: a factor, or the seconds between bombs.</summary>
     public float JbsParameter = 1;
 
-    /// <summary>The tournament was unlocked and not looked at yet.</summary>
+    /// <summary>The tournament was unlocked, and the player hasn't opened its screen yet.</summary>
     public bool isFirstUnlockJbs;
 
     public Hashtable? TrophyData { get; private set; }
@@ -21,10 +21,10 @@ public sealed partial class ZUserData
     public List<int> forb_skill_Ids { get; private set; } = [];
     public List<int> forb_hero_Ids { get; private set; } = [];
 
-    /// <summary>The skills that the hero must carry, from slot 1 on.</summary>
+    /// <summary>The required skills, for the slots from 1 on.</summary>
     public List<int> must_skill_Ids { get; private set; } = [];
 
-    /// <summary>The answer is null while no tournament is planned.</summary>
+    /// <summary>The server's answer is null while no tournament is planned.</summary>
     public QelRequest FlushAllTrophys(Action? callback = null) => Load("InitTropyhGame", data =>
     {
         if (RecordOrNone(data) is { } record) SetTrophysData(record);
@@ -56,7 +56,7 @@ public sealed partial class ZUserData
 
     public void SetJbsRoleMustSkill() => SetJbsRoleMustSkill(JbsCurrentFormation());
 
-    /// <summary>Puts the required skills into their slots, by a swap where the hero carries them already, and saves a change.</summary>
+    /// <summary>Puts the required skills into their slots and saves a change. A skill that the hero already has is swapped.</summary>
     public void SetJbsRoleMustSkill(int roleid)
     {
         if (must_skill_Ids.Count == 0 || GetRoleFormation(roleid, canNull: true) is not { } formation) return;
@@ -73,9 +73,9 @@ public sealed partial class ZUserData
         Send("UpdateFormation", [0, text, roleid, 1], mask: true);
     }
 
-    /// <summary><paramref name="callback"/> runs once the user record is reloaded.</summary>
+    /// <param name="callback">Runs after the user record was reloaded.</param>
     public QelRequest BuyJbsTicket(int count, Action? callback = null) => Send("BuyJobTickets", [count], () => FlushUserInfo(callback));
 
-    /// <summary>0 is an empty slot.</summary>
+    /// <summary>The skill of each slot, or 0.</summary>
     static List<int> TournamentSkills(Hashtable? formation) => [.. Ids(formation, "skills2")];
 }

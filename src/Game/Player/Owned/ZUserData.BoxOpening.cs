@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Claiming a chest from the feature that hands it out.</summary>
+/// <summary>Claims chests, each with the call of the feature that gives it.</summary>
 public sealed partial class ZUserData
 {
     public enum OpenboxMathod { warMakeBox, rankBox, shopBox, mailBox, jbsBox, CLBox, sevenbox, ClanWarBox, OpenboxByKey, CastlePVE, DoubleBoss }
@@ -22,8 +22,8 @@ public sealed partial class ZUserData
         [OpenboxMathod.DoubleBoss] = "GetBossHpPrize",
     };
 
-    /// <summary>Exactly one of the callbacks runs: <paramref name="callBackDefeat"/> also when nothing could be sent.</summary>
-    /// <param name="parameters">The call's arguments; the hero that the chest is for follows them.</param>
+    /// <summary>Claims a chest. Exactly one of the two callbacks runs.</summary>
+    /// <param name="parameters">The arguments of the call. The chest's hero is added to them.</param>
     public void OpenBox(OpenboxMathod mathodName, int boxid, Action<Hashtable>? callBack, Action? callBackDefeat, params object?[] parameters)
     {
         if (!GamePara.pvpprize_config.TryGetValue(boxid, out var box)) Log.Error("配置表没有该宝箱的配置信息,boxId :" + boxid);
@@ -36,7 +36,7 @@ public sealed partial class ZUserData
         callBackDefeat?.Invoke();
     }
 
-    /// <param name="type">The hero that the chest is for; 0 for none.</param>
+    /// <param name="type">The chest's hero, or 0.</param>
     public void CallOpenBox(string serverMethod, int type, Action<Hashtable>? callBack, Action? callBackDefeat, params object?[] parameters) =>
         StartRoutine(RequestTask(serverMethod, type, callBack, callBackDefeat, parameters));
 
@@ -53,7 +53,7 @@ public sealed partial class ZUserData
         Log.Error(request.code != 0 ? "宝箱奖励返回失败" : "宝箱奖励为空:" + HashtableTool.ToCompactJson(request.data));
     }
 
-    /// <summary>Null when the chest doesn't say, or the player would have to choose.</summary>
+    /// <summary>The hero whose items the chest holds, or 0. Null if its row is invalid or the player would have to choose.</summary>
     int? HeroOfBox(Hashtable box) => Ids(box, "dingxiangtype") switch
     {
         [0] => 0,

@@ -11,7 +11,7 @@ public sealed partial class ZUserData
     Routine? DealkeyTask;
     bool isSetKeyTime;
 
-    /// <summary>Keys come back with time up to this many; 0 when chests don't use keys.</summary>
+    /// <summary>The number up to which keys recover with time. 0 if chests don't use keys.</summary>
     public static int max_key_num => GamePara.gameConfig.GetVal("max_key_num", 0);
 
     public bool iskeyOpenBox { get; private set; }
@@ -22,10 +22,10 @@ public sealed partial class ZUserData
     /// <summary>The chest whose timer is running.</summary>
     public Hashtable? currentOpenBox { get; private set; }
 
-    /// <summary>The "indexid" of each chest that waits for its turn.</summary>
+    /// <summary>The "indexid" of each queued chest.</summary>
     public List<int> MyBoxQueue_List { get; private set; } = [];
 
-    /// <summary>The places in the queue without the month card, and with it.</summary>
+    /// <summary>The length of the queue without and with the month card.</summary>
     public static int boxQueueCommon_Count => QueueSizes.ElementAtOrDefault(0);
     public static int boxQueueAdvanced_Count => QueueSizes.ElementAtOrDefault(1);
 
@@ -33,7 +33,7 @@ public sealed partial class ZUserData
 
     public List<Hashtable>? GetUserBoxsInfo(bool canNull = false) => Fetched(myBoxsInfo, canNull);
 
-    /// <summary>Drops the list, as after a fight, so that the next screen loads it again.</summary>
+    /// <summary>Drops the list, for example after a fight, so that the next screen loads it again.</summary>
     public void NeedFlushBoxInfo() => myBoxsInfo = null;
 
     public QelRequest FlushUserBoxsInfos(Action? callback = null) => Load("GetAllPvpBoxs", SetuserBoxsInfo, callback);
@@ -56,10 +56,10 @@ public sealed partial class ZUserData
     public bool MonthCardIsUnlock() =>
         (GetRightsAndInterestsData(canNull: true).GetValList<Hashtable>("gift_info")?.GetData(MonthCardId, "card_id")).GetVal("status", 0) != 0;
 
-    /// <summary>Queues a chest; the caller reloads the list.</summary>
+    /// <summary>Queues a chest. The caller must reload the list.</summary>
     public QelRequest SetBoxListNum(int boxid, int list_num, Action? callback = null) => Send("SetBoxListNum", [boxid, list_num], callback);
 
-    /// <summary>Asks how many keys there are, and counts down to the next while some are missing.</summary>
+    /// <summary>Loads the number of keys, and starts the countdown to the next one if some are missing.</summary>
     public void FlushUserKey()
     {
         if (!iskeyOpenBox) return;

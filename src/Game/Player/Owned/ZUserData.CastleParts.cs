@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>The player's castle parts, with "comid", "comlv", "skin", "fragments" and a "status" of 0 while locked; and the skins of parts.</summary>
+/// <summary>The player's castle parts, with "comid", "comlv", "skin", "fragments" and "status", which is 0 for a locked part; and the skins of parts.</summary>
 public sealed partial class ZUserData
 {
     const string SkinsMissing = "为获取组件皮肤数据";
@@ -11,7 +11,7 @@ public sealed partial class ZUserData
 
     public List<int> unlockCastleComs { get; private set; } = [];
 
-    /// <summary>The parts whose details the player has opened since the login; their dot on the shelf's tabs is gone.</summary>
+    /// <summary>The parts whose details the player has opened since the login. They cause no red dot on the tabs of the shelf any more.</summary>
     public HashSet<int> castleComHasShow { get; } = [];
 
     public List<int> castleItemSkins { get; private set; } = [];
@@ -21,7 +21,8 @@ public sealed partial class ZUserData
 
     public List<Hashtable>? GetCastComInfo(bool canNull = false) => Fetched(castleComs, canNull, "未获取城堡组件信息");
 
-    /// <param name="canNull">Allows the parts not to be loaded; one that isn't held is null either way.</param>
+    /// <summary>The record of a part, or null if the player doesn't have it.</summary>
+    /// <param name="canNull">Returns null instead of throwing if the parts aren't loaded.</param>
     public Hashtable? GetCastComInfo(int id, bool canNull = false) => GetCastComInfo(canNull)?.GetData(id, "comid");
 
     public int GetCastComLv(int id) => GetCastComInfo(id, canNull: true).GetVal("comlv", 0);
@@ -32,12 +33,14 @@ public sealed partial class ZUserData
 
     public void SetCastleComs(object? data)
     {
-        (unlockCastleComs, castleComs) = (Numbers(Record(data)["unlocks"]), Rows(Record(data)["infos"]));
+        var (unlocked, parts) = (Numbers(Record(data)["unlocks"]), Rows(Record(data)["infos"]));
+        unlockCastleComs = unlocked;
+        castleComs = parts;
         lastCastleComCount = castleComs.Count;
         JRedPointTools.CheckModuleRedPoint(RedPointModuleType.组件界面红点);
     }
 
-    /// <summary>Whether a locked part has fragments enough.</summary>
+    /// <summary>Whether the player has enough fragments to unlock a part.</summary>
     public bool PartHaveCanUnlock() => castleComs?.Exists(static part => part.GetVal("status", 0) == 0
         && GamePara.GetCastleParts(part.GetVal("comid", 0), canNull: true) is { } row
         && part.GetVal("fragments", 0) >= row.GetVal("unlock_num", 0)) == true;

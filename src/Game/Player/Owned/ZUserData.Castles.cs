@@ -2,20 +2,20 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>The player's castles, the normal one and the tournament's, each with several layouts; and the materials that raise their level.</summary>
+/// <summary>The player's castles, one for the tournament and one for all else, each with several layouts; and the materials for raising their level.</summary>
 public sealed partial class ZUserData
 {
     List<Hashtable>? castleDatas;
     Dictionary<int, int>? _castleMaterial;
 
-    /// <summary>The owned skins of what a castle stands on.</summary>
+    /// <summary>The player's skins for the castle's pedestal.</summary>
     public List<int>? PedestalSkins { get; private set; }
 
     public List<Hashtable>? GetNormalCastleData(bool canNull = false) => Fetched(castleDatas, canNull, "未获取城堡数据");
 
     public Hashtable? GetCastleData(WidgetEntranceType entrance) => castleDatas?.GetData((int)entrance + 1, "castle_type");
 
-    /// <summary>The parts of the layout in use.</summary>
+    /// <summary>The parts of the active layout.</summary>
     public List<Hashtable>? GetPlayedCastleData(WidgetEntranceType entrance) =>
         GetCastleData(entrance) is { } castle ? HashtableTool.JsonToListHt(castle.GetVal("castle" + castle["is_castle"], "[]")) : null;
 
@@ -25,7 +25,7 @@ public sealed partial class ZUserData
 
     public QelRequest FlushCastleDatas() => Load("GetCastlesComs", SetCastleDatas);
 
-    /// <summary>The reload after a layout was saved, which the tutorial waits for.</summary>
+    /// <summary>Reloads the castles after a layout was saved, and notifies the tutorial.</summary>
     public QelRequest FlushCastleDatas(Action? callback, bool showMessage) => Load("GetCastlesComs", SetCastleDatas, () =>
     {
         NoviceES.Dispatch(NoviceES.E_Castle_Save);
@@ -39,10 +39,10 @@ public sealed partial class ZUserData
         GetCastleData(WidgetEntranceType.锦标赛)?["is_castle"] = 1;
     }
 
-    /// <summary>Chooses the layout in use.</summary>
+    /// <summary>Changes the active layout.</summary>
     public QelRequest UpdateCastleFormation(int castleArrayIndex, Action? action = null) => Send("UpdateCastleFormation", [castleArrayIndex], action);
 
-    /// <summary><paramref name="action"/> takes the price off with <see cref="SubUpGradeCastleMaterial"/>.</summary>
+    /// <param name="action">Must subtract the price with <see cref="SubUpGradeCastleMaterial"/>.</param>
     public QelRequest CastleLevelUp(Action? action = null) =>
         Send("UpdateCastleLevel", [], action, _ => GetCastleData(WidgetEntranceType.正常界面)?["level"] = GetPlayedCastleLevel() + 1, mask: true);
 
@@ -52,11 +52,11 @@ public sealed partial class ZUserData
 
     public QelRequest FlushPedestalSkinFunc(Action? callback = null) => Masked(FlushPedestalSkinRequest(callback));
 
-    /// <param name="callback">Gets the call's code, after a refusal too.</param>
+    /// <param name="callback">Gets the code of the call, even after a failure.</param>
     public QelRequest UpdatePedestalSkin(int itemId, int skinId, int castleType, Action<int>? callback = null) =>
         WhenDone(Send("UpdateCastleSkin", [itemId, skinId, castleType], mask: true), code => callback?.Invoke(code));
 
-    /// <summary>Counts by item.</summary>
+    /// <summary>By item, the number that the player has.</summary>
     public Dictionary<int, int>? GetCastleMaterial(bool canNull = false) => Fetched(_castleMaterial, canNull, "战塔材料数据不存在");
 
     public int GetCastleMaterial(int materialId) => _castleMaterial?.GetValueOrDefault(materialId) ?? 0;
@@ -71,7 +71,7 @@ public sealed partial class ZUserData
 
     public void SubCastleMaterial(int materialId, int materialCount) => _castleMaterial?[materialId] = GetCastleMaterial(materialId) - materialCount;
 
-    /// <param name="level">The level just reached.</param>
+    /// <param name="level">The new level.</param>
     public void SubUpGradeCastleMaterial(int level)
     {
         foreach (var (id, count) in MaterialsFor(level)) SubCastleMaterial(id, count);

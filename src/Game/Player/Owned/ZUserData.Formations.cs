@@ -3,8 +3,8 @@ using System.Collections;
 namespace Keepfall.Game;
 
 /// <summary>
-/// The skills that each hero takes into a fight. A formation has numbered skill sets under "skills" and the tournament's list under "skills2".
-/// A list is skill ids joined by commas, the legend slot first, with 0 for an empty slot.
+/// The skills with which each hero fights. A formation has numbered lists under "skills", and the list for the tournament under "skills2".
+/// A list has skill ids separated by commas, beginning with the legend slot. 0 is an empty slot.
 /// </summary>
 public sealed partial class ZUserData
 {
@@ -18,7 +18,7 @@ public sealed partial class ZUserData
 
     public Hashtable? GetCurrentFormation(bool canNull = false) => GetFormations(canNull) is null ? null : GetRoleFormation(CurrentFormationId);
 
-    /// <param name="canNull">Allows a hero without a formation; the formations themselves must be loaded.</param>
+    /// <param name="canNull">Returns null instead of throwing for a hero without a formation. The formations must be loaded.</param>
     public Hashtable? GetRoleFormation(int roleId, bool canNull = false) => GetFormations()!.GetData(roleId, "roleid")
         ?? (canNull ? null : throw new KeyNotFoundException($"未找到指定角色阵容:{roleId}   {HashtableTool.ToCompactJson(_formations)}"));
 
@@ -44,7 +44,7 @@ public sealed partial class ZUserData
         _CheckSkillRedPoint();
     }
 
-    /// <summary>The cache changes at once, and changes back if the server refuses.</summary>
+    /// <summary>Changes the hero's active skill list at once, and restores the old one if the server refuses.</summary>
     public QelRequest ChangeSkillFormationId(int roleId, string formationId)
     {
         var sets = Record(GetRoleFormation(roleId)!["skills"]);
@@ -59,14 +59,14 @@ public sealed partial class ZUserData
         }
     }
 
-    /// <param name="isJbsIndex">1 for the tournament's list.</param>
+    /// <param name="isJbsIndex">1 for the list of the tournament.</param>
     public QelRequest UpdateFormation(string selectIndex, string skillStr, int roleId, int isJbsIndex) =>
         Send("UpdateFormation", [int.Parse(selectIndex), skillStr, roleId, isJbsIndex]);
 
-    /// <summary>Saves a skill list and reloads the formations, so that a refused list is replaced by the server's.</summary>
+    /// <summary>Saves a skill list and reloads the formations, also after a refusal.</summary>
     public IEnumerator SaveSkill(string selectIndex, string skillStr, int roleId, int isJbsIndex, Action? action = null)
     {
-        // Callbacks instead of yields: the mask has to close even if the caller's routine is stopped.
+        // With callbacks instead of yields the mask closes even if this routine is stopped.
         var saved = Masked(new QelRequest(nameof(SaveSkill)));
         WhenDone(UpdateFormation(selectIndex, skillStr, roleId, isJbsIndex), _ => WhenDone(FlushFormations(), code => saved.Complate(code, null)));
         yield return saved;

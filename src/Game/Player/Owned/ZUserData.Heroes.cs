@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Heroes and their skins. Their records are copies of the configuration rows with "is_unlock", and for a hero the "skin" it wears.</summary>
+/// <summary>Heroes and their skins. The records are copies of table rows with "is_unlock" and, for a hero, the worn "skin".</summary>
 public sealed partial class ZUserData
 {
-    /// <summary>Heroes that aren't listed until the player owns them.</summary>
+    /// <summary>Heroes that are only listed if the player owns them.</summary>
     static readonly int[] hiddenHeroes = [100003, 100004];
 
     List<Hashtable>? _roles, _skinsData;
@@ -37,7 +37,7 @@ public sealed partial class ZUserData
 
     public List<int> GetHaveHeroIds() => [.. GetAllRoles()!.Where(IsOwned).Select(static hero => hero.GetVal("id", 0))];
 
-    /// <summary>The default skin while the heroes aren't loaded; 0 for an unknown hero.</summary>
+    /// <summary>The skin that a hero wears: the default skin while the heroes aren't loaded, 0 for an unknown hero.</summary>
     public int GetHeroWearSkin(int heroId) => _roles is null ? GamePara.GetHeroDefualtSkin(heroId).GetVal("id", 0) : GetRole(heroId).GetVal("skin", 0);
 
     public QelRequest FlushAllRoles(Action? callback = null) => Load("GetAllRoles", _SetRoleData, callback);
@@ -85,14 +85,15 @@ public sealed partial class ZUserData
         _ => UserDataFieldType.金币,
     };
 
-    /// <summary>The price of one of a hero's two ways to be unlocked; the type is 空 when it has no such way.</summary>
+    /// <summary>The price of one of two ways to unlock a hero. The type is 空 if there is no such way.</summary>
+    /// <param name="funcIndex">0 or 1.</param>
     public (HeroStateBut.UnlockType unlockType, int needCount) GetHeroUnlockTypeAndNeedCount(int heroId, int funcIndex)
     {
         var way = GetRole(heroId).GetVal("unlock_type_num", "").Split('|').ElementAtOrDefault(funcIndex);
         return ZMethodTool.Split(way, ',', 0) is [var type, var count, ..] ? ((HeroStateBut.UnlockType)type, count) : default;
     }
 
-    /// <summary>Whether the player can pay that way.</summary>
+    /// <summary>Whether the player can pay that price.</summary>
     public bool HeroCanUnlock(int heroId, int funcIndex) =>
         GetHeroUnlockTypeAndNeedCount(heroId, funcIndex) is (not HeroStateBut.UnlockType.空 and var type, var count)
         && UserFieldEnough(HeroUnlockTypeToFieldType(type), count);
@@ -114,11 +115,13 @@ public sealed partial class ZUserData
             skinCount++;
         });
 
-    /// <summary>Chooses the played hero on the server; <paramref name="action"/> notes it with <see cref="SetPlayedHero"/>.</summary>
+    /// <summary>Changes the played hero on the server.</summary>
+    /// <param name="action">Must call <see cref="SetPlayedHero"/>.</param>
     public QelRequest ChangeNowFormation(int hero_id, Action? action = null) =>
         Send("ChangeNowFormation", [hero_id, (int)GamePara.widgetEntranceType], action + _CheckSkillRedPoint);
 
-    /// <summary>Raises the grade; <paramref name="action"/> takes the price off the counters.</summary>
+    /// <summary>Raises the grade.</summary>
+    /// <param name="action">Must subtract the price from the counters.</param>
     public QelRequest UpdateRoleLevel(int hero_id, Action? action = null) => Masked(Send("UpdateRoleLevel", [hero_id], () =>
     {
         heroGrade++;
@@ -128,7 +131,7 @@ public sealed partial class ZUserData
         _CheckSkillRedPoint();
     }));
 
-    /// <summary>Raises the grade and reloads what it changes.</summary>
+    /// <summary>Raises the grade and reloads the user record and the skills.</summary>
     public QelRequest UpdateRoleLv(int roleId, Action? callback, Action? error = null) => WhenFailed(Send("UpdateRoleLevel", [roleId], () =>
     {
         heroGrade++;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Combat power: the player's, and that of what stands on the big map.</summary>
+/// <summary>The combat power of the player, and of castles and monsters on the big map.</summary>
 public sealed partial class ZUserData
 {
     public PowerInfoData GetTargetSystemPowerInfo2()

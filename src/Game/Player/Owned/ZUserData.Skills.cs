@@ -2,13 +2,13 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>The player's skills, with "skillid", "skilllv", "fragments" and "status", and the universal cards that turn into fragments.</summary>
+/// <summary>The player's skills, with "skillid", "skilllv", "fragments" and "status"; and the wildcards that can be turned into fragments.</summary>
 public sealed partial class ZUserData
 {
     /// <summary>The "category" of a skill.</summary>
     const int ExclusiveSkill = 1, LegendSkill = 5;
 
-    /// <summary>The "status" of a skill that can be used; of others only fragments are held.</summary>
+    /// <summary>The "status" of an unlocked skill. Of other skills the player only has fragments.</summary>
     const int SkillUnlocked = 2;
 
     List<Hashtable>? margeInfo;
@@ -16,7 +16,7 @@ public sealed partial class ZUserData
 
     public List<int> unlockSkills { get; private set; } = [];
 
-    /// <summary>Skills by id: held, seen by the player, and won but not seen yet.</summary>
+    /// <summary>Skill ids: all that the player has, those already shown as won, and the new ones since.</summary>
     public HashSet<int> hasSkills { get; } = [];
     public HashSet<int> showedSkills { get; } = [];
     public HashSet<int> newSkills { get; } = [];
@@ -27,7 +27,7 @@ public sealed partial class ZUserData
 
     public List<Hashtable>? GetUserMargeInfos(bool canNull = false) => Fetched(margeInfo, canNull);
 
-    /// <summary>Null for a skill that isn't held. An exclusive skill that the hero grade brings is held without a record of the server's.</summary>
+    /// <summary>The record of a skill, or null if the player doesn't have it. Exclusive skills of the hero grade get a new one.</summary>
     public Hashtable? GetUserMargeInfo(int skillId)
     {
         if (GetUserMargeInfos()!.GetData(skillId, "skillid") is { } held) return held;
@@ -38,10 +38,10 @@ public sealed partial class ZUserData
 
     public bool CheckSkillUnLock(int skillId) => unlockSkills.Contains(skillId);
 
-    /// <summary>-1 without one.</summary>
+    /// <summary>The player's legend skill, or -1.</summary>
     public int GetLegendSkillID() => GetUserMargeInfos()!.Find(static skill => CategoryOf(skill.GetVal("skillid", 0)) == LegendSkill).GetVal("skillid", -1);
 
-    /// <summary>Loads the records and then the exclusive cards. Only a failure of the first fails the request.</summary>
+    /// <summary>Loads the skills, then the exclusive cards. The request only fails if the first call does.</summary>
     public QelRequest FlushMargeInfos(Action? callback = null)
     {
         var both = new QelRequest(nameof(FlushMargeInfos));
@@ -59,12 +59,17 @@ public sealed partial class ZUserData
         }
     }
 
-    /// <param name="callback">Runs after a failure too.</param>
+    /// <param name="callback">Also runs after a failure.</param>
     public QelRequest FlushUserRoleSkill(Action? callback = null) => WhenDone(Load("GetUserRoleSkills", SetExclusiveSkillCard), _ => callback?.Invoke());
 
-    public void SetMargeInfos(object? reply) => (unlockSkills, margeInfo) = (Numbers(Record(reply)["unlocks"]), Rows(Record(reply)["infos"]));
+    public void SetMargeInfos(object? reply)
+    {
+        var (unlocked, skills) = (Numbers(Record(reply)["unlocks"]), Rows(Record(reply)["infos"]));
+        unlockSkills = unlocked;
+        margeInfo = skills;
+    }
 
-    /// <summary>Skills that come with a hero grade count that grade's exclusive cards as their fragments.</summary>
+    /// <summary>Sets the fragments of exclusive skills to the number of cards of their hero grade.</summary>
     public void SetExclusiveSkillCard(object? reply)
     {
         var cards = ById(reply, "skillid");
@@ -78,7 +83,7 @@ public sealed partial class ZUserData
         _CheckSkillRedPoint();
     }
 
-    /// <param name="isInitShowed">Counts all held skills as seen.</param>
+    /// <param name="isInitShowed">Marks all present skills as shown.</param>
     public void SetShowedSkill(bool isInitShowed)
     {
         var skills = GetUserMargeInfos()!;
@@ -87,10 +92,10 @@ public sealed partial class ZUserData
         if (isInitShowed) InitShowedSkillsAndCastles();
     }
 
-    /// <summary>From now on only skills gained later count as new.</summary>
+    /// <summary>Marks all present skills as shown, so that only later ones count as new.</summary>
     public void InitShowedSkillsAndCastles() => showedSkills.UnionWith(hasSkills);
 
-    /// <summary>Whether a prize is a skill that comes up for the first time. A castle part brings its default skin along.</summary>
+    /// <summary>Whether a prize is a skill that is won for the first time. For a castle part, also adds its default skin.</summary>
     public bool IsNewTool(int toolId)
     {
         if (toolId - Prize.SkillCards is >= 0 and <= 99999 and var skill) return !showedSkills.Contains(skill) && newSkills.Add(skill);
@@ -112,7 +117,7 @@ public sealed partial class ZUserData
 
     public bool GetHaveUpGradeSkillRedPoint() => PlayedSkills().Any(id => id != 0 && SkillIsCanUpGrade(id));
 
-    /// <summary>Whether the played hero has an open slot that is empty, and a skill to put there.</summary>
+    /// <summary>Whether the played hero has an empty unlocked slot, and the player a skill for it.</summary>
     public bool GetInstallSkillRedPoint()
     {
         const int FirstMainSlot = 1, FirstOtherSlot = 4;
@@ -131,7 +136,7 @@ public sealed partial class ZUserData
             };
     }
 
-    /// <summary>Counts by card.</summary>
+    /// <summary>By wildcard, the number that the player has.</summary>
     public Dictionary<int, int>? GetPurposeCardInfo(bool canNull = false) => Fetched(PurposeCarInfo, canNull, "万能卡数据为空");
 
     public int GetPurposeCardCount(int id) => PurposeCarInfo?.GetValueOrDefault(id) ?? 0;
@@ -142,13 +147,13 @@ public sealed partial class ZUserData
 
     public void SetPurposeCardInfo(object? reply) => PurposeCarInfo = CardCounts(reply);
 
-    /// <summary>Turns universal cards into as many fragments.</summary>
+    /// <summary>Turns wildcards into the same number of fragments.</summary>
     public QelRequest PurposeCardConversion(int item_id, int count, Action? callback = null) =>
         Masked(Send("ExchangeSkillWithCards", [item_id, count], callback), hiddenCycle: true);
 
     static int CategoryOf(int skillId) => GamePara.nfskill.GetValueOrDefault(skillId.ToString()).GetVal("category", 0);
 
-    /// <summary>Empty until all that the skill dots need is loaded.</summary>
+    /// <summary>The skills of the played hero. Empty until all data for the red dots of skills is loaded.</summary>
     int[] PlayedSkills() =>
         userInfo is null || _roles is null || _formations is null || margeInfo is null ? [] : ZMethodTool.Split(GetCurrentRoleSkillsData(), ',', 0);
 }

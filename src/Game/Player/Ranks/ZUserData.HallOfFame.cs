@@ -6,23 +6,23 @@ namespace Keepfall.Game;
 /// <summary>The best players of past seasons, and the likes given to them.</summary>
 public sealed partial class ZUserData
 {
-    /// <summary>Its row of "ranking_list_limit".</summary>
+    /// <summary>The row in "ranking_list_limit".</summary>
     const int HallOfFameRanking = 23;
 
     Dictionary<int, List<Hashtable>>? hallOfFamedata;
 
-    /// <summary>The liked places by season, so that looking at an old season doesn't forget those of the last.</summary>
+    /// <summary>By season, the places that the player has liked.</summary>
     readonly Dictionary<int, List<int>> likesBySeason = [];
 
-    /// <summary>The liked places of the season that was loaded or asked for last.</summary>
+    /// <summary>The liked places of the season that was loaded or opened last.</summary>
     public List<int> hallofFameLikedIds { get; private set; } = [];
 
     static int LastSeason => GamePara.GetCurrentSeasonNum() - 1;
 
-    /// <summary>By season, the entries in the order of their "rank_id".</summary>
+    /// <summary>By season, the entries sorted by "rank_id".</summary>
     public Dictionary<int, List<Hashtable>>? GetHallOfFameData(bool canNull = false) => Fetched(hallOfFamedata, canNull, "名人堂数据为空");
 
-    /// <summary>Loads the season unless it is held.</summary>
+    /// <summary>Loads a season if it isn't cached.</summary>
     public void GetSeasonHallOfFameData(int season, Action<int>? action)
     {
         if (likesBySeason.TryGetValue(season, out var liked))
@@ -36,7 +36,7 @@ public sealed partial class ZUserData
     public QelRequest RequestHallofFameData(int season_id, Action<int>? callback = null, bool mask = true) =>
         Send("GetRankMembersInfo", [season_id], () => callback?.Invoke(season_id), data => SetHallofFameData(season_id, Record(data)), mask);
 
-    /// <summary>What the hall shows during this season: the one before it.</summary>
+    /// <summary>Loads the last season, which is the newest in the hall of fame.</summary>
     public QelRequest RequestHallofFameDataCurrentSeason() => RequestHallofFameData(LastSeason, mask: false);
 
     public void SetHallofFameData(int season_id, Hashtable data)
@@ -58,7 +58,7 @@ public sealed partial class ZUserData
         CheckDot(排行榜红点);
     });
 
-    /// <summary>The hall is open to the player, and somebody in last season's is still to be liked.</summary>
+    /// <summary>Whether the hall of fame is unlocked and the player can still like somebody of the last season.</summary>
     public bool GetRankRedPoint()
     {
         if (hallOfFamedata?.GetValueOrDefault(LastSeason) is not { } entries || !GamePara.HalloOfFameIsStart()) return false;

@@ -2,12 +2,12 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>The player's places in the two all-server rankings, and the tips when they improve.</summary>
+/// <summary>The player's places in the two rankings of all servers, and the messages when they improve.</summary>
 public sealed partial class ZUserData
 {
     public enum RankTipsType { MianRankAll = 1, DanRankAll }
 
-    /// <summary>Rows of "ranking_list_limit".</summary>
+    /// <summary>Rows in "ranking_list_limit".</summary>
     const int PrestigeRanking = 1, TierRanking = 19;
 
     const int AllServers = 2, ListedPlaces = 200, NotRanked = ListedPlaces + 1;
@@ -16,11 +16,11 @@ public sealed partial class ZUserData
     public List<Hashtable> MainRank_ALL_SERVER_DATA { get; private set; } = [];
     public List<Hashtable> DAN_RANK_ALL_SERVER_DATA { get; private set; } = [];
 
-    /// <summary>The best places that the player has been shown.</summary>
+    /// <summary>The best places so far.</summary>
     public int Max_MainRank_ALL_RANKING { get; private set; }
     public int Max_DAN_RANK_ALL_RANKING { get; private set; }
 
-    /// <summary>The tier whose ranking is held.</summary>
+    /// <summary>The tier whose ranking is loaded.</summary>
     public int Max_Rank_DAN { get; private set; }
 
     public bool Is_Unlock_MainRank_All { get; private set; }
@@ -35,7 +35,7 @@ public sealed partial class ZUserData
     public static QelRequest GetNewRankInfo(int rank_id, int start_index, int end_index, int rankingFiltrationType, Action<Hashtable>? keep = null) =>
         Send("GetNewRankInfo", [rank_id, start_index, end_index, rankingFiltrationType], keep: answer => keep?.Invoke(Record(answer)), mask: true);
 
-    /// <summary>The place that the player's prestige takes in the held list; 201 for none.</summary>
+    /// <summary>The place in the loaded list that fits the player's prestige, or 201.</summary>
     public int GetRankData(RankTipsType rankTipsType)
     {
         var (list, ranking) = rankTipsType == RankTipsType.MianRankAll ? (MainRank_ALL_SERVER_DATA, PrestigeRanking) : (DAN_RANK_ALL_SERVER_DATA, TierRanking);
@@ -45,7 +45,7 @@ public sealed partial class ZUserData
         return list.Count < ListedPlaces ? list.LastOrDefault().GetVal("rank", 0) + 1 : NotRanked;
     }
 
-    /// <summary>Takes a fresh list; the player's place in it counts as shown.</summary>
+    /// <summary>Stores a new list, and the player's place in it as the best so far.</summary>
     public void ChangeRnakData(RankTipsType rankTipsType, List<Hashtable> rank_data)
     {
         if (rankTipsType == RankTipsType.MianRankAll)
@@ -60,7 +60,7 @@ public sealed partial class ZUserData
         }
     }
 
-    /// <summary>The rankings show once the account is some days old; the day of its creation is day 1.</summary>
+    /// <summary>Unlocks the rankings when the account is old enough, in days. The day of its creation is day 1.</summary>
     public void CheckRankUnlockStatus()
     {
         var age = (GamePara.GetServerTime().Date - GetUser().GetVal<DateTime>("createtime").Date).Days + 1;
@@ -72,7 +72,7 @@ public sealed partial class ZUserData
 
     public void CheckPlayRankTips() => StartRoutine(CheckAndPlayRankTips());
 
-    /// <summary>Shows at most one tip, and none for a worse place.</summary>
+    /// <summary>Shows one message if the player has a better place than before.</summary>
     public IEnumerator CheckAndPlayRankTips()
     {
         CheckRankUnlockStatus();
@@ -81,13 +81,13 @@ public sealed partial class ZUserData
         {
             ShowRankTip(LanguageValueType.全服威望排名Tips, Max_MainRank_ALL_RANKING, place);
             Max_MainRank_ALL_RANKING = place;
-            // Noted now, or a later fight, even a lost one, would be congratulated on this promotion.
+            // Stores a new tier now. Otherwise the next fight, even a lost one, would show a message about it.
             if (CurrentTier != Max_Rank_DAN) yield return ChangeDanRank(isTips: false);
         }
         else if (Is_Unlock_Dan_Rank_All && GetRankData(RankTipsType.DanRankAll) < Max_DAN_RANK_ALL_RANKING) yield return ChangeDanRank(isTips: true);
     }
 
-    /// <summary>Notes the place within the tier; in another tier, loads that tier's ranking.</summary>
+    /// <summary>Stores the new place within the tier. If the player is in another tier, loads its ranking.</summary>
     public IEnumerator ChangeDanRank(bool isTips)
     {
         if (CurrentTier == Max_Rank_DAN)
@@ -113,7 +113,7 @@ public sealed partial class ZUserData
     static void ShowRankTip(LanguageValueType ranking, int before, int now) =>
         ZUITool.instance?.ShowRankMessage(new(Language.Get(ranking), RankToString(before), RankToString(now)));
 
-    /// <summary>A list that fails to load leaves its best place at 0, so it never causes a tip.</summary>
+    /// <summary>Loads both rankings. If that fails, the best place stays 0, so there are no messages.</summary>
     IEnumerator InitFlushRankData()
     {
         yield return GetNewRankInfo(PrestigeRanking, 0, ListedPlaces, AllServers, answer => ChangeRnakData(RankTipsType.MianRankAll, Others(answer)));
@@ -125,7 +125,7 @@ public sealed partial class ZUserData
         CheckRankUnlockStatus();
     }
 
-    /// <summary>The list without the player, whose place follows from their points.</summary>
+    /// <summary>The list without the player, whose place is calculated from the prestige.</summary>
     List<Hashtable> Others(Hashtable answer)
     {
         var list = Sorted(Rows(answer["all_rank"]), "rank");

@@ -3,16 +3,16 @@ using static Keepfall.Game.RedPointModuleType;
 
 namespace Keepfall.Game;
 
-/// <summary>The prizes for prestige: the boxes along the road, the day's prize of the tier and the season's.</summary>
+/// <summary>The prizes for prestige: the boxes on the prestige road, the daily prize of a tier and the prize of a season.</summary>
 public sealed partial class ZUserData
 {
-    /// <summary>The "level" of each box that was taken.</summary>
+    /// <summary>The "level" of each claimed box.</summary>
     HashSet<int>? hasPeizes;
 
-    /// <summary>2 once the season's prize is settled.</summary>
+    /// <summary>2 after the prize of the season was claimed.</summary>
     public int seasonPrizeStatus { get; set; }
 
-    /// <summary>0 while today's prize waits.</summary>
+    /// <summary>0 until today's prize is claimed.</summary>
     public int isDayPrize { get; set; }
 
     public HashSet<int>? GetAwardStatus(bool canNull = false) => Fetched(hasPeizes, canNull, "未获取");
@@ -28,7 +28,7 @@ public sealed partial class ZUserData
         CheckDot(段位每日奖励红点);
     }
 
-    /// <param name="callback">Gets the prize table, and presents it.</param>
+    /// <param name="callback">Gets the prize table and must show it.</param>
     public QelRequest GetSeasonAward(Action<Hashtable?>? callback) => Masked(Ask("GetSeasonDuanweiPrize", [], RecordOrNone, callback, mask: false));
 
     public bool GetFightRedPoint()

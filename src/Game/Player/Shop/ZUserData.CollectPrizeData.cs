@@ -2,15 +2,15 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>The countdowns of a treasure hunt.</summary>
+/// <summary>The countdowns to the guaranteed prizes of the treasure hunt.</summary>
 public sealed partial class ZUserData
 {
-    /// <summary>A pool. Some prizes come for certain every "special" draws; the one that takes longest is the big prize and ends a round.</summary>
+    /// <summary>A pool. A guaranteed prize comes after every "special" draws. The one with the highest number is the big prize, which ends a round.</summary>
     public sealed class CollectPrizeData
     {
         public readonly Hashtable bigPrizeData;
 
-        /// <summary>Copies of the other rows, each with its countdown in "leaveAwardCount".</summary>
+        /// <summary>Copies of the rows of the other guaranteed prizes. "leaveAwardCount" is the number of draws until each.</summary>
         public readonly List<Hashtable> _smallPrizeDatas;
 
         public readonly int maxRoundCount;
@@ -23,7 +23,7 @@ public sealed partial class ZUserData
             maxRoundCount = Period(bigPrizeData);
         }
 
-        /// <summary>The small prize that comes next; null for a pool without any.</summary>
+        /// <summary>The next small prize, or null if the pool has none.</summary>
         public Hashtable? currentSmallPrizeData { get; private set; }
 
         public int leaveBigAwardCount { get; private set; }
@@ -52,7 +52,7 @@ public sealed partial class ZUserData
             {
                 var period = Period(prize);
                 var left = period - (maxRoundCount - leaveBigAwardCount) % period;
-                // The big prize takes the draw on which both would fall.
+                // If both prizes would come with the same draw, only the big one does.
                 prize["leaveAwardCount"] = left == leaveBigAwardCount ? left + period : left;
             }
             currentSmallPrizeData = _smallPrizeDatas.MinBy(static prize => (Countdown(prize), -Period(prize)));

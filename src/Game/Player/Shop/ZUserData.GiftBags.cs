@@ -3,10 +3,10 @@ using static Keepfall.Game.RedPointModuleType;
 
 namespace Keepfall.Game;
 
-/// <summary>Gift bags: the shop's own and the rotating ones, those that an event brings up for a while, and those for a level.</summary>
+/// <summary>Gift bags: the permanent and rotating ones of the shop, those that an event triggers for a limited time, and those for a new hero grade.</summary>
 public sealed partial class ZUserData
 {
-    /// <summary>The "type" of a bag that is offered for a new tier.</summary>
+    /// <summary>The "type" of a bag for a new tier.</summary>
     const int RankUpBag = 2;
 
     List<Hashtable>? _discountGiftBagServerDatas, _triggerGiftData;
@@ -16,10 +16,10 @@ public sealed partial class ZUserData
 
     public List<Hashtable>? displayDiscountGiftBagDatas { get; private set; }
 
-    /// <summary>The packs for a grade that still run and aren't bought: "libaoid" and "end_time".</summary>
+    /// <summary>The bags for hero grades that can be bought now, with "libaoid" and "end_time".</summary>
     public List<Hashtable>? levelGiftData { get; private set; }
 
-    /// <summary>Those that this login has shown.</summary>
+    /// <summary>The bags for hero grades that were already shown since the login.</summary>
     public HashSet<int> offeredLevelGifts { get; } = [];
 
     public List<Hashtable>? GetDiscountGiftBag(bool canNull = false) => Fetched(_discountGiftBagServerDatas, canNull, NotFetched);
@@ -44,7 +44,7 @@ public sealed partial class ZUserData
         static bool IsBuyableRankUp(Hashtable bag) => bag.GetVal("type", 0) == RankUpBag && bag.GetVal("buy_count", 0) < bag.GetVal("limit_buy", 0);
     }
 
-    /// <summary>Notes a purchase until the bags are loaded again.</summary>
+    /// <summary>Updates the cached bags after a purchase.</summary>
     public void SubGiftBagData(int shopId, int subInt)
     {
         if (!SubLeftCount(_discountGiftBagServerDatas, shopId, subInt, nameof(SubGiftBagData))) return;
@@ -54,11 +54,11 @@ public sealed partial class ZUserData
 
     public bool GetDiscountsGiftBagRedPoint() => displayDiscountGiftBagDatas?.Exists(IsFree) == true;
 
-    /// <summary>Whether a day has passed since the dearest rank-up bag was last shown.</summary>
+    /// <summary>Whether the most expensive rank-up bag was last shown at least a day ago.</summary>
     public bool canUpLibao() =>
         upDanGiftBagDatas is [.., var last] && DateTime.Now - DateTime.FromBinary(last.GetVal("seetime", 0L)) >= TimeSpan.FromDays(1);
 
-    /// <summary>The bags that haven't ended, the one that ends soonest first.</summary>
+    /// <summary>The running triggered bags, sorted by their end.</summary>
     public List<Hashtable>? GetTriggerGiftBag(bool canNull = false) => Fetched(_triggerGiftData, canNull, NotFetched);
 
     public QelRequest FlushTriggerGiftBagData(Action? callback = null, bool mask = true) =>
@@ -75,7 +75,7 @@ public sealed partial class ZUserData
         _CheckTriggerGiftBagOverdue();
     }
 
-    /// <summary>The running bag that ends soonest.</summary>
+    /// <summary>The triggered bag that ends next.</summary>
     public Hashtable? GetLatelyTimeTriggerGift()
     {
         _CheckTriggerGiftBagOverdue();
@@ -87,11 +87,11 @@ public sealed partial class ZUserData
         if (SubLeftCount(_triggerGiftData, shopId, subInt, nameof(SubTriggerGiftBagData))) _CheckTriggerGiftBagOverdue();
     }
 
-    /// <summary><paramref name="action"/> runs as for <see cref="BuyShopItem"/>.</summary>
+    /// <param name="action">See <see cref="BuyShopItem"/>.</param>
     public QelRequest BuyTriggerGiftBag(int shopId, Action? action = null, UiRect? prizeFlyTrans = null, Prize? cost = null) =>
         Send("BuyChufaLibaoPrize", [shopId], keep: answer => ShowAward(answer, prizeFlyTrans, cost, action), mask: true);
 
-    /// <param name="action">Gets the prize table, or null when there is none.</param>
+    /// <param name="action">Gets the prize table, or null if there is none.</param>
     public QelRequest BuyGift(int shop_id, int count, int selectIndex, Action<Hashtable?>? action = null, UiRect? prizeTrans = null) =>
         Ask("BuyGift", [shop_id, count, selectIndex], RecordOrNone, prizes =>
         {
@@ -107,7 +107,7 @@ public sealed partial class ZUserData
 
     static bool HasLeft(Hashtable bag) => bag.GetVal("left_count", 0) > 0;
 
-    /// <summary>Takes a bag off the list when it is sold out. False when the list doesn't have it.</summary>
+    /// <summary>Lowers the number left of a bag, and removes it if it is sold out. Returns false if it isn't in the list.</summary>
     static bool SubLeftCount(List<Hashtable>? bags, int shopId, int count, string operation)
     {
         if (bags?.GetData(shopId, "id") is not { } bag)
@@ -120,7 +120,7 @@ public sealed partial class ZUserData
         return true;
     }
 
-    /// <summary>Bags form chains through "next_id"; of each chain only the first that isn't sold out shows.</summary>
+    /// <summary>Updates the displayed bags. Bags form chains through "next_id", of which only the first one that isn't sold out is displayed.</summary>
     void _DiscountGiftBagSrot(List<Hashtable> bags)
     {
         var buyable = bags.FindAll(HasLeft);

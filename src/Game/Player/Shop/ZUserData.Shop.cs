@@ -3,25 +3,25 @@ using static Keepfall.Game.RedPointModuleType;
 
 namespace Keepfall.Game;
 
-/// <summary>The shop's goods, and buying those that cost no money.</summary>
+/// <summary>The goods of the shop, and purchases with the game's own currencies.</summary>
 public sealed partial class ZUserData
 {
     Hashtable? _shopAllFormations;
 
-    /// <summary>A purchase with money was ordered and waits for its confirmation.</summary>
+    /// <summary>An order with money waits for its confirmation.</summary>
     public bool WaitCharge;
 
-    /// <summary>The latest order whose goods were shown. The server may tell of one twice.</summary>
+    /// <summary>The last order whose goods were shown, because the server may report an order twice.</summary>
     public string shownOrder = "";
 
-    // The pages, in the order in which they show.
+    // The goods of each page, in display order.
     public List<Hashtable>? shopToolBoxsDatas { get; private set; }
     public List<Hashtable>? shopDaliyDiscounts { get; private set; }
     public List<Hashtable>? shopCoinDatas { get; private set; }
     public List<Hashtable>? shopGemDatas { get; private set; }
     public List<Hashtable>? shopCouponDatas { get; private set; }
 
-    /// <summary>The ids of "first_pay_gem_str", against which the gem page tests its goods.</summary>
+    /// <summary>The gem packs that the player has already bought once, so that their first-purchase bonus is gone.</summary>
     public List<int> firstPayGem { get; private set; } = [];
 
     public Hashtable? GetShopAllFormations(bool canNull = false) => Fetched(_shopAllFormations, canNull, NotFetched);
@@ -58,10 +58,11 @@ public sealed partial class ZUserData
 
     public Hashtable? GetToolBoxData(int boxId) => shopToolBoxsDatas?.GetData(boxId, "box_id");
 
-    /// <summary>A free offer can still be taken; "buy_count" is what is left of it.</summary>
+    /// <summary>Whether there is a free offer left. "buy_count" is the number left.</summary>
     public bool GetShopDaliyDiscountsRedPoint() => shopDaliyDiscounts?.Exists(static goods => goods.GetVal("buy_count", 0) != 0 && IsFree(goods)) == true;
 
-    /// <summary><paramref name="action"/> runs once the presentation has reloaded what the goods changed; not for an empty answer or a card choice.</summary>
+    /// <summary>Buys goods and shows them.</summary>
+    /// <param name="action">Runs after the changed data was reloaded. It doesn't run after an empty answer or for the choice of a card.</param>
     public QelRequest BuyShopItem(int shopId, int shopType, int buyCount, Action? action = null, UiRect? prizeFlyTrans = null, Prize? cost = null) =>
         Send("BuyShopItem", [shopId, shopType, buyCount], mask: true, keep: answer =>
         {
@@ -69,7 +70,8 @@ public sealed partial class ZUserData
             else ShowAwards(OneOrMore(answer), prizeFlyTrans, action);
         });
 
-    /// <summary>Changes gems for so many coins; <paramref name="action"/> moves the counters.</summary>
+    /// <summary>Buys coins with gems.</summary>
+    /// <param name="action">Must update the counters.</param>
     public QelRequest GemBuyCoin(int coin, Action? action = null) => Send("CheckGemWithCoin", [coin], action, mask: true);
 
     public QelRequest BuyHeroFragments(int count, Action? action = null) => Claim("BuyHeroFragments", [count], null, action);

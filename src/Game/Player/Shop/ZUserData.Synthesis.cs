@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Merging spare skill or castle part cards into new ones.</summary>
+/// <summary>Synthesis merges fragments of skills or castle parts into others.</summary>
 public sealed partial class ZUserData
 {
-    /// <summary>This login's merges, the oldest first.</summary>
+    /// <summary>Texts about the merges since the login, the oldest first.</summary>
     public List<string> synthesisRecordStrs { get; } = [];
 
     /// <summary>Merges <paramref name="count"/> of each of two items.</summary>
@@ -17,7 +17,7 @@ public sealed partial class ZUserData
             _SetSynthesisRecordFormatAndAdd(itemId, secondItemId, count, prizes);
         });
 
-    /// <summary>Takes the boxes that merging has filled.</summary>
+    /// <summary>Claims the boxes for a number of merges.</summary>
     public QelRequest GetSynthesisBox(Action? callback = null) => Send("GetHeChengBoxPrize", [], callback, answer => ShowAwards(OneOrMore(answer)), mask: true);
 
     void _SetSynthesisRecordFormatAndAdd(int itemId, int secondItemId, int count, Hashtable prizes)

@@ -3,7 +3,7 @@ using static Keepfall.Game.RedPointModuleType;
 
 namespace Keepfall.Game;
 
-/// <summary>What is bought with money or earned by spending it: privilege cards, the growth fund, the accumulated and the first top-up.</summary>
+/// <summary>Privilege cards, the growth fund, and the prizes for the first top-up and for the total of all top-ups.</summary>
 public sealed partial class ZUserData
 {
     /// <summary>Shop ids.</summary>
@@ -16,18 +16,18 @@ public sealed partial class ZUserData
     public bool haveMonthCard { get; private set; }
     public bool isBuyFund { get; private set; }
 
-    /// <summary>The fund's steps: "index", "level" (a hero grade), "gemCount", "iconName" and "status", which doesn't ask whether the fund is bought.</summary>
+    /// <summary>The steps of the fund: "index", "level" (a hero grade), "gemCount", "iconName" and "status", even if the fund isn't bought.</summary>
     public List<Hashtable> shopFundDatas { get; private set; } = [];
 
-    /// <summary>All money spent so far, in hundredths.</summary>
+    /// <summary>The total of all top-ups, in hundredths of a yuan.</summary>
     public int accumulatedTopup { get; set; }
 
-    /// <summary>What the money spent earns: "shopId", "needRmb" and "status".</summary>
+    /// <summary>The prizes for the total: "shopId", "needRmb" and "status".</summary>
     public List<Hashtable> shopAccumulatedTopupDatas { get; private set; } = [];
 
     List<Hashtable> PrivilegeCards => Rows(_shopRightsAndInterestsData?["gift_info"]);
 
-    /// <summary>"gift_info" lists the cards, each with "card_id" and a "status": 0 not owned, 1 today's prize waits, 2 it was taken.</summary>
+    /// <summary>"gift_info" lists the cards with "card_id" and "status": 0 not bought, 1 today's prize can be claimed, 2 it was claimed.</summary>
     public Hashtable? GetRightsAndInterestsData(bool canNull = false) => _shopRightsAndInterestsData;
 
     public QelRequest FlushRightsAndInterestsData(Action? callback = null, bool mask = true) =>
@@ -54,7 +54,7 @@ public sealed partial class ZUserData
         _SetRightsAndInterestsData(record);
     }
 
-    /// <summary><paramref name="action"/> marks the card's entry as taken.</summary>
+    /// <param name="action">Must set the card's "status".</param>
     public QelRequest GetRightsAndInterestsPrize(int cardId, Action? action = null, UiRect? prizeFlyTrans = null) =>
         Claim("GetGiftCardPrize", [cardId], prizeFlyTrans, action + Recheck(尊享权益商城红点));
 
@@ -94,14 +94,14 @@ public sealed partial class ZUserData
         CheckDot(成长基金商城红点);
     }
 
-    /// <summary><paramref name="action"/> marks the step as taken.</summary>
     /// <param name="danId">The step's "level".</param>
+    /// <param name="action">Must set the step's "status".</param>
     public QelRequest GetFundPrize(int danId, Action? action = null, UiRect? prizeFlyTrans = null) =>
         Claim("GetGrowUpGiftPrize", [danId], prizeFlyTrans, action + Recheck(成长基金商城红点));
 
     public bool GetFundRedPoint() => isBuyFund && shopFundDatas.Exists(IsClaimable);
 
-    /// <summary>The record of the accumulated top-up; empty for a player who has spent nothing.</summary>
+    /// <summary>The server's record of the total, which is empty for a player without any top-up.</summary>
     public Hashtable? GetShopLeiChong(bool canNull = false) => Fetched(_shopAccumulatedTopupServerData, canNull, NotFetched);
 
     public QelRequest FlushShopAccumulatedTopup(Action? callback = null) =>
@@ -125,13 +125,13 @@ public sealed partial class ZUserData
         CheckDot(累充礼包商城红点);
     }
 
-    /// <summary>The first reward that isn't bought yet, or else the last.</summary>
+    /// <summary>The first prize that wasn't claimed yet, or else the last one.</summary>
     public Hashtable? GetCurrentAccumulatedTopupData() =>
         shopAccumulatedTopupDatas.Find(static reward => reward.GetVal("status", 0) != Taken) ?? shopAccumulatedTopupDatas.LastOrDefault();
 
     public bool GetAccumulatedTopupRedPoint() => shopAccumulatedTopupDatas.Exists(IsClaimable);
 
-    /// <summary>Notes a confirmed purchase with money until the shop is loaded again, and redraws its panel.</summary>
+    /// <summary>Updates the cached shop and its panel after a confirmed purchase with money.</summary>
     public void FlushGiftLocalData(int shopId, int shopType, int lessNuym)
     {
         const int FundBought = 1360, MonthCardBought = 1362, LifeCardBought = 1363;
@@ -157,7 +157,7 @@ public sealed partial class ZUserData
         ShopWidget.instance?.FlushTargetPanelDisplay(panel);
     }
 
-    /// <summary>Takes today's share of the gift for the first top-up.</summary>
+    /// <summary>Claims today's part of the prize for the first top-up.</summary>
     public QelRequest GetFirstTopUpPrize(Action? callback = null) => Send("GetFirstPayGift", [], callback + Recheck(首充红点), mask: true, keep: answer =>
     {
         if (FirstPay() is [var state, _, var claims, ..]) GetUser()["first_pay"] = $"{state},{GamePara.GetServerTimeTick()},{claims + 1}";
@@ -166,10 +166,10 @@ public sealed partial class ZUserData
 
     public bool GetFirstTopUpRedPoint() => FirstPay() is [Claimable, var lastClaim, ..] && !JExtensioon.CurrentTimeContrastTimeIsOneDay(lastClaim);
 
-    /// <summary>A parameter such as 2,100|4,150.</summary>
+    /// <summary>Reads a parameter such as 2,100|4,150.</summary>
     static IEnumerable<string[]> ParameterSteps(string name) =>
         GamePara.gameConfig.GetVal(name, "").Split('|', StringSplitOptions.RemoveEmptyEntries).Select(static step => step.Split(','));
 
-    /// <summary>The first top-up's state, the Unix time of the last claim and the number of claims.</summary>
+    /// <summary>The state of the first top-up, the Unix time of the last claim and the number of claims.</summary>
     internal long[] FirstPay() => ZMethodTool.Split(userInfo.GetVal("first_pay", ""), ',', 0L);
 }

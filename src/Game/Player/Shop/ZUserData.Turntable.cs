@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>The prize wheel and the advert rewards. Their state isn't kept: the panel asks when it opens.</summary>
+/// <summary>The prize wheel and the rewards for adverts. Nothing is cached: the panel loads the state when it opens.</summary>
 public sealed partial class ZUserData
 {
     /// <param name="callback">Gets the turns left ("times"), the prizes won ("get_list"), the adverts seen ("get_num") and the day's "left_time".</param>

@@ -7,13 +7,13 @@ public sealed partial class ZUserData
 {
     public List<Hashtable> allRoomIfo { get; private set; } = [];
 
-    /// <summary>The room that the last search chose.</summary>
+    /// <summary>The room that was chosen after the last load.</summary>
     public Hashtable? currentRoomIfo { get; private set; }
 
-    /// <summary>The room in which the server has the player; empty for none.</summary>
+    /// <summary>The player's room on the server, or an empty table.</summary>
     public Hashtable myRoomIfo { get; private set; } = [];
 
-    /// <summary>Loads the rooms and, unless the player has one, joins the first that isn't crowded. Null while the chat is locked.</summary>
+    /// <summary>Loads the rooms and chooses the first one that isn't crowded, unless the player has one. Returns null while the chat is locked.</summary>
     public QelRequest? GetAllChatRoom() => SystemIsUnlock(SystemType.聊天) ? Send("GetAllChatRoom", [1], JoinChatRoom, data => allRoomIfo = Rows(data)) : null;
 
     public QelRequest GetUserChatRoom(bool mask = true) => Load("GetUserChatRoom", data =>

@@ -2,15 +2,15 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Likes and comments on skills, and the place that the player shows in rankings.</summary>
+/// <summary>Likes and comments on skills, and the location that rankings show for the player.</summary>
 public sealed partial class ZUserData
 {
     static readonly TimeSpan commentSummaryLife = TimeSpan.FromMinutes(10);
 
-    /// <summary>Summaries by skill, each with the server time of its arrival in "updateTime".</summary>
+    /// <summary>By skill, the cached summary. "updateTime" is the server time at which it was loaded.</summary>
     readonly Dictionary<int, Hashtable> skillBasePingLun = [];
 
-    /// <summary>Completes with the skill's summary. A failure shows no toast.</summary>
+    /// <summary>The request completes with the summary of a skill. A failure shows no message.</summary>
     public QelRequest GetSkillPingLun(int skillId)
     {
         const string Call = "GetSkillBasePinglunDianzan";
@@ -36,7 +36,7 @@ public sealed partial class ZUserData
 
     public QelRequest GetHotSkill(int skillId, Action<Hashtable>? callback) => Ask("GetSkillPinglunDetail", [skillId], Record, callback);
 
-    /// <summary>The request completes with the page.</summary>
+    /// <summary>The request completes with the comments.</summary>
     public QelRequest GetSkillPinglunPage(int skillId, int start, int end) => Send("GetSkillPinglunPage", [skillId, start, end], mask: true);
 
     public QelRequest SendSkillLike(int skillId, Action? callback = null) => Send("DianzanSkill", [skillId], callback, mask: true);
@@ -46,6 +46,6 @@ public sealed partial class ZUserData
     public QelRequest SendLikeSkillPinglun(int skillId, int pinglunid, int type, Action? callback = null) =>
         Send("DianzanSkillPinglunContent", [skillId, pinglunid, type], callback, mask: true);
 
-    /// <param name="id">A row of "ranking_list_location".</param>
+    /// <param name="id">A row in "ranking_list_location".</param>
     public QelRequest SetSelfLocation(int id, Action? action = null) => Send("ChangeUserPosition", [id], action, mask: true);
 }

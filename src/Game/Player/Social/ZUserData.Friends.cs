@@ -2,12 +2,12 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>The player's friends, and who asks to become one.</summary>
+/// <summary>The player's friends and friend requests.</summary>
 public sealed partial class ZUserData
 {
     public enum FlushFriendType { My, MyUnion }
 
-    /// <summary>Seconds for which a list stays good.</summary>
+    /// <summary>Seconds for which a list is cached.</summary>
     const int flushFriendTimeSpace = 60;
 
     List<Hashtable> myFriendsStatus = [];
@@ -16,13 +16,13 @@ public sealed partial class ZUserData
 
     public List<Hashtable> myFriends { get; private set; } = [];
 
-    /// <summary>Requests that wait for an answer; null until they were fetched.</summary>
+    /// <summary>Unanswered friend requests. Null until they are loaded.</summary>
     public List<Hashtable>? applyFriends { get; internal set; }
 
-    /// <summary>Asks who is online, and for the list itself when it is old. The request completes with the list.</summary>
+    /// <summary>Updates who is online, and reloads the list if it is old. The request completes with the list.</summary>
     public QelRequest GetAllFriendList(QelEvent<int, object?>? callBack = null) => GetAllFriendList(FlushFriendType.My, callBack);
 
-    /// <summary>For the guild, the request completes with its other members by id.</summary>
+    /// <summary>The same for friends or for guild members. For the guild, the request completes with the other members by id.</summary>
     public QelRequest GetAllFriendList(FlushFriendType type, QelEvent<int, object?>? callBack = null)
     {
         var request = new QelRequest("GetFriend");
@@ -48,7 +48,7 @@ public sealed partial class ZUserData
 
     public QelRequest FlushApplyFriendsList(Action? callback = null) => Load("GetAllApplyFriends", data => applyFriends = Rows(data), callback);
 
-    /// <summary>Requests to become friends. Those of players who are friends by now are refused and left out.</summary>
+    /// <summary>Unanswered friend requests. Refuses and removes those of players who are friends already.</summary>
     public List<Hashtable>? GetAllApplyFriendList(bool canNull = false)
     {
         foreach (var request in applyFriends?.ToArray() ?? [])
@@ -65,7 +65,7 @@ public sealed partial class ZUserData
 
     public QelRequest FlushRecommend(Action? callback = null) => Load("GetRecommendFriend", data => recommendFriends = Rows(data), callback, mask: true);
 
-    /// <summary>Copies the online state from rows of "GetListStatus" into the friends or the guild's members.</summary>
+    /// <summary>Copies the online state from the answer to "GetListStatus" into the friends or guild members.</summary>
     public void SetFriendOnLineStatus(List<Hashtable> datas, FlushFriendType type)
     {
         foreach (var state in datas)

@@ -2,9 +2,9 @@ namespace Keepfall.Game;
 
 public sealed partial class ZUserData
 {
-    /// <summary>There is mail that the player hasn't read.</summary>
+    /// <summary>There is unread mail.</summary>
     public bool newMailTip;
 
-    /// <summary>The mail that is held isn't all of it.</summary>
+    /// <summary>The mail must be loaded again.</summary>
     public bool isNeedFlushMail = true;
 }

@@ -3,7 +3,7 @@ using static Keepfall.Game.RedPointModuleType;
 
 namespace Keepfall.Game;
 
-/// <summary>The titles, heads and head frames that the player owns. New titles and frames have a dot, kept on the device, until they are seen.</summary>
+/// <summary>The player's titles, heads and head frames. New titles and frames have a red dot until they are seen, which is stored on this device.</summary>
 public sealed partial class ZUserData
 {
     const string NewTitles = "新获得的称号id", NewFrames = "新获得的头像框id";
@@ -12,7 +12,7 @@ public sealed partial class ZUserData
     public List<Hashtable>? headDatas { get; private set; }
     public List<Hashtable>? frameDatas { get; private set; }
 
-    // The same by "titleid", "headid" and "headboxid".
+    // The same rows by "titleid", "headid" and "headboxid".
     public Dictionary<int, Hashtable> titleDic { get; private set; } = [];
     public Dictionary<int, Hashtable> headDic { get; private set; } = [];
     public Dictionary<int, Hashtable> frameDic { get; private set; } = [];
@@ -56,7 +56,7 @@ public sealed partial class ZUserData
 
     public static bool GetFrameRedPoint(int frameId) => JRedPointTools.GetList<int>(NewFrames).Contains(frameId);
 
-    /// <summary>Call it before the titles are reloaded: those that the player owns get no dot.</summary>
+    /// <summary>Marks titles as new. Call this before the titles are reloaded, because titles that the player already has are skipped.</summary>
     public void AddTitleRedPoint(IEnumerable<int> titleIds) => MarkNew(NewTitles, titleIds.Except(titleDic.Keys), 个人详情称号红点);
 
     public void AddFrameRedPoint(IEnumerable<int> frameIds) => MarkNew(NewFrames, frameIds.Except(frameDic.Keys), 个人详情头像框红点);

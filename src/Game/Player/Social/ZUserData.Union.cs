@@ -3,13 +3,13 @@ using static Keepfall.Game.RedPointModuleType;
 
 namespace Keepfall.Game;
 
-/// <summary>The player's guild: its record and members, its chat and its war.</summary>
+/// <summary>The player's guild, with its members, chat and war.</summary>
 public sealed partial class ZUserData
 {
     /// <summary>A member's "position".</summary>
     const int Leader = 0, Deputy = 1, Member = 2;
 
-    /// <summary>Empty when the player is in no guild.</summary>
+    /// <summary>Empty if the player has no guild.</summary>
     Hashtable _unionFormation = [];
 
     Hashtable _unionWarInfo = [];
@@ -24,10 +24,10 @@ public sealed partial class ZUserData
     /// <summary>The guild's chat, the oldest message first.</summary>
     public List<Hashtable> messageData { get; private set; } = [];
 
-    /// <summary>When the war next begins or ends; never, until it is loaded.</summary>
+    /// <summary>When the war next begins or ends. MaxValue until it is loaded.</summary>
     public DateTime unionWarFlushDateTime { get; set; } = DateTime.MaxValue;
 
-    /// <summary>-1 until <see cref="ShowGuildPrize"/> is answered.</summary>
+    /// <summary>-1 until <see cref="ShowGuildPrize"/> has loaded it.</summary>
     public int canGetUnionLevelAward { get; set; } = -1;
 
     public int unionId => _unionFormation.GetVal("id", 0);
@@ -53,7 +53,8 @@ public sealed partial class ZUserData
     public QelRequest FlushUnionWarInfo(Action? action = null, bool mask = true) =>
         Load("EnterClanWar", data => _SetUnionWarInfo(RecordOrNone(data)), action, mask);
 
-    /// <summary>Loads all about the guild. For a player without one the request succeeds, but <paramref name="action"/> doesn't run.</summary>
+    /// <summary>Loads the guild with its war, achievements and applications.</summary>
+    /// <param name="action">Doesn't run for a player without a guild, although the request succeeds.</param>
     public QelRequest FlushAllUnionFormation(Action? action = null, bool mask = true)
     {
         return InTurn(nameof(FlushAllUnionFormation), null, () => FlushUnionFormation(mask: mask), Details);
@@ -66,21 +67,21 @@ public sealed partial class ZUserData
         }
     }
 
-    /// <summary>Null for a player without a guild.</summary>
+    /// <summary>Loads the guild's chat. Returns null for a player without a guild.</summary>
     public QelRequest? GetChatMes() => GetIsJoinUnion() ? Load("GetChatMes", data => messageData = Sorted(Rows(data), "created_at")) : null;
 
     public QelRequest ShowGuildPrize() => Load("ShowGuildPrize", data => canGetUnionLevelAward = Convert.ToInt32(data));
 
-    /// <summary>Looks at any guild; nothing is kept.</summary>
+    /// <summary>Loads any guild, without caching it.</summary>
     public QelRequest GetCurrentUnionData(int unionId, Action<Hashtable>? action) => Ask("GetCurrentUnionData", [unionId], Record, action);
 
     public QelRequest ApplyJoinUnion(int unionId, Action? action = null) => Send("ApplyJoinUnion", [unionId], action, mask: true);
 
-    /// <summary>The new guild is stored last, so that screens which see it find the rest loaded.</summary>
+    /// <summary>Creates a guild. It is stored last, so that screens can rely on its details.</summary>
     /// <param name="dan">The tier that applicants need.</param>
     public QelRequest CreateUnion(string unionName, int unionIcon, int dan, int applyType, string uniongDesr, Action? action = null) =>
         Ask("CreateUnion", [unionName, unionIcon, dan, applyType, uniongDesr], Record, created =>
-            // The guild exists and is paid for, whatever becomes of the reloads.
+            // The guild exists and is paid for, even if a reload fails.
             WhenDone(InTurn(nameof(CreateUnion), null, () => FlushUnionDetails(null, mask: true), () => FlushUserInfo()), _ =>
             {
                 SetUnionFormation(created);
@@ -107,7 +108,7 @@ public sealed partial class ZUserData
         WCUnionMessage.MESSAGES.Clear();
     }
 
-    /// <summary>A member got another position; a new leader makes the old one a member.</summary>
+    /// <summary>Changes the position of a member. A new leader turns the old one into a normal member.</summary>
     public void SetUnionMemberPosition(Hashtable data)
     {
         if (!_unionMembers.TryGetValue(data.GetVal("memberid", 0), out var member)) return;
@@ -121,7 +122,7 @@ public sealed partial class ZUserData
 
     public bool GetJoinUnionRedPoint() => !GetIsJoinUnion() && !isShowUnion;
 
-    /// <summary>The war is on, the player has fights left and hasn't looked since the login. Those who joined today can't take part.</summary>
+    /// <summary>Whether the war is on and the player has fights left, but hasn't opened it since the login. Players who joined today can't take part.</summary>
     public bool GetUnoinWarRedPoint() => GetIsJoinUnion() && _unionWarInfo.GetVal("count", 0) > 0
         && !JExtensioon.CurrentTimeContrastTimeIsOneDay(userUnionData.GetVal("created_at", 0L))
         && JRedPointTools.GetRedPointModuleSpecial(公国战红点) && GamePara.UnionWarIsStart();

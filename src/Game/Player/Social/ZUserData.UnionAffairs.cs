@@ -3,13 +3,13 @@ using static Keepfall.Game.RedPointModuleType;
 
 namespace Keepfall.Game;
 
-/// <summary>The guild's achievements, and those who ask to join it.</summary>
+/// <summary>The achievements of the guild, and the applications to join it.</summary>
 public sealed partial class ZUserData
 {
     Dictionary<int, Hashtable> _unionAchievementDatas = [], _unionApplyData = [];
     bool _IsInitUnionAchievement, _isInitUnionApplyData;
 
-    /// <summary>The achievements whose prize this player has taken.</summary>
+    /// <summary>The achievements whose prize this player has claimed.</summary>
     public List<int> userCompleteUnionAchievement { get; private set; } = [];
 
     /// <summary>By "achieve_id".</summary>
@@ -18,7 +18,7 @@ public sealed partial class ZUserData
     public QelRequest GetUnionAchieve(Action? callback = null, bool mask = true) =>
         Load("GetGuildAchieve", data => _SetUnionAchieveData(RecordOrNone(data)), callback, mask);
 
-    /// <summary>The guild came further in an achievement.</summary>
+    /// <summary>Handles the guild's progress in an achievement.</summary>
     public void FlushUnionAchieveTask(Hashtable data)
     {
         if (_unionAchievementDatas.Count == 0) return;
@@ -43,7 +43,7 @@ public sealed partial class ZUserData
 
     public QelRequest GetUnionAllApply(Action? callback = null, bool mask = true) => Load("GetAllApplyers", _SetUnionAllApplyData, callback, mask);
 
-    /// <summary>Somebody asks to join, or no longer does.</summary>
+    /// <summary>Handles a new, settled or withdrawn application.</summary>
     public void FlushApplyData(Hashtable data)
     {
         const int Asks = 1, Settled = 2, AllSettled = 3;
@@ -66,7 +66,7 @@ public sealed partial class ZUserData
         else action?.Invoke();
     }
 
-    /// <summary>Only the leader and the deputies answer applications.</summary>
+    /// <summary>Whether there are applications that this player may answer, as the leader or a deputy.</summary>
     public bool GetUnionApplyRedPoint() => GetIsJoinUnion() && _unionApplyData.Count > 0 && PositionOf(userUnionData ?? _unionFormation) != Member;
 
     void _RefuseUnionApply(List<int> ids, Action? action) => Send("RefuseNewJoinApply", [ids], action, mask: true, keep: _ =>
@@ -85,7 +85,7 @@ public sealed partial class ZUserData
         CheckDot(公国成就红点);
     }
 
-    /// <summary>The server's "status" is the guild's; each member takes the prize once.</summary>
+    /// <summary>Stores an achievement. Its "status" from the server is that of the guild, so prizes that this player has claimed are marked here.</summary>
     void AddUnionAchievement(Hashtable achievement)
     {
         var id = achievement.GetVal("achieve_id", 0);

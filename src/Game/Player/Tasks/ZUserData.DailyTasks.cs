@@ -6,12 +6,12 @@ namespace Keepfall.Game;
 /// <summary>Today's tasks, and the rewards for the activity points that they give.</summary>
 public sealed partial class ZUserData
 {
-    /// <summary>The "type" of the rewards for a day's points.</summary>
+    /// <summary>The "type" of the rewards for daily points.</summary>
     const int DayRewards = 0;
 
     Dictionary<int, Hashtable>? _dailyTaskDatas;
 
-    /// <summary>By "active_id": copies of their rows with a "status".</summary>
+    /// <summary>By "active_id", copies of the rows with a "status".</summary>
     public Dictionary<int, Hashtable>? dailyActiveRewardDatas { get; private set; }
 
     /// <summary>Today's activity points.</summary>
@@ -48,7 +48,7 @@ public sealed partial class ZUserData
         CheckDot(日常任务任务奖励);
     }
 
-    /// <summary>The player came further in a task.</summary>
+    /// <summary>Updates the progress of a task.</summary>
     public void FlushSingleTask(Hashtable hs)
     {
         if (_dailyTaskDatas?.GetValueOrDefault(hs.GetVal("taskid", 0)) is not { } task) return;
@@ -56,7 +56,7 @@ public sealed partial class ZUserData
         CheckDot(日常任务任务奖励);
     }
 
-    /// <summary>Reports something that only the client sees to each task that waits for it.</summary>
+    /// <summary>Reports an action that only the client knows about, for each unfinished task of this type.</summary>
     public void SendTaskToServer_Daily(int taskType)
     {
         foreach (var id in DailyTaskIds(task => task.GetVal("type", 0) == taskType && task.GetVal("status", 0) == UnderWay)) ReportTask(id, isMain: false);
@@ -64,7 +64,7 @@ public sealed partial class ZUserData
 
     public QelRequest GetDailyTaskAward(int taskId, UiRect? trans, Action? callback = null) => GetDailyTaskAward([taskId], trans, callback);
 
-    /// <summary>Claims all that are done.</summary>
+    /// <summary>Claims the rewards of all completed tasks.</summary>
     public void GetDailyTaskAward(UiRect? trans, Action? callback = null)
     {
         if (DailyTaskIds(IsClaimable) is { Count: > 0 } ids) GetDailyTaskAward(ids, trans, callback);
@@ -86,7 +86,7 @@ public sealed partial class ZUserData
         CheckDot(日常任务任务奖励);
     });
 
-    /// <summary>The reward shows as a chest that opens.</summary>
+    /// <summary>Claims a reward for activity points, which is shown as an opening chest.</summary>
     public QelRequest GetActivationReward(int activeId, Action? action = null) => Ask("GetScorePrize", [activeId, DayRewards], RecordOrNone, prizes =>
     {
         ZUITool.instance?.OpenShowAwardWidgetGetScorePrize(prizes);

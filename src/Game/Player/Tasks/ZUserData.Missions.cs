@@ -3,15 +3,15 @@ using static Keepfall.Game.RedPointModuleType;
 
 namespace Keepfall.Game;
 
-/// <summary>The battle pass's missions: copies of their rows with "is_complete", "current_progress" and "task_type".</summary>
+/// <summary>The missions of the battle pass. They are copies of table rows with "is_complete", "current_progress" and "task_type".</summary>
 public sealed partial class ZUserData
 {
-    /// <summary>The "task_type" of a daily mission; any other is weekly.</summary>
+    /// <summary>The "task_type" of a daily mission. All others are weekly.</summary>
     const int Daily = 1;
 
     List<Hashtable>? missionDailyTaskData, missionWeeklyTaskData;
 
-    /// <summary>The server time of the last full load.</summary>
+    /// <summary>When all missions were last loaded, in server time.</summary>
     public DateTime missionTaskLocalUpdateTime { get; private set; }
 
     public List<Hashtable>? GetMissionDailyTaskDatas(bool canNull = false) => missionDailyTaskData;
@@ -33,7 +33,9 @@ public sealed partial class ZUserData
 
     public void SetMissionTaskData(Hashtable reply)
     {
-        (missionDailyTaskData, missionWeeklyTaskData) = (Joined("day_task_datas"), Joined("week_task_datas"));
+        var (daily, weekly) = (Joined("day_task_datas"), Joined("week_task_datas"));
+        missionDailyTaskData = daily;
+        missionWeeklyTaskData = weekly;
         missionTaskLocalUpdateTime = GamePara.GetServerTime();
         // PENDING(battle pass): the open screen redraws its missions, and in ReplaceMissionTask the one item.
         CheckDot(战令每日任务红点);
@@ -42,11 +44,11 @@ public sealed partial class ZUserData
         List<Hashtable> Joined(string list) => Rows(reply[list]).ConvertAll(JoinMissionTaskHash);
     }
 
-    /// <summary>Has the server swap a weekly mission for another.</summary>
+    /// <summary>Exchanges a weekly mission for another one.</summary>
     public QelRequest ReplaceMissionWeeklyTask(int taskId, Action? callback = null) =>
         Send("FlushWarmakeWeekTask", [taskId], callback, data => ReplaceMissionTask(taskId, Record(data)), mask: true);
 
-    /// <summary>Drops a mission and appends another, or its own new state.</summary>
+    /// <summary>Replaces a mission by another one, or by its new state.</summary>
     public void ReplaceMissionTask(int oldId, Hashtable mission)
     {
         var type = mission.GetVal("task_type", 0);
@@ -57,7 +59,7 @@ public sealed partial class ZUserData
         CheckWarMedalRedPoint(type);
     }
 
-    /// <summary><paramref name="callback"/> marks the mission as taken.</summary>
+    /// <param name="callback">Must set the mission's "is_complete".</param>
     public QelRequest GetMissionTaskReward(int taskId, int taskType, Action? callback = null) =>
         Claim("GetWarmakeTasksPrize", [taskId, taskType], null, callback + (() => CheckWarMedalRedPoint(taskType)));
 

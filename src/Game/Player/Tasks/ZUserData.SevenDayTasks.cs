@@ -3,20 +3,24 @@ using static Keepfall.Game.RedPointModuleType;
 
 namespace Keepfall.Game;
 
-/// <summary>The newcomers' tasks: rounds of seven days, each of which unlocks a page.</summary>
+/// <summary>The tasks for new players, in rounds of seven days. Each day unlocks a page.</summary>
 public sealed partial class ZUserData
 {
     bool _isInitSevenDayTaskData;
     Dictionary<int, Hashtable> _sevenDayTaskAllDic = [];
     Dictionary<SevenDayTask.SevenDayTaskSelectButType, List<Hashtable>> _sevenDayTaskTypeDic = [];
 
-    /// <summary>The last day that is unlocked; 8 when the round is over.</summary>
+    /// <summary>The last unlocked day, or 8 after the end of the round.</summary>
     public int currentUnlockSevenDayTaskDay;
 
     public int currentUnlockSevenDayTaskRound;
     public bool sevenDayTaskIsOpen;
 
-    public void SetSevenDayTaskDayProgress(int roundId, int day) => (currentUnlockSevenDayTaskRound, currentUnlockSevenDayTaskDay) = (roundId, day);
+    public void SetSevenDayTaskDayProgress(int roundId, int day)
+    {
+        currentUnlockSevenDayTaskRound = roundId;
+        currentUnlockSevenDayTaskDay = day;
+    }
 
     /// <summary>By "id".</summary>
     public Dictionary<int, Hashtable>? GetSevenDayTaskData(bool canNull = false) => Gated(_sevenDayTaskAllDic, _isInitSevenDayTaskData, canNull);
@@ -26,7 +30,7 @@ public sealed partial class ZUserData
     public QelRequest FlushSevenDayTaskData(Action? callback = null, bool mask = true) =>
         Load("GetSevenDayInfo", data => SetSevenDayTaskDatas(Rows(data)), callback, mask);
 
-    /// <summary>For the load after login: a player without the activity has no tasks, and the server isn't asked.</summary>
+    /// <summary>For the load after the login. Without the activity there are no tasks, and nothing is sent.</summary>
     public QelRequest FlushSevenDayTaskTaskData2()
     {
         if (sevenDayTaskIsOpen) return FlushSevenDayTaskData(mask: false);

@@ -9,12 +9,12 @@ public sealed partial class ZUserData
     Hashtable? _mainTaskData;
     Dictionary<int, Hashtable>? _achievementDatas;
 
-    /// <summary>A copy of its row with "id", "status", "progress" and "maxprogress"; null while there is none.</summary>
+    /// <summary>A copy of the task's row with "id", "status", "progress" and "maxprogress". Null if there is no main task.</summary>
     public Hashtable? GetMainTaskData() => _mainTaskData;
 
     public QelRequest FlushMainTaskData(Action? action = null, bool mask = true) => Load("GetTask", data => SetMainTaskData(Record(data)), action, mask);
 
-    /// <param name="data">Empty when the player has no main task.</param>
+    /// <param name="data">Empty if there is no main task.</param>
     public void SetMainTaskData(Hashtable data)
     {
         var id = data.GetVal("id", 0);
@@ -27,7 +27,7 @@ public sealed partial class ZUserData
         };
     }
 
-    /// <summary>The prize shows once the next task has been asked for, even if that fails: the server has given it by then.</summary>
+    /// <summary>Claims the prize and loads the next task. The prize is shown even if that fails, because the server has already given it.</summary>
     public QelRequest GetMainTaskReward(UiRect? flyPrizeTrans, Action? action = null, Action? errorAction = null)
     {
         return WhenFailed(Ask("GetTaskPrize", [], RecordOrNone, prizes => WhenDone(FlushMainTaskData(), _ => Present(prizes))), errorAction);
@@ -42,7 +42,7 @@ public sealed partial class ZUserData
         }
     }
 
-    /// <summary>Reports something that only the client sees, if the main task waits for it.</summary>
+    /// <summary>Reports an action that only the client knows about, if the main task is of this type and unfinished.</summary>
     public void SendTaskToServer_Main(int taskType)
     {
         if (_mainTaskData is { } task && task.GetVal("type", 0) == taskType && !IsClaimable(task)) ReportTask(task.GetVal("id", 0), isMain: true);
@@ -78,7 +78,7 @@ public sealed partial class ZUserData
 
     static void ReportTask(int id, bool isMain) => Send("GetClientTask", [id, 1, Flag(isMain)]);
 
-    /// <summary>False for one whose row is missing or switched off.</summary>
+    /// <summary>Returns false if the achievement's row is missing or inactive.</summary>
     bool AddAchievement(Hashtable task)
     {
         var id = task.GetVal("taskid", 0);
@@ -89,7 +89,7 @@ public sealed partial class ZUserData
         return true;
     }
 
-    /// <summary>The next achievement of the chain takes the place of the claimed one, and its progress.</summary>
+    /// <summary>Replaces a claimed achievement by the next one of its chain, which inherits the progress.</summary>
     void _SetAchievementDataGetReward(int achievementId)
     {
         if (_achievementDatas?.GetValueOrDefault(achievementId) is not { } claimed) return;

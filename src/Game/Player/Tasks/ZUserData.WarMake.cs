@@ -3,7 +3,7 @@ using static Keepfall.Game.RedPointModuleType;
 
 namespace Keepfall.Game;
 
-/// <summary>The battle pass. Each level has a free award, and an advanced one for those who bought the pass.</summary>
+/// <summary>The battle pass. Each level has a free award, and an advanced one for players who have bought the pass.</summary>
 public sealed partial class ZUserData
 {
     const int FreePass = 1, AdvancedPass = 2, ThisSeason = -1;
@@ -13,7 +13,7 @@ public sealed partial class ZUserData
     /// <summary>-1 until loaded.</summary>
     public int warMakeLevel = -1, warMakeProgress = -1;
 
-    /// <summary>Medals that came after the last level, to be paid out in coins.</summary>
+    /// <summary>Medals gained after the last level, which will be turned into coins.</summary>
     public int warMakeCoinAward;
 
     /// <summary>1 free, 2 bought.</summary>
@@ -22,7 +22,7 @@ public sealed partial class ZUserData
     /// <summary>The highest level that the server allows for now.</summary>
     public int warMakeServerMaxLv { get; private set; }
 
-    /// <summary>The levels whose award was taken.</summary>
+    /// <summary>The levels whose award was claimed.</summary>
     public List<int> warMakeFreeAwards { get; private set; } = [];
     public List<int> warMakeAdvancedAwards { get; private set; } = [];
 
@@ -48,12 +48,14 @@ public sealed partial class ZUserData
 
     public void _SetWarMakeAwardsStatus(Hashtable data)
     {
-        (warMakeFreeAwards, warMakeAdvancedAwards) = (Ints(data, "prize1", '|'), Ints(data, "prize2", '|'));
+        var (free, advanced) = (Ints(data, "prize1", '|'), Ints(data, "prize2", '|'));
+        warMakeFreeAwards = free;
+        warMakeAdvancedAwards = advanced;
         kingOrderData = data;
         CheckDot(战令红点);
     }
 
-    /// <summary>0 not available, 1 claimable, 2 taken.</summary>
+    /// <summary>Returns 0 if the award isn't available, 1 if it can be claimed, 2 if it was claimed.</summary>
     /// <param name="type">1 for the free award, anything else for the advanced one.</param>
     public int GetAwardMakeStatus(int level, int type)
     {
@@ -65,14 +67,14 @@ public sealed partial class ZUserData
 
     public bool _GetIsCanMissionReward() => warMakeLevel > 0 && HasAwardLeft(Math.Min(GamePara.GetWarAwardMaxLevelBySeason(ThisSeason), warMakeLevel));
 
-    /// <summary>Whether the season still holds an award for this player, reached or not.</summary>
+    /// <summary>Whether this player can still claim an award in the season, now or later.</summary>
     public bool JudgeMissionHaveCanGetAward(int season)
     {
         var top = GamePara.GetWarAwardMaxLevelBySeason(season);
         return HasAwardLeft(warMakeType == AdvancedPass ? top : Math.Min(top, warMakeServerMaxLv));
     }
 
-    /// <summary>The level that the screen scrolls to: the highest up to <paramref name="level"/> with a box not taken, or else the next.</summary>
+    /// <summary>The level to which the screen scrolls: the highest one up to <paramref name="level"/> with an unclaimed box, or else the next level.</summary>
     public int GetTargetLevelCanGetLastAwardIndex(int level, int season)
     {
         var top = GamePara.GetWarAwardMaxLevelBySeason(season);
