@@ -45,7 +45,7 @@ public sealed partial class LoadMap
         SetFollowersAlpha(1);
         if (downStage is not null && Unhide(downStage))
         {
-            Dust("CBXC_fx", downStage.Position, skinSuffix);
+            Dust(EffectManager.E_CBXC_fx, downStage.Position, skinSuffix);
             Arrive(downStage, -BaseDepth, BaseTime, Ease.BackOut);
             yield return new WaitSeconds(BaseTime * .5f);
             foreach (var post in supports.Where(Unhide)) Grow(post);
@@ -81,7 +81,13 @@ public sealed partial class LoadMap
         var size = look.LocalScale;
         look.LocalScale = size * new Vector3(.4f, 1.3f, 1);
         look.Tween(Prop.Scale, size, PartTime).With(Ease.BackOut);
-        Arrive(look, DropHeight, PartTime * .6f, Ease.QuadIn).WhenDone(() => Dust("CBXC_fx01", unit.Transform.Position, ""));
+        var tail = (EffectManager.current?.CreateEffect(EffectManager.E_CB_Tail_fx, unit.Transform.Position, Transform.Rotation, unit.Transform)).Hold();
+        if (tail.Value is { } dust) Arrive(dust.Transform, DropHeight, PartTime * .6f, Ease.QuadIn);
+        Arrive(look, DropHeight, PartTime * .6f, Ease.QuadIn).WhenDone(() =>
+        {
+            tail.Value?.MyStop();
+            Dust("CBXC_fx01", unit.Transform.Position, "");
+        });
     }
 
     static Tween Arrive(Transform what, float fromY, float seconds, Ease ease)
