@@ -21,7 +21,7 @@ public sealed class Opener : Component
     /// <summary>Opens the dialog of a feature that may not be open yet, and then says so.</summary>
     public void DialogOnceOpen(string name)
     {
-        if (Assets.Load<Template>("dialog", "dialog", name, canNull: true) is not null) Dialog(name);
+        if (ZUITool.HasDialog(name)) Dialog(name);
         else ZUITool.instance?.ShowMessage("该功能暂未开放");
     }
 

@@ -31,7 +31,7 @@ public sealed class PurposeCarDialog : OnceDialog, IJumpTarget
         ConversionNameText.Text = GamePara.GetToolName(id);
         UpGradeProgressLine.Value = progress.Share(progress.Fragments);
         UpGradeProgressText.Text = progress.Text(progress.Fragments);
-        HintText.Text = Language.Get(MissingText, progress.Missing, progress.Level + 1);
+        HintText.Text = progress.Missing > 0 ? Language.Get(MissingText, progress.Missing, progress.Level + 1) : $"碎片已经够升到{progress.Level + 1}级了";
         PurposeCardAwardTemp.Load(new Prize(currentPurposeId, currentPurposeCount), showCount: true);
         PurposeCardNameText.Text = GamePara.GetToolName(currentPurposeId) + "<color=#B06868><size=16>(已有)</size></color>";
         changeNumPanel.Load(currentPurposeCount, 0, setCurrent: true);
