@@ -21,13 +21,15 @@ public static partial class GamePara
     public static string RENAME_COST_ITEM_NAME = "";
     public static int[] RENAME_COST_ITEM_COUNT;
 
-    // Sharing: the rank points, win streak, identical parts and castle levels that make the game offer it, and the reward.
+    // Sharing: it is offered from these rank points on, after this win streak and at these castle levels, and gives this reward.
     [Parameter("share_limit")] public static int SHARE_LIMIT;
     [Parameter("share_meiri")] public static int SHARE_MEIRI;
-    [Parameter("share_number")] public static int CASTLE_PARTS_COUNT_SHARE;
     public static List<int> SHARE_ZHANTA;
     public static int SHARE_REWARD_ITEM;
     public static int SHARE_REWARD_VALUE;
+
+    /// <summary>How many of the same part a shared castle needs for a slogan about it.</summary>
+    [Parameter("share_number")] public static int CASTLE_PARTS_COUNT_SHARE;
 
     // Guilds and their war.
     [Table("group_conf", "level")] public static Dictionary<int, Hashtable> UNION_CONFIG;

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text;
 using Keepfall.ContentBuilder;
 using Keepfall.LocalServer;
@@ -134,6 +135,15 @@ public sealed class UpdateTests : LaunchTest
             ["id"] = row[0], ["roleid"] = row[1], ["lasttime"] = row[2], ["open_time"] = row[3], ["role_count"] = row[4],
         });
         Assert.Equal(chosen, VLaunch.ChooseServer(servers)?.GetVal("id", 0));
+    }
+
+    [Fact]
+    public void Dates_of_servers_are_the_same_in_every_country()
+    {
+        var culture = CultureInfo.CurrentCulture;
+        CultureInfo.CurrentCulture = new CultureInfo("th");
+        Assert.Equal(2500, ServerItem.TimeOf(new() { ["open_time"] = "2500-01-01" }, "open_time").Year);
+        CultureInfo.CurrentCulture = culture;
     }
 
     static ZGameDialog? Dialog => World.Find<ZGameDialog>();
