@@ -5,12 +5,10 @@ namespace Keepfall.Game;
 /// <summary>The analytics kit. Its events go to the log and nowhere else, and only once the player's consent has started it.</summary>
 public static class Analytics
 {
-    static readonly Dictionary<string, object?> superProperties = [];
     static bool autoEvents;
 
     static Analytics() => World.OnReset(static () =>
     {
-        superProperties.Clear();
         autoEvents = false;
         IsInitialised = false;
         Account = "";
@@ -23,8 +21,6 @@ public static class Analytics
     public static string DeviceId => Device.Id;
 
     public static string DistinctId => Device.Id;
-
-    public static IReadOnlyDictionary<string, object?> SuperProperties => superProperties;
 
     public static Hashtable PresetProperties => new()
     {
@@ -52,11 +48,7 @@ public static class Analytics
     }
 
     /// <summary>Properties that belong to every later event. The log gets them here, once, instead of with each event.</summary>
-    public static void SetSuperProperties(Dictionary<string, object?> properties)
-    {
-        foreach (var (name, value) in properties) superProperties[name] = value;
-        Track("#super_properties", properties);
-    }
+    public static void SetSuperProperties(Dictionary<string, object?> properties) => Track("#super_properties", properties);
 
     /// <param name="eventId">Set for an event that a later one with the same id replaces.</param>
     public static void Track(string name, IDictionary? properties, string? eventId = null)
