@@ -34,8 +34,8 @@ public sealed class DelayText : Component
     void Probe()
     {
         var sent = Stopwatch.GetTimestamp();
-        if (VServer.current!.fightServer is { closed: false } fight) fight.Call("Test", (_, _) => Show("ms1"));
-        else ZServer.instance?.CallWithoutMask("Test", (_, _) => Show("ms2"));
+        if (VServer.current!.fightServer is { closed: false } fight) fight.Call(QelNetManager.Probe, (_, _) => Show("ms1"));
+        else ZServer.instance?.CallWithoutMask(QelNetManager.Probe, (_, _) => Show("ms2"));
 
         void Show(string unit)
         {

@@ -12,7 +12,7 @@ public sealed partial class QelNetManager
     public const int NoReply = -99;
 
     /// <summary>The call that every server answers.</summary>
-    const string Probe = "Test";
+    public const string Probe = "Test";
 
     const string GivenUp = "连接已关闭";
     const int ConnectAttempts = 2;

@@ -16,6 +16,18 @@ public sealed class DuelTests : FightTest
     }
 
     [Fact]
+    public void A_trace_tells_of_nodes_hits_and_contacts_and_changes_nothing()
+    {
+        var untraced = Course(seed: 3, [.04]);
+        FightLog.Tracing = true;
+        Assert.Equal(untraced, Course(seed: 3, [.04]));
+        var lines = FightLog.logs.Where(static log => !log.Key.Contains("->Tree:")).SelectMany(static log => log.Value).ToList();
+        Assert.Contains(lines, static line => line.Contains("的伤害:"));
+        Assert.Contains(lines, static line => line.Contains("]碰到"));
+        Assert.Contains(FightLog.logs, static log => log.Key.Contains("->Tree:") && log.Value.Exists(static line => line.StartsWith("切换节点")));
+    }
+
+    [Fact]
     public async Task The_command_plays_a_duel_to_its_end()
     {
         string[] line = ["duel", "--seed", "2", "--left", "100005:20010,80021", "--levels", "6,1"];

@@ -97,13 +97,20 @@ public partial class NFActionTree : NFAction, IHasCollecter
         foreach (var action in actions.Values) action.simpleTrans = action.nextTransitions is [{ simpleTrans: true }];
     }
 
-    public override void MyStart()
+    /// <summary>Starts or stops its trace and that of its check loop, as the unit says.</summary>
+    internal void AdoptTrace()
     {
         if (unit.IsLive())
         {
             needLog = unit.NeedLog();
             if (needLog) logKey = $"{unit.GetInfo()}->Tree:{name}";
         }
+        coro?.debugKey = needLog ? logKey : null;
+    }
+
+    public override void MyStart()
+    {
+        AdoptTrace();
         Trace($"\n行为树treeName:{name})启动");
         base.MyStart();
         OnTranslate = null;
@@ -123,7 +130,7 @@ public partial class NFActionTree : NFAction, IHasCollecter
         StopChecks();
         Component? runner = info.useFightStartTask ? NFFight.current : unit;
         coro = runner?.StartQelTask(CheckLoop(), nameof(CheckLoop));
-        if (needLog && coro is not null) coro.debugKey = logKey;
+        AdoptTrace();
         OnTreeStart?.Invoke();
     }
 

@@ -1,9 +1,30 @@
 namespace Keepfall.Game;
 
-/// <summary>Lines about the running fight, kept in memory under a key each.</summary>
+/// <summary>
+/// A trace of the running fight for developers: lines in memory, grouped under keys. While <see cref="Tracing"/> is on, trees write their checks and
+/// changes of node, and units their hits and contacts.
+/// </summary>
 public static class FightLog
 {
     public static readonly Dictionary<string, List<string>> logs = [];
+
+    static FightLog() => World.OnReset(static () =>
+    {
+        Tracing = false;
+        Clear();
+    });
+
+    /// <summary>Takes effect at once, also for trees that are running.</summary>
+    public static bool Tracing
+    {
+        get;
+        set
+        {
+            field = value;
+            foreach (var record in NFUnit.AllRecords)
+                if (record.unit.Live() is { } unit) unit.actionTrees.ForEach(static tree => tree.AdoptTrace());
+        }
+    }
 
     public static void Clear() => logs.Clear();
 

@@ -11,9 +11,6 @@ public sealed partial class NFFightSync
     /// <summary>The number of the last applied frame.</summary>
     [RunTime] public int frameCount;
 
-    /// <summary>Milliseconds that <see cref="Test_Ping"/> shows; nothing measures them yet.</summary>
-    [RunTime] public float lasTime, avgTime, maxTime;
-
     int standaloneFrameCount;
     bool showDouble;
 

@@ -56,8 +56,8 @@ public partial class NFUnit
     public static bool IsInnerScreen(System.Numerics.Vector2 pos) =>
         NFCamera.current is { cam: var cam } && cam.WorldToViewport(pos.WithZ()) is { X: > 0 and < 1, Y: > 0 and < 1 };
 
-    /// <summary>Whether the unit's trees trace to the fight log.</summary>
-    public bool NeedLog() => false;
+    /// <summary>Whether the unit and its trees trace to the fight log.</summary>
+    public bool NeedLog() => FightLog.Tracing;
 
     static List<string> NamesOf(Dictionary<NFResType, Dictionary<string, string>>? all, NFResType type, IEnumerable<string> tags)
     {

@@ -48,6 +48,14 @@ public partial class NFUnit
         Log.Info("保存路径:" + path);
     }
 
+    /// <summary>Writes the dump and then a line to the fight log. For callers that have checked <see cref="NeedLog"/>.</summary>
+    protected void Trace(string line)
+    {
+        var key = $"{GetInfo()}";
+        FightLog.Log(key, $"{DebugAllStr()}");
+        FightLog.Log(key, $"[{Time.Now}]{line}");
+    }
+
     static IEnumerable<string> Values(Dictionary<string, NFCollecterBase> collecters) =>
         collecters.Select(entry => $"{entry.Key}:{Json(entry.Value.GetObjVal(noSec: false))}");
 

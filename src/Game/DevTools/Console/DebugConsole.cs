@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Keepfall.Game;
 
-/// <summary>The developers' console: the log, newest line first, with the fight test and the cheats of a development server.</summary>
+/// <summary>The developers' console: the log, newest line first, with the fight test, the fight trace and the cheats of a development server.</summary>
 public sealed partial class DebugConsole : Component
 {
     const int LongestLog = 10000;
@@ -13,13 +13,13 @@ public sealed partial class DebugConsole : Component
 
     public ScrollView scrollRect = null!;
 
-    /// <summary>All that shows while the console is expanded.</summary>
+    /// <summary>The part that only the expanded console shows.</summary>
     public SceneObject panel = null!;
 
     public Button openBtn = null!, closeBtn = null!, clearBtn = null!, hiddenBtn = null!, testBtn = null!;
-    public Button fightTestBtn = null!, hiddenObjBtn = null!, threeFightButton = null!;
+    public Button fightTestBtn = null!, traceBtn = null!, hiddenObjBtn = null!, threeFightButton = null!;
 
-    /// <summary>What <see cref="hiddenObjBtn"/> shows and hides, together with the network delay.</summary>
+    /// <summary>Shown and hidden by <see cref="hiddenObjBtn"/>, together with the delay on the game's own screens.</summary>
     public List<SceneObject> hiddenTargets = [];
 
     public static void Test() => Log.Info("Test!!!");
@@ -64,6 +64,16 @@ public sealed partial class DebugConsole : Component
         Hidden();
     }
 
+    /// <summary>Starts the trace of the running and later fights, or ends it and writes it to a file with a list of the units.</summary>
+    public void ToggleTrace()
+    {
+        FightLog.Tracing = !FightLog.Tracing;
+        ShowTrace();
+        if (FightLog.Tracing) return;
+        NFFight.DebugUnitList();
+        Toast("追踪已保存，路径见日志");
+    }
+
     public void OnClickIM(string msg)
     {
         if (msg.Length == 0) Toast("消息为空");
@@ -78,6 +88,8 @@ public sealed partial class DebugConsole : Component
         var drags = openBtn.Object.Add<DragRelay>();
         drags.Dragged = ButtonDrag;
         fightTestBtn.Clicked += TestFight;
+        traceBtn.Clicked += ToggleTrace;
+        ShowTrace();
         // The button follows the pointer, so every drag also ends as a click on it.
         openBtn.Clicked += () => Expand(!drags.Moved);
         closeBtn.Clicked += CloseConsole;
@@ -101,6 +113,8 @@ public sealed partial class DebugConsole : Component
     protected override void OnDestroy() => DebugLogManager.logReceived -= MyLog;
 
     static void Toast(string text) => ZUITool.instance?.ShowMessage(text);
+
+    void ShowTrace() => traceBtn.Object.FindBelow<Text>(inactiveToo: true)!.Text = FightLog.Tracing ? "结束追踪" : "追踪战斗";
 
     void Expand(bool expanded)
     {

@@ -74,6 +74,7 @@ public partial class NFArrow
         if (info.GetVal("isMonster", false) || contact.target is not { tags: { } marks } target) return;
         var (noHarm, noPenetration) = Ignores(target, marks);
         var penetration = GetP<int>("penetration");
+        if (NeedLog()) Trace($"碰到{FightLog.GetNameByTemplateId(target.templateId!)} penetration:{penetration}");
         defaultPenetration = MathF.Max(defaultPenetration, penetration) is not 0 and var most ? most : 1;
         if (penetration <= 0 && !isDes)
         {

@@ -48,6 +48,8 @@ public abstract partial class NFHarmableUnit
         OnHPChanged2?.Invoke(this, harm, total);
         if (before != hp) OnHPRealChanged?.Invoke(this, harm, before - hp);
 
+        if (NeedLog()) Trace($"受到{FightLog.GetNameByTemplateId(harm.from?.templateId ?? "")}的伤害:{total} hp:{before}=>{hp}");
+
         if (hp <= 0) Fall(harm);
         if (harm.noBallisticAttack) NFController.current?.NoBallisticShootEffect(harm);
     }
