@@ -4,12 +4,12 @@ using Keepfall.Game;
 
 namespace Keepfall;
 
-/// <summary>Shows what happened to the player's files, one dialog at a time, at the login screen.</summary>
+/// <summary>Shows notices about the player's files, such as a restored backup, one dialog at a time at the login screen.</summary>
 sealed class FolderNotices : Component
 {
     bool showing;
 
-    /// <summary>What the game's own server has to say at once, on any screen: phone codes.</summary>
+    /// <summary>Phone codes from the game's own server, which are shown at once on any screen.</summary>
     public static ConcurrentQueue<string> Urgent { get; } = [];
 
     protected override void OnWake() => Object.SurviveScenes();

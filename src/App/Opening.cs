@@ -7,10 +7,10 @@ using Keepfall.LocalServer;
 
 namespace Keepfall;
 
-/// <summary>What happens between the program's start and the first scene.</summary>
+/// <summary>Everything between the program's start and the first scene: content, the player's folder, servers, fonts.</summary>
 sealed class Opening(GameOptions options) : IDisposable
 {
-    /// <summary>It needs no window, and goes on while that is made.</summary>
+    /// <summary>Builds and opens the content in the background, while the window is created.</summary>
     readonly Task<IReadOnlyList<ContentError>> content = Task.Run(static () =>
     {
         Files.Program = ProjectContent.Bundles;
@@ -22,20 +22,20 @@ sealed class Opening(GameOptions options) : IDisposable
     /// <summary>The servers that run inside this program, if any.</summary>
     public LocalPeers? Peers { get; private set; }
 
-    /// <summary>Waits while content is built after a change: a window that shows nothing for seconds looks broken.</summary>
+    /// <summary>Waits for a content build that has work to do, because a window that shows nothing for seconds looks broken.</summary>
     public void WaitForBuild()
     {
         if (ContentBuild.HadWork) Task.WaitAny(content);
     }
 
-    /// <summary>What the window shows at once.</summary>
+    /// <summary>The picture that the window shows until the first scene.</summary>
     public Sprite? Splash()
     {
         Task.WaitAny(content);
         return options.FirstScene is null && content.IsCompletedSuccessfully ? Assets.Load<Sprite>("_uitexture", "logo", "logo", canNull: true) : null;
     }
 
-    /// <summary>Makes the first scene. False when the screen says instead why the game can't start.</summary>
+    /// <summary>Creates the first scene. When the game can't start, it shows the reason instead and returns false.</summary>
     public bool Run()
     {
         try
@@ -66,8 +66,8 @@ sealed class Opening(GameOptions options) : IDisposable
     }
 
     /// <summary>
-    /// The runtime notes which methods this run compiles, and compiles those of the last run on a spare core. Most of the way from the login
-    /// to home is otherwise spent in the compiler, by the client and by its servers.
+    /// The runtime records which methods this run compiles, and compiles those of the last run on a spare core. Without that, most of the time from
+    /// the login to home would go into compiling.
     /// </summary>
     static void CompileAhead()
     {

@@ -1,6 +1,6 @@
 namespace Keepfall;
 
-/// <summary>What a player starts with who isn't in the data folder yet.</summary>
+/// <summary>What a new player starts with.</summary>
 enum PlayerKind
 {
     New,

@@ -35,7 +35,8 @@ public sealed class DataNode
         var start = (int)reader.TokenStartIndex;
         line += json.Span[(int)counted..start].Count((byte)'\n');
         counted = start;
-        (Line, type) = (line, reader.TokenType);
+        Line = line;
+        type = reader.TokenType;
         switch (type)
         {
             case JsonTokenType.StartArray:

@@ -8,7 +8,7 @@ static class CommonOptions
 {
     public static readonly Option<string> Data = new("--data")
     {
-        Description = "The player's folder. Commands that drive the game take a temporary one without it.", HelpName = "DIR", Recursive = true,
+        Description = "The player's folder. By default, commands that drive the game take a temporary one.", HelpName = "DIR", Recursive = true,
     };
 
     public static readonly Option<int?> Seed = new("--seed") { Description = "Seeds all chance, the servers' too.", HelpName = "N", Recursive = true };
@@ -28,7 +28,7 @@ static class CommonOptions
         Description = "The picture's size in pixels (1334x750).", HelpName = "WIDTHxHEIGHT", Recursive = true, CustomParser = ParseSize,
     };
 
-    /// <summary>For commands that run headless unless told otherwise; they add it themselves.</summary>
+    /// <summary>For commands that run headless by default. Each adds it itself.</summary>
     public static readonly Option<bool> Window = new("--window") { Description = "Plays in the real window, in real time." };
 
     public static GameOptions Read(ParseResult line)

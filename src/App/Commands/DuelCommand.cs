@@ -9,7 +9,7 @@ namespace Keepfall.Commands;
 
 static class DuelCommand
 {
-    /// <summary>A process takes about as long to warm up as to play so many fights.</summary>
+    /// <summary>Fewer fights than this don't get a process of their own, which would spend longer on warming up than on playing them.</summary>
     const int FightsWorthAProcess = 4;
 
     static readonly Option<int> Count = new("--count") { Description = "Fights, from --seed upwards.", HelpName = "N", DefaultValueFactory = _ => 1 };
@@ -22,9 +22,12 @@ static class DuelCommand
 
     static readonly Option<string> Type = new("--type") { Description = "The fight's type, such as deadball.", HelpName = "TYPE" };
 
-    static readonly Option<int?> Jobs = new("--jobs") { Description = "At most so many fights at once; without it one a core, online one for two cores.", HelpName = "N" };
+    static readonly Option<int?> Jobs = new("--jobs")
+    {
+        Description = "Upper limit of fights at once. By default one per core, and one per two cores online.", HelpName = "N",
+    };
 
-    /// <summary>The types that end by time or by a death and need no record of a mode.</summary>
+    /// <summary>The fight types that end by time or by a death, and that run without the state of a game mode.</summary>
     static readonly string[] Types = [GamePara.FIGHT_TYPE_SINGLE, GamePara.FIGHT_TYPE_TESTING, GamePara.FIGHT_TYPE_Test, GamePara.FIGHT_TYPE_DEADBALL];
 
     public static Command Create()
@@ -41,7 +44,7 @@ static class DuelCommand
         return command;
     }
 
-    /// <summary>The world is one a process, so other cores get processes of their own, each with a share of the seeds.</summary>
+    /// <summary>A process has only one world, so the other cores get processes of their own, each with a share of the seeds.</summary>
     static async Task PlayAll(GameHost game, ParseResult line)
     {
         var plan = PlanOf(line);
@@ -66,6 +69,7 @@ static class DuelCommand
 
     static async Task Play(GameHost game, DuelPlan plan, int seed, bool inWindow)
     {
+        // Seconds that the window shows the end of a fight.
         const double DeathShow = 5;
         var errors = game.Errors;
         var (left, right) = plan.Draw(seed);

@@ -8,7 +8,7 @@ using Keepfall.Game;
 
 namespace Keepfall.Commands;
 
-/// <summary>What the commands share that play fights without launcher and servers.</summary>
+/// <summary>Shared by the commands that play fights without launcher and servers.</summary>
 static class FightCommands
 {
     static readonly JsonSerializerOptions Json = new(JsonSerializerDefaults.Web)
@@ -17,7 +17,7 @@ static class FightCommands
         DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
     };
 
-    /// <summary>Gives the exit code; the driver may throw a <see cref="UsageException"/>.</summary>
+    /// <summary>Runs the driver and returns the exit code. The driver may throw a <see cref="UsageException"/>.</summary>
     public static int Run(ParseResult line, Func<GameHost, Task> driver)
     {
         try
@@ -33,7 +33,7 @@ static class FightCommands
 
     public static void Print(object result) => Console.WriteLine(JsonSerializer.Serialize(result, Json));
 
-    /// <summary>Runs frames that the window neither shows nor plays.</summary>
+    /// <summary>Does work whose frames are neither drawn in the window nor heard.</summary>
     public static T Unseen<T>(Func<T> work)
     {
         var (pictures, sound) = (Pictures.Output, SoundPlayer.Output);
@@ -48,6 +48,7 @@ static class FightCommands
         }
     }
 
+    /// <summary>The id as a number, if the content has something of that kind under it.</summary>
     public static int Known(string id, ParadeEntry.Kinds kind) =>
         ParadeEntry.All().Find(entry => entry.Kind == kind && id == $"{entry.Id}")?.Id
         ?? throw new UsageException($"There is no {$"{kind}".ToLowerInvariant()} {id}.\n{List(kind)}");

@@ -18,10 +18,11 @@ static class ParadeCommand
 
     static readonly Option<string> Aim = new("--aim")
     {
-        Description = "Where skills are aimed. Without it each is tried in turn until the skill does something.", HelpName = "hero|servant|wall|ally|helper|X,Y",
+        Description = "Where skills are aimed. By default each aim is tried in turn until the skill does something.",
+        HelpName = "hero|servant|wall|ally|helper|X,Y",
     };
 
-    static readonly Option<float?> Seconds = new("--seconds") { Description = "Plays so long, instead of until nothing more happens.", HelpName = "N" };
+    static readonly Option<float?> Seconds = new("--seconds") { Description = "Plays for this long, instead of until nothing more happens.", HelpName = "N" };
 
     static readonly Option<float> Cast = new("--cast")
     {
@@ -43,14 +44,18 @@ static class ParadeCommand
 
     static readonly Option<int?> Interrupt = new("--interrupt")
     {
-        Description = "Instead disturbs each so many times, except scene units, and prints what it left behind; 16 has every mishap from both sides.", HelpName = "N",
+        Description = "Instead interrupts each N times, and prints what that left behind; 16 covers all interruptions from both sides. Skips scene units.",
+        HelpName = "N",
     };
 
     static readonly Option<int> First = new("--first") { Description = "The number of the first interruption, to repeat one.", HelpName = "N" };
 
     public static Command Create()
     {
-        var command = new Command("parade", Help) { Ids, Shots, Aim, Cast, Seconds, At, Level, Caster, Mirrored, Sides, Interrupt, First, CommonOptions.Window };
+        var command = new Command("parade", Help)
+        {
+            Ids, Shots, Aim, Cast, Seconds, At, Level, Caster, Mirrored, Sides, Interrupt, First, CommonOptions.Window,
+        };
         command.SetAction(static line => FightCommands.Run(line, game => line.GetValue(Interrupt) is { } count ? Disturb(line, count) : Show(game, line)));
         return command;
     }
@@ -68,7 +73,9 @@ static class ParadeCommand
             FightCommands.Print(new
             {
                 act.Entry.Id, Kind = $"{act.Entry.Kind}".ToLowerInvariant(), act.Entry.Name, report.Units, report.Scripts, report.Did, report.Errors,
-                Differs = report.Act.BothSides ? report.Differs : null, report.Act.Aim, CastAt = act.Entry.Kind == ParadeEntry.Kinds.Skill ? report.Act.CastTime : (float?)null,
+                Differs = report.Act.BothSides ? report.Differs : null,
+                report.Act.Aim,
+                CastAt = act.Entry.Kind == ParadeEntry.Kinds.Skill ? report.Act.CastTime : (float?)null,
                 Seconds = Math.Round(report.Seconds, 1),
                 ShotAt = folder is null ? null : moments.ConvertAll(static page => Math.Round(page * ParadeScene.Beat, 2)),
             });

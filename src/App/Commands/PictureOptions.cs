@@ -19,7 +19,7 @@ static class PictureOptions
         command.Add(Clicks);
     }
 
-    /// <param name="goThere">Leads the game to what is shown.</param>
+    /// <param name="goThere">Drives the game to the screen that is to be shown.</param>
     public static int Show(ParseResult line, GameOptions options, Func<GameHost, Task>? goThere = null)
     {
         var file = line.GetValue(Shot);

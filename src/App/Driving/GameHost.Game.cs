@@ -4,10 +4,10 @@ using Keepfall.Game;
 
 namespace Keepfall.Driving;
 
-/// <summary>The steps that know the game's own screens and services.</summary>
+/// <summary>Steps that use the game's own screens and services.</summary>
 sealed partial class GameHost
 {
-    /// <summary>What a player clicks between the launch and home, each whenever it can be reached.</summary>
+    /// <summary>The buttons that a player meets between the launch and home. Each is clicked whenever it can be reached.</summary>
     static readonly Target[] WayHome =
     [
         Target.Parse("NoticeDialog/btn_close"),
@@ -18,7 +18,7 @@ sealed partial class GameHost
         Target.Parse("LoginWidget/enterBtn"),
     ];
 
-    /// <summary>Ways out that Esc doesn't take: it answers every question with no, even "leave?".</summary>
+    /// <summary>Buttons that leave a screen where Esc doesn't, because it answers every question with no, even "leave?".</summary>
     static readonly Target[] WaysOut = [Target.Parse("ZGameDialog/confirmBut"), Target.Parse("concelMatchBtn")];
 
     static readonly Target Home = Target.Parse("MainWidget"), DuelButton = Target.Parse("MainWidget/fightBut");
@@ -31,7 +31,7 @@ sealed partial class GameHost
         await Until(static () => ZUserData.instance is { loadDataTask2Complete: true }, "the player's data");
     }
 
-    /// <summary>The same, until something is shown.</summary>
+    /// <summary>Clicks its way from the launch until the goal is on the screen.</summary>
     public async Task EnterUntil(Target goal)
     {
         const double Limit = 60;
@@ -45,8 +45,10 @@ sealed partial class GameHost
     /// <summary>Closes screens and pop-ups as a player would, until the home screen has been free for a moment.</summary>
     public async Task GoBack()
     {
-        // A duel can't be left, so the limit outlasts one.
-        const double Limit = 300, Quiet = 1.5, EscapeOnly = 10;
+        // A duel can't be left, so the limit is longer than one.
+        const double Limit = 300;
+        // Seconds for which home must be free, and after which buttons are tried where Esc alone didn't help.
+        const double Quiet = 1.5, EscapeOnly = 10;
         var start = Time.UnscaledNow;
         for (var covered = start; Time.UnscaledNow - covered < Quiet; await Wait(.3))
         {

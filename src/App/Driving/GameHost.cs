@@ -6,10 +6,10 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace Keepfall.Driving;
 
-/// <summary>Runs the whole game, headless or in its window, beside a driver: an async method that acts between frames.</summary>
+/// <summary>Runs the whole game, headless or in its window, together with a driver: an async method that acts between frames.</summary>
 sealed partial class GameHost : IDisposable
 {
-    /// <summary>Real seconds that a wait goes on after its game time is over, for what a server pushes by its own clock.</summary>
+    /// <summary>Real seconds that a wait continues after its game time is over, because servers send their pushes in real time.</summary>
     const double Grace = 2;
 
     readonly GameOptions options;
@@ -45,11 +45,13 @@ sealed partial class GameHost : IDisposable
     /// <summary>Null in a headless run that has taken no picture.</summary>
     public DesktopWindow? Window => window;
 
-    /// <summary>How many errors were logged so far.</summary>
+    /// <summary>The number of errors logged so far.</summary>
     public int Errors => errors;
 
-    /// <summary>Runs the game until the driver is done. Gives the exit code: 1 when a step failed or an error was logged. Once a process.</summary>
-    /// <param name="driver">May await only what this host offers: other tasks would resume it on another thread.</param>
+    /// <summary>
+    /// Runs the game until the driver is done. Returns the exit code, which is 1 when a step failed or an error was logged. Call it once a process.
+    /// </summary>
+    /// <param name="driver">May await only this host's methods: other tasks would resume it on another thread.</param>
     public static int Run(GameOptions options, Func<GameHost, Task> driver)
     {
         using var temporary = options.Data is null ? new TemporaryFolder() : null;
@@ -71,7 +73,7 @@ sealed partial class GameHost : IDisposable
             Log.Error($"No graphics card or driver was found that can show the game (OpenGL 2.1 is needed): {e.InnerException?.Message ?? e.Message}");
         }
         var code = host.errors > 0 ? 1 : 0;
-        // Closing connections under a running client is no error of the game.
+        // Disposing the host closes connections that the client still uses; the errors from that don't count.
         Log.Written -= host.Print;
         return code;
     }
@@ -94,7 +96,11 @@ sealed partial class GameHost : IDisposable
         var overtime = new Stopwatch();
         for (var left = seconds; !condition(); left -= Time.UnscaledDelta)
         {
-            if (overtime.Elapsed.TotalSeconds > Grace) return clock.RealTime = false;
+            if (overtime.Elapsed.TotalSeconds > Grace)
+            {
+                clock.RealTime = false;
+                return false;
+            }
             if (left <= 0) overtime.Start();
             clock.RealTime = overtime.IsRunning;
             await Frame;
@@ -109,7 +115,7 @@ sealed partial class GameHost : IDisposable
         if (!await Within(seconds, condition)) throw new StepFailedException($"{what} didn't come within {seconds} s");
     }
 
-    /// <summary>Leaves the game to the player.</summary>
+    /// <summary>Runs frames until the player quits.</summary>
     public async Task UntilQuit()
     {
         while (!App.Quitting) await Frame;

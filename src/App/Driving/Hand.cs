@@ -3,10 +3,10 @@ using Keepfall.Engine;
 
 namespace Keepfall.Driving;
 
-/// <summary>Works the mouse and the keyboard through the same reports as the window does.</summary>
+/// <summary>Moves the mouse and presses keys, through the same reports as the window.</summary>
 sealed class Hand(GameHost game)
 {
-    /// <summary>Seconds that a target has to come within reach.</summary>
+    /// <summary>Seconds within which a target must become reachable.</summary>
     const double Patience = 10;
 
     /// <summary>Seconds after each input, in which the game reacts.</summary>
@@ -14,9 +14,10 @@ sealed class Hand(GameHost game)
 
     const double DragSeconds = .3;
 
-    /// <summary>Waits until the target can be reached and has come to rest, and gives the point to press.</summary>
+    /// <summary>Waits until the target can be reached and has stopped moving, and returns the point to press.</summary>
     public async Task<Vector2> Aim(Target target)
     {
+        // Frames without movement that are enough, and frames after which a target that never stops is pressed all the same.
         const int RestFrames = 3, RestlessFrames = 60;
         Vector2? point = null;
         int reachable = 0, resting = 0;
@@ -41,7 +42,7 @@ sealed class Hand(GameHost game)
         await game.Wait(Pause);
     }
 
-    /// <param name="holdSeconds">How long the pointer rests at the end before it lets go; without a rest, lists would fly on.</param>
+    /// <param name="holdSeconds">How long the pointer rests at the end before it lets go. Without a rest, lists keep scrolling.</param>
     public async Task Drag(Vector2 from, Vector2 to, double holdSeconds = Pause)
     {
         await Report(PointerEventKind.Down, from);

@@ -3,13 +3,13 @@ using Keepfall.Engine;
 
 namespace Keepfall.Driving;
 
-/// <summary>Clicks, drags and presses keys at random, to find errors on ways that nobody wrote down.</summary>
+/// <summary>Clicks, drags and presses keys at random, to find errors that no script covers.</summary>
 static class Monkey
 {
     static readonly Key[] UsefulKeys = [Key.Escape, Key.Escape, Key.Enter, Key.Tab, Key.Space, Key.A, Key.D, Key.S, Key.J, Key.D1, Key.D2, Key.D3, Key.D4];
     static readonly string[] Texts = ["1", "0", "-1", "99999999999", "城堡", "<b>", " ", new('x', 300)];
 
-    /// <summary>Stops at the first error that is logged, and tells the last actions as lines of a script.</summary>
+    /// <summary>Stops at the first logged error, and reports the last actions as lines of a script.</summary>
     public static async Task Play(GameHost game, int actions)
     {
         // A source of its own, so that the game's effects don't change what is clicked.
@@ -23,7 +23,8 @@ static class Monkey
             await game.Wait(random.NextDouble() * .4);
         }
         App.KeepsRunning = false;
-        if (game.Errors > errors) throw new StepFailedException($"an error was logged at action {done.Count}, after\n  {string.Join("\n  ", done.TakeLast(12))}");
+        if (game.Errors == errors) return;
+        throw new StepFailedException($"an error was logged at action {done.Count}, after\n  {string.Join("\n  ", done.TakeLast(12))}");
     }
 
     static async Task<string> Act(Hand hand, Random random)

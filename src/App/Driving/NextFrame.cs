@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Keepfall.Driving;
 
-/// <summary>Awaiting it suspends the driver until a frame has run. The driver always runs on the main thread, between frames.</summary>
+/// <summary>Suspends the driver that awaits it until a frame has run. The driver always runs on the main thread, between frames.</summary>
 sealed class NextFrame : INotifyCompletion
 {
     Action? waiting;

@@ -5,17 +5,17 @@ using SkiaSharp;
 
 namespace Keepfall.Driving;
 
-/// <summary>The pictures of a parade scene on one sheet: the whole field at every second moment, and below that a close-up of each moment.</summary>
+/// <summary>Draws pictures of a parade scene on one sheet: a row with the whole field, and below it a close-up of each chosen page.</summary>
 static class ParadeSheet
 {
     const int Columns = 3, Pictures = 6, Gap = 4;
 
-    /// <summary>Close-ups have so many pixels for each one of the window.</summary>
+    /// <summary>The scale of close-ups, relative to the window.</summary>
     const float Zoom = 2;
 
     static readonly SKSizeI Field = new(660, 371), CloseUp = new(660, 480);
 
-    /// <summary>Pages of the ledger that are worth a picture: shortly after each premiere, and spread over the time between them.</summary>
+    /// <summary>Chooses the pages for the pictures: some shortly after something new appears, and others spread over the time between them.</summary>
     public static List<int> Moments(ParadeReport report)
     {
         const int Delay = 3, LeastGap = 3;
@@ -38,7 +38,7 @@ static class ParadeSheet
     public static List<int> PagesAt(ParadeReport report, float[] seconds) =>
         [.. seconds.Select(static time => (int)MathF.Round(time / ParadeScene.Beat)).Where(page => page >= 0 && page < report.Focus.Count).Order()];
 
-    /// <summary>Plays the scene again to take the pictures. False when there is nothing to show.</summary>
+    /// <summary>Plays the scene again to take the pictures. Returns false when there are no pages.</summary>
     public static bool Save(GameHost game, ParadeReport report, List<int> pages, string file)
     {
         if (pages.Count == 0) return false;
@@ -54,7 +54,7 @@ static class ParadeSheet
             using var picture = SKImage.FromPixelCopy(new(Screen.Width, Screen.Height, SKColorType.Rgba8888, SKAlphaType.Opaque), game.TakePicture());
             var place = SKRect.Create(new(index % Columns * (Field.Width + Gap), Field.Height + Gap + index / Columns * (CloseUp.Height + Gap)), CloseUp);
             sheet.Canvas.DrawImage(picture, Around(report.Focus[page]), place, SKSamplingOptions.Default);
-            // Each picture of the field shows the last moment of its third.
+            // The field is shown three times, each at the last page of a third of them.
             var third = SKRect.Create(new(index * Columns / pages.Count * (Field.Width + Gap), 0), Field);
             if (index == pages.Count - 1 || (index + 1) * Columns / pages.Count > index * Columns / pages.Count)
                 sheet.Canvas.DrawImage(picture, third, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));

@@ -4,13 +4,15 @@ using Keepfall.Game;
 
 namespace Keepfall.Driving;
 
-/// <summary>The controls and texts that aren't covered, a line each, under names that a script can use as they stand.</summary>
+/// <summary>Lists the controls and texts that aren't covered, a line each, with names that a script can use unchanged.</summary>
 static class ScreenList
 {
+    /// <summary>A control with more texts than this is a panel that takes clicks, and the texts aren't its caption.</summary>
+    const int MostCaptions = 6;
+
     public static string Of(Sight sight)
     {
         var controls = sight.Controls.Where(control => sight.Reach(control) is not null).ToList();
-        // A short text on a control is its caption; a panel that takes clicks has texts of its own.
         var captions = sight.Labels.ToLookup(label => Sight.ControlOf(label.Object));
         var texts = sight.Labels.Where(label => !HasCaptions(Sight.ControlOf(label.Object)) && sight.IsUncovered(label.Object));
         var rows = controls.Select(control => (At: control, Kind: KindOf(control), Labels: HasCaptions(control) ? captions[control] : []))
@@ -30,7 +32,8 @@ static class ScreenList
         }
         return list.ToString().TrimEnd();
 
-        bool HasCaptions(SceneObject? control) => control is not null && controls.Contains(control) && KindOf(control) != "drag" && captions[control].Count() <= 6;
+        bool HasCaptions(SceneObject? control) =>
+            control is not null && controls.Contains(control) && KindOf(control) != "drag" && captions[control].Count() <= MostCaptions;
     }
 
     static string KindOf(SceneObject control) => control.Get<Control>() switch
@@ -43,11 +46,14 @@ static class ScreenList
     };
 
     /// <summary>The screen or dialog: the highest object that is named after a class of its own.</summary>
-    static SceneObject ScreenOf(SceneObject of) =>
-        Sight.Lineage(of).LastOrDefault(at => at.Parent is not null && at.Components.ToArray().Any(part => part is not Canvas && part.GetType().Name == at.Name))
-        ?? Sight.Lineage(of).Last();
+    static SceneObject ScreenOf(SceneObject of)
+    {
+        return Sight.Lineage(of).LastOrDefault(at => at.Parent is not null && HasOwnClass(at)) ?? Sight.Lineage(of).Last();
 
-    /// <summary>The name alone if nothing else has it, else with one name from above, else with a number.</summary>
+        static bool HasOwnClass(SceneObject at) => at.Components.ToArray().Any(part => part is not Canvas && part.GetType().Name == at.Name);
+    }
+
+    /// <summary>The shortest form that is unique: the name alone, with the name of an ancestor, or with a number.</summary>
     static string NameOf(SceneObject at, Sight sight)
     {
         var name = Escaped(at);

@@ -8,7 +8,7 @@ static class ScriptPlayer
     /// <summary>Written to standard output when the script has come to a "restart" without a failure.</summary>
     public const string ReadyToDie = "\u0004restart";
 
-    /// <summary>Seconds before "list" and "shot", in which screens finish opening. After "wait SECONDS" the script has chosen the moment itself.</summary>
+    /// <summary>Seconds before "list" and "shot" in which screens finish opening. Right after a "wait SECONDS" it isn't added.</summary>
     const double Settle = .6;
 
     public static async Task Play(GameHost game, string script)

@@ -47,7 +47,7 @@ sealed class ScriptSupervisor(TextReader script, string name, GameOptions option
         return false;
     }
 
-    /// <summary>Hands the lines on as they come, up to a "restart".</summary>
+    /// <summary>Passes the lines on as they come, up to a "restart".</summary>
     void Feed(StreamWriter game)
     {
         try

@@ -6,7 +6,7 @@ namespace Keepfall.Driving;
 /// <summary>What is on the screen in one frame, and where the pointer can reach it.</summary>
 sealed class Sight
 {
-    /// <summary>Where in a target's area the pointer tries, in parts of its size: the middle first.</summary>
+    /// <summary>The points of a target's area that are tried, relative to its size, from the middle outwards.</summary>
     static readonly Vector2[] Tries =
     [
         .. from x in new[] { .5f, .3f, .7f, .1f, .9f, .02f, .98f } from y in new[] { .5f, .3f, .7f, .1f, .9f, .02f, .98f }
@@ -38,10 +38,10 @@ sealed class Sight
         }
     }
 
-    /// <summary>The texts that can be read, from the hindmost to the foremost.</summary>
+    /// <summary>The visible texts, from back to front.</summary>
     public List<Label> Labels { get; } = [];
 
-    /// <summary>All that is on the screen, covered or not, from the hindmost to the foremost.</summary>
+    /// <summary>Everything on the screen, covered or not, from back to front.</summary>
     public IEnumerable<SceneObject> Objects => shown.Keys;
 
     /// <summary>The objects that take clicks or drags.</summary>
@@ -85,7 +85,7 @@ sealed class Sight
         return onChild;
     }
 
-    /// <summary>Whether nothing that takes touches lies over its middle, other than parts of its own control.</summary>
+    /// <summary>Whether its middle isn't covered by something touchable, other than parts of its own control.</summary>
     public bool IsUncovered(SceneObject target) =>
         HitTest.Front(CenterOf(target)) is not { } front || drawingOrder[front] <= shown[target].Order || Reach(target) is not null;
 
@@ -120,6 +120,6 @@ sealed class Sight
         static Area Around(Vector2 point) => Area.FromCorners(point - Vector2.One, point + Vector2.One);
     }
 
-    /// <param name="Order">Where its first visual is in the drawing order.</param>
+    /// <param name="Order">The place of its first visual in the drawing order.</param>
     readonly record struct Shown(Area Area, int Order, bool Touchable);
 }

@@ -3,10 +3,10 @@ using Keepfall.Engine;
 
 namespace Keepfall.Driving;
 
-/// <summary>Notes the sounds that the game starts, heard or not.</summary>
+/// <summary>Records the sounds that the game starts, also in headless runs.</summary>
 sealed class SoundLog
 {
-    /// <summary>Upper limit of noted sounds, for long runs that never ask.</summary>
+    /// <summary>Upper limit of recorded sounds, for long runs that never call <see cref="Take"/>.</summary>
     const int Capacity = 5000;
 
     readonly List<string> entries = [];
@@ -14,7 +14,8 @@ sealed class SoundLog
 
     public SoundLog() => SoundPlayer.Started += voice =>
     {
-        if (entries.Count < Capacity) entries.Add(string.Create(CultureInfo.InvariantCulture, $"{Time.UnscaledNow - start:0.00} {voice.Clip.Name} {voice.Gain:0.00}{(voice.Loop ? " loop" : "")}"));
+        if (entries.Count == Capacity) return;
+        entries.Add(FormattableString.Invariant($"{Time.UnscaledNow - start:0.00} {voice.Clip.Name} {voice.Gain:0.00}{(voice.Loop ? " loop" : "")}"));
     };
 
     /// <summary>A line each: seconds since the last call, name, gain.</summary>

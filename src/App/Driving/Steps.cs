@@ -8,22 +8,22 @@ namespace Keepfall.Driving;
 /// <summary>The lines that a script can have.</summary>
 static class Steps
 {
-    /// <summary>Seconds that "expect" and "absent" give animations and answers.</summary>
+    /// <summary>Seconds that "expect" and "absent" wait for animations and answers.</summary>
     const double Moment = 3;
 
     static readonly Step[] All =
     [
         new("home", "", "clicks through the launch and the login", static (game, _) => game.EnterHome()),
         new("back", "", "closes screens and pop-ups until home is free", static (game, _) => game.GoBack()),
-        new("click", "TARGET [SECONDS]", "waits until it can be reached; holds it so long", static (game, line) => game.Hand.Click(line.Target(0), line.Seconds(1, 0))),
-        new("drag", "TARGET TARGET|DX,DY [SECONDS]", "pixels right and down; rests so long at the end", Drag),
-        new("key", "KEY [SECONDS]", "Escape, Space, A, 1, LeftControl+A ...", static (game, line) => game.Hand.Press(KeysOf(line.Arguments[0]), line.Seconds(1, 0))),
+        new("click", "TARGET [SECONDS]", "waits until it can be reached, and holds it for SECONDS", Click),
+        new("drag", "TARGET TARGET|DX,DY [SECONDS]", "pixels right and down; rests for SECONDS at the end", Drag),
+        new("key", "KEY [SECONDS]", "Escape, Space, A, 1, LeftControl+A ...", Press),
         new("type", "TEXT...", "into the field that has the focus", static (game, line) => game.Hand.Type(line.Rest)),
         new("wait", "TARGET|SECONDS [LIMIT]", "until it is on the screen, 30 s at most", Wait),
         new("expect", "TARGET", "is on the screen, covered or not", static (game, line) => Expect(game, line.Target(0), Moment)),
         new("absent", "TARGET [LIMIT]", "is not on the screen", Absent),
         new("list", "", "prints the controls and texts that aren't covered", static (_, _) => Console.Out.WriteLineAsync(ScreenList.Of(new Sight()))),
-        new("sounds", "", "prints the sounds that began since the last time, with their seconds", static (game, _) => Console.Out.WriteLineAsync(game.Sounds.Take())),
+        new("sounds", "", "prints the sounds since the last time, with their seconds", static (game, _) => Console.Out.WriteLineAsync(game.Sounds.Take())),
         new("shot", "FILE...", "saves a picture, headless too", Shot),
         new("practice", "", "starts the practice fight", static (game, _) => game.Practice()),
         new("deadball", "", "searches for a ball game", static (game, _) => game.DeadBall()),
@@ -32,7 +32,7 @@ static class Steps
         new("skip", "TIME", "moves the server's clock: 90s, 30m, 26h, 7d", static (game, line) => game.Skip(line.Duration(0))),
         new("give", "ITEM|points COUNT", "on the server; the client knows after a restart", Give),
         new("restart", "", "kills the program and starts it again", static (_, _) => Task.CompletedTask),
-        new("random", "N", "so many clicks, drags and keys on whatever is there", Random),
+        new("random", "N", "N clicks, drags and keys on whatever is there", Random),
     ];
 
     public static string Help => string.Join('\n', All.Select(step => $"{step.Verb + " " + step.Arguments,-36}{step.Meaning}"))
@@ -45,6 +45,10 @@ static class Steps
             ?? throw new StepFailedException($"there is no such step; there are: {string.Join(' ', All.Select(step => step.Verb))}");
         return step.Takes(line.Arguments.Length) ? step.Run(game, line) : throw new StepFailedException($"write: {step.Verb} {step.Arguments}");
     }
+
+    static Task Click(GameHost game, ScriptLine line) => game.Hand.Click(line.Target(0), line.Seconds(1, 0));
+
+    static Task Press(GameHost game, ScriptLine line) => game.Hand.Press(KeysOf(line.Arguments[0]), line.Seconds(1, 0));
 
     static async Task Drag(GameHost game, ScriptLine line)
     {

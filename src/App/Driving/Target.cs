@@ -31,7 +31,7 @@ sealed partial class Target
         ? new(source, parts)
         : throw new StepFailedException($"{source} is no target: a name, a path, a \"text\" or @X,Y");
 
-    /// <summary>Reads X,Y as pictures count them, y downwards, and turns y upwards.</summary>
+    /// <summary>Reads X,Y with y pointing down, as in pictures, and returns it with y pointing up.</summary>
     public static Vector2? ParsePixels(string text) =>
         text.Split(',') is [var x, var y] && int.TryParse(x, CultureInfo.InvariantCulture, out var right)
         && int.TryParse(y, CultureInfo.InvariantCulture, out var down)
@@ -41,7 +41,7 @@ sealed partial class Target
     /// <summary>A label's text as scripts write it: each run of white space is one blank, and quotes are single.</summary>
     public static string TextOf(Label label) => OneLine(label.PlainText).Replace('"', '\'');
 
-    /// <summary>All that fits, covered or not, from the hindmost to the foremost.</summary>
+    /// <summary>All objects that match, covered or not, from back to front.</summary>
     public List<SceneObject> Find(Sight sight)
     {
         var found = text is null
@@ -52,7 +52,7 @@ sealed partial class Target
 
     public bool IsShown(Sight sight) => pixel is not null || Find(sight).Count > 0;
 
-    /// <summary>Where to press: on the first that fits, isn't covered and isn't disabled.</summary>
+    /// <summary>The point to press: on the first match that is neither covered nor disabled.</summary>
     public Vector2? Reach(Sight sight) =>
         OnScreen(pixel) ?? Find(sight).Where(at => !IsDisabled(at)).Select(sight.Reach).FirstOrDefault(point => point is not null);
 

@@ -14,20 +14,24 @@ sealed class VirtualClock
     readonly Stopwatch held = new(), paced = new();
     double pacedSeconds;
 
-    /// <summary>Slows down to real time, for what may come from outside unannounced.</summary>
+    /// <summary>Slows down to real time, for waits on something that a server may push at any moment.</summary>
     public bool RealTime { get; set; }
 
     /// <summary>The duels of the game's own servers, whose time passes with the frames; null when the servers run elsewhere.</summary>
     public DuelHall? Duels
     {
         get;
-        set => (field = value)?.Speed = 0;
+        set
+        {
+            field = value;
+            field?.Speed = 0;
+        }
     }
 
     /// <summary>The driver keeps the frames in step with the fight server, so they wait only for the game server's answers.</summary>
     public bool IsLed { get; set; }
 
-    /// <summary>Seconds of a frame. Led clients come by the dozen, and half the frames still outnumber the fight's steps.</summary>
+    /// <summary>Seconds a frame. Led clients run many at a time, so they get half the frames, which are still more than the fight's steps.</summary>
     double Step => IsLed ? 1 / 30.0 : 1 / 60.0;
 
     static bool IsOnline => MatchSuperDialog.isMatching || VServer.current is { fightServer.closed: false };
@@ -53,7 +57,7 @@ sealed class VirtualClock
         World.RunFrame(Step);
     }
 
-    /// <summary>Keeps step with the wall clock, as the other player and the server do.</summary>
+    /// <summary>Runs a frame in real time, like the other player and the server.</summary>
     void RunPacedFrame()
     {
         paced.Start();

@@ -4,7 +4,7 @@ using System.Net.Sockets;
 
 namespace Keepfall.Duels;
 
-/// <summary>Passes datagrams between a client and a server on loopback, late and not all of them.</summary>
+/// <summary>Simulates a bad connection: passes datagrams between a client and a server on loopback, with a delay and losses.</summary>
 sealed class BadLine : IDisposable
 {
     /// <summary>Microseconds that the pump waits for a datagram while others are under way, and while none is.</summary>
@@ -40,7 +40,7 @@ sealed class BadLine : IDisposable
     /// <summary>Game time in seconds.</summary>
     public double Now { get; set; }
 
-    /// <summary>Nothing gets through.</summary>
+    /// <summary>While true, all datagrams are lost.</summary>
     public bool IsCut { get; set; }
 
     public void Dispose()

@@ -6,21 +6,23 @@ using Keepfall.Engine;
 
 namespace Keepfall.Duels;
 
-/// <summary>The host's end of a <see cref="LedClient"/>.</summary>
+/// <summary>Starts a <see cref="LedClient"/> in a process of its own and exchanges ticks with it.</summary>
 sealed class ClientProcess : IDisposable
 {
-    /// <summary>Ticks that a client may lag behind, so that the host needn't wait for each.</summary>
+    /// <summary>Ticks that a client may lag behind, so that the host doesn't wait for the answer to each.</summary>
     const int Slack = 2;
 
     readonly string server;
 
-    /// <summary>For each tick, the sync id of its last event, until the other client has that.</summary>
+    /// <summary>The sync id of the last event of each tick, until the other client has received that event.</summary>
     readonly Queue<int> underWay = [];
 
     Process process;
+
+    /// <summary>Ticks without an answer yet.</summary>
     int owed;
 
-    /// <param name="name">Also that of its player's folder, inside the host's.</param>
+    /// <param name="name">Also the name of its player's folder, inside the host's.</param>
     public ClientProcess(string name, string server)
     {
         Name = name;
@@ -30,17 +32,17 @@ sealed class ClientProcess : IDisposable
 
     public string Name { get; }
 
-    /// <summary>Waits for the login.</summary>
+    /// <summary>The first read waits for the login.</summary>
     public int UserId => field != 0 ? field : field = int.Parse(Read(), CultureInfo.InvariantCulture);
 
-    /// <summary>Goes with the next tick.</summary>
+    /// <summary>Sent with the next tick.</summary>
     public string Order { get; set; } = "";
 
     public TickAnswer Answer { get; private set; } = new();
 
     public ClientReport? Report { get; set; }
 
-    /// <summary>It has been killed, and takes no ticks.</summary>
+    /// <summary>It has been killed and not started again.</summary>
     public bool IsDown { get; private set; }
 
     public void Tick()
@@ -87,12 +89,12 @@ sealed class ClientProcess : IDisposable
         if (!IsDown) Kill();
     }
 
-    Process Start(string way)
+    Process Start(string order)
     {
         var start = OwnProgram.StartInfo(["duel", "--online"], ("--server", server), ("--data", Path.Combine(Files.Data, Name)));
         start.RedirectStandardInput = true;
         var started = Process.Start(start)!;
-        started.StandardInput.WriteLine(way);
+        started.StandardInput.WriteLine(order);
         return started;
     }
 

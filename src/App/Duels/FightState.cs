@@ -2,7 +2,7 @@ using Keepfall.Game;
 
 namespace Keepfall.Duels;
 
-/// <summary>What all clients of one fight must agree on at its end, as named values.</summary>
+/// <summary>The named values on which all clients of a fight must agree at its end.</summary>
 static class FightState
 {
     /// <summary>Only ball games have this value.</summary>
@@ -28,7 +28,7 @@ static class FightState
         team.stages.Where(static stage => stage.templateId != NFTeam.TackleId).Concat(team.servants.Where(static servant => NFMap.IsStageID(servant.id)))
             .Where(static part => part is { Active: true, tempDesEvent: null } and not NFStage { canUsed: false } && part.GetInfo() is { destroyed: false });
 
-    /// <summary>Null when they agree. Of lists it names only what the other lacks.</summary>
+    /// <summary>Null when they agree. Of two lists it names only the entries that the other lacks.</summary>
     public static string? FirstDifference(Dictionary<string, string> one, Dictionary<string, string> other)
     {
         foreach (var (name, value) in one)

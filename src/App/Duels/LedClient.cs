@@ -7,18 +7,23 @@ using Keepfall.Game;
 namespace Keepfall.Duels;
 
 /// <summary>
-/// A client of online duels whose time the host deals out, so that it keeps step with the others however busy the machine is. It logs in and
-/// prints its user id. Then each line of its input is one tick, maybe with an order, and it answers each with a line of JSON.
+/// A client of online duels that runs only when the host tells it to, so that it keeps step with the others however busy the machine is. It logs in
+/// and prints its user id. Then each line of its input is one tick, maybe with an order, and it answers each with a line of JSON.
 /// </summary>
 sealed class LedClient(GameHost game)
 {
-    /// <summary>Seconds: two frames.</summary>
+    /// <summary>In seconds. Two frames.</summary>
     public const double Tick = 1 / 15.0;
 
-    // Orders. The first three take the computer's level, the fourth a user id.
-    public const string Search = "search", SearchBall = "ball", Rejoin = "rejoin", Watch = "watch", Reconnect = "reconnect", Replay = "replay", Tamper = "tamper";
+    // Orders that take the computer player's level.
+    public const string Search = "search", SearchBall = "ball", Rejoin = "rejoin";
 
-    /// <summary>Seconds by which a message may be late before the host lets the line catch up.</summary>
+    /// <summary>The order that takes the user id of the player to watch.</summary>
+    public const string Watch = "watch";
+
+    public const string Reconnect = "reconnect", Replay = "replay", Tamper = "tamper";
+
+    /// <summary>Seconds by which a message may be late before the host slows down for the connection.</summary>
     public const double LongestLag = 3;
 
     const double LongestReplay = 900;
@@ -80,7 +85,8 @@ sealed class LedClient(GameHost game)
                 await game.Until(() => NFFight.current is { fightEnd: true } fight && fight != reported, "the replay's end", LongestReplay);
                 break;
             case Tamper:
-                foreach (var wall in FightState.StandingParts(NFFight.current!.teamR).OfType<NFStage>().ToArray()) wall.MyDestroy(NFDestroyEvent.OfItself(wall));
+                var walls = FightState.StandingParts(NFFight.current!.teamR).OfType<NFStage>().ToArray();
+                foreach (var wall in walls) wall.MyDestroy(NFDestroyEvent.OfItself(wall));
                 break;
         }
     }

@@ -9,21 +9,27 @@ using Keepfall.LocalServer;
 namespace Keepfall.Duels;
 
 /// <summary>
-/// One duel between client processes through real servers on loopback. The host moves the clocks of the clients, the server and the lines
-/// together, tick by tick, so a busy machine makes the duel slower but not different in kind.
+/// One duel between client processes through real servers on loopback. The host advances the clocks of the clients, the server and the connections
+/// together, tick by tick, so a busy machine makes the duel slower but doesn't change its course.
 /// </summary>
 sealed class OnlineDuel(Trial trial, LocalPeers peers, ClientProcess[] clients, int seed) : IDisposable
 {
-    /// <summary>Seconds. Each period of the fight holds one cut.</summary>
-    const double CutPeriod = 20, CutLength = 7, Downtime = 14, LongestDuel = 900;
+    /// <summary>In seconds. Each period of the fight has one lost connection of that length.</summary>
+    const double CutPeriod = 20, CutLength = 7;
 
-    /// <summary>Times real time while the line is behind.</summary>
+    /// <summary>Seconds between the death of a client and its restart.</summary>
+    const double Downtime = 14;
+
+    /// <summary>Upper limit in seconds.</summary>
+    const double LongestDuel = 900;
+
+    /// <summary>Game seconds per real second while the connections are behind.</summary>
     const double SlowSpeed = 2;
 
     readonly Random dice = new(seed);
     readonly BadLine[] lines = [.. clients.Select((_, index) => new BadLine(peers.FightPort, trial.Loss, trial.Delay / 2000.0, seed * clients.Length + index))];
 
-    /// <summary>What is to happen, by the second of the duel.</summary>
+    /// <summary>Planned actions, by the second of the duel at which they are due.</summary>
     readonly PriorityQueue<Action, double> agenda = new();
 
     double now;
@@ -64,7 +70,7 @@ sealed class OnlineDuel(Trial trial, LocalPeers peers, ClientProcess[] clients, 
         Arrange(left, right);
         var watch = Stopwatch.StartNew();
         var search = plan.Type == GamePara.FIGHT_TYPE_DEADBALL ? LedClient.SearchBall : LedClient.Search;
-        // Who searches first gets the left side.
+        // The player who searches first gets the left side.
         Left.Order = $"{search} {left.Difficulty}";
         After(.5, () => Right.Order = $"{search} {right.Difficulty}");
         RunUntil(() => Left.Answer.Fights && Right.Answer.Fights);
@@ -95,7 +101,7 @@ sealed class OnlineDuel(Trial trial, LocalPeers peers, ClientProcess[] clients, 
         if (difference is not null || errors > 0) Log.Error($"The duel of seed {seed} {(difference is null ? "logged errors" : "ended differently")}.");
     }
 
-    /// <summary>Gives the players the drawn sides in place of their own, their lines, and points by which they meet.</summary>
+    /// <summary>Replaces the players' heroes and castles by the drawn ones, routes their connections, and gives them equal points so that they meet.</summary>
     void Arrange(Duelist left, Duelist right)
     {
         var ids = Array.ConvertAll(clients, static client => client.UserId);
@@ -173,7 +179,8 @@ sealed class OnlineDuel(Trial trial, LocalPeers peers, ClientProcess[] clients, 
             peers.Server.Duels.Advance(LedClient.Tick);
             foreach (var line in lines) line.Now = now;
             foreach (var client in clients) client.Tick();
-            var rest = TimeSpan.FromSeconds(LedClient.Tick / (LineIsBehind() ? Math.Min(SlowSpeed, trial.Speed) : trial.Speed)) - Stopwatch.GetElapsedTime(began);
+            var speed = LineIsBehind() ? Math.Min(SlowSpeed, trial.Speed) : trial.Speed;
+            var rest = TimeSpan.FromSeconds(LedClient.Tick / speed) - Stopwatch.GetElapsedTime(began);
             if (rest > TimeSpan.Zero) Thread.Sleep(rest);
         }
     }

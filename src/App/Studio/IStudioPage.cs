@@ -10,6 +10,7 @@ interface IStudioPage
     /// <summary>Whether it can show this asset of its kind.</summary>
     bool Shows(string folder, string name) => true;
 
-    /// <summary>Puts the asset on the stage, whose middle is the middle of the free room. The detail is for the page: an animation, a state.</summary>
+    /// <param name="detail">Depends on the page, such as the name of an animation.</param>
+    /// <param name="stage">The parent for what is shown. Its origin is the middle of the free part of the window.</param>
     void Show(IAsset asset, string detail, SceneObject stage);
 }

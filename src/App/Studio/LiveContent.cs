@@ -4,10 +4,10 @@ using Keepfall.Engine;
 
 namespace Keepfall.Studio;
 
-/// <summary>Watches the content folder. What a designer saves is built beside the running window and shown anew, mistakes included.</summary>
+/// <summary>Watches the content folder, rebuilds the bundles of saved files in the background and opens them in the running window.</summary>
 sealed class LiveContent : Component
 {
-    /// <summary>Programs write a file in several steps.</summary>
+    /// <summary>Seconds without a change before a build begins, because programs write a file in several steps.</summary>
     const float Settled = .05f;
 
     readonly ConcurrentQueue<string> changed = [];
@@ -16,7 +16,7 @@ sealed class LiveContent : Component
     Task<List<ContentError>>? build;
     float quiet;
 
-    /// <summary>New bundles are open; gives the mistakes that keep others back.</summary>
+    /// <summary>Raised when the new bundles are open, with the mistakes found. A bundle with mistakes is still the old one.</summary>
     public event Action<IReadOnlyCollection<ContentError>>? Built;
 
     protected override void OnEnable()
@@ -45,7 +45,10 @@ sealed class LiveContent : Component
 
         string[] wanted = [.. bundles];
         bundles.Clear();
-        build = Task.Run(() => wanted.SelectMany(bundle => ContentBuild.Build(ProjectContent.Sources, ProjectContent.Bundles, bundle, Console.WriteLine)).ToList());
+        build = Task.Run(() => wanted.SelectMany(Build).ToList());
+
+        static IReadOnlyList<ContentError> Build(string bundle) =>
+            ContentBuild.Build(ProjectContent.Sources, ProjectContent.Bundles, bundle, Console.WriteLine);
     }
 
     void Show()

@@ -3,7 +3,7 @@ using Keepfall.Engine;
 
 namespace Keepfall.Studio;
 
-/// <summary>All looks of a rig. The detail is an animation for them, or a look, which then shows all its animations.</summary>
+/// <summary>Shows all skins of a rig. The detail is the animation that they play, or one skin, which is then shown with all its animations.</summary>
 sealed class RigPage : IStudioPage
 {
     static readonly Color Ink = Color.Parse("#142033");

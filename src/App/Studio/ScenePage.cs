@@ -2,7 +2,7 @@ using Keepfall.Engine;
 
 namespace Keepfall.Studio;
 
-/// <summary>A scene fills the whole window, so it opens with a click.</summary>
+/// <summary>Shows a button that opens the scene, because a scene fills the whole window.</summary>
 sealed class ScenePage : IStudioPage
 {
     public const string Folder = "scenes";

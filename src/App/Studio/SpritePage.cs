@@ -3,7 +3,7 @@ using Keepfall.Engine;
 
 namespace Keepfall.Studio;
 
-/// <summary>A sprite in its own size; one whose middle stretches also wide and high.</summary>
+/// <summary>Shows a sprite in its own size, and a sliced one also stretched in both directions.</summary>
 sealed class SpritePage : IStudioPage
 {
     public AssetKind Kind => AssetKind.Sprite;

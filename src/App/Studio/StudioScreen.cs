@@ -4,7 +4,7 @@ using Keepfall.Engine;
 
 namespace Keepfall.Studio;
 
-/// <summary>One asset on a stage, and beside it a list to choose from: typing narrows it, arrows and the wheel go through it.</summary>
+/// <summary>Shows one asset, and beside it a list of all others. Typing filters the list; the arrow keys and the wheel move through it.</summary>
 sealed class StudioScreen : Component
 {
     public static readonly IStudioPage[] Pages =
@@ -29,7 +29,7 @@ sealed class StudioScreen : Component
     string detail = "";
     int chosen;
 
-    /// <summary>Shows an asset by its name or the end of its address, a scene as the game does; without a name the list opens.</summary>
+    /// <summary>Shows an asset by its address or the end of it. A scene opens as in the game. Without a name the list opens.</summary>
     public static void Open(string name, string detail)
     {
         if (Assets.Find("ui", ScenePage.Folder, name) is not null)
@@ -90,7 +90,7 @@ sealed class StudioScreen : Component
                     if (page.Shows(folder, name)) all.Add(new(page, bundle.Name, folder, name));
     }
 
-    /// <summary>Shows the same again as it is now, or what is wrong with it.</summary>
+    /// <summary>Shows the same asset from the new bundles, and the mistakes found.</summary>
     void Refresh(IReadOnlyCollection<ContentError> mistakes)
     {
         var now = shown.Count > 0 ? shown[chosen].Address : "";
@@ -99,8 +99,10 @@ sealed class StudioScreen : Component
         shown.AddRange(all.Where(Matches));
         Choose(shown.FindIndex(item => item.Address == now));
         trouble?.Destroy();
-        trouble = mistakes.Count == 0 ? null : new SceneObject("Trouble", new UiRect { AnchorMin = Vector2.Zero, AnchorMax = new(1, 0), Pivot = new(.5f, 0), SizeDelta = new(0, 120) }, Object);
-        if (trouble is null) return;
+        trouble = null;
+        if (mistakes.Count == 0) return;
+        var bottom = new UiRect { AnchorMin = Vector2.Zero, AnchorMax = new(1, 0), Pivot = new(.5f, 0), SizeDelta = new(0, 120) };
+        trouble = new SceneObject("Trouble", bottom, Object);
         trouble.Add(new Image { Color = Color.Parse("#A32438E0") });
         new SceneObject("Text", new UiRect { AnchorMin = Vector2.Zero, AnchorMax = Vector2.One, SizeDelta = new(-40, -20) }, trouble)
             .Add(new Text { Text = string.Join('\n', mistakes.Take(4)), Size = 17, Wrap = true, Align = Align.Left });
@@ -115,7 +117,8 @@ sealed class StudioScreen : Component
     void AddList()
     {
         stage.Rect.AnchoredPosition = new(ListWidth / 2, 0);
-        var list = new SceneObject("List", new UiRect { AnchorMin = Vector2.Zero, AnchorMax = new(0, 1), Pivot = new(0, .5f), SizeDelta = new(ListWidth, 0) }, Object);
+        var left = new UiRect { AnchorMin = Vector2.Zero, AnchorMax = new(0, 1), Pivot = new(0, .5f), SizeDelta = new(ListWidth, 0) };
+        var list = new SceneObject("List", left, Object);
         list.Add(new Image { Color = Ink });
         title = Row(list, 0, 19);
         for (var y = RowHeight * 2; y < list.Rect.Size.Y - RowHeight; y += RowHeight) rows.Add(Row(list, y, 16));
@@ -125,7 +128,14 @@ sealed class StudioScreen : Component
 
     static Text Row(SceneObject list, float fromTop, float size)
     {
-        var rect = new UiRect { AnchorMin = new(0, 1), AnchorMax = Vector2.One, Pivot = new(.5f, 1), AnchoredPosition = new(0, -8 - fromTop), SizeDelta = new(-32, RowHeight) };
+        var rect = new UiRect
+        {
+            AnchorMin = new(0, 1),
+            AnchorMax = Vector2.One,
+            Pivot = new(.5f, 1),
+            AnchoredPosition = new(0, -8 - fromTop),
+            SizeDelta = new(-32, RowHeight),
+        };
         return new SceneObject("Row", rect, list).Add(new Text { Size = size, Align = Align.Left, Overflow = Overflow.Dots });
     }
 

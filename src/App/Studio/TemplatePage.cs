@@ -3,20 +3,20 @@ using Keepfall.Engine;
 
 namespace Keepfall.Studio;
 
-/// <summary>A screen or dialog as it opens; a part of one in the middle, or something of the fight, enlarged. Effects play again and again.</summary>
+/// <summary>Shows a screen or dialog as it opens. Parts of screens and objects of the fight are shown in the middle, enlarged. Effects repeat.</summary>
 sealed class TemplatePage : IStudioPage
 {
-    /// <summary>Canvas units for one unit of the fight's world: twice as large as there.</summary>
+    /// <summary>Canvas units for one unit of the fight's world, which shows its objects at twice their size in a fight.</summary>
     const float WorldUnit = 72;
 
-    /// <summary>How much larger parts of screens may get.</summary>
+    /// <summary>The largest scale for parts of screens.</summary>
     const float MostGrowth = 2.5f;
 
     public AssetKind Kind => AssetKind.Template;
 
     public bool Shows(string folder, string name) => folder != ScenePage.Folder;
 
-    /// <summary>How much of the window is free around the stage's middle.</summary>
+    /// <summary>The size of the free part of the window around the stage's middle.</summary>
     public static Vector2 Room(SceneObject stage) => stage.Parent!.Rect.Size - new Vector2(2 * MathF.Abs(stage.Rect.AnchoredPosition.X), 0);
 
     public void Show(IAsset asset, string detail, SceneObject stage)
@@ -33,7 +33,7 @@ sealed class TemplatePage : IStudioPage
         template.Create(frame).Add<PlayAgain>();
     }
 
-    /// <summary>An object just as large as the part, so that its place in its parent doesn't matter.</summary>
+    /// <summary>A parent of exactly the part's size, in the middle of the frame, whatever the part's own anchor and position.</summary>
     static SceneObject Shelf(SceneObject frame, UiRect part)
     {
         var room = frame.Rect.Size * .8f / Vector2.Max(part.SizeDelta, new(1));

@@ -10,7 +10,9 @@ sealed class RigAnimations
 
     public RigAnimations(DataNode file, NameList bones, NameList slots, NameList attachments)
     {
-        (this.bones, this.slots, this.attachments) = (bones, slots, attachments);
+        this.bones = bones;
+        this.slots = slots;
+        this.attachments = attachments;
         foreach (var (name, node) in file.Members)
         {
             node.Allow("from", "duration", "loop", "events", "bones", "slots");

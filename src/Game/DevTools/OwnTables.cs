@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>The tables of the program's own content, for what is looked at without a server.</summary>
+/// <summary>Loads the game's tables from the program's own bundles, for tools that run without a server.</summary>
 public static class OwnTables
 {
     public static void Load()
@@ -14,7 +14,8 @@ public static class OwnTables
 
     static void Take(string name, bool parameters)
     {
-        using var reader = new QelStreamReader(Assets.Load<DataFile>(ConfigFile.BUNDLE, ConfigFile.WHOLE_FOLDER, name).Bytes.ToArray(), 0, StringType.Point);
+        var data = Assets.Load<DataFile>(ConfigFile.BUNDLE, ConfigFile.WHOLE_FOLDER, name);
+        using var reader = new QelStreamReader(data.Bytes.ToArray(), 0, StringType.Point);
         GamePara.LoadConfigsCallBack((Hashtable)reader.ReadObject()!, parameters);
     }
 }

@@ -26,7 +26,8 @@ sealed class ContentHost(LocalPeersOptions options)
     {
         if (Names().Contains(name)) return Path.Combine(folder, name);
         if (name.Split('/') is not [_, var version, var bundle]) return null;
-        return VLaunch.BundleVersions(Bundles()).TryGetValue(bundle, out var newest) && version == "Android" + newest ? Path.Combine(options.Bundles, bundle) : null;
+        var isNewest = VLaunch.BundleVersions(Bundles()).TryGetValue(bundle, out var newest) && version == "Android" + newest;
+        return isNewest ? Path.Combine(options.Bundles, bundle) : null;
     }
 
     /// <summary>Nested tables, keyed by server type, setting and client version. The key "default" stands for all others.</summary>

@@ -3,7 +3,7 @@ using Keepfall.Game;
 
 namespace Keepfall.Studio;
 
-/// <summary>The trees of a unit or skill, running in a fight of their own. The detail is the name of the one to show first.</summary>
+/// <summary>Shows the trees of a unit or skill, running in a small fight of their own. The detail is the name of the first one to show.</summary>
 sealed class TreePage : IStudioPage
 {
     public AssetKind Kind => AssetKind.Data;

@@ -3,7 +3,7 @@ using Keepfall.Game;
 
 namespace Keepfall.Studio;
 
-/// <summary>The least of a fight that trees need to run: its clock, its beginning and a unit that has all that trees listen to.</summary>
+/// <summary>Creates the parts of a fight that trees need: the fight clock, a fight that has begun, and a unit with the events that trees listen to.</summary>
 static class TreeStage
 {
     public static NFUnit Begin(SceneObject stage, string id)

@@ -8,7 +8,7 @@ public static partial class FightTest
 {
     const int WallId = 7000, BaseId = 7004, FirstPartId = -99099, Row = 2;
 
-    /// <summary>The fight type of a part that rides on another.</summary>
+    /// <summary>The fight type of a part that is mounted on another.</summary>
     const int Rider = 4;
 
     const string FireFaster = "加速发射";

@@ -100,7 +100,7 @@ public static partial class FightTest
     /// <summary>The hero who casts a skill; 0 when anybody can.</summary>
     public static int OwnerOf(Hashtable? skill) => heroCategories.Contains(skill.GetVal("category", 0)) ? skill.GetVal("roleid", 0) : 0;
 
-    /// <summary>Takes away all that could refuse a cast.</summary>
+    /// <summary>Fills energy and anger, and ends cooldowns and statuses that would refuse a cast.</summary>
     public static void Refill(NFRole role, NFSkillInfo skill)
     {
         role.energy = role.energyMax;

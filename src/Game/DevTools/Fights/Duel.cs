@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Keepfall.Game;
 
-/// <summary>A standalone fight of the computer against itself, with a tally of what both sides do. It is loading once it is made.</summary>
+/// <summary>A standalone fight of the computer against itself, which counts casts and damage. The constructor starts the loading.</summary>
 public sealed class Duel
 {
     /// <summary>Seconds of play after which a fight counts as hanging.</summary>
@@ -15,7 +15,8 @@ public sealed class Duel
 
     public Duel(Duelist left, Duelist right, int seed, string type = GamePara.FIGHT_TYPE_SINGLE)
     {
-        (this.left, this.right) = (left, right);
+        this.left = left;
+        this.right = right;
         NFFight.OnFightStart += Begin;
         HeadlessFight.Load(Duelist.Setup(left, right, type), seed);
     }
@@ -88,7 +89,7 @@ public sealed class Duel
 
     /// <param name="Winner">Middle for a draw.</param>
     /// <param name="Seconds">Of fight time, without the entrance show.</param>
-    /// <param name="RealSeconds">What it took to compute, with the loading.</param>
+    /// <param name="RealSeconds">The time that the computation took, with the loading.</param>
     /// <param name="LeftHealth">0 to 1.</param>
     public sealed record Outcome(TeamType Winner, bool KnockOut, float Seconds, double RealSeconds, float LeftHealth, float RightHealth);
 }

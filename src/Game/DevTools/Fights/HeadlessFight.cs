@@ -3,7 +3,7 @@ namespace Keepfall.Game;
 /// <summary>Runs a standalone fight without launcher, servers or window, through the real setup and loading. The content must be open.</summary>
 public static class HeadlessFight
 {
-    /// <summary>Seconds of a frame: one fixed step.</summary>
+    /// <summary>Seconds per frame, which is one step of the fight clock.</summary>
     public const double Frame = .04;
 
     const double LongestStart = 60;
@@ -16,11 +16,11 @@ public static class HeadlessFight
         return Join();
     }
 
-    /// <summary>Begins the loading; whoever runs the frames plays the fight.</summary>
+    /// <summary>Only starts the loading. The fight runs as the caller runs frames.</summary>
     public static void Load(FightDataStruct setup, int seed, bool show = true)
     {
         Prepare().userId = setup.idList[0];
-        // In the game it is played through the servers.
+        // In the game this type runs on the fight server, so it isn't among those that run alone.
         if (setup.type == GamePara.FIGHT_TYPE_DEADBALL && !LoadingConfig.RunsAlone(setup.type)) GamePara.FIGHT_SINGLE_TYPES.Add(setup.type);
         Rng.Seed(seed);
         NFFight.stopStartShow = !show;
@@ -36,7 +36,7 @@ public static class HeadlessFight
         return NFFight.current!;
     }
 
-    /// <summary>Loads the tables and makes what a fight expects to be there: the UI manager and a player.</summary>
+    /// <summary>Loads the tables, and creates the UI manager and the player that a fight needs.</summary>
     public static ZUserData Prepare()
     {
         if (ZUITool.instance is null) ZUITool.Create();

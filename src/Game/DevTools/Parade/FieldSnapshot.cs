@@ -3,7 +3,7 @@ using Keepfall.Engine;
 
 namespace Keepfall.Game;
 
-/// <summary>What a skill must leave as it found it: the heroes' state and look, the units and what is drawn on the field.</summary>
+/// <summary>Everything that a skill must leave unchanged: the heroes' state and look, the units, and the visuals on the field.</summary>
 sealed class FieldSnapshot
 {
     readonly Dictionary<string, string> heroes = [];
@@ -19,12 +19,12 @@ sealed class FieldSnapshot
             if (IsOnField(visual) && !visual.Quads.Vertices.IsEmpty) things.Add($"visible {visual.Object.Path}");
     }
 
-    /// <summary>A line for each difference. Units and visuals that have gone are none.</summary>
+    /// <summary>A line for each difference. Units and visuals that are gone don't count.</summary>
     public IEnumerable<string> Since(FieldSnapshot before) =>
         heroes.Where(now => before.heroes[now.Key] != now.Value).Select(now => $"{now.Key} is {now.Value}, was {before.heroes[now.Key]}")
             .Concat(things.Except(before.things));
 
-    /// <summary>The HUD changes with cooldowns, castle parts with their health.</summary>
+    /// <summary>Leaves out the HUD, which changes with cooldowns, and castle parts, which change with their health.</summary>
     static bool IsOnField(Visual visual) => visual.Color.A > 0 && visual.Object.FindAbove<ZWidgetBase>() is null && visual.Object.FindAbove<NFStage>() is null;
 
     static string Rounded(Vector3 scale) => FormattableString.Invariant($"{Math.Abs(scale.X):0.00}x{Math.Abs(scale.Y):0.00}");

@@ -5,12 +5,16 @@ using static Keepfall.Game.NFUnit.StatusType;
 namespace Keepfall.Game;
 
 /// <summary>
-/// Casts a skill, starts a machine or awakens a hero in the parade's fight, disturbs it at a random step, lets it run out and reports what it left behind.
+/// Casts a skill, starts a machine or awakens a hero in the parade's fight, interrupts it at a random moment, lets it run out and reports what it
+/// left behind.
 /// </summary>
 public sealed class Interruption
 {
-    /// <summary>Seconds: the latest mishap after the cast, the most that a skill may take to run out, and its last effects after that.</summary>
-    const float LatestMishap = 10, RunOut = 32, Fade = 8;
+    /// <summary>Seconds after the cast within which the mishap happens.</summary>
+    const float LatestMishap = 10;
+
+    /// <summary>Seconds that a skill's units may take to end, and that its last effects get after that.</summary>
+    const float RunOut = 32, Fade = 8;
 
     const float VolleyInterval = 1.5f, Disabled = 1.5f;
 
@@ -20,14 +24,14 @@ public sealed class Interruption
     readonly List<string> faults = [];
     ParadeField ground = null!;
 
-    /// <param name="number">Picks the side, the mishap and the moment; 16 numbers in a row have every mishap on both sides.</param>
+    /// <param name="number">Determines the side, the mishap and the moment. 16 numbers in a row cover every mishap on both sides.</param>
     public Interruption(ParadeAct act, int number)
     {
         var chance = new Random(act.Entry.Id * 1000 + number);
         this.act = act with { FromRight = number % 2 == 1, Aim = act.Aim ?? ParadeAct.Aims[Math.Max(0, chance.Next(-2, ParadeAct.Aims.Length))] };
         Number = number;
         Mishap = Mishaps[number / 2 % Mishaps.Length];
-        // Most steps of a skill lie in its first seconds.
+        // Early moments are more likely, because most of a skill happens in its first seconds.
         Moment = MathF.Round(LatestMishap * MathF.Pow(chance.NextSingle(), 3), 2);
     }
 
@@ -63,8 +67,11 @@ public sealed class Interruption
         {
             Log.Written -= Keep;
         }
-        // Health that acid or the loss of a star has sealed stays sealed.
-        return [.. faults.Distinct().Where(fault => act.Entry.Kind == ParadeEntry.Kinds.Skill || !fault.Contains("SEALHP", StringComparison.OrdinalIgnoreCase))];
+        return [.. faults.Distinct().Where(fault => !IsSealedHealth(fault))];
+
+        // Health that a machine's acid or the loss of a star has sealed stays sealed.
+        bool IsSealedHealth(string fault) =>
+            act.Entry.Kind != ParadeEntry.Kinds.Skill && fault.Contains("SEALHP", StringComparison.OrdinalIgnoreCase);
 
         void Keep(string text, string stack, LogKind kind)
         {
@@ -84,7 +91,7 @@ public sealed class Interruption
 
     void Play()
     {
-        // A castle part acts from the start, so its traces are those that a castle without it doesn't have.
+        // A castle part acts from the start, so the field is compared with that of a castle without it.
         var untouched = act with { IsControl = IsMachine };
         var before = Open(untouched);
         if (untouched.IsControl) Open(act);
@@ -98,7 +105,7 @@ public sealed class Interruption
         Disturb(() => Living().Except(old).Select(static record => record.unit));
         if (Mishap >= Mishap.CasterDies)
         {
-            // What survives the end of a fight shows in the next one.
+            // The fight has ended. Anything that outlived it shows in the next one.
             Wait(Fade);
             faults.AddRange(Open(untouched).Since(before));
             return;
@@ -193,7 +200,7 @@ public sealed class Interruption
         if (!NFUnitInfoTools.CheckNoneOrDes(record)) NFFight.Override(unit, on: false, statuses);
     }
 
-    /// <summary>A hero who has his control back can shoot and jump.</summary>
+    /// <summary>Reports a hero who can't shoot or jump afterwards.</summary>
     void TryControl(string name, NFRole hero)
     {
         var units = Living();

@@ -1,13 +1,13 @@
 namespace Keepfall.Game;
 
-/// <summary>One number that the parade watches.</summary>
+/// <summary>The name of one number that the parade samples.</summary>
 /// <param name="Of">An actor such as "enemy hero", a template id or a script's class.</param>
 /// <param name="Detail">The axis of a position, the name of a status.</param>
 public readonly record struct Measure(Measure.Kinds Kind, string Of, string Detail = "")
 {
     public enum Kinds
     {
-        /// <summary>Units of a template started so far.</summary>
+        /// <summary>The number of units of a template started so far.</summary>
         Made,
         Alive,
         Script,
@@ -17,7 +17,8 @@ public readonly record struct Measure(Measure.Kinds Kind, string Of, string Deta
         Energy,
         Anger,
         Cooldown,
-        /// <summary>How the sum of a hero's skill ids has changed.</summary>
+
+        /// <summary>The change of the sum of a hero's skill ids.</summary>
         Cards,
         Coins,
         Side,
@@ -25,7 +26,7 @@ public readonly record struct Measure(Measure.Kinds Kind, string Of, string Deta
         Position,
     }
 
-    /// <summary>It only ever grows, so its last value says it all; of the others the peak counts.</summary>
+    /// <summary>It never falls, so its last value is reported. Of the other kinds it is the largest one.</summary>
     public bool IsTotal => Kind is Kinds.Made or Kinds.Harm or Kinds.Healing or Kinds.Destroyed or Kinds.Coins;
 
     /// <summary>Smaller differences are rounding.</summary>

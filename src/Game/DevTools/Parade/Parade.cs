@@ -3,10 +3,10 @@ namespace Keepfall.Game;
 /// <summary>Finds out, headless, what heroes, skills and castle parts do in a real fight. The content must be open.</summary>
 public sealed class Parade
 {
-    /// <summary>The ledgers of control scenes, which many entries share.</summary>
+    /// <summary>The samples of control scenes, which many entries share.</summary>
     readonly Dictionary<(ParadeEntry.Kinds Kind, int Hero), List<ParadeLedger.Page>> controls = [];
 
-    /// <summary>A skill that does nothing where it is first aimed is tried at the other aims, and then under fire.</summary>
+    /// <summary>Plays an entry's scene. A skill that does nothing is tried again at the other aims, and then under fire.</summary>
     /// <remarks>All acts of one parade must have the same options.</remarks>
     public ParadeReport Show(ParadeAct act)
     {

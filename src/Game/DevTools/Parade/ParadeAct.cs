@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>How an entry is shown.</summary>
+/// <summary>The options with which an entry of the parade is played.</summary>
 public sealed record ParadeAct(ParadeEntry Entry)
 {
     public const int UsualCaster = 100005;
@@ -40,7 +40,7 @@ public sealed record ParadeAct(ParadeEntry Entry)
 
     public int Seed { get; init; } = 1;
 
-    /// <summary>The same scene without the cast or the part. What differs from it is the entry's doing.</summary>
+    /// <summary>The same scene without the cast or the part. The report has the differences between the two.</summary>
     public bool IsControl { get; init; }
 
     public static Vector2? PointOf(string aim) =>

@@ -11,7 +11,7 @@ public sealed record ParadeEntry(int Id, ParadeEntry.Kinds Kind, string Name)
         Scene,
     }
 
-    /// <summary>What the fight itself sends. Their ids in the parade are their numbers.</summary>
+    /// <summary>Units that belong to neither side and that the fight itself starts. Their id in the parade is the number in the name.</summary>
     static readonly string[] sceneUnits =
     [
         "YP_00150", "Range_00400", "YP_00511", "YP_00512", "YP_00513", "YP_00514", "YP_00515", "YP_00516", "YP_00517", "YP_00518", "YP_99999",

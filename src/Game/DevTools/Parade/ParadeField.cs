@@ -11,7 +11,7 @@ public sealed class ParadeField
     const string Walker = "YP_DummyWalker", Flyer = "YP_DummyFlyer";
     const int EnemyHero = 100008, Brick = 7000, Weapon = 7010;
 
-    /// <summary>Heroes have so many times their health, to outlast the scene without awakening.</summary>
+    /// <summary>Multiplies the heroes' health, so that they last through the scene without awakening.</summary>
     const float Stamina = 5;
 
     /// <summary>The column that the heroes stand in, and the first row above the floor.</summary>
@@ -102,7 +102,7 @@ public sealed class ParadeField
             .MaxBy(unit => forward * unit.Transform.Position.X + unit.Transform.Position.Y);
     }
 
-    /// <summary>A machine that waits long would be destroyed before its first action.</summary>
+    /// <summary>Shortens a machine's first wait, so that it acts before the scene destroys it.</summary>
     public void HurryPart(NFRole owner)
     {
         const float SecondsSaved = 8;
@@ -127,7 +127,10 @@ public sealed class ParadeField
         Part(Brick, 0, FloorRow), Part(Brick, 0, FloorRow + 1), Part(Weapon, 0, FloorRow + 2),
     ];
 
-    /// <summary>Puts a part as far in front as it may stand: on the floor, on a wall or on the weapon. One that hurries its neighbours stands beside the weapon.</summary>
+    /// <summary>
+    /// Puts a part as far in front as it may stand: on the floor, on a wall or on the weapon. A part that speeds up its neighbours is put beside the
+    /// weapon.
+    /// </summary>
     static List<PlacedPart> CastleWith(int id)
     {
         var rules = CastleRules.Of(GamePara.castle_parts.Values);
@@ -166,7 +169,7 @@ public sealed class ParadeField
         Ledger.Watch($"{side} hero", hero);
         foreach (var part in castle.unitToStagePagesDic.Keys.Select(static record => record.unit).OfType<NFHarmableUnit>())
         {
-            // The part on show is not a target; the sparring bricks and weapons are, even when it is one of them.
+            // The part that is shown isn't damaged or watched, only the walls and weapons that every scene has.
             var pages = castle.unitToStagePagesDic[part.GetInfo()!];
             if (act.Entry.Kind == ParadeEntry.Kinds.Part && !Castle().Exists(placed => pages.Contains(castle.PageAt(placed.X, placed.Y)!))) continue;
             part.hp *= .7f;

@@ -3,8 +3,8 @@ using static Keepfall.Game.Measure.Kinds;
 
 namespace Keepfall.Game;
 
-/// <summary>Writes down the state of a parade scene, a page for each sample.</summary>
-/// <param name="forward">1 when the player is on the left, else -1. Positions grow towards the enemy, so that both sides read alike.</param>
+/// <summary>Samples the state of a parade scene. Each sample is a page.</summary>
+/// <param name="forward">1 when the player is on the left, else -1. Sampled positions grow towards the enemy, so that both sides can be compared.</param>
 public sealed class ParadeLedger(float forward)
 {
     readonly List<Actor> actors = [];
@@ -15,8 +15,8 @@ public sealed class ParadeLedger(float forward)
 
     public List<Page> Pages { get; } = [];
 
-    /// <summary>Actors of one name are summed up.</summary>
-    /// <param name="closely">Also its statuses, its scripts and its position.</param>
+    /// <summary>Adds a unit to the samples. The values of units with the same name are summed.</summary>
+    /// <param name="closely">Samples not only its health, but also its statuses, scripts and position.</param>
     public void Watch(string name, NFHarmableUnit unit, bool closely = true) => actors.Add(new(name, unit.GetInfo()!, closely) { Health = unit.hp });
 
     public Page Sample()

@@ -3,10 +3,10 @@ using static Keepfall.Game.Measure.Kinds;
 
 namespace Keepfall.Game;
 
-/// <summary>What an entry did: the difference between its scene and the same scene without it.</summary>
+/// <summary>The effects of an entry: the differences between its scene and the same scene without it.</summary>
 public sealed class ParadeReport(ParadeAct act)
 {
-    /// <summary>Seconds without news that end a scene: with none of the entry's units left, and with some.</summary>
+    /// <summary>Seconds without a change after which a scene ends, when none of the entry's units is left and when some are.</summary>
     const float ShortLull = 1.5f, LongLull = 9;
 
     readonly Dictionary<Measure, float> differences = [];
@@ -14,7 +14,7 @@ public sealed class ParadeReport(ParadeAct act)
     int lastNews;
     bool hasLivingUnits;
 
-    /// <summary>With the aim that was used.</summary>
+    /// <summary>Its aim is the one that was used.</summary>
     public ParadeAct Act { get; } = act;
 
     /// <summary>Template ids of the units that it made.</summary>
@@ -28,10 +28,10 @@ public sealed class ParadeReport(ParadeAct act)
     /// <summary>Measures whose values at the scene's end differ when it is played from the other side, such as "harm enemy hero 96, 48".</summary>
     public List<string> Differs { get; } = [];
 
-    /// <summary>For each page of the ledger, where to look.</summary>
+    /// <summary>For each page, the place of interest in the world, which pictures show.</summary>
     public List<Vector2> Focus { get; } = [];
 
-    /// <summary>The pages on which a new kind of unit or effect first showed.</summary>
+    /// <summary>The pages on which a new kind of unit or effect appeared.</summary>
     public List<int> Premieres { get; } = [];
 
     /// <summary>The last page on which one of its units lived or something happened.</summary>
@@ -39,7 +39,7 @@ public sealed class ParadeReport(ParadeAct act)
 
     public float Seconds => Focus.Count * ParadeScene.Beat;
 
-    /// <summary>Nothing more is expected to happen.</summary>
+    /// <summary>Nothing has changed for so long that nothing more is expected.</summary>
     public bool IsOver => (Focus.Count - lastNews) * ParadeScene.Beat > (hasLivingUnits ? LongLull : ShortLull);
 
     /// <summary>Lines such as "harm enemy hero +96"; a negative harm was prevented. The anger of a hero whose harm differs is left out.</summary>
@@ -52,7 +52,7 @@ public sealed class ParadeReport(ParadeAct act)
            select entry.Key.Kind is Cards or Side ? $"{entry.Key} changed" : FormattableString.Invariant($"{entry.Key} {entry.Value:+0.##;-0.##}"),
     ];
 
-    /// <param name="stage">Where to look while the entry has no unit of its own.</param>
+    /// <param name="stage">The place of interest while the entry has no unit of its own.</param>
     public void Add(ParadeLedger.Page page, ParadeLedger.Page control, Vector2 stage)
     {
         Dictionary<Measure, float> now = [];
@@ -88,7 +88,8 @@ public sealed class ParadeReport(ParadeAct act)
     {
         var known = differences.TryGetValue(measure, out var before);
         if (measure.IsTotal || Math.Abs(difference) > Math.Abs(before)) differences[measure] = difference;
-        if (Math.Abs(difference - latest.GetValueOrDefault(measure)) > measure.Threshold && (measure.IsTotal || measure.Kind == Status)) lastNews = Focus.Count;
+        var changed = Math.Abs(difference - latest.GetValueOrDefault(measure)) > measure.Threshold;
+        if (changed && (measure.IsTotal || measure.Kind == Status)) lastNews = Focus.Count;
         if (difference <= 0) return;
         var names = measure.Kind switch { Made => Units, Script => Scripts, _ => null };
         if (names?.Contains(measure.Of) == false) names.Add(measure.Of);

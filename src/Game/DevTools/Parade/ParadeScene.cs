@@ -5,12 +5,12 @@ using static Keepfall.Game.ParadeEntry.Kinds;
 namespace Keepfall.Game;
 
 /// <summary>
-/// Directs one scene of the parade on the fight's clock. In every scene both heroes shoot at each other and play one card, and the player clicks and
-/// steers; the entry's own cues come on top. Times are seconds from the scene's start.
+/// Plays one scene of the parade on the fight clock. In every scene both heroes shoot at each other and cast one card, and the player clicks and
+/// steers; the entry adds actions of its own. Times are seconds from the scene's start.
 /// </summary>
 public sealed class ParadeScene
 {
-    /// <summary>Seconds between two pages of the ledger: two steps of the fight.</summary>
+    /// <summary>Seconds between two samples, which are two steps of the fight.</summary>
     public const float Beat = 2 * (float)HeadlessFight.Frame;
 
     public const float Longest = 24;
@@ -19,6 +19,8 @@ public sealed class ParadeScene
 
     readonly ParadeAct act;
     readonly ParadeField ground;
+
+    /// <summary>The actions of the scene and their times.</summary>
     readonly List<(float Time, Action Do)> cues = [];
 
     public ParadeScene(ParadeAct act)
@@ -41,10 +43,10 @@ public sealed class ParadeScene
     /// <summary>The scene lasts at least until then.</summary>
     public float LastCue { get; }
 
-    /// <summary>Where the own hero is.</summary>
+    /// <summary>The position of the own hero.</summary>
     public Vector2 Stage => Own.heart!.Position.XY();
 
-    /// <summary>The buffs that the own hero has by nature, and the scripts on all of them.</summary>
+    /// <summary>The buffs that the own hero has from the start, and the scripts on him and them.</summary>
     public (List<string> Units, List<string> Scripts) Nature()
     {
         NFUnit[] units = [Own, .. Own.GetInfo()!.nowBuffs.Select(static buff => buff.unit!)];
@@ -57,12 +59,12 @@ public sealed class ParadeScene
 
     NFRole Enemy => ground.Enemy;
 
-    /// <summary>Runs headless until the ledger has a page.</summary>
+    /// <summary>Runs frames until the page has been sampled.</summary>
     public ParadeLedger.Page RunTo(int page) => HeadlessFight.RunUntil(() => Pages.Count > page, Longest + page * Beat)
         ? Pages[page]
         : throw new QelException($"The fight's clock stands still at {Pages.Count * Beat:0.0} s.");
 
-    /// <summary>Casts for free, unless the hero is stunned or banned from it.</summary>
+    /// <summary>Casts without paying energy or cooldown. It still fails while the hero is stunned or may not cast.</summary>
     internal static void Spar(NFRole hero, NFSkillInfo? skill, Vector2 target)
     {
         if (skill is null) return;
@@ -98,7 +100,7 @@ public sealed class ParadeScene
         NFUnitInfo? entered = null;
         cues.Add((act.CastTime, () => entered = ground.Enter(templateId)));
         cues.AddRange([(1.4f, () => Spar(Own, Own.attackInfo, entered!.heartPosition.XY())), (2.4f, () => Hit(.6f)), (3.4f, () => Hit(1))]);
-        // The cube turns for five seconds before it pays.
+        // Keeps the scene going for the wishing cube, which turns for five seconds before it pays.
         cues.Add((8.5f, static () => { }));
 
         void Hit(float share)
@@ -110,7 +112,7 @@ public sealed class ParadeScene
         }
     }
 
-    /// <summary>At the flyers, which leaves the line between the heroes free for the cast.</summary>
+    /// <summary>The first shots go at the flyers, so that the line between the heroes is free for the cast.</summary>
     void OpeningVolley()
     {
         var flyer = ground.PointOf(ParadeAct.AtServant);
@@ -122,12 +124,12 @@ public sealed class ParadeScene
     {
         Spar(Enemy, Enemy.attackInfo, Stage);
         Spar(Own, Own.attackInfo, Target);
-        // Keeps the energy away from its ceiling, where a gain would not show.
+        // Keeps the energy below its maximum, where a gain wouldn't show.
         Own.energy--;
         Enemy.energy--;
     }
 
-    /// <summary>For skills that the player goes on steering: a click at the enemy, and the stick pushed towards him.</summary>
+    /// <summary>Clicks at the enemy and pushes the stick towards him, for skills that the player steers after the cast.</summary>
     void Steer()
     {
         Own.ClickScreen(Enemy.heart!.Position, selfClick: true);
@@ -139,7 +141,7 @@ public sealed class ParadeScene
         if (!act.IsControl) Cast(Own, skillId, ground.PointOf(act.Aim ?? ParadeAct.AtHero));
     }
 
-    /// <summary>Casts fully charged. Energy, anger and the cooldown are put back: paying for a skill is not what it does.</summary>
+    /// <summary>Casts a skill fully charged. Energy, anger and the cooldown are restored, so that its price isn't reported as an effect.</summary>
     public static void Cast(NFRole hero, int skillId, Vector2 aim)
     {
         if (hero.skillInfos.Find(skill => skill.id == skillId) is not { } card)
@@ -161,14 +163,14 @@ public sealed class ParadeScene
     /// <summary>Leaves the hero so little health that he awakens.</summary>
     public static void Wound(NFRole hero) => hero.Harm(NFHarmEvent.Create(1, 1, null, hero.hp - .35f * hero.maxHp, hero, hero));
 
-    /// <summary>Some skills can be aimed only up to a line.</summary>
+    /// <summary>Moves the target back to the line up to which some skills can be aimed.</summary>
     /// <param name="forward">1 for the left hero, -1 for the right one.</param>
     static Vector2 WithinReach(NFSkillInfo skill, Vector2 target, float forward) =>
         skill.info.GetVal("assistdata", "")!.Split("LIMX[") is [_, var rest] && NFUnit.String2Float(rest.Split(']')[0]) is { } limit
             ? target.SetX(forward * Math.Min(forward * target.X, limit))
             : target;
 
-    /// <summary>A rider sits on the crossbow at the back, where no shot would reach it.</summary>
+    /// <summary>Damages the crossbow that carries an extension, because it stands at the back, where no shot reaches it.</summary>
     void HitHost()
     {
         const float Damage = 50;

@@ -10,7 +10,9 @@ public sealed class CatalogueRow : TempBase
     public override void Load(object obj)
     {
         entry = (CatalogueEntry)obj;
-        (title.Text, id.Text, icon.Sprite) = (entry.Title, entry.Id, entry.Icon);
+        title.Text = entry.Title;
+        id.Text = entry.Id;
+        icon.Sprite = entry.Icon;
     }
 
     protected override void OnWake() => Get<Button>()!.Clicked += () => entry?.Place();

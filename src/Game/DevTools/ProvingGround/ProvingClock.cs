@@ -2,12 +2,16 @@ using System.Diagnostics;
 
 namespace Keepfall.Game;
 
-/// <summary>Runs the fight clock of the proving ground. It can be held and taken step by step, and says what a step costs.</summary>
+/// <summary>Runs the fight clock of the proving ground. It can be paused and stepped, and shows how long a step takes.</summary>
 public sealed class ProvingClock : Component
 {
+    /// <summary>The weight of the latest step in <see cref="cost"/>.</summary>
     const float Smooth = .05f;
 
+    /// <summary>Seconds that no step has been run for yet.</summary>
     float left;
+
+    /// <summary>The smoothed duration of a step in ms.</summary>
     double cost;
 
     public ProvingGround ground = null!;

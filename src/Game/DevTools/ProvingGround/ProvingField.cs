@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Draws the bodies of all units on the proving ground and what they touch, and lets them be chosen and moved.</summary>
+/// <summary>Draws the colliders and contacts of all units on the proving ground. Units are selected with a click and moved by dragging.</summary>
 public sealed class ProvingField : Component, IPointerDown, IDrag
 {
     const int RoundCorners = 32;
@@ -18,10 +18,10 @@ public sealed class ProvingField : Component, IPointerDown, IDrag
 
     public ProvingGround ground = null!;
 
-    /// <summary>Shows the way from who looks for contacts to whom it touches.</summary>
+    /// <summary>The picture of a contact's line, which points from the unit that detects contacts to the one that it touches.</summary>
     public Sprite arrow = null!;
 
-    /// <summary>Where the lines are.</summary>
+    /// <summary>The parent of the lines.</summary>
     public SceneObject drawing = null!;
 
     public void OnPointerDown(PointerEvent e)
@@ -61,13 +61,16 @@ public sealed class ProvingField : Component, IPointerDown, IDrag
 
     static Vector3 Middle(NFCollider body) => body.colls[0].Bounds.Center.WithZ();
 
-    void Draw(IEnumerable<Vector3> way, Color color, float width, Sprite? picture = null)
+    void Draw(IEnumerable<Vector3> corners, Color color, float width, Sprite? picture = null)
     {
         if (used == lines.Count) lines.Add(new SceneObject("line", drawing).Add(new Line { Order = 60 }));
         var line = lines[used++];
         line.Points.Clear();
-        line.Points.AddRange(way);
-        (line.Enabled, line.Color, line.Width, line.Sprite) = (true, color, width, picture);
+        line.Points.AddRange(corners);
+        line.Enabled = true;
+        line.Color = color;
+        line.Width = width;
+        line.Sprite = picture;
         (line.Repeat, line.Flow) = picture is null ? (0, 0) : (ArrowLength, -1);
         line.Changed();
     }
@@ -91,7 +94,7 @@ public sealed class ProvingField : Component, IPointerDown, IDrag
                 foreach (var corner in polygon.Points) Add(corner);
                 break;
         }
-        // Once more along the first edge, for a whole corner there.
+        // The first edge is added again, so that the line's corner there is closed.
         points.AddRange(points[0], points[1]);
         return points;
 

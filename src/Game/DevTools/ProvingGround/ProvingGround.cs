@@ -3,24 +3,29 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Where units from the tables are tried out: they live as in a fight, and can be looked into. See the scene of that name.</summary>
+/// <summary>A test ground for units from the tables. They run as in a fight, and the inspector shows their state. See the scene of that name.</summary>
 public sealed class ProvingGround : Component
 {
-    const float HighUp = 3, RowPitch = 3.6f, HalfWidth = 9.5f, Pace = .3f;
+    /// <summary>The height of shots above the floor, and the distance between the rows that units are placed in.</summary>
+    const float HighUp = 3, RowPitch = 3.6f;
+
+    /// <summary>The floor's width to each side, and the step in which a free place is searched on it.</summary>
+    const float HalfWidth = 9.5f, Pace = .3f;
+
     const int Rows = 4;
 
-    /// <summary>How much room a hero and his health bar need; all others are as wide as their bodies.</summary>
+    /// <summary>The width of a hero with his health bar. All other units are as wide as their colliders.</summary>
     const float HeroWidth = 4.2f;
 
     readonly List<TestUnit> units = [];
     readonly Shape[] found = new Shape[1];
 
-    /// <summary>The middle of what units stand on.</summary>
+    /// <summary>The middle of the floor.</summary>
     public SceneObject floor = null!;
 
     public IReadOnlyList<TestUnit> Units => units;
 
-    /// <summary>The one that is looked into.</summary>
+    /// <summary>The selected unit, which the inspector shows.</summary>
     [RunTime]
     public TestUnit? Chosen
     {
@@ -32,7 +37,7 @@ public sealed class ProvingGround : Component
         }
     }
 
-    /// <summary>For whom new units fight.</summary>
+    /// <summary>The team of new units.</summary>
     [RunTime] public TeamType Side { get; set; }
 
     public event Action? ChosenChanged;
@@ -43,7 +48,7 @@ public sealed class ProvingGround : Component
 
     public void ForMiddle() => Side = TeamType.Middle;
 
-    /// <summary>Starts a unit where there is room; a buff on the chosen unit.</summary>
+    /// <summary>Starts a unit in a free place. A buff is put on the selected unit.</summary>
     public TestUnit? Place(NFAssetType kind, Hashtable row)
     {
         var target = Chosen?.Unit is NFBuff other ? other.addToUnitInfo : Chosen?.Unit.GetInfo();
@@ -54,7 +59,7 @@ public sealed class ProvingGround : Component
         }
         var unit = new TestUnit(kind, row, Side, target);
         units.Add(unit);
-if (unit.Body is { } body) FindRoom(body, kind);
+        if (unit.Body is { } body) FindRoom(body, kind);
         Start(unit);
         Chosen = unit;
         return unit;
@@ -103,7 +108,7 @@ if (unit.Body is { } body) FindRoom(body, kind);
         if (Chosen is { } chosen && Keys.WentDown(Key.Delete)) Remove(chosen);
     }
 
-    /// <summary>Gives a side ground to stand on and room to move.</summary>
+    /// <summary>Gives a team a floor to stand on and a range to move in.</summary>
     void LayFloor(NFTeam team)
     {
         const string Ground = "YP_Stage110";
@@ -128,14 +133,14 @@ if (unit.Body is { } body) FindRoom(body, kind);
         if (kind == LogKind.Error) Say(ValueWords.Headline(text));
     }
 
-    /// <summary>Puts a unit on the floor beside the others of its side; shots fly above, areas lie where they reach somebody.</summary>
+    /// <summary>Puts a unit on the floor beside the others of its team, shots above them, and areas in the middle, where they reach somebody.</summary>
     void FindRoom(NFCollider body, NFAssetType kind)
     {
         var inAir = kind is NFAssetType.Arrows or NFAssetType.Rangeitems;
         var size = new Vector2(kind == NFAssetType.Roles ? HeroWidth : body.Length, body.Height);
         var side = Side == TeamType.Left ? -1 : 1;
         var begin = Side == TeamType.Middle || kind == NFAssetType.Rangeitems ? 0 : body.Length / 2;
-        // Shapes needn't lie round their unit's place.
+        // A collider's middle may be off its unit's position.
         var place = body.Transform.Position.XY();
         var middle = body.colls is [var shape, ..] ? shape.Bounds.Center : place;
         for (var row = 0; row < Rows; row++)
@@ -143,7 +148,7 @@ if (unit.Body is { } body) FindRoom(body, kind);
             {
                 var at = floor.Transform.Position.XY() + new Vector2(x * side, (inAir ? HighUp : size.Y / 2) + row * RowPitch);
                 body.Transform.Position = (place + at - middle).WithZ();
-                // It isn't on the layer of its side yet, so it doesn't find itself.
+                // The unit isn't on its team's layer yet, so it doesn't find itself.
                 if (kind == NFAssetType.Rangeitems || Contacts.InBox(at, size * .98f, 0, ~Layers.Mask(body.Object.Layer), found) == 0) return;
             }
     }

@@ -13,11 +13,13 @@ public sealed class ReadingRow : TempBase
     public override void Load(object obj)
     {
         reading = (Reading)obj;
-        (title.Text, value.Text) = (reading.Title, ValueWords.Of(reading.Value));
-        // The value is shown whole, the title as far as there is room.
+        title.Text = reading.Title;
+        value.Text = ValueWords.Of(reading.Value);
+        // The value gets the room that it needs, the title the rest.
         var titleRect = title.Object.Rect;
         titleRect.SizeDelta = titleRect.SizeDelta with { X = Object.Rect.Size.X - value.PreferredSize.X - Gaps };
-        (mark.Active, opens.Active) = (reading.Marked, reading.Open is not null);
+        mark.Active = reading.Marked;
+        opens.Active = reading.Open is not null;
     }
 
     protected override void OnWake() => Get<Button>()!.Clicked += () => reading?.Open?.Invoke();

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>A unit on the proving ground. When it has ended it stays there and can be started anew.</summary>
+/// <summary>A unit on the proving ground. It stays there after it has ended, and can be started again.</summary>
 public sealed class TestUnit
 {
     const float ShotDistance = 20;
@@ -21,10 +21,11 @@ public sealed class TestUnit
     readonly Hashtable row;
     readonly NFUnitInfo? target;
 
-    /// <param name="target">On whom a buff is.</param>
+    /// <param name="target">The unit that a buff is on; unused for other kinds.</param>
     public TestUnit(NFAssetType kind, Hashtable row, TeamType side, NFUnitInfo? target)
     {
-        (this.row, this.target) = (row, target);
+        this.row = row;
+        this.target = target;
         Unit = Model(kind)?.Create(NFFight.current!.Object).Get<NFUnit>() ?? Plain(kind);
         Side = side;
     }
@@ -46,15 +47,15 @@ public sealed class TestUnit
         }
     }
 
-    /// <summary>There is something to read about it. What its tables have wrong can keep it from its first start.</summary>
-    public bool Lived { get; private set; }
+    /// <summary>Its <c>Init</c> has succeeded, so its state can be read. It fails when the unit's tables have mistakes.</summary>
+    public bool IsReadable { get; private set; }
 
     public NFCollider? Body => (Unit as NFColliderUnit)?.nfCollider;
 
     public void Start()
     {
         Unit.Init(row);
-        Lived = true;
+        IsReadable = true;
         var (fight, param) = (NFFight.current!, CreateUnitParam.Create(1, 1, -1, 1, ""));
         if (Unit is NFBuff buff) buff.MyStart(fight.clientId, NFUnit.GetID(), fight.GetTeam(Side), creater: target, target!, param);
         else if (Unit is NFArrow arrow)
@@ -74,11 +75,13 @@ public sealed class TestUnit
     Template? Model(NFAssetType kind)
     {
         var model = row.GetVal("model", "")!;
-        var template = kind == NFAssetType.Roles ? Assets.Load<Template>("fightroles", "fightroles", model, canNull: true) : NFModelManager.LoadSimple(model, "");
+        var template = kind == NFAssetType.Roles
+            ? Assets.Load<Template>("fightroles", "fightroles", model, canNull: true)
+            : NFModelManager.LoadSimple(model, "");
         return template?.Prototype.Get<NFUnit>() is { } unit && (kind == NFAssetType.Roles || NFUnit.GetAssetType(unit.GetType()) == kind) ? template : null;
     }
 
-    /// <summary>For what has no model yet: only a body.</summary>
+    /// <summary>A unit without a picture, only with a collider, for rows whose model doesn't exist yet.</summary>
     NFUnit Plain(NFAssetType kind)
     {
         var body = new SceneObject(Id, NFFight.current!.Object);

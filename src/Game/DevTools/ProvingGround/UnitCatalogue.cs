@@ -8,7 +8,7 @@ public sealed class UnitCatalogue : Component
     public ProvingGround ground = null!;
     public LoopScrollViewV units = null!;
 
-    /// <summary>For what has no icon of its own.</summary>
+    /// <summary>The icon of units that have none.</summary>
     public Sprite plain = null!;
 
     public void Heroes() => Show(NFAssetType.Roles, GamePara.nfrole);
@@ -25,13 +25,16 @@ public sealed class UnitCatalogue : Component
 
     protected override void OnStart() => Heroes();
 
-    void Show(NFAssetType kind, Dictionary<string, Hashtable> table) =>
-        units.Load(table.Select(unit => new CatalogueEntry(unit.Value.GetVal("name", unit.Key)!, unit.Key, IconOf(unit.Key), () => ground.Place(kind, unit.Value))));
+    void Show(NFAssetType kind, Dictionary<string, Hashtable> table) => units.Load(
+        from unit in table
+        let name = unit.Value.GetVal("name", unit.Key)!
+        select new CatalogueEntry(name, unit.Key, IconOf(unit.Key), () => ground.Place(kind, unit.Value)));
 
     /// <summary>The icon of the hero, the skill or the castle part to which a unit belongs.</summary>
     Sprite? IconOf(string id)
     {
         var owner = GamePara.GetDependID(id);
-        return int.TryParse(owner, out var item) && (GamePara.toolConfig.ContainsKey(item) || GamePara.nfskill.ContainsKey(owner)) ? ZResTool.GetToolIcon(item) : plain;
+        var hasIcon = int.TryParse(owner, out var item) && (GamePara.toolConfig.ContainsKey(item) || GamePara.nfskill.ContainsKey(owner));
+        return hasIcon ? ZResTool.GetToolIcon(item) : plain;
     }
 }

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Looks into the chosen unit: its trees, values, statuses and contacts, as they are now.</summary>
+/// <summary>Shows the trees, values, statuses and contacts of the selected unit while it runs.</summary>
 public sealed class UnitInspector : Component
 {
     const float RefreshTime = .1f;
@@ -11,13 +11,13 @@ public sealed class UnitInspector : Component
 
     public ProvingGround ground = null!;
 
-    /// <summary>Is there while a unit is chosen; else the hint.</summary>
+    /// <summary>Shown with and without a selected unit.</summary>
     public SceneObject about = null!, hint = null!;
 
     public Text title = null!, details = null!, startLabel = null!;
     public LoopScrollViewV readings = null!;
 
-    /// <summary>Where a tree opens.</summary>
+    /// <summary>The parent of an opened tree.</summary>
     public SceneObject window = null!;
 
     public Template tree = null!;
@@ -84,15 +84,19 @@ public sealed class UnitInspector : Component
         title.Text = chosen.Title;
         details.Text = $"{chosen.Id}   {chosen.Unit.GetType().Name}   {chosen.Side}";
         startLabel.Text = chosen.Unit.Active ? "Stop" : "Start";
-        var now = chosen.Lived ? page(chosen).ToList() : [];
-        // Only the values change all the time.
+        var now = chosen.IsReadable ? page(chosen).ToList() : [];
+        // The list is built anew only when its lines change; otherwise their values are refreshed.
         var same = now.Select(static reading => (reading.Title, reading.Marked)).SequenceEqual(shown.Select(static reading => (reading.Title, reading.Marked)));
         if (same) readings.FlushData();
         else readings.Load(shown = now);
     }
 
-    IEnumerable<Reading> TreesOf(TestUnit of) =>
-        of.Unit.actionTrees.Select(tree => new Reading(tree.name, () => tree.currentAction is { } node ? new TreeGraphNode(node, null!).Title : "ended", Open: () => Open(of.Unit, tree)));
+    IEnumerable<Reading> TreesOf(TestUnit of)
+    {
+        return of.Unit.actionTrees.Select(tree => new Reading(tree.name, () => CurrentNode(tree), Open: () => Open(of.Unit, tree)));
+
+        static string CurrentNode(NFActionTree tree) => tree.currentAction is { } node ? new TreeGraphNode(node, null!).Title : "ended";
+    }
 
     void Open(NFUnit unit, NFActionTree shownTree)
     {

@@ -1,16 +1,23 @@
 namespace Keepfall.Game;
 
-/// <summary>What there is to read about a unit.</summary>
+/// <summary>The lines that the unit inspector shows.</summary>
 static class UnitReadings
 {
-    static readonly (string Title, string Layer)[] kinds = [("Stages", "Stage"), ("Heroes", "Role"), ("Shots", "Arrow"), ("Servants", "Servant"), ("Areas", "RangeItem")];
+    static readonly (string Title, string Layer)[] kinds =
+        [("Stages", "Stage"), ("Heroes", "Role"), ("Shots", "Arrow"), ("Servants", "Servant"), ("Areas", "RangeItem")];
 
-    /// <summary>Its named values; marked are those of its own, the others come from its row.</summary>
-    public static IEnumerable<Reading> Values(TestUnit of) =>
-        of.Unit.collecters.Keys.Select(name => new Reading(name, () => of.Unit.GetObjP(name), Marked: true))
-            .Concat(of.Unit.info.Keys.Cast<string>().Where(name => !of.Unit.HasCollecter(name) && of.Unit.info[name] is not NFExt).Order().Select(name => new Reading(name, () => of.Unit.GetObjP(name))));
+    /// <summary>The unit's collecters, marked, and then the columns of its row.</summary>
+    public static IEnumerable<Reading> Values(TestUnit of)
+    {
+        var columns = of.Unit.info.Keys.Cast<string>().Where(name => !of.Unit.HasCollecter(name) && of.Unit.info[name] is not NFExt).Order();
+        return
+        [
+            .. of.Unit.collecters.Keys.Select(name => new Reading(name, () => of.Unit.GetObjP(name), Marked: true)),
+            .. columns.Select(name => new Reading(name, () => of.Unit.GetObjP(name))),
+        ];
+    }
 
-    /// <summary>First those that something has changed.</summary>
+    /// <summary>All statuses, those that differ from their defaults first.</summary>
     public static IEnumerable<Reading> Statuses(TestUnit of) =>
         StatusKind.All.Select(kind => new Reading(kind.Title, () => of.Unit.GetStatusP(kind.Type), Marked: !kind.Default.Equals(of.Unit.GetStatusP(kind.Type))))
             .OrderByDescending(static reading => reading.Marked);
@@ -20,15 +27,21 @@ static class UnitReadings
         where other.Unit is NFBuff { Active: true } buff && buff.addToUnitInfo == of.Unit.GetInfo()
         select new Reading(other.Title, static () => "buff", Marked: true, Open: () => ground.Chosen = other);
 
-    /// <summary>Whom it touches, who touches it, and whom it may touch at all.</summary>
+    /// <summary>The units that it touches or that touch it, and then the kinds of units that its collider detects.</summary>
     public static IEnumerable<Reading> Contacts(TestUnit of, ProvingGround ground)
     {
         if (of.Body is not { } body) yield break;
         foreach (var other in ground.Units)
         {
             if (other.Body is not { } its) continue;
-            var (touches, touched) = (Touches(body, its), Touches(its, body));
-            if (touches || touched) yield return new(other.Title, () => touches ? touched ? "touch each other" : "is touched" : "touches it", Marked: true, Open: () => ground.Chosen = other);
+            var contact = (Touches(body, its), Touches(its, body)) switch
+            {
+                (true, true) => "touch each other",
+                (true, false) => "is touched",
+                (false, true) => "touches it",
+                _ => null,
+            };
+            if (contact is not null) yield return new(other.Title, () => contact, Marked: true, Open: () => ground.Chosen = other);
         }
         yield return new("Looks for contacts", () => body.node != 0);
         foreach (var (title, layer) in kinds)

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Lets the contents of a chest appear in the studio, one after the other.</summary>
+/// <summary>Shows the contents of a chest in the studio, one after the other.</summary>
 public sealed class CubeSamples : Component
 {
     public CubeAwardTemp template = null!;

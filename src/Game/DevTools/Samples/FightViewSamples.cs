@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>For the studio: a row of heroes, each repeating one thing that views can do, and every kind of floating number below them.</summary>
+/// <summary>Shows in the studio a row of heroes, each repeating one effect of hero views, and below them every kind of floating number.</summary>
 public sealed class FightViewSamples : Component
 {
     const float Period = 4, Gap = 4.2f;

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Goes in the studio wherever a table or a server could send the player, and back.</summary>
+/// <summary>Tries the jumps to screens that tables and servers name, and the way back, in the studio.</summary>
 public sealed class JumpSamples : Component
 {
     public InputField jump = null!;

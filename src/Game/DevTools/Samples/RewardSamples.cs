@@ -2,17 +2,17 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Shows in the studio how the player gets things: it does what a server would, over the home screen.</summary>
+/// <summary>Shows in the studio how the player receives prizes, over the home screen and without a server.</summary>
 public sealed class RewardSamples : Component
 {
-    /// <summary>What the buttons give.</summary>
+    /// <summary>The prizes by button.</summary>
     static readonly Dictionary<string, string> gifts = new() { ["coins"] = "1000100,500", ["gems"] = "1000200,18", ["stamina"] = "1000511,30" };
 
     static ZUITool Ui => ZUITool.instance!;
 
     static Hashtable Record => ZUserData.instance!.GetUser();
 
-    /// <summary>All come from the buttons that give them.</summary>
+    /// <summary>The prizes fly from the button to their counters.</summary>
     public void Give(string button)
     {
         var prizes = Prize.StrToPrizeList(gifts[button]);
@@ -23,12 +23,13 @@ public sealed class RewardSamples : Component
     /// <summary>As a server answers a claim.</summary>
     public void Claim(string button)
     {
-        Hashtable table = new() { ["coin"] = 1200, ["gem"] = 20, ["build_goods"] = 60, ["skills"] = new List<Hashtable> { new() { ["skillid"] = 2030260, ["fragments"] = 3 } } };
+        List<Hashtable> skills = [new() { ["skillid"] = 2030260, ["fragments"] = 3 }];
+        Hashtable table = new() { ["coin"] = 1200, ["gem"] = 20, ["build_goods"] = 60, ["skills"] = skills };
         foreach (var prize in Ui.HashtableToPrizes(table)) Own(prize);
         Ui.OpenShowAwardWidget(table, PlaceOf(button));
     }
 
-    /// <summary>Something that had its price.</summary>
+    /// <summary>Prizes that the player has paid for.</summary>
     public void Buy()
     {
         var (bought, cost) = (new Prize(1000100, 600), new Prize(1000200, 6));
@@ -40,7 +41,7 @@ public sealed class RewardSamples : Component
 
     public void Yield() => Ui.NewPveGuaJiTip([(new(1000100, 480), new(1000100, 600)), (new(1000160, 36), new(1000160, 45))]);
 
-    /// <summary>Items that no counter shows fly as tiles.</summary>
+    /// <summary>Items without a counter on the screen fly as tiles.</summary>
     public void Items(string button) => Ui.OpenGemAndCoinFlyPanel(
         [.. from item in (int[])[7013, 2030260, 100005] select new GemAndCoinFlyPanel.FlyData(new(item, 4), PlaceOf(button).GetCenterPos())]);
 

@@ -2,10 +2,13 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Somebody who is logged in, for what is looked at without a server.</summary>
+/// <summary>A logged-in player with sample data, for tools that run without a server.</summary>
 static class SamplePlayer
 {
     const int MinutesAway = 30;
+
+    static readonly (MainSystemType Type, int Level)[] buildings =
+        [(MainSystemType.Main, 9), (MainSystemType.Skill, 6), (MainSystemType.Coin, 7), (MainSystemType.Parts, 5), (MainSystemType.Role, 4)];
 
     public static ZUserData Enter()
     {
@@ -27,13 +30,12 @@ static class SamplePlayer
         {
             ["tili"] = 12, ["map_id"] = 3, ["unlock_num"] = .375f, ["start_hold_on_time"] = left,
         };
-        foreach (var (building, level) in (ReadOnlySpan<(MainSystemType, int)>)[(MainSystemType.Main, 9), (MainSystemType.Skill, 6), (MainSystemType.Coin, 7), (MainSystemType.Parts, 5), (MainSystemType.Role, 4)])
+        foreach (var (building, level) in buildings)
             player.targetSystemDatas.Add(new() { ["build_type"] = (int)building, ["level"] = level, ["start_time"] = left });
-        player.Object.Add<MainTalkServer>().ReceiveChat(new() { ["user_info"] = new Hashtable { ["name"] = "云朵将军" }, ["chat"] = "公国战八点集合，别迟到！" }, mustCallBack: false);
+        var message = new Hashtable { ["user_info"] = new Hashtable { ["name"] = "云朵将军" }, ["chat"] = "公国战八点集合，别迟到！" };
+        player.Object.Add<MainTalkServer>().ReceiveChat(message, mustCallBack: false);
         var doneTasks = Enumerable.Range(1, 3).Select(id => new Hashtable { ["taskid"] = id, ["is_complete"] = 1 }).ToList();
         player._SetDailyTaskData(new() { ["task_data"] = doneTasks });
-        player.SetWarMakeData(new() { ["lv"] = 7, ["progress"] = 40, ["wartype"] = 2, ["max_level"] = 50 });
-        player._SetWarMakeAwardsStatus(new() { ["prize1"] = "1|2|3|4|5|6|7", ["prize2"] = "1|2|3|4|5|6|7" });
         player.applyFriends = [[], []];
         player._SetTriggerGiftBagData([new() { ["chufa_endtime"] = left + 7200 }]);
         player.SetMainTaskData(new() { ["id"] = 3, ["progress"] = 0 });

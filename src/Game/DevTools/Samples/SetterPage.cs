@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Tries a setter of a status out in the studio: the one above it.</summary>
+/// <summary>Buttons that try out a status setter in the studio: the one on an object above.</summary>
 public sealed class SetterPage : Component
 {
     public Label title = null!;
@@ -9,7 +9,7 @@ public sealed class SetterPage : Component
 
     public void Apply() => setter.Apply();
 
-    /// <summary>Sets what was there at first, for setters that have a value.</summary>
+    /// <summary>Restores the first state, for setters that have a value.</summary>
     public void Restore() => before.Apply();
 
     protected override void OnStart()

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Tries a step of an effect out in the studio: the one above it.</summary>
+/// <summary>Buttons that try out a step of an effect in the studio: the one on an object above.</summary>
 public sealed class StepPage : Component
 {
     public Label title = null!;

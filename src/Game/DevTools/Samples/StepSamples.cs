@@ -2,15 +2,15 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>What some steps need of the running game, for their pages in the studio.</summary>
+/// <summary>Provides what some steps of effects use from the running game, for their pages in the studio.</summary>
 public sealed class StepSamples : Component
 {
-    /// <summary>Stand for the dialogue table, numbered from 1.</summary>
+    /// <summary>Replace the dialogue table. Their ids count from 1.</summary>
     public string[] lines = [];
 
     public UiRect target = null!;
 
-    /// <summary>To be waited for.</summary>
+    /// <summary>Called by a step that waits for the result.</summary>
     public Tween Turn() => target.TweenTurn(new(0, 0, 360), 1).With(Ease.CubicInOut);
 
     public void Jump() => target.Punch(Prop.AnchoredY, 40, .6f, count: 1, elasticity: 0);

@@ -50,7 +50,7 @@ public sealed class UiSamples : Component
         Tween.Wait(2).WhenDone(() => Ui.CloseCloudMask());
     }
 
-    /// <summary>Tells of each button where it is.</summary>
+    /// <summary>Shows a tool-tip at the button.</summary>
     public void Tip(string button)
     {
         var place = Object.Child(button)!.Rect.GetCenterPos();

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>The nodes and ways of a tree as they stand on the screen: in lines from left to right, in as many lines as it takes.</summary>
+/// <summary>The nodes and transitions of a tree, laid out on the screen in rows from left to right.</summary>
 public sealed class TreeGraph : INodeEditor
 {
     readonly List<TreeGraphNode> nodes = [];
@@ -21,7 +21,8 @@ public sealed class TreeGraph : INodeEditor
 
     public IEnumerable<IBaseLink> GetChildrenLinks(IBaseNode parent, bool isCheck) => GetBaseLinks(isCheck).Where(link => link.ParentNode == parent);
 
-    public IBaseLink? GetLink(IBaseNode parent, IBaseNode child, bool isCheck) => GetChildrenLinks(parent, isCheck).FirstOrDefault(link => link.ChildrenNode == child);
+    public IBaseLink? GetLink(IBaseNode parent, IBaseNode child, bool isCheck) =>
+        GetChildrenLinks(parent, isCheck).FirstOrDefault(link => link.ChildrenNode == child);
 
     public void AddNode(IBaseNode node) => nodes.Add((TreeGraphNode)node);
 
@@ -35,10 +36,10 @@ public sealed class TreeGraph : INodeEditor
 
     public void RemoveLink(IBaseLink link) => links.Remove((TreeGraphLink)link);
 
-    /// <summary>Places the nodes by how many steps they are from the entry.</summary>
-    /// <param name="columns">How many stand in a line.</param>
-    /// <param name="pitch">From one to the next.</param>
-    /// <returns>The room they take.</returns>
+    /// <summary>Places the nodes by their number of steps from the entry.</summary>
+    /// <param name="columns">Steps in a row.</param>
+    /// <param name="pitch">The distance from one node to the next.</param>
+    /// <returns>The size of the whole graph.</returns>
     public Vector2 Arrange(int columns, Vector2 pitch)
     {
         var steps = Steps();
@@ -61,7 +62,7 @@ public sealed class TreeGraph : INodeEditor
         while (next.TryDequeue(out var node))
             foreach (var child in GetChildrenLinks(node, false).Select(link => link.ChildrenNode).Concat(EntriesOfParts(node)))
                 if (child != ExitNode && steps.TryAdd(child, steps[node] + 1)) next.Enqueue(child);
-        // The exit comes last, and so does what no way leads to.
+        // The exit comes last, together with nodes that can't be reached.
         var last = steps.Values.Max() + 1;
         foreach (var node in nodes) steps.TryAdd(node, last);
         return steps;

@@ -2,25 +2,31 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>A way of a running tree on the screen. A click opens it, whatever it waits for.</summary>
-public sealed class TreeGraphLink(NFTransition way, TreeGraphNode from, TreeGraphNode to, TreeWayLine line) : IBaseLink
+/// <summary>A transition of a running tree on the screen. A click takes it, whatever it waits for.</summary>
+public sealed class TreeGraphLink(NFTransition transition, TreeGraphNode from, TreeGraphNode to, TreeWayLine line) : IBaseLink
 {
     const float Width = 5;
+
+    /// <summary>The free space between two nodes, above each other and side by side.</summary>
     const float Gap = 48, GapAcross = 78;
     static readonly Color Quiet = Color.Parse("#6a74cf"), Open = Color.Parse("#ffdf5e");
-
-    public NFTransition Way => way;
 
     public override IBaseNode ParentNode { get; set; } = from;
 
     public override IBaseNode ChildrenNode { get; set; } = to;
 
-    /// <summary>What opens it besides the end of its node.</summary>
-    public string Condition => string.Join(' ', ((string?[])
-    [
-        way.GetType() == typeof(NFTransition) ? null : way.GetType().Name["NFT_".Length..],
-        (way.info!.logicalexpre ?? "").Replace(NFTransition.IS_COMPLETE + "&", "").Replace("&" + NFTransition.IS_COMPLETE, "").Replace(NFTransition.IS_COMPLETE, ""),
-    ]).Where(text => !text.IsNullOrEmpty()));
+    /// <summary>What the transition waits for, besides the end of its node.</summary>
+    public string Condition
+    {
+        get
+        {
+            var trigger = transition.GetType() == typeof(NFTransition) ? "" : transition.GetType().Name["NFT_".Length..];
+            var expression = transition.info!.logicalexpre ?? "";
+            foreach (var mark in (string[])[NFTransition.IS_COMPLETE + "&", "&" + NFTransition.IS_COMPLETE, NFTransition.IS_COMPLETE])
+                expression = expression.Replace(mark, "");
+            return $"{trigger} {expression}".Trim();
+        }
+    }
 
     public void Fill()
     {
@@ -37,9 +43,9 @@ public sealed class TreeGraphLink(NFTransition way, TreeGraphNode from, TreeGrap
 
     public override void ClickLink()
     {
-        if (way.tree.currentAction != way.start) return;
-        way.start.MyStopForce();
-        way.Pass();
+        if (transition.tree.currentAction != transition.start) return;
+        transition.start.MyStopForce();
+        transition.Pass();
     }
 
     void Draw()
@@ -47,8 +53,8 @@ public sealed class TreeGraphLink(NFTransition way, TreeGraphNode from, TreeGrap
         var (a, b) = (from.Cell, to.Cell);
         var (start, end) = (new Vector2(from.PosX, from.PosY), new Vector2(to.PosX, to.PosY));
         var (right, up) = (new Vector2(from.SizeX / 2, 0), new Vector2(0, from.SizeY / 2));
-        // Ways that run side by side keep a distance.
-        var aside = (way.tree.transitions.IndexOf(way) % 3 - 1) * 9;
+        // Lines that run side by side keep a distance.
+        var aside = (transition.tree.transitions.IndexOf(transition) % 3 - 1) * 9;
         var between = start.X + from.SizeX / 2 + GapAcross / 2 + aside;
         if (a.Row == b.Row && b.Column == a.Column + 1)
         {
@@ -57,7 +63,7 @@ public sealed class TreeGraphLink(NFTransition way, TreeGraphNode from, TreeGrap
         }
         else if (a.Row == b.Row && a.Lane == b.Lane)
         {
-            // Around the nodes between them: ahead above, back below.
+            // Around the nodes between them: forwards above, backwards below.
             var side = b.Column > a.Column ? up : -up;
             var height = start.Y + side.Y + MathF.Sign(side.Y) * (Gap / 2 + aside);
             line.Draw([start + side, new(start.X, height), new(end.X, height), end + side]);

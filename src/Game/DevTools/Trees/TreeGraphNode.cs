@@ -4,19 +4,19 @@ using System.Reflection;
 
 namespace Keepfall.Game;
 
-/// <summary>A node of a running tree on the screen. A click sends the tree there.</summary>
+/// <summary>A node of a running tree on the screen. A click makes it the current one.</summary>
 public sealed class TreeGraphNode(NFAction action, TreeNodeCard card) : IBaseNode
 {
     const string Prefix = "NFA_";
 
     public NFAction Action => action;
 
-    /// <summary>In which line it stands, how far along it, and how far below others there.</summary>
+    /// <summary>Its place in the graph. Nodes with the same number of steps from the entry share row and column, each on a lane of its own.</summary>
     public (int Row, int Column, int Lane) Cell { get; set; }
 
     public string Title => IsEnd ? Class : $"{action.id} {Class}";
 
-    /// <summary>The parameters that aren't as they would be anyway.</summary>
+    /// <summary>The parameters that differ from their defaults.</summary>
     public override string Explan { get; set; } = Describe(action);
 
     public bool IsEnd => action.id is NFActionInfo.Entry or NFActionInfo.Exit;

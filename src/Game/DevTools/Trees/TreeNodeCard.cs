@@ -14,9 +14,9 @@ public sealed class TreeNodeCard : Component
 
     public Sprite Plain { get; set; } = null!;
 
-    /// <summary>Of the node where the tree stands.</summary>
+    /// <summary>For the tree's current node.</summary>
     public Sprite Current { get; set; } = null!;
 
-    /// <summary>Of the entry and the exit.</summary>
+    /// <summary>For the entry and the exit.</summary>
     public Sprite End { get; set; } = null!;
 }

@@ -4,8 +4,8 @@ using System.Text;
 namespace Keepfall.Game;
 
 /// <summary>
-/// Shows a tree while it runs: the node where it stands, the ways it took last, what it remembers and what its conditions say.
-/// A click on a node sends it there, one on a way's plate opens the way.
+/// Shows a running tree: its current node, the last transitions that it took, its values and the results of its conditions. A click on a node makes
+/// it the current one, a click on a transition's plate takes the transition.
 /// </summary>
 public sealed class TreeView : Component
 {
@@ -24,7 +24,7 @@ public sealed class TreeView : Component
     /// <summary>The names of the unit's trees, to choose from.</summary>
     public SceneObject Tabs { get; set; } = null!;
 
-    /// <summary>Where the nodes are.</summary>
+    /// <summary>The parent of the nodes and lines.</summary>
     public SceneObject Board { get; set; } = null!;
 
     public Text Steps { get; set; } = null!;
@@ -57,17 +57,20 @@ public sealed class TreeView : Component
     public void Show(NFActionTree shown)
     {
         if (tree is not null) tree.OnTranslate -= Went;
-        (tree, graph) = (shown, new());
+        tree = shown;
+        graph = new();
         steps.Clear();
         foreach (var old in Board.Children.ToArray()) old.DestroyNow();
         foreach (var name in Tabs.FindAllBelow<Text>()) name.Color = name.Text == shown.name ? Chosen : Other;
 
-        // Ways lie under the nodes.
-        var ways = new SceneObject("ways", new UiRect { AnchorMin = new(0, 1), AnchorMax = new(0, 1), SizeDelta = default }, Board);
-        var nodes = shown.actions.Values.ToDictionary(action => action, action => new TreeGraphNode(action, Node.Copy(Board)) { SizeX = cardSize.X, SizeY = cardSize.Y });
+        // The lines come first, so that the nodes are drawn over them.
+        var lines = new SceneObject("lines", new UiRect { AnchorMin = new(0, 1), AnchorMax = new(0, 1), SizeDelta = default }, Board);
+        var nodes = shown.actions.Values.ToDictionary(
+            action => action,
+            action => new TreeGraphNode(action, Node.Copy(Board)) { SizeX = cardSize.X, SizeY = cardSize.Y });
         foreach (var node in nodes.Values) graph.AddNode(node);
         foreach (var transition in shown.transitions)
-            graph.AddLink(new TreeGraphLink(transition, nodes[transition.start], nodes[transition.end], Way.Copy(ways)));
+            graph.AddLink(new TreeGraphLink(transition, nodes[transition.start], nodes[transition.end], Way.Copy(lines)));
 
         var columns = Enumerable.Range(2, 9).Reverse().MaxBy(ScaleFor);
         Board.Rect.LocalScale = new(ScaleFor(columns));
@@ -88,7 +91,8 @@ public sealed class TreeView : Component
         sinceRefresh += Time.UnscaledDelta;
         if (sinceRefresh < RefreshTime) return;
         sinceRefresh = 0;
-        Values.Text = Lines(tree.collecters.Values.Where(value => value.SetableType is not null).Select(value => (value.name, ValueWords.Of(() => value.GetObjVal(true)))));
+        var values = tree.collecters.Values.Where(value => value.SetableType is not null);
+        Values.Text = Lines(values.Select(value => (value.name, ValueWords.Of(() => value.GetObjVal(true)))));
         Conditions.Text = Lines(tree.conditions.Values.Select(condition => (condition.name, ValueWords.Of(() => condition.GetResult()))));
     }
 

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Keepfall.Game;
 
-/// <summary>How a way between two nodes of a tree looks on the screen: a curve with an arrow, and what opens it.</summary>
+/// <summary>Draws a transition between two nodes of a tree: a line with an arrow, and a plate with its condition.</summary>
 public sealed class TreeWayLine : Component
 {
     const float ArrowLength = 16;
@@ -18,12 +18,12 @@ public sealed class TreeWayLine : Component
 
     public Line Arrow { get; set; } = null!;
 
-    /// <summary>The plate with the expression. A click opens the way.</summary>
+    /// <summary>The plate with the condition. A click takes the transition.</summary>
     public Button Plate { get; set; } = null!;
 
     public Text Label { get; set; } = null!;
 
-    /// <summary>Draws it along these corners, which it rounds off.</summary>
+    /// <summary>Draws the line through these corners, which it rounds.</summary>
     public void Draw(ReadOnlySpan<Vector2> corners)
     {
         var end = corners[^1] - Vector2.Normalize(corners[^1] - corners[^2]) * ArrowLength;
@@ -43,7 +43,7 @@ public sealed class TreeWayLine : Component
         Line.SetPoints(CollectionsMarshal.AsSpan(points));
         Arrow.SetPoints([new(end, 0), new(corners[^1], 0)]);
 
-        // In the middle of the way, above it where the nodes leave too little room.
+        // In the middle of the line, or above it where the nodes leave too little room.
         var middle = (corners.Length - 1) / 2;
         var (before, after) = (corners[middle], corners[middle + 1]);
         var tight = before.Y == after.Y && Plate.Object.Rect.Size.X > MathF.Abs(after.X - before.X);
@@ -66,7 +66,7 @@ public sealed class TreeWayLine : Component
 
     static Vector2 Towards(Vector2 corner, Vector2 next)
     {
-        var way = next - corner;
-        return corner + way * MathF.Min(.5f, Round / MathF.Max(1, way.Length()));
+        var side = next - corner;
+        return corner + side * MathF.Min(.5f, Round / MathF.Max(1, side.Length()));
     }
 }

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Says what a value is now, for the eyes of designers.</summary>
+/// <summary>Formats the values of trees and units for designers.</summary>
 static class ValueWords
 {
     public static string Of(Func<object?> read)
@@ -17,7 +17,7 @@ static class ValueWords
         }
     }
 
-    /// <summary>What an error says, without where it happened.</summary>
+    /// <summary>An error's message without its stack trace.</summary>
     public static string Headline(string error) => error.Trim().Split("   at ")[0].Trim().ReplaceLineEndings("  ");
 
     static string Of(object? value) => value switch

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Breaks what is clicked in the studio, and puts it there anew.</summary>
+/// <summary>Breaks the clicked picture in the studio, and replaces it a moment later.</summary>
 public sealed class BreakSample : Component
 {
     const float Pause = 1.5f;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Tells what was dropped on the studio's goal, and zooms its map.</summary>
+/// <summary>Shows in the studio which object was dropped on the goal, and zooms the map.</summary>
 public sealed class DragSamples : Component
 {
     public UiRect goal = null!, content = null!;

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Resizes in the studio what others follow.</summary>
+/// <summary>Resizes an object in the studio, to show others adapting to its size.</summary>
 public sealed class FollowSample : Component
 {
     public UiRect leader = null!;

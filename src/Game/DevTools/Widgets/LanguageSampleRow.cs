@@ -7,6 +7,8 @@ public sealed class LanguageSampleRow : TempBase
     public override void Load(object obj)
     {
         var id = (LanguageValueType)obj;
-        (number.Text, title.Text, text.Text) = (((int)id).ToString(), id.ToString(), Language.Get(id));
+        number.Text = ((int)id).ToString();
+        title.Text = id.ToString();
+        text.Text = Language.Get(id);
     }
 }

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>What the studio's lists are filled with.</summary>
+/// <summary>An entry of the studio's lists.</summary>
 public sealed record SampleRecord(int Number, string Title, int Value, Sprite Icon)
 {
     static readonly string[] first = ["云朵", "石榴", "银叶", "晨风", "星火", "雪山", "蓝莓", "铁匠", "月光", "橡果"];
@@ -13,5 +13,9 @@ public sealed record SampleRecord(int Number, string Title, int Value, Sprite Ic
     public static List<SampleRecord> Things(int count) => Make(count, things, ZResTool.AtlasType.global, i => i + 1);
 
     static List<SampleRecord> Make(int count, string[] icons, ZResTool.AtlasType atlas, Func<int, int> value) =>
-        [.. Enumerable.Range(0, count).Select(i => new SampleRecord(i + 1, first[i * 7 % first.Length] + last[i * 5 % last.Length], value(i), ZResTool.GetSprite(atlas, icons[i % icons.Length])!))];
+    [
+        .. from i in Enumerable.Range(0, count)
+           let title = first[i * 7 % first.Length] + last[i * 5 % last.Length]
+           select new SampleRecord(i + 1, title, value(i), ZResTool.GetSprite(atlas, icons[i % icons.Length])!),
+    ];
 }

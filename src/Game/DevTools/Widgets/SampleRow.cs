@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A row of the studio's lists: it fills whichever of these it has.</summary>
+/// <summary>A row of the studio's lists. Templates bind the fields that they have.</summary>
 public sealed class SampleRow : TempBase
 {
     public Label? number, title, value;

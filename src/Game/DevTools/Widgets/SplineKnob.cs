@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>A point of a path to drag, with a thread from a handle to its end point.</summary>
+/// <summary>A control point of a path, which can be dragged. A line connects a handle with its end point.</summary>
 public sealed class SplineKnob : Component, IDrag
 {
     public Line thread = null!;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Shows a path in the studio, with something that runs along it, and lets its points be dragged.</summary>
+/// <summary>Shows a path in the studio with an object that runs along it. Its points can be dragged.</summary>
 public sealed class SplineSample : Component
 {
     const int Steps = 40;
@@ -58,7 +58,9 @@ public sealed class SplineSample : Component
         while (knobs.Count < path.ControlPointCount)
         {
             var made = knob.Copy(knob.Object.Parent);
-            (made.path, made.index, made.Object.Active) = (path, knobs.Count, true);
+            made.path = path;
+            made.index = knobs.Count;
+            made.Object.Active = true;
             knobs.Add(made);
         }
     }
