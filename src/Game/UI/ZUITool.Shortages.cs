@@ -44,7 +44,7 @@ public sealed partial class ZUITool
         }
         var cost = (needCoin + rate - 1) / rate;
         var gems = player.GetUserField(UserDataFieldType.钻石);
-        DialogOpen("金币不足，是否花费{0}宝石补齐？".QelFormat(cost), Buy, closeAction, cancelBtn: true);
+        DialogOpen("金币不足,是否花费{0}钻石补齐。".QelFormat(cost), Buy, closeAction, cancelBtn: true);
 
         void Buy()
         {
@@ -62,7 +62,7 @@ public sealed partial class ZUITool
     public void GemInsufficientDialog(Action? closeAction = null)
     {
         const string Gems = "2";
-        DialogOpen("宝石不足，是否前往商城购买？", () =>
+        DialogOpen("钻石不足前往商城购买", () =>
         {
             SkipWidget(SystemType.购买资源, Gems);
             closeAction?.Invoke();

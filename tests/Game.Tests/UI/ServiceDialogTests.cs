@@ -35,13 +35,13 @@ public sealed class ServiceDialogTests : HubTest
     {
         Ui.OpenGemBuyCoinDialog(needed, () => heard = "bought");
         var question = World.Find<ZGameDialog>()!;
-        Assert.Equal($"金币不足，是否花费{cost}宝石补齐？", question.contextText.Text);
+        Assert.Equal($"金币不足,是否花费{cost}钻石补齐。", question.contextText.Text);
         question.OnClickAffirmBtn();
         Run(.5);
         Assert.Equal((call, call.Length > 0 ? "bought" : ""), (string.Concat(calls), heard));
         Assert.Equal((gems, coins), (Player.GetUserField(UserDataFieldType.钻石), Player.GetUserField(UserDataFieldType.金币)));
         // Who has too few gems is shown the way to the shop.
-        Assert.Equal(call.Length == 0, World.Find<ZGameDialog>() is { } shop && shop.contextText.Text.StartsWith("宝石不足", StringComparison.Ordinal));
+        Assert.Equal(call.Length == 0, World.Find<ZGameDialog>() is { } shop && shop.contextText.Text.StartsWith("钻石不足", StringComparison.Ordinal));
     }
 
     [Fact]

@@ -172,7 +172,7 @@ public sealed partial class PartWidget : CastleScreen<PartWidget>
     {
         if (IsSearching || ZUITool.instance is not { } ui) return;
         if (Grid!.Pieces.Count == 0) ui.ShowMessage(Language.Get(NothingToClear));
-        else ui.DialogOpen("确定要清空所有组件吗？", Clear, cancelBtn: true);
+        else ui.DialogOpen("你是否要确定清空所有组件？", Clear, cancelBtn: true);
 
         void Clear()
         {

@@ -17,7 +17,7 @@ public sealed class CastleShare : ShareBase
         base.Open(parameters);
         var layout = CastleTables.Known(RCWidgetTools.Tables(parameters[0]).Select(PlacedPart.FromHt));
         var level = (int)parameters[1]!;
-        LevelText.Text = $"等级 <size=40>{level}</size>";
+        LevelText.Text = $"等级:<size=40>{level}</size>";
         castleParent.Show(layout, level, (int)parameters[2]!);
         (LeftTagText.Text, RightTagText.Text) = Tags(layout);
     }

@@ -42,7 +42,7 @@ public sealed class CastleUI : Component
     {
         var level = castleLevel;
         var hasNext = !CastleTables.InTournament && GamePara.castle_level.ContainsKey(level + 1);
-        gradeText.Text = $"Lv.{level}";
+        gradeText.Text = $"Lv:{level}";
         Show(healthState, CastleTables.Health);
         Show(attckState, CastleTables.Attack);
         Show(materialsState, CastleTables.ShownLimit);

@@ -30,7 +30,7 @@ public sealed class AuthCodeDialog : Component
         uiCanvasGroup.FadeIn();
         Bridge.codeWaitTime = 0;
         sendMessageButText.Text = "发送";
-        getCount.Text = "宝石x" + Reward;
+        getCount.Text = "钻石x" + Reward;
         statusController.Apply(Binding ? "绑定手机号" : "手机号登录");
     }
 

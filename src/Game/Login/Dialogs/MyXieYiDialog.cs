@@ -22,7 +22,7 @@ public sealed class MyXieYiDialog : Component
         Object.Destroy();
     }
 
-    public void OnClickDisAgree() => ZUITool.instance?.DialogOpen("确定关闭这个界面吗？", () =>
+    public void OnClickDisAgree() => ZUITool.instance?.DialogOpen("确认关闭该界面么?", () =>
     {
         Object.Destroy();
         WeskelSDKTool.DisAgree();

@@ -129,7 +129,7 @@ public sealed partial class LoginWidget
     {
         var decision = new QelRequest(nameof(OfferToRejoin));
         var (roomId, type) = (fight.GetVal("room_id", 0), fight.GetVal("room_type", ""));
-        ZUITool.instance?.DialogOpen("您有一场战斗还在进行，是否继续？", GiveUp, GoBackIn, canCancel: true, cancelBtn: true, "不了", "继续");
+        ZUITool.instance?.DialogOpen("您有一场战斗还在进行,是否继续", GiveUp, GoBackIn, canCancel: true, cancelBtn: true, "不了", "继续");
         return decision;
 
         void GiveUp() => ZServer.instance!.Call("GiveUp", (code, data) =>

@@ -81,10 +81,10 @@ public sealed class OptionalDialog : OnceDialog
 
     void Affirm()
     {
-        var question = $"确认选择{current!.data.GetVal("name", "")}吗？";
+        var question = $"确认选择 {current!.data.GetVal("name", "")} 么?";
         if (tip == SkinChoice && Player.GetSkinData(current.skinId).GetVal("is_unlock", false)
             && ZMethodTool.Split(GamePara.gameConfig.GetVal("firstpay_skincoin", ""), ',', 0) is [var item, var count])
-            question = $"已经拥有该皮肤，重复选择将转换为{count}{GamePara.GetToolName(item)}\n确认选择吗？";
+            question = $"已经拥有该皮肤,重复选择将转换为{count}{GamePara.GetToolName(item)}\n确认选择么?";
         Ui.DialogOpen(question, Affirm2, cancelBtn: tip == HeroChoice);
     }
 

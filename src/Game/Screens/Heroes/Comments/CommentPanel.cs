@@ -17,7 +17,7 @@ public sealed class CommentPanel : OnceDialog
         var hero = GamePara.GetHeroConfig(data.GetVal("id", 0));
         skill = hero.GetVal("bigskill", 0);
         skillTemp.Load(skill);
-        nameTip.Text = $"参与<color=#F9F9E9FF><size=30> {hero.GetVal("name", "")} </size></color>的讨论，说出您的意见。";
+        nameTip.Text = $"参与讨论 <color=#F9F9E9FF><size=30> {hero.GetVal("name", "")} </size></color>的讨论，说出您的意见.";
         commentBtn.Clicked += Comment;
         FadeIn();
     }

@@ -52,7 +52,7 @@ public sealed class OpenBox : OnceDialog
             return;
         }
         var price = GamePara.gameConfig.GetVal("keyprize", 0) * (needKey - keys);
-        Ui.OpenSecondRightDialog(Language.Get(KeysShortTitle), $"钥匙不足:<color=#FF0707>{keys}/{needKey}</color>\n是否额外花费{price}宝石开启？", () =>
+        Ui.OpenSecondRightDialog(Language.Get(KeysShortTitle), $"钥匙不足:<color=#FF0707>{keys}/{needKey}</color>\n是否额外花费{price}宝石开启", () =>
         {
             if (Player.UserFieldEnoughAndNeedDialog(UserDataFieldType.钻石, price)) OpenBoxNow();
         });

@@ -70,7 +70,7 @@ public sealed class CheckBuyNumPanel : OnceDialog
     public void Redraw()
     {
         if (_myrangeNum <= 0) Ui.ShowMessage(NoRedrawsText);
-        else Ask<string>("确认要随机该道具吗？", "CheckDoubleRandomInfo", [data["libaoid"], selected + 1], goods =>
+        else Ask<string>("确认要随机该道具么?", "CheckDoubleRandomInfo", [data["libaoid"], selected + 1], goods =>
         {
             cells[selected].Load(goods);
             ShowRedraws(_myrangeNum - 1);
@@ -114,7 +114,7 @@ public sealed class CheckBuyNumPanel : OnceDialog
         foreach (var (index, cell) in cells.Index()) cell.TakeClicks(() => Select(index));
         Select(0);
         ShowRedraws(data.GetVal("redraws", 0));
-        comfirmBtn.Clicked += () => Ask<Hashtable>("确认领取奖励吗？", "GetDoubleRandomPrize", [data["libaoid"]], Complete);
+        comfirmBtn.Clicked += () => Ask<Hashtable>("确认领取奖励么?", "GetDoubleRandomPrize", [data["libaoid"]], Complete);
     }
 
     IEnumerator LoadCandidates()
@@ -138,7 +138,7 @@ public sealed class CheckBuyNumPanel : OnceDialog
         {
             var choice = from cell in cells where cell.changeNumPanel.currentNum > 0 select $"{cell.itemId},{cell.changeNumPanel.currentNum}";
             if (Placed() < cards) Ui.ShowMessage(TooFewText);
-            else Ask<Hashtable>("确认领取该奖励吗？", "GetChooseCardPrize", [card, string.Join('|', choice)], Complete);
+            else Ask<Hashtable>("确认领取该奖励么?", "GetChooseCardPrize", [card, string.Join('|', choice)], Complete);
         };
 
         int Placed() => cells.Sum(static cell => cell.changeNumPanel.currentNum);

@@ -59,7 +59,7 @@ public sealed class SpecialChild : Component
 
     public void Buy()
     {
-        if (CanPay(_data)) Confirm($"是否购买{title.Text}？", CallServer);
+        if (CanPay(_data)) Confirm("是否购买" + title.Text, CallServer);
     }
 
     public void CallServer() => ZServer.instance?.Call("BuyBuffGift", (code, _) =>

@@ -41,7 +41,7 @@ public sealed class ShopJiJinPanel : ShopBase
     public void ClickBtn()
     {
         if (Player.isBuyFund) Ui.ShowMessage("您已经购买了成长基金");
-        else Confirm("是否购买成长基金？", () => ShopWidget.BuyGift(liBaoCfg, btn.Object.Rect));
+        else Confirm("是否购买成长基金?", () => ShopWidget.BuyGift(liBaoCfg, btn.Object.Rect));
     }
 
     /// <summary>Scrolls to the first step that can be claimed, or else to the first that isn't reached.</summary>

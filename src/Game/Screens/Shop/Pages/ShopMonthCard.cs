@@ -43,7 +43,7 @@ public sealed class ShopMonthCard : Component
 
     public void ClickBtn()
     {
-        if (_status == 0) Confirm($"是否购买{cardName.Text}？", () => ShopWidget.BuyGift(_shopConfigData, btn.Object.Rect));
+        if (_status == 0) Confirm("是否购买" + cardName.Text, () => ShopWidget.BuyGift(_shopConfigData, btn.Object.Rect));
         else if (_status == Claimable) Player.GetRightsAndInterestsPrize(cardId, Claimed, btn.Object.Rect);
         else Ui.ShowMessage("您已领取当日奖励");
 
