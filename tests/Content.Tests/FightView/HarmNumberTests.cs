@@ -50,6 +50,23 @@ public sealed class HarmNumberTests : ViewTest
     }
 
     [Fact]
+    public void Numbers_and_words_in_one_place_can_be_read()
+    {
+        var first = Show("48", default);
+        World.RunFor(.1);
+        var second = Show("52", default);
+        World.RunFor(.4);
+        Assert.True(second.Transform.Position.Y > first.Transform.Position.Y + .2f);
+
+        var (name, level) = (Show("碎岩", new(0, .95f, 0), NumColor.text), Show("4级", new(0, .55f, 0), NumColor.text));
+        World.RunFor(.1);
+        Assert.True(name.Active && level.Active);
+        var next = Show("开场锣", new(.5f, .95f, 0), NumColor.text);
+        World.RunFor(.1);
+        Assert.True(next.Active && level.Active && !name.Active);
+    }
+
+    [Fact]
     public void Heroes_hit_effects_and_numbers_allocate_nothing_once_the_pools_are_warm()
     {
         new SceneObject("clock").Add<QelFixedUpdateManager>().MyStart();

@@ -19,7 +19,10 @@ public sealed class HarmNum : Component
     const float TextSize = 101, SeriousTextSize = 60;
 
     Motion motion;
+
+    /// <summary>World position at the beginning of its motion.</summary>
     Vector3 start;
+
     float time;
     float scale = 1;
     float offset;
@@ -90,9 +93,20 @@ public sealed class HarmNum : Component
         Write(harm, font);
         addImage.Object.Active = type == EnergyType.Add;
         diffImage.Object.Active = type == EnergyType.Diff;
-        Place();
         time = 0;
+        Place();
         Animate();
+    }
+
+    /// <summary>What the text covers at the start, in world units. Digits are about 0.6 of their size wide, other characters as wide as high.</summary>
+    Area TextBox
+    {
+        get
+        {
+            var width = showText.Text.Length * (motion == Motion.Label ? 1 : .6f);
+            var half = new Vector2(width, .8f) * showText.Size / 2 * Transform.Parent!.WorldScale.Y;
+            return Area.FromCorners(start.XY() - half, start.XY() + half);
+        }
     }
 
     protected override void OnFrame()
@@ -148,6 +162,8 @@ public sealed class HarmNum : Component
                 break;
         }
         start = Transform.Position;
+        if (motion == Motion.Label) ReplaceCoveredWords();
+        else ClimbOver();
     }
 
     void Animate()
@@ -203,6 +219,28 @@ public sealed class HarmNum : Component
         Transform.Position = Transform.Position.AddX(Rng.Range(offset / 6, offset * offsetScale));
         // The next number goes to the other side.
         GamePara.hpShow_offset = -GamePara.hpShow_offset;
+    }
+
+    /// <summary>Two words on each other can't be read, so the older one goes.</summary>
+    void ReplaceCoveredWords()
+    {
+        foreach (var other in HarmNumberManager.current!.Shown)
+            if (other.motion == Motion.Label && other.time > 0 && other.TextBox.Overlaps(TextBox)) other.time = float.MaxValue;
+    }
+
+    /// <summary>Goes above the numbers that it would cover.</summary>
+    void ClimbOver()
+    {
+        const int MostSteps = 3;
+        for (var step = 0; step < MostSteps; step++)
+        {
+            var own = TextBox;
+            var top = own.Y;
+            foreach (var other in HarmNumberManager.current!.Shown)
+                if (other != this && other.motion != Motion.Label && other.TextBox is var box && box.Overlaps(own)) top = MathF.Max(top, box.Max.Y);
+            if (top == own.Y) return;
+            start.Y += top - own.Y;
+        }
     }
 
     /// <summary>Moves it down and sideways until all of it can be read, also when it has risen.</summary>

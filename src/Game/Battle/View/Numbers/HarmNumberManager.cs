@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Keepfall.Game;
 
@@ -8,9 +9,13 @@ public sealed class HarmNumberManager : QelSingleton<HarmNumberManager>
     const string Kind = "HarmNum";
     const float IdleTime = 10;
 
+    readonly List<HarmNum> shown = [];
     QelPool<HarmNum> pool = null!;
 
     public HarmNum template = null!;
+
+    /// <summary>Those on the screen, oldest first.</summary>
+    public ReadOnlySpan<HarmNum> Shown => CollectionsMarshal.AsSpan(shown);
 
     /// <param name="parent">Normally the fight's canvas.</param>
     /// <param name="pos">A world position on that canvas.</param>
@@ -22,6 +27,7 @@ public sealed class HarmNumberManager : QelSingleton<HarmNumberManager>
         number.Object.SetParent(parent.Object);
         number.Transform.Position = pos;
         number.Transform.LocalRotation = Quaternion.Identity;
+        shown.Add(number);
         number.SetHarmNum(scale, fontAddSize, offset);
         number.MyStart(harm, color, entype, hitType);
     }
@@ -44,6 +50,7 @@ public sealed class HarmNumberManager : QelSingleton<HarmNumberManager>
 
     void Retrieve(string name, HarmNum number)
     {
+        shown.Remove(number);
         number.Object.Active = false;
         number.Object.SetParent(FightUIPool.current?.Object ?? Object);
     }

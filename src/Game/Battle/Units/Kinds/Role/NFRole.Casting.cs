@@ -158,10 +158,13 @@ public sealed partial class NFRole
     /// <param name="height">World units of the canvas above the health bar; less near the upper edge of the screen.</param>
     void ShowCastText(string text, float height, int fontAddSize)
     {
-        const float TopMargin = 2.9f;
+        // A name has up to five characters.
+        const float TopMargin = 2.9f, SideMargin = 1.05f;
         if (NFCamera.current?.canvas is not { } canvas) return;
         var at = TrasformTool.WorldPostionToCanvas((harmPos ?? Transform).Position, canvas);
-        at.Y = Math.Min(at.Y, canvas.Object.Rect.WorldRectByAnchor().Max.Y - TopMargin) + height;
+        var screen = canvas.Object.Rect.WorldRectByAnchor();
+        at.X = Math.Clamp(at.X, screen.X + SideMargin, screen.Max.X - SideMargin);
+        at.Y = Math.Min(at.Y, screen.Max.Y - TopMargin) + height;
         HarmNumberManager.current?.ShowNums(text, canvas.Transform, at, NumColor.text, scale: 1.8f, fontAddSize: fontAddSize);
     }
 
