@@ -39,13 +39,14 @@ public partial class NFUnit
             text.AppendLine($"--------------{title}--------------").AppendJoin(Environment.NewLine, lines.Append(""));
     }
 
-    /// <summary>Writes the dump to a new file in the FightLog folder.</summary>
-    public void DebugAllP()
+    /// <summary>Writes the dump to a new file in the FightLog folder, and returns its path.</summary>
+    public string DebugAllP()
     {
         var path = Path.Combine(Files.Data, "FightLog", $"{DateTime.Now:HH-mm-ss}.log");
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         File.WriteAllText(path, DebugAllStr().ToString());
         Log.Info("保存路径:" + path);
+        return path;
     }
 
     /// <summary>Writes the dump and then a line to the fight log. For callers that have checked <see cref="NeedLog"/>.</summary>

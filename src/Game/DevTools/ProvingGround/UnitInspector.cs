@@ -44,6 +44,12 @@ public sealed class UnitInspector : Component
         Refresh();
     }
 
+    /// <summary>Writes the unit's whole state to a file.</summary>
+    public void Save()
+    {
+        if (ground.Chosen is { IsReadable: true } unit) ZUITool.instance?.ShowMessage("Saved as " + unit.Unit.DebugAllP());
+    }
+
     public void Remove()
     {
         if (ground.Chosen is { } unit) ground.Remove(unit);
