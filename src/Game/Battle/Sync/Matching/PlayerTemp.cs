@@ -9,6 +9,9 @@ public sealed class PlayerTemp : PlayerCard
     public Text request = null!;
     public Slider progressBar = null!;
 
+    /// <summary>The bar's fill until this side has loaded, and from then on.</summary>
+    public Sprite loadingFill = null!, loadedFill = null!;
+
     /// <summary>A pale copy of the hero that swells and fades when he has slid in.</summary>
     public Skeleton ghost = null!;
 
@@ -24,6 +27,7 @@ public sealed class PlayerTemp : PlayerCard
     {
         request.Text = $"{progress}%";
         progressBar.Part = progress / 100f;
+        progressBar.Bar!.Get<Image>()!.Sprite = progress < 100 ? loadingFill : loadedFill;
     }
 
     public void Animate()

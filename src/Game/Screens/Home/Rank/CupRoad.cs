@@ -43,6 +43,14 @@ public sealed class CupRoad : Component
     public void Page(int direction) =>
         scroll.Content.Tween(Prop.AnchoredY, ViewOf(ViewHeight / 2 - scroll.Content.AnchoredPosition.Y + direction * 2 * Pitch), .5f);
 
+    /// <summary>Scrolls to the highest prize that can be claimed, unless it is in view.</summary>
+    public void ShowWaiting()
+    {
+        if (prizes.FindLast(static prize => prize.CanClaim) is not { } waiting) return;
+        var view = ViewOf(waiting.Object.Rect.AnchoredPosition.Y);
+        if (Math.Abs(view - scroll.Content.AnchoredPosition.Y) > Pitch) scroll.Content.Tween(Prop.AnchoredY, view, .5f);
+    }
+
     float ViewHeight => scroll.Object.Rect.Size.Y;
 
     void Build()
@@ -98,11 +106,7 @@ public sealed class CupRoad : Component
         }
         StandAt(to);
         walker.Loop();
-
-        // Scrolls back to a prize that can be claimed, but is out of view by now.
-        if (prizes.FindLast(static prize => prize.CanClaim) is not { } waiting) yield break;
-        var height = waiting.Object.Rect.AnchoredPosition.Y;
-        if (HeightOf(to) - height > Pitch) scroll.Content.Tween(Prop.AnchoredY, ViewOf(height), .5f);
+        ShowWaiting();
     }
 
     void StandAt(float points)

@@ -52,7 +52,11 @@ public sealed class NewRankWidget : ZWidget<NewRankWidget>, IJumpTarget
     /// <summary>Shows what a claim gave, and what is left to claim.</summary>
     public void Claimed(Hashtable? prizes, UiRect? from)
     {
-        Player.FlushAwardStatus(Refresh);
+        Player.FlushAwardStatus(() =>
+        {
+            Refresh();
+            if (!Destroyed) road.ShowWaiting();
+        });
         Ui.OpenShowAwardWidget(prizes, from);
     }
 

@@ -8,13 +8,12 @@ public sealed class ResourcePanel : ShopBase
 {
     const int InARow = 3;
 
-    /// <summary>Heights of the grid of piles: with two rows, and with one that stands on the counter.</summary>
-    const float OnShelf = -85, OnCounter = -375;
-    const float LargePile = 1.45f;
-
     public NewShopWidgetBtn resourceTypeBtn = null!;
-    public ShopResourceItem shopItem = null!;
-    public SceneObject typeBtnParent = null!, trans_itemP = null!, emptyShow = null!, upperShelf = null!;
+    public SceneObject typeBtnParent = null!, emptyShow = null!, upperShelf = null!;
+
+    /// <summary>For goods that fill the shelf and the counter, and larger for those that only stand on the counter.</summary>
+    public ShopResourceItem shopItem = null!, largeItem = null!;
+    public SceneObject trans_itemP = null!, singleRow = null!;
 
     /// <summary>What the pictures' names begin with, by resource type from 1.</summary>
     public string[] piles = [];
@@ -28,12 +27,12 @@ public sealed class ResourcePanel : ShopBase
         var goods = Player.GetShopResourceDate(_currentResourceType) ?? [];
         emptyShow.Active = goods.Count == 0;
         upperShelf.Active = goods.Count > InARow;
-        Prop.AnchoredY.Set(trans_itemP.Rect, upperShelf.Active ? OnShelf : OnCounter);
-        _items = trans_itemP.Fill(shopItem, goods.Count);
+        var rows = trans_itemP.Fill(shopItem, upperShelf.Active ? goods.Count : 0);
+        var single = singleRow.Fill(largeItem, upperShelf.Active ? 0 : goods.Count);
+        _items = upperShelf.Active ? rows : single;
         foreach (var (index, item) in _items.Index())
         {
             item.Load(goods[index]);
-            Prop.Zoom.Set(item.img_icon.Transform, upperShelf.Active ? 1 : LargePile);
             item.img_icon.Sprite = ShopSprite($"{piles[(int)_currentResourceType - 1]}-{index + 1}") ?? item.img_icon.Sprite;
         }
     }
