@@ -100,6 +100,18 @@ public sealed class SceneUnitTests : FightTest
     }
 
     [Fact]
+    public void The_weathercock_settles_on_the_highest_brick_without_a_machine()
+    {
+        Begin(both: new(Castle: Castle("7000@5,0 7000@5,1 7000@6,0 7000@6,1 7000@6,2 7010@6,3")));
+        Hit(Enter("YP_00514"), 1000, Left);
+        PlayUntil(() => Left.team!.servants.Any(static unit => unit.templateId == "YP_00013"));
+        Play(2);
+        var weathercock = Left.team!.servants.Single(static unit => unit.templateId == "YP_00013");
+        Assert.Equal(2, Left.team.stages.Count(brick => Math.Abs(brick.Transform.Position.X - weathercock.Transform.Position.X) < .1f));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void The_cube_shows_the_face_that_it_pays_to_the_side_that_hit_it_most_in_each_life()
     {
         Begin();
