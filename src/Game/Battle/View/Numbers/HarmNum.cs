@@ -104,7 +104,7 @@ public sealed class HarmNum : Component
         get
         {
             var width = showText.Text.Length * (motion == Motion.Label ? 1 : .6f);
-            var half = new Vector2(width, .8f) * showText.Size / 2 * Transform.Parent!.WorldScale.Y;
+            var half = new Vector2(width, 1) * showText.Size / 2 * Transform.Parent!.WorldScale.Y;
             return Area.FromCorners(start.XY() - half, start.XY() + half);
         }
     }
