@@ -59,7 +59,9 @@ public sealed class NFActionMount_31040Link : UnitScript<NFServant>
     void Lay(Vector3 start)
     {
         if (Need<NFUnitInfo>("铁锚单位") is not { } anchor) return;
-        var length = (anchor.position - start).XY().Length() - perDis;
+        // In flight, the anchor moves on after this in the same step.
+        var flown = (anchor.unit.Live()?.trans?.speed.Length() ?? 0) * QelFixedUpdateManager.deltaTime;
+        var length = (anchor.position - start).XY().Length() + flown - perDis;
         var stride = Vector3.UnitX * (unit.team?.type == TeamType.Left ? perDis : -perDis);
         particelTrans.LocalScale = new(MathF.Max(0, length), 1, 1);
         var shown = links.Show((int)MathF.Ceiling(length / perDis), lianZiTemplate, Object);
