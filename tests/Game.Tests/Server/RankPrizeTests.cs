@@ -74,8 +74,11 @@ public sealed class RankPrizeTests : ServerTest
         var ann = PlayerWith(1500);
         Assert.Null(ann.Call("SeasonIsUpload"));
         SkipDays(600);
+        // The client was ended before it could show the first answer.
+        ann.Call("SeasonIsUpload");
         var turn = ann.Call<Hashtable>("SeasonIsUpload");
         Assert.Equal((1500, 1200), (turn.GetVal("before_weiwang", 0), turn.GetVal("after_weiwang", 0)));
+        ann.Call("SeasonIsShown");
         foreach (var days in (int[])[0, -600, 600])
         {
             SkipDays(days);

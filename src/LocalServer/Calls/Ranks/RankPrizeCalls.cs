@@ -22,9 +22,12 @@ static class RankPrizeCalls
     [Call]
     static Hashtable GetSeasonDuanweiPrize(Player player) => player.Get<Seasons>().TakePrize().ToTable();
 
-    /// <summary>Tells once of a season's turn; otherwise nothing.</summary>
+    /// <summary>Tells of a season's turn until the client has shown it; otherwise nothing.</summary>
     [Call]
-    static object? SeasonIsUpload(Player player) => player.Get<Seasons>().Tell() is { } turn
+    static object? SeasonIsUpload(Player player) => player.Get<Seasons>().Untold is { } turn
         ? new { before_weiwang = turn.Before, after_weiwang = turn.After, prize = Prizes.Parse(turn.Prizes).ToTable() }
         : null;
+
+    [Call]
+    static void SeasonIsShown(Player player) => player.Get<Seasons>().Untold = null;
 }

@@ -17,8 +17,8 @@ public sealed class Seasons : PlayerRecord
     public int Wins { get; private set; }
     public bool PrizeTaken { get; private set; }
 
-    /// <summary>The last turn, until the client has asked for it.</summary>
-    public Settlement? Untold { get; private set; }
+    /// <summary>The last turn, until the client has shown it.</summary>
+    public Settlement? Untold { get; set; }
 
     Row Current => Tables.Get("season")[Season];
 
@@ -37,13 +37,6 @@ public sealed class Seasons : PlayerRecord
         Refuse.If(Wins < Current.Int("lowest_win"), "胜场不足");
         PrizeTaken = true;
         return Player.Inventory.Grant(Current.Prizes("season_rewards"));
-    }
-
-    public Settlement? Tell()
-    {
-        var told = Untold;
-        Untold = null;
-        return told;
     }
 
     protected override void Begin() => Season = At("season", Player.Now);

@@ -12,18 +12,21 @@ static class SeasonTurn
         yield return request;
         if (request is not { code: 0, data: Hashtable { Count: > 0 } settlement }) yield break;
 
+        var before = settlement.GetVal("before_weiwang", 0);
+        var text = $"上个赛季的段位：{MWCupAward.RankName(before)}\n威望 {before} → {settlement.GetVal("after_weiwang", 0)}";
+        var read = false;
+        var dialog = ZUITool.instance?.OpenSecondRightDialog("新赛季开始了", text, () => read = true, hiddenCancalBtn: true, canOnclickMask: false);
+        while (!read && dialog.IsLive()) yield return null;
+        if (!read) yield break;
+
+        ZUITool.instance?.OpenShowAwardWidget(settlement["prize"] as Hashtable);
+        yield return server.InvokWithoutMask("SeasonIsShown");
         yield return player.FlushUserInfo();
         yield return player.FlushAwardStatus();
         Settings.Set(player.userId + "maxweiwang", 0);
         JRedPointTools.SetRedPointModuleSpecialAndUpdateEvent(RedPointModuleType.对战界面红点, true);
         player.RequestHallofFameDataCurrentSeason();
         MainWidget.instance?.cupAward?.SeasonReset();
-
-        var before = settlement.GetVal("before_weiwang", 0);
-        var text = $"上个赛季的段位：{MWCupAward.RankName(before)}\n威望 {before} → {settlement.GetVal("after_weiwang", 0)}";
-        ZUITool.instance?.OpenSecondRightDialog("新赛季开始了", text, ShowPrizes, hiddenCancalBtn: true, canOnclickMask: false);
-
-        void ShowPrizes() => ZUITool.instance?.OpenShowAwardWidget(settlement["prize"] as Hashtable);
     }
 
     public static IEnumerator FlushWarMakeSeason()
