@@ -17,6 +17,15 @@ public sealed partial class PartWidget
         else action();
     }
 
+    /// <summary>Goes to where a skin can be got; the way back leads to the editor.</summary>
+    /// <param name="close">Closes the dialog that offers the skin.</param>
+    public static void SkipToSkin(string jump, Action close)
+    {
+        if (ZUITool.instance is not { } ui || ui.CheckArenaMatchStateTips() || jump.Length == 0) return;
+        close();
+        SkipCheckSave(() => ui.PushOldAndSkipNewWidget(SystemType.组件, jump));
+    }
+
     /// <param name="isSaveExecute">The action needs the save. Otherwise it also runs when the player declines.</param>
     public void OpenSaveDialog(bool isSaveExecute, Action saveOverAction) => ZUITool.instance?.DialogOpen(
         Language.Get(isSaveExecute ? SaveFirst : SaveBeforeLeaving), () => SaveBtnClick(saveOverAction), isSaveExecute ? null : saveOverAction,

@@ -31,7 +31,7 @@ public sealed class CastleSKinItem : Component
         jumpContext.Text = row.GetVal("show_string", "不可购买");
         jumpBt.Object.Active = !owned && row.GetVal("is_show_button", 0) == 1;
         NotBuyText.Text = owned ? "已拥有" : jumpBt.Object.Active ? "" : jumpContext.Text;
-        jumpBt.AddListener(() => ClickJumpBt(row.GetVal("button_jump", "")));
+        jumpBt.AddListener(() => PartWidget.SkipToSkin(row.GetVal("button_jump", ""), static () => SkillInfoDialog.current?.Close()));
         selectBt.AddListener(() =>
         {
             if (ZUITool.instance?.CheckMatchStateTips() != true && owned) ClickEvent?.Invoke(skinId);
@@ -39,11 +39,4 @@ public sealed class CastleSKinItem : Component
     }
 
     public void SetSelect(bool selected) => bg.Sprite = selected ? selectBg : unlockBg;
-
-    static void ClickJumpBt(string jump)
-    {
-        if (ZUITool.instance is not { } ui || ui.CheckArenaMatchStateTips() || jump.Length == 0) return;
-        SkillInfoDialog.current?.Close();
-        PartWidget.SkipCheckSave(() => ui.PushOldAndSkipNewWidget(SystemType.组件, jump));
-    }
 }

@@ -36,7 +36,7 @@ public sealed class PedestalSkinDialog : Component
         foreach (var skin in PedestalSkinInfo.Listed(shownWith))
         {
             tiles.Add(skin_Item_Game.CopyShown(page));
-            tiles[^1].Load(skin, editor.castleLv, Choose, SkipPath);
+            tiles[^1].Load(skin, editor.castleLv, Choose, jump => PartWidget.SkipToSkin(jump, Close));
         }
         ChangePageDisplay(0);
     }
@@ -95,12 +95,5 @@ public sealed class PedestalSkinDialog : Component
     void Choose(int id)
     {
         if (!closing) SwichSkin(id);
-    }
-
-    void SkipPath(string jump)
-    {
-        if (ZUITool.instance is not { } ui || ui.CheckArenaMatchStateTips()) return;
-        Close();
-        PartWidget.SkipCheckSave(() => ui.PushOldAndSkipNewWidget(SystemType.组件, jump));
     }
 }

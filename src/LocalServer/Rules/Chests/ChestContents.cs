@@ -9,6 +9,7 @@ static class ChestContents
         ("castle_exp", ItemId.CastleExperience),
         ("role_exp", ItemId.HeroExperience),
         ("role_fragments", ItemId.HeroFragment),
+        ("role_skill", ItemId.RandomHeroCard),
     ];
 
     static readonly (string Column, CardKind Kind, int Quality)[] stacks =

@@ -8,6 +8,7 @@ public static class ItemId
     public const int BuildingMaterial = 1000150;
     public const int HeroExperience = 1000160;
     public const int CastleExperience = 1000180;
+    public const int RandomHeroCard = 1000190;
     public const int Gem = 1000200;
     public const int Key = 1000300;
     public const int HeroFragment = 1000700;

@@ -17,7 +17,7 @@ public static class PrizeTables
         [ItemId.SkinFragment] = "role_skin_fragments",
         [ItemId.RenameCard] = "change_name_card",
         [Turntable.ExtraTurn] = "turntable_num",
-        [1000190] = "role_skill_random_card",
+        [ItemId.RandomHeroCard] = "role_skill_random_card",
         [1000350] = "warmake_key",
         [1000500] = "tili",
         [1000510] = "map_tili",

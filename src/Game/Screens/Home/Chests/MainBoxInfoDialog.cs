@@ -6,24 +6,8 @@ namespace Keepfall.Game;
 /// <summary>One chest: what it holds, and the ways to open it.</summary>
 public sealed class MainBoxInfoDialog : OnceDialog
 {
-    const int ByKey = 1, ByGem = 2;
+    const int ByKey = 1, ByGem = 2, Rare = 2;
     const int GemQuestion = 730, JoinQueueText = 746, LongerQueueText = 747;
-
-    /// <summary>Each line adds up its columns of the chest table. Where chance decides, "Least" is the column of the lower bound.</summary>
-    static readonly (int Item, bool IsRare, string? Least, string[] Columns)[] contents =
-    [
-        (Shopping.CoinItem, false, "mincoin", ["maxcoin"]),
-        (Shopping.GemItem, false, "mingem", ["maxgem"]),
-        (1003100, false, null, ["whiteskill", "greenskill", "whitepart"]),
-        (Shopping.MaterialItem, false, null, ["maxbuild"]),
-        (1000180, false, null, ["castle_exp"]),
-        (1000160, false, null, ["role_exp"]),
-        (1000700, false, null, ["role_fragments"]),
-        (1000190, false, null, ["role_skill"]),
-        (1003102, true, null, ["bluepart", "blueskill"]),
-        (1003103, true, null, ["purplepart", "purpleskill"]),
-        (1003104, true, null, ["yellowpart", "yellowskill"]),
-    ];
 
     static MainBoxInfoDialog? newest;
 
@@ -100,12 +84,10 @@ public sealed class MainBoxInfoDialog : OnceDialog
     {
         awardParent.ClearChildren();
         lessHasParent.ClearChildren();
-        foreach (var (item, isRare, least, columns) in contents)
+        foreach (var lines in BoxLine.Of(chest.BoxId).GroupBy(static line => line.Summary))
         {
-            var count = columns.Sum(column => (int)chest.Row.GetVal(column, 0f));
-            if (count <= 0) continue;
-            var line = isRare ? lessHas.Copy(lessHasParent) : mainBoxAwardItem.Copy(awardParent);
-            line.Load(item, least is null ? count : chest.Row.GetVal(least, 0), count);
+            var view = lines.First().Quality >= Rare ? lessHas.Copy(lessHasParent) : mainBoxAwardItem.Copy(awardParent);
+            view.Load(lines.Key, lines.Sum(static line => line.Least), lines.Sum(static line => line.Most));
         }
         lessHasTitle.Active = lessHasParent.Active = lessHasParent.ChildCount > 0;
     }
