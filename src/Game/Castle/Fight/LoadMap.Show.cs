@@ -4,7 +4,6 @@ using System.Numerics;
 namespace Keepfall.Game;
 
 /// <summary>The animation at the start of a fight: the base rises, the posts grow, and the parts drop in, column by column. It runs in frame time.</summary>
-
 public sealed partial class LoadMap
 {
     /// <summary>Seconds that the base, a post and a part take to appear.</summary>
