@@ -244,6 +244,28 @@ public partial class ComputerPlayerTests
         PlayUntil(() => casts.Contains(20155), seconds: 120);
     }
 
+    [Fact]
+    public void It_casts_the_card_that_its_glove_took()
+    {
+        const int Glove = 20057;
+        Meet(Holding(Shuttle), Holding(Glove));
+        var casts = Casts(Right);
+        New1v1AI.TakeOver(Right, 6);
+        PlayUntil(() => casts.Contains(Shuttle), seconds: 40);
+        Assert.Contains(Glove, casts);
+    }
+
+    [Fact]
+    public void It_keeps_the_wings_for_the_shots_of_its_cards()
+    {
+        const int Wings = 80030;
+        Meet(new(), new() { Buttons = $"{Wings},{Volley},0" });
+        var casts = Casts(Right);
+        New1v1AI.TakeOver(Right, 6);
+        PlayUntil(() => casts.Contains(Wings), seconds: 40);
+        Assert.Equal([Volley, Wings], Cards(Right, casts).Distinct());
+    }
+
     static Duelist Holding(int card) => new() { Buttons = $"{card},0,0" };
 
     static Vector2 Heart(NFUnit unit) => unit.heart!.Position.XY();

@@ -185,7 +185,7 @@ public sealed class ContraptionCardTests : FightTest
         Cast(Telescope, Enemy.Transform.Position.XY().AddY(.7f));
         Play(4);
         Assert.Equal(.6f, Enemy.GetStatusP<float>(UNITSCALE), .001f);
-        Assert.Equal(1.3f, Enemy.GetStatusP<float>(GETHARM), .001f);
+        Assert.Equal(1 + GamePara.nfrangeitem["Range_50081"].GetVal("最大受伤增加量", 0f), Enemy.GetStatusP<float>(GETHARM), .001f);
         Play(5.5);
         Assert.Equal((1, 1, 1), (Enemy.GetStatusP<float>(UNITSCALE), Enemy.GetStatusP<float>(GETHARM), Enemy.Transform.LocalScale.X));
     }
@@ -205,16 +205,17 @@ public sealed class ContraptionCardTests : FightTest
     }
 
     [Theory]
-    [InlineData(4, 4 * 20)]
-    [InlineData(5, 5 * 20 + 100)]
-    public void The_burning_glass_ignites_at_the_fifth_hit(int hits, float damage)
+    [InlineData(4, 0)]
+    [InlineData(5, 100)]
+    public void The_burning_glass_ignites_at_the_fifth_hit(int hits, float fire)
     {
+        var ray = GamePara.nfrangeitem["Range_50082"].GetVal("attack", 0f);
         Begin(BurningGlass);
         Cast(BurningGlass, Enemy.heart!.Position.XY());
-        PlayUntil(() => Enemy.maxHp - Enemy.hp >= 20 * hits);
+        PlayUntil(() => Enemy.maxHp - Enemy.hp >= ray * hits);
         Enemy.AddTag("虚无");
         Play(3);
-        Assert.Equal(damage, Enemy.maxHp - Enemy.hp);
+        Assert.Equal(hits * ray + fire, Enemy.maxHp - Enemy.hp);
     }
 
     [Theory]

@@ -24,10 +24,10 @@ public sealed class DeckCardTests : FightTest
     static Vector2 Field => Screen.Size * new Vector2(.6f, .6f);
 
     [Theory]
-    [InlineData(0, false, 100)]
-    [InlineData(2, false, 270)]
-    [InlineData(2, true, 270)]
-    public void The_yarn_ball_grows_while_its_button_is_held(double seconds, bool byKey, float attack)
+    [InlineData(0, false, 1)]
+    [InlineData(2, false, 2.5)]
+    [InlineData(2, true, 2.5)]
+    public void The_yarn_ball_grows_while_its_button_is_held(double seconds, bool byKey, float growth)
     {
         Begin(Yarn);
         if (byKey) Keys.Report(Key.D1, down: true);
@@ -38,7 +38,7 @@ public sealed class DeckCardTests : FightTest
         else hand.Release();
         Play(.4);
 
-        Assert.Equal(attack, Made("JS_30261").GetP<float>("attack"), 5f);
+        Assert.Equal(growth * GamePara.nfarrow["JS_30261"].GetVal("attack", 0f), Made("JS_30261").GetP<float>("attack"), 5f);
         AssertFree();
     }
 
@@ -201,7 +201,7 @@ public sealed class DeckCardTests : FightTest
         Cast(Maid);
         var maid = Made("YP_33080");
         Assert.Equal(20, Hit(maid, 40, NFArrow.MY_TAG));
-        Assert.Equal(280, Hit(maid, 280));
+        Assert.Equal(maid.hp - 50, Hit(maid, maid.hp - 50));
         Assert.Equal(40, Hit(maid, 40, NFArrow.MY_TAG));
         Assert.Single(made, static record => record.templateId == "YP_330801");
     }

@@ -122,7 +122,7 @@ public sealed class TrickSkillTests : FightTest
         Play(3);
         Right.PlaceAt(Right.Transform.Position.AddX(-4.5f));
         Play(1.5);
-        Assert.Equal(.5f, Right.GetStatusP<float>(SPEEDRATE), .001f);
+        Assert.Equal(1 - GamePara.nfbuff["BF_10050"].GetVal("减速比率", 0f), Right.GetStatusP<float>(SPEEDRATE), .001f);
         PlayUntil(() => Right.GetStatusP<float>(SPEEDRATE) == 1, 1);
     }
 
@@ -145,7 +145,7 @@ public sealed class TrickSkillTests : FightTest
     }
 
     [Fact]
-    public void The_masks_repeat_a_volley_once_at_half_strength()
+    public void The_masks_repeat_a_volley_once_and_weaker()
     {
         Open(new(Deck: $"10016,{Volley}"), new(100009));
         var shot = 0;
@@ -156,7 +156,7 @@ public sealed class TrickSkillTests : FightTest
         Left.GetInfo()!.OnCreatorAttackUnit += hit => attacks.Add(hit.from!.unit!.GetP<float>("attack"));
         Cast(Left, Volley, Right);
         Play(7);
-        Assert.Equal(attacks.Max() / 2, attacks.Min(), .01f);
+        Assert.Equal(attacks.Max() * (1 - GamePara.nfbuff["BF_10016"].GetVal("分身减弱", 0f)), attacks.Min(), .01f);
         Assert.Equal(shot, 2 * attacks.Count(attack => attack == attacks.Min()));
     }
 

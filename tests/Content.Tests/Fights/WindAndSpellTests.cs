@@ -86,7 +86,7 @@ public sealed class WindAndSpellTests : FightTest
         Begin();
         var place = Left.Transform.Position;
         Cast(Left, 60040, default);
-        foreach (var (shift, seconds, rate) in new[] { (0, 1, 1.3f), (-6, 1, 1), (0, 1, 1.3f), (0, 6, 1) })
+        foreach (var (shift, seconds, rate) in new[] { (0, 1, 1.3f), (6, 1, 1), (0, 1, 1.3f), (0, 6, 1) })
         {
             Left.PlaceAt(place.AddX(shift));
             Play(seconds);

@@ -46,7 +46,7 @@ public sealed class HarmNodeTests : NodeTest
         Run(drill, "NFA_CollideHarm eventName=contact");
         Run(drill, "NFA_CollidePenetration collideBBName=contact");
         Assert.Equal([20], wall);
-        Assert.Equal([760 * .4f], own);
+        Assert.Equal([drill.info.GetVal("hp", 0f) * .4f], own);
         Assert.Equal(6, drill.GetP<int>("penetration"));
     }
 

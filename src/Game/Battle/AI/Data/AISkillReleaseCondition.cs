@@ -9,11 +9,9 @@ public static class AISkillReleaseCondition
         Air,
         CannotUse,
 
-        /// <summary>While its side has a projectile in flight that is worth more than a normal attack.</summary>
+        /// <summary>As soon as a card's projectile of its side is in flight; it isn't worth waiting for.</summary>
         OwnShot,
     }
-
-    const string NormalAttackTag = "普攻";
 
     static readonly Dictionary<int, ConditionType> skillCondition = new()
     {
@@ -36,7 +34,7 @@ public static class AISkillReleaseCondition
         ConditionType.Ground => hero.trans!.IsGround(),
         ConditionType.Air => !hero.trans!.IsGround(),
         ConditionType.CannotUse => false,
-        ConditionType.OwnShot => hero.team!.arrows.Any(static shot => shot.tags?.HasTag(NormalAttackTag) == false),
+        ConditionType.OwnShot => hero.team!.arrows.Any(static shot => !AISkillTool.IsCommonOrCastleAttack(shot)),
         _ => true,
     };
 }

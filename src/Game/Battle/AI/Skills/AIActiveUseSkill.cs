@@ -25,6 +25,11 @@ public sealed class AIActiveUseSkill : AICaster
 
     AIResponsePlayerSkills aiSkill => field ??= Get<AIResponsePlayerSkills>()!;
 
+    /// <summary>What it casts on the spot, outside any sequence: a card taken from the opponent, and wings for the shots in flight.</summary>
+    NFSkillInfo? Chance => aiData.Panel.FirstOrDefault(skill =>
+        (skill.banMarge || AISkillReleaseCondition.Of(skill.id) == AISkillReleaseCondition.ConditionType.OwnShot)
+            && CanRelease(skill) && AISkillReleaseCondition.CanSkillRelease(skill.id, aiRole));
+
     bool IsDisabled => aiRole.VertigoState || aiRole.GetStatusP<bool>(NFUnit.StatusType.CHANGESHEEP);
 
     /// <summary>Seconds before a later skill of a sequence.</summary>
@@ -48,7 +53,8 @@ public sealed class AIActiveUseSkill : AICaster
     {
         if (IsExploring && playerRole is null && aiTarget.PveMonster is null) return;
         if (aiRole.CantSkillState || aiRole.CantBigSkillState || aiRole.IsStoraging || aiSkill.currentSkillState == SkillState.Ban) return;
-        if (aiTarget.IsDangerousServantsPassOriginal()) UseComboSkill(forceUseSkill: true);
+        if (Chance is { } skill) Run(CastOrCharge(skill, GetUseSkillPos).GetEnumerator());
+        else if (aiTarget.IsDangerousServantsPassOriginal()) UseComboSkill(forceUseSkill: true);
         else if (Now - aiSkill.lastCheckTime >= aiSkill.checkInterval) DetailAttack();
     }
 

@@ -111,6 +111,7 @@ public sealed class ComboController : AIPart
     IEnumerable<Entry> EntriesOf(IEnumerable<int> ids) =>
         from id in ids.Distinct()
         let skills = id < MAX_COMBO_ID ? Column(id, "skills") : [id]
+        where skills.Length > 1 || AISkillReleaseCondition.Of(id) != AISkillReleaseCondition.ConditionType.OwnShot
         where skills.Length > 0 && Array.TrueForAll(skills, skill => aiData.Owns(skill) && !AISkillReleaseCondition.IsNeverCast(skill))
         where skills.Sum(skill => aiRole.GetSkillInfo(skill, 0)!.cost) <= aiRole.energyMaxDefault
         select new Entry(id, skills) { Weight = WeightOf(id) };
