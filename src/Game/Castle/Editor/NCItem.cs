@@ -43,7 +43,7 @@ public sealed class NCItem : Component, IBeginDrag, IDrag, IEndDrag, IPointerCli
         var owned = ZUserData.instance?.GetCastComInfo(id, canNull: true);
         skinId = CastleTables.SkinOf(id, owned.GetVal("skin", 0));
         tile.Load(id, skinId);
-        nameText.Text = GamePara.GetToolName(id);
+        nameText.Text = data.GetVal("name", "");
         nameText.Color = GamePara.GetToolNameColorByQuality(data.GetVal("quality", 0), "castle");
 
         var (fragments, needed) = (Fragments(id), data.GetVal("unlock_num", 1));

@@ -35,7 +35,7 @@ public sealed class GetLegendSkillPanel : AwardPanel
         if (isSkill) player?.showedSkills.Add(id);
         var quality = card.GetVal("quality", 0);
         tx_TopTip.Text = $"恭喜获得{GamePara.GetToolQualityName(quality)}{(isSkill ? "技能" : "组件")}";
-        tx_skillName.Text = texts.GetVal("name", "");
+        tx_skillName.Text = card.GetVal("name", "");
         tx_skillInfo.Text = texts.GetVal("describe", "");
         tx_count.Text = "x" + prize.count;
         awardIcon.Load(isSkill ? Prize.SkillCards + id : id, 1);
