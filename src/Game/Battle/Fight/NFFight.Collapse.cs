@@ -27,10 +27,12 @@ public sealed partial class NFFight
         Transform.Position = startPos;
     }
 
+    /// <summary>Stops a unit and what its scripts show beside it, such as a beam.</summary>
     static void Silence(NFUnit unit)
     {
         (unit as NFHarmableUnit)?.showHP = false;
         unit.AddPConver(STOPLOGIC, true);
+        foreach (var script in unit.Object.FindAllBelow<UnitScript>(inactiveToo: true)) script.EndLife();
     }
 
     static IEnumerator Tremble(Transform castle, float seconds)

@@ -55,8 +55,16 @@ public sealed partial class GameWidget
 
     public void PlayJuexing(NFUnit unit)
     {
-        (unit == Hero ? leftJx : rightJx).Show(unit, "觉醒");
+        // An ultimate's cut-in is larger and would cover it.
+        if (!leftBigImg.Object.Active && !rightBigImg.Object.Active) ShowCutIn(unit == Hero ? leftJx : rightJx, unit, "觉醒");
         StartRoutine(JuexingTipsTask(unit));
+    }
+
+    /// <summary>Ends the other cut-ins: two on each other can't be read.</summary>
+    void ShowCutIn(BigImgMove cutIn, NFUnit hero, string text)
+    {
+        foreach (var other in (ReadOnlySpan<BigImgMove>)[leftBigImg, rightBigImg, leftJx, rightJx]) other.Object.Active = false;
+        cutIn.Show(hero, text);
     }
 
     void SlideUI(float top, float bottom, float time)
@@ -81,8 +89,7 @@ public sealed partial class GameWidget
     void OnUseBigSkill(NFUseSkillEvent e)
     {
         if (!this.IsLive() || e is not { skillInfo: { category: UltimateCategory } skill, from: { heart: { } heart } caster }) return;
-        var cutIn = caster.team == Hero?.team ? leftBigImg : rightBigImg;
-        cutIn.Show(caster, skill.name);
+        ShowCutIn(caster.team == Hero?.team ? leftBigImg : rightBigImg, caster, skill.name);
         BigImgMove.ShowBlackMask();
         if (caster.GetEffectFirst(NFResType.Record, "bigskill") is { } effect)
             EffectManager.current?.CreateEffectNoRet(effect, heart.Position.AddY(1.54f), Quaternion.Identity, heart);

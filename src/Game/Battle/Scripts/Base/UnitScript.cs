@@ -93,7 +93,8 @@ public abstract partial class UnitScript : Component, IHasLife
         if (unit is not NFStage) EndLife();
     }
 
-    void EndLife()
+    /// <summary>For a unit that vanishes without being destroyed.</summary>
+    internal void EndLife()
     {
         if (!lives.Alive) return;
         lives.End();

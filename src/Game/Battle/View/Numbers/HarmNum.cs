@@ -98,17 +98,6 @@ public sealed class HarmNum : Component
         Animate();
     }
 
-    /// <summary>What the text covers at the start, in world units. Digits are about 0.6 of their size wide, other characters as wide as high.</summary>
-    Area TextBox
-    {
-        get
-        {
-            var width = showText.Text.Length * (motion == Motion.Label ? 1 : .6f);
-            var half = new Vector2(width, 1) * showText.Size / 2 * Transform.Parent!.WorldScale.Y;
-            return Area.FromCorners(start.XY() - half, start.XY() + half);
-        }
-    }
-
     protected override void OnFrame()
     {
         time += Time.Delta;
@@ -225,7 +214,7 @@ public sealed class HarmNum : Component
     void ReplaceCoveredWords()
     {
         foreach (var other in HarmNumberManager.current!.Shown)
-            if (other.motion == Motion.Label && other.time > 0 && other.TextBox.Overlaps(TextBox)) other.time = float.MaxValue;
+            if (other.motion == Motion.Label && other.time > 0 && other.TextBox(other.start).Overlaps(TextBox(start))) other.time = float.MaxValue;
     }
 
     /// <summary>Goes above the numbers that it would cover.</summary>
@@ -234,13 +223,25 @@ public sealed class HarmNum : Component
         const int MostSteps = 3;
         for (var step = 0; step < MostSteps; step++)
         {
-            var own = TextBox;
+            var own = TextBox(start);
             var top = own.Y;
             foreach (var other in HarmNumberManager.current!.Shown)
-                if (other != this && other.motion != Motion.Label && other.TextBox is var box && box.Overlaps(own)) top = MathF.Max(top, box.Max.Y);
+            {
+                if (other == this || other.motion == Motion.Label) continue;
+                foreach (var box in (ReadOnlySpan<Area>)[other.TextBox(other.start), other.TextBox(other.Transform.Position)])
+                    if (box.Overlaps(own)) top = MathF.Max(top, box.Max.Y);
+            }
             if (top == own.Y) return;
             start.Y += top - own.Y;
         }
+    }
+
+    /// <summary>What the text covers at a place, in world units. Digits are about 0.6 of their size wide, other characters as wide as high.</summary>
+    Area TextBox(Vector3 place)
+    {
+        var width = showText.Text.Length * (motion == Motion.Label ? 1 : .6f);
+        var half = new Vector2(width, 1) * showText.Size / 2 * Transform.Parent!.WorldScale.Y;
+        return Area.FromCorners(place.XY() - half, place.XY() + half);
     }
 
     /// <summary>Moves it down and sideways until all of it can be read, also when it has risen.</summary>
