@@ -19,7 +19,7 @@ public static class WCSystemMessage
     public static string SetSystemPrize(Prize prize)
     {
         var color = GamePara.GetToolNameColorByQuality(GamePara.GetToolQuality(prize.itemId), "");
-        return $"<color=#{color.ToHexString()}>{GamePara.GetToolName(prize.itemId)}</color>x{prize.count}";
+        return $"<color=#{color.ToHexString()}>{prize.Name}</color>x{prize.count}";
     }
 
     /// <summary>Adds a line with the configured text of its type. A type without a text adds none.</summary>

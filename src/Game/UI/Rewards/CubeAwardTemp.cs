@@ -33,7 +33,7 @@ public sealed class CubeAwardTemp : Component
         awardIcon.Load(prize.itemId, prize.count);
         quality = GamePara.GetToolQuality(prize.itemId);
         tex_toolName.Object.Active = true;
-        if (GamePara.toolConfig.ContainsKey(prize.itemId)) tex_toolName.Text = GamePara.GetToolName(prize.itemId);
+        if (GamePara.toolConfig.ContainsKey(prize.itemId)) tex_toolName.Text = prize.Name;
         else Log.Error("item_conf表内未填入该道具: " + prize.id);
     }
 

@@ -97,7 +97,16 @@ public sealed class SynthesisSkillAndPartDialog : Component
             leftSlot.Transform.Tween(Prop.Angle, -Tilt, ShowSeconds / 2).Repeat(2, LoopKind.Yoyo),
             rightSlot.Transform.Tween(Prop.Angle, Tilt, ShowSeconds / 2).Repeat(2, LoopKind.Yoyo),
             bellows.Tween(Prop.ScaleY, .7f, ShowSeconds / 6).Repeat(6, LoopKind.Yoyo));
-        while (pouring.Active && !skipped) yield return null;
+        var nextStroke = Time.Now;
+        while (pouring.Active && !skipped)
+        {
+            if (Time.Now >= nextStroke)
+            {
+                ZSoundTool.PlaySound("Effect_Box_Dong");
+                nextStroke += ShowSeconds / 3;
+            }
+            yield return null;
+        }
         pouring.Stop(complete: true);
 
         // The cards and the progress are reloaded even if the dialog is closed meanwhile.

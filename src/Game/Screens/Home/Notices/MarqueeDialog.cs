@@ -8,7 +8,7 @@ public sealed class MarqueeDialog : QelSingleton<MarqueeDialog>
 {
     /// <summary>How far a line travels besides its own length: the width of its window and a margin, in canvas units.</summary>
     const float Way = 566;
-    const float PassPause = 2;
+    const float LeastPause = 2;
 
     static readonly string[] compared = ["starttime", "endtime", "version", "num", "content", "interval_time", "speed", "loop"];
 
@@ -96,10 +96,9 @@ public sealed class MarqueeDialog : QelSingleton<MarqueeDialog>
                 ZUITool.InitAnimRectInfo(rect, Vector2.Zero);
                 yield return rect.Tween(Prop.AnchoredX, -distance, seconds).With(Ease.Linear);
             }
-            yield return new WaitSeconds(PassPause);
             IsWaitInterval = true;
             Fade(.5f);
-            yield return new WaitSeconds(notice.GetVal("interval", .5f));
+            yield return new WaitSeconds(LeastPause + notice.GetVal("interval", .5f));
         }
     }
 }

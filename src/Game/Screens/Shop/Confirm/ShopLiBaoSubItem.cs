@@ -13,7 +13,7 @@ public sealed class ShopLiBaoSubItem : Component
     {
         this.itemId = itemId;
         awardIcon.Load(itemId, 1, useSmall: true);
-        itemName.Text = GamePara.GetToolName(itemId);
+        itemName.Text = Prize.NameOf(itemId);
         itemCount.Text = "x" + count;
     }
 

@@ -46,6 +46,7 @@ public sealed class TurntableModel : Component
 
     void Point(float angle)
     {
+        if (MathF.Floor(angle / Sector) > MathF.Floor(pointer / Sector)) ZSoundTool.PlayUISound(UISoundType.数字展示);
         pointer = angle;
         if (this.IsLive()) Prop.Angle.Set(ModelArrow, -angle);
     }

@@ -25,6 +25,7 @@ public sealed class TurntableModelAward : Component
 
     IEnumerator BlinkTask()
     {
+        ZSoundTool.PlaySound("Item_Get");
         for (var change = 0; change < 6; change++)
         {
             hit.Active = !hit.Active;

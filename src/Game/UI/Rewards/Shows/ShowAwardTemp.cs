@@ -37,7 +37,7 @@ public sealed class ShowAwardTemp : Component
         var isCard = CardProgress.IsCard(data);
         var quality = Math.Min(GamePara.GetToolQuality(data.itemId), colors.Length - 1);
         awardIcon.Load(data.itemId, data.count, showCount: true);
-        awardName.Text = GamePara.GetToolName(data.itemId);
+        awardName.Text = data.Name;
         rays.Color = colors[quality];
         wings.Active = quality >= WingsFrom;
         coin.Active = !isCard;

@@ -53,7 +53,7 @@ public sealed class PrizeTipItem : RisingTip
 
     void ShowPrize(Prize prize, Prize? cost)
     {
-        var name = GamePara.GetItemConf(prize.itemId).GetVal("name", "");
+        var name = prize.Name;
         content.Text = prize.itemId switch
         {
             CastleExp => $"获得了<color=#FFEFA7><font=\"AKROBAT_EXTRABOLD SDF\">{prize.count}</font></color>点{name}",
