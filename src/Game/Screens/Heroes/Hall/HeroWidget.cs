@@ -152,7 +152,6 @@ public sealed partial class HeroWidget : ZWidget<HeroWidget>
         attackState.SetTextValue(GamePara.GetHeroAttack(hero, grade).ToString(), GamePara.GetHeroAttack(hero, next).ToString(), canRise);
         expValueText.Text = canRise ? $"{held}/{need}" : InTournament ? Language.Get(FixedGradeText, grade) : Language.Get(TopGradeText);
         expLineSlider.Value = held >= need ? 1 : held / (float)need;
-        skillFinger.Active = grade >= SkillFingerGrade && Novice.JudgeNoviceIsNotRunning() && Settings.Int(FingerKey) == 0;
         jbsHintBut.Object.Active = InTournament;
         jbsTryTimeText.Text = GamePara.IsTryoutHero(hero) ? GamePara.HeroTryoutTimeStr() : "";
     }
@@ -168,6 +167,9 @@ public sealed partial class HeroWidget : ZWidget<HeroWidget>
 
         var deck = new SkillDeck(Player.GetRoleSkillsData(_currentSelectHeroId));
         foreach (var (slot, skill) in deck.Ids.Index()) installSkillItems.Child(slot).Get<InstallSkillItem>()!.Load(slot, skill, HeroUnlocked);
+        var grade = Player.GetHeroGrade();
+        var slotWaits = HeroUnlocked && deck.Ids.Index().Any(slot => slot.Index != SkillDeck.LegendSlot && slot.Item == 0 && SkillDeck.GradeThatOpens(slot.Index) <= grade);
+        skillFinger.Active = slotWaits && grade >= SkillFingerGrade && Novice.JudgeNoviceIsNotRunning() && Settings.Int(FingerKey) == 0;
 
         static void TellOf(Hashtable? skill) => Ui.OpenSkillInfoDialog(skill.GetVal("id", 0), isOtherView: true, CardInfoToolType.Skill);
     }
