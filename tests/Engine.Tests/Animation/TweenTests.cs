@@ -125,6 +125,11 @@ public class TweenTests : WorldTest
         Frames(5);
         Assert.Equal(0, Angles.Shortest(0, Place.LocalAngles.Z), .01f);
         Frames(6);
+        Place.LocalAngles = new(0, 0, -20);
+        Place.Tween(Prop.Angle, 0, .2f).With(Ease.Linear);
+        Frames(5);
+        Assert.Equal(-10, Prop.Angle.Get(Place), .01f);
+        Frames(6);
         Place.LocalAngles = default;
         Place.Tween(Prop.LocalAngles, new(0, 0, 360), .2f).With(Ease.Linear);
         Frames(5);

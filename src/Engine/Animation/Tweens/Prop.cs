@@ -34,8 +34,8 @@ public static class Prop
     public static readonly Property<Transform, Vector3> Angles = new(t => t.WorldAngles, (t, v) => t.WorldAngles = v);
     public static readonly Property<Transform, Vector3> LocalAngles = new(t => t.LocalAngles, (t, v) => t.LocalAngles = v);
 
-    /// <summary>The angle in the picture, for objects that turn no other way.</summary>
-    public static readonly Property<Transform, float> Angle = new(t => t.LocalAngles.Z, (t, v) => t.LocalAngles = new(0, 0, v));
+    /// <summary>The angle in the picture, from -180 to 180, for objects that turn no other way.</summary>
+    public static readonly Property<Transform, float> Angle = new(t => Engine.Angles.Shortest(0, t.LocalAngles.Z), (t, v) => t.LocalAngles = new(0, 0, v));
 
     /// <summary>Turns further about the object's own axes, on top of whatever else turns it. Only for tweens by a difference.</summary>
     public static readonly Property<Transform, Vector3> Turn = new(
