@@ -13,6 +13,9 @@ public sealed class CupRoad : Component
     public Label CupCount = null!;
     public HeroDisplayItem walker = null!;
     public SceneObject stops = null!;
+
+    /// <summary>Says that the marker has the best points, which are more than the present ones.</summary>
+    public SceneObject bestSign = null!;
     public DuanWeiRankItem prizeLeft = null!, prizeRight = null!;
     public TierGate gate = null!;
     public UiRect[] landscapes = [];
@@ -31,6 +34,7 @@ public sealed class CupRoad : Component
         // How far the road was shown on this device.
         var key = player.userId + "maxweiwang";
         var (seen, best) = (Settings.Int(key), player.GetMaxWeiWang());
+        bestSign.Active = best > player.GetUser().GetVal("weiwang", 0);
         Settings.Set(key, best);
         Settings.Save();
         StopRoutines();
