@@ -84,13 +84,13 @@ public static class RCWidgetTools
     public static void LikeCommentRecommendCastleCallBack(RCEntry castle, RCInfoCommentData comment, Action callback) =>
         Call("DianzanPinglunContent", [(int)comment.type, castle.RankId, castle.Id, comment.data.GetVal("id", 0)], _ => callback());
 
-    /// <summary>Asks twice, then uploads the layout in use. A player with too few coins can still read the rules; the server refuses his upload.</summary>
+    /// <summary>Asks twice, then uploads the layout in use.</summary>
     public static void UpUseCastleInfoToRecommend()
     {
         if (ZUITool.instance is not { } ui || ZUserData.instance is not { } player) return;
         var price = GamePara.gameConfig.GetVal("castle_selection_cost", 0);
         if (player.GetUserField(UserDataFieldType.金币) < price) ui.ShowMessage(LanguageValueType.城堡推荐上传金币不足提示);
-        Ask(LanguageValueType.城堡推荐上传规则, () => Ask(LanguageValueType.城堡推荐上传消耗提示, Upload));
+        else Ask(LanguageValueType.城堡推荐上传规则, () => Ask(LanguageValueType.城堡推荐上传消耗提示, Upload));
 
         void Ask(LanguageValueType text, Action then) => ui.DialogOpen(Language.Get((int)text, price), then, cancelBtn: true);
 
