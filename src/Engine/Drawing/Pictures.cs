@@ -50,7 +50,8 @@ public static class Pictures
         Draw(toTextures: false);
     }
 
-    static IEnumerable<Sprite> SpritesBelow(SceneObject root)
+    /// <summary>All that an object and its descendants may show.</summary>
+    public static IEnumerable<Sprite> SpritesBelow(SceneObject root)
     {
         var shown = root.FindAllBelow<Visual>(inactiveToo: true).SelectMany(static visual => visual.AllSprites);
         var animated = root.FindAllBelow<IShowsSprites>(inactiveToo: true).SelectMany(static animation => animation.AllSprites);

@@ -3,12 +3,14 @@ using System.Numerics;
 namespace Keepfall.Game;
 
 /// <summary>Makes the items that the heroes throw in the entrance show.</summary>
-public sealed class NFActionMount_StartShow : Component
+public sealed class NFActionMount_StartShow : Component, IShowsSprites
 {
     public Template tempItem = null!;
 
     /// <summary>For the opponent's half of the map.</summary>
     public Template? otherItem;
+
+    IEnumerable<Sprite> IShowsSprites.AllSprites => Pictures.SpritesBelow(tempItem.Prototype).Concat(otherItem is null ? [] : Pictures.SpritesBelow(otherItem.Prototype));
 
     /// <summary>A new item under the fight, switched off.</summary>
     public SceneObject CreatItem(Vector3 position)

@@ -1,7 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>Two swords clash, the word falls between them and the banners unroll.</summary>
-public sealed class StartSignal : Component
+public sealed class StartSignal : Component, IShowsSprites
 {
     /// <summary>Seconds from the start.</summary>
     const float Clash = .18f, Leave = 1.1f, Fade = .2f;
@@ -17,6 +17,8 @@ public sealed class StartSignal : Component
 
     /// <summary>Created in the fight's scene, behind the castles.</summary>
     public Template rays = null!;
+
+    IEnumerable<Sprite> IShowsSprites.AllSprites => Pictures.SpritesBelow(rays.Prototype);
 
     public void Play()
     {
