@@ -36,7 +36,10 @@ static class ConfigurationTable
     {
         var table = new Hashtable(Rows);
         for (var i = 0; i < Rows; i++)
-            table[i] = HashtableTool.JsonToHashtable(kinds[i % kinds.Length].Replace("#", (10000 + i).ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal))!;
+        {
+            var id = (10000 + i).ToString(CultureInfo.InvariantCulture);
+            table[i] = HashtableTool.JsonToHashtable(kinds[i % kinds.Length].Replace("#", id, StringComparison.Ordinal))!;
+        }
         return table;
     }
 }

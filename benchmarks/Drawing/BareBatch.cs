@@ -27,7 +27,8 @@ sealed class BareBatch(QuadRenderer renderer) : IPictureOutput, IDisposable
     {
         renderer.BeginFrame();
         batch.Begin(SpriteSortMode.Deferred, BlendState.AlphaBlend, renderer.Textures.Shrinking);
-        foreach (var (picture, corner, part, color, turn, scale) in sprites) batch.Draw(picture, corner, part, color, turn, default, scale, SpriteEffects.None, 0);
+        foreach (var (picture, corner, part, color, turn, scale) in sprites)
+            batch.Draw(picture, corner, part, color, turn, default, scale, SpriteEffects.None, 0);
         batch.End();
         renderer.EndFrame();
     }

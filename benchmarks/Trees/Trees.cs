@@ -41,7 +41,8 @@ sealed class Trees
         for (var id = 1; id <= Nodes; from = id++)
         {
             tree.actions[id] = new() { id = id, className = nameof(NFA_WaitTime), fieldNames = ["waitTime"], fieldVals = [wait] };
-            tree.transitions.Add(new() { startid = from, endid = id, className = NFTransition.CLASS_NAME, logicalexpre = id % 2 == 0 ? "<Complete>&high" : "", checkrate = id % 2 == 0 ? .2f : 0 });
+            var (condition, rate) = id % 2 == 0 ? ("<Complete>&high", .2f) : ("", 0);
+            tree.transitions.Add(new() { startid = from, endid = id, className = NFTransition.CLASS_NAME, logicalexpre = condition, checkrate = rate });
         }
         tree.transitions.Add(new() { startid = Nodes, endid = NFActionInfo.Exit, className = NFTransition.CLASS_NAME });
         return tree;

@@ -54,7 +54,8 @@ public sealed class ContentBuildTests : IDisposable
         content.Build();
         Assets.OpenAll(content.Output);
 
-        foreach (var (bundle, folder, name, why) in new[] { ("art", "ui", "b", "no such asset"), ("art", "uis", "a", "no folder uis"), ("arts", "ui", "a", "bundle arts is not open") })
+        foreach (var (bundle, folder, name, why) in new[] { ("art", "ui", "b", "no such asset"), ("art", "uis", "a", "no folder uis"),
+            ("arts", "ui", "a", "bundle arts is not open") })
         {
             Assert.Null(Assets.Load<Sprite>(bundle, folder, name, canNull: true));
             var error = Assert.Throws<AssetException>(() => Assets.Load<Sprite>(bundle, folder, name));

@@ -16,7 +16,8 @@ public sealed class DeckScreenTests : ScreenTest
 
     public DeckScreenTests()
     {
-        var skills = GamePara.nfskill.Values.Select(row => new Hashtable { ["skillid"] = row.GetVal("id", 0), ["skilllv"] = 2, ["status"] = 2, ["fragments"] = 9 });
+        var skills = GamePara.nfskill.Values.Select(row =>
+            new Hashtable { ["skillid"] = row.GetVal("id", 0), ["skilllv"] = 2, ["status"] = 2, ["fragments"] = 9 });
         Player.SetMargeInfos(new Hashtable { ["unlocks"] = new List<int>(), ["infos"] = skills.ToList() });
         Player.SetShowedSkill(isInitShowed: true);
         Player.SetFormation(new[]

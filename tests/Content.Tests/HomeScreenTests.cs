@@ -175,7 +175,8 @@ public sealed class HomeScreenTests : WorldTest
     public void Every_button_answers()
     {
         string[] silent = ["awardTimes", "triggerPackageBut", "boxKeyBg"];
-        var dead = MainWidget.instance!.Object.FindAllBelow<Button>().Where(static button => button.OnClick is null).Select(button => button.Name).Except(silent);
+        var dead = MainWidget.instance!.Object.FindAllBelow<Button>().Where(static button => button.OnClick is null)
+            .Select(button => button.Name).Except(silent);
         Assert.Empty(dead);
     }
 }

@@ -53,12 +53,16 @@ public sealed class MovingTemplateTests : WorldTest
     [Theory]
     [InlineData("<Skeleton rig='@art/rigs/man' skinName='woman'/>", "rig man has no skin woman, only man")]
     [InlineData("<Skeleton rig='@art/rigs/man' animation='nods'/>", "rig man has no animation nods, only nod")]
-    [InlineData("<object name='man'><Skeleton rig='@art/rigs/man'/><object name='hat'><BoneFollower bone='tail'/></object></object>", "rig man has no bone tail, only root, head")]
+    [InlineData("<object name='man'><Skeleton rig='@art/rigs/man'/><object name='hat'><BoneFollower bone='tail'/></object></object>",
+        "rig man has no bone tail, only root, head")]
     [InlineData("<ClipPlayer playOnEnable='fall'/>", "there is no clip fall")]
-    [InlineData("<ClipPlayer><clips><clip><tracks><track target='#it' property='alpha'/></tracks></clip></clips></ClipPlayer>", "a Transform has no number alpha to animate")]
+    [InlineData("<ClipPlayer><clips><clip><tracks><track target='#it' property='alpha'/></tracks></clip></clips></ClipPlayer>",
+        "a Transform has no number alpha to animate")]
     [InlineData("<AutoTween property='height' to='1'/>", "a Transform has no number height to animate")]
-    [InlineData("<object name='a'><StateAnimator/><object name='Idle'><AnimatorState><next><change to='Run'/></next></AnimatorState></object></object>", "there is no state Run, only Idle")]
-    [InlineData("<object name='a'><StateAnimator/><object name='Idle'><AnimatorState><next><change to='Idle' when='!Fall'/></next></AnimatorState></object></object>", "there is no parameter Fall")]
+    [InlineData("<object name='a'><StateAnimator/><object name='Idle'><AnimatorState><next><change to='Run'/></next></AnimatorState></object></object>",
+        "there is no state Run, only Idle")]
+    [InlineData("<object name='a'><StateAnimator/><object name='Idle'><AnimatorState><next><change to='Idle' when='!Fall'/></next></AnimatorState></object></object>",
+        "there is no parameter Fall")]
     [InlineData("<Particles burst='two'/>", "'two' is no NumberRange")]
     public void Wrong_names_are_found_when_content_is_built(string element, string message)
     {

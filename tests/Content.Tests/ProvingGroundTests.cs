@@ -71,7 +71,8 @@ public sealed class ProvingGroundTests : WorldTest
             {
                 var target = kind == NFAssetType.Buffs ? ground.Place(NFAssetType.Roles, GamePara.nfrole.Values.First()) : null;
                 var unit = ground.Place(kind, row)!;
-                foreach (var page in (string[])["trees", "values", "statuses", "contacts"]) Assert.DoesNotContain("c0392b", Readings(page).Replace("<color=#c0392b>no", ""));
+                foreach (var page in (string[])["trees", "values", "statuses", "contacts"])
+                    Assert.DoesNotContain("c0392b", Readings(page).Replace("<color=#c0392b>no", ""));
                 faults.AddRange(Errors.Select(error => $"{unit.Id}: {error}"));
                 Errors.Clear();
                 ground.Clear();

@@ -76,7 +76,8 @@ public sealed class SoundTests : IDisposable
     [InlineData("sounds.json", "{\"a\":\n{\"volume\": 2, \"tones\": [{\"wave\": \"sine\", \"length\": 1}]}}", "a volume lies above 0")]
     [InlineData("sounds.json", "{\"a\":\n\"b\"}", "no ui/b in this bundle")]
     [InlineData("sounds.json", "{\"a\":\n{\"like\": \"b\", \"pitch\": 2, \"filter\": 1}}", "no sound \"b\"")]
-    [InlineData("b.tune.json", "{\"tempo\": 100, \"parts\": \"A\", \"tracks\": {\"x\": {\"wave\": \"sine\", \"A\": \"C4 C4\"}, \"y\": {\"wave\": \"sine\",\n\"A\": \"C4\"}}}", "part A has 1 beats here, 2")]
+    [InlineData("b.tune.json", "{\"tempo\": 100, \"parts\": \"A\", \"tracks\": {\"x\": {\"wave\": \"sine\", \"A\": \"C4 C4\"}, \"y\": {\"wave\": \"sine\",\n\"A\": \"C4\"}}}",
+        "part A has 1 beats here, 2")]
     [InlineData("b.tune.json", "{\"tempo\": 100,\n\"parts\": \"A B\", \"tracks\": {\"x\": {\"wave\": \"sine\", \"A\": \"C4\"}}}", "no track has a part B")]
     public void Mistakes_are_reported_with_their_line(string name, string text, string message)
     {

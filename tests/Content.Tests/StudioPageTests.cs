@@ -11,7 +11,8 @@ public sealed class StudioPageTests : WorldTest
     {
         Assert.Empty(ProjectContent.Open(_ => { }));
         var manager = ZUITool.Create();
-        foreach (var (_, name) in Assets.Opened.Single(bundle => bundle.Name == "ui").AllOf(AssetKind.Template).Where(asset => asset.Folder == "samples").ToList())
+        foreach (var (_, name) in Assets.Opened.Single(bundle => bundle.Name == "ui").AllOf(AssetKind.Template)
+            .Where(asset => asset.Folder == "samples").ToList())
         {
             var page = Assets.Load<Template>("ui", "samples", name).Create(manager.ACanvas.Object);
             World.RunFor(1);

@@ -28,7 +28,8 @@ public sealed class TableTests(TableTests.Copy copy) : IClassFixture<TableTests.
     [InlineData("items/item_conf", "\"点券\"", "\"\"", "the item has no name")]
     [InlineData("items/shop_libao", "1000100,3000", "1000100,0", "1000100,0 isn't an item and a count")]
     [InlineData("trees/10201", "\"endid\": -2", "\"endid\": 7", "the transition from 1 to 7 leads nowhere")]
-    [InlineData("trees/10201", "\"1\": {", "\"5\": {\"id\": 5, \"class\": \"NFAChildActionTree\", \"params\": {\"子树的起始ID\": 6}}, \"1\": {", "the node 5 runs 6, which isn't there")]
+    [InlineData("trees/10201", "\"1\": {", "\"5\": {\"id\": 5, \"class\": \"NFAChildActionTree\", \"params\": {\"子树的起始ID\": 6}}, \"1\": {",
+        "the node 5 runs 6, which isn't there")]
     [InlineData("trees/10201", "JS_10201", "JS_1", "names JS_1, which is no unit")]
     [InlineData("trees/10201", "\"id\": -2", "\"id\": -3", "its exit, the node -2, is missing")]
     [InlineData("trees/10201", "NFA_Exit", "NFA_Entry", "the node -2 must be an NFA_Exit")]

@@ -142,9 +142,11 @@ public sealed class UnitManagerTests : WorldTest
         else Live(target, id);
         var record = NFUnit.GetUnit(0, id)!;
 
-        var node = new NFActionInfo { id = 1, className = nameof(NFA_NotificationAddBuff), fieldNames = ["addToUnit", "addBuffName", "setTreeData"], fieldVals = ["who", "kind", "values"] };
+        var node = new NFActionInfo { id = 1, className = nameof(NFA_NotificationAddBuff),
+            fieldNames = ["addToUnit", "addBuffName", "setTreeData"], fieldVals = ["who", "kind", "values"] };
         var info = new NFTreeInfo { name = "cast", conditions = [], collecters = [] };
-        foreach (var action in (NFActionInfo[])[new() { id = NFActionInfo.Entry, className = nameof(NFA_Entry) }, new() { id = NFActionInfo.Exit, className = nameof(NFA_Exit) }, node])
+        foreach (var action in (NFActionInfo[])
+            [new() { id = NFActionInfo.Entry, className = nameof(NFA_Entry) }, new() { id = NFActionInfo.Exit, className = nameof(NFA_Exit) }, node])
             info.actions[action.id] = action;
         var tree = NFActionTree.Create(caster, info, null);
         tree.blackboard.Set("who", record);

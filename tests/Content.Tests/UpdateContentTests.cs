@@ -63,7 +63,8 @@ public sealed class UpdateContentTests : IDisposable
     {
         Assert.Empty(content.Build());
         PublishChanges();
-        return string.Join('|', File.ReadAllText(Path.Combine(Published, "ab_version.txt")).Split('|').Select(entry => entry[..entry.LastIndexOf(',')]).Order());
+        return string.Join('|', File.ReadAllText(Path.Combine(Published, "ab_version.txt")).Split('|')
+            .Select(entry => entry[..entry.LastIndexOf(',')]).Order());
     }
 
     void PublishChanges() => Publisher.PublishChanges(content.Output, Published, "1.2.0");

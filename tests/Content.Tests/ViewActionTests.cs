@@ -49,7 +49,8 @@ public sealed class ViewActionTests : WorldTest
     }
 
     [Theory]
-    [InlineData("<VStatusController><VStatus><VControlActiv/></VStatus></VStatusController>", "there is no VControlBase VControlActiv, did you mean VControlActive?")]
+    [InlineData("<VStatusController><VStatus><VControlActiv/></VStatus></VStatusController>",
+        "there is no VControlBase VControlActiv, did you mean VControlActive?")]
     [InlineData("<VStatusController><VStatus><VControlSizeDelta/></VStatus></VStatusController>", "VControlSizeDelta.target refers to nothing")]
     [InlineData("<VEffectController><VEffect name='x'/></VEffectController>", "VEffect.data refers to nothing")]
     [InlineData("<VEffectMoveX/>", "VEffectMoveX.target refers to nothing")]
@@ -58,7 +59,8 @@ public sealed class ViewActionTests : WorldTest
     [InlineData("<Button onClick=\"#looks.Apply('b')\"/>", "looks has no status b, only a")]
     [InlineData("<Button onClick=\"#looks.PlayNoTask('b')\"/>", "looks has no effect b, only a")]
     [InlineData("<VControlEffectPlay target='#looks' val='A'/>", "looks has no effect A, only a")]
-    [InlineData("<VStatusController><VStatus name='c'><VControlSetStatus target='#it' status='c'/></VStatus></VStatusController>", "status c sets itself again")]
+    [InlineData("<VStatusController><VStatus name='c'><VControlSetStatus target='#it' status='c'/></VStatus></VStatusController>",
+        "status c sets itself again")]
     [InlineData("<VEffectPlaySound target='boom'/>", "there is no sound boom")]
     [InlineData("<VEffectExec go='#text' method='Text.Blink'/>", "Method 'Text.Blink' not found.")]
     [InlineData("<VEffectExec go='#text' method='Txt.Redraw'/>", "类型错误:Txt")]

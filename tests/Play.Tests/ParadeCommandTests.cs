@@ -16,7 +16,8 @@ public sealed class ParadeCommandTests
     {
         var (code, output) = await GameProcess.Run("", "parade", entries, "--sides");
         Assert.True(code == 0, output);
-        var reports = output.Split('\n').Where(static line => line.StartsWith('{')).Select(static line => JsonSerializer.Deserialize<JsonElement>(line)).ToList();
+        var reports = output.Split('\n').Where(static line => line.StartsWith('{'))
+            .Select(static line => JsonSerializer.Deserialize<JsonElement>(line)).ToList();
         Assert.NotEmpty(reports);
         Assert.Empty(from report in reports
                      where report.GetProperty("did").GetArrayLength() == 0 && report.GetProperty("id").GetInt32() != EmptySlot

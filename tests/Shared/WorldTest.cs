@@ -20,7 +20,10 @@ public abstract class WorldTest : IDisposable
         Log.Written += Keep;
     }
 
-    /// <summary>Runs frames, in which next to no game time passes, until what other threads do shows. The limit is only for what never comes: a busy machine takes its time.</summary>
+    /// <summary>
+    /// Runs frames, in which next to no game time passes, until what other threads do shows. The limit is only for what never comes: a busy machine
+    /// takes its time.
+    /// </summary>
     protected void Until(Func<bool> condition, string what = "it")
     {
         var limit = Stopwatch.StartNew();

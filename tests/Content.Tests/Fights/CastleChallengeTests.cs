@@ -35,7 +35,8 @@ public sealed class CastleChallengeTests : FightTest
         Build(7109, column: 5, row);
         PlayUntil(() => Left.team!.servants.Any(static unit => unit.templateId == "YP_07110"), 20);
         Play(.5);
-        Assert.Equal(blocked, Enum.GetValues<CastleCoreController.RoadType>().Select(road => roads.SearchRangeUnitAtRoad(-30, 30, road, TeamType.Left).Count == 1));
+        Assert.Equal(blocked,
+            Enum.GetValues<CastleCoreController.RoadType>().Select(road => roads.SearchRangeUnitAtRoad(-30, 30, road, TeamType.Left).Count == 1));
         Assert.Empty(Errors);
     }
 

@@ -24,5 +24,6 @@ public sealed class EditedCastleTests : FightTest
         Assert.Empty(Errors);
     }
 
-    static IEnumerable<(int Id, int X, int Y)> Places(string layout) => PlacedPart.ParseLayout(layout)!.Select(part => (part.Id, part.X, part.Y)).Order().ToArray();
+    static IEnumerable<(int Id, int X, int Y)> Places(string layout) =>
+        PlacedPart.ParseLayout(layout)!.Select(part => (part.Id, part.X, part.Y)).Order().ToArray();
 }

@@ -227,7 +227,8 @@ public sealed class HeroPassiveTests : FightTest
         Begin(Archer);
         var id = NFUnit.GetID();
         var param = CreateUnitParam.TreeCreate(id, Left, Left.skillTrees.Values.First(), 1);
-        NFA_NotificationAddBuff.AddBuff(NFNotificationAddBuffEvent.Create(Left.GetInfo()!, Left.GetInfo()!, "BF_00050", null, id, Left.clientId, TeamType.Left, param));
+        NFA_NotificationAddBuff.AddBuff(
+            NFNotificationAddBuffEvent.Create(Left.GetInfo()!, Left.GetInfo()!, "BF_00050", null, id, Left.clientId, TeamType.Left, param));
         Play(.5);
         var canvas = NFCamera.current!.canvas!.Object;
         Assert.NotNull(canvas.Child("awaken-tip"));

@@ -72,7 +72,8 @@ public class ClipTests : WorldTest
         var frames = picture.Object.Add(new FrameAnimation
         {
             PlayOnEnable = false, Loop = false,
-            Frames = [.. Enumerable.Range(0, 12).Select(i => new Sprite { Name = $"{i}", Texture = new NoTexture(), X = 0, Y = 0, Width = 1, Height = 1, Box = default, Drawn = default })],
+            Frames = [.. Enumerable.Range(0, 12).Select(i =>
+                new Sprite { Name = $"{i}", Texture = new NoTexture(), X = 0, Y = 0, Width = 1, Height = 1, Box = default, Drawn = default })],
         });
         frames.Ended += () => told.Add("over");
         frames.Play();

@@ -12,7 +12,8 @@ public class EffectTests : WorldTest
         public override int Height => 100;
     }
 
-    static readonly Sprite Dot = new() { Name = "dot", Texture = new Page(), X = 0, Y = 0, Width = 50, Height = 50, Box = new(-5, -5, 10, 10), Drawn = new(-5, -5, 10, 10) };
+    static readonly Sprite Dot =
+        new() { Name = "dot", Texture = new Page(), X = 0, Y = 0, Width = 50, Height = 50, Box = new(-5, -5, 10, 10), Drawn = new(-5, -5, 10, 10) };
 
     static void Frames(int count)
     {
@@ -30,7 +31,8 @@ public class EffectTests : WorldTest
             Sprites = [Dot], Burst = 1, Duration = .1f, Life = .4f, Speed = 100, Direction = 0, Spread = 0, Gravity = new(0, -100),
             SizeOverLife = KeyedCurve.Parse("0:1 0.5:2 1:1"), ColorOverLife = Gradient.Parse("0:#ffffff 1:#ffffff00"),
         });
-        var many = new SceneObject("below", top).Add(new Particles { Sprites = [Dot], Rate = 100, Duration = .5f, Life = .2f, Most = 15, PlayOnEnable = false });
+        var many = new SceneObject("below", top).Add(
+            new Particles { Sprites = [Dot], Rate = 100, Duration = .5f, Life = .2f, Most = 15, PlayOnEnable = false });
         Frames(1);
         Assert.Equal(1, one.Count);
         Frames(10);

@@ -34,7 +34,8 @@ public class SkeletonTests : WorldTest
         {
             Name = "man", Bones = bones, Slots = [new("hand", 1, 0)], Attachments = ["open", "fist"], Animations = animations,
             View = new Dictionary<string, string>(),
-            Skins = [new() { Name = "plain", Bones = bones, Colors = [Color.White], Parts = [null, null], Points = [new("tip", 1, new(3, 0))], Animations = animations.ToDictionary(a => a.Name) }],
+            Skins = [new() { Name = "plain", Bones = bones, Colors = [Color.White], Parts = [null, null], Points = [new("tip", 1, new(3, 0))],
+                Animations = animations.ToDictionary(a => a.Name) }],
         };
     }
 

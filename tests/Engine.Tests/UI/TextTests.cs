@@ -135,7 +135,8 @@ public class TextTests : WorldTest
     public void Tags_change_what_follows(string text, string expected)
     {
         var label = Make<Reading>(text, 1000, 50);
-        label.Sprites = [new() { Name = "coin", Texture = Texture.White, X = 0, Y = 0, Width = 1, Height = 1, Box = new(0, 0, 20, 10), Drawn = new(0, 0, 20, 10) }];
+        label.Sprites =
+            [new() { Name = "coin", Texture = Texture.White, X = 0, Y = 0, Width = 1, Height = 1, Box = new(0, 0, 20, 10), Drawn = new(0, 0, 20, 10) }];
         Assert.Equal(expected, label.Told());
     }
 
@@ -148,7 +149,8 @@ public class TextTests : WorldTest
             {
                 var style = Styled.Style(item.Style);
                 var color = style.Color is { } c ? $":{(int)(c.R * 255):X2}{(int)(c.G * 255):X2}{(int)(c.B * 255):X2}" : "";
-                told.Add((item.Gap > 0 ? $"_{item.Gap:0}" : $"{item.Character}") + (style.Size == 20 ? "" : $"{style.Size:0}") + (style.Raise == 0 ? "" : $"^{style.Raise:0}") + color);
+                told.Add((item.Gap > 0 ? $"_{item.Gap:0}" : $"{item.Character}") + (style.Size == 20 ? "" : $"{style.Size:0}")
+                    + (style.Raise == 0 ? "" : $"^{style.Raise:0}") + color);
             }
             return string.Join(' ', told);
         }

@@ -72,7 +72,8 @@ public class CollecterTests : BattleTest
     public void Random_numbers_are_the_same_for_all_variables_of_a_definition()
     {
         var info = Define("");
-        info.collecters!["v"] = new() { name = "v", className = "NFCL_CustomRandomSeed", fieldNames = ["val"], fieldVals = [new Hashtable { ["seed"] = 3, ["max"] = 1000 }] };
+        info.collecters!["v"] =
+            new() { name = "v", className = "NFCL_CustomRandomSeed", fieldNames = ["val"], fieldVals = [new Hashtable { ["seed"] = 3, ["max"] = 1000 }] };
         var (one, two) = (Build(info), Build(info));
         one.MyStart();
         var drawn = Draw(one);
@@ -102,7 +103,8 @@ public class CollecterTests : BattleTest
         null => "none",
         string text => text,
         bool flag => flag ? "true" : "false",
-        MyBezierLineStruct path => $"scale {path.scale}: {string.Join(' ', path.points.Select(point => $"{point.X},{point.Y}"))}, long {path.indexToLengthDic[0]:0.0}",
+        MyBezierLineStruct path =>
+            $"scale {path.scale}: {string.Join(' ', path.points.Select(point => $"{point.X},{point.Y}"))}, long {path.indexToLengthDic[0]:0.0}",
         IEnumerable list => $"[{string.Join(' ', list.Cast<object>())}]",
         _ => $"{value}",
     };

@@ -39,7 +39,8 @@ public class DefinitionTests
     /// <summary>A text that doesn't depend on the order of entries.</summary>
     static string Sorted(object? value) => value switch
     {
-        Hashtable table => $"{{{string.Join(", ", table.Cast<DictionaryEntry>().Select(entry => $"{entry.Key}: {Sorted(entry.Value)}").Order(StringComparer.Ordinal))}}}",
+        Hashtable table =>
+            $"{{{string.Join(", ", table.Cast<DictionaryEntry>().Select(entry => $"{entry.Key}: {Sorted(entry.Value)}").Order(StringComparer.Ordinal))}}}",
         object[] list => $"[{string.Join(", ", list.Select(Sorted))}]",
         _ => $"{value}",
     };

@@ -31,9 +31,11 @@ public class SerializedTests : BattleTest
         { new[] { TeamType.Middle }, typeof(TeamType[]), new[] { TeamType.Middle } },
         { new Dictionary<string, float> { ["b"] = 1, ["a"] = 2 }, typeof(Dictionary<string, float>), new Dictionary<string, float> { ["b"] = 1, ["a"] = 2 } },
         {
-            new Hashtable { ["place"] = new Vector3(1, 2, 3), [(byte)4] = new List<int> { 1 }, ["none"] = null, ["texts"] = new[] { "x" }, ["deep"] = new Hashtable { ["side"] = TeamType.Right } },
+            new Hashtable { ["place"] = new Vector3(1, 2, 3), [(byte)4] = new List<int> { 1 }, ["none"] = null, ["texts"] = new[] { "x" },
+                ["deep"] = new Hashtable { ["side"] = TeamType.Right } },
             typeof(Hashtable),
-            new Hashtable { ["place"] = new Vector3(1, 2, 3), [(byte)4] = new List<int> { 1 }, ["none"] = null, ["texts"] = new[] { "x" }, ["deep"] = new Hashtable { ["side"] = TeamType.Right } }
+            new Hashtable { ["place"] = new Vector3(1, 2, 3), [(byte)4] = new List<int> { 1 }, ["none"] = null, ["texts"] = new[] { "x" },
+                ["deep"] = new Hashtable { ["side"] = TeamType.Right } }
         },
     };
 
@@ -99,7 +101,8 @@ public class SerializedTests : BattleTest
         Assert.Equal(["0012", new object[] { (byte)1, 7 }, 2, new object[] { (byte)1, 7, 0 }], (object?[])NFSerialized.Serialize(start));
         Assert.Equivalent(start, Send<NFSkillStartEvent>(start), strict: true);
 
-        var use = new NFUseSkillEvent { skillId = 3, from = hero, targetPos = new(4, 5), data = new() { ["aim"] = NFSetTargetEvent.Create(3, hero, new(6, 7)) } };
+        var use = new NFUseSkillEvent { skillId = 3, from = hero, targetPos = new(4, 5),
+            data = new() { ["aim"] = NFSetTargetEvent.Create(3, hero, new(6, 7)) } };
         var read = Send<NFUseSkillEvent>(use);
         Assert.Equal((3, hero, new Vector2(4, 5)), (read.skillId, read.from, read.targetPos));
         Assert.Equal(new Vector2(6, 7), Assert.IsType<NFSetTargetEvent>(read.data!["aim"]).targetPos);
@@ -123,5 +126,6 @@ public class SerializedTests : BattleTest
 
     static T Send<T>(T value) => (T)Send(value, typeof(T))!;
 
-    static object? Send(object? value, Type type) => NFSerialized.UnSerialize(DataSamples.ThroughFormat(NFSerialized.Serialize(value), StringType.UInt16L), type);
+    static object? Send(object? value, Type type) =>
+        NFSerialized.UnSerialize(DataSamples.ThroughFormat(NFSerialized.Serialize(value), StringType.UInt16L), type);
 }

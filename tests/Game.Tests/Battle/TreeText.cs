@@ -39,7 +39,8 @@ static class TreeText
         {
             info.className = words[0].StartsWith("NF") ? words[0] : $"{typeof(TreeText).Namespace}.{words[0]}";
             info.fieldNames = [.. words[1..].Select(word => word.Split('=')[0])];
-            info.fieldVals = [.. words[1..].Select(word => word.Split('=')[1]).Select(text => text.Contains(',') ? text.Split(',', StringSplitOptions.RemoveEmptyEntries) : (object)text.Replace(';', ','))];
+            info.fieldVals = [.. words[1..].Select(word => word.Split('=')[1])
+                .Select(text => text.Contains(',') ? text.Split(',', StringSplitOptions.RemoveEmptyEntries) : (object)text.Replace(';', ','))];
             return info;
         }
     }

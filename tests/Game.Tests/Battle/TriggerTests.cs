@@ -21,7 +21,8 @@ public class TriggerTests : CastTest
     [InlineData("arrow", "touch", "NFT_OnCollde collideBBName=a collideFromUnitBBName=b collideToUnitBBName=c", "CollideEvent arrow foestower")]
     [InlineData("arrow", "enter", "NFT_OnCollideEnter collideFromUnitBBName=a collideToUnitBBName=b", "arrow foestower")]
     [InlineData("arrow", "exit", "NFT_OnCollideLeave collideToUnitBBName=a", "foestower")]
-    [InlineData("arrow", "touch", "NFT_OnCollides collideBBNames=a collideFromUnitBBNames=b collideToUnitBBNames=c collidesCount=d", "CollideEvent+CollideEvent arrow+arrow foestower+foe 2")]
+    [InlineData("arrow", "touch", "NFT_OnCollides collideBBNames=a collideFromUnitBBNames=b collideToUnitBBNames=c collidesCount=d",
+        "CollideEvent+CollideEvent arrow+arrow foestower+foe 2")]
     [InlineData("arrow", "enter", "NFT_OnCollideEnters collideToUnitBBNames=a", "foestower+foe")]
     [InlineData("arrow", "exit", "NFT_OnCollideLeaves collidesCount=a", "2")]
     [InlineData("tower", "tower makes", "NFT_OnCreateUnit createUnitData=a eventTreeData=b", "arrow other")]
@@ -43,11 +44,14 @@ public class TriggerTests : CastTest
     [InlineData("tower", "attack", "NFT_OnCreatorAttackUnit attackFromUnit=a attackTargetUnit=b", "arrow foe")]
     [InlineData("tower", "crit", "NFT_OnCreatorAtkCritucal getFromUnit=known getToUnit=known2", "")]
     [InlineData("tower", "attack", "NFT_OnCreatorAtkCritucal cirtRate=1.1 checkSelf=true", "")]
-    [InlineData("hero", "hit", "NFT_OnHarm harmEvent=a harmUnit=b getHarmUnit=c harmValue=d baseHarmValue=e harmTag=f", "HarmEvent foestower hero 5 4 fire,far")]
+    [InlineData("hero", "hit", "NFT_OnHarm harmEvent=a harmUnit=b getHarmUnit=c harmValue=d baseHarmValue=e harmTag=f",
+        "HarmEvent foestower hero 5 4 fire,far")]
     [InlineData("foe", "hit", "NFT_OnHarm listenUnit=hero harmSkillID=a harmSkillLV=b harmFromRole=c", "10017 3 foe")]
     [InlineData("hero", "hit", "NFT_OnDodge dodgeRate=speed+1 getFromUnit=known", "")]
-    [InlineData("hero", "push", "NFT_OnAddImpulse checkG=true impulseBBName=a impluseUnitBBName=b impluseTransBBName=c impluseValueBBName=d opengravity=e", "AddImpulseEvent hero motion_of_hero <1, 2> True")]
-    [InlineData("hero", "skill", "NFT_OnUseSkill ignoreSkillInfo=true useSkillBBName=a skillTargetPos=b skillStorage=c outSkillData=known", "UseSkillEvent <7, 2, 0> 1.5")]
+    [InlineData("hero", "push", "NFT_OnAddImpulse checkG=true impulseBBName=a impluseUnitBBName=b impluseTransBBName=c impluseValueBBName=d opengravity=e",
+        "AddImpulseEvent hero motion_of_hero <1, 2> True")]
+    [InlineData("hero", "skill", "NFT_OnUseSkill ignoreSkillInfo=true useSkillBBName=a skillTargetPos=b skillStorage=c outSkillData=known",
+        "UseSkillEvent <7, 2, 0> 1.5")]
     [InlineData("hero", "ownskill", "NFT_OnUseSkillById skillTargetPos=place skillAuto=flag skillStorage=number skillMaxStorage=number", "")]
     [InlineData("foe", "begin", "NFT_OnTreeSkillStart listenUnitName=hero listenSkillID=19.5+1 listenSkillAddIndex=2 skillID=a eventTreeData=b", "20 other")]
     [InlineData("foe", "turn", "NFT_OnTreeTurnEnd listenUnitName=hero turnEndUnit=a turnEndTree=b", "hero other")]
@@ -71,7 +75,9 @@ public class TriggerTests : CastTest
             Do(events);
             Step();
             Assert.Equal(2, tree.currentAction!.id);
-            Assert.Equal(values, string.Join(' ', tree.blackboard.Names.Where(name => name.Length == 1).Order().Select(name => Show(tree.blackboard[name]).Replace("motion of ", "motion_of_"))));
+            Assert.Equal(values,
+                string.Join(' ', tree.blackboard.Names.Where(name => name.Length == 1).Order()
+                    .Select(name => Show(tree.blackboard[name]).Replace("motion of ", "motion_of_"))));
             if (events == "die") break;
             // Nobody waits now.
             Do(events);
@@ -386,7 +392,8 @@ public class TriggerTests : CastTest
             case "stop": Hero.Move(0); break;
             case "jump": Hero.Jump(); break;
             case "land" or "leave":
-                var state = NFStandLandStateEvent.Create(Foe.GetInfo(), events == "land" ? NFStandLandStateEvent.StateType.站立地面 : NFStandLandStateEvent.StateType.离开地面);
+                var state = NFStandLandStateEvent.Create(Foe.GetInfo(),
+                    events == "land" ? NFStandLandStateEvent.StateType.站立地面 : NFStandLandStateEvent.StateType.离开地面);
                 foreach (var team in (NFTeam[])[Fight.teamR, Fight.teamL]) team.OnStandLandState?.Invoke(state);
                 break;
             case "attack" or "crit": Attack(events == "crit"); break;
@@ -426,14 +433,17 @@ public class TriggerTests : CastTest
     /// <summary>The triggers that events still know.</summary>
     IEnumerable<string> Listening()
     {
-        object[] sources = [.. new NFUnit[] { Hero, Tower, Arrow, Foe, FoesTower }.SelectMany(unit => (object?[])[unit, unit.GetInfo(), unit.trans]).OfType<object>(), Fight, Fight.teamL, Fight.teamR, Player, NFStorage.current!, Other, tree];
+        object[] sources = [.. new NFUnit[] { Hero, Tower, Arrow, Foe, FoesTower }
+            .SelectMany(unit => (object?[])[unit, unit.GetInfo(), unit.trans]).OfType<object>(),
+            Fight, Fight.teamL, Fight.teamR, Player, NFStorage.current!, Other, tree];
         return from source in sources
                from field in FieldsOf(source.GetType())
                from handler in (field.GetValue(source) as Delegate)?.GetInvocationList() ?? []
                where handler.Target is NFTEventTransition || handler.Target?.GetType().Name.Contains("Trigger") == true
                select $"{source}.{field.Name}";
 
-        static IEnumerable<FieldInfo> FieldsOf(Type? type) => type is null ? [] : type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+        static IEnumerable<FieldInfo> FieldsOf(Type? type) => type is null ? [] :
+            type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
             .Where(field => field.FieldType.IsAssignableTo(typeof(Delegate))).Concat(FieldsOf(type.BaseType));
     }
 }

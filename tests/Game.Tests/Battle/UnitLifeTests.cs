@@ -224,7 +224,8 @@ public class UnitLifeTests : BattleTest
         var unit = NewUnit<NFServant>(5, Row, level: 2);
         unit.AddPRateAdd(NFUnit.StatusType.ATTACK, .5f);
         var report = unit.DebugAllStr().ToString();
-        foreach (var line in new[] { "-----攻击(ATTACK):1.5", "     受到伤害(GETHARM):1", "-----hp:150", "     id:\"YP_2\"", "rage:6", "[walk]" }) Assert.Contains(line, report);
+        foreach (var line in new[] { "-----攻击(ATTACK):1.5", "     受到伤害(GETHARM):1", "-----hp:150", "     id:\"YP_2\"", "rage:6", "[walk]" })
+            Assert.Contains(line, report);
     }
 
     static NFTreeInfo Named(string name, string lines, bool dontUse = false)

@@ -71,7 +71,8 @@ public class UnitSkillTests : BattleTest
 
         Unit.LoadSkills([31]);
         var skill = Assert.Single(Unit.skillInfos);
-        Assert.Equal((1f, 4, 8, 4, 3), (skill.cd, skill.cost, skill.tree!.GetP<int>("shots"), skill.tree.GetP<int>("SkillLevel"), skill.tree.GetP<int>("SkillQuality")));
+        Assert.Equal((1f, 4, 8, 4, 3),
+            (skill.cd, skill.cost, skill.tree!.GetP<int>("shots"), skill.tree.GetP<int>("SkillLevel"), skill.tree.GetP<int>("SkillQuality")));
         var running = skill.tree;
         Unit.LoadSkills([31]);
         Unit.AddLoadSkill(31, 1, 0);

@@ -53,7 +53,8 @@ public sealed class CastleGridTests
     public void Cost_and_legend_limits_refuse_new_parts_but_no_moves()
     {
         var grid = new CastleGrid(rules with { MaxCost = 31 });
-        Assert.Equal([CastleGrid.Outcome.Done, CastleGrid.Outcome.SecondLegend, CastleGrid.Outcome.Done, CastleGrid.Outcome.Done, CastleGrid.Outcome.TooExpensive],
+        Assert.Equal(
+            [CastleGrid.Outcome.Done, CastleGrid.Outcome.SecondLegend, CastleGrid.Outcome.Done, CastleGrid.Outcome.Done, CastleGrid.Outcome.TooExpensive],
             new[] { Legend, Legend, Cannon, Cannon, Stone }.Select((id, column) => grid.Add(id, 0, column, 8)).ToArray());
         Assert.True(grid.Move(grid.Pieces[0], 7, 8));
     }
@@ -101,7 +102,8 @@ public sealed class CastleGridTests
     }
 
     static List<PlacedPart> Parse(string parts) =>
-        [.. parts.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(part => ZMethodTool.Split(part.Replace('@', ','), ',', 0)).Select(n => new PlacedPart(n[0], n[1], n[2]))];
+        [.. parts.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(part => ZMethodTool.Split(part.Replace('@', ','), ',', 0))
+            .Select(n => new PlacedPart(n[0], n[1], n[2]))];
 
     static CastleGrid Loaded(string parts)
     {

@@ -152,7 +152,8 @@ public sealed class ConfigFileTests : WorldTest
         }
         Directory.CreateDirectory(peers.Options.Published);
         File.WriteAllBytes(Path.Combine(peers.Options.Published, $"config{version}.vyr"), bytes);
-        File.WriteAllBytes(Path.Combine(peers.Options.Published, $"gamepara{version}.vyr"), Assets.Load<DataFile>(ConfigFile.BUNDLE, ConfigFile.WHOLE_FOLDER, "gamepara").Bytes.ToArray());
+        File.WriteAllBytes(Path.Combine(peers.Options.Published, $"gamepara{version}.vyr"),
+            Assets.Load<DataFile>(ConfigFile.BUNDLE, ConfigFile.WHOLE_FOLDER, "gamepara").Bytes.ToArray());
     }
 
     /// <summary>Loads a file as the launcher does, and gives the callback's code.</summary>

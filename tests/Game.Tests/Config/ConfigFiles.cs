@@ -25,7 +25,8 @@ static class ConfigFiles
 
     /// <summary>The given parameters, and those that can't be missing.</summary>
     public static Hashtable Parameters(params (string Key, string Value)[] parameters) =>
-        Table("gamepara", [.. needed.Select(pair => (pair.Key, pair.Value)).Concat(parameters).Select(pair => new Hashtable { ["key"] = pair.Key, ["value"] = pair.Value })]);
+        Table("gamepara", [.. needed.Select(pair => (pair.Key, pair.Value)).Concat(parameters)
+            .Select(pair => new Hashtable { ["key"] = pair.Key, ["value"] = pair.Value })]);
 
     public static Hashtable Table(string name, params object[] rows) => new() { [name] = rows };
 

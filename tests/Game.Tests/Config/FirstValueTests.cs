@@ -21,7 +21,8 @@ public sealed class FirstValueTests : IDisposable
 
         store.GetMethod(nameof(GamePara.LoadConfigsCallBack))!.Invoke(null, [ConfigFiles.Parameters(), true]);
 
-        Check(("autolockRange", 1f), ("pve_enegry_max", 0f), ("AnyLimit", 1f), ("build_hold_on_time", 0), ("rankPlayerMaxCount", 1000), ("needAnger", 100f), ("canMargeCount", 3));
+        Check(("autolockRange", 1f), ("pve_enegry_max", 0f), ("AnyLimit", 1f), ("build_hold_on_time", 0),
+            ("rankPlayerMaxCount", 1000), ("needAnger", 100f), ("canMargeCount", 3));
         Check(("maxSkillLv", 30), ("addFightTime", 60f), ("energyAddSpeed2", 2f), ("soundPlayGap", 0.1f), ("margePointSpeed", 3f), ("jumpSpeedX", 0f));
     }
 

@@ -29,7 +29,8 @@ public class ParameterTests : WorldTest
         { "pve_guaji_time", "50", () => GamePara.onHookOnceHoursUpRewardCount, 72 },
         { "pve_guaji_time", "0", () => GamePara.onHookOnceHoursUpRewardCount, 0 },
         { "kapaixuanze", "0.5,0.1,9.9", () => GamePara.synthesisSelectLongPressChangeCount, 9 },
-        { "bigmap_city_order", "3,1,2", () => GamePara.bigMapCastleOrder, new[] { MainSystemType.Parts, MainSystemType.Skill, MainSystemType.Coin, MainSystemType.Main, MainSystemType.Main } },
+        { "bigmap_city_order", "3,1,2", () => GamePara.bigMapCastleOrder,
+            new[] { MainSystemType.Parts, MainSystemType.Skill, MainSystemType.Coin, MainSystemType.Main, MainSystemType.Main } },
         { "gold_challenge_opentime", "10:00-23:59", () => GamePara._coinChallengeOpenArea, new List<TimeSpan> { new(10, 0, 0), new(23, 59, 0) } },
         { "group_wartime", "9:30-22:00", () => (GamePara._unionWarStartDayOfHour, GamePara._unionWarEndDayOfHour), (9, 22) },
         { "hp_down_speed", "60,4", () => HpSliderSystem.hpDownSpeed, 15f },
@@ -62,21 +63,24 @@ public class ParameterTests : WorldTest
     public void The_highest_season_honour_comes_first()
     {
         Load("pipei_yinji", "a,b,c", () => null);
-        Assert.Equal([("c", 3), ("b", 2), ("a", 1)], GamePara.MATCH_SEASON_HONOR.Select(row => ((string)row["honor_king_count"]!, (int)row["match_season_honor_index"]!)));
+        Assert.Equal([("c", 3), ("b", 2), ("a", 1)],
+            GamePara.MATCH_SEASON_HONOR.Select(row => ((string)row["honor_king_count"]!, (int)row["match_season_honor_index"]!)));
     }
 
     [Fact]
     public void The_last_day_of_a_trial_hero_counts_whole()
     {
         Load("jbs_tryout_hero_info", "100003|2031-05-01,2031-05-07", () => null);
-        Assert.Equal((100003, new DateTime(2031, 5, 1), new DateTime(2031, 5, 8)), (GamePara.JBS_TRYOUT_HERO, GamePara.JBS_HERO_TRYOUT_START_TIME, GamePara.JBS_HERO_TRYOUT_END_TIME));
+        Assert.Equal((100003, new DateTime(2031, 5, 1), new DateTime(2031, 5, 8)),
+            (GamePara.JBS_TRYOUT_HERO, GamePara.JBS_HERO_TRYOUT_START_TIME, GamePara.JBS_HERO_TRYOUT_END_TIME));
     }
 
     [Fact]
     public void Entries_of_another_form_are_skipped_where_that_is_allowed()
     {
         (GamePara.endHarmRateDic, GamePara.leitai_ChangeZoneBtnTime) = ([], []);
-        GamePara.LoadConfigsCallBack(ConfigFiles.Parameters(("endharmrate", "x->y,0.5|z|p->q"), ("leitai_ChangeZoneBtnTime", "1,30;2.7,45;3"), ("big_map_pve_zhanli", "5|6")), true);
+        GamePara.LoadConfigsCallBack(
+            ConfigFiles.Parameters(("endharmrate", "x->y,0.5|z|p->q"), ("leitai_ChangeZoneBtnTime", "1,30;2.7,45;3"), ("big_map_pve_zhanli", "5|6")), true);
         Assert.Equal(("x", 0.5f), GamePara.endHarmRateDic["y"]);
         Assert.DoesNotContain("q", GamePara.endHarmRateDic);
         Assert.Equal((30, 45), (GamePara.leitai_ChangeZoneBtnTime[1], GamePara.leitai_ChangeZoneBtnTime[2]));
@@ -91,7 +95,8 @@ public class ParameterTests : WorldTest
         MWTargetSystemContrller.TARGET_SYSTEM_UNLOCK_NEED_RANKNUMBER = [];
         Load("object_build_weiwang_limit", "1,300|2,100", () => null);
         Load("object_build_weiwang_limit", "2,900|3,200", () => null);
-        Assert.Equal([(MainSystemType.Coin, 100), (MainSystemType.Parts, 200), (MainSystemType.Skill, 300)], MWTargetSystemContrller.TARGET_SYSTEM_UNLOCK_NEED_RANKNUMBER.Select(rank => (rank.Key, rank.Value)));
+        Assert.Equal([(MainSystemType.Coin, 100), (MainSystemType.Parts, 200), (MainSystemType.Skill, 300)],
+            MWTargetSystemContrller.TARGET_SYSTEM_UNLOCK_NEED_RANKNUMBER.Select(rank => (rank.Key, rank.Value)));
     }
 
     [Fact]

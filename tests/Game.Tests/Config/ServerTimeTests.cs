@@ -27,5 +27,6 @@ public sealed class ServerTimeTests : IDisposable
     [InlineData(59.5, "59秒钟前")]
     [InlineData(0.1, "")]
     [InlineData(-500, "")]
-    public void How_long_ago_is_told_in_its_largest_unit(double seconds, string text) => Assert.Equal(text, GamePara.GetOfflineHowLongStr(GamePara.GetServerTime().AddSeconds(-seconds)));
+    public void How_long_ago_is_told_in_its_largest_unit(double seconds, string text) =>
+        Assert.Equal(text, GamePara.GetOfflineHowLongStr(GamePara.GetServerTime().AddSeconds(-seconds)));
 }

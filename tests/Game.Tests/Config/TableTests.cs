@@ -86,7 +86,8 @@ public class TableTests : WorldTest
     [Fact]
     public void A_mistake_in_one_table_is_named_and_the_others_are_read()
     {
-        Load(("dialogue", "{'id':1}"), ("nfbuff", "[{'name':'no id'}]"), ("item_conf", "[{'id':1}]"), ("castle_parts", "[{'id':1,'cells':'0'}]"), ("castle_level", "[{'level':1,'areaadd':4}]"));
+        Load(("dialogue", "{'id':1}"), ("nfbuff", "[{'name':'no id'}]"), ("item_conf", "[{'id':1}]"),
+            ("castle_parts", "[{'id':1,'cells':'0'}]"), ("castle_level", "[{'level':1,'areaadd':4}]"));
         Assert.Contains(Errors, error => error.StartsWith("table dialogue"));
         Assert.Contains(Errors, error => error.StartsWith("table nfbuff"));
         Assert.Contains(Errors, error => error.Contains("castle part 1"));

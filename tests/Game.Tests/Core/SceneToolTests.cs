@@ -61,7 +61,8 @@ public class SceneToolTests : WorldTest
     public void An_item_is_scrolled_into_view_with_the_least_way()
     {
         var view = new SceneObject("view", new UiRect { Pivot = new(0, 1), SizeDelta = new(100, 100) }, canvas.Object);
-        UiRect Top(float y, float height) => new() { AnchorMin = new(0, 1), AnchorMax = new(0, 1), Pivot = new(0, 1), AnchoredPosition = new(0, y), SizeDelta = new(50, height) };
+        UiRect Top(float y, float height) =>
+            new() { AnchorMin = new(0, 1), AnchorMax = new(0, 1), Pivot = new(0, 1), AnchoredPosition = new(0, y), SizeDelta = new(50, height) };
         var content = new SceneObject("content", Top(0, 300), view).Rect;
         var scroll = view.Add(new ScrollView { Content = content });
         var rows = Enumerable.Range(0, 10).Select(i => new SceneObject("row", Top(-30 * i, 30), content.Object).Rect).ToArray();

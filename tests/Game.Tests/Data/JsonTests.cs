@@ -10,7 +10,9 @@ public class JsonTests
     {
         var read = HashtableTool.JsonToHashtable("""{"a":1,"b":1.5,"c":[true,"x",null,-2147483648],"d":{},"e":1e2}""");
 
-        Assert.Equivalent(new Hashtable { ["a"] = 1, ["b"] = 1.5f, ["c"] = new object?[] { true, "x", null, int.MinValue }, ["d"] = new Hashtable(), ["e"] = 100f }, read, strict: true);
+        Assert.Equivalent(
+            new Hashtable { ["a"] = 1, ["b"] = 1.5f, ["c"] = new object?[] { true, "x", null, int.MinValue }, ["d"] = new Hashtable(), ["e"] = 100f },
+            read, strict: true);
     }
 
     [Theory]
@@ -87,7 +89,8 @@ public class JsonTests
     {
         Assert.Equal(
             [typeof(float), typeof(Vector3), typeof(Vector3), typeof(Component), typeof(QelStreamReader), typeof(QelStreamReader), typeof(int)],
-            new[] { "float", "Vector3", "System.Numerics.Vector3", "Component", "QelStreamReader", "Keepfall.Game.QelStreamReader", "System.Int32" }.Select(HashtableTool.StringToType));
+            new[] { "float", "Vector3", "System.Numerics.Vector3", "Component", "QelStreamReader", "Keepfall.Game.QelStreamReader", "System.Int32" }
+                .Select(HashtableTool.StringToType));
         Assert.Equal(typeof(Dictionary<string, Vector2>), HashtableTool.StringToType("System.Collections.Generic.Dictionary<System.String,Vector2>"));
         Assert.Null(HashtableTool.StringToType("Nothing"));
         Assert.Null(HashtableTool.StringToType("System.Collections.Generic.List`1[[Some.Type, Some.Assembly]]"));

@@ -15,7 +15,8 @@ public class RoundTripTests
     public void Records_and_typed_collections_come_back_as_themselves()
     {
         var inner = new SampleRecord { id = 2, any = new List<DateTime> { DataSamples.Day } };
-        var outer = new SampleRecord { id = 1, name = "x", road = SampleRoad.Far, rate = 1.5f, steps = [1, -1], next = inner, any = new[] { inner }, cached = 9 };
+        var outer =
+            new SampleRecord { id = 1, name = "x", road = SampleRoad.Far, rate = 1.5f, steps = [1, -1], next = inner, any = new[] { inner }, cached = 9 };
         inner.next = outer;
 
         var read = Assert.IsType<SampleRecord>(DataSamples.ThroughFormat(outer, StringType.Point));

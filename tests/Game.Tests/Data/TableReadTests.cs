@@ -59,7 +59,8 @@ public class TableReadTests
     {
         var message = new Hashtable { [(byte)3] = "byte", [300] = "int", [4] = null, [(byte)4] = "four" };
 
-        Assert.Equal(["byte", "byte", "byte", "four"], new[] { message.GetVal((byte)3, ""), message.GetVal(3, ""), message.GetVal(3L, ""), message.GetVal(4, "") });
+        Assert.Equal(["byte", "byte", "byte", "four"],
+            new[] { message.GetVal((byte)3, ""), message.GetVal(3, ""), message.GetVal(3L, ""), message.GetVal(4, "") });
         Assert.Equal(["int", "", "", ""], new[] { message.GetVal(300L, ""), message.GetVal(259, ""), message.GetVal(-253, ""), message.GetVal("3", "") });
         Assert.Equal("def", HashtableTool.GetVal(null, "x", "def"));
         Assert.Throws<ArgumentNullException>(() => message.GetVal<string>((object)null!));

@@ -33,7 +33,8 @@ public sealed class DownLoadTests : LaunchTest
     [Fact]
     public void What_came_before_the_line_broke_is_kept()
     {
-        using var server = new ScriptedWeb($"HTTP/1.1 200 OK\r\nLast-Modified: {Date}\r\nContent-Length: 6\r\n\r\nabc", "HTTP/1.1 304 Not Modified\r\n\r\n", Answer("206 Partial Content", "def"));
+        using var server = new ScriptedWeb($"HTTP/1.1 200 OK\r\nLast-Modified: {Date}\r\nContent-Length: 6\r\n\r\nabc",
+            "HTTP/1.1 304 Not Modified\r\n\r\n", Answer("206 Partial Content", "def"));
         Assert.Equal("网络连接中断", Load(server.Address));
         Assert.Equal("abc", File.ReadAllText(Target + ".download"));
         Assert.Null(Load(server.Address));

@@ -30,7 +30,8 @@ public sealed class PictureTests : LaunchTest
         GameTables.Load();
         GamePara.activityDataDictionary[900] = new(new() { ["huodongid"] = 900, ["picture"] = peers.StoreAddress + file });
         var home = new SceneObject("promotion", new UiRect());
-        var panel = home.Add(new CoinPanel { image = home.Add<Image>(), skipBT = home.Add<Button>(), itemDescribe = new SceneObject("text", new UiRect()).Add<Text>() });
+        var panel = home.Add(
+            new CoinPanel { image = home.Add<Image>(), skipBT = home.Add<Button>(), itemDescribe = new SceneObject("text", new UiRect()).Add<Text>() });
         panel.Load(900);
         Assert.True(panel.itemDescribe.Object.Active);
         var same = ZResTool.GetSpriteByURL(peers.StoreAddress + file, false);

@@ -31,7 +31,8 @@ public sealed class SoundServiceTests : WorldTest, ISoundOutput
     public void Every_name_that_code_and_tables_use_can_be_heard()
     {
         GameTables.Load();
-        var names = typeof(ZSoundTool).GetFields(BindingFlags.Static | BindingFlags.Public).Where(field => field.IsLiteral).Select(field => (string)field.GetRawConstantValue()!);
+        var names = typeof(ZSoundTool).GetFields(BindingFlags.Static | BindingFlags.Public).Where(field => field.IsLiteral)
+            .Select(field => (string)field.GetRawConstantValue()!);
         Assert.Equal([], names.Concat(GamePara.uiSoundNames.Values).Where(name => ZSoundTool.GetSound(name, ZSoundTool.SoundType.ui, debug: false) is null));
     }
 

@@ -114,7 +114,8 @@ public sealed class UserCentreTests : AccountTest
         var log = string.Join('\n', Logged);
         Assert.Contains(UserCentreCall.PhoneBind.Path, log);
         Assert.Equal((Hub.token, false), (Secrets.Text(WXSDKTool.TokenKey), Settings.Has(WXSDKTool.TokenKey)));
-        Assert.All([Hub.token, "her-secret", $"\"{code}\"", Phone, "安小安", "11010519491231002X", "a-provider-code", Settings.Text("user_centre_secret"), Peers.Options.Key],
+        Assert.All([Hub.token, "her-secret", $"\"{code}\"", Phone, "安小安", "11010519491231002X",
+            "a-provider-code", Settings.Text("user_centre_secret"), Peers.Options.Key],
             secret => Assert.DoesNotContain(secret, log));
     }
 }

@@ -121,7 +121,8 @@ public class VServerTests : HubTest
 
     void Beat(params (int Id, string Channels)[] features)
     {
-        heart = new Hashtable { ["timestamp"] = 0, ["all_close_tb"] = features.Select(f => (object)new Hashtable { ["id"] = f.Id, ["channels"] = f.Channels }).ToArray() };
+        heart = new Hashtable { ["timestamp"] = 0,
+            ["all_close_tb"] = features.Select(f => (object)new Hashtable { ["id"] = f.Id, ["channels"] = f.Channels }).ToArray() };
         Hub.StartHeart();
         Run(0.1);
     }

@@ -10,7 +10,8 @@ public sealed class CardUnlockTests : PlayerTest
     public void The_tutorial_hears_of_a_skill_when_it_is_unlocked()
     {
         // The card dialog shows the units of a skill.
-        foreach (var bundle in (string[])["uiheroskeleton", "fnmodles", "fightroles", "hpslider", "feffects"]) Assert.Empty(ContentBuilder.ProjectContent.Open(bundle));
+        foreach (var bundle in (string[])["uiheroskeleton", "fnmodles", "fightroles", "hpslider", "feffects"])
+            Assert.Empty(ContentBuilder.ProjectContent.Open(bundle));
         Account.Edit(static player => player.Inventory.Grant([(Prize.SkillCards + Ironfish, 10)]));
         LogIn();
         List<byte> heard = [];

@@ -111,7 +111,8 @@ public sealed class ShopScreenTests : PlayerTest
         Query("unknown");
         Assert.Equal(("unknown 2", true), (Arguments["UploadUserIdCard"], panel.IdentityPanel.Active));
 
-        Answer("UploadUserIdCard", new Hashtable { ["prize_tb"] = new Hashtable { ["gem"] = 1 }, ["order_info"] = new Hashtable { ["amount"] = 1, ["status"] = 2 } });
+        Answer("UploadUserIdCard",
+            new Hashtable { ["prize_tb"] = new Hashtable { ["gem"] = 1 }, ["order_info"] = new Hashtable { ["amount"] = 1, ["status"] = 2 } });
         Query("known");
         panel.LumvexPerviousBut.Click();
         Assert.Equal(("261", true), (panel.gemCount.Text, panel.GetPanel.Active));
@@ -121,7 +122,8 @@ public sealed class ShopScreenTests : PlayerTest
             panel.IdentityInputField.Text = proof;
             panel.QueryRebateBut.Click();
             Pass(.5);
-            if (World.Find<ZGameDialog>() is { } question) question.Object.FindAllBelow<Label>().Find(label => label.Text == "确认")!.Object.FindAbove<Button>()!.Click();
+            if (World.Find<ZGameDialog>() is { } question)
+                question.Object.FindAllBelow<Label>().Find(label => label.Text == "确认")!.Object.FindAbove<Button>()!.Click();
             Pass(1);
         }
     }
@@ -130,11 +132,14 @@ public sealed class ShopScreenTests : PlayerTest
     [InlineData(90, "01分钟30秒")]
     [InlineData(3600, "01小时00分钟00秒")]
     [InlineData(86_584, "01天00小时03分钟04秒")]
-    public void A_buff_leaves_out_the_leading_units_that_are_zero(int seconds, string text) => Assert.Equal(text, SpecialChild.TimeText(TimeSpan.FromSeconds(seconds)));
+    public void A_buff_leaves_out_the_leading_units_that_are_zero(int seconds, string text) =>
+        Assert.Equal(text, SpecialChild.TimeText(TimeSpan.FromSeconds(seconds)));
 
     T Make<T>(string template) where T : Component => Assets.Load<Template>("ui", "shop", template)!.Create(Ui.SCanvas.Object).Get<T>()!;
 
-    Button Front(string name) => new[] { Ui.SCanvas, Ui.ACanvas }.SelectMany(canvas => canvas.Object.FindAllBelow<Button>()).First(button => button.Name == name && button.Object.ActiveInScene);
+    Button Front(string name) =>
+        new[] { Ui.SCanvas, Ui.ACanvas }.SelectMany(canvas => canvas.Object.FindAllBelow<Button>())
+            .First(button => button.Name == name && button.Object.ActiveInScene);
 
     void Pass(double seconds)
     {

@@ -12,11 +12,13 @@ public sealed class ShopSessionTests : PlayerTest
     public void After_thousands_of_random_clicks_the_client_holds_what_a_fresh_login_holds()
     {
         // The card dialog shows the units of a skill.
-        foreach (var bundle in (string[])["uiheroskeleton", "fnmodles", "fightroles", "hpslider", "feffects"]) Assert.Empty(ContentBuilder.ProjectContent.Open(bundle));
+        foreach (var bundle in (string[])["uiheroskeleton", "fnmodles", "fightroles", "hpslider", "feffects"])
+            Assert.Empty(ContentBuilder.ProjectContent.Open(bundle));
         Answers["GetPayOrder"] = (-1, "closed");
         Account.Edit(player =>
         {
-            player.Inventory.Grant([(ItemId.Coin, 50_000), (ItemId.Gem, 50_000), (ItemId.Coupon, 2_000), (ItemId.HeroExperience, 1_000), (ItemId.HeroFragment, 50), (1000350, 1500)]);
+            player.Inventory.Grant([(ItemId.Coin, 50_000), (ItemId.Gem, 50_000), (ItemId.Coupon, 2_000),
+                (ItemId.HeroExperience, 1_000), (ItemId.HeroFragment, 50), (1000350, 1500)]);
             player.Get<Standing>().AddPoints(1000);
             for (var grade = 1; grade < 4; grade++) player.Get<Heroes>().RaiseGrade();
         });
@@ -45,7 +47,8 @@ public sealed class ShopSessionTests : PlayerTest
         for (var i = 0; i < 100; i++) Frame(.2);
         var shown = Holdings();
         Assert.NotEqual(atFirst, shown);
-        Assert.Superset(new HashSet<string> { "BuyShopItem", "BuyGift", "ChooseSkillPartPrize", "MargeLvUp", "UpdateRoleLevel", "GetWarMakePrize" }, Arguments.Keys.ToHashSet());
+        Assert.Superset(new HashSet<string> { "BuyShopItem", "BuyGift", "ChooseSkillPartPrize", "MargeLvUp", "UpdateRoleLevel", "GetWarMakePrize" },
+            Arguments.Keys.ToHashSet());
         Arguments.Clear();
         ui.ClearSCanvas();
         Player.BackToLoginWidget();
@@ -54,11 +57,13 @@ public sealed class ShopSessionTests : PlayerTest
         Assert.Equal(Holdings(), shown);
         Assert.Empty(Errors);
 
-        int AnyOwnedSkill() => Account.Read(player => Card.All(CardKind.Skill).Select(card => card.Id).Where(player.Get<Skills>().Has).MinBy(_ => chance.Next()));
+        int AnyOwnedSkill() =>
+            Account.Read(player => Card.All(CardKind.Skill).Select(card => card.Id).Where(player.Get<Skills>().Has).MinBy(_ => chance.Next()));
     }
 
     static List<Button> Buttons(SceneObject root) => root.FindAllBelow<Button>().FindAll(button =>
-        button is { Object.ActiveInScene: true, Interactable: true } && !waysOut.Contains(button.Name) && button.Object.FindAbove<CastleChallengeTopUI>() is null
+        button is { Object.ActiveInScene: true, Interactable: true } && !waysOut.Contains(button.Name)
+        && button.Object.FindAbove<CastleChallengeTopUI>() is null
         && button.Object.FindAbove<CanvasGroup>() is not { BlocksRaycasts: false }
         && (ZWidgetBase.current is ShopWidget or CollectWidget or MissionWidget || Upgrades(button)));
 
@@ -67,7 +72,8 @@ public sealed class ShopSessionTests : PlayerTest
 
     string Holdings() => string.Join('\n', (string[])
     [
-        Column([Player.GetUser()], "coin"), Column([Player.GetUser()], "gem"), Column([Player.GetUser()], "rmb_ticket"), Column([Player.GetUser()], "role_fragments"),
+        Column([Player.GetUser()], "coin"), Column([Player.GetUser()], "gem"),
+        Column([Player.GetUser()], "rmb_ticket"), Column([Player.GetUser()], "role_fragments"),
         Card.All(CardKind.Skill).Select(card => Player.GetUserMargeInfo(card.Id).GetVal("fragments", 0)).Join(' '),
         Column(Player.GetCastComInfo(), "fragments"),
         Column(Player.shopDaliyDiscounts, "buy_count"),

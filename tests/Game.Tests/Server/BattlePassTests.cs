@@ -13,7 +13,8 @@ public sealed class BattlePassTests : ServerTest
         var ann = LogIn();
         ann.Grant(Medal, 530);
         Assert.Equal((5, 30), Progress());
-        foreach (var (level, prize, season) in new[] { (6, Free, Season), (5, Advanced, Season), (5, 0, Season), (0, Free, Season), (-1, Free, Season), (5, Free, Season - 1) })
+        foreach (var (level, prize, season) in new[] { (6, Free, Season), (5, Advanced, Season), (5, 0, Season),
+            (0, Free, Season), (-1, Free, Season), (5, Free, Season - 1) })
             ann.Refused("GetWarMakePrize", level, prize, season, 0);
 
         Assert.Equal(300, ann.Call<Hashtable>("GetWarMakePrize", 1, Free, Season, 0)["coin"]);

@@ -45,7 +45,8 @@ public sealed partial class CallCoverageTests
         from file in Directory.GetFiles(Path.Combine(ProjectContent.Root, "src/Game"), "*.cs", SearchOption.AllDirectories)
         // These call the phone's host app, not the server.
         where Path.GetFileName(Path.GetDirectoryName(file)) is not ("Bridge" or "Channels" or "Analytics")
-        from sending in (Path.GetFileName(file).StartsWith(nameof(ZUserData), StringComparison.Ordinal) ? DataSending() : Sending()).Matches(File.ReadAllText(file))
+        from sending in (Path.GetFileName(file).StartsWith(nameof(ZUserData), StringComparison.Ordinal) ? DataSending() : Sending())
+            .Matches(File.ReadAllText(file))
         from name in CallName().Matches(sending.Value)
         select name.Groups[1].Value;
 

@@ -105,7 +105,8 @@ public sealed class CallFrameTests : ServerTest
     static string Echo(int whole, float part, int[] list, string? text = "none") => FormattableString.Invariant($"{whole} {part} {list.Sum()} {text}");
 
     [Call]
-    static object Shapes() => new { all = new object[] { new[] { 1, 2 }, new Dictionary<int, Ending> { [7] = Ending.Exception }, new Prizes(ItemId.Coin, 5), 0.5 } };
+    static object Shapes() =>
+        new { all = new object[] { new[] { 1, 2 }, new Dictionary<int, Ending> { [7] = Ending.Exception }, new Prizes(ItemId.Coin, 5), 0.5 } };
 
     [Call(Development = true)]
     static void Cheat() { }

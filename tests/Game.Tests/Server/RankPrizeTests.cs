@@ -103,7 +103,8 @@ public sealed class RankPrizeTests : ServerTest
         static Hashtable Own(TestPlayer player, int ranking) => player.Call<Hashtable>("GetNewRankInfo", ranking, 0, 1, 2).GetVal<Hashtable>("user_rank")!;
 
         static List<int> Ranked(TestPlayer player, int ranking) =>
-            player.Call<Hashtable>("GetNewRankInfo", ranking, 0, 200, 2).GetValList<Hashtable>("all_rank")!.ConvertAll(static entry => entry.GetVal("memberid", 0));
+            player.Call<Hashtable>("GetNewRankInfo", ranking, 0, 200, 2).GetValList<Hashtable>("all_rank")!
+                .ConvertAll(static entry => entry.GetVal("memberid", 0));
     }
 
     [Fact]

@@ -4,7 +4,9 @@ using Keepfall.Tests;
 
 namespace Keepfall.Game.Tests;
 
-/// <summary>Base of tests of the server's rules: the real calls, save and tables, without sockets or a client. Time moves only by <see cref="GameServer.Skip"/>.</summary>
+/// <summary>
+/// Base of tests of the server's rules: the real calls, save and tables, without sockets or a client. Time moves only by <see cref="GameServer.Skip"/>.
+/// </summary>
 public abstract class ServerTest : WorldTest
 {
     int accounts;

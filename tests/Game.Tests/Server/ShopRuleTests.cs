@@ -108,7 +108,8 @@ public sealed class ShopRuleTests : ServerTest
 
         int[] chests = [19, 29, 39, 49];
         AllComeFrom(Enum.GetValues<CardKind>(), (player, round) => ChestContents.Roll(player, chests[round % chests.Length]));
-        AllComeFrom(Enum.GetValues<CardKind>(), (player, round) => player.Get<Draws>().Draw(round % Draws.Pools + 1, true, false, false).SelectMany(stack => stack));
+        AllComeFrom(Enum.GetValues<CardKind>(),
+            (player, round) => player.Get<Draws>().Draw(round % Draws.Pools + 1, true, false, false).SelectMany(stack => stack));
         AllComeFrom([CardKind.Skill], (player, _) => deals.SelectMany(item => player.Inventory.Grant(item, 1)));
 
         void AllComeFrom(CardKind[] kinds, Func<Keepfall.LocalServer.Player, int, IEnumerable<(int Item, int Count)>> source) => Assert.Empty(ann.Read(player =>
@@ -131,7 +132,8 @@ public sealed class ShopRuleTests : ServerTest
         Server.Skip(TimeSpan.FromHours(24));
         Assert.Equal(bricks, Bricks());
 
-        var duels = ann.Read(player => Enumerable.Range(0, 24).Select(duel => DuelPay.Settle(player, duel % 2 == 0 ? Outcome.Win : Outcome.Loss, false, false, 0)).ToList());
+        var duels = ann.Read(player =>
+            Enumerable.Range(0, 24).Select(duel => DuelPay.Settle(player, duel % 2 == 0 ? Outcome.Win : Outcome.Loss, false, false, 0)).ToList());
         Assert.Equal(duels.Select((pay, duel) => duel % 2 == 0 && duel < 20 ? pay.Coins : 0), duels.Select(pay => pay.BuffCoins));
 
         int Bricks() => ann.Read(player => ChestContents.Roll(player, box).CountOf(ItemId.BuildingMaterial));

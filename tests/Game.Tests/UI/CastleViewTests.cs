@@ -11,7 +11,8 @@ public sealed class CastleViewTests : UiManagerTest
     public CastleViewTests()
     {
         GameTables.Load();
-        foreach (var bundle in new[] { "_modeltexture", "_particaltexture", "_skeletonasset", "fnmodles", "fightroles" }) Assert.Empty(ProjectContent.Open(bundle));
+        foreach (var bundle in new[] { "_modeltexture", "_particaltexture", "_skeletonasset", "fnmodles", "fightroles" })
+            Assert.Empty(ProjectContent.Open(bundle));
     }
 
     [Fact]
@@ -20,17 +21,20 @@ public sealed class CastleViewTests : UiManagerTest
         var root = ZUITool.CreateCastle(0, $"[{{'id':{Block},'x':2,'y':3}},{{'id':{Gate}}}]".Replace('\'', '"'), 9, 1, Ui.ACanvas.Object,
             [new() { ["comid"] = Gate, ["comlv"] = 4 }, new() { ["comid"] = Gate, ["comlv"] = 5 }]);
         var parts = root.Object.FindAllBelow<NCPlugin>();
-        Assert.Equal([(Block, 9, new Vector3(55, 146, 0)), (Gate, 4, new Vector3(-155, 26, 0))], parts.Select(part => (part.id, part.level, part.Transform.LocalPosition)));
+        Assert.Equal([(Block, 9, new Vector3(55, 146, 0)), (Gate, 4, new Vector3(-155, 26, 0))],
+            parts.Select(part => (part.id, part.level, part.Transform.LocalPosition)));
         var tower = root.Object.FindBelow<BaseTower>()!;
         Assert.Equal((false, tower.numberSprites[9], -.5f), (tower.tenLv.Object.Active, tower.singleLv.Sprite, tower.singleLv.Transform.LocalPosition.X));
         tower.SetGrade(12);
-        Assert.Equal((tower.numberSprites[1], tower.numberSprites[2], 12f), (tower.tenLv.Sprite, tower.singleLv.Sprite, tower.singleLv.Transform.LocalPosition.X));
+        Assert.Equal((tower.numberSprites[1], tower.numberSprites[2], 12f),
+            (tower.tenLv.Sprite, tower.singleLv.Sprite, tower.singleLv.Transform.LocalPosition.X));
         Assert.Empty(Errors);
     }
 
     [Fact]
     public void Every_part_of_the_shelf_can_be_seen_outside_a_fight() => Assert.Empty(GamePara.castle_parts
-        .Where(part => part.Value.GetVal("hidden", 0) == 0 && NCPluginManager.CreatePlugin(part.Key, 0, null, 1).Object.FindBelow<Visual>() is null).Select(part => part.Key));
+        .Where(part => part.Value.GetVal("hidden", 0) == 0 && NCPluginManager.CreatePlugin(part.Key, 0, null, 1).Object.FindBelow<Visual>() is null)
+        .Select(part => part.Key));
 
     [Theory]
     [InlineData(.38f, 800, 700, 304, 266)]
@@ -55,7 +59,8 @@ public sealed class CastleViewTests : UiManagerTest
     [InlineData("7000 7001 7007 7007 7005", "均衡", "无特色")]
     [InlineData("7103 7103 7103 7103 7103 7000 7000 7000 7000", "", "铜墙铁壁")]
     public void The_share_card_tags_a_castle_by_its_class_and_its_most_used_part(string parts, string left, string right) =>
-        Assert.Equal((left, right), CastleShare.Tags(parts.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(id => new PlacedPart(int.Parse(id), 0, 0))));
+        Assert.Equal((left, right),
+            CastleShare.Tags(parts.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(id => new PlacedPart(int.Parse(id), 0, 0))));
 
     [Theory]
     [InlineData(false, 6)]

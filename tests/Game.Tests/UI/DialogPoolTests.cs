@@ -61,7 +61,8 @@ public sealed class DialogPoolTests : UiManagerTest
     [Fact]
     public void Clearing_the_canvas_spares_closed_dialogs_and_one_that_is_named()
     {
-        var (closed, open, named) = (ZUITool.OpenDialog<SampleDialog>()!, ZUITool.OpenDialog<SampleDialog>()!, new SceneObject("named", new UiRect(), Ui.SCanvas.Object));
+        var (closed, open, named) =
+            (ZUITool.OpenDialog<SampleDialog>()!, ZUITool.OpenDialog<SampleDialog>()!, new SceneObject("named", new UiRect(), Ui.SCanvas.Object));
         ZUITool.DisposeDialog(closed);
         open.Load();
         Ui.ClearSCanvas(named);

@@ -18,7 +18,8 @@ public sealed class MotionTests : UiManagerTest, ISoundOutput
         SoundPlayer.Output = null;
     }
 
-    void ISoundOutput.Start(Voice voice) => played.Add(view.FindAllBelow<Particles>().Exists(p => p.Playing) ? Time.UnscaledNow.ToString("0.0") : "without particles");
+    void ISoundOutput.Start(Voice voice) =>
+        played.Add(view.FindAllBelow<Particles>().Exists(p => p.Playing) ? Time.UnscaledNow.ToString("0.0") : "without particles");
 
     void ISoundOutput.Change(Voice voice) { }
 
@@ -36,7 +37,9 @@ public sealed class MotionTests : UiManagerTest, ISoundOutput
         Time.Scale = 0;
         var sparks = new SceneObject("sparks", new UiRect()).Add(new Particles { Unscaled = true, Duration = .01f });
         view.Add<SoundSource>();
-        view.Add(new VUIFx { fxDuration = lasts, fxPlayDelay = delay, fxLoopDuration = interval, particleFxTemplate = sparks, soundFxClips = [new("pop", 1000, 1, new byte[20])] });
+        view.Add(
+            new VUIFx { fxDuration = lasts, fxPlayDelay = delay, fxLoopDuration = interval, particleFxTemplate = sparks,
+                soundFxClips = [new("pop", 1000, 1, new byte[20])] });
         while (view.IsLive() && Time.UnscaledNow < 2) World.RunFrame(.02);
         Assert.Equal((expected, gone), (string.Join(' ', played), Math.Round(Time.UnscaledNow, 1)));
     }

@@ -58,7 +58,8 @@ public sealed class ServiceDialogTests : HubTest
         var dialog = Ui.OpenNeedItemDialog(1000150, 5)!;
         dialog.OnClose += () => heard = "closed";
         Assert.Equal("建材获取途径", dialog.title.Text);
-        Assert.Equal([("探索", true), ("商城", false)], dialog.Object.FindAllBelow<GetItem>(inactiveToo: true).Select(way => (way.msg.Text, way.btn.Object.Active)));
+        Assert.Equal([("探索", true), ("商城", false)],
+            dialog.Object.FindAllBelow<GetItem>(inactiveToo: true).Select(way => (way.msg.Text, way.btn.Object.Active)));
         dialog.maskBut.Click();
         Run(.5);
         Assert.Equal(("closed", false), (heard, dialog.IsLive()));
@@ -127,13 +128,18 @@ public sealed class ServiceDialogTests : HubTest
         Run(.1);
         Assert.Equal(["GetCurrentUnionData 3"], calls);
 
-        Hashtable[] members = [new() { ["id"] = 1, ["name"] = "云朵", ["position"] = 2, ["weiwang"] = 20 }, new() { ["id"] = 2, ["name"] = "石榴", ["position"] = 0, ["weiwang"] = 5 }];
+        Hashtable[] members =
+        [
+            new() { ["id"] = 1, ["name"] = "云朵", ["position"] = 2, ["weiwang"] = 20 },
+            new() { ["id"] = 2, ["name"] = "石榴", ["position"] = 0, ["weiwang"] = 5 },
+        ];
         Answers["GetCurrentUnionData"] = (0, new Hashtable { ["id"] = 3, ["name"] = "晨风", ["level"] = 1, ["agree_type"] = 1, ["members"] = members });
         GamePara.UNION_CONFIG = new() { [1] = new() { ["maxmember"] = 30 } };
         Ui.CurrentUnionInfoDialog(3);
         Run(.1);
         var dialog = World.Find<UnionInfoDialog>()!;
-        Assert.Equal(("晨风", "石榴", "25", "2/30", "申请"), (dialog.unionName.Text, dialog.leadName.Text, dialog.power.Text, dialog.memberNumber.Text, dialog.applyButText.Text));
+        Assert.Equal(("晨风", "石榴", "25", "2/30", "申请"),
+            (dialog.unionName.Text, dialog.leadName.Text, dialog.power.Text, dialog.memberNumber.Text, dialog.applyButText.Text));
         Assert.Equal(["石榴", "云朵"], dialog.Object.FindAllBelow<UnionMemberRow>().Select(row => row.memberName.Text));
         dialog.ClickApply();
         Run(.1);

@@ -40,7 +40,8 @@ public sealed class StatusTests : UiTest
 
         view.Active = true;
         dot.DestroyNow();
-        Assert.Contains("VControlActive on part has no SceneObject", Assert.Throws<InvalidOperationException>(() => controller.Apply("x")).Message, StringComparison.Ordinal);
+        Assert.Contains("VControlActive on part has no SceneObject",
+            Assert.Throws<InvalidOperationException>(() => controller.Apply("x")).Message, StringComparison.Ordinal);
         Assert.True(view.Active);
         part.Object.DestroyNow();
         Assert.Contains("VControlActive on view", Assert.Throws<InvalidOperationException>(() => controller.Apply("x")).Message, StringComparison.Ordinal);
@@ -52,7 +53,8 @@ public sealed class StatusTests : UiTest
         var (source, clone) = (view.Add(Show(true)), view.Add<VControlActive>());
         clone.CloneFrom(source);
         Assert.Equal((dot, true), (clone.target, clone.val));
-        Assert.Equal("类型不匹配 this:VControlExec, from:VControlActive", Assert.Throws<ArgumentException>(() => view.Add<VControlExec>().CloneFrom(source)).Message);
+        Assert.Equal("类型不匹配 this:VControlExec, from:VControlActive",
+            Assert.Throws<ArgumentException>(() => view.Add<VControlExec>().CloneFrom(source)).Message);
 
         var exec = view.Add(new VControlExec { runFun = new() });
         var other = view.Add<VControlExec>();

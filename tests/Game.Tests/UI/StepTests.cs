@@ -46,7 +46,8 @@ public sealed class StepTests : UiManagerTest
         var late = view.Add(new VEffectWaitExec { go = view, method = "SampleScreen.Open" });
         Assert.Equal("component不存在:SampleScreen.Open", (await Assert.ThrowsAsync<InvalidOperationException>(() => late.Play().AsTask())).Message);
         view.Add<SampleScreen>();
-        Assert.Contains("gives nothing to wait for", (await Assert.ThrowsAsync<InvalidOperationException>(() => late.Play().AsTask())).Message, StringComparison.Ordinal);
+        Assert.Contains("gives nothing to wait for",
+            (await Assert.ThrowsAsync<InvalidOperationException>(() => late.Play().AsTask())).Message, StringComparison.Ordinal);
         await Assert.ThrowsAsync<FormatException>(() => view.Add(new VEffectExec { go = view, method = "Begin" }).Play().AsTask());
     }
 

@@ -27,9 +27,11 @@ static class UiContent
     static void Open()
     {
         ClassNames.SearchBeside(typeof(UiContent));
-        foreach (var bundle in new[] { "imageatlas", "sounds", "_modeltexture", "_particaltexture", "_skeletonasset", "_uitexture", "uieffects" }) Assert.Empty(ProjectContent.Open(bundle));
+        foreach (var bundle in new[] { "imageatlas", "sounds", "_modeltexture", "_particaltexture", "_skeletonasset", "_uitexture", "uieffects" })
+            Assert.Empty(ProjectContent.Open(bundle));
 
-        var (sources, output) = (Path.Combine(ProjectContent.Root, "artifacts", "test-content"), Path.Combine(ProjectContent.Root, "artifacts", "test-bundles"));
+        var (sources, output) =
+            (Path.Combine(ProjectContent.Root, "artifacts", "test-content"), Path.Combine(ProjectContent.Root, "artifacts", "test-bundles"));
         if (Directory.Exists(sources)) Directory.Delete(sources, recursive: true);
         Directory.CreateDirectory(output);
         foreach (var bundle in new[] { "ui", "dialog", "bossfight" })

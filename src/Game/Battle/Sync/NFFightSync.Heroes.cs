@@ -92,7 +92,8 @@ public sealed partial class NFFightSync
 
     static bool Emote(Hashtable ht)
     {
-        if (ht[K_Data] is Hashtable data) NFController.ShowExpressionSync(NFSerialized.UnSerialize<NFUnitInfo>(data["role"]), data.GetVal("eid", 0), sync: true);
+        if (ht[K_Data] is Hashtable data)
+            NFController.ShowExpressionSync(NFSerialized.UnSerialize<NFUnitInfo>(data["role"]), data.GetVal("eid", 0), sync: true);
         return true;
     }
 

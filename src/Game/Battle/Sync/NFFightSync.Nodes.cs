@@ -63,6 +63,10 @@ public sealed partial class NFFightSync
         if (tree is { Active: false }) return;
         var action = tree?.actions.GetValueOrDefault(id);
         if (action is NFActionSync node && ht.GetVal<Hashtable>(K_Data) is { } data) node.Recive(data, ht.GetVal<int>(K_SyncId), IsOwn(ht));
-        else Log.Error($"{(tree is null ? "找不到行为树" : "找不到行为")}:单位{info},树{index}({tree?.name}),行为{id}({action?.GetType().Name})\r\n{HashtableTool.ToJson(ht, 0)}");
+        else
+        {
+            var missing = tree is null ? "找不到行为树" : "找不到行为";
+            Log.Error($"{missing}:单位{info},树{index}({tree?.name}),行为{id}({action?.GetType().Name})\r\n{HashtableTool.ToJson(ht, 0)}");
+        }
     }
 }

@@ -40,7 +40,8 @@ public abstract class CombatTest : BattleTest
     }
 
     /// <summary>One unit wide and high.</summary>
-    protected T Spawn<T>(TeamType side, string row = "", float x = 0, NFUnit? creator = null, Vector2 aim = default, byte client = 0, Action<SceneObject>? equip = null)
+    protected T Spawn<T>(
+        TeamType side, string row = "", float x = 0, NFUnit? creator = null, Vector2 aim = default, byte client = 0, Action<SceneObject>? equip = null)
         where T : NFUnit, new()
     {
         var body = new SceneObject(typeof(T).Name, new Transform(), active: false);

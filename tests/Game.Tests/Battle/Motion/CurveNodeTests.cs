@@ -78,7 +78,8 @@ public class CurveNodeTests : MotionTest
     public void A_built_curve_is_followed_to_its_end(string parameters, float top)
     {
         var unit = Flyer();
-        var tree = RunNode(unit, $"NFA_BezierNew endPos=to speed=5 moveEndStopAction=true {parameters}", ("to", V(10)), ("inner", new List<Vector3> { V(2, 4), V(8, 4) }));
+        var tree = RunNode(unit, $"NFA_BezierNew endPos=to speed=5 moveEndStopAction=true {parameters}",
+            ("to", V(10)), ("inner", new List<Vector3> { V(2, 4), V(8, 4) }));
         Assert.False(unit.trans!.useGravity);
         var places = Trace(tree);
         Assert.Equal(top, places.Max(place => place.Y), .02f);
@@ -92,7 +93,8 @@ public class CurveNodeTests : MotionTest
     public void A_curve_waits_while_its_unit_is_pinned_and_ends_at_a_push(string node)
     {
         var unit = Flyer();
-        var tree = RunNode(unit, $"{node} endPos=to speed=1 moveEndStopAction=true getForceStop=true outForceStop=pushed", ("to", V(3)), ("path", Line(Straight)));
+        var tree = RunNode(unit, $"{node} endPos=to speed=1 moveEndStopAction=true getForceStop=true outForceStop=pushed",
+            ("to", V(3)), ("path", Line(Straight)));
         unit.AddPConver(FROZEN, true);
         Step(200);
         unit.RemovePConver(FROZEN, true);

@@ -133,7 +133,8 @@ public class InstantNodeTests : MotionTest
     public void A_throw_with_the_computed_speed_comes_down_at_its_target()
     {
         var unit = Body(row: new() { ["gravity"] = 2f });
-        var launch = Do(unit, "NFA_ParabolicInitSpeed startPos=b targetPos=to speed=fast gravity=two high=true setKey=out", ("to", V(8)), ("fast", 5f)).GetP<Vector3>("out");
+        var launch = Do(unit, "NFA_ParabolicInitSpeed startPos=b targetPos=to speed=fast gravity=two high=true setKey=out",
+            ("to", V(8)), ("fast", 5f)).GetP<Vector3>("out");
         unit.trans!.SetSpeed(launch.X, launch.Y);
         do Step();
         while (PlaceOf(unit).Y > 0);

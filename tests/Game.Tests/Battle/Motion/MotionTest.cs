@@ -67,7 +67,8 @@ public abstract class MotionTest : BattleTest
     {
         float number => (MathF.Round(number, 2) + 0f).ToString(CultureInfo.InvariantCulture),
         Vector2 vector => Text(vector.WithZ()),
-        Vector3 vector => string.Join(',', new[] { Text(vector.X), Text(vector.Y), Text(vector.Z) }.Reverse().SkipWhile((part, i) => part == "0" && i < 2).Reverse()),
+        Vector3 vector =>
+            string.Join(',', new[] { Text(vector.X), Text(vector.Y), Text(vector.Z) }.Reverse().SkipWhile((part, i) => part == "0" && i < 2).Reverse()),
         IList list => string.Join(' ', list.Cast<object>().Select(Text)),
         _ => $"{value}",
     };

@@ -93,7 +93,8 @@ public class SteeringNodeTests : MotionTest
     public void A_wave_swings_upward_first_and_stays_on_its_line(string parameters, float direction)
     {
         var unit = Steered();
-        RunNode(unit, $"NFA_SinCircle startpos=from endpos=to rateLen=two rateW=one {parameters}", ("from", V(0)), ("to", V(direction)), ("two", 2f), ("one", 1f));
+        RunNode(unit, $"NFA_SinCircle startpos=from endpos=to rateLen=two rateW=one {parameters}",
+            ("from", V(0)), ("to", V(direction)), ("two", 2f), ("one", 1f));
         Step(13);
         Assert.InRange(PlaceOf(unit).Y, .75f, 1.01f);
         Step(100);
@@ -142,7 +143,8 @@ public class SteeringNodeTests : MotionTest
     public void Another_node_stops_a_walk_and_the_node_that_began_it()
     {
         var unit = Walker();
-        var walk = RunNode(unit, "NFA_OperationFindWay operationType=1 unitName=me moveToPos=to jumpSpeed=10 gravity=20 speed=3 outMoveCoro=walk", ("to", V(8)), ("walk", null));
+        var walk = RunNode(unit, "NFA_OperationFindWay operationType=1 unitName=me moveToPos=to jumpSpeed=10 gravity=20 speed=3 outMoveCoro=walk",
+            ("to", V(8)), ("walk", null));
         Step(5);
         Assert.False(Done(walk));
         RunNode(unit, "NFA_OperationFindWay operationType=2 moveCoro=walk", ("walk", walk.GetObjP("walk")));

@@ -4,7 +4,8 @@ public class BigMapTests : LookupTest
 {
     /// <summary>A map of 3 by 3 cells, whose ids go on from row to row.</summary>
     void Map(string goods) => Tables(
-        ("bigmap_plan", $"[{string.Join(',', Enumerable.Range(0, 9).Select(i => $"{{'id':{i + 1},'x':{i % 3},'y':{i / 3},'picture':'g{i + 1}','ap':{i + 1},'reward':'r{i + 1}'}}"))}]"),
+        ("bigmap_plan",
+            $"[{string.Join(',', Enumerable.Range(0, 9).Select(i => $"{{'id':{i + 1},'x':{i % 3},'y':{i / 3},'picture':'g{i + 1}','ap':{i + 1},'reward':'r{i + 1}'}}"))}]"),
         ("bigmap_goods", goods),
         ("bigmap_castle", "[{'id':45,'name':'castle','reward':'c','ap':99}]"),
         ("bigmap_monster", "[{'id':1,'name':'monster'}]"),

@@ -52,7 +52,8 @@ public class CastleLookupTests : LookupTest
         Assert.Equal([53, 51, 54], Ids(GamePara.GetCastlePartsSKinByCastleId(5), "item_id"));
         Player.castleItemSkins.Add(52);
         Assert.Equal([53, 52, 51, 54], Ids(GamePara.GetCastlePartsSKinByCastleId(5), "item_id"));
-        Assert.Equal((53, 0, 8), (GamePara.GetCastlePartsDefaultSkinByCastleId(5), GamePara.GetCastlePartsDefaultSkinByCastleId(7), GamePara.GetDefaultPedestalSkin()));
+        Assert.Equal((53, 0, 8),
+            (GamePara.GetCastlePartsDefaultSkinByCastleId(5), GamePara.GetCastlePartsDefaultSkinByCastleId(7), GamePara.GetDefaultPedestalSkin()));
         Assert.Throws<KeyNotFoundException>(() => GamePara.GetCastlePartsDefaultSkinByCastleId(12));
     }
 }

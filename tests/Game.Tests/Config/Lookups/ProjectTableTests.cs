@@ -61,7 +61,8 @@ public class ProjectTableTests : LookupTest
             Assert.NotEmpty(GamePara.GetNCAttributeDatas(part));
             Assert.NotEmpty(GamePara.GetToolName(GamePara.GetPartSynthesisQualityItemId(part)));
         });
-        Assert.All(GamePara.castle_level.Keys, level => Assert.All(GamePara.GetUpGradeCastleMaterials(level), goods => Assert.NotEmpty(GamePara.GetToolName(goods.GetVal("id", 0)))));
+        Assert.All(GamePara.castle_level.Keys, level =>
+            Assert.All(GamePara.GetUpGradeCastleMaterials(level), goods => Assert.NotEmpty(GamePara.GetToolName(goods.GetVal("id", 0)))));
     }
 
     [Fact]

@@ -4,7 +4,8 @@ public class RankLookupTests : LookupTest
 {
     public RankLookupTests()
     {
-        Parameters(("pipei_yinji", "5,20,50"), ("mingrentang_start_time", "1"), ("fenbang_mingrentang", "9"), ("new_or_old_rank_info", "2031-01-01"), ("warprogress", "100"));
+        Parameters(("pipei_yinji", "5,20,50"), ("mingrentang_start_time", "1"), ("fenbang_mingrentang", "9"),
+            ("new_or_old_rank_info", "2031-01-01"), ("warprogress", "100"));
         Tables(
             ("duanweitb", "[{'id':1,'weiwang':'0~100'},{'id':6,'weiwang':'100~200'},{'id':12,'weiwang':'200~300'}]"),
             ("duanweiunlock", """
@@ -64,7 +65,8 @@ public class RankLookupTests : LookupTest
     {
         At(time);
         GamePara.FlushMissionWarMedal();
-        Assert.Equal((season, pass, levels * 100, hasFame), (GamePara.GetCurrentSeasonNum(), GamePara.GetCurrentWarMakeSeasonNum(), GamePara.missionWarMedalMaxCount, GamePara.HalloOfFameIsStart()));
+        Assert.Equal((season, pass, levels * 100, hasFame),
+            (GamePara.GetCurrentSeasonNum(), GamePara.GetCurrentWarMakeSeasonNum(), GamePara.missionWarMedalMaxCount, GamePara.HalloOfFameIsStart()));
         Assert.Equal(pass, GamePara.GetWarAwardConfig(3, -1)!["id"]);
         Assert.Equal(season == 14 ? [3] : [], Ids(GamePara.GetSeasonDataOldAll()));
         User(("createtime", new DateTime(2031, 1, 1)));

@@ -41,7 +41,9 @@ public class SharingTests : LookupTest
     [Fact]
     public void Some_castle_levels_are_worth_showing()
     {
-        Player.SetCastleDatas(new[] { new System.Collections.Hashtable { ["castle_type"] = 1, ["level"] = 4, ["is_castle"] = 2, ["castle2"] = "[{\"id\":7000}]", ["castle_skin2"] = 179001 } });
+        Player.SetCastleDatas(new[] {
+            new System.Collections.Hashtable { ["castle_type"] = 1, ["level"] = 4, ["is_castle"] = 2,
+                ["castle2"] = "[{\"id\":7000}]", ["castle_skin2"] = 179001 } });
         Assert.Null(Offered(() => GamePara.CheckCastleUpgradeShare(7)));
         Assert.Equal(ShareType.战塔界面分享, Offered(() => GamePara.CheckCastleUpgradeShare(10)));
         Assert.Equal([4, 179001], ui.mySharePanel!.parameters[1..]);

@@ -39,7 +39,9 @@ public class SkillLookupTests : LookupTest
     [Fact]
     public void What_unlocks_a_skill_what_it_costs_and_what_is_said_about_it()
     {
-        Assert.Equal((2, 30, "1_2"), (GamePara.GetUnLockSkillConfigByRoleLv(12)!["level"], GamePara.GetUnLockSkillConfigByRank(12)!["weiwang"], GamePara.GetUnLockSkillConfigByPve(20015)!["map_id"]));
+        Assert.Equal((2, 30, "1_2"),
+            (GamePara.GetUnLockSkillConfigByRoleLv(12)!["level"], GamePara.GetUnLockSkillConfigByRank(12)!["weiwang"],
+                GamePara.GetUnLockSkillConfigByPve(20015)!["map_id"]));
         Assert.Null(GamePara.GetUnLockSkillConfigByRoleLv(13));
         Assert.Equal((4, 3), (GamePara.GetShowSkillLv(4, 1), GamePara.GetShowSkillLv(0, 1)));
         Assert.Equal("缺少技能升级的信息level:99, quality:1", Assert.Throws<KeyNotFoundException>(() => GamePara.GetSkillLvConfig(99, 1)).Message);

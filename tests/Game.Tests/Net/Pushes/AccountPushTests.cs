@@ -58,7 +58,8 @@ public class AccountPushTests : PushTest
         Push("TaskSevenDayUpdate", (object)Rows(Row(("id", 101), ("status", 1)), Row(("id", 9), ("status", 1))));
         Push("NeedFlushAddPayData", 1);
         Assert.Equal(("赢一场", "2/3"), (strip.texName.Text, strip.texProgress.Text));
-        Hashtable[] done = [Player.GetAchievementDatas()![1], Player.GetDailyTaskData()![2], Player.GetSevenDayTaskData()![101], Player.shopAccumulatedTopupDatas[0]];
+        Hashtable[] done =
+            [Player.GetAchievementDatas()![1], Player.GetDailyTaskData()![2], Player.GetSevenDayTaskData()![101], Player.shopAccumulatedTopupDatas[0]];
         Assert.All(done, task => Assert.Equal(1, task["status"]));
         Assert.False(Player.shopAccumulatedTopupDatas[1].ContainsKey("status"));
         Assert.True(JRedPointTools.GetBool(nameof(RedPointModuleType.成就红点)) && JRedPointTools.GetBool(nameof(RedPointModuleType.日常任务任务奖励)));

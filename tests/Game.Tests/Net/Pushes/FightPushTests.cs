@@ -57,7 +57,8 @@ public class FightPushTests : PushTest
         }
         Push("InviteFriendToFight", Row(("userid", 5)));
         Push("ArenaInvite", Row());
-        Assert.Equal((1, shows, shows), (Player.challengeData.Count, Ui.currentInviteWarDialog is not null, Ui.SCanvas.Object.FindBelow<ArenaInviteDialog>() is not null));
+        Assert.Equal((1, shows, shows),
+            (Player.challengeData.Count, Ui.currentInviteWarDialog is not null, Ui.SCanvas.Object.FindBelow<ArenaInviteDialog>() is not null));
     }
 
     [Fact]
@@ -115,7 +116,8 @@ public class FightPushTests : PushTest
     {
         Screen<DBWidget>();
         Push("in_world_boss", 1);
-        foreach (var (id, value) in new (int, object)[] { (3, "x"), (4, "new"), (5, 11), (6, "secret") }) Push("ChangeBossRoomData", Row(("action_id", id), ("action_data", value)));
+        foreach (var (id, value) in new (int, object)[] { (3, "x"), (4, "new"), (5, 11), (6, "secret") })
+            Push("ChangeBossRoomData", Row(("action_id", id), ("action_data", value)));
         Assert.Equal(("new", "10以上", "secret"), (Room.RoomName, Room.LevelLimit, Room.PassWord));
         Push("agree_world_boss", 1);
         Assert.Equal("Bea", Assert.Single(DBWidget.instance!.panel_room!.friendDatas)["name"]);

@@ -21,9 +21,11 @@ public class PushTableTests : PushTest
         ("ArenaInvite", Row(("name", "Bea")), t => t.Ui.SCanvas.Object.FindBelow<ArenaInviteDialog>()?.Invitation?["name"], "Bea"),
         ("kick_boss_room_user", null, t => t.Toasts[0], "您已被踢出房间"),
 
-        ("SetGuildPosition", Row(("memberid", Me), ("position", 0)), t => string.Join(' ', t.Player.GetUnionMembers().OrderBy(m => m.Key).Select(m => m.Value["position"])), "0 2 1"),
+        ("SetGuildPosition", Row(("memberid", Me), ("position", 0)),
+            t => string.Join(' ', t.Player.GetUnionMembers().OrderBy(m => m.Key).Select(m => m.Value["position"])), "0 2 1"),
         ("SetGuildPosition", Row(("memberid", 8), ("position", 1)), _ => GamePara.union2rdNumber, 2),
-        ("FlushUnionAchieve", Row(("achieve_id", 3), ("status", 1), ("level", 5)), t => (t.Player.GetUnionFormation()!["level"], t.Player.GetUnionAchievementData()![3]["status"]), (5, 1)),
+        ("FlushUnionAchieve", Row(("achieve_id", 3), ("status", 1), ("level", 5)),
+            t => (t.Player.GetUnionFormation()!["level"], t.Player.GetUnionAchievementData()![3]["status"]), (5, 1)),
         ("ApplyUnionCreate", Row(("userid", 21), ("status", 1)), t => t.Player.GetUnionApplyData()!.Count, 2),
         ("ApplyUnionCreate", Row(("userid", 20), ("status", 2)), t => t.Player.GetUnionApplyData()!.Count, 0),
         ("ApplyUnionCreate", Row(("status", 3)), t => t.Player.GetUnionApplyData()!.Count, 0),
@@ -33,7 +35,8 @@ public class PushTableTests : PushTest
 
         ("FlushWarMake", Row(("warmakes", "3,40,5")), t => (t.Player.warMakeLevel, t.Player.warMakeProgress, t.Player.warMakeCoinAward), (3, 40, 5)),
         ("FlushWarMake", null, t => t.Player.warMakeLevel, -1),
-        ("WarmakeTaskSendMsg", Row(("taskid", 6), ("task_type", 1), ("progress", 2)), t => (t.Player.GetMissionDailyTaskData(6)!["aim"], t.Player.GetMissionDailyTaskData(6)!["current_progress"]), ("打", 2)),
+        ("WarmakeTaskSendMsg", Row(("taskid", 6), ("task_type", 1), ("progress", 2)),
+            t => (t.Player.GetMissionDailyTaskData(6)!["aim"], t.Player.GetMissionDailyTaskData(6)!["current_progress"]), ("打", 2)),
 
         ("NewStatus", Row(), t => (t.Player.newMailTip, t.Player.isNeedFlushMail, WCSystemMessage.SYSTEM_MESSAGE[0]), (true, true, "新邮件")),
         ("MailNeedRead", Row(("code", 1)), t => t.Player.newMailTip, true),

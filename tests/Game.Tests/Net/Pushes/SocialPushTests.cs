@@ -61,7 +61,8 @@ public class SocialPushTests : PushTest
     {
         var home = OpenGuild(ShowUnionPanel.NewUnionMemberPanel);
         Push("ClearCache", "2");
-        Assert.Equal((ShowUnionPanel.NewUnionMemberPanel, ShowUnionPanel.Null), (NewUnionWidget.instance!.downUi!.CurrentShowUnionPanel, UnionDownUi.SELECT_OPEN_PANEL));
+        Assert.Equal((ShowUnionPanel.NewUnionMemberPanel, ShowUnionPanel.Null),
+            (NewUnionWidget.instance!.downUi!.CurrentShowUnionPanel, UnionDownUi.SELECT_OPEN_PANEL));
         Assert.False(home.Object.Active);
     }
 

@@ -12,9 +12,12 @@ public sealed class PrizeTableTests : UiManagerTest
         { null, "" },
         { Row(("tili", 5), ("gem", 100), ("coin", 0), ("exp_goods", -2)), "gem 1000200x100, tili 1000500x5" },
         { Row(("headbox", "4002,1"), ("roleids", "100003,1|100004,0")), "role 100003x1, role 100004x0, headbox 4002x1" },
-        { Row(("castlecom", Rows(Row(("comid", 7000), ("fragments", 0)))), ("skills", Rows(Row(("skillid", 10201), ("fragments", 2))))), "skill 10201x2, plugin 7000x0" },
-        { Row(("total_skill_cards", Rows(Row(("id", 3000130), ("exchange_num", 3)), Row(("id", 2010201), ("count", 4))))), "randomPartCard 1000130x3 of 3000130, skill 2010201x4" },
-        { Row(("egg", Row(("prize", Row(("coin", 7))))), ("random_card", Row(("gem", 1))), ("choose_card", "120001,2")), "coin 1000100x7, choose_card 120001x2, gem 1000200x1" },
+        { Row(("castlecom", Rows(Row(("comid", 7000), ("fragments", 0)))), ("skills", Rows(Row(("skillid", 10201), ("fragments", 2))))),
+            "skill 10201x2, plugin 7000x0" },
+        { Row(("total_skill_cards", Rows(Row(("id", 3000130), ("exchange_num", 3)), Row(("id", 2010201), ("count", 4))))),
+            "randomPartCard 1000130x3 of 3000130, skill 2010201x4" },
+        { Row(("egg", Row(("prize", Row(("coin", 7))))), ("random_card", Row(("gem", 1))), ("choose_card", "120001,2")),
+            "coin 1000100x7, choose_card 120001x2, gem 1000200x1" },
         { Row(("random_item_goods", Rows(nested)), ("coin", 9)), "gem 1000200x3, coin 1000100x1, coin 1000100x9" },
     };
 
@@ -71,5 +74,6 @@ public sealed class PrizeTableTests : UiManagerTest
         Assert.Equal("coin 1000100x8", Text(Prize.TidyPrizeList(prizes)));
     }
 
-    static string Text(List<Prize> prizes) => string.Join(", ", prizes.Select(prize => $"{prize.type} {prize.id}x{prize.count}" + (prize.fromId is { } from ? " of " + from : "")));
+    static string Text(List<Prize> prizes) =>
+        string.Join(", ", prizes.Select(prize => $"{prize.type} {prize.id}x{prize.count}" + (prize.fromId is { } from ? " of " + from : "")));
 }

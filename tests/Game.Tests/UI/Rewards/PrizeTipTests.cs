@@ -21,7 +21,8 @@ public sealed class PrizeTipTests : UiManagerTest
 
     MainWidget Home => MainWidget.instance!;
 
-    string[] Tips => [.. World.FindAll<PrizeTipItem>().OrderBy(tip => tip.rectTransform.AnchoredPosition.Y).Select(tip => Regex.Replace(tip.content.Text, "<.*?>|获得了", ""))];
+    string[] Tips => [.. World.FindAll<PrizeTipItem>().OrderBy(tip => tip.rectTransform.AnchoredPosition.Y)
+        .Select(tip => Regex.Replace(tip.content.Text, "<.*?>|获得了", ""))];
 
     [Fact]
     public void Coins_fly_to_the_home_screen_and_count_there()

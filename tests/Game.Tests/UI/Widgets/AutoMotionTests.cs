@@ -41,7 +41,8 @@ public sealed class AutoMotionTests : BattleTest
     [Fact]
     public void A_cloud_passes_its_marks_and_begins_again_at_home()
     {
-        var marks = new[] { new Vector3(4, 0, 0), new Vector3(4, 4, 0) }.Select(place => new SceneObject("mark") { Transform = { Position = place } }.Transform).ToArray();
+        var marks = new[] { new Vector3(4, 0, 0), new Vector3(4, 4, 0) }
+            .Select(place => new SceneObject("mark") { Transform = { Position = place } }.Transform).ToArray();
         var cloud = new SceneObject("cloud").Add(new CloudMove { speed = 4, paths = marks }).Transform;
         cloud.Get<CloudMove>()!.Enabled = false;
         cloud.Get<CloudMove>()!.Enabled = true;

@@ -9,7 +9,8 @@ public sealed class CardRowTests : WidgetPageTest
     public CardRowTests() => cards = Open("carousel").Child("cards")!.Get<MyScrollRect>()!;
 
     /// <summary>The number of the open card, and the left edges of all from the view's.</summary>
-    (int, string) Shown => (cards.currentSkill.Index, string.Join(' ', cards.content.Object.Children.ToArray().Select(card => MathF.Round(cards.content.AnchoredPosition.X + card.Rect.AnchoredPosition.X - 2.5f))));
+    (int, string) Shown => (cards.currentSkill.Index, string.Join(' ', cards.content.Object.Children.ToArray().Select(card =>
+        MathF.Round(cards.content.AnchoredPosition.X + card.Rect.AnchoredPosition.X - 2.5f))));
 
     [Fact]
     public void A_click_on_an_edge_opens_the_card()
@@ -31,7 +32,9 @@ public sealed class CardRowTests : WidgetPageTest
     {
         var (open, next) = (cards.currentSkill, cards.content.Object.Child(2));
         Hand.Drag(open, new(-50, 0));
-        Assert.Equal((1 - 50 / 506f, 620 - 50), (open.Transform.LocalScale.X, MathF.Round(cards.content.AnchoredPosition.X + next.Rect.AnchoredPosition.X - 2.5f)), (a, b) => MathF.Abs(a.Item1 - b.Item1) < .01f && MathF.Abs(a.Item2 - b.Item2) < 2);
+        Assert.Equal((1 - 50 / 506f, 620 - 50),
+            (open.Transform.LocalScale.X, MathF.Round(cards.content.AnchoredPosition.X + next.Rect.AnchoredPosition.X - 2.5f)),
+            (a, b) => MathF.Abs(a.Item1 - b.Item1) < .01f && MathF.Abs(a.Item2 - b.Item2) < 2);
         World.RunFor(.2);
         Hand.Release();
         World.RunFor(1);

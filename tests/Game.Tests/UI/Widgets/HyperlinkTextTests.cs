@@ -7,7 +7,8 @@ public sealed class HyperlinkTextTests : UiManagerTest
 {
     T Make<T>(string text) where T : HyperlinkText, new()
     {
-        var made = new SceneObject("text", new UiRect { SizeDelta = new(200, 100), Pivot = new(0, 1) }, Ui.ACanvas.Object).Add(new T { Text = text, Size = 20, Wrap = true, Align = Align.TopLeft });
+        var made = new SceneObject("text", new UiRect { SizeDelta = new(200, 100), Pivot = new(0, 1) }, Ui.ACanvas.Object)
+            .Add(new T { Text = text, Size = 20, Wrap = true, Align = Align.TopLeft });
         World.RunFrame(.02);
         return made;
     }

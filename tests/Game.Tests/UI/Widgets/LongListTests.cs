@@ -12,7 +12,8 @@ public sealed class LongListTests : WidgetPageTest
     }
 
     /// <summary>The rows that can be seen, from the top down.</summary>
-    string[] Shown => [.. from row in players.Content.Object.Children.ToArray() where row.Active orderby -row.Rect.LocalPosition.Y select row.Child("number")!.Get<Text>()!.Text];
+    string[] Shown => [.. from row in players.Content.Object.Children.ToArray() where row.Active
+        orderby -row.Rect.LocalPosition.Y select row.Child("number")!.Get<Text>()!.Text];
 
     [Fact]
     public void A_list_of_ten_thousand_needs_only_the_rows_in_view()

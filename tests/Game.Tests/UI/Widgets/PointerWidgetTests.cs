@@ -108,7 +108,11 @@ public sealed class PointerWidgetTests : UiManagerTest
     [InlineData(-200, 0, -1, 0, -110)]
     public void The_stick_goes_to_the_side_of_the_finger(float x, float y, int status, int jump, float knob)
     {
-        var stick = Put(new ZLRockingBar { defaultState = Part("rest"), clickStage = Part("knob"), leftArrow = Part("left"), rightArrow = Part("right"), topArrow = Part("top").Object.Rect });
+        var stick = Put(new ZLRockingBar
+        {
+            defaultState = Part("rest"), clickStage = Part("knob"),
+            leftArrow = Part("left"), rightArrow = Part("right"), topArrow = Part("top").Object.Rect,
+        });
         stick.Object.Rect.SizeDelta = new(500);
         Hand.Press(PointerScript.PlaceOf(stick.Object, new(x, y)));
         Assert.Equal((status, jump, knob), (stick.status, stick.jump, MathF.Round(stick.clickStage.Transform.LocalPosition.X)));

@@ -64,6 +64,7 @@ public sealed class TextEffectTests : WorldTest
 
     sealed class Boxes : MeasuringGlyphs
     {
-        public override Glyph Get(string font, float size, float outline, Rune character) => character.Value == ' ' ? default : new(Texture.White, new(0, 0, 1, 1), new(0, 0, size, size));
+        public override Glyph Get(string font, float size, float outline, Rune character) =>
+            character.Value == ' ' ? default : new(Texture.White, new(0, 0, 1, 1), new(0, 0, size, size));
     }
 }

@@ -10,7 +10,8 @@ public sealed class NFActionMount_StartShow : Component, IShowsSprites
     /// <summary>For the opponent's half of the map.</summary>
     public Template? otherItem;
 
-    IEnumerable<Sprite> IShowsSprites.AllSprites => Pictures.SpritesBelow(tempItem.Prototype).Concat(otherItem is null ? [] : Pictures.SpritesBelow(otherItem.Prototype));
+    IEnumerable<Sprite> IShowsSprites.AllSprites =>
+        new[] { tempItem, otherItem }.OfType<Template>().SelectMany(static item => Pictures.SpritesBelow(item.Prototype));
 
     /// <summary>A new item under the fight, switched off.</summary>
     public SceneObject CreatItem(Vector3 position)
