@@ -87,8 +87,7 @@ public class Prize
     /// <summary>The multiplier that <see cref="count"/> already includes; 0 for none.</summary>
     public float time { get; }
 
-    /// <summary>The item's name. Castle parts are won in fragments, and both have one id.</summary>
-    public string Name => NameOf(itemId);
+    public string Name => GamePara.GetToolName(itemId);
 
     public int itemId => int.Parse(id, CultureInfo.InvariantCulture);
 
@@ -117,8 +116,6 @@ public class Prize
         tidy.RemoveAll(static prize => prize.count <= 0);
         return tidy;
     }
-
-    public static string NameOf(int item) => GamePara.GetToolName(item) + (GetTypeById(item) == PrizeType.plugin ? "碎片" : "");
 
     public static string GetTypeName(int itemid) => GetTypeById(itemid) switch
     {

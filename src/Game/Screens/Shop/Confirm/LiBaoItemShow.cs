@@ -19,7 +19,7 @@ public sealed class LiBaoItemShow : Component
     public void Load(string text)
     {
         awardTemp.Load(text);
-        itemNameText.Text = Prize.NameOf(itemId);
+        itemNameText.Text = GamePara.GetToolName(itemId);
     }
 
     /// <summary>Fills a list with copies of this template, for the fixed and then the possible contents of a pack.</summary>

@@ -13,7 +13,7 @@ public sealed class ShopLiBaoSubItem : Component
     {
         this.itemId = itemId;
         awardIcon.Load(itemId, 1, useSmall: true);
-        itemName.Text = Prize.NameOf(itemId);
+        itemName.Text = GamePara.GetToolName(itemId);
         itemCount.Text = "x" + count;
     }
 

@@ -49,7 +49,7 @@ public sealed class AwardIcon : Component
         icon.Sprite = (special is null ? null : ZResTool.GetSprite(atlas, special, canNull: true))
             ?? ZResTool.GetToolIcon(id, changeQuality: isTargetIcon, useSmall: useSmall);
         ShowQuality(Math.Min(pile?.quality ?? GamePara.GetToolQuality(id), MostQuality));
-        itemName?.Text = Prize.NameOf(id);
+        itemName?.Text = GamePara.GetToolName(id);
         this.showCount = showCount;
         UpdateCount(number);
     }
