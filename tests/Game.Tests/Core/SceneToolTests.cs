@@ -102,5 +102,10 @@ public class SceneToolTests : WorldTest
         Assert.Equal(0, ended);
         World.RunFor(.2);
         Assert.Equal(1, ended);
+
+        effect.MyStart();
+        root.Active = false;
+        effect.MyStop();
+        Assert.Equal(2, ended);
     }
 }

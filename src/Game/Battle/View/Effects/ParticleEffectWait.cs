@@ -7,7 +7,11 @@ public sealed class ParticleEffectWait : ParticleEffect
 {
     public float waitTime = 1;
 
-    public override void MyStop() => StartRoutine(StopLater());
+    public override void MyStop()
+    {
+        if (Running) StartRoutine(StopLater());
+        else base.MyStop();
+    }
 
     IEnumerator StopLater()
     {
