@@ -118,10 +118,10 @@ public sealed class DeckCardTests : FightTest
     }
 
     [Theory]
-    [InlineData(0, 17)]
-    [InlineData(3.2, 4 * 17)]
-    [InlineData(7, 16 * 17)]
-    public void The_bun_hits_the_harder_the_longer_it_has_steamed(double seconds, float damage)
+    [InlineData(0, 1)]
+    [InlineData(3.2, 4)]
+    [InlineData(7, 16)]
+    public void The_bun_hits_the_harder_the_longer_it_has_steamed(double seconds, int growth)
     {
         Begin(Bun);
         var health = Foe.hp;
@@ -130,7 +130,7 @@ public sealed class DeckCardTests : FightTest
         Play(seconds);
         Hit(bun, 9999);
         PlayUntil(() => !bun.Active);
-        Assert.Equal(damage, health - Foe.hp, 1f);
+        Assert.Equal(growth * GamePara.nfservant["YP_30281"].GetVal("attack", 0f), health - Foe.hp, 1f);
     }
 
     [Theory]

@@ -101,11 +101,11 @@ public sealed class TreeDataTests : FightTest
     }
 
     [Fact]
-    public void The_wish_speeds_up_energy_and_cooldowns_for_twelve_seconds()
+    public void The_wish_speeds_up_energy_and_cooldowns_for_fifteen_seconds()
     {
         Begin();
         Cast(40014);
-        Play(11.5);
+        Play(14.5);
         Assert.True(Left.GetStatusP<float>(ENERGYCD) > 1.5f && Left.GetStatusP<float>(SKILLCD) < 1);
         Play(1);
         Assert.Equal((1, 1), (Left.GetStatusP<float>(ENERGYCD), Left.GetStatusP<float>(SKILLCD)));
