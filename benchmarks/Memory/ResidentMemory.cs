@@ -93,8 +93,8 @@ sealed class ResidentMemory : IFigure
         await game.Until(static () => Target.Parse("\"点击任意位置继续\"").IsShown(new Sight()), "the result");
         await game.Hand.Click(Target.Parse("FightResult/mask"));
         await game.Until(static () => Scenes.Active == LoadingWidget.HomeScene && LoadingWidget.instance is null, "home");
-        await game.Wait(1);
-        await BackHome(game);
+        // After some wins in a row, home offers to share them.
+        await game.GoBack();
         return most;
     }
 
