@@ -17,6 +17,16 @@ public sealed class UnitNodeTests : NodeTest
     }
 
     [Fact]
+    public void Both_clients_create_the_kind_that_was_sent_whatever_they_have_drawn_since()
+    {
+        var tree = Run(
+            $"NFA_CreatUnitAtPos needSync=true unitType=3 unitTemplateID=kind unitID=id clientID=client createUnit=made\n= kind NFCL_CustomString target={Servant}", NewId);
+        tree.SetP("kind", "YP_30069");
+        Play(.2);
+        Assert.Equal(Servant, Made(tree).templateId);
+    }
+
+    [Fact]
     public void Units_are_attached_under_a_path_that_is_made_once_and_buffs_to_their_anchor()
     {
         const string add = "NFA_CreateUnitAddTo unitID=id clientID=client targetUnit=foe createUnit=made addPath=a//b createLocalPos=1,2,0";

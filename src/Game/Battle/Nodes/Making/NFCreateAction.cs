@@ -19,6 +19,8 @@ public abstract class NFCreateAction : NFInstantSyncAction
     {
         SetBBKeys<int>(unitID);
         SetBBKeys<byte>(clientID);
+        // Each client may have drawn another template while the other was silent.
+        if (NamesCollecter(unitTemplateID) && tree.CanSet(unitTemplateID)) SetBBKeys<string>(unitTemplateID);
     }
 
     protected NFTeam? TeamOf(UnitTeam side) =>
