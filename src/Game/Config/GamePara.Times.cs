@@ -15,6 +15,9 @@ public static partial class GamePara
 
     public static TimeSpan GetServerTimeOfDay() => GetServerTime().TimeOfDay;
 
+    /// <summary>Whole seconds, rounded up; 0 once the time has come.</summary>
+    public static int SecondsUntil(DateTime time) => (int)Math.Max(0, Math.Ceiling((time - GetServerTime()).TotalSeconds));
+
     public static long GetServerTimeTick() => TimeToTimeStamp(GetServerTime());
 
     /// <summary>The whole Unix seconds of a local time.</summary>

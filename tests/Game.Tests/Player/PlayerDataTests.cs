@@ -94,7 +94,9 @@ public class PlayerDataTests : PlayerTest
         Player.FlushUserKey();
         RunUntil(() => Player.keyLeftTime == 3);
         Answers["CheckUserUnlockKey"] = (0, Row(("unlock_key", 10), ("left_key_time", 0)));
-        Run(8);
+        // The computer sleeps, so its clock goes on without the game.
+        GamePara.serverTimeDiff += 3;
+        Run(2);
         Assert.Equal((10, 2), (Player.GetUser()["unlock_key"], Server.Came.Count(call => call == "CheckUserUnlockKey")));
     }
 

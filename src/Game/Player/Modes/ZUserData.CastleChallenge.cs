@@ -18,7 +18,7 @@ public sealed partial class ZUserData
     /// <summary>Seconds until the next point of energy.</summary>
     public int CastleChallageEnegySeconds
     {
-        get => (int)Math.Max(0, Math.Ceiling((nextEnergy - GamePara.GetServerTime()).TotalSeconds));
+        get => GamePara.SecondsUntil(nextEnergy);
         set => nextEnergy = GamePara.GetServerTime().AddSeconds(value);
     }
 

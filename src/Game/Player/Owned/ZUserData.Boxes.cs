@@ -10,6 +10,7 @@ public sealed partial class ZUserData
     List<Hashtable>? myBoxsInfo;
     Routine? DealkeyTask;
     bool isSetKeyTime;
+    DateTime nextKey;
 
     /// <summary>The number up to which keys recover with time. 0 if chests don't use keys.</summary>
     public static int max_key_num => GamePara.gameConfig.GetVal("max_key_num", 0);
@@ -17,7 +18,7 @@ public sealed partial class ZUserData
     public bool iskeyOpenBox { get; private set; }
 
     /// <summary>Seconds until the next key.</summary>
-    public int keyLeftTime { get; private set; }
+    public int keyLeftTime => GamePara.SecondsUntil(nextKey);
 
     /// <summary>The chest whose timer is running.</summary>
     public Hashtable? currentOpenBox { get; private set; }
@@ -91,7 +92,8 @@ public sealed partial class ZUserData
     IEnumerator MyDealkeyTask()
     {
         object second = new WaitSeconds(1);
-        for (keyLeftTime = GetUser().GetVal("left_key_time", 0); keyLeftTime > 0; keyLeftTime--) yield return second;
+        nextKey = GamePara.GetServerTime().AddSeconds(GetUser().GetVal("left_key_time", 0));
+        while (keyLeftTime > 0) yield return second;
         FlushUserKey();
     }
 }

@@ -25,7 +25,7 @@ public sealed class CountdownLabel : Component
 
     protected override void OnFrame()
     {
-        var left = (int)Math.Max(0, Math.Ceiling((end - GamePara.GetServerTime()).TotalSeconds));
+        var left = GamePara.SecondsUntil(end);
         if (left == shown) return;
         shown = left;
         var time = WTool.GetTime(left);
