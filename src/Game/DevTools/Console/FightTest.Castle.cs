@@ -8,9 +8,6 @@ public static partial class FightTest
 {
     const int WallId = 7000, BaseId = 7004, FirstPartId = -99099, Row = 2;
 
-    /// <summary>The fight type of a part that is mounted on another.</summary>
-    const int Rider = 4;
-
     const string FireFaster = "加速发射";
 
     public static IEnumerator TestCastle(List<NFCastleItemConfig> allCastleCom)
@@ -24,7 +21,7 @@ public static partial class FightTest
             var name = GetNameByTemplateId(item.servantName);
             Log.Info($"({index + 1}/{allCastleCom.Count})城堡组件:({item.castleID})({item.servantName})[{name}]");
             harmUnits.Clear();
-            var carrier = item.fightType == Rider ? banConfig : item;
+            var carrier = item.castleHS.GetVal("type", 0) == (int)PartShape.PartType.Extension ? banConfig : item;
             var x = (item.width >= 4 ? 4 : 2) - carrier.width + 1;
             foreach (var (dx, dy, _) in carrier.cellKVPs.Where(static cell => cell.Kind == (int)CellKind.Mounted).Distinct())
             {
