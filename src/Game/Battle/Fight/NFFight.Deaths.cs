@@ -42,7 +42,7 @@ public sealed partial class NFFight
         if (!losers.TrueForAll(loser => dieRoleIds.Contains(loser.id))) return;
 
         playDied = true;
-        GameWidget.instance?.bg?.Object.Active = false;
+        GameWidget.instance?.HideControls();
         NFSkillTips.current?.CancelDrag();
         GameWidget.instance?.FightPigHidden();
         if (fightType is FIGHT_TYPE_DEADBALL or FIGHT_TYPE_SIMPLE_PVE) return;

@@ -17,6 +17,13 @@ public sealed partial class GameWidget
     /// <summary>The player leaves through the exit button.</summary>
     public event QelEvent? OnClickExit;
 
+    /// <summary>From the knock-out on there is nothing left to play. Whoever only watches may still leave before the result.</summary>
+    public void HideControls()
+    {
+        bg.Object.Active = false;
+        if (!IsSpectating) exitBtn.Object.Active = false;
+    }
+
     /// <param name="data">The fight's end table merged with its setup.</param>
     public void OnFightEnd(Hashtable data)
     {
