@@ -24,7 +24,7 @@ public sealed class PurchaseTests : LoopbackTest
     public void The_till_confirms_an_order_and_the_player_gets_the_goods()
     {
         var till = Order();
-        Assert.Equal((0, "点券60张"), (Coupons, till.goodsName.Text));
+        Assert.Equal((0, "一叠点券"), (Coupons, till.goodsName.Text));
         Assert.NotEqual(0, Wait(Hub.manager.Invok("GetPayResult", bridge.order_id)).Code);
 
         till.Pay();
