@@ -4,7 +4,7 @@ using System.Globalization;
 
 namespace Keepfall.Game;
 
-/// <summary>Shows once a second how long the server takes to answer, while the player is logged in.</summary>
+/// <summary>Shows once a second how long the server takes to answer, while the player is logged in and can see it.</summary>
 public sealed class DelayText : Component
 {
     public RichText delay = null!;
@@ -26,7 +26,7 @@ public sealed class DelayText : Component
         {
             var shown = ZUserData.instance is { isShowNetDelay: true };
             delay.Object.Active = shown;
-            if (shown) Probe();
+            if (delay.Object.ActiveInScene) Probe();
             yield return second;
         }
     }

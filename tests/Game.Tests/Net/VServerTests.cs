@@ -117,6 +117,10 @@ public class VServerTests : HubTest
         Hub.fightServer.Connect2("fight", 1, -1);
         Run(3);
         Assert.EndsWith("ms1", label.Text);
+        home.Active = false;
+        Server.Came.Clear();
+        Run(3);
+        Assert.DoesNotContain("Test", Server.Came);
     }
 
     void Beat(params (int Id, string Channels)[] features)
