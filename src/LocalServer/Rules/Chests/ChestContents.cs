@@ -45,7 +45,7 @@ static class ChestContents
         var (pool, buffs) = (new CardPool(player), player.Get<Buffs>());
         return
         [
-            (ItemId.Coin, Between("mincoin", "maxcoin")),
+            (ItemId.Coin, buffs.InChest(ItemId.Coin, Between("mincoin", "maxcoin"))),
             (ItemId.Gem, buffs.InChest(ItemId.Gem, Between("mingem", "maxgem"))),
             .. exact.Select(content => (content.Item, buffs.InChest(content.Item, row.Int(content.Column)))),
             .. from stack in stacks where row.Int(stack.Column) > 0 select (pool.Pick(stack.Kind, stack.Quality).Fragment, row.Int(stack.Column)),
