@@ -45,7 +45,7 @@ public class ShopDataTests : PlayerTest
         Assert.Equal("3600 7200", Column(Player.GetTriggerGiftBag()));
         AtHour(1.5);
         Assert.Equal(7200, Player.GetLatelyTimeTriggerGift()!["id"]);
-        Player.SubTriggerGiftBagData(7200, 1);
+        Player.FlushGiftLocalData(7200, 0, 1);
         Assert.Null(Player.GetLatelyTimeTriggerGift());
     }
 

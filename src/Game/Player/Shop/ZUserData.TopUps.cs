@@ -149,6 +149,7 @@ public sealed partial class ZUserData
             ZUITool.instance?.ShowMessage(FundBought);
             panel = SystemType.成长基金;
         }
+        else if (_triggerGiftData?.GetData(shopId, "id") is not null) SubTriggerGiftBagData(shopId, lessNuym);
         else if (shopType != AccumulatedTopupShop)
         {
             SubGiftBagData(shopId, lessNuym);

@@ -44,6 +44,12 @@ public sealed class TriggerPackageDialog : DialogBase<TriggerPackageDialog>
         gift.priceBtn.Get<Button>()!.Clicked += _Buy;
     }
 
+    /// <summary>Closes once the shown pack is bought. A payment is confirmed some time after the click.</summary>
+    protected override void OnFrame()
+    {
+        if (_datas.ElementAtOrDefault(_currentButSelectIndex).GetVal("left_count", 1) < 1) Close();
+    }
+
     void _SelectGift(int index)
     {
         _currentButSelectIndex = index;
@@ -60,7 +66,6 @@ public sealed class TriggerPackageDialog : DialogBase<TriggerPackageDialog>
             if (code != 0) return;
             Player.SubTriggerGiftBagData(id, 1);
             FlushWallet();
-            this.Live()?.Close();
         });
     }
 }
