@@ -115,6 +115,17 @@ public sealed class CastleTests : FightTest
         Assert.Empty(Errors);
     }
 
+    [Theory]
+    [InlineData(3, "m_trim", "trim-wood"), InlineData(4, "t_trim", "trim-iron"), InlineData(10, "j_trim", "trim-gold")]
+    public void Machines_wear_the_trim_of_their_level(int level, string slot, string sprite)
+    {
+        Start(new(Castle: Castle("7007@5,0 7115@7,0")) { CardLevel = level });
+        var rig = PartAt(LeftCastle, 5, 0)!.Object.FindBelow<Skeleton>()!;
+        var trims = rig.Rig!.Slots.Where(found => found.Name.Contains("_trim", StringComparison.Ordinal) && rig.Slot(found.Name)!.Visible);
+        Assert.StartsWith(slot, Assert.Single(trims).Name, StringComparison.Ordinal);
+        Assert.Contains(PartAt(LeftCastle, 7, 0)!.Object.FindAllBelow<SpriteVisual>(), visual => visual.Sprite?.Name == sprite);
+    }
+
     [Fact]
     public void An_extension_rides_on_its_host()
     {

@@ -147,6 +147,7 @@ public sealed partial class LoadMap
         var (level, quality) = GetLevel(templateId);
         unit.Init(GamePara.GetNFConfig(NFAssetType.Unit, templateId)!);
         unit.MyStart(NFFight.current!.mainClientId, unitId, team, null, CreateUnitParam.Create(quality, level, -1, 1, suffix));
+        LevelStyle.Show(unit.Object, level);
     }
 
     void SetUnitInToMap(NFHarmableUnit unit, int x, int y, NFCastleItemConfig config)

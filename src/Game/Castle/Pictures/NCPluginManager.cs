@@ -27,6 +27,7 @@ public static class NCPluginManager
         var looks = template.Prototype.Child("model")?.Copy(plugin.Object);
         looks?.Transform.LocalScale = Vector3.One;
         foreach (var script in plugin.Object.FindAllBelow<INFActionMountUIInitShow>()) script.UIInitShow();
+        LevelStyle.Show(plugin.Object, level);
         return plugin;
     }
 

@@ -71,7 +71,7 @@ public sealed class UIMap : Component
         foreach (var (piece, (view, shown)) in views.ToArray())
         {
             var stays = Grid!.Pieces.Contains(piece);
-            if (stays && (shown.Skin, shown.Ext) == (piece.Part.Skin, piece.Part.Ext)) continue;
+            if (stays && (shown.Skin, shown.Ext) == (piece.Part.Skin, piece.Part.Ext) && !HasGrown(view)) continue;
             views.Remove(piece);
             if (animate && !stays && piece != taken)
             {
@@ -214,11 +214,16 @@ public sealed class UIMap : Component
     /// <summary>Creates the view of a part at the player's level.</summary>
     public static NCPlugin CreatePiece(int id, int skin, SceneObject parent)
     {
-        var view = NCPluginManager.CreatePlugin(id, skin, null, ZUserData.instance?.GetCastComLv(id) ?? 0);
+        var view = NCPluginManager.CreatePlugin(id, skin, null, LevelOf(id));
         view.Object.SetParent(parent);
         view.Object.SetLayer(parent.Layer);
         return view;
     }
+
+    static int LevelOf(int id) => ZUserData.instance?.GetCastComLv(id) ?? 0;
+
+    /// <summary>The part or its extension has been upgraded since.</summary>
+    static bool HasGrown(NCPlugin view) => view.Object.FindAllBelow<NCPlugin>().Exists(static part => part.level != LevelOf(part.id));
 
     /// <param name="place">From the middle of cell 0,0.</param>
     void ShowEffect(string name, Vector3 place)
