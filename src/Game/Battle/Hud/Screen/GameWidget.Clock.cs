@@ -117,6 +117,8 @@ public sealed partial class GameWidget
         topTimeController.SetTipContext(title, color);
         if (IsTutorialFight) return;
         stageBanner.Show(stage, title);
+        // It appears in the same place.
+        notice.MakeWay(StageBanner.Duration);
         topTimeController.ShowShakeTask();
     }
 }

@@ -7,7 +7,8 @@ public sealed class FightNotice : Component
 {
     Routine? _pigShowTask;
 
-    public CanvasGroup plate = null!, number = null!;
+    /// <summary>Everything below, and its parts that fade by themselves.</summary>
+    public CanvasGroup group = null!, plate = null!, number = null!;
     public Label text = null!, count = null!;
     public SceneObject timer = null!;
 
@@ -24,6 +25,14 @@ public sealed class FightNotice : Component
     {
         StopRoutine(_pigShowTask);
         plate.Object.Active = timer.Active = false;
+    }
+
+    /// <summary>Keeps out of sight for some seconds, while the count-down goes on.</summary>
+    public void MakeWay(float seconds)
+    {
+        group.StopTweens();
+        group.Alpha = 0;
+        group.Tween(Prop.GroupAlpha, 1, .2f).After(seconds);
     }
 
     IEnumerator CountDownTask(float left)

@@ -9,7 +9,9 @@ public sealed class StageBanner : Component
         Overtime,
     }
 
-    /// <summary>Durations in seconds.</summary>
+    /// <summary>Seconds from <see cref="Show"/> until it is gone.</summary>
+    public const float Duration = Hold + Fade;
+
     const float Hold = 1.5f, Fade = .3f;
 
     public CanvasGroup group = null!;
