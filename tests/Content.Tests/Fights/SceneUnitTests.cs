@@ -112,6 +112,20 @@ public sealed class SceneUnitTests : FightTest
     }
 
     [Fact]
+    public void A_weathercock_that_arrives_during_the_knock_out_ends_with_the_fight()
+    {
+        Begin();
+        // The knock-out hides whatever arrives.
+        Fight.OnCreateUnit += static record => record.unit?.Object.Active = record.templateId != "YP_00013";
+        Hit(Enter("YP_00514"), 1000, Left);
+        PlayUntil(static () => Left.team!.servants.Any(static unit => unit.templateId == "YP_00013"));
+        var weathercock = Left.team!.servants.Single(static unit => unit.templateId == "YP_00013");
+        weathercock.MyDestroy(NFDestroyEvent.OfItself(weathercock));
+        Play(.2);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void The_cube_shows_the_face_that_it_pays_to_the_side_that_hit_it_most_in_each_life()
     {
         Begin();

@@ -109,6 +109,21 @@ public class SyncNodeTests : BattleTest
         Assert.Equal((2, 40), (tree.currentAction!.id, tree.changeActionCount));
     }
 
+    [Fact]
+    public void The_cast_of_a_borrowed_skill_that_was_given_back_here_is_dropped()
+    {
+        Fight.clientId = 1;
+        GamePara._allNFLvUpInfo["31"] = new("31", [], null, null, null);
+        GamePara.nfskill = new() { ["31"] = new() { ["id"] = "31" } };
+        ConfigFile.trees["31"] = Define("1 Stay\n-1>1");
+        Run("1 Stay\n-1>1");
+        Unit.LoadSkills([31]);
+        Unit.RemoveSkill(31, 0);
+        Relay.ReciveEvent(new object?[] { Event(1, 1, 2, new object?[] { 1f, nobody }) });
+        Step(30);
+        Assert.Empty(Errors);
+    }
+
     [Theory]
     [InlineData(0, 1)]
     [InlineData(1, 0)]

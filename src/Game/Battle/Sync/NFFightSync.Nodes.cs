@@ -61,6 +61,8 @@ public sealed partial class NFFightSync
         var tree = TreeOf(info, ht);
         // A stopped tree has given its nodes back to the pool; they may be another unit's by now.
         if (tree is { Active: false }) return;
+        // While the other client was silent, this one gave a borrowed skill back that the other still cast.
+        if (tree is null && unit.HadSkillTree(index)) return;
         var action = tree?.actions.GetValueOrDefault(id);
         if (action is NFActionSync node && ht.GetVal<Hashtable>(K_Data) is { } data) node.Recive(data, ht.GetVal<int>(K_SyncId), IsOwn(ht));
         else

@@ -20,6 +20,9 @@ public partial class NFUnit
     /// <summary>All skills added and not removed, also those without a tree.</summary>
     readonly HashSet<(int SkillId, int Index)> loaded = [];
 
+    /// <summary>The longest that <see cref="actionTrees"/> has been with skills.</summary>
+    int mostTrees;
+
     /// <summary>Grows with the energy spent; a skill of the anger category uses it up.</summary>
     [RunTime] public float anger;
 
@@ -96,6 +99,9 @@ public partial class NFUnit
         if (skillTrees.Remove((skillID, skillIndex), out var tree)) RemoveTree(tree);
     }
 
+    /// <summary>Whether a skill's tree had this index, now or earlier.</summary>
+    public bool HadSkillTree(int index) => index >= 0 && index < mostTrees;
+
     public void RemoveTree(NFActionTree removeTree)
     {
         if (!actionTrees.Contains(removeTree)) return;
@@ -128,6 +134,7 @@ public partial class NFUnit
     {
         var tree = skill.tree = NFActionTree.Create(this, skill.treeInfo!, null);
         actionTrees.Add(tree);
+        mostTrees = Math.Max(mostTrees, actionTrees.Count);
         tree.MyStart();
         tree.CreateOrSetP<NFCL_CustomInt, int>("SkillLevel", skill.skillLevel);
         tree.CreateOrSetP<NFCL_CustomInt, int>("SkillQuality", skill.quality);
@@ -141,6 +148,7 @@ public partial class NFUnit
         skillLevels.Clear();
         skillTrees.Clear();
         loaded.Clear();
+        mostTrees = 0;
         publicCooling = 0;
     }
 
