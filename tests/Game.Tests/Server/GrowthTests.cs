@@ -21,6 +21,7 @@ public class GrowthTests : ServerTest
         Assert.Equal((0, 40, 1), (ann.Count(ItemId.HeroFragment), ann.Count(ItemId.Gem), ann.Count(110028)));
         ann.Call("ChangeNowFormation", Knight, 0);
         Assert.Equal([0, 10100], ann.Read(player => player.Get<Decks>().Played));
+        Assert.Equal(int.Parse(GamePara.GetHead(Knight)), ann.Call<Hashtable>("GetUserData")["head"]);
         Assert.True(ann.Read(player => player.Get<Skills>().Has(10100)));
         ann.Refused("MakeRoleWithFragments", Knight, ByFragments);
     }

@@ -94,11 +94,17 @@ public sealed class Heroes : PlayerRecord
         if (Player.Get<Packs>().Offer(PackType.Level, Grade).Count > 0) Player.Push("GetLevelLibao");
     }
 
+    /// <summary>Outside the tournament, the player's head becomes the hero's.</summary>
     public void Play(int hero, bool inTournament)
     {
         Require(hero);
-        if (inTournament) PlayedInTournament = hero;
-        else Played = hero;
+        if (inTournament)
+        {
+            PlayedInTournament = hero;
+            return;
+        }
+        Played = hero;
+        Player.Get<Profile>().Head = int.Parse(GamePara.GetHead(hero));
     }
 
     public void Wear(int hero, int skin)

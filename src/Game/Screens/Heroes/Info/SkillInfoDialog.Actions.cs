@@ -85,7 +85,9 @@ public sealed partial class SkillInfoDialog
             ZSoundTool.PlaySound(ZSoundTool.S_skill_lvup);
             var panel = Ui.Open<SkillLvUpPanel>();
             panel?.Open(before);
-            QelRequest[] reloads = IsPart ? [Player.FlushCastleComs(), Player.FlushCastleDatas()] : [Player.FlushMargeInfos(), Player.FlushUserInfo()];
+            QelRequest[] reloads = IsPart
+                ? [Player.FlushCastleComs(), Player.FlushCastleItemSkinRequest(), Player.FlushCastleDatas()]
+                : [Player.FlushMargeInfos(), Player.FlushUserInfo()];
             foreach (var reload in reloads) yield return reload;
             _SkillFlushUI();
             if (IsPart) NoviceES.Dispatch(NoviceES.E_Castle_Component_LvUp);
