@@ -113,7 +113,7 @@ public class SyncNodeTests : BattleTest
     public void The_cast_of_a_borrowed_skill_that_was_given_back_here_is_dropped()
     {
         Fight.clientId = 1;
-        GamePara._allNFLvUpInfo["31"] = new("31", [], null, null, null);
+        GamePara._allNFLvUpInfo["31"] = new("31", new() { ["lvupvalue"] = "" }, null, null, null);
         GamePara.nfskill = new() { ["31"] = new() { ["id"] = "31" } };
         ConfigFile.trees["31"] = Define("1 Stay\n-1>1");
         Run("1 Stay\n-1>1");
