@@ -13,6 +13,10 @@ public sealed partial class SkillInfoDialog : QelSingleton<SkillInfoDialog>
     /// <summary>Heights on the right page: of the tabs, and of an attribute with its gap.</summary>
     const float TabsHeight = 62, AttributeHeight = 44;
 
+    /// <summary>The ink of the name and level on the left page, by quality.</summary>
+    static readonly Color[] inks =
+        [Color.Parse("#5b6b6b"), Color.Parse("#1f7d52"), Color.Parse("#1f57b5"), Color.Parse("#6b3fc4"), Color.Parse("#b8501a")];
+
     /// <summary>The castle editor sets both before it opens the dialog for a placed part.</summary>
     public static int leftCastleSkin;
     public static bool isLeftCastle;
@@ -110,6 +114,7 @@ public sealed partial class SkillInfoDialog : QelSingleton<SkillInfoDialog>
         cardFace.Show(card);
         titleName.Text = card.Name;
         titleLevel.Text = $"Lv.{card.Level}";
+        titleName.Color = titleLevel.Color = inks[card.Quality];
         describe.Text = (IsPart ? GamePara.GetItemConf(id) : card.Row).GetVal("describe", "");
         ShowTags();
         ShowActions();
