@@ -22,8 +22,9 @@ public sealed class AttributesTemp : Component
         icon.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.global, row.GetVal("icon", ""), canNull: true) ?? icon.Sprite;
         attriburteName.Text = row.GetVal("uiname", "");
         attriburteValue.Text = values.Text(lv);
-        attriburteUpValue.Text = showGain ? values.Gain(lv) : "";
-        showNextDataBg.Active = attriburteUpValue.Text != "";
+        var gain = showGain ? values.Gain(lv) : "";
+        attriburteUpValue.Text = gain == "" ? "" : gain + "\n<size=12>(升级后)</size>";
+        showNextDataBg.Active = gain != "";
         secondDialogBtn.Object.Active = row.GetVal("valuetype", 0) == AttributeValues.HasDetails;
     }
 
@@ -33,6 +34,7 @@ public sealed class AttributesTemp : Component
         var (group, gain) = (Get<CanvasGroup>()!, attriburteUpValue.Object.Rect);
         var place = gain.AnchoredPosition;
         var (from, to) = (values.Number(lv) ?? 0, values.Number(lv + 1) ?? 0);
+        attriburteUpValue.Text = values.Gain(lv);
         group.Alpha = 0;
         gain.LocalScale = Vector3.Zero;
         gain.AnchoredPosition = place with { X = -100 };
