@@ -5,6 +5,9 @@ namespace Keepfall.Game;
 /// <summary>Fetches and shows what the end of a season changed. The routines run on the UI manager, so that they outlive the home screen.</summary>
 static class SeasonTurn
 {
+    /// <summary>The best points from which a player is told of the new season. Others only get its prizes.</summary>
+    const int ToldFrom = 1000;
+
     public static IEnumerator FlushSeason()
     {
         if (ZServer.instance is not { } server || ZUserData.instance is not { } player) yield break;
@@ -14,8 +17,8 @@ static class SeasonTurn
 
         var before = settlement.GetVal("before_weiwang", 0);
         var text = $"上个赛季的段位：{MWCupAward.RankName(before)}\n威望 {before} → {settlement.GetVal("after_weiwang", 0)}";
-        var read = false;
-        var dialog = ZUITool.instance?.OpenSecondRightDialog("新赛季开始了", text, () => read = true, hiddenCancalBtn: true, canOnclickMask: false);
+        var read = player.GetMaxWeiWang() < ToldFrom;
+        var dialog = read ? null : ZUITool.instance?.OpenSecondRightDialog("新赛季开始了", text, () => read = true, hiddenCancalBtn: true, canOnclickMask: false);
         while (!read && dialog.IsLive()) yield return null;
         if (!read) yield break;
 
