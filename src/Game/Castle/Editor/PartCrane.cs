@@ -217,9 +217,13 @@ public sealed class PartCrane : Component
             ShrinkLoad();
             Map.Follow(animate: true, taken: piece);
         }
-        else if (changed) Land(piece);
+        else if (changed || FallsBack(piece)) Land(piece);
         else SlideBack(piece);
     }
+
+    /// <summary>Whether it was let go above its own place.</summary>
+    bool FallsBack(CastleGrid.Piece piece) =>
+        !IsExtension && pointed != (piece.X, piece.Y) && Grid.Target(shape, pointed.X, pointed.Y, piece) == (piece.X, piece.Y);
 
     void SlideBack(CastleGrid.Piece piece)
     {

@@ -70,11 +70,12 @@ public sealed partial class PartWidget : CastleScreen<PartWidget>
         _ShowCastleInfo(item.id, null);
     }
 
-    /// <param name="piece">The placed piece that was clicked, which takes the skin chosen in the dialog.</param>
+    /// <param name="piece">The placed piece that was clicked. It or its extension takes the skin chosen in the dialog.</param>
     public void _ShowCastleInfo(int id, CastleGrid.Piece? piece)
     {
         SkillInfoDialog.isLeftCastle = piece is not null;
-        SkillInfoDialog.leftCastleSkin = piece?.Part.Skin ?? 0;
+        var isExtension = piece?.Part.Ext == id;
+        SkillInfoDialog.leftCastleSkin = (isExtension ? piece?.Part.ExtSkin : piece?.Part.Skin) ?? 0;
         if (ZUITool.instance?.OpenSkillInfoDialog(id, isOtherView: false, CardInfoToolType.Castle) is not { } dialog) return;
         var (wasLocked, closed) = (!NCItem.IsUnlocked(id), false);
         dialog.FlushData = FlushShelf;
@@ -85,7 +86,8 @@ public sealed partial class PartWidget : CastleScreen<PartWidget>
         };
         dialog.ChangeLeftCastleSkin = skin =>
         {
-            if (!Destroyed && Edit(_ => piece!.Part = piece.Part with { Skin = skin })) castleMapUI.Follow(animate: false);
+            if (!Destroyed && Edit(_ => piece!.Part = isExtension ? piece.Part with { ExtSkin = skin } : piece.Part with { Skin = skin }))
+                castleMapUI.Follow(animate: false);
         };
 
         // An unlock is celebrated once the dialog no longer covers the shelf.

@@ -29,6 +29,9 @@ sealed class PieceHandle : Component, IBeginDrag, IDrag, IEndDrag, IPointerClick
 
     public void OnPointerClick(PointerEvent e)
     {
-        if (!draging && !e.Dragging) editor._ShowCastleInfo(piece.Part.Id, piece);
+        if (draging || e.Dragging) return;
+        var part = piece.Part;
+        var onExtension = part.HasExt && editor.castleMapUI.CellAt(e.Camera!.ScreenToWorld(e.Position)) == part.ExtCell;
+        editor._ShowCastleInfo(onExtension ? part.Ext : part.Id, piece);
     }
 }

@@ -71,7 +71,8 @@ public sealed class UIMap : Component
         foreach (var (piece, (view, shown)) in views.ToArray())
         {
             var stays = Grid!.Pieces.Contains(piece);
-            if (stays && (shown.Skin, shown.Ext) == (piece.Part.Skin, piece.Part.Ext) && !HasGrown(view)) continue;
+            var isShownRight = (shown.Skin, shown.Ext, shown.ExtSkin) == (piece.Part.Skin, piece.Part.Ext, piece.Part.ExtSkin) && !HasGrown(view);
+            if (stays && isShownRight) continue;
             views.Remove(piece);
             if (animate && !stays && piece != taken)
             {
