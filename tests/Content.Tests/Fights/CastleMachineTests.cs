@@ -17,6 +17,17 @@ public sealed class CastleMachineTests : FightTest
     }
 
     [Fact]
+    public void A_ray_tube_shoots_itself_once_the_one_in_front_is_gone()
+    {
+        Start(new Duelist(100005, Castle: Castle($"{Floor} 7107@5,1 7107@6,1")), new(100009, Castle: Castle($"{Floor} 7013@7,1")));
+        Play(1);
+        Destroy(PartAt(LeftCastle, 6, 1)!);
+        var wall = PartAt(RightCastle, 7, 1)!;
+        PlayUntil(() => wall.hp < wall.maxHp, 14);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void The_fog_outlasts_its_toad_and_then_gives_everything_back()
     {
         Open("7102@7,1");

@@ -48,7 +48,7 @@ public sealed class CheckMapFall(LoadMap map)
             FindGroups();
             FindFalling();
             atRest = !Drop();
-            if (!atRest) map.RaiseMapFalled();
+            map.RaiseMapFalled();
         }
         if (!atRest) return;
         for (var i = 0; i < doomed.Count; i++) Crush(doomed[i].pageUnitInfo);

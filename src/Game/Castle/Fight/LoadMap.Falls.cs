@@ -8,7 +8,7 @@ public sealed partial class LoadMap
     /// <summary>In the order they were added. Each returns true when it is done.</summary>
     readonly List<Func<bool>> fallFuncs = [], runningFuncs = [];
 
-    /// <summary>Raised after each pass of the fall check that may have moved pages.</summary>
+    /// <summary>Raised after parts have fallen or were destroyed.</summary>
     public event QelEvent? OnMapFalled;
 
     internal static bool FightRuns => NFFight.current is { isStarted: true, fightEnd: false };
