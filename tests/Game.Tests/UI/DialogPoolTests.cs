@@ -25,6 +25,18 @@ public sealed class DialogPoolTests : UiManagerTest
         Assert.Equal((dialog, true, 1), (SampleDialog.current, dialog.group.BlocksRaycasts, dialog.group.Alpha));
     }
 
+    [Fact]
+    public void A_dialog_can_be_opened_again_while_it_fades_out()
+    {
+        var first = Ui.ShowDialog("SampleDialog")!.Get<SampleDialog>()!;
+        first.group = first.Object.Add<CanvasGroup>();
+        Assert.Same(first.Object, Ui.ShowDialog("SampleDialog"));
+        first.Close();
+        Ui.ShowDialog("SampleDialog");
+        Wait(.5);
+        Assert.True(SampleDialog.current is { Object.Active: true });
+    }
+
     [Theory]
     [InlineData(5, 3, true)]
     [InlineData(5, 7, false)]

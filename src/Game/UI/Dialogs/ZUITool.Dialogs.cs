@@ -20,7 +20,7 @@ public sealed partial class ZUITool
     public SceneObject? ShowDialog(string name)
     {
         foreach (var open in SCanvas.Object.Children)
-            if (open.Active && open.Name == name) return open;
+            if (open.Active && open.Name == name && !FadesOut(open)) return open;
         var dialog = TakeDialog(name);
         dialog?.Get<IPooledDialog>()?.Load();
         return dialog;

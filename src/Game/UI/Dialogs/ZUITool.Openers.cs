@@ -24,7 +24,8 @@ public sealed partial class ZUITool
     {
         var name = typeof(T).Name;
         var opener = DialogOpener.Of(name);
-        if ((opener.Single || opener.UsedAgain) && Opened<T>() is { } there) return opener.UsedAgain ? there : null;
+        if (opener.UsedAgain && Opened<T>() is { } there) return there;
+        if (opener.Single && SCanvas.Object.FindAllBelow<T>(inactiveToo: true).Exists(static open => !FadesOut(open.Object))) return null;
         if (opener.NotInStories && ZUserData.instance is { isPlayStory: true }) return null;
         if (opener.Sound is { } sound) ZSoundTool.PlaySound(sound);
         parent = parent.Live() ?? (opener.AmongScreens ? ACanvas : SCanvas).Object;
@@ -61,6 +62,9 @@ public sealed partial class ZUITool
         var opener = DialogOpener.Of(name);
         return FindTemplate(opener.Bundle, opener.Bundle, template ?? opener.Template ?? name);
     }
+
+    /// <summary>A dialog that fades out takes no more touches, and doesn't keep another one from opening.</summary>
+    static bool FadesOut(SceneObject dialog) => dialog.Get<CanvasGroup>() is { BlocksRaycasts: false };
 
     static bool IsInvitation(int fightType) => fightType is 0 or 3;
 
