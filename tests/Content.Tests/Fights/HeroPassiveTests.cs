@@ -68,6 +68,22 @@ public sealed class HeroPassiveTests : FightTest
         Assert.Empty(Errors);
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void Armour_bursts_with_each_lost_star_unless_it_is_broken_already(bool whole)
+    {
+        Begin(Cat);
+        Left.GetInfo()!.nowBuffs.Find(static record => record.templateId == NFRole.AwakeningBuffId)!.unit!.SetP("可以爆盔神罗天征", whole);
+        foreach (var health in (float[])[.6f, .3f])
+        {
+            Left.hp = health * Left.maxHp;
+            Play(.3);
+            Assert.Equal(whole, Left.Object.FindAllBelow<FightEffect>().Exists(static effect => effect.Object.Name.Contains("ExplosiveArmor", StringComparison.Ordinal)));
+            Play(2);
+        }
+        Assert.Equal(2, Left.hpStar);
+        Assert.Empty(Errors);
+    }
+
     [Fact]
     public void The_lance_curses_and_leaves_with_the_bat()
     {
