@@ -13,27 +13,6 @@ public sealed partial class MainWidget
 
     static DateTime EndOf(Hashtable? season) => season is null ? DateTime.MaxValue : season.GetVal<DateTime>("season_end").AddSeconds(1);
 
-    static void TurnDay()
-    {
-        Player.dailyFlushDateTime = GamePara.GetServerTime().Date.AddDays(1);
-        Player.FlushLoginTime();
-        Player.FlushUserInfo();
-        Player.FlushAwardStatus();
-        Player.FlushDailyTaskData(static () => TaskDialog.FlushTaskData(TaskDialog.TaskType.日常任务), mask: false);
-        Player.CheckUpDateMissionTask();
-        Player.FlushShopAllFormations(mask: false);
-        Player.FlushDiscountGiftBagDatas(mask: false);
-        Player.FlushRightsAndInterestsData(mask: false);
-        Player.FlushOneYuanTopUp(static () => AllActivityDialog.FlushActivityUI(SystemType.一元活动), mask: false);
-        Player.FlushSignData(static () => AllActivityDialog.FlushActivityUI(SystemType.每日特惠), mask: false);
-        Player.RequestHallofFameDataCurrentSeason();
-        if (Player.GetIsJoinUnion()) Player.FlushUnionWarInfo(mask: false);
-        Player.FlushCoinChallengeData(mask: false);
-        if (Player.sevenDayTaskIsOpen) SevenDayTask.FlushDayTypeTask();
-        JRedPointTools.UpDateEveryDayRedPoint();
-        JRedPointTools.FlushRedPoint();
-    }
-
     static void RenewTimedOffers(DateTime now)
     {
         if (now >= Player.unionWarFlushDateTime)
@@ -72,8 +51,7 @@ public sealed partial class MainWidget
         while (ZUserData.instance?.userInfo is not null)
         {
             var now = GamePara.GetServerTime();
-            // Also when the clock was set back.
-            if (now.Date.AddDays(1) != Player.dailyFlushDateTime) TurnDay();
+            DayTurn.Check();
             RenewTimedOffers(now);
             if (now >= seasonEnd)
             {

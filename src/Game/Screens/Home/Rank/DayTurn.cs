@@ -1,0 +1,38 @@
+using static Keepfall.Game.ScreenServices;
+
+namespace Keepfall.Game;
+
+/// <summary>Reloads what the server renews with a new day. Screens that stay open over midnight call <see cref="Check"/> every few seconds.</summary>
+static class DayTurn
+{
+    public static void Check()
+    {
+        // Also when the clock was set back.
+        var tomorrow = GamePara.GetServerTime().Date.AddDays(1);
+        if (tomorrow == Player.dailyFlushDateTime) return;
+        Player.dailyFlushDateTime = tomorrow;
+        Reload();
+    }
+
+    static void Reload()
+    {
+        Player.FlushLoginTime();
+        Player.FlushUserInfo();
+        Player.FlushAwardStatus();
+        Player.FlushDailyTaskData(static () => TaskDialog.FlushTaskData(TaskDialog.TaskType.日常任务), mask: false);
+        Player.CheckUpDateMissionTask();
+        Player.FlushShopAllFormations(RedrawShop, mask: false);
+        Player.FlushDiscountGiftBagDatas(RedrawShop, mask: false);
+        Player.FlushRightsAndInterestsData(RedrawShop, mask: false);
+        Player.FlushOneYuanTopUp(static () => AllActivityDialog.FlushActivityUI(SystemType.一元活动), mask: false);
+        Player.FlushSignData(static () => AllActivityDialog.FlushActivityUI(SystemType.每日特惠), mask: false);
+        Player.RequestHallofFameDataCurrentSeason();
+        if (Player.GetIsJoinUnion()) Player.FlushUnionWarInfo(mask: false);
+        Player.FlushCoinChallengeData(mask: false);
+        if (Player.sevenDayTaskIsOpen) SevenDayTask.FlushDayTypeTask();
+        JRedPointTools.UpDateEveryDayRedPoint();
+        JRedPointTools.FlushRedPoint();
+    }
+
+    static void RedrawShop() => ShopWidget.instance?.FlushCurrentPanelDisplay();
+}
