@@ -52,9 +52,10 @@ public sealed partial class FightDataStruct
 
         public static CastleItem[] FromHts(IEnumerable<Hashtable> tables) => [.. tables.Select(FromHt)];
 
-        /// <summary>Every part of a layout once, at one level.</summary>
+        /// <summary>Every part and extension of a layout once, at one level.</summary>
         public static CastleItem[] AllAt(int level, string layout) =>
-            [.. (PlacedPart.ParseLayout(layout) ?? []).Select(part => part.Id).Distinct().Select(id => new CastleItem { comid = id, comlv = level })];
+            [.. (PlacedPart.ParseLayout(layout) ?? []).SelectMany(static part => new[] { part.Id, part.Ext }).Where(static id => id > 0).Distinct()
+                .Select(id => new CastleItem { comid = id, comlv = level })];
 
         public static List<Hashtable> ToHts(CastleItem[] items) => [.. items.Select(item => item.ToHt())];
 
