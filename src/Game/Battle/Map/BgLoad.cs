@@ -24,6 +24,7 @@ public sealed class BgLoad : Component
     protected override void OnWake()
     {
         var template = Find(scenery) ?? Find(NamedByFight()) ?? Find(OfRank()) ?? Find("meadow")!;
+        Pictures.Preload(template.Prototype);
         template.Create(Object);
         if (ZUserData.instance?.matchType == GamePara.FIGHT_TYPE_2V2) Transform.LocalScale *= 1.2f;
     }

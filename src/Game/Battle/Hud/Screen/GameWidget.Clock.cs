@@ -19,6 +19,8 @@ public sealed partial class GameWidget
     /// <summary>The edge glow of each <see cref="StageBanner.Stage"/>.</summary>
     public Sprite[] circleTipSps = [];
 
+    IEnumerable<Sprite> IShowsSprites.AllSprites => circleTipSps;
+
     /// <summary>Set while a world is paused.</summary>
     [RunTime] public bool stopTime;
 

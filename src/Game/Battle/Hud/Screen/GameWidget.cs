@@ -4,7 +4,7 @@ using static Keepfall.Game.GamePara;
 namespace Keepfall.Game;
 
 /// <summary>The fight screen. It binds the controls to the player's hero, and the fight reaches all HUD elements through it.</summary>
-public sealed partial class GameWidget : ZWidget<GameWidget>
+public sealed partial class GameWidget : ZWidget<GameWidget>, IShowsSprites
 {
     /// <summary>From this width, in percent of the height, the controls move in from the window's edges.</summary>
     const int WideScreen = 184;

@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 namespace Keepfall.Game;
 
 /// <summary>Shows pooled floating numbers and words over units.</summary>
-public sealed class HarmNumberManager : QelSingleton<HarmNumberManager>
+public sealed class HarmNumberManager : QelSingleton<HarmNumberManager>, IShowsSprites
 {
     const string Kind = "HarmNum";
     const float IdleTime = 10;
@@ -13,6 +13,8 @@ public sealed class HarmNumberManager : QelSingleton<HarmNumberManager>
     QelPool<HarmNum> pool = null!;
 
     public HarmNum template = null!;
+
+    IEnumerable<Sprite> IShowsSprites.AllSprites => Pictures.SpritesBelow(template.Object);
 
     /// <summary>Those on the screen, oldest first.</summary>
     public ReadOnlySpan<HarmNum> Shown => CollectionsMarshal.AsSpan(shown);
