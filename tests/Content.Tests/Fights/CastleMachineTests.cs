@@ -68,6 +68,18 @@ public sealed class CastleMachineTests : FightTest
     }
 
     [Fact]
+    public void A_part_above_the_playable_height_and_its_rider_join_the_fight_once_they_have_fallen_into_it()
+    {
+        var bow = OpenWithRider(7010, 7104, row: 16);
+        NFUnit[] both = [bow, LeftCastle.pageExtDic[bow]];
+        Assert.All(both, static unit => Assert.True(unit.GetStatusP<bool>(NFUnit.StatusType.STOPLOGIC) && unit.tags!.HasTag(NFFight.UnsearchableTag)));
+
+        Play(4);
+        Assert.All(both, static unit => Assert.False(unit.GetStatusP<bool>(NFUnit.StatusType.STOPLOGIC) || unit.tags!.HasTag(NFFight.UnsearchableTag)));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void A_hero_at_the_mirror_shoots_two_harmless_phantoms_until_it_breaks()
     {
         Open("7026@5,1");
@@ -167,12 +179,13 @@ public sealed class CastleMachineTests : FightTest
     static void Destroy(NFUnit part) => part.MyDestroy(NFDestroyEvent.OfItself(part));
 
     /// <summary>Returns the part that carries the rider.</summary>
-    static NFHarmableUnit OpenWithRider(int part, int rider)
+    static NFHarmableUnit OpenWithRider(int part, int rider, int row = 1)
     {
-        var layout = PlacedPart.ParseLayout(Castle($"{Floor} {part}@7,1"))!;
+        var layout = PlacedPart.ParseLayout(Castle($"{Floor} {part}@7,{row}"))!;
         layout[^1] = layout[^1] with { Ext = rider, ExtSkin = GamePara.GetCastlePartsDefaultSkinByCastleId(rider) };
         Start(new Duelist(100005, Castle: PlacedPart.ToJson(layout)), new(100009));
-        return PartAt(LeftCastle, 7, 1)!;
+        // From higher up it has fallen some rows by now.
+        return Enumerable.Range(1, row).Select(static y => PartAt(LeftCastle, 7, y)).OfType<NFHarmableUnit>().First();
     }
 
     void Open(string parts) => Start(new Duelist(100005, Castle: Castle($"{Floor} {parts}")), new(100009));

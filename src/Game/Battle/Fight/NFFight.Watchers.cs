@@ -30,24 +30,33 @@ public sealed partial class NFFight
         var enableY = GamePara.gameConfig.GetVal("fight_enable_castle_y", 14);
         List<NFHarmableUnit> held = [.. teamR.stages, .. teamR.servants, .. teamL.stages, .. teamL.servants];
         held.RemoveAll(unit => !(LowestRow(unit) > enableY));
-        foreach (var unit in held) SetOutOfPlay(unit, true);
+        foreach (var part in held) SetPartOutOfPlay(part, true);
         while (!HasSettled) yield return null;
         while (held.Count > 0)
         {
             for (var i = held.Count - 1; i >= 0; i--)
             {
                 if (!(LowestRow(held[i]) <= enableY)) continue;
-                SetOutOfPlay(held[i], false);
+                SetPartOutOfPlay(held[i], false);
                 held.RemoveAt(i);
             }
             yield return null;
         }
     }
 
+    /// <summary>The extension that a part carries has no pages of its own, so it goes with the part.</summary>
+    void SetPartOutOfPlay(NFHarmableUnit part, bool held)
+    {
+        SetOutOfPlay(part, held);
+        if (CastleOf(part).pageExtDic.GetValueOrDefault(part) is NFHarmableUnit extension && CastleUnits.IsAlive(extension.GetInfo())) SetOutOfPlay(extension, held);
+    }
+
+    LoadMap CastleOf(NFUnit unit) => unit.team == teamR ? map!.loadR : map!.loadL;
+
     /// <summary>Null for a unit without castle pages.</summary>
     int? LowestRow(NFUnit unit)
     {
-        var castle = unit.team == teamR ? map!.loadR : map!.loadL;
+        var castle = CastleOf(unit);
         if (unit.GetInfo() is not { } record) return null;
         if (!castle.unitToStagePagesDic.TryGetValue(record, out var pages) && !castle.pluginToStagePageDic.TryGetValue(record, out pages)) return null;
         int? lowest = null;
