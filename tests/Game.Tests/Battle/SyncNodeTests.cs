@@ -124,6 +124,22 @@ public class SyncNodeTests : BattleTest
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void A_list_from_the_other_client_leaves_out_the_units_that_never_came_here()
+    {
+        Fight.clientId = 1;
+        var tree = Run("""
+            1 Stay
+            2 NFA_SyncValue needSync=true syncValues=found syncTypes=System.Collections.Generic.List<NFUnitInfo>
+            = found NFCL_CustomUnitList
+            -1>1
+            """);
+        object?[] here = [(byte)0, 0], unknown = [(byte)0, 77];
+        Relay.ReciveEvent(new object?[] { Event(1, 0, 2, new object?[] { new object?[] { unknown, here } }) });
+        Step(2);
+        Assert.Equal([Unit.GetInfo()!], tree.GetP<List<NFUnitInfo>>("found"));
+    }
+
     [Theory]
     [InlineData(0, 1)]
     [InlineData(1, 0)]

@@ -26,6 +26,12 @@ public sealed class NFA_SyncValue : NFInstantSyncAction
 
     protected override void Run()
     {
-        foreach (var name in syncValues ?? []) tree.SetObjP(name, tree.GetObjP(SentPrefix + name));
+        foreach (var name in syncValues ?? [])
+        {
+            var value = tree.GetObjP(SentPrefix + name);
+            // Units that this client never created read as null.
+            (value as List<NFUnitInfo?>)?.RemoveAll(static unit => unit is null);
+            tree.SetObjP(name, value);
+        }
     }
 }
