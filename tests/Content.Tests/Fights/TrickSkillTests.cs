@@ -127,6 +127,23 @@ public sealed class TrickSkillTests : FightTest
     }
 
     [Fact]
+    public void A_frost_field_that_ends_early_deals_the_hits_still_due_without_its_extra_damage()
+    {
+        Open(new(Deck: "0,10040"), new(100009, "0,10096"));
+        Cast(Right, 10096, Left);
+        Play(1);
+        var spider = (NFHarmableUnit)Find(Right, "YP_10096")!;
+        List<float> hits = [];
+        spider.OnHPChanged += hits.Add;
+        Cast(Left, 10040, spider);
+        PlayUntil(() => hits.Count == 1);
+        var field = Find(Left, "Range_10040")!;
+        field.MyDestroySync(NFDestroyEvent.OfItself(field));
+        Play(.2);
+        Assert.Equal([48, 40, 40, 40], hits);
+    }
+
+    [Fact]
     public void Two_marked_hits_rebuild_one_shield_of_the_phalanx()
     {
         Open(new(100008), new(100009));

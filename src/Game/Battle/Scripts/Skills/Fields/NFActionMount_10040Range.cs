@@ -37,6 +37,8 @@ public sealed class NFActionMount_10040Range : UnitScript<NFRangeItem>
 
     protected override void Die(NFDestroyEvent? e)
     {
+        // The hits still due come at once, without the area's extra damage.
+        foreach (var release in affected.Values) release();
         while (attackTimes < Need<int>("AttackTimes")) Hit();
     }
 
