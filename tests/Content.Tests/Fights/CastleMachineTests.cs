@@ -8,12 +8,22 @@ public sealed class CastleMachineTests : FightTest
     const string Floor = "7000@5,0 7000@6,0 7000@7,0";
 
     [Fact]
-    public void The_front_one_of_a_row_of_ray_tubes_counts_those_behind_it()
+    public void The_front_one_of_a_row_of_ray_tubes_fires_for_those_behind_it()
     {
         Open("7107@5,1 7107@6,1 7107@7,1");
         Play(1);
-        Assert.Equal([0, 1, 2], Enumerable.Range(5, 3).Select(x => PartAt(LeftCastle, x, 1)!.GetP<int>("叠加次数", noSec: true)));
+        Assert.Equal([(0, true), (1, true), (2, false)], Enumerable.Range(5, 3).Select(TubeAt));
+        Destroy(PartAt(LeftCastle, 7, 1)!);
+        Play(1);
+        Assert.Equal([(0, true), (1, false)], Enumerable.Range(5, 2).Select(TubeAt));
         Assert.Empty(Errors);
+
+        (int Behind, bool Waits) TubeAt(int x)
+        {
+            var tube = PartAt(LeftCastle, x, 1)!;
+            var startBar = tube.Get<NFProgressBarManager>()!.GetBar(ActionIntervalBar.Layer, ActionIntervalBar.BarName)!;
+            return (tube.GetP<int>("叠加次数", noSec: true), startBar.SubjectHidden);
+        }
     }
 
     [Fact]

@@ -6,7 +6,9 @@ public sealed class NFActionMount_02680 : RayTurret
 {
     const string Stack = "叠加次数";
 
-    readonly HashSet<NFUnitInfo> backSameUnitInfos = [];
+    /// <summary>The tubes next to this one since the castle last fell. They may have been destroyed meanwhile.</summary>
+    readonly HashSet<NFUnitInfo> forwardSameUnitInfos = [], backSameUnitInfos = [];
+
     bool forwardHasSame;
     int addCount;
 
@@ -24,6 +26,7 @@ public sealed class NFActionMount_02680 : RayTurret
     protected override void Begin()
     {
         base.Begin();
+        forwardSameUnitInfos.Clear();
         backSameUnitInfos.Clear();
         forwardHasSame = false;
         // The castle enters its parts into the grid after it has started them.
@@ -33,7 +36,7 @@ public sealed class NFActionMount_02680 : RayTurret
             QelEvent check = () => FindNeighbours(castle);
             While(unit, () => castle.OnMapFalled += check, () => castle.OnMapFalled -= check);
             check();
-            EachStep(CountStack);
+            EachStep(CheckRow);
         });
     }
 
@@ -60,8 +63,8 @@ public sealed class NFActionMount_02680 : RayTurret
     void FindNeighbours(LoadMap castle)
     {
         if (!castle.unitToStagePagesDic.TryGetValue(unit.GetInfo()!, out var pages)) return;
-        forwardHasSame = Tubes(1).Any();
-        Get<NFProgressBarManager>()?.GetBar(ActionIntervalBar.Layer, ActionIntervalBar.BarName)?.SubjectHidden = forwardHasSame;
+        forwardSameUnitInfos.Clear();
+        forwardSameUnitInfos.UnionWith(Tubes(1));
         backSameUnitInfos.Clear();
         backSameUnitInfos.UnionWith(Tubes(-1));
 
@@ -69,8 +72,14 @@ public sealed class NFActionMount_02680 : RayTurret
             .Where(other => !NFUnitInfoTools.CheckNoneOrDes(other) && other.templateId == unit.templateId);
     }
 
-    void CountStack()
+    void CheckRow()
     {
+        var hasFront = false;
+        foreach (var ahead in forwardSameUnitInfos) hasFront |= !NFUnitInfoTools.CheckNoneOrDes(ahead);
+        if (hasFront != forwardHasSame)
+            Get<NFProgressBarManager>()?.GetBar(ActionIntervalBar.Layer, ActionIntervalBar.BarName)?.SubjectHidden = hasFront;
+        forwardHasSame = hasFront;
+
         var sum = 0;
         foreach (var behind in backSameUnitInfos)
             if (!NFUnitInfoTools.CheckNoneOrDes(behind)) sum += 1 + behind.unit!.GetP<int>(Stack, noSec: true);
