@@ -129,6 +129,17 @@ public class UnitLifeTests : BattleTest
     }
 
     [Fact]
+    public void A_record_made_ahead_of_a_buff_learns_whom_the_buff_is_on()
+    {
+        var early = NFUnitInfo.CreateEmptyInfo(5, 0, "BF_2", typeof(NFBuff), TeamType.Left, 1, new(), 1);
+        var buff = new SceneObject("buff").Add<NFBuff>();
+        buff.Init([]);
+        buff.MyStart(0, 5, Fight.teamL, null, Unit.GetInfo()!, new());
+        Assert.Same(early, buff.GetInfo());
+        Assert.Same(Unit.GetInfo(), Assert.IsType<NFBuffInfo>(early).addToUnit);
+    }
+
+    [Fact]
     public void A_unit_that_is_used_again_as_soon_as_it_is_gone_has_its_body()
     {
         var home = new SceneObject("unit");

@@ -31,7 +31,8 @@ public partial class NFUnit : IHasCollecter
     /// <summary>False when nothing has that name.</summary>
     public bool GetP<T>(string name, out T? value, bool noSec = false)
     {
-        if (collecters.TryGetValue(name, out var collecter)) return collecter.TryRead(noSec, out value) ? true : throw WrongKind<T>(collecter);
+        if (collecters.TryGetValue(name, out var collecter))
+            return collecter.TryRead(noSec, out value) ? true : throw WrongKind<T>($"单位({Name})的采集器类型错误,采集器的类型为:", collecter);
         value = info.GetVal<T>(name);
         if (!noSec && secVals.Count > 0 && (typeof(T).IsValueType || value is not null)) value = CalculateSecVal(value, name, false);
         return info.ContainsKey(name);
@@ -58,7 +59,7 @@ public partial class NFUnit : IHasCollecter
     public void SetP<T>(string name, T val)
     {
         if (!collecters.TryGetValue(name, out var collecter)) SetRow(name, val, Name);
-        else if (!collecter.TryWrite(val)) throw WrongKind<T>(collecter);
+        else if (!collecter.TryWrite(val)) throw WrongKind<T>($"单位({Name})的采集器类型错误,读写器的类型为:", collecter);
     }
 
     public void SetObjP(string name, object? val)
@@ -93,5 +94,5 @@ public partial class NFUnit : IHasCollecter
 
     static QelException NotFound(string? unit, string name) => new($"单位({unit})没有这个读写器:{name}");
 
-    QelException WrongKind<T>(NFCollecterBase collecter) => new($"单位({Name})的采集器类型错误,采集器的类型为:{collecter.GetType().Name}\n需要的类型为:{typeof(T).Name}");
+    static QelException WrongKind<T>(string text, NFCollecterBase collecter) => new($"{text}{collecter.GetType().Name}\n需要的类型为:{typeof(T).Name}");
 }

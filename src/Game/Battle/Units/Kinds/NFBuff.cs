@@ -21,7 +21,7 @@ public class NFBuff : NFUnit
 
     public event QelEvent<NFStatusType>? OnRetouchState;
 
-    public override NFUnitInfo CreateUnitInfo() => new NFBuffInfo { addToUnit = addToUnitInfo };
+    public override NFUnitInfo CreateUnitInfo() => new NFBuffInfo();
 
     public override void Init(Hashtable info)
     {

@@ -45,7 +45,7 @@ public sealed partial class NFTransform
         if (standMy) stage = CheckStage(unit.team, foot, reach, out top);
         if (standOther) stage ??= CheckStage(unit.team?.other, foot, reach, out top);
         if (stage is null) return 0;
-        Change(ref speed.Y, 0, "站在台子上影响Y轴速度");
+        Change(ref speed.Y, 0, "站在台子上Y轴速度清0");
         jumpImpulse = false;
         jumpTime = 0;
         return top - foot.Y;

@@ -64,7 +64,7 @@ public sealed partial class NFTransform
         return dt * (1 + MathF.Min(MathF.Abs(speed.Y / speed.X) * changeSpeedParamA, changeSpeedParamB));
     }
 
-    void Halt() => Change(ref speed, default, "冰冻状态/定身影响速度");
+    void Halt() => Change(ref speed, default, "冰冻状态/定身造成速度清0");
 
     void ApplyResistance(float dt)
     {

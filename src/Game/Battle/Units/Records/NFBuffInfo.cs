@@ -5,4 +5,10 @@ public sealed class NFBuffInfo : NFUnitInfo
 {
     /// <summary>The unit that it is or was on.</summary>
     public NFUnitInfo? addToUnit;
+
+    internal override void Take(NFUnit unit)
+    {
+        addToUnit = ((NFBuff)unit).addToUnitInfo;
+        base.Take(unit);
+    }
 }

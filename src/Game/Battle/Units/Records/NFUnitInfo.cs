@@ -139,7 +139,7 @@ public partial class NFUnitInfo
     /// <param name="type">The class of the unit.</param>
     public static NFUnitInfo CreateEmptyInfo(int id, byte clientId, string templateId, Type type, TeamType teamType, int level, NFTag tags, int quality)
     {
-        var record = type == typeof(NFBuff) ? new NFBuffInfo() : new NFUnitInfo();
+        var record = type == typeof(NFArrow) ? new NFArrowInfo() : type == typeof(NFBuff) ? new NFBuffInfo() : new NFUnitInfo();
         record.id = id;
         record.clientId = clientId;
         record.templateId = templateId;
@@ -168,7 +168,7 @@ public partial class NFUnitInfo
     public bool IsMyClient() => IsMyClient(clientId);
 
     /// <summary>Binds the record to a starting unit and replays the queued events.</summary>
-    internal void Take(NFUnit unit)
+    internal virtual void Take(NFUnit unit)
     {
         this.unit = unit;
         clientId = unit.clientId;
