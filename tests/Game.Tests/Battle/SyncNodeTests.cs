@@ -130,12 +130,13 @@ public class SyncNodeTests : BattleTest
         Fight.clientId = 1;
         var tree = Run("""
             1 Stay
-            2 NFA_SyncValue needSync=true syncValues=found syncTypes=System.Collections.Generic.List<NFUnitInfo>
+            2 NFA_SyncValue needSync=true syncValues=found,power syncTypes=System.Collections.Generic.List<NFUnitInfo>,float
             = found NFCL_CustomUnitList
+            = power NFCL_CustomFloat
             -1>1
             """);
         object?[] here = [(byte)0, 0], unknown = [(byte)0, 77];
-        Relay.ReciveEvent(new object?[] { Event(1, 0, 2, new object?[] { new object?[] { unknown, here } }) });
+        Relay.ReciveEvent(new object?[] { Event(1, 0, 2, new object?[] { new object?[] { unknown, here }, 1f }) });
         Step(2);
         Assert.Equal([Unit.GetInfo()!], tree.GetP<List<NFUnitInfo>>("found"));
     }
