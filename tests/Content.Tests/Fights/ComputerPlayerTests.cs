@@ -185,6 +185,23 @@ public partial class ComputerPlayerTests : FightTest
         PlayUntil(() => Cards(Right, casts).Any() && orders.Count > 0, seconds: 15);
     }
 
+    [Fact]
+    public void When_one_of_two_opponents_falls_it_turns_to_the_other()
+    {
+        var setup = Duelist.Setup(new(), new(), GamePara.FIGHT_TYPE_Test);
+        setup.Add(new() { id = -2, team = FightDataStruct.UserData.RightTeam }, new() { roleid = 100001 }, setup.userSkills[Duelist.RightUserId]);
+        HeadlessFight.Start(setup, show: false);
+        NFController.current!.canAutoAttack = false;
+        New1v1AI.TakeOver(Left, 6);
+        Play(3);
+        // There, the first fall doesn't end the fight.
+        Fight.fightType = GamePara.FIGHT_TYPE_BIGMAP_CASTLE;
+        Right.hp = 0;
+        Right.MyDestroy(NFDestroyEvent.OfItself(Right));
+        var (casts, orders) = (Casts(Left), Orders(Left));
+        PlayUntil(() => casts.Contains(Left.attackSkillId) && Cards(Left, casts).Any() && orders.Count > 0, seconds: 15);
+    }
+
     static string Unarmed =>
         Castle("7000@0,2 7000@0,3 7000@0,4 7000@0,5 7000@0,6 7000@0,7 7000@1,2 7000@1,3 7000@3,2 7000@5,0 7000@5,1 7000@5,2 7000@5,3 7000@7,0");
 

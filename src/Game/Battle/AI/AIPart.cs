@@ -58,6 +58,7 @@ public abstract class AIPart : Component
         StopAI();
         if (!IsAlive(aiRole) || NFFight.current is not { fightEnd: false } fight) return;
         duty.Begin();
+        var life = Duty;
         var opponent = playerRole = FindOpponent();
         aiRole.OnMyDestroy += OnRoleDie;
         opponent?.OnMyDestroy += OnRoleDie;
@@ -69,6 +70,14 @@ public abstract class AIPart : Component
             fight.OnFightEnd -= OnFightEnd;
         });
         Begin();
+
+        void OnRoleDie(NFDestroyEvent? _)
+        {
+            // The same death may already have started this part over, together with the one that includes it.
+            if (!life.Alive) return;
+            if (aiRole.hp > 0 && FindOpponent() is { } next && next != playerRole) StartAI();
+            else StopAI();
+        }
     }
 
     public void StopAI() => duty.End();
@@ -157,10 +166,4 @@ public abstract class AIPart : Component
     NFRole? FindOpponent() => aiRole.team?.otherRoles.OfType<NFRole>().FirstOrDefault(static hero => IsAlive(hero) && hero.hp > 0);
 
     void OnFightEnd(Hashtable result) => StopAI();
-
-    void OnRoleDie(NFDestroyEvent? _)
-    {
-        if (aiRole.hp > 0 && FindOpponent() is { } next && next != playerRole) StartAI();
-        else StopAI();
-    }
 }
