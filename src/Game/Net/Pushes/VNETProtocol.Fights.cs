@@ -7,7 +7,7 @@ public sealed partial class VNETProtocol
     /// <summary>A result that arrived before its fight was loaded. The fight ends with it as soon as it starts.</summary>
     public Hashtable? fightStopHt;
 
-    /// <summary>The fight server has confirmed the connection. Handlers are removed after the first call.</summary>
+    /// <summary>Whether both players have entered the room. Handlers are removed after the first call.</summary>
     public static event QelEvent<bool>? OnConfirmBatConn;
 
     /// <summary>Raised for every fight result.</summary>
@@ -40,6 +40,7 @@ public sealed partial class VNETProtocol
         if (OnConfirmBatConn is not { } waiting) return;
         OnConfirmBatConn = null;
         waiting(confirmed);
-        MatchWidget.instance?.matchingDialog?.concelMatchBtn?.ForgetClicked();
+        // Without the opponent the search goes on, and can be cancelled again.
+        if (confirmed) MatchWidget.instance?.matchingDialog?.concelMatchBtn?.ForgetClicked();
     }
 }

@@ -62,7 +62,10 @@ public static partial class LoadingConfig
             if (confirmed is not { complate: true, code: 0 })
             {
                 ZUITool.instance?.ShowMessage("对手没有进入战斗");
-                Fail(null);
+                LeaveRoom();
+                StopMatch();
+                // The match screen, if it is open, takes this for a stalled search and starts a new one.
+                lastMatchTime = float.NegativeInfinity;
                 yield break;
             }
         }
@@ -80,11 +83,16 @@ public static partial class LoadingConfig
 
         void Fail(string? message)
         {
+            LeaveRoom();
+            StopMatch(type, close, message);
+        }
+
+        void LeaveRoom()
+        {
             server.Close();
             server.Close2();
             Player.isQuickly = false;
             Player.isWatch = false;
-            StopMatch(type, close, message);
         }
     }
 
