@@ -101,6 +101,21 @@ public sealed class ControlTests : FightTest
     }
 
     [Fact]
+    public void A_tapped_skill_leaves_the_held_attack_where_the_player_aims_it()
+    {
+        Begin();
+        Control.canAutoAttack = true;
+        List<Vector2> shots = [];
+        Control.OnClickScreen += click => shots.Add(click.worldPos);
+        Control.SetTarget(OnScreen(6, 3), auto: false, 0);
+        Control.SetTarget(default, auto: true, Volley);
+        Control.CancelSkill(Volley, 1);
+        PlayUntil(() => shots.Count > 0);
+        Assert.Equal(6, shots[0].X, .01f);
+        Assert.Equal(3, shots[0].Y, .01f);
+    }
+
+    [Fact]
     public void A_fission_is_paid_and_applied_once()
     {
         Begin();

@@ -46,8 +46,11 @@ public sealed partial class NFController
         press = Pressing;
         startAutoAttack |= AimKey(skillId) == 0;
         setTargetSkillIDHS.Add(AimKey(skillId));
-        autoTargetPos = screenPoint;
-        if (!auto) role.SetTarget(skillId, ScreenPointToFightPoint(screenPoint));
+        if (!auto)
+        {
+            autoTargetPos = screenPoint;
+            role.SetTarget(skillId, ScreenPointToFightPoint(screenPoint));
+        }
         if (!CanControl()) return;
 
         var point = !auto ? ScreenPointToFightPoint(screenPoint).XY() : GamePara.CREATE_DEADBALL ? Nearest("死亡球") : NearestFighter();
