@@ -129,6 +129,24 @@ public sealed class FightScreenTests : FightTest
         Assert.True(Left.Transform.Position.X > start.X + .1f && Left.Transform.Position.Y > start.Y + .5f);
     }
 
+    [Theory]
+    [InlineData(NFUnit.StatusType.VERTIGO, false, true)]
+    [InlineData(NFUnit.StatusType.STOPLOGIC, false, true)]
+    [InlineData(NFUnit.StatusType.STOPLOGIC, true, false)]
+    public void After_a_stun_the_hero_does_what_the_keys_say_then(NFUnit.StatusType stun, bool heldBefore, bool heldAfter)
+    {
+        Begin();
+        Keys.Report(Key.D, heldBefore);
+        Play(.2);
+        Left.AddPConver(stun, true);
+        Play(.2);
+        Keys.Report(Key.D, heldAfter);
+        Play(.2);
+        Left.RemovePConver(stun, true);
+        Play(.2);
+        Assert.Equal(heldAfter, Left.trans!.targetSpeed.X > 0);
+    }
+
     [Fact]
     public void Leaving_in_slow_motion_restores_the_clock_and_removes_the_screen()
     {

@@ -15,6 +15,9 @@ public sealed partial class NFController
 
     public QelEvent<Vector2>? OnMyRoleFly;
 
+    /// <summary>False while the player's hero misses walking orders, as when it is stunned, or gets them from the computer.</summary>
+    public bool CanWalk => Steered is { isAI: false, TakesOrders: true, IsPinned: false, CantLeftMoveState: false, CantRightMoveState: false };
+
     NFRole? Steered => CanControl() && newGuide_canMove ? role : null;
 
     int Mirror => role?.team?.type == TeamType.Right ? -1 : 1;

@@ -17,6 +17,7 @@ public sealed class GWDownUiController : Component
 
     GameWidget? hud;
     int _recordStatus = NoStatus;
+    bool couldWalk;
 
     /// <summary>By slot.</summary>
     public readonly Dictionary<int, SkillItem> SkillItems = [];
@@ -118,11 +119,14 @@ public sealed class GWDownUiController : Component
             _recordStatus = NoStatus;
             return;
         }
-        if (moveController.status != _recordStatus)
+        // After a stun or the like the order is given again, because the hero missed what the pad did meanwhile.
+        var canWalk = control.CanWalk;
+        if (moveController.status != _recordStatus || canWalk && !couldWalk)
         {
             _recordStatus = moveController.status;
             control.Move(_recordStatus);
         }
+        couldWalk = canWalk;
         if (moveController.jump == 1) control.Jump();
         control.keyVector = new(_recordStatus, moveController.jump);
     }

@@ -25,7 +25,7 @@ public sealed partial class NFRole
 
     static float ModeSpeedRate => FightType == GamePara.FIGHT_TYPE_SIMPLE_PVE ? GamePara.pveSelfSpeedRate : 1;
 
-    bool TakesOrders => !resurrecting && !Is(STOPLOGIC);
+    public bool TakesOrders => !resurrecting && !Is(STOPLOGIC);
 
     /// <inheritdoc cref="OnMove"/>
     public void Move(int moveType)
