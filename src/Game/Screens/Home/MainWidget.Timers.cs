@@ -3,7 +3,7 @@ using static Keepfall.Game.ScreenServices;
 
 namespace Keepfall.Game;
 
-/// <summary>Reloads what the server renews with a new day or season. Deadlines go by the server's clock, so sleep misses none.</summary>
+/// <summary>Reloads what the server renews with a new season, and ends timed offers. Deadlines go by the server's clock, so sleep misses none.</summary>
 public sealed partial class MainWidget
 {
     static readonly WaitSeconds flushWaitForSeconds = new(2);
@@ -51,7 +51,6 @@ public sealed partial class MainWidget
         while (ZUserData.instance?.userInfo is not null)
         {
             var now = GamePara.GetServerTime();
-            DayTurn.Check();
             RenewTimedOffers(now);
             if (now >= seasonEnd)
             {

@@ -114,22 +114,10 @@ public sealed class ShopWidget : ZWidget<ShopWidget>, IJumpTarget
         JRedPointTools.AddListenter(FlushRedPoint);
     }
 
-    protected override void OnStart() => StartRoutine(WatchDay());
-
     protected override void OnDestroy()
     {
         JRedPointTools.RemoveListenter(FlushRedPoint);
         base.OnDestroy();
-    }
-
-    static IEnumerator WatchDay()
-    {
-        var interval = new WaitSeconds(2);
-        while (ZUserData.instance?.userInfo is not null)
-        {
-            DayTurn.Check();
-            yield return interval;
-        }
     }
 
     static void ClickBack()

@@ -60,6 +60,15 @@ public sealed class NewRankWidget : ZWidget<NewRankWidget>, IJumpTarget
         Ui.OpenShowAwardWidget(prizes, from);
     }
 
+    /// <summary>Shows what can be claimed now.</summary>
+    public void Refresh()
+    {
+        if (Destroyed) return;
+        card.Refresh();
+        road.ShowStatus();
+        ShowDots();
+    }
+
     protected override void OnWake()
     {
         base.OnWake();
@@ -79,14 +88,6 @@ public sealed class NewRankWidget : ZWidget<NewRankWidget>, IJumpTarget
 
         static string Items(Hashtable row, string column) =>
             string.Join("、", Prize.StrToPrizeList(row.GetVal<string>(column)).Select(static prize => $"{GamePara.GetToolName(prize.itemId)}x{prize.count}"));
-    }
-
-    void Refresh()
-    {
-        if (Destroyed) return;
-        card.Refresh();
-        road.ShowStatus();
-        ShowDots();
     }
 
     void ShowDots()

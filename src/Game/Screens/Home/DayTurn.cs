@@ -1,11 +1,25 @@
+using System.Collections;
 using static Keepfall.Game.ScreenServices;
 
 namespace Keepfall.Game;
 
-/// <summary>Reloads what the server renews with a new day. Screens that stay open over midnight call <see cref="Check"/> every few seconds.</summary>
-static class DayTurn
+/// <summary>Reloads what the server renews with a new day. It is in the home scene and not on a screen, because any screen may stay open over midnight.</summary>
+public sealed class DayTurn : Component
 {
-    public static void Check()
+    static readonly WaitSeconds interval = new(2);
+
+    protected override void OnStart() => StartRoutine(Watch());
+
+    static IEnumerator Watch()
+    {
+        while (true)
+        {
+            if (ZUserData.instance?.userInfo is not null) Check();
+            yield return interval;
+        }
+    }
+
+    static void Check()
     {
         // Also when the clock was set back.
         var tomorrow = GamePara.GetServerTime().Date.AddDays(1);
@@ -18,7 +32,7 @@ static class DayTurn
     {
         Player.FlushLoginTime();
         Player.FlushUserInfo();
-        Player.FlushAwardStatus();
+        Player.FlushAwardStatus(static () => NewRankWidget.instance?.Refresh());
         Player.FlushDailyTaskData(static () => TaskDialog.FlushTaskData(TaskDialog.TaskType.日常任务), mask: false);
         Player.CheckUpDateMissionTask();
         Player.FlushShopAllFormations(RedrawShop, mask: false);
@@ -32,7 +46,7 @@ static class DayTurn
         if (Player.sevenDayTaskIsOpen) SevenDayTask.FlushDayTypeTask();
         JRedPointTools.UpDateEveryDayRedPoint();
         JRedPointTools.FlushRedPoint();
-    }
 
-    static void RedrawShop() => ShopWidget.instance?.FlushCurrentPanelDisplay();
+        static void RedrawShop() => ShopWidget.instance?.FlushCurrentPanelDisplay();
+    }
 }
