@@ -60,6 +60,20 @@ public sealed class PictureTests : LaunchTest
     }
 
     [Fact]
+    public void A_picture_whose_folder_was_deleted_is_downloaded_again()
+    {
+        var folder = Path.Combine(Files.Data, "WWWLoad");
+        Assert.Equal(0, Load(Address).code);
+        Directory.Delete(folder, recursive: true);
+        World.Reset();
+        Launch();
+        Assert.Equal(0, Load(Address).code);
+        Directory.Delete(folder, recursive: true);
+        VLaunch.ClearCacheImage();
+        Assert.Equal(0, Load(Address).code);
+    }
+
+    [Fact]
     public void What_is_no_picture_is_refused_and_tried_again()
     {
         Store("<html>"u8.ToArray());

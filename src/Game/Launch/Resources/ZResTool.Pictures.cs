@@ -52,8 +52,7 @@ public static partial class ZResTool
         {
             if (KeptImage.Find(key) is not { } kept) continue;
             if (!removeAll && (DateTime.Now - kept.Used).Days <= DaysKept) continue;
-            File.Delete(Path.Combine(ImageFolder, kept.File));
-            RemoveLoadImageKey(key);
+            if (Delete(kept.File)) RemoveLoadImageKey(key);
         }
         Settings.Save();
     }
@@ -126,10 +125,26 @@ public static partial class ZResTool
     {
         var file = DateTime.Now.Ticks.ToString(CultureInfo.InvariantCulture) + imageIDAddtion++;
         if (!Files.Keep(Path.Combine(ImageFolder, file), bytes)) return;
-        if (old is not null) File.Delete(Path.Combine(ImageFolder, old));
+        if (old is not null) Delete(old);
         KeptImage.Store(key, new(file, hash, DateTime.Now));
         if (!Keys().Contains(key)) Settings.Set(KeysKey, string.Join('|', [.. Keys(), key]));
         Settings.Save();
+    }
+
+    /// <summary>Returns false if the file is in use. One that is already gone, perhaps with its folder, counts as deleted.</summary>
+    static bool Delete(string file)
+    {
+        var path = Path.Combine(ImageFolder, file);
+        try
+        {
+            if (File.Exists(path)) File.Delete(path);
+            return true;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"{path} can't be deleted: {e.Message}");
+            return false;
+        }
     }
 
     static void RemoveLoadImageKey(string key)
