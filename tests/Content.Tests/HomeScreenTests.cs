@@ -160,6 +160,24 @@ public sealed class HomeScreenTests : WorldTest
     }
 
     [Fact]
+    public void The_graphics_level_is_chosen_in_the_settings_and_stays()
+    {
+        DeviceHelper.SetDeviceLevel((int)DeviceLevel.Hight);
+        ZUITool.instance!.Open<Setting>();
+        World.RunFor(.5);
+        var choice = World.Find<DeviceLevelChoice>()!;
+        Assert.Equal((true, false), (choice.hight.seleceBg.Enabled, choice.low.seleceBg.Enabled));
+        choice.low.button.Click();
+        Assert.Equal((false, true), (choice.hight.seleceBg.Enabled, choice.low.seleceBg.Enabled));
+        Assert.Equal((int)DeviceLevel.Low, DeviceHelper.GetDeviceLevel());
+
+        DeviceHelper.SetDeviceLevel((int)DeviceLevel.Unknow);
+        DeviceHelper.CreateDeviceData();
+        Assert.Equal((int)DeviceLevel.Low, DeviceHelper.GetDeviceLevel());
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void The_hero_looks_at_the_pointer()
     {
         var head = World.Find<LookAtPointer>()!.Object.FindBelow<Skeleton>()!.Bone("head")!;

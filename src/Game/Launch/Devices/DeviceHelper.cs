@@ -3,7 +3,8 @@ namespace Keepfall.Game;
 /// <summary>The graphics level that the player has chosen, or else the one that suits the device.</summary>
 public static class DeviceHelper
 {
-    const string LevelKey = "deviceLevel";
+    /// <summary>The setting with the level that the player has chosen.</summary>
+    public const string LevelKey = "deviceLevel";
 
     static DeviceLevel level = DeviceLevel.Unknow;
 
