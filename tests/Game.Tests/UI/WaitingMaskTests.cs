@@ -25,6 +25,38 @@ public sealed class WaitingMaskTests : UiManagerTest
         Assert.False(Covered);
     }
 
+    [Fact]
+    public void It_covers_the_dialogs_that_are_open_but_not_those_that_open_later()
+    {
+        Ui.OpenWaitingMask();
+        Ui.ShowStatusMask("...");
+        Ui.CloseWaitingMask();
+        Ui.HiddenStatusMask();
+
+        var open = Dialog();
+        Assert.Same(open, Front());
+        Ui.OpenWaitingMask();
+        Assert.Same(Mask.Object, Front());
+        var answer = Dialog();
+        Ui.OpenWaitingMask();
+        Assert.Same(answer, Front());
+        Ui.ShowStatusMask("...");
+        Assert.Same(World.Find<StatusMask>()!.Object, Front());
+
+        SceneObject Dialog()
+        {
+            var dialog = new SceneObject("dialog", new UiRect { SizeDelta = new(300) }, Ui.SCanvas.Object) { Layer = Layers.UI };
+            dialog.Add<TouchArea>();
+            return dialog;
+        }
+
+        static SceneObject? Front()
+        {
+            World.RunFrame(.02);
+            return HitTest.Front(Screen.Size / 2 + new System.Numerics.Vector2(100))?.Object;
+        }
+    }
+
     [Theory]
     // Each letter opens a level: o an ordinary one, h one without a spinner; c closes one.
     [InlineData("o", true)]

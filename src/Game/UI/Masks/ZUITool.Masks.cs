@@ -12,7 +12,7 @@ public sealed partial class ZUITool
         statusMaskGo = statusMaskGo.Live() ?? Open<StatusMask>();
         if (statusMaskGo is not { } mask) return;
         mask.Load(msg);
-        mask.Object.Active = true;
+        Cover(mask.Object);
     }
 
     public void HiddenStatusMask()
@@ -49,6 +49,13 @@ public sealed partial class ZUITool
     void _CheckNovice()
     {
         if (IsAllSCanvasHidden() && MainWidget.instance is { isStartShowEnd: true } && Novice.JudgeNoviceIsNotRunning()) Novice.StartNovice(-1);
+    }
+
+    /// <summary>Shows a mask above the open dialogs. Those that open while it shows lie above it, so that they can be answered.</summary>
+    static void Cover(SceneObject mask)
+    {
+        if (!mask.Active) mask.MoveLast();
+        mask.Active = true;
     }
 
     CloudMask? Clouds() => cloudMask = cloudMask.Live() ?? Open<CloudMask>();

@@ -17,7 +17,7 @@ public sealed partial class ZUITool
     {
         ZWaitingMask.Open(hiddenCycle, name);
         _waitingMask = _waitingMask.Live() ?? Open<ZWaitingMask>();
-        if (_waitingMask is { } mask) mask.Object.Active = true;
+        if (_waitingMask is { } mask) Cover(mask.Object);
     }
 
     /// <summary>Lowers the mask by one level; a name that isn't open changes nothing.</summary>
