@@ -71,6 +71,16 @@ public sealed class DialogPoolTests : UiManagerTest
     }
 
     [Fact]
+    public void A_dialog_that_is_used_again_lies_above_what_has_opened_since()
+    {
+        var dialog = SampleDialog.Open()!;
+        dialog.Close();
+        var since = new SceneObject("since", new UiRect(), Ui.SCanvas.Object);
+        Assert.Same(dialog, SampleDialog.Open());
+        Assert.True(dialog.Object.Index > since.Index);
+    }
+
+    [Fact]
     public void Clearing_the_canvas_spares_closed_dialogs_and_one_that_is_named()
     {
         var (closed, open, named) =

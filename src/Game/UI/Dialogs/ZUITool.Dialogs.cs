@@ -109,6 +109,7 @@ public sealed partial class ZUITool
             if (pooled is [var (dialog, _, _), ..])
             {
                 pooled.RemoveAt(0);
+                dialog.Object.MoveLast();
                 return dialog.Object;
             }
         }
