@@ -33,6 +33,18 @@ public class SpecialStateTests : MotionTest
     }
 
     [Fact]
+    public void A_fall_does_not_come_back_when_an_immunity_ends()
+    {
+        var unit = Body<Special>();
+        unit.AddPConver(FELL, true);
+        Step(10);
+        unit.AddPConver(IGNOREFELL, true);
+        Step(50);
+        unit.RemovePConver(IGNOREFELL, true);
+        Assert.False(unit.GetStatusP<bool>(FELL));
+    }
+
+    [Fact]
     public void The_opposing_side_hears_when_a_unit_stands_on_the_ground_and_leaves_it()
     {
         List<int> heard = [];

@@ -90,7 +90,7 @@ public abstract partial class NFColliderUnit : NFUnit
                 UpdateStopAnimChange(GetStatusP<bool>(STOPANIM));
                 break;
             case FELL:
-            case IGNOREFELL when statusVal.GetSecVal<bool>(FELL):
+            case IGNOREFELL when GetStatusP<bool>(FELL):
                 var down = GetStatusP<bool>(FELL);
                 UpdateFellChange(down);
                 if (!down && statusVal.GetSecVal<bool>(FELL)) ShowTitleAtUnitHeart("免疫倒地", default);

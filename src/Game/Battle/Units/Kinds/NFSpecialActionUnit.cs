@@ -156,10 +156,12 @@ public abstract class NFSpecialActionUnit : NFActionUnit
         tint.Live()?.BackColor = Color.Black;
     }
 
-    /// <summary>Removes all overrides that switch a status on. The limit ends the loop when the unit's row itself sets the status.</summary>
+    /// <summary>
+    /// Removes all overrides that switch a status on, even while the unit is immune to it. The limit ends the loop when the row itself sets the status.
+    /// </summary>
     void ClearState(StatusType state)
     {
-        for (var i = 0; i < 100 && GetStatusP<bool>(state); i++) RemovePConver(state, true);
+        for (var i = 0; i < 100 && statusVal.GetSecVal<bool>(state); i++) RemovePConver(state, true);
     }
 
     Held<FightEffect> ShowDizzy() =>
