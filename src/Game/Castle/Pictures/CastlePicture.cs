@@ -19,6 +19,7 @@ public sealed class CastlePicture : Component
         {
             var piece = NCPluginManager.CreatePlugin(part.Id, part.Skin, null, level);
             piece.Object.SetParent(models);
+            NCPluginManager.CreateExtension(part, piece, level);
             piece.Transform.LocalPosition = UIMap.PlaceOf(part.X, part.Y);
             top = MathF.Max(top, piece.Transform.LocalPosition.Y + piece.Object.Rect.Size.Y);
         }

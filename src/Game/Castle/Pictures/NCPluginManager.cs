@@ -31,6 +31,20 @@ public static class NCPluginManager
         return plugin;
     }
 
+    /// <summary>Draws a part's extension on it, once for each cell that the extension covers.</summary>
+    public static void CreateExtension(PlacedPart part, NCPlugin host, int level)
+    {
+        const int AboveHost = 10;
+        foreach (var (x, y) in part.HasExt ? NCPluginAdd.Offsets(part.Ext, PartShape.FromRow(GamePara.castle_parts[part.Id])) : [])
+        {
+            var extension = CreatePlugin(part.Ext, part.ExtSkin, null, level);
+            extension.Object.SetParent(host.Object);
+            extension.Object.SetLayer(host.Object.Layer);
+            extension.Transform.LocalPosition = UIMap.PlaceOf(x, y);
+            extension.AddSortLayer(AboveHost);
+        }
+    }
+
     /// <summary>A pedestal under the origin of <paramref name="grid"/>, the middle of cell 0,0.</summary>
     /// <param name="skin">0, or one without a picture, gives the default pedestal.</param>
     public static BaseTower CreatePedestal(int skin, int level, SceneObject grid)

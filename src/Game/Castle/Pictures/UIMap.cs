@@ -199,15 +199,8 @@ public sealed class UIMap : Component
 
     NCPlugin CreateView(CastleGrid.Piece piece)
     {
-        const int AboveHost = 10;
-        var part = piece.Part;
-        var view = CreatePiece(part.Id, part.Skin, pluginParent);
-        foreach (var (x, y) in part.HasExt ? NCPluginAdd.Offsets(part.Ext, piece.Shape) : [])
-        {
-            var extension = CreatePiece(part.Ext, part.ExtSkin, view.Object);
-            extension.Transform.LocalPosition = PlaceOf(x, y);
-            extension.AddSortLayer(AboveHost);
-        }
+        var view = CreatePiece(piece.Part.Id, piece.Part.Skin, pluginParent);
+        NCPluginManager.CreateExtension(piece.Part, view, LevelOf(piece.Part.Ext));
         OnPieceShown?.Invoke(piece, view);
         return view;
     }
