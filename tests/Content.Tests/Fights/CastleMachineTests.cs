@@ -116,6 +116,23 @@ public sealed class CastleMachineTests : FightTest
     }
 
     [Fact]
+    public void The_hamster_wheel_has_no_belts_while_its_logic_is_stopped()
+    {
+        Open("7010@5,1 7031@6,1 7007@7,1");
+        var wheel = PartAt(LeftCastle, 6, 1)!;
+        PlayUntil(() => Belts() == 2);
+        wheel.AddPConver(NFUnit.StatusType.STOPLOGIC, true);
+        Play(.5);
+        Assert.Equal(0, Belts());
+        wheel.RemovePConver(NFUnit.StatusType.STOPLOGIC, true);
+        Play(.5);
+        Assert.Equal(2, Belts());
+        Assert.Empty(Errors);
+
+        static int Belts() => Fight.Object.FindAllBelow<FightEffect>().Count(static effect => effect.Name.StartsWith("link-belt", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void The_spring_throws_a_hero_up()
     {
         Open("7006@5,1");

@@ -150,6 +150,17 @@ public sealed class HeroSkillTests : FightTest
     }
 
     [Fact]
+    public void The_puppet_mends_itself_with_the_health_that_it_drains()
+    {
+        Cast(Left, 33070);
+        Play(.5);
+        var puppet = Left.team!.servants.Single();
+        puppet.hp = 100;
+        PlayUntil(() => Right.hp < Health, 15);
+        Assert.Equal(100 + (int)(.6f * (Health - Right.hp)), puppet.hp);
+    }
+
+    [Fact]
     public void A_cursed_hero_loses_the_tide_to_the_curser()
     {
         Left.hp = Right.hp = Health / 2;

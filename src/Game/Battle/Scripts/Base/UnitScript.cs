@@ -24,7 +24,10 @@ public abstract partial class UnitScript : Component, IHasLife
     /// <summary>This client owns the unit, and so decides what it creates and destroys and what its trees are told.</summary>
     protected bool Decides => unit.IsMyClient();
 
-    /// <summary>Called once per object. Subscribe to the script's own unit here: it needs no undoing and allocates nothing on reuse.</summary>
+    /// <summary>
+    /// Called once per object. Subscribe to the script's own unit here: it needs no undoing and allocates nothing on reuse. Only the events that
+    /// the unit's <c>Init</c> clears, such as <c>OnAttack</c> and <c>OnStopLogicChanged</c>, need <see cref="Begin"/>.
+    /// </summary>
     protected virtual void Wake() { }
 
     /// <summary>Called at each start of the unit, before its first notice; at once when the script is added to a running unit.</summary>

@@ -30,10 +30,8 @@ public abstract class MachineScript : UnitScript<NFServant>
         {
             if (Life.Alive && AttacksOn(name)) PlayAttack();
         };
-        unit.OnStopLogicChanged += (_, stopped) =>
-        {
-            if (Life.Alive) LogicStopped(stopped);
-        };
+        // The unit's Init clears this event, and not every machine calls this class's Begin.
+        unit.OnMyStart += _ => unit.OnStopLogicChanged += StopLogicChanged;
     }
 
     protected override void Begin()
@@ -52,4 +50,9 @@ public abstract class MachineScript : UnitScript<NFServant>
     protected virtual void LogicStopped(bool stopped) { }
 
     protected Playback? PlayAttack() => sa?.Overlay(ActionTrack, Animations.Attack);
+
+    void StopLogicChanged(NFUnit _, bool stopped)
+    {
+        if (Life.Alive) LogicStopped(stopped);
+    }
 }

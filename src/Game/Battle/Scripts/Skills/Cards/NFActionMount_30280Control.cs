@@ -48,15 +48,12 @@ public sealed class NFActionMount_30280Control : SteeredServant
         _animator = Get<StateAnimator>()!;
         unit.OnCollideTriggerEnter += Entered;
         unit.OnCollideTriggerLeave += contact => enterUnits.RemoveAll(record => record.unit is null || record.unit == contact.target);
-        unit.OnAttack += attack =>
-        {
-            if (Life.Alive && attack.target is { } target) Links.Play(EffectNamed("hit"), target.heartPosition);
-        };
     }
 
     protected override void Begin()
     {
         base.Begin();
+        While(unit, () => unit.OnAttack += ShowHit, () => unit.OnAttack -= ShowHit);
         _animator.Fire("Init");
         enterUnits.Clear();
         lastAtkUnits.Clear();
@@ -100,6 +97,11 @@ public sealed class NFActionMount_30280Control : SteeredServant
     void CanFlyChanged(NFUnit hero, bool canFly)
     {
         if (!canFly) unit.SetP("发射", true);
+    }
+
+    void ShowHit(NFAttackEvent attack)
+    {
+        if (attack.target is { } target) Links.Play(EffectNamed("hit"), target.heartPosition);
     }
 
     void Entered(NFCollideEvent contact)

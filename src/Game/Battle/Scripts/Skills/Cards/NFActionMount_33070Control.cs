@@ -27,7 +27,6 @@ public sealed class NFActionMount_33070Control : UnitScript<NFServant>
 
     protected override void Wake()
     {
-        unit.OnAttack += CreateHarm;
         AnimEventObj.AnimEvent += name =>
         {
             _attackAnimEnd |= name == "attack";
@@ -38,6 +37,7 @@ public sealed class NFActionMount_33070Control : UnitScript<NFServant>
 
     protected override void Begin()
     {
+        While(unit, () => unit.OnAttack += CreateHarm, () => unit.OnAttack -= CreateHarm);
         unit.SetP("DieRange", false);
         _currentState = 0;
         _recordUnitInfo = null;

@@ -26,15 +26,12 @@ public sealed class NFActionMount_30053Control : UnitScript<NFServant>
     /// <summary>Where the beam starts.</summary>
     public Transform shotTrans = null!;
 
-    protected override void Wake()
-    {
-        sa = Object.FindBelow<Skeleton>(inactiveToo: true)!;
-        unit.OnStopLogicChanged += LogicStopped;
-    }
+    protected override void Wake() => sa = Object.FindBelow<Skeleton>(inactiveToo: true)!;
 
     protected override void Begin()
     {
         isAtking = false;
+        While(unit, () => unit.OnStopLogicChanged += LogicStopped, () => unit.OnStopLogicChanged -= LogicStopped);
         Transform.SetPosZ(ViewDepth.Mirrored ? 1 : -2);
         Run(MainTask());
     }
