@@ -30,12 +30,10 @@ public sealed class DeadBallTests : FightTest
     [Theory]
     [InlineData(12, 9)]
     [InlineData(5, 5)]
-    public void Skill_levels_are_capped(int level, int capped)
+    public void Skill_levels_are_capped_also_in_a_game_without_a_search(int level, int capped)
     {
-        new DeadballLogic().StartFight();
-        var setup = Duelist.Setup(new(Deck: "0,20010") { CardLevel = level }, new());
-        LoadingConfig.NewGuideResetHT!(setup);
-        MatchSuperDialog.OnCancalPipei!();
+        var setup = Duelist.Setup(new(Deck: "0,20010") { CardLevel = level }, new(), GamePara.FIGHT_TYPE_DEADBALL);
+        LoadingConfig.StartFight(setup);
         Assert.Equal(capped, setup.userSkills[Duelist.LeftUserId].Single(skill => skill.skillid == 20010).skilllv);
     }
 

@@ -19,18 +19,22 @@ public sealed class DeadballLogic : IJBSLogic
 
     static DeadballLogic() => World.OnReset(static () => latest = null);
 
-    /// <summary>Fits the configuration to a fight that is about to load: a rejoin, a replay or a watched fight has had no search.</summary>
-    public static void Configure(string fightType)
+    /// <summary>Fits the configuration to a fight that is about to load, and a ball game to its rules. A rejoined or watched one has had no search.</summary>
+    public static void Configure(FightDataStruct fight)
     {
-        if (fightType == FIGHT_TYPE_DEADBALL) new DeadballLogic().ChangeConfig();
-        else latest?.InitConfig();
+        if (fight.type != FIGHT_TYPE_DEADBALL)
+        {
+            latest?.InitConfig();
+            return;
+        }
+        new DeadballLogic().ChangeConfig();
+        ResetSkill(fight);
     }
 
     public void StartFight()
     {
         ChangeConfig();
         MatchSuperDialog.OnCancalPipei += InitConfig;
-        LoadingConfig.NewGuideResetHT += ResetSkill;
         ZUITool.instance?.SkipWidget(SystemType.匹配);
     }
 
@@ -60,7 +64,6 @@ public sealed class DeadballLogic : IJBSLogic
     {
         NFFight.OnFightStart -= FightStart;
         MatchSuperDialog.OnCancalPipei -= InitConfig;
-        LoadingConfig.NewGuideResetHT -= ResetSkill;
         restore?.Invoke();
         restore = null;
     }
@@ -75,9 +78,8 @@ public sealed class DeadballLogic : IJBSLogic
 
     void FightEnd(Hashtable target) => InitConfig();
 
-    void ResetSkill(FightDataStruct hs)
+    static void ResetSkill(FightDataStruct hs)
     {
-        LoadingConfig.NewGuideResetHT -= ResetSkill;
         foreach (var skill in hs.userSkills.Values.SelectMany(static skills => skills)) skill.skilllv = Math.Min(skill.skilllv, MaxSkillLevel);
     }
 }

@@ -34,7 +34,7 @@ public static partial class LoadingConfig
             ui?.ShowMessage(CantStartText);
             return false;
         }
-        DeadballLogic.Configure(ht.type);
+        DeadballLogic.Configure(ht);
         ui?.UnLoadAllUi(includeOpen: true);
         // Draw the seed before the loading screen and leftover effects use the shared generator.
         ht.LocalSeed = Rng.Range(0, int.MaxValue);
