@@ -88,6 +88,23 @@ public sealed class FightScreenTests : FightTest
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void A_skill_that_is_replaced_while_it_is_aimed_is_dropped()
+    {
+        Begin();
+        GameWidget.Hero!.fissionEnergy = GamePara.fissionEnergy;
+        hand.Press(Card.Object);
+        DragToField();
+        NFController.current!.SkillFission(Card.skillId, 20055);
+        hand.Release();
+        Play(1);
+
+        Assert.Equal(20055, Card.skillId);
+        Assert.Empty(casts);
+        Assert.Empty(NFController.current.setTargetSkillIDHS);
+        Assert.Empty(Errors);
+    }
+
     [Theory]
     [InlineData(5, "155", "剩余时间")]
     [InlineData(60, "100", "双倍能量")]

@@ -149,7 +149,10 @@ public sealed partial class SkillItem : Component
     void _OnInfoChange(int slot)
     {
         if (slot != _skillIndex || GameWidget.Hero is not { } hero) return;
-        skillInfo = hero.skillInfos.ElementAtOrDefault(slot);
+        var current = hero.skillInfos.ElementAtOrDefault(slot);
+        // The player was aiming the old skill.
+        if (current?.id != skillId) Abort();
+        skillInfo = current;
         skillId = skillInfo?.id ?? 0;
         statusController.Apply("初始状态");
         if (IsEmpty(skillId)) ShowEmptySlot();
