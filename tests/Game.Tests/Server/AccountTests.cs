@@ -42,12 +42,16 @@ public sealed class AccountTests : ServerTest
     }
 
     [Fact]
-    public void The_first_change_of_name_is_free_and_later_ones_cost_gems()
+    public void The_first_change_of_name_is_free_and_later_ones_cost_gems_and_must_wait()
     {
         var ann = LogIn();
         ann.Call("ChangeNickName", " 云朵 ");
         Assert.Equal(("云朵", 100), Seen());
+        Server.Skip(TimeSpan.FromHours(71));
+        ann.Refused("ChangeNickName", "石榴");
+        Server.Skip(TimeSpan.FromHours(1));
         ann.Call("ChangeNickName", "石榴");
+        Server.Skip(TimeSpan.FromHours(72));
         ann.Refused("ChangeNickName", "银叶");
         Assert.Equal(("石榴", 0), Seen());
 

@@ -17,6 +17,8 @@ public sealed class MissionWidget : ZWidget<MissionWidget>
     public UiRect warMedalIconTrans = null!;
 
     List<WarMakeAwardTemp> rows = [];
+    DateTime seasonEnd;
+    int secondsLeft;
 
     public override void Open()
     {
@@ -47,11 +49,22 @@ public sealed class MissionWidget : ZWidget<MissionWidget>
         topUI!.BackCallBack += Ui.BackOrHome;
     }
 
+    protected override void OnFrame()
+    {
+        var left = GamePara.SecondsUntil(seasonEnd);
+        if (left == secondsLeft) return;
+        secondsLeft = left;
+        seasonTime.Text = $"结束倒计时：{left / 86400:00}天{WTool.GetTime(left % 86400)}";
+        // The next season has begun.
+        if (left == 0) FlushWarData();
+    }
+
     void Show()
     {
         var season = GamePara.GetWarMakeCurrentSeason();
         seasonName.Text = season.GetVal("name", "");
-        seasonTime.Text = "结束倒计时：" + WTool.DealRemainTime(season.GetVal<DateTime>("season_end") - GamePara.GetServerTime(), 2);
+        // The last second still belongs to the season.
+        seasonEnd = season.GetVal<DateTime>("season_end").AddSeconds(1);
         levelText.Text = Player.warMakeLevel.ToString();
         var (medals, needed) = (Player.warMakeProgress, GamePara.missionWarMedalMax);
         if (Player.warMakeLevel >= GamePara.missionWarMedalMaxLevel) medals = needed;

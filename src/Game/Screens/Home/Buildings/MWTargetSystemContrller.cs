@@ -53,6 +53,8 @@ public sealed partial class MWTargetSystemContrller : Component
         yield return ZUserData.instance!.FlushTargetSystemDatas();
         yield return ZUserData.instance.FlushUserInfo();
         yield return isUnlock ? ShowUnlockAnimTask() : ShowUpAnimTask(type);
+        // The yield tips would cover the result.
+        while (!isUnlock && PrizeTipManager.current is not null) yield return null;
         Ui.CloseWaitingMask(ShowMask);
         if (isUnlock || Ui.Open<BuildLvUpPanel>() is not { } result) yield break;
         result.Load(before, type, prizes);
