@@ -10,6 +10,8 @@ public sealed class FightSetupTests : FightTest
     [Fact]
     public void The_practice_fight_sets_the_player_against_a_copy_of_his_castle()
     {
+        // He has just watched somebody else's duel.
+        (Player.isWatch, Player.watchUserId) = (true, 77);
         var data = LoadingConfig.TrainingGround(GamePara.FIGHT_TYPE_SINGLE, startFight: true);
         HeadlessFight.Join();
 

@@ -20,8 +20,10 @@ public class FightPushTests : PushTest
         Assert.Equal(3, Server.Came.Count(method => method == "InitTropyhGame"));
     }
 
-    [Fact]
-    public void The_connection_to_a_fight_is_confirmed_once_and_then_there_is_no_way_back()
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 2)]
+    public void The_connection_to_a_fight_is_confirmed_once_and_with_both_players_there_is_no_way_back(bool bothCame, int clicksCounted)
     {
         var (heard, clicks) = (0, 0);
         var cancel = Screen<Button>();
@@ -30,10 +32,10 @@ public class FightPushTests : PushTest
         Push("ConfirmBatConn", true);
         cancel.Click();
         VNETProtocol.OnConfirmBatConn += _ => heard++;
-        Push("ConfirmBatConn", true);
+        Push("ConfirmBatConn", bothCame);
         Push("ConfirmBatConn", true);
         cancel.Click();
-        Assert.Equal((1, 1), (heard, clicks));
+        Assert.Equal((1, clicksCounted), (heard, clicks));
     }
 
     [Theory]

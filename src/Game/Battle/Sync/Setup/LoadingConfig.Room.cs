@@ -23,8 +23,7 @@ public static partial class LoadingConfig
         var server = hub.fightServer;
         Player.roomId = roomId;
         Player.matchType = type;
-        // Flags left by an earlier fight would make this one drop frames and events.
-        Player.isAllEnemyIsAI = Player.isQuickly = Player.isWatch = Player.isReplay = false;
+        ForgetEarlierFight();
         Step("进入战斗区域");
         ZUITool.instance?.ClearOldSkipWidget();
         MarqueeDialog.Stop();

@@ -46,6 +46,9 @@ public static partial class LoadingConfig
         return true;
     }
 
+    /// <summary>For a fight that the player takes part in: left on, the flags would make it drop frames and events, or show another player's side.</summary>
+    static void ForgetEarlierFight() => Player.isAllEnemyIsAI = Player.isQuickly = Player.isWatch = Player.isReplay = false;
+
     public static bool IsBeginnerDuel(string type) =>
         type == GamePara.FIGHT_TYPE_1V1 && !Novice.GetGuideIDList().Contains(CastleGuide) && ZUserData.instance?.GetMaxWeiWang() <= BeginnerPrestige;
 
