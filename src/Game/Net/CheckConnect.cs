@@ -1,29 +1,40 @@
 namespace Keepfall.Game;
 
 /// <summary>
-/// Closes the transports when the player returns to the window after a while, because the connections may have died unnoticed.
-/// Their managers then reconnect.
+/// Closes the transports when the player returns to a game that has stood still, as while the computer slept, because the connections may have
+/// died unnoticed. Their managers then reconnect. A window that merely lost the focus keeps its connections.
 /// </summary>
 public sealed class CheckConnect : Component
 {
-    static readonly TimeSpan longestAbsence = TimeSpan.FromSeconds(3);
+    static readonly TimeSpan longestPause = TimeSpan.FromSeconds(3);
 
     /// <summary>Not the engine's time, which stands still while the device sleeps.</summary>
     public TimeProvider clock = TimeProvider.System;
-    DateTimeOffset outTime;
+    DateTimeOffset lastFrame;
+    bool stoodStill;
 
     protected override void OnEnable() => App.FocusChanged += FocusChanged;
 
     protected override void OnDisable() => App.FocusChanged -= FocusChanged;
 
+    protected override void OnFrame()
+    {
+        Look();
+        if (App.HasFocus) stoodStill = false;
+    }
+
+    void Look()
+    {
+        var now = clock.GetUtcNow();
+        stoodStill |= now - lastFrame > longestPause;
+        lastFrame = now;
+    }
+
     void FocusChanged(bool back)
     {
-        if (!back)
-        {
-            outTime = clock.GetUtcNow();
-            return;
-        }
-        if (clock.GetUtcNow() - outTime > longestAbsence && VServer.current is { } hub)
+        Look();
+        if (!back) return;
+        if (stoodStill && VServer.current is { } hub)
         {
             if (!hub.manager.closed) hub.manager.Close2();
             if (!hub.fightServer.closed) hub.fightServer.Close2();

@@ -85,9 +85,10 @@ public class VServerTests : HubTest
     }
 
     [Theory]
-    [InlineData(2, 0)]
-    [InlineData(4, 2)]
-    public void Coming_back_after_a_while_closes_the_transports(int seconds, int closed)
+    [InlineData(2, false, 0)]
+    [InlineData(4, false, 2)]
+    [InlineData(4, true, 0)]
+    public void Coming_back_to_a_game_that_stood_still_closes_the_transports(int seconds, bool runs, int closed)
     {
         var time = new VirtualTime();
         time.Advance(1000000);
@@ -95,7 +96,11 @@ public class VServerTests : HubTest
         Hub.fightServer.Connect2("fight", 1, -1);
         Run(0.1);
         App.SetFocus(false);
-        time.Advance(seconds * 1000);
+        for (var i = 0; i < seconds; i++)
+        {
+            time.Advance(1000);
+            if (runs) Frame(0);
+        }
         App.SetFocus(true);
         Assert.Equal(closed, new[] { Manager, Hub.fightServer }.Count(manager => manager.client.closed));
         Run(5);
