@@ -10,7 +10,9 @@ public sealed class CheckConnect : Component
 
     /// <summary>Not the engine's time, which stands still while the device sleeps.</summary>
     public TimeProvider clock = TimeProvider.System;
-    DateTimeOffset lastFrame;
+
+    /// <summary>When the game last ran.</summary>
+    DateTimeOffset outTime;
     bool stoodStill;
 
     protected override void OnEnable() => App.FocusChanged += FocusChanged;
@@ -26,19 +28,16 @@ public sealed class CheckConnect : Component
     void Look()
     {
         var now = clock.GetUtcNow();
-        stoodStill |= now - lastFrame > longestPause;
-        lastFrame = now;
+        stoodStill |= now - outTime > longestPause;
+        outTime = now;
     }
 
     void FocusChanged(bool back)
     {
         Look();
-        if (!back) return;
-        if (stoodStill && VServer.current is { } hub)
-        {
-            if (!hub.manager.closed) hub.manager.Close2();
-            if (!hub.fightServer.closed) hub.fightServer.Close2();
-        }
-        if (MainWidget.instance is not null) ZUserData.instance?.FlushUserInfo();
+        if (!back || VServer.current is not { } hub) return;
+        if (stoodStill && !hub.manager.closed) hub.manager.Close2();
+        if (stoodStill && !hub.fightServer.closed) hub.fightServer.Close2();
+        if (MainWidget.instance is not null && !hub.manager.closed) ZUserData.instance?.FlushUserInfo();
     }
 }

@@ -35,7 +35,7 @@ public sealed class DelayText : Component
     {
         var sent = Stopwatch.GetTimestamp();
         if (VServer.current!.fightServer is { closed: false } fight) fight.Call(QelNetManager.Probe, (_, _) => Show("ms1"));
-        else ZServer.instance?.CallWithoutMask(QelNetManager.Probe, (_, _) => Show("ms2"));
+        else if (!VServer.current.manager.closed) ZServer.instance?.CallWithoutMask(QelNetManager.Probe, (_, _) => Show("ms2"));
 
         void Show(string unit)
         {

@@ -45,9 +45,13 @@ public sealed partial class WXSDKTool
         else player.BuyShopItem(entry.GetVal("id", 0), entry.GetVal("shoptype", 0), count, action);
     }
 
-    /// <summary>Measures battery, network and delay once for <see cref="batteryInfoCallBack"/>. During a fight the delay is that of the fight server.</summary>
+    /// <summary>
+    /// Measures battery, network and delay once for <see cref="batteryInfoCallBack"/>. During a fight the delay is that of the fight server.
+    /// Does nothing after the connection was given up.
+    /// </summary>
     public IEnumerator _GetBatteryLevelTask()
     {
+        if (VServer.current is { manager.closed: true, fightServer.closed: true }) yield break;
         // As decimal, because 0.42f * 100 is slightly above 42 and would be rounded up to 43.
         var battery = (int)Math.Ceiling((decimal)HostApp.Current.BatteryLevel * 100);
         var netType = HostApp.Current.Network;
