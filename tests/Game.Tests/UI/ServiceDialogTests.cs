@@ -102,7 +102,9 @@ public sealed class ServiceDialogTests : HubTest
     {
         Answers["RandomName"] = (0, "云朵将军");
         Answers["GetUserData"] = (0, new Hashtable { ["id"] = 7, ["name"] = "云朵将军" });
+        JRedPointTools.SetRedPointModule(RedPointModuleType.个人详情改名红点, true);
         var dialog = Ui.EditName(() => heard = Player.GetUser().GetVal("name", ""))!;
+        Assert.False(JRedPointTools.GetRedPointModule(RedPointModuleType.个人详情改名红点));
         dialog.OnClickSub();
         dialog.inputField.Text = "阿布";
         dialog.OnClickSub();

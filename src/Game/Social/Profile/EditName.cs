@@ -49,7 +49,7 @@ public sealed class EditName : OnceDialog
         costIcon.Object.Active = text.Length > 0;
         FadeIn();
         JRedPointTools.SetBool("OnceLookRename", false);
-        JRedPointTools.CheckModuleRedPoint(RedPointModuleType.个人详情改名红点);
+        JRedPointTools.SetRedPointModule(RedPointModuleType.个人详情改名红点, false);
     }
 
     public void RandomName()
