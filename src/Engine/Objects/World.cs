@@ -126,7 +126,8 @@ public static class World
         Tweens.Reset();
         Time.Reset();
         FixedFrame = null;
-        foreach (var reset in Resets) reset();
+        // A callback may initialise another service, which adds to this list.
+        for (var i = 0; i < Resets.Count; i++) Resets[i]();
     }
 
     internal static void AddRoot(SceneObject root) => RootList.Add(root);

@@ -55,12 +55,14 @@ public class ClockFrameTests : ClockTest
     [InlineData(20, .5, 6)]
     [InlineData(10, 0, 10)]
     [InlineData(5, 0, 10)]
-    public void Slow_frames_thin_out_effects_and_skeletons(int framesPerSecond, float effects, int skeletons)
+    public void Slow_frames_thin_out_effects_and_skeletons_until_the_fight_is_over(int framesPerSecond, float effects, int skeletons)
     {
         // Ends the first window, which starts as if frames had been fast.
         World.RunFrame(.001);
         World.RunFor(1, 1d / framesPerSecond);
         Assert.Equal(effects, EffectManager.MAX_NO_RET_EFF_COUNT_RATE, .001f);
         Assert.Equal(skeletons, Skeleton.UpdateInterval);
+        Clock.Object.DestroyNow();
+        Assert.Equal((1, 1), (EffectManager.MAX_NO_RET_EFF_COUNT_RATE, Skeleton.UpdateInterval));
     }
 }

@@ -96,6 +96,9 @@ public sealed class QelFixedUpdateManager : Component
         if (newGuiderTimeScale <= 0) nowRate2 = 0;
     }
 
+    // Nothing measures the frame rate on the screens after the fight, so its last slow moment mustn't count there.
+    protected override void OnDestroy() => FrameRateRule.SetQuality(1);
+
     /// <summary>Runs one step now.</summary>
     public void MyFixedUpdate()
     {
