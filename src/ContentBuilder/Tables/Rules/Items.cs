@@ -2,7 +2,7 @@ using Keepfall.Game;
 
 namespace Keepfall.ContentBuilder;
 
-/// <summary>Every item has a name, a description and a picture that no other item shows.</summary>
+/// <summary>Every item has a name, a description and a picture that no other item shows. A card's are those of its skill.</summary>
 public sealed class Items : ITableRule
 {
     static readonly string[] needed = ["name", "describe", "icon"];
@@ -10,9 +10,12 @@ public sealed class Items : ITableRule
     public void Check(TableSet tables)
     {
         Dictionary<string, TableRow> shownBy = [];
+        var skills = tables.By("skilltemp");
         foreach (var item in tables["item_conf"])
         {
             foreach (var column in needed.Where(column => item.Text(column).Length == 0)) item.Error($"the item has no {column}");
+            if (skills.GetValueOrDefault(item.Text("id")) is { } skill)
+                foreach (var column in needed.Where(column => item.Text(column) != skill.Text(column))) item.Error($"its {column} isn't that of the skill");
             if (!HasOwnPicture(item.Number("id")) || shownBy.TryAdd(item.Text("icon"), item)) continue;
             item.Error($"the picture {item.Text("icon")} is already that of item {shownBy[item.Text("icon")].Text("id")}");
         }
