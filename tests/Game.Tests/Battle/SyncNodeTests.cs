@@ -125,6 +125,39 @@ public class SyncNodeTests : BattleTest
     }
 
     [Fact]
+    public void The_cast_of_a_borrowed_skill_waits_until_the_delayed_tree_has_given_it()
+    {
+        Fight.clientId = 1;
+        GamePara.nfskill = [];
+        foreach (var id in (string[])["31", "32"])
+        {
+            GamePara._allNFLvUpInfo[id] = new(id, new() { ["lvupvalue"] = "" }, null, null, null);
+            GamePara.nfskill[id] = new() { ["id"] = id };
+            ConfigFile.trees[id] = Define(Lines);
+        }
+        Run("""
+            1 SyncProbe needSync=true power=power
+            2 NFA_WaitTime waitTime=9
+            3 NFA_SetTransContorlForce needSync=true unitName=target forceValueX=power
+            4 NFA_OperationSkillInfo operationType=14 checkUnit=me inSkillID=31
+            = power NFCL_CustomFloat
+            = me NFCL_GetSelfUnit
+            -1>1
+            1>2
+            2>3
+            3>4
+            """);
+        Unit.LoadSkills([32]);
+        object?[] values = [5f, nobody];
+        Hashtable[] sent = [Event(1, 0, 1, values), Event(2, 0, 3, new object?[] { nobody, 5f }), Event(3, 2, 2, values)];
+        foreach (var (second, packet) in sent.Index()) packet[(byte)200] = 2f * second;
+        Relay.ReciveEvent(sent);
+        Step(30);
+        Assert.Empty(Errors);
+        Assert.Equal([5], Probe(Unit.actionTrees[2]).Starts);
+    }
+
+    [Fact]
     public void A_list_from_the_other_client_leaves_out_the_units_that_never_came_here()
     {
         Fight.clientId = 1;

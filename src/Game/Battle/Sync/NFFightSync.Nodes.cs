@@ -17,8 +17,8 @@ public sealed partial class NFFightSync
         if (info.syncClose || info.KeepEarly(ht)) return true;
         var isOwn = IsOwn(ht);
         var tree = TreeOf(info, ht);
-        // Another tree of the unit may be about to give it the skill that this one belongs to.
-        if (!isOwn && tree is null && info.unit.Live() is { skillInfos.Count: > 0 } && waited < LongestWaitForTree) return false;
+        // Another tree of the unit may be about to give it the skill that this one belongs to, after a packet that came along and waits itself.
+        if (!isOwn && tree is null && info.unit.Live() is { skillInfos.Count: > 0 } && waited < 2 * LongestWaitForTree) return false;
         if (!isOwn && tree is { Active: true } && ht[K_Data] is Hashtable data)
         {
             var lag = QelFixedUpdateManager.time - TimeOf(ht);
