@@ -6,7 +6,11 @@ public sealed class ServerClock(TimeProvider source) : TimeProvider
     /// <summary>How far the clock runs ahead of its source.</summary>
     public TimeSpan Ahead { get; internal set; }
 
-    public override TimeZoneInfo LocalTimeZone => source.LocalTimeZone;
+    /// <summary>
+    /// This device's, always with its offset of 1970. The client turns time stamps into times that way, and both must agree on when a day ends.
+    /// </summary>
+    public override TimeZoneInfo LocalTimeZone { get; } =
+        TimeZoneInfo.CreateCustomTimeZone("server", source.LocalTimeZone.GetUtcOffset(DateTimeOffset.UnixEpoch), null, null);
 
     public override DateTimeOffset GetUtcNow() => source.GetUtcNow() + Ahead;
 }
