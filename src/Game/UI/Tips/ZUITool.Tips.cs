@@ -35,9 +35,13 @@ public sealed partial class ZUITool
     public ToolInfoDialog? ToolDialog(int toolId, Vector3 postion, bool isFlush = false) =>
         GamePara.toolConfig.GetValueOrDefault(toolId) is { } row ? ToolDialog(row.GetVal("name", ""), row.GetVal("describe", ""), postion, isFlush) : null;
 
-    /// <summary>Shows the tool-tip of a hero's passive buff.</summary>
-    public ToolInfoDialog? BeiDongInfoDialog(string toolId, Vector3 postion) =>
-        GamePara.nfbuff.GetValueOrDefault(toolId) is { } row ? ToolDialog(row.GetVal("name", ""), row.GetVal("info", ""), postion) : null;
+    /// <summary>Shows the tool-tip of a hero's passive buff: his awakening, and the talent that he always has.</summary>
+    public ToolInfoDialog? BeiDongInfoDialog(string toolId, Vector3 postion)
+    {
+        if (GamePara.nfbuff.GetValueOrDefault(toolId) is not { } row) return null;
+        var texts = new[] { row.GetVal("info", ""), row.GetVal("talent", "") }.Where(static text => text != "");
+        return ToolDialog(row.GetVal("name", ""), string.Join('\n', texts.Select(ToolInfoDialog.BreakLines)), postion);
+    }
 
     IEnumerator OpenToolDialogTask(int id, Vector3 pos, bool isChangeOrder, List<(int, int, int)>? extraPrize)
     {

@@ -163,7 +163,7 @@ public sealed partial class HeroWidget : ZWidget<HeroWidget>
             (item, row) => item.Load(row, row.GetVal("unlock_level", 0), () => TellOf(row)));
         killSkillBut.Load(ultimate, GamePara.killSkillUnlockGrade, () => TellOf(ultimate));
         awakenSkillBut.Load(awakening, GamePara.awakenSkillUnlockGrade,
-            () => Ui.ToolDialog(awakening.GetVal("name", ""), awakening.GetVal("info", ""), awakenSkillBut.Transform.Position));
+            () => Ui.BeiDongInfoDialog(awakening.GetVal("id", ""), awakenSkillBut.Transform.Position));
 
         var deck = new SkillDeck(Player.GetRoleSkillsData(_currentSelectHeroId));
         foreach (var (slot, skill) in deck.Ids.Index()) installSkillItems.Child(slot).Get<InstallSkillItem>()!.Load(slot, skill, HeroUnlocked);
