@@ -12,7 +12,7 @@ public class ReaderTests : CastTest
     [InlineData("arrow", "NFCL_GetUnitCreator getBase=true", "hero")]
     [InlineData("foe", "NFCL_GetUnitCreator", "none")]
     [InlineData("foe", "NFCL_GetUnitID", "6")]
-    [InlineData("foe", "NFCL_GetClientID", "0")]
+    [InlineData("foe", "NFCL_GetClientID", "1")]
     [InlineData("hero", "NFCL_UnitInfoElement elementName=attack", "6")]
     [InlineData("hero", "NFCL_FloatBuffValue statusType=2", "1.5")]
     [InlineData("arrow", "NFCL_GetUnitPos", "<3, 0, 0>")]

@@ -1,16 +1,16 @@
 namespace Keepfall.Game;
 
-/// <summary>The id of the unit's owning client. The other client gets it by sync.</summary>
+/// <summary>The id of the unit's owning client. A value that the owner sent holds on the other client.</summary>
 public sealed class NFCL_GetClientID : NFCollecterSetable<byte>
 {
-    byte clientID;
+    byte? clientID;
 
-    public override byte GetVal() => owner.GetUnit() is var unit && unit.IsMyClient() ? unit.clientId : clientID;
+    public override byte GetVal() => owner.GetUnit() is var unit && !unit.IsMyClient() && clientID is { } sent ? sent : unit.clientId;
 
     public override void SetVal(byte value)
     {
         if (!owner.GetUnit().IsMyClient()) clientID = value;
     }
 
-    protected override void Reset() => clientID = 0;
+    protected override void Reset() => clientID = null;
 }
