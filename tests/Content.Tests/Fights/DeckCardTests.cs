@@ -10,7 +10,7 @@ namespace Keepfall.Content.Tests;
 public sealed class DeckCardTests : FightTest
 {
     const int Volley = 20010, Whetstone = 30211, Yarn = 30261, Brush = 30280, Bun = 30281, Rockets = 31020, Chain = 31040, Net = 31050;
-    const int Penguin = 31080, Hat = 32040, Crab = 32050, Maid = 33080;
+    const int Penguin = 31080, Hat = 32040, Crab = 32050, Maid = 33080, Jellyfish = 50002, Gunner = 20053;
 
     readonly PointerScript hand = new();
 
@@ -115,6 +115,19 @@ public sealed class DeckCardTests : FightTest
         Cast(Volley, seconds: .3);
         Assert.True(buff.destroyed);
         Assert.Equal(0, made[^1].unit!.GetStatusP<float>(ADDITIONHARM));
+    }
+
+    [Theory]
+    [InlineData(Jellyfish)]
+    [InlineData(Gunner)]
+    public void The_whetstone_spreads_its_damage_over_all_that_a_servant_does(int servant)
+    {
+        Begin(Whetstone, next: servant);
+        var added = 0f;
+        Hero.GetInfo()!.OnBaseAttackUnit += attack => added += attack.target?.unit == Foe ? attack.from!.unit!.GetStatusP<float>(ADDITIONHARM) : 0;
+        Cast(Whetstone);
+        Cast(servant, seconds: 20);
+        Assert.InRange(added, 35, 75);
     }
 
     [Theory]
@@ -240,12 +253,12 @@ public sealed class DeckCardTests : FightTest
         Assert.Empty(Errors);
     }
 
-    void Begin(int card, bool onTheRight = false, int level = 1)
+    void Begin(int card, bool onTheRight = false, int level = 1, int next = Volley)
     {
         var legend = card is Brush or Bun;
         var duelist = new Duelist(Deck: legend ? $"{card},{Penguin}" : $"0,{Penguin}", Level: 5)
         {
-            Buttons = legend ? $"{Volley}" : $"{card},{Volley}",
+            Buttons = legend ? $"{next}" : $"{card},{next}",
             CardLevel = level,
         };
         var setup = Duelist.Setup(duelist, duelist, GamePara.FIGHT_TYPE_Test);

@@ -45,7 +45,7 @@ public sealed class NFActionMount_30211Control : UnitScript<NFBuff>
         if (bound is not { } cast || cast.SkillId != skillId) return;
         if (casting is not null && creation.nfActionTree == casting) createIndices.Add(createIndex);
         if (!createIndices.Contains(createIndex)) unit.MyDestroy(NFDestroyEvent.OfItself(unit));
-        else if (!NFUnitInfoTools.CheckNoneOrDes(made)) Sharpen(made.unit!, cast.AddHarm);
+        else Sharpen(made, cast.AddHarm, EffectNamed("trail"), unit.createUnitParam?.skinSuffix);
     }
 
     void FollowTurn(NFActionTree? tree)
@@ -67,14 +67,20 @@ public sealed class NFActionMount_30211Control : UnitScript<NFBuff>
         return Need<float>("增加伤害") * rate / hits;
     }
 
-    /// <summary>Raises a unit's damage for the rest of its life, even if the buff ends before.</summary>
-    void Sharpen(NFUnit made, float addHarm)
+    /// <summary>Raises the damage of a unit, and of all that a servant shoots or calls, for the rest of their lives, even if the buff ends before.</summary>
+    static void Sharpen(NFUnitInfo record, float addHarm, string? trail, string? skin)
     {
+        if (NFUnitInfoTools.CheckNoneOrDes(record)) return;
+        var made = record.unit!;
         made.AddPConver(NFUnit.StatusType.ADDITIONHARM, addHarm);
-        if (EffectNamed("trail") is not { } name) return;
+        if (made is NFServant)
+            record.OnCreatorCreateUnit += creation =>
+            {
+                if (creation.createUnit is { } next) Sharpen(next, addHarm, trail, skin);
+            };
+        if (trail is null) return;
         var heart = made.heart!;
-        var trail = EffectManager.current?.CreateEffect(name, heart.Position, heart.Rotation, heart, unit.createUnitParam?.skinSuffix);
-        if (trail is not null) made.AddEffect(trail);
+        if (EffectManager.current?.CreateEffect(trail, heart.Position, heart.Rotation, heart, skin) is { } effect) made.AddEffect(effect);
     }
 
     void StopLastingEffect()
