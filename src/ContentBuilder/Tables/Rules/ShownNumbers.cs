@@ -36,9 +36,13 @@ public sealed partial class ShownNumbers : ITableRule
         if (Reference.Match(text) is not { Success: true, Groups: [_, var before, var formula, var after] }) return text;
         var values = Enumerable.Range(1, GamePara.maxSkillLv).Select(level => Evaluate(formula.Value, tables, level, pve)).ToArray();
         if (values.All(value => value == values[0])) values = [values[0]];
-        // Numbers that grow with the level are whole; those with a unit, such as seconds or per cent, have one decimal.
-        var format = values.Length == 1 ? "0.##" : after.Length > 0 ? "0.#" : "0";
-        return string.Join(',', values.Select(value => before.Value + value.ToString(format, CultureInfo.InvariantCulture) + after.Value));
+        // Numbers that grow with the level are whole; those with a unit, such as seconds or per cent, have the decimals that show each level's growth.
+        if (values.Length == 1) return Shown("0.##")[0];
+        if (after.Length == 0) return string.Join(',', Shown("0"));
+        var rounded = Shown("0.#");
+        return string.Join(',', rounded.Distinct().Count() == rounded.Length ? rounded : Shown("0.##"));
+
+        string[] Shown(string format) => [.. values.Select(value => before.Value + value.ToString(format, CultureInfo.InvariantCulture) + after.Value)];
     }
 
     /// <summary>A name without a unit or skill belongs to the one named last. Before any was named, it is a parameter.</summary>
