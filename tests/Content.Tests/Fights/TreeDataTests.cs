@@ -1,3 +1,4 @@
+using System.Collections;
 using Keepfall.Engine;
 using Keepfall.Game;
 using static Keepfall.Game.NFUnit.StatusType;
@@ -217,6 +218,25 @@ public sealed class TreeDataTests : FightTest
         node.Init(plugin, null, tree);
         node.Arrive(null);
         Assert.Equal(expected, string.Join(' ', tree.GetP<List<NFUnitInfo>>("near")!.Select(static record => record.templateId)));
+    }
+
+    public static TheoryData<int, string, int, int, object?[]> LatePackets => new()
+    {
+        { 30111, "布阵", 21, 10, [900_001, 900_002, 900_003, 900_004] },
+    };
+
+    [Theory, MemberData(nameof(LatePackets))]
+    public void A_tree_can_go_back_to_a_packet_that_a_lost_connection_held_up(int skill, string tree, int reached, int node, object?[] list)
+    {
+        Begin();
+        Cast(skill);
+        NFActionTree? running = null;
+        PlayUntil(() => (running = Left.team!.servants.Concat<NFUnit>(Left.team.rangeitems).SelectMany(static unit => unit.actionTrees)
+            .FirstOrDefault(found => found.name == tree))?.currentAction?.id == reached);
+        var late = new Hashtable { [NFActionSync.K_BBVAL] = new object?[] { list }, [NFActionSync.K_TreeRunCount] = 5 };
+        ((NFActionSync)running!.actions[node]).Recive(late, syncId: 1, isOwn: false);
+        Play(.2);
+        Assert.Empty(Errors);
     }
 
     /// <summary>Neither hero attacks by itself.</summary>
