@@ -223,6 +223,8 @@ public sealed class TreeDataTests : FightTest
     public static TheoryData<int, string, int, int, object?[]> LatePackets => new()
     {
         { 30111, "布阵", 21, 10, [900_001, 900_002, 900_003, 900_004] },
+        // The beam leaps only to a unit that never came here.
+        { 30053, "照射", 1, 24, [new object?[] { (byte)1, 77 }] },
     };
 
     [Theory, MemberData(nameof(LatePackets))]
