@@ -30,7 +30,8 @@ public sealed class BuySomeDialog : OnceDialog
     {
         goods = record;
         tip.Text = "购买" + record.GetVal("name", record.GetVal("ShopName", ""));
-        img_icon.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.toolicon, record.GetVal("icon", ""), canNull: true) ?? img_icon.Sprite;
+        var pictures = record.GetVal("box_id", 0) > 0 ? ZResTool.AtlasType.box : ZResTool.AtlasType.toolicon;
+        img_icon.Sprite = ZResTool.GetSprite(pictures, record.GetVal("icon", ""), canNull: true) ?? img_icon.Sprite;
         changeNumPanel.MyCurrentNum += count => allPrice.Load(Shopping.PriceTypeOf(record), record.GetVal("price", 0) * count);
         changeNumPanel.Load(MostOf(record), 1, setCurrent: true);
         FadeIn();
