@@ -107,6 +107,24 @@ public sealed class WindAndSpellTests : FightTest
         }
     }
 
+    [Fact]
+    public void The_glove_keeps_its_loan_when_the_news_of_the_theft_comes_after_a_lost_connection()
+    {
+        Begin(left: "20057,20010,20032", right: "80032,20012,20010");
+        var slot = Left.GetSkillInfo(20057, 0)!;
+        var tree = slot.tree!;
+        Cast(Left, 20057, HeartOf(Right));
+        PlayUntil(() => slot.id != 20057);
+        Play(1);
+        var late = new Hashtable { [NFActionSync.K_BBVAL] = new object?[] { 20012, 1 }, [NFActionSync.K_TreeRunCount] = 5 };
+        ((NFActionSync)tree.actions[16]).Recive(late, syncId: 1, isOwn: false);
+        Play(.2);
+        Assert.Equal(20012, slot.id);
+        Play(17);
+        Assert.Equal(20057, slot.id);
+        Assert.Empty(Errors);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
