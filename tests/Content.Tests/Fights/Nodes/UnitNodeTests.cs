@@ -26,6 +26,18 @@ public sealed class UnitNodeTests : NodeTest
         Assert.Equal(Servant, Made(tree).templateId);
     }
 
+    [Theory]
+    [InlineData($"NFA_CreatUnitAtPos unitType=3 unitTemplateID={Servant} unitID=id clientID=client createUnit=made")]
+    [InlineData($"NFA_CreateUnitAddTo unitType=3 unitTemplateID={Servant} unitID=id clientID=client createUnit=made targetUnit=foe")]
+    [InlineData($"NFA_Shoot arrowTemplateId={Arrow} arrowID=id arrowClientID=client createTarget=made")]
+    public void A_unit_that_both_clients_decided_to_make_is_made_once(string node)
+    {
+        var id = NewId;
+        var made = Made(Run(node, id));
+        Assert.Same(made, Made(Run(node, id)));
+        Assert.Same(made, made.GetInfo()!.unit);
+    }
+
     [Fact]
     public void Units_are_attached_under_a_path_that_is_made_once_and_buffs_to_their_anchor()
     {

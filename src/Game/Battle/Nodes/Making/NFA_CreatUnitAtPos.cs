@@ -26,7 +26,7 @@ public sealed class NFA_CreatUnitAtPos : NFCreateAction
         SetBBKeys<float>(scale);
     }
 
-    protected override void Run()
+    protected override void Make()
     {
         if (unitType is NFUnitType.Buffs or NFUnitType.Roles) return;
         var team = TeamOf(unitTeam);

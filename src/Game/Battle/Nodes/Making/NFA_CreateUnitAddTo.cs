@@ -37,7 +37,7 @@ public sealed class NFA_CreateUnitAddTo : NFCreateAction
         SetBBKeys<float>(length);
     }
 
-    protected override void Run()
+    protected override void Make()
     {
         var record = Read<NFUnitInfo>(targetUnit);
         if (record?.unit.Live() is not { } target)

@@ -23,6 +23,14 @@ public abstract class NFCreateAction : NFInstantSyncAction
         if (NamesCollecter(unitTemplateID) && tree.CanSet(unitTemplateID)) SetBBKeys<string>(unitTemplateID);
     }
 
+    protected sealed override void Run()
+    {
+        if (UnitMaker.Made(Read<byte>(clientID), Read<int>(unitID)) is { } made) Write(createUnit, made);
+        else Make();
+    }
+
+    protected abstract void Make();
+
     protected NFTeam? TeamOf(UnitTeam side) =>
         side is UnitTeam.Left or UnitTeam.Right or UnitTeam.Middle ? NFFight.current?.GetTeam((TeamType)(side - UnitTeam.Left)) : unit.team;
 }

@@ -23,6 +23,11 @@ static class UnitMaker
         },
         templateId)!;
 
+    /// <summary>
+    /// The unit with that id, if it has been made, also if it is gone. While the clients don't hear each other, both may start the node that makes it.
+    /// </summary>
+    public static NFUnitInfo? Made(byte clientId, int id) => NFUnit.GetUnit(clientId, id) is { preCreate: false } record ? record : null;
+
     /// <summary>Returns a unit that is positioned but neither initialised nor started. Null on failure, which the manager logs.</summary>
     public static NFUnit? Take(NFUnitType kind, string templateId, string skinSuffix, Placement at)
     {

@@ -62,7 +62,8 @@ public sealed class NFA_Shoot : NFActionUseSkillBase
         param.createIndex = Read(inputCreateIndex, param.createIndex);
         Write(outputCreateIndex, param.createIndex);
 
-        if (unit.TakeArrow(arrowTemplateId, start, facing) is { } arrow)
+        if (UnitMaker.Made(client, arrowId) is { } made) Write(createTarget, made);
+        else if (unit.TakeArrow(arrowTemplateId, start, facing) is { } arrow)
         {
             arrow.Object.Active = false;
             UnitMaker.Start(arrow, row, client, arrowId, unit.team, unit.GetInfo(), param, target);
