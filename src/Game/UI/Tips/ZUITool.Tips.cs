@@ -28,6 +28,8 @@ public sealed partial class ZUITool
         ToolInfoDialog.current?.Object.DestroyNow();
         var tip = Open<ToolInfoDialog>();
         tip?.Load(name, describe, postion, isFlush);
+        // A hero's page lies above the other dialogs.
+        if (tip?.Object.Parent?.FindBelow<GetNewHeroPanel>() is not null) tip.Object.Add(new Canvas { OverrideOrder = true, Order = RaisedOrder });
         return tip;
     }
 
