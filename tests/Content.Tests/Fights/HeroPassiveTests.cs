@@ -238,7 +238,7 @@ public sealed class HeroPassiveTests : FightTest
     }
 
     [Fact]
-    public void The_cubes_fury_shows_its_sign_and_ends()
+    public void The_cubes_fury_awakens_the_hero_for_a_while()
     {
         Begin(Archer);
         var id = NFUnit.GetID();
@@ -248,10 +248,12 @@ public sealed class HeroPassiveTests : FightTest
         Play(.5);
         var canvas = NFCamera.current!.canvas!.Object;
         Assert.NotNull(canvas.Child("awaken-tip"));
+        Assert.True(Left.ArousalState);
 
         Play(8);
         Assert.Null(canvas.Child("awaken-tip"));
         Assert.False(Carries(Left, "BF_00050"));
+        Assert.False(Left.ArousalState);
         Assert.Empty(Errors);
     }
 }

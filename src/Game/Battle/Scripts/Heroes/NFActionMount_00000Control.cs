@@ -72,6 +72,8 @@ public sealed partial class NFActionMount_00000Control : UnitScript<NFBuff>
             return;
         }
 
+        // The cube's fury awakens him for a time of its own, and shows it itself.
+        if (hero.GetInfo()!.nowBuffs.Exists(static buff => buff.templateId == "BF_00050")) return;
         hero.roleBase?.StartBoom();
         if (hero.IsControlled) ZUITool.Vibrate(VibrateType.强);
         GameWidget.instance.Live()?.PlayJuexing(hero);
