@@ -220,24 +220,28 @@ public sealed class TreeDataTests : FightTest
         Assert.Equal(expected, string.Join(' ', tree.GetP<List<NFUnitInfo>>("near")!.Select(static record => record.templateId)));
     }
 
-    public static TheoryData<int, string, int, int, object?[]> LatePackets => new()
+    public static TheoryData<int, string, int, int, object?> LatePackets => new()
     {
-        { 30111, "布阵", 21, 10, [900_001, 900_002, 900_003, 900_004] },
+        { 30111, "布阵", 21, 10, new object?[] { 900_001, 900_002, 900_003, 900_004 } },
+        { 80002, "坠星", 8, 6, 0f },
         // The beam leaps only to a unit that never came here.
-        { 30053, "照射", 1, 24, [new object?[] { (byte)1, 77 }] },
+        { 30053, "照射", 1, 24, new object?[] { new object?[] { (byte)1, 77 } } },
     };
 
     [Theory, MemberData(nameof(LatePackets))]
-    public void A_tree_can_go_back_to_a_packet_that_a_lost_connection_held_up(int skill, string tree, int reached, int node, object?[] list)
+    public void A_tree_can_go_back_to_a_packet_that_a_lost_connection_held_up(int skill, string tree, int reached, int node, object? value)
     {
         Begin();
+        List<(byte, int)> made = [];
+        Fight.OnCreateUnit += record => made.Add((record.clientId, record.id));
         Cast(skill);
         NFActionTree? running = null;
         PlayUntil(() => (running = Left.team!.servants.Concat<NFUnit>(Left.team.rangeitems).SelectMany(static unit => unit.actionTrees)
             .FirstOrDefault(found => found.name == tree))?.currentAction?.id == reached);
-        var late = new Hashtable { [NFActionSync.K_BBVAL] = new object?[] { list }, [NFActionSync.K_TreeRunCount] = 5 };
+        var late = new Hashtable { [NFActionSync.K_BBVAL] = new object?[] { value }, [NFActionSync.K_TreeRunCount] = 5 };
         ((NFActionSync)running!.actions[node]).Recive(late, syncId: 1, isOwn: false);
-        Play(.2);
+        Play(2);
+        Assert.Distinct(made);
         Assert.Empty(Errors);
     }
 

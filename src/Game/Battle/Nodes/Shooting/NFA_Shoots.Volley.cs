@@ -57,7 +57,7 @@ public sealed partial class NFA_Shoots
 
         bool OnRight => shooter.team?.type == TeamType.Right;
 
-        /// <summary>Null when the projectile can't be made.</summary>
+        /// <summary>Null when the projectile can't be made, or has been already.</summary>
         public NFUnitInfo? Fire(int index, out Vector3 facing)
         {
             RefreshAim();
@@ -66,7 +66,7 @@ public sealed partial class NFA_Shoots
             var to = Shifted(target, GetValue(endOffsets, index), node.endOffsetInTeam, node.coverEndPosByEndOffset);
             if (angles is not null) to = from + (to - from).Rotate(GetValue(angles, index) * (OnRight ? -1 : 1), Vector3.UnitZ);
             facing = (to - from).Unit();
-            if ((ready.TryDequeue(out var taken) ? taken : Take()) is not { } arrow) return null;
+            if (UnitMaker.Made(client, arrowId) is not null || (ready.TryDequeue(out var taken) ? taken : Take()) is not { } arrow) return null;
 
             arrow.Transform.Position = from;
             arrow.Transform.Right = facing;

@@ -11,11 +11,11 @@ sealed class LateMaker(NFActionTree tree, byte clientId)
 
     public string SkinSuffix { get; } = tree.unit.createUnitParam?.skinSuffix ?? "";
 
-    /// <summary>Null when the unit can't be made, which its manager logs.</summary>
+    /// <summary>Null when the unit has been made already, or can't be, which its manager logs.</summary>
     public NFUnit? Make(NFUnitType kind, string templateId, int id, int createIndex, UnitMaker.Placement at, Vector3 aim = default)
     {
         var row = UnitMaker.RowOf(kind, templateId);
-        if (UnitMaker.Take(kind, templateId, SkinSuffix, at) is not { } made) return null;
+        if (UnitMaker.Made(clientId, id) is not null || UnitMaker.Take(kind, templateId, SkinSuffix, at) is not { } made) return null;
         UnitMaker.Start(made, row, clientId, id, team, creator, CreateUnitParam.Create(quality, level, createIndex, 1, SkinSuffix), aim);
         NFCreateUnitEvent.Create2(creator, creator.destroyed ? null : tree, made);
         return made;
