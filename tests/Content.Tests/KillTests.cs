@@ -10,7 +10,8 @@ public sealed class KillTests(ITestOutputHelper output) : IDisposable
 {
     const int Gems = 2_000_000_000, CoinsForAGem = 50;
 
-    static readonly int[] renamePrices = [0, 100, 200, 300];
+    /// <summary>The pool that is drawn from, its price in gems, and after how many draws it guarantees a best card.</summary>
+    const int Pool = 2, DrawPrice = 60, Guarantee = 60;
 
     readonly string folder = Directory.CreateTempSubdirectory("keepfall").FullName;
     int reads;
@@ -56,26 +57,26 @@ public sealed class KillTests(ITestOutputHelper output) : IDisposable
         Assert.Empty(Directory.GetFiles(folder, "*.damaged*", SearchOption.AllDirectories));
         output.WriteLine($"{kills} kills, {confirmed} purchases; {savedUnanswered} kills fell between a commit and its answer");
 
-        (int Gems, int Coins, string Name) After(int purchases)
+        (int Gems, int Coins, int DrawsLeft) After(int purchases)
         {
-            var renames = purchases / 2;
-            var exchanges = purchases - renames;
-            var renameCost = Enumerable.Range(0, renames).Sum(count => renamePrices[Math.Min(count, renamePrices.Length - 1)]);
-            return (Gems - exchanges - renameCost, coins + exchanges * CoinsForAGem, renames == 0 ? "Ann" : "N" + renames * 2);
+            var draws = purchases / 2;
+            var exchanges = purchases - draws;
+            return (Gems - exchanges - draws * DrawPrice, coins + exchanges * CoinsForAGem, Guarantee - draws % Guarantee);
         }
     }
 
-    /// <summary>Coins and a new name in turn; the name is paid for in one table and kept in another.</summary>
+    /// <summary>Coins and a draw in turn; a draw is paid for in one row and counted in another.</summary>
     static void Buy(WireClient client, int number)
     {
         if (number % 2 == 1) client.Call(number, "CheckGemWithCoin", CoinsForAGem);
-        else client.Call(number, "ChangeNickName", "N" + number);
+        else client.Call(number, "ChooseSkillPartPrize", Pool, 0, 0, 0);
     }
 
-    (int, int, string) Saved(WireClient client)
+    (int, int, int) Saved(WireClient client)
     {
         var user = (Hashtable)client.Call(-++reads, "GetUserData")!;
-        return (user.GetVal("gem", 0), user.GetVal("coin", 0), user.GetVal("name", ""));
+        var pool = (Hashtable)((object?[])client.Call(-++reads, "GetChooseInfo")!)[Pool - 1]!;
+        return (user.GetVal("gem", 0), user.GetVal("coin", 0), pool.GetVal("left_num", 0));
     }
 
     int MakeRichPlayer()

@@ -29,7 +29,7 @@ public sealed class CommentPagingTests : LoopbackTest
         hand.Release();
         Until(() => Rows() == 40, "the second page");
 
-        World.RunFor(2);
+        Until(() => World.Find<ZWaitingMask>() is null, "the end of the wait");
         hand.Turn(list.Object, -40);
         Until(() => Rows() == Authors, "the last page");
         Assert.InRange(list.Object.FindAllBelow<SkillCommentMessage>().Count, 1, 8);
