@@ -203,6 +203,20 @@ public sealed class CastleMachineTests : FightTest
         Assert.True(Vector2.Distance(new(afterX, afterY), after) < .001f, $"{after}");
     }
 
+    [Theory]
+    [InlineData(7025, "Range_02090")]
+    [InlineData(7027, "Range_02100")]
+    public void A_basin_lets_a_shot_be_that_only_the_other_client_knew(int basin, string field)
+    {
+        Open($"{basin}@7,1");
+        PlayUntil(() => Left.team!.rangeitems.Any(area => area.templateId == field));
+        // The other client's packet has emptied "同步对象" while this one's was on its way.
+        var tree = Left.team!.rangeitems.First(area => area.templateId == field).actionTrees.Find(static tree => tree.name == "附着")!;
+        ((NFActionSync)tree.actions[4]).Recive(new() { [NFActionSync.K_BBVAL] = new object?[] { new object?[] { 77 } } }, 1);
+        Play(.5);
+        Assert.Empty(Errors);
+    }
+
     static void Destroy(NFUnit part) => part.MyDestroy(NFDestroyEvent.OfItself(part));
 
     /// <summary>Returns the part that carries the rider.</summary>
