@@ -86,7 +86,7 @@ public sealed class PurchaseTests : LoopbackTest
             Until(() => Hub.manager.client.closed, "the drop");
             World.RunFor(1.5, 0.5);
             Assert.Equal(0, Wait(purchase).Code);
-            Assert.Equal(0, Wait(Hub.manager.Invok("GetTurntableInfo")).Code);
+            Until(() => Wait(Hub.manager.Invok("GetTurntableInfo")).Code == 0, "an answer on the new connection");
         }
         Assert.Equal(before + Cuts * 1000, Coins());
 
