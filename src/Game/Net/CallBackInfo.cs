@@ -19,7 +19,7 @@ public sealed class CallBackInfo(string id, string call_method, int number, Acti
     /// <summary>When it was last sent, in the engine's unscaled seconds.</summary>
     public double lastSendTime { get; private set; }
 
-    /// <summary>The number of the connection on which it was last sent.</summary>
+    /// <summary>The number of the connection for which it was last queued.</summary>
     public int connection { get; private set; }
 
     public int sendCount { get; private set; }

@@ -25,7 +25,7 @@ public sealed partial class QelNetManager
     readonly List<Outgoing> heldBack = [];
 
     QelRequest? connecting;
-    QelRequest? reconnecting;
+    volatile QelRequest? reconnecting;
     Routine? reconnectRoutine;
     volatile bool isClosed = true;
 
@@ -259,14 +259,15 @@ public sealed partial class QelNetManager
                 yield break;
             }
         }
+        // First, or a call that is being written now could be left out by both threads.
+        reconnecting = null;
         foreach (var call in calls.Sent(call => call.connection != connection))
         {
             if (debug) Log.Info("重发协议:" + call.method);
-            sendData.Add(new Outgoing(null, call.call_method, call));
+            sendData.Add(new Outgoing(null, call.call_method, call, connection));
         }
         heldBack.ForEach(sendData.Add);
         heldBack.Clear();
-        reconnecting = null;
         OutReConnect?.Invoke(this);
         request.Complate(0, "OK");
     }

@@ -79,8 +79,8 @@ public sealed partial class QelNetManager : Component
         };
         if (debug && method is not ("ES" or "Auth" or "")) Log.Info($"[{Name} Req]:{call?.method}\n{HashtableTool.ToJson(message, 0)}");
         if (closed && call is not null) Fail(call, "未连接服务器");
-        else if (MustWaitForLogin(method)) heldBack.Add(new Outgoing(message, method, call));
-        else sendData.Add(new Outgoing(message, method, call));
+        else if (MustWaitForLogin(method)) heldBack.Add(new Outgoing(message, method, call, connection));
+        else sendData.Add(new Outgoing(message, method, call, connection));
         return 0;
     }
 
@@ -167,7 +167,9 @@ public sealed partial class QelNetManager : Component
         {
             try
             {
-                leaving.Add(Write(outgoing));
+                var packet = Write(outgoing);
+                // Queued just before a reconnect, it would arrive ahead of the login. The reconnect sends it again.
+                if (!MustWaitForLogin(outgoing.Method)) leaving.Add(packet);
             }
             catch (Exception e)
             {
@@ -188,7 +190,7 @@ public sealed partial class QelNetManager : Component
 
     NetPacket Write(Outgoing outgoing)
     {
-        var (message, method, call) = outgoing;
+        var (message, method, call, madeOn) = outgoing;
         var bytes = call?.sendDatas;
         if (message is not null)
         {
@@ -196,7 +198,7 @@ public sealed partial class QelNetManager : Component
             bytes = writer.ObjectToBytes(message);
         }
         if (bytes!.Length > client.LargestMessage) throw new InvalidDataException($"消息过长:{bytes.Length}");
-        call?.Sending(bytes, connection);
+        call?.Sending(bytes, madeOn);
         sendLen += bytes.Length;
         return new NetPacket(bytes, NetPacket.ChannelOf(method));
     }
@@ -268,5 +270,6 @@ public sealed partial class QelNetManager : Component
     }
 
     /// <param name="Message">Null resends the serialized message of <paramref name="Call"/>.</param>
-    readonly record struct Outgoing(Hashtable? Message, string Method, CallBackInfo? Call);
+    /// <param name="Connection">The number of the connection for which it was queued.</param>
+    readonly record struct Outgoing(Hashtable? Message, string Method, CallBackInfo? Call, int Connection);
 }

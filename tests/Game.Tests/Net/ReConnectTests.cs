@@ -85,6 +85,28 @@ public class ReConnectTests : ManagerTest
         Assert.Equal(["Before", "Meanwhile", "Before"], Server.Came);
     }
 
+    [Fact]
+    public void A_call_that_is_sent_late_does_not_overtake_the_login_of_a_reconnect()
+    {
+        Connect();
+        Manager.LoginCalls = ["Login"];
+        Manager.ReConnectComplate += () => Manager.Invok("Login");
+        using var sending = new ManualResetEventSlim();
+        Server.Answer = (method, _) =>
+        {
+            if (method == "Slow") sending.Wait();
+            return (0, null);
+        };
+        Manager.Call("Slow");
+        Call("Buy");
+        Manager.ReConnect();
+        for (var frame = 0; frame < 10; frame++) World.RunFrame(0.05);
+        sending.Set();
+        Run(0.2);
+        Assert.Equal(["Slow", "Login", "Buy"], Server.Came);
+        Assert.Equal(["in", "out", "Buy 0 "], heard);
+    }
+
     [Theory]
     [InlineData(-1, 0, "建立连接失败0", -2)]
     [InlineData(0, 5, "建立连接失败2", -2)]
