@@ -11,10 +11,11 @@ static class ScreenServices
 
     /// <summary>Starts the practice fight.</summary>
     /// <param name="from">Decides which screen the player returns to.</param>
-    public static void StartPractice(GamePara.ExerciseBattleType from)
+    /// <param name="hero">Takes the place of the hero that the player plays.</param>
+    public static void StartPractice(GamePara.ExerciseBattleType from, int? hero = null)
     {
         GamePara.currentExerciseBattleType = from;
         Player.matchType = GamePara.FIGHT_TYPE_SINGLE;
-        LoadingConfig.OpenDialogTask(GamePara.FIGHT_TYPE_SINGLE, static () => { }, null, 0);
+        LoadingConfig.TrainingGround(GamePara.FIGHT_TYPE_SINGLE, startFight: true, hero);
     }
 }

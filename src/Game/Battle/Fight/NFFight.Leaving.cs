@@ -50,12 +50,18 @@ public sealed partial class NFFight
         if (ZWidgetBase.current is null) ZUITool.instance?.SkipWidget(SystemType.主界面);
     };
 
-    /// <summary>Returns to the screen from which the training was started.</summary>
-    static void LeaveTraining()
+    /// <summary>Returns to the deck or the castle that was tried out.</summary>
+    /// <param name="otherwise">Opens another screen after any other training; without it that's the main screen.</param>
+    internal void LeaveTraining(Action? otherwise = null)
     {
         var trained = currentExerciseBattleType;
         currentExerciseBattleType = ExerciseBattleType.正常训练;
-        GoHome(trained switch { ExerciseBattleType.技能训练 => Jump(SystemType.技能), ExerciseBattleType.组件训练 => Jump(SystemType.组件), _ => null });
+        GoHome(trained switch
+        {
+            ExerciseBattleType.技能训练 => Jump(SystemType.技能, $"{Setup.formations[ZUserData.instance!.userId].roleid}"),
+            ExerciseBattleType.组件训练 => Jump(SystemType.组件),
+            _ => otherwise,
+        });
     }
 
     void LeaveFight(Hashtable result)
@@ -72,9 +78,6 @@ public sealed partial class NFFight
                 break;
             case FIGHT_TYPE_ARENA_WAR:
                 After(Linger, ReturnToArena);
-                break;
-            case FIGHT_TYPE_SINGLE when currentExerciseBattleType != ExerciseBattleType.正常训练:
-                LeaveTraining();
                 break;
             case FIGHT_TYPE_TUTORIAL:
                 ZLog.LogEvent("challenge_end_fight", new() { ["level_id"] = tutorialHT?.levelid ?? 0, ["is_win"] = isWin, ["running_time"] = _startCountdown });

@@ -55,7 +55,7 @@ public static class ResultPanel
                 GoHome(isReplay ? OpenCombatLogWidget : null);
                 break;
             case { fightType: FIGHT_TYPE_SINGLE }:
-                GoHome(Jump(SystemType.玩法));
+                NFFight.current.Live()?.LeaveTraining(otherwise: Jump(SystemType.玩法));
                 break;
             case { fightType: FIGHT_TYPE_UnionWar }:
                 // Whatever the answer: a failed request must not keep the player in the finished fight.

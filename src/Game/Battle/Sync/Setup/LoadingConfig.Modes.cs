@@ -10,10 +10,11 @@ public static partial class LoadingConfig
     const int FirstSparringPartner = 151, LastSparringPartner = 290;
 
     /// <summary>The practice fight, against a computer player in a copy of the player's castle.</summary>
-    public static FightDataStruct TrainingGround(string type, bool startFight)
+    /// <param name="hero">Takes the place of the hero that the player plays.</param>
+    public static FightDataStruct TrainingGround(string type, bool startFight, int? hero = null)
     {
         var opponent = Rng.Range(FirstSparringPartner, LastSparringPartner + 1);
-        var data = NewLocalFight(type);
+        var data = NewLocalFight(type, hero);
         AddOpponent(data, opponent, "训练用恩皮岁", TrainingGuild, Player.GetHeroGrade(), data.userSkills[Player.userId]);
         data.castleL.skin = Player.GetPlayedCastleSkin();
         data.castleR = NewCastle(data.castleL.level, data.castleL.test_com, [.. data.castleL.com_tb]);

@@ -37,9 +37,9 @@ public static partial class LoadingConfig
     }
 
     /// <summary>A local fight with the player's hero, deck and castle as they are in a duel.</summary>
-    static FightDataStruct NewLocalFight(string type)
+    static FightDataStruct NewLocalFight(string type, int? hero = null)
     {
-        var formation = PlayerHero();
+        var formation = PlayerHero(hero);
         var deck = ZMethodTool.Split(Player.GetRoleSkillsData(formation.roleid), ',', 0);
         // The second to the fourth of a deck are the hero's own skills.
         formation.skills = deck.Length == 0 ? "0" : deck.Take(1).Concat(deck.Skip(4)).Join(',');
@@ -49,10 +49,10 @@ public static partial class LoadingConfig
         return data;
     }
 
-    static FormationData PlayerHero()
+    static FormationData PlayerHero(int? hero = null)
     {
-        var hero = Player.GetCurrentFormation().GetVal("roleid", 0);
-        return new() { roleid = hero, skin = Player.GetHeroWearSkin(hero), rolelv = Player.GetHeroGrade() };
+        var id = hero ?? Player.GetCurrentFormation().GetVal("roleid", 0);
+        return new() { roleid = id, skin = Player.GetHeroWearSkin(id), rolelv = Player.GetHeroGrade() };
     }
 
     static string PlayerLayout() => PlayerCastleRecord.GetVal("castle" + PlayerCastleRecord.GetVal("is_castle", 0), "");

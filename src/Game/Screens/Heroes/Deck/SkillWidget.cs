@@ -159,5 +159,5 @@ public sealed partial class SkillWidget : ZWidget<SkillWidget>, IJumpTarget
         else Ui.DialogOpen(Language.Get(SaveFirstText), () => UpdateFormation(SecondRight), cancelBtn: true);
     }
 
-    public static void SecondRight() => StartPractice(GamePara.ExerciseBattleType.技能训练);
+    public void SecondRight() => StartPractice(GamePara.ExerciseBattleType.技能训练, openHeroId);
 }
