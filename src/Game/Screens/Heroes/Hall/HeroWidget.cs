@@ -18,6 +18,7 @@ public sealed partial class HeroWidget : ZWidget<HeroWidget>
     public Template heroLeftItem = null!, heroSkinItem = null!, exclusiveSkillItem = null!;
     public SceneObject heroItemParent = null!, skinItemParent = null!, exclusiveSkillParent = null!, skillFinger = null!;
     public ExclusiveSkillItem awakenSkillBut = null!, killSkillBut = null!;
+    public RowLayout ownSkills = null!;
     public CultivateStateItem healthState = null!, attackState = null!;
     public Label heroName = null!, skinName = null!, gradeText = null!, expValueText = null!, jbsTryTimeText = null!;
     public Slider expLineSlider = null!;
@@ -159,7 +160,10 @@ public sealed partial class HeroWidget : ZWidget<HeroWidget>
     void ShowSkills()
     {
         var (awakening, ultimate) = (GamePara.GetAwakenSkillData(_currentSelectHeroId), GamePara.GetKillSkillData(_currentSelectHeroId));
-        Fill<ExclusiveSkillItem, Hashtable>(exclusiveSkillParent, exclusiveSkillItem, GamePara.GetExclusiveSkillData(_currentSelectHeroId),
+        var exclusive = GamePara.GetExclusiveSkillData(_currentSelectHeroId);
+        // With two exclusive skills all move together, to stay on the tapestry.
+        ownSkills.Spacing = exclusive.Count > 1 ? 8 : 26;
+        Fill<ExclusiveSkillItem, Hashtable>(exclusiveSkillParent, exclusiveSkillItem, exclusive,
             (item, row) => item.Load(row, row.GetVal("unlock_level", 0), () => TellOf(row)));
         killSkillBut.Load(ultimate, GamePara.killSkillUnlockGrade, () => TellOf(ultimate));
         awakenSkillBut.Load(awakening, GamePara.awakenSkillUnlockGrade,
