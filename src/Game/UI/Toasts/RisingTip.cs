@@ -12,4 +12,9 @@ public abstract class RisingTip : Component
     [RunTime] public float showTime;
 
     public UiRect rectTransform => Object.Rect;
+
+    /// <summary>Seconds that it takes to notice and read the tip.</summary>
+    public float ReadingTime => .6f + .07f * Words.CharacterCount;
+
+    protected abstract Label Words { get; }
 }

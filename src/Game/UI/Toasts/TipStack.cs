@@ -17,6 +17,9 @@ sealed class TipStack<T>(Func<T> make, float gap, float seconds) where T : Risin
 
     public int Count => tips.Count;
 
+    /// <summary>Another tip would push one out that can't have been read yet.</summary>
+    public bool Crowded => tips.Count >= Most && !HasShownFor(tips[^1], 0);
+
     /// <summary>Takes a tip from the pool. Fill it, then call <see cref="Add"/>.</summary>
     public T Take()
     {
@@ -39,12 +42,15 @@ sealed class TipStack<T>(Func<T> make, float gap, float seconds) where T : Risin
         while (tips.Count > Most) Remove(tips[Most]);
     }
 
+    /// <summary>Lets tips go that have shown for so many seconds, and long enough to be read.</summary>
     public void RemoveOlderThan(float age)
     {
         tips.RemoveAll(static tip => tip.Destroyed);
         for (var i = tips.Count - 1; i >= 0; i--)
-            if (Time.Now - tips[i].showTime > age) Remove(tips[i]);
+            if (HasShownFor(tips[i], age)) Remove(tips[i]);
     }
+
+    static bool HasShownFor(T tip, float seconds) => Time.Now - tip.showTime > Math.Max(seconds, tip.ReadingTime);
 
     void Remove(T tip)
     {

@@ -30,7 +30,7 @@ public sealed class PrizeTipManager : QelSingleton<PrizeTipManager>
 
     protected override void OnFrame()
     {
-        if (Time.Now >= nextAt && waiting.TryDequeue(out var next))
+        if (Time.Now >= nextAt && !tips.Crowded && waiting.TryDequeue(out var next))
         {
             var tip = tips.Take();
             tip.Load(next);
