@@ -8,6 +8,9 @@ public sealed class FightTopUI : Component
 {
     const int PeakMatchText = 673;
 
+    /// <summary>Seconds from the signal to the tip for beginners, and how long it stays.</summary>
+    const float TipDelay = 1.5f, TipTime = 7;
+
     /// <summary>The texts of the tournament rules that are announced.</summary>
     static readonly Dictionary<JBSBattleType, int> RuleTexts = new()
     {
@@ -32,6 +35,8 @@ public sealed class FightTopUI : Component
     public Label rankText = null!, trophyText = null!;
     public SceneObject trophyTextBg = null!;
     public StartSignal effect = null!;
+    public CanvasGroup firstTip = null!;
+    public Label firstTipText = null!;
 
     public void ShowTime(int t)
     {
@@ -45,7 +50,7 @@ public sealed class FightTopUI : Component
         digit.Tween(Prop.Alpha, 0, .3f).After(.5f).WhenDone(digit.Object.Destroy);
     }
 
-    /// <summary>Waits for the end of the entrance show, then brings the controls in and gives the signal.</summary>
+    /// <summary>Waits for the end of the entrance show, then brings the controls in and gives the signal. Beginners then read again how to play.</summary>
     // PENDING(exploration): show the level's tasks until the signal.
     public Routine Load()
     {
@@ -90,5 +95,9 @@ public sealed class FightTopUI : Component
             rankBg.Tween(Prop.GroupAlpha, 1, .5f);
         }
         trophyTextBg.Active = false;
+        if (type != FIGHT_TYPE_1V1 || GameWidget.IsSpectating || FirstTip(ZUserData.instance!.userInfo.GetVal("win", 0)) is not { } tip) yield break;
+        yield return new WaitSeconds(TipDelay);
+        firstTipText.Text = tip;
+        firstTip.ShowFor(TipTime, .5f);
     }
 }
