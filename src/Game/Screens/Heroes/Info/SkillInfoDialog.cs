@@ -38,7 +38,7 @@ public sealed partial class SkillInfoDialog : QelSingleton<SkillInfoDialog>
 
     CardState card = null!;
     bool _isOtherView;
-    bool showsPve = true;
+    bool showsPve;
     Hashtable? _likeData;
 
     public int id { get; private set; }
@@ -86,6 +86,8 @@ public sealed partial class SkillInfoDialog : QelSingleton<SkillInfoDialog>
     {
         base.OnWake();
         ZSoundTool.PlaySound(ZSoundTool.S_Panel_Open);
+        // Until exploration opens there are only duels to read numbers for.
+        showsPve = Player.SystemIsUnlock(SystemType.关卡);
         lvUpBtn.Clicked += OnClickLvUpBtn;
         maskBtn.Clicked += Close;
         closeBtn.Clicked += Close;
