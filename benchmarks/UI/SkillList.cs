@@ -22,7 +22,7 @@ sealed class SkillList : ScreenBench, IFigure
         var list = Open<SkillWidget>().itemShow.contentController;
         var shown = new HashSet<int>(skills.Count);
         list.OnItemShow += tile => shown.Add(tile.SkillId);
-        list.Load(skills.ConvertAll(CardState.OfSkill), isAnim: false);
+        list.Load(skills.ConvertAll(CardState.OfSkill), isAnim: false, stay: false);
 
         // The first pass loads glyphs and atlas pages.
         Scroll(list.scrollRect);

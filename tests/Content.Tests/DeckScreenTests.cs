@@ -117,6 +117,8 @@ public sealed class DeckScreenTests : ScreenTest
         hand.Click(List.nextPageBT.Object);
         World.RunFor(1);
         var page = List.scrollRect.Content.AnchoredPosition.Y;
+        screen.SkillLvUpFlushData();
+        World.RunFor(1);
         Assert.StartsWith("2/", List.pageNum.Text);
 
         hand.Press(List.lastPageBT.Object);

@@ -25,16 +25,16 @@ public sealed class ItemShowContentController : Component
 
     ScrollPages pages => field ??= new(scrollRect, lastPageBT, nextPageBT, pageNum);
 
-    /// <summary>Scrolls to the start, or to the last page if the new list ends before the present position.</summary>
     /// <param name="isAnim">Flips the cards in.</param>
-    public void Load(List<CardState> rows, bool isAnim)
+    /// <param name="stay">Keeps the position, as far as the new list reaches. Otherwise it starts at its first page.</param>
+    public void Load(List<CardState> rows, bool isAnim, bool stay)
     {
         if (tiles.Count == 0) Create();
         data = rows;
         pages.Fit(rows.Count, lineNumber * RowsPerPage, itemHeight * RowsPerPage);
         shelves.ResetChildrenCount(pages.Count * RowsPerPage, () => shelf.Create(shelves));
-        if (pages.Count > 1 && Content.AnchoredPosition.Y > pages.End + 1) pages.TurnTo(pages.Count - 1);
-        else Content.AnchoredPosition = default;
+        if (!stay) Content.AnchoredPosition = default;
+        else if (Content.AnchoredPosition.Y > pages.End + 1) pages.TurnTo(pages.Count - 1);
         SetData();
         if (!isAnim) return;
         foreach (var (index, tile) in tiles.Index())

@@ -44,7 +44,9 @@ public sealed partial class SkillWidget : ZWidget<SkillWidget>, IJumpTarget
     public void SkillLvUpFlushData()
     {
         FlushMoney();
-        ShowAll();
+        OnEndDragSkill(_dragged, null);
+        ShowSlots();
+        itemShow.FlushCards(openHeroId, deck);
     }
 
     /// <summary>The hero grade has risen: lists the skills that it brings, and breaks the chains of the slots that it opens.</summary>

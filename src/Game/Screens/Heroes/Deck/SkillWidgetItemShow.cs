@@ -27,11 +27,18 @@ public sealed class SkillWidgetItemShow : Component
         SetContollerData(isAnim: true);
     }
 
+    /// <summary>Redraws the cards where they are.</summary>
+    public void FlushCards(int roleId, SkillDeck deck)
+    {
+        LoadSkillData(roleId, deck);
+        SetContollerData(isAnim: false, stay: true);
+    }
+
     /// <summary>Follows a change of the deck, and turns to the tab of the skill that was moved.</summary>
     public void FlushAllData(int roleId, SkillDeck deck, SkillType tab)
     {
         LoadSkillData(roleId, deck);
-        if (currentType == SkillType.AllSkill || currentType == tab) SetContollerData(isAnim: currentType == tab);
+        if (currentType == SkillType.AllSkill || currentType == tab) SetContollerData(isAnim: currentType == tab, stay: true);
         else OpenTargetPanel(tab);
     }
 
@@ -75,7 +82,7 @@ public sealed class SkillWidgetItemShow : Component
         tile.PlayUnLockSkillEff();
     }
 
-    void SetContollerData(bool isAnim)
+    void SetContollerData(bool isAnim, bool stay = false)
     {
         foreach (var tab in classBts)
         {
@@ -84,6 +91,6 @@ public sealed class SkillWidgetItemShow : Component
         }
         var shown = cards.Where(entry => currentType == SkillType.AllSkill || entry.Tab == currentType).Select(static entry => entry.Card).ToList();
         nothingHere.Active = shown.Count == 0;
-        contentController.Load(SkillSortData.Sorted(shown, currentType), isAnim);
+        contentController.Load(SkillSortData.Sorted(shown, currentType), isAnim, stay);
     }
 }
