@@ -88,7 +88,11 @@ public sealed class GetNewHeroPanel : AwardPanel
     protected override void OnWake()
     {
         base.OnWake();
-        poses.OnSelect += pose => roleImage.PlayOnce(poseAnimations[pose]);
+        poses.OnSelect += pose =>
+        {
+            ZSoundTool.PlaySound(ZSoundTool.S_Btn_TagSwitch);
+            roleImage.PlayOnce(poseAnimations[pose]);
+        };
         discussBtn.Clicked += () => ZUITool.instance?.OpenComment(roleId);
     }
 

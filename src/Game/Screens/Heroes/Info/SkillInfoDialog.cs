@@ -93,8 +93,8 @@ public sealed partial class SkillInfoDialog : QelSingleton<SkillInfoDialog>
         closeBtn.Clicked += Close;
         likeBtn.AddListener(_ClickSkillLikeBut);
         purposeCardBtn.Clicked += () => Ui.SkipWidget(SystemType.万能卡, card.Id.ToString());
-        pvpBtn.Clicked += () => _SetDateDisplayMode(pve: false);
-        pveBtn.Clicked += () => _SetDateDisplayMode(pve: true);
+        pvpBtn.AddListener(() => _SetDateDisplayMode(pve: false));
+        pveBtn.AddListener(() => _SetDateDisplayMode(pve: true));
         qualityBg.Get<Button>()!.AddToolDialogClick(QualityText);
         classText.Object.Parent!.Get<Button>()!.AddToolDialogClick(ClassText);
         typeBg.Get<Button>()!.Clicked += () => skillTypeDialog.LoadInfos(id, typeBg.Transform.Position);
