@@ -65,6 +65,15 @@ public sealed class CastleMachineTests : FightTest
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void The_iron_cover_has_a_plate_as_large_as_each_part_that_can_carry_it()
+    {
+        var bow = OpenWithRider(7010, 7104);
+        var cover = LeftCastle.pageExtDic[bow];
+        foreach (var (columns, rows) in GamePara.castle_parts.Values.Select(PartShape.FromRow).Where(shape => shape.IsHost).Select(shape => shape.Size).Distinct())
+            Assert.Equal($"iron-mask-{columns}x{rows}", cover.GetEffectFirst(NFResType.Record, $"{columns}x{rows}"));
+    }
+
     [Theory, InlineData(7104), InlineData(7113)]
     public void A_rider_falls_with_the_part_that_it_sits_on(int rider)
     {

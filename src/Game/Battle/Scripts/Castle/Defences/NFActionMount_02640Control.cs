@@ -10,13 +10,8 @@ public sealed class NFActionMount_02640Control : UnitScript<NFServant>, ICastleS
 
     static readonly Vector2 cellSize = new(75f / 28, 50f / 49);
 
-    readonly List<Held<FightEffect>> masks = [];
-
-    /// <summary>A mask is two cells high, so every second cell of a column gets one.</summary>
-    /// <param name="cells">Texts that begin "x,y".</param>
-    public static IEnumerable<(int X, int Y)> MaskCells(IEnumerable<string> cells) =>
-        cells.Select(cell => ZMethodTool.Split(cell, ',', 0)).Select(numbers => (X: numbers[0], Y: numbers[1])).Order()
-            .GroupBy(cell => cell.X).SelectMany(column => column.Where((_, i) => i % 2 == 0));
+    /// <summary>The cells of the covered part, counted from its main cell.</summary>
+    readonly List<(int X, int Y)> cells = [];
 
     public void CastleStartOver()
     {
@@ -27,7 +22,10 @@ public sealed class NFActionMount_02640Control : UnitScript<NFServant>, ICastleS
         unit.lockHP = true;
         Transform.LocalPosition = Vector3.Zero;
         While(host, () => Cover(true), () => Cover(false));
-        foreach (var (x, y) in MaskCells(Need<List<string>>("挂载对象格子") ?? [])) WaitShowMaskEffect(cellSize * new Vector2(x, y));
+        cells.AddRange((Need<List<string>>("挂载对象格子") ?? []).Select(cell => ZMethodTool.Split(cell, ',', 0)).Select(numbers => (numbers[0], numbers[1])));
+        foreach (var place in Puffs()) ShowEffect(EffectNamed("show"), place, Transform);
+        // In frame time: the castle is built before the fight's clock runs.
+        RunFrames(WaitShowMaskEffect());
 
         void Cover(bool on)
         {
@@ -44,35 +42,28 @@ public sealed class NFActionMount_02640Control : UnitScript<NFServant>, ICastleS
 
     protected override void Die(NFDestroyEvent? e)
     {
-        foreach (var mask in masks)
-            if (mask.Value is { } shown) Links.Play(EffectNamed("destroy"), shown.Transform.Position);
+        foreach (var place in Puffs()) Links.Play(EffectNamed("destroy"), place);
     }
 
     protected override void End()
     {
-        masks.Clear();
+        cells.Clear();
         unit.lockHP = false;
     }
 
-    void WaitShowMaskEffect(Vector2 offset)
+    /// <summary>The middle of every second cell.</summary>
+    IEnumerable<Vector3> Puffs() =>
+        from cell in cells
+        where (cell.X + cell.Y) % 2 == 0
+        select Transform.PointToWorld((cellSize * new Vector2(cell.X, cell.Y)).WithZ());
+
+    /// <summary>One mask covers the whole part; the effects are tagged with their columns and rows.</summary>
+    IEnumerator WaitShowMaskEffect()
     {
-        Place(EffectNamed("show"));
-        // In frame time: the castle is built before the fight's clock runs.
-        RunFrames(Wait());
-
-        IEnumerator Wait()
-        {
-            for (var left = MaskDelay; left > 0; left -= Time.Delta) yield return null;
-            masks.Add(Place(EffectNamed("mask")));
-        }
-
-        Held<FightEffect> Place(string? name)
-        {
-            var effect = ShowEffect(name, Transform.Position, Transform);
-            effect.Value?.Transform.LocalPosition = offset.WithZ();
-            effect.Value?.Transform.LocalAngles = Vector3.Zero;
-            return effect;
-        }
+        for (var left = MaskDelay; left > 0; left -= Time.Delta) yield return null;
+        if (cells.Count == 0) yield break;
+        var mask = ShowEffect(EffectNamed($"{cells.Max(cell => cell.X) + 1}x{cells.Max(cell => cell.Y) + 1}"), Transform.Position, Transform);
+        mask.Value?.Transform.LocalAngles = Vector3.Zero;
     }
 
     void Target_OnHPChanged(NFHarmableUnit host, float damage)
