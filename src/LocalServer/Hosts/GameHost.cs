@@ -10,6 +10,9 @@ sealed class GameHost : IDisposable
     /// <summary>In ms. A client that reads nothing for this long is cut off, because sending to it holds up all the others.</summary>
     const int SendTimeout = 2000;
 
+    /// <summary>In seconds. A client whose machine or network is gone says no goodbye: it is cut off after the silence and the unanswered probes.</summary>
+    const int Silence = 30, ProbeInterval = 5, Probes = 4;
+
     readonly GameServer server;
     readonly TcpListener listener;
     readonly ConcurrentDictionary<Socket, Session> sessions = [];
@@ -56,6 +59,10 @@ sealed class GameHost : IDisposable
     {
         socket.NoDelay = true;
         socket.SendTimeout = SendTimeout;
+        socket.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.KeepAlive, true);
+        socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveTime, Silence);
+        socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveInterval, ProbeInterval);
+        socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveRetryCount, Probes);
         var frames = new TcpFrames(socket);
         var session = new Session(server, message => frames.Send(message)) { Address = (socket.RemoteEndPoint as IPEndPoint)?.Address };
         sessions[socket] = session;

@@ -33,14 +33,16 @@ public class GrowthTests : ServerTest
         ann.Grant(Fragment, 9);
         ann.Refused("UnlockSkills", Skill);
         ann.Grant(ItemId.UniversalCard + 1, 20);
-        ann.Call("ExchangeSkillWithCards", Fragment, 20);
+        ann.Refused("ExchangeSkillWithCards", Fragment, 20);
+        ann.Grant(Fragment, 1);
         ann.Call("UnlockSkills", Skill);
+        ann.Call("ExchangeSkillWithCards", Fragment, 20);
         Assert.Equal("技能等级不能超过英雄等级", ann.Refused("MargeLvUp", Skill));
         ann.Grant(ItemId.HeroExperience, 10);
         ann.Call("UpdateRoleLevel", Archer);
         ann.Call("MargeLvUp", Skill);
         var price = Tables.Get("skilllvconfig").First(row => row.Int("lv") == 1 && row.Int("quality") == 1);
-        Assert.Equal((19 - price.Int("fragment"), 1000 - price.Int("coin")), (ann.Count(Fragment), ann.Count(ItemId.Coin)));
+        Assert.Equal((20 - price.Int("fragment"), 1000 - price.Int("coin")), (ann.Count(Fragment), ann.Count(ItemId.Coin)));
         Assert.Equal(2, ann.Read(player => player.Get<Skills>().Levels[Skill]));
     }
 
@@ -124,7 +126,7 @@ public class GrowthTests : ServerTest
     [InlineData("CheckUserRoles", "100005,100008")]
     [InlineData("UnlockSkills", 10100)]
     [InlineData("UnlockParts", 7001)]
-    [InlineData("ExchangeSkillWithCards", 7001, -5)]
+    [InlineData("ExchangeSkillWithCards", 2020010, -5)]
     [InlineData("UpdatePartSkin", 7000, 170009)]
     [InlineData("UpdateCastleSkin", 1, 179001, 1)]
     [InlineData("UpdateCastleSkin", 2, 179000, 2)]

@@ -50,12 +50,13 @@ static class CardCalls
         return new { comid = part, status = Unlocked, fragments = player.Inventory.Count(part) };
     }
 
-    /// <summary>Turns universal cards into fragments of a card of their quality.</summary>
+    /// <summary>Turns universal cards into fragments of an unlocked skill of their quality.</summary>
     [Call]
     static void ExchangeSkillWithCards(Player player, int fragment, int count)
     {
         var card = Card.OfFragment(fragment);
         Refuse.Unless(count > 0, "兑换数量不对");
+        Refuse.Unless(card.Hero == 0 && player.Get<Skills>().Has(card.Id), "万能卡只能兑换已解锁的通用技能");
         player.Inventory.Pay(ItemId.UniversalCard + card.Quality, count);
         player.Inventory.Grant(card.Fragment, count);
     }
