@@ -103,6 +103,7 @@ sealed class StudioScreen : Component
         if (mistakes.Count == 0) return;
         var bottom = new UiRect { AnchorMin = Vector2.Zero, AnchorMax = new(1, 0), Pivot = new(.5f, 0), SizeDelta = new(0, 120) };
         trouble = new SceneObject("Trouble", bottom, Object);
+        PutOnTop(trouble);
         trouble.Add(new Image { Color = Color.Parse("#A32438E0") });
         new SceneObject("Text", new UiRect { AnchorMin = Vector2.Zero, AnchorMax = Vector2.One, SizeDelta = new(-40, -20) }, trouble)
             .Add(new Text { Text = string.Join('\n', mistakes.Take(4)), Size = 17, Wrap = true, Align = Align.Left });
@@ -114,11 +115,19 @@ sealed class StudioScreen : Component
 
     static UiRect Fill() => new() { AnchorMin = Vector2.Zero, AnchorMax = Vector2.One, SizeDelta = Vector2.Zero };
 
+    /// <summary>Draws it over the asset on show. Call it before adding children: they take over the layer.</summary>
+    static void PutOnTop(SceneObject panel)
+    {
+        panel.Layer = Layers.UI;
+        panel.Add(new Canvas { OverrideOrder = true, Order = 100_000 });
+    }
+
     void AddList()
     {
         stage.Rect.AnchoredPosition = new(ListWidth / 2, 0);
         var left = new UiRect { AnchorMin = Vector2.Zero, AnchorMax = new(0, 1), Pivot = new(0, .5f), SizeDelta = new(ListWidth, 0) };
         var list = new SceneObject("List", left, Object);
+        PutOnTop(list);
         list.Add(new Image { Color = Ink });
         title = Row(list, 0, 19);
         for (var y = RowHeight * 2; y < list.Rect.Size.Y - RowHeight; y += RowHeight) rows.Add(Row(list, y, 16));
