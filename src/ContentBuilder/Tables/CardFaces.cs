@@ -24,6 +24,9 @@ public static class CardFaces
         Distinct(skins, "figure in uiheroskeleton", skin => Assets.Find("uiheroskeleton", "uiheroskeleton", skin.Text("id")));
         Distinct(heroes, "name", hero => hero.Text("name"));
         Distinct(heroes, "location", hero => hero.Text("location"));
+        foreach (var number in Rows("skills/skilluiinfo").Concat(Rows("castle/castleuiinfo")))
+            if (Assets.Find("imageatlas", "global", number.Text("icon")) is null)
+                errors.Add(number.Error($"names the icon {number.Text("icon")}, which isn't in imageatlas/global"));
         return errors;
 
         List<Row> Rows(string table)

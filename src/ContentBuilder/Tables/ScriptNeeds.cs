@@ -4,7 +4,9 @@ using Keepfall.Game;
 
 namespace Keepfall.ContentBuilder;
 
-/// <summary>Checks that a unit's row or collecters have every value that its model's scripts need. Runs when all bundles are built.</summary>
+/// <summary>
+/// Checks that a unit's model exists, and that its row or collecters have every value that the model's scripts need. Runs when all bundles are built.
+/// </summary>
 public static class ScriptNeeds
 {
     public static IEnumerable<ContentError> Check(string contentDir)
@@ -14,7 +16,12 @@ public static class ScriptNeeds
         {
             foreach (var row in Read(path).Items)
             {
-                if (row.Find("model") is not { } model || Assets.Find("fnmodles", "nmodels", model.Text) is not Template template) continue;
+                if (row.Find("model") is not { } model) continue;
+                if (Assets.Find("fnmodles", "nmodels", model.Text) is not Template template)
+                {
+                    yield return new(path, row.Line, $"{row["id"].Text}: model: there is no template {model.Text} in fnmodles/nmodels");
+                    continue;
+                }
                 foreach (var (script, key) in NeedsOf(template.Prototype))
                     if (row.Find(key) is null && !HasCollecter(Path.Combine(tables, "trees"), row.Find("ext_info")?.Text, key, []))
                         yield return new(path, row.Line, $"{row["id"].Text}: {script} needs the value {key}, in the row or among the unit's collecters");

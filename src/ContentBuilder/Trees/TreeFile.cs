@@ -8,6 +8,9 @@ public sealed class TreeFile(SourceFile source, DataNode root)
 {
     public SourceFile Source => source;
 
+    /// <summary>Has one tree, which runs on the hero.</summary>
+    public bool IsSkill => root.Find("actions") is not null;
+
     /// <summary>The unit's own, which all its trees share. Those of a skill belong to its tree.</summary>
     public IReadOnlyList<TreePart> Collecters { get; } =
         root.Find("actions") is null ? TreeSource.Read<NFClassInfo>(source, root, "collecters", typeof(NFCollecterBase)) : [];

@@ -4,7 +4,7 @@ using Keepfall.Game;
 
 namespace Keepfall.ContentBuilder;
 
-/// <summary>All rows of a table have the same columns, and no two have the same key.</summary>
+/// <summary>All rows of a table have the same columns, with numbers where the first has them, and no two have the same key.</summary>
 public sealed class Columns : ITableRule
 {
     static readonly ILookup<string, string> keys =
@@ -21,6 +21,7 @@ public sealed class Columns : ITableRule
             var rows = tables[name];
             // Units may have columns of their own, which only their trees read.
             if (!TableSet.UnitTables.Contains(name)) CompareColumns(rows);
+            CheckNumbers(rows);
             foreach (var key in keys[name]) CheckKey(rows, key);
         }
     }
@@ -34,6 +35,19 @@ public sealed class Columns : ITableRule
             other.SymmetricExceptWith(known);
             if (other.Count > 0) row.Error($"the columns differ from those of the first row: {string.Join(", ", other)}");
         }
+    }
+
+    /// <summary>The game would read such a text as 0.</summary>
+    static void CheckNumbers(IReadOnlyList<TableRow> rows)
+    {
+        Dictionary<object, bool> numeric = [];
+        foreach (var row in rows)
+            foreach (DictionaryEntry cell in row.Values)
+            {
+                numeric.TryAdd(cell.Key, cell.Value is int or float);
+                if (numeric[cell.Key] && cell.Value is string { Length: > 0 } text && NFUnit.String2Float(text) is null)
+                    row.Error($"{cell.Key} must be a number, not \"{text}\"");
+            }
     }
 
     static void CheckKey(IReadOnlyList<TableRow> rows, string key)

@@ -15,6 +15,8 @@ public sealed class Trees : ITableRule
         new WholeTrees(),
         new Expressions(),
         new UnitIds(),
+        new KnownValues(),
+        new SyncedUnits(),
     ];
 
     public void Check(TableSet tables)

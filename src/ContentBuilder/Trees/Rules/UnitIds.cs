@@ -14,11 +14,12 @@ public sealed class UnitIds : ITreeRule
         foreach (var node in file.Trees.SelectMany(tree => tree.Nodes))
         {
             var action = (NFActionInfo)node.Info;
-            var needed = action.depend?.Where(kind => kind.Key is not (NFAssetType.Effects or NFAssetType.Sounds)).SelectMany(kind => kind.Value) ?? [];
             // A node that takes its unit from a collecter lists the candidates as its dependencies.
-            var named = unitParameters.Select(name => action.param.GetVal<string>(name)).OfType<string>().Except(collecters).Concat(needed);
-            foreach (var id in named.Distinct())
+            var needed = (action.depend ?? []).Where(kind => kind.Key is not (NFAssetType.Effects or NFAssetType.Sounds)).SelectMany(kind => kind.Value).ToList();
+            var named = unitParameters.Select(name => action.param.GetVal<string>(name)).OfType<string>().Except(collecters).ToList();
+            foreach (var id in named.Union(needed))
                 if (!units.ContainsKey(id)) node.Error($"node {action.id} names {id}, which is no unit");
+            foreach (var id in named.Except(needed)) node.Error($"node {action.id} must list {id} under depend, or it is loaded in the middle of the fight");
         }
     }
 }
