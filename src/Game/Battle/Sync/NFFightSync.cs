@@ -231,7 +231,8 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
     {
         var harm = NFSerialized.UnSerialize<NFHarmEvent>(ht[K_Data]);
         if (harm.target is not { } target) return false;
-        harm.from ??= target;
+        // A hit isn't held up, but its shot may still wait for a tree that has to catch up. The hero behind it stands in.
+        harm.from ??= target.team?.FirstOtherRole?.GetInfo() ?? target;
         target.relayedHits++;
         if (!target.KeepEarly(harm)) (target.unit.Live() as NFHarmableUnit)?.DiffHp(harm, isSync: true);
         return true;

@@ -33,6 +33,16 @@ public sealed class RelayTests : CombatTest
     }
 
     [Fact]
+    public void A_hit_that_comes_before_its_shot_counts_as_the_opponents()
+    {
+        Fight.teamR.roles.AddLast(other);
+        NFHarmEvent? applied = null;
+        own.OnHPChanged2 += (_, hit, _) => applied = hit;
+        Receive(Event(Harm, NFSerialized.Serialize(new NFHarmEvent { from = new() { clientId = 1, id = 999 }, target = own.GetInfo(), value = 20 })));
+        Assert.Equal((80, other.GetInfo()), (own.hp, applied?.from));
+    }
+
+    [Fact]
     public void A_death_that_the_silent_owner_never_decided_is_made_up_for()
     {
         other.Harm(NFHarmEvent.Create(1, 1, null, 500, own, other));
