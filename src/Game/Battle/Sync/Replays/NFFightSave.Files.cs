@@ -20,7 +20,8 @@ public sealed partial class NFFightSave
             throw new InvalidDataException("It is no replay.");
         var save = Create(FightDataStruct.FromHt(setup), type, user, parameter, (JBSBattleType)variant);
         if (!save.fightData.users.ContainsKey(user)) throw new InvalidDataException("Its player isn't in its fight.");
-        foreach (var ht in events.Cast<Hashtable>()) save.SaveData(ht);
+        // The other player's events came late, some more than others. In the order in which they were made, hits meet their shots.
+        foreach (var ht in events.Cast<Hashtable>().OrderBy(NFFightSync.TimeOf)) save.SaveData(ht);
         return save;
     }
 
