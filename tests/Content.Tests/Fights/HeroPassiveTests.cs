@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Keepfall.Game;
 using static Keepfall.Game.NFUnit.StatusType;
@@ -65,6 +66,22 @@ public sealed class HeroPassiveTests : FightTest
 
         Assert.Equal(hp - 50, Left.hp, .01f);
         Assert.DoesNotContain(Fight.teamL.servants, servant => servant.templateId == "YP_01100");
+        Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData(Paladin, 2, "YP_01100")]
+    [InlineData(NightKnight, 3, "YP_01170")]
+    public void The_helper_of_an_awakening_comes_though_only_the_other_client_saw_its_begin(int hero, int node, string helper)
+    {
+        Begin(hero);
+        var buff = Left.GetInfo()!.nowBuffs.Find(record => record.templateId == Left.baseInfo.GetVal("passivebuff", ""))!.unit!;
+        var late = new Hashtable { [NFActionSync.K_BBVAL] = new object?[] { new object?[] { NFUnit.GetID() } }, [NFActionSync.K_TreeRunCount] = 2 };
+        List<string?> made = [];
+        Fight.OnCreateUnit += record => made.Add(record.templateId);
+        ((NFActionSync)buff.actionTrees[0].actions[node]).Recive(late, syncId: 1, isOwn: false);
+        Play(.2);
+        Assert.Contains(helper, made);
         Assert.Empty(Errors);
     }
 
