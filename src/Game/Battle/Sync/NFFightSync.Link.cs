@@ -41,6 +41,7 @@ public sealed partial class NFFightSync
         var fight = NFFight.current!;
         var last = onServer.Max(ht => SyncIdOf(ht, fight.clientId)) ?? 0;
         unconfirmed.RemoveAll(ht => (int)ht[K_SyncId]! <= last);
+        NoteUnconfirmedHits();
         foreach (var batch in unconfirmed.Chunk(ResendBatch)) VServer.current?.fightServer.Call("ES", fight.roomId, batch.ToArray<object>());
         isRejoining = false;
         lastRecOtherData = QelFixedUpdateManager.time;

@@ -85,7 +85,8 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
     /// <summary>Applies a hit on both clients.</summary>
     public void AddHarmSync(NFHarmEvent harm)
     {
-        if (harm.target is { syncClose: false }) SendData(new() { [K_EventType] = EVENT_TYPE_HARM, [K_Data] = NFSerialized.Serialize(harm) });
+        if (harm.target is { syncClose: false } target && IsNewHit(harm, target))
+            SendData(new() { [K_EventType] = EVENT_TYPE_HARM, [K_Data] = NFSerialized.Serialize(harm) });
     }
 
     void SendDestroy(NFDestroyEvent? msg, byte eventType)
@@ -110,7 +111,11 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
         foreach (var ht in (batch as IList ?? new[] { batch }).OfType<Hashtable>())
         {
             var isOwn = ht.GetVal<byte>(K_Client_Send) == fight.clientId;
-            if (!isOwn) lastRecOtherData = QelFixedUpdateManager.time;
+            if (!isOwn)
+            {
+                if (OtherIsSilent) heardAgain = QelFixedUpdateManager.time;
+                lastRecOtherData = QelFixedUpdateManager.time;
+            }
             if (ht[K_SyncId] is not int syncId) continue;
             if (!hasSyncIds.Add(syncId))
             {
@@ -227,13 +232,14 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
         return true;
     }
 
-    static bool Harm(Hashtable ht)
+    bool Harm(Hashtable ht)
     {
         var harm = NFSerialized.UnSerialize<NFHarmEvent>(ht[K_Data]);
         if (harm.target is not { } target) return false;
+        target.relayedHits++;
+        if (WasDecidedHere(ht, harm, target)) return true;
         // A hit isn't held up, but its shot may still wait for a tree that has to catch up. The hero behind it stands in.
         harm.from ??= target.team?.FirstOtherRole?.GetInfo() ?? target;
-        target.relayedHits++;
         if (!target.KeepEarly(harm)) (target.unit.Live() as NFHarmableUnit)?.DiffHp(harm, isSync: true);
         return true;
     }

@@ -43,6 +43,41 @@ public sealed class RelayTests : CombatTest
     }
 
     [Fact]
+    public void A_hit_that_both_clients_decided_during_a_silence_counts_once()
+    {
+        // This client was the silent one.
+        other.Harm(NFHarmEvent.Create(1, 1, null, 30, own, other));
+        Play(.1f);
+        NFFightSync.current!.Resend([]);
+        Receive(Event(Harm, NFSerialized.Serialize(NFHarmEvent.Create(1, 1, null, 30, own, other))));
+        Assert.Equal(70, other.hp);
+
+        Play(11);
+        own.Harm(NFHarmEvent.Create(1, 1, null, 20, other, own));
+        Relay();
+        Receive(HitOn(own));
+        Assert.Equal(80, own.hp);
+        Receive(HitOn(own));
+        Assert.Equal(60, own.hp);
+    }
+
+    [Fact]
+    public void A_unit_that_the_other_client_made_for_a_silent_one_deals_its_hits_once()
+    {
+        NFUnit.InitID(1);
+        var late = NFUnit.PeekID() + 1;
+        Receive(Event(Harm, NFSerialized.Serialize(new NFHarmEvent { from = new() { id = late }, target = other.GetInfo(), value = 20 })));
+        var shot = Spawn<NFServant>(TeamType.Left);
+        Assert.Equal(late, shot.id);
+        foreach (var expected in (float[])[80, 50])
+        {
+            other.Harm(NFHarmEvent.Create(1, 1, null, 30, shot, other));
+            Relay();
+            Assert.Equal(expected, other.hp);
+        }
+    }
+
+    [Fact]
     public void A_death_that_the_silent_owner_never_decided_is_made_up_for()
     {
         other.Harm(NFHarmEvent.Create(1, 1, null, 500, own, other));

@@ -8,6 +8,9 @@ public sealed class NFHarmEvent : INFSerializable
 
     public const float UsualCritChance = .05f;
 
+    /// <summary>The place of <see cref="from"/> among the serialized values.</summary>
+    public const int FromIndex = 4;
+
     [Flags]
     enum Flags : byte
     {
