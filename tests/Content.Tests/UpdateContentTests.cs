@@ -16,16 +16,19 @@ public sealed class UpdateContentTests : IDisposable
     {
         Draw("ui/kit/a.svg", "coin", 10);
         Draw("fightmap/meadow/a.svg", "tree", 10);
-        Assert.Equal("fightmap,1.2.0|ui,1.2.0", Publish());
-        Assert.Equal("fightmap,1.2.0|ui,1.2.0", Publish());
+        Assert.Equal("fightmap,1.2.1|ui,1.2.1", Publish());
+        Assert.Equal("fightmap,1.2.1|ui,1.2.1", Publish());
         Draw("ui/kit/a.svg", "coin", 20);
-        Assert.Equal("fightmap,1.2.0|ui,1.2.1", Publish());
+        Assert.Equal("fightmap,1.2.1|ui,1.2.2", Publish());
         Draw("dialog/dialog/a.svg", "frame", 10);
-        Assert.Equal("dialog,1.2.2|fightmap,1.2.0|ui,1.2.1", Publish());
+        Assert.Equal("dialog,1.2.3|fightmap,1.2.1|ui,1.2.2", Publish());
 
         // With damaged notes no version is given out twice.
         File.WriteAllText(Path.Combine(Published, "bundles.json"), "{\"ui\":{\"Vers");
-        Assert.Equal("dialog,1.2.3|fightmap,1.2.3|ui,1.2.3", Publish());
+        Assert.Equal("dialog,1.2.4|fightmap,1.2.4|ui,1.2.4", Publish());
+
+        // A new program's bundles need not be those of this one.
+        Assert.Equal("dialog,1.3.1|fightmap,1.3.1|ui,1.3.1", Publish("1.3.0"));
     }
 
     [Fact]
@@ -36,7 +39,7 @@ public sealed class UpdateContentTests : IDisposable
         Task publishing;
         using (File.Open(content.Output + ".lock", FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None))
         {
-            publishing = Task.Run(PublishChanges, TestContext.Current.CancellationToken);
+            publishing = Task.Run(() => PublishChanges("1.2.0"), TestContext.Current.CancellationToken);
             await Task.Delay(300, TestContext.Current.CancellationToken);
             Assert.False(publishing.IsCompleted);
         }
@@ -59,13 +62,13 @@ public sealed class UpdateContentTests : IDisposable
     void Draw(string path, string name, int size) =>
         content.WriteSvg(path, $"<g id=\"{name}\" data-box=\"0 0 {size} {size}\"><rect width=\"{size}\" height=\"{size}\"/></g>");
 
-    string Publish()
+    string Publish(string program = "1.2.0")
     {
         Assert.Empty(content.Build());
-        PublishChanges();
+        PublishChanges(program);
         return string.Join('|', File.ReadAllText(Path.Combine(Published, "ab_version.txt")).Split('|')
             .Select(entry => entry[..entry.LastIndexOf(',')]).Order());
     }
 
-    void PublishChanges() => Publisher.PublishChanges(content.Output, Published, "1.2.0");
+    void PublishChanges(string program) => Publisher.PublishChanges(content.Output, Published, program);
 }

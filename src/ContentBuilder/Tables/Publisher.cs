@@ -12,8 +12,8 @@ public static class Publisher
     sealed record Published(string Version, string Fingerprint, string Hash);
 
     /// <summary>
-    /// Publishes each bundle that has changed since the last time, and the configuration if it has, as the next version. The first time everything
-    /// has the program's version, because it came with the program.
+    /// Publishes each bundle that has changed since the last time, and the configuration if it has, as the next version. That is always newer than
+    /// the program, because a friend's program of the same version may have come with other bundles. Equal ones aren't downloaded.
     /// </summary>
     /// <param name="program">The program's own version.</param>
     public static void PublishChanges(string outputDir, string publishedDir, string program)
@@ -21,11 +21,13 @@ public static class Publisher
         using var alone = FolderLock.Take(outputDir);
         var notes = Path.Combine(publishedDir, "bundles.json");
         var known = ReadNotes(notes);
+        foreach (var (name, bundle) in known)
+            if (VLaunch.CheckVersion(bundle.Version, program) != 1) known.Remove(name);
         var offered = Path.Combine(publishedDir, "ab_version.txt");
         // Even when the notes are lost, versions continue from the offered ones, which clients may have.
         var versions = File.Exists(offered) ? VLaunch.BundleVersions(File.ReadAllText(offered)).Values.ToList() : [];
         versions.AddRange(known.Values.Select(bundle => bundle.Version));
-        var next = versions.Count == 0 ? program : Next(versions.Append(program));
+        var next = Next(versions.Append(program));
         var changed = !File.Exists(offered);
         foreach (var path in Directory.EnumerateFiles(outputDir))
         {
