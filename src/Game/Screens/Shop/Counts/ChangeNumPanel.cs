@@ -6,6 +6,7 @@ namespace Keepfall.Game;
 public sealed class ChangeNumPanel : Component
 {
     public CanvasGroup leftBtn = null!, rightBtn = null!;
+    public CanvasGroup? left10, right10;
     public InputField inputField = null!;
 
     /// <summary>The toast for going past the maximum; 0 for none.</summary>
@@ -48,6 +49,8 @@ public sealed class ChangeNumPanel : Component
         inputField.Text = count.ToString();
         leftBtn.Alpha = count > _minNum ? 1 : Spent;
         rightBtn.Alpha = count < _maxNum ? 1 : Spent;
+        left10?.Alpha = leftBtn.Alpha;
+        right10?.Alpha = rightBtn.Alpha;
         if (changed) MyCurrentNum?.Invoke(count);
     }
 }
