@@ -37,6 +37,12 @@ public sealed partial class ZUserData
     /// <summary>Drops the list, for example after a fight, so that the next screen loads it again.</summary>
     public void NeedFlushBoxInfo() => myBoxsInfo = null;
 
+    /// <summary>Loads the list again if a fight has dropped it. Right after the login it is being fetched anyway.</summary>
+    public void FetchDroppedBoxInfo()
+    {
+        if (loadDataTask2Complete && myBoxsInfo is null) FlushUserBoxsInfos();
+    }
+
     public QelRequest FlushUserBoxsInfos(Action? callback = null) => Load("GetAllPvpBoxs", SetuserBoxsInfo, callback);
 
     public void SetuserBoxsInfo(object? data)

@@ -10,6 +10,8 @@ public sealed class ChestOffer : Component
     List<Hashtable>? shownList;
     int shownKeys;
 
+    protected override void OnStart() => ZUserData.instance?.FetchDroppedBoxInfo();
+
     protected override void OnFrame()
     {
         var records = ZUserData.instance?.GetUserBoxsInfo(canNull: true);

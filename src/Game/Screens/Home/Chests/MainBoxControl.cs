@@ -43,8 +43,7 @@ public sealed class MainBoxControl : Component
     {
         boxKeyBg.Active = Chest.UsesKeys;
         keyPeriod.SetVal(TimeSpan.FromSeconds(GamePara.gameConfig.GetVal("key_time", 0)));
-        // A fight clears the list. Right after the login it is being fetched anyway.
-        if (ZUserData.instance is { loadDataTask2Complete: true } player && player.GetUserBoxsInfo(canNull: true) is null) player.FlushUserBoxsInfos();
+        ZUserData.instance?.FetchDroppedBoxInfo();
     }
 
     protected override void OnFrame()
