@@ -8,7 +8,7 @@ public sealed class PrizeItem : Component
     public Image icon = null!, bg = null!, iconBg = null!;
     public Label count = null!, prizeName = null!;
 
-    /// <param name="orignal">Uses a translucent black background instead of wood.</param>
+    /// <param name="orignal">Light on a translucent black background, for dark panels; otherwise dark on paper.</param>
     public void Load(int smallToolId, int min, int max, bool orignal)
     {
         icon.Sprite = ZResTool.GetToolIcon(smallToolId, useSmall: true);
@@ -16,12 +16,13 @@ public sealed class PrizeItem : Component
         prizeName.Text = GamePara.GetToolName(smallToolId);
         (count.Color, prizeName.Color) = smallToolId switch
         {
+            _ when !orignal => Pair("B5541C", "4A2F3F"),
             Gems => Pair("E6DAFF", "C5ACFF"),
             Coins => Pair("FFE27F", "FFE487"),
             _ => Pair("ECFFFE", "CDFFFC"),
         };
         var shade = Color.Black.WithAlpha(166 / 255f);
-        (bg.Color, iconBg.Color) = orignal ? (shade, shade) : Pair("593F32", "3E2E21");
+        (bg.Color, iconBg.Color) = orignal ? (shade, shade) : Pair("FFFFFF", "FBE6C4");
     }
 
     static (Color, Color) Pair(string one, string other) => (one.HexStringToColor(), other.HexStringToColor());
