@@ -7,6 +7,9 @@ public sealed class NFA_AddEnergy : NFInstantSyncAction
 {
     const float NumberLift = .7f;
 
+    /// <summary>The number has one decimal, and is never 0.</summary>
+    const float LeastShown = .05f;
+
     [NFReads<NFUnitInfo>] public string? targetUnit;
     [NFFormula] public string? value;
     [NFParam] public bool cantShowNum;
@@ -22,11 +25,11 @@ public sealed class NFA_AddEnergy : NFInstantSyncAction
         if ((NFHarmableUnit?)UnitAt(targetUnit) is not { } target) return;
         var amount = Evaluate(value);
         target.energy += amount;
-        if (cantShowNum || amount == 0 || NFCamera.current?.canvas is not { } canvas) return;
+        if (cantShowNum || MathF.Abs(amount) < LeastShown || NFCamera.current?.canvas is not { } canvas) return;
 
         var at = TrasformTool.WorldPostionToCanvas((target.harmPos ?? target.heart!).Position, canvas).AddY(NumberLift);
         HarmNumberManager.current?.ShowNums(
-            amount.ToString("G7", CultureInfo.InvariantCulture), canvas.Transform, at, NumColor.yellow, amount > 0 ? EnergyType.Add : EnergyType.Diff,
+            amount.ToString("0.#", CultureInfo.InvariantCulture), canvas.Transform, at, NumColor.yellow, amount > 0 ? EnergyType.Add : EnergyType.Diff,
             hitType: HarmHitType.None);
     }
 }
