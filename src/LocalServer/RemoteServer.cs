@@ -10,6 +10,9 @@ public static class RemoteServer
 
     internal const string SettingsPage = "/client-settings";
 
+    /// <summary>The setting with the <see cref="ProgramFingerprint"/> of the server.</summary>
+    internal const string Program = "program";
+
     /// <summary>Asks a server for its <see cref="LocalPeers.ClientSettings"/>. A failure is an <see cref="IOException"/> worded for the player.</summary>
     /// <param name="address">A host, with or without a port and a scheme.</param>
     public static Dictionary<string, string> ClientSettings(string address)
@@ -23,7 +26,9 @@ public static class RemoteServer
                 MaxResponseContentBufferSize = 1 << 16,
             };
             var settings = Task.Run(() => http.GetFromJsonAsync<Dictionary<string, string>>(new Uri(new Uri(url), SettingsPage))).GetAwaiter().GetResult();
-            return settings?.ContainsKey("content_address") == true ? settings : throw new JsonException("This is no Keepfall server.");
+            if (settings?.ContainsKey("content_address") != true) throw new JsonException("This is no Keepfall server.");
+            if (settings.GetValueOrDefault(Program) == ProgramFingerprint.Value) return settings;
+            throw new IOException($"服务器 {address} 的游戏版本和你的不同。\n请大家都更新到同一个版本，再一起玩。");
         }
         catch (Exception e) when (e is HttpRequestException or TaskCanceledException or JsonException or UriFormatException or NotSupportedException)
         {

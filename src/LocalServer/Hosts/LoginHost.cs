@@ -18,7 +18,10 @@ sealed class LoginHost(LocalPeers peers)
         var request = context.Request;
         return request.Path.Value switch
         {
-            RemoteServer.SettingsPage => peers.ClientSettingsAt(WebHost.AddressFor(request)),
+            RemoteServer.SettingsPage => new Dictionary<string, string>(peers.ClientSettingsAt(WebHost.AddressFor(request)))
+            {
+                [RemoteServer.Program] = ProgramFingerprint.Value,
+            },
             "/verinfo" => VersionInfo(request),
             "/user/recommonServer" => peers.Server.Transact(realm => Servers(realm, question)),
             "/user/login" => Login(question, request.Host.Host),
