@@ -175,12 +175,14 @@ public class SyncNodeTests : BattleTest
     }
 
     [Theory]
-    [InlineData(0, 1)]
     [InlineData(1, 0)]
-    public void Only_the_client_that_sent_it_must_know_the_unit_that_something_is_added_to(byte sender, int errors)
+    [InlineData(0, 1)]
+    [InlineData(0, 0, true)]
+    public void Only_a_client_that_made_all_steps_must_know_the_unit_that_something_is_added_to(byte sender, int errors, bool otherBegan = false)
     {
         Run("1 Stay\n2 NFA_CreateUnitAddTo needSync=true unitType=1 unitTemplateID=BF_1 unitID=id clientID=client targetUnit=foe\n-1>1");
         var attach = Event(1, 0, 2, new object?[] { 5, (byte)0, new object?[] { (byte)1, 77 } });
+        if (otherBegan) Relay.ReciveEvent(new Hashtable(attach) { [(byte)16] = 100_000_099, [(byte)18] = (byte)1 });
         attach[(byte)18] = sender;
         Relay.ReciveEvent(attach);
         Step(30);

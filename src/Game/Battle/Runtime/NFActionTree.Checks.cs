@@ -27,6 +27,9 @@ public partial class NFActionTree : ISleepWait
     /// <summary>Seconds by which this client's clock was past the sender's when the tree took its last packet.</summary>
     internal float packetLag = float.NegativeInfinity;
 
+    /// <summary>The other client's packets have moved it, perhaps past nodes that set values here.</summary>
+    internal bool WasLed => packetLag > float.NegativeInfinity;
+
     bool IRoutineWait.WaitResult => true;
 
     /// <summary>Wakes the sleeping check loop.</summary>

@@ -42,7 +42,7 @@ public sealed class NFA_CreateUnitAddTo : NFCreateAction
         var record = Read<NFUnitInfo>(targetUnit);
         if (record?.unit.Live() is not { } target)
         {
-            if (record is not ({ destroyed: true } or { preCreate: true }) && HasOwnValues && unit.IsMyClient())
+            if (record is not ({ destroyed: true } or { preCreate: true }) && HasOwnValues && !tree.WasLed && unit.IsMyClient())
                 Log.Error($"NFA_CreateUnitAddTo   {unit.templateId}  {tree.name}  {id} 有问题");
             return;
         }
