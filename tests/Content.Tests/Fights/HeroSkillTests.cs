@@ -160,12 +160,15 @@ public sealed class HeroSkillTests : FightTest
         Assert.Equal(100 + (int)(.6f * (Health - Right.hp)), puppet.hp);
     }
 
-    [Fact]
-    public void A_cursed_hero_loses_the_tide_to_the_curser()
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_cursed_hero_loses_the_tide_to_the_curser(bool curserIsCursedToo)
     {
         Left.hp = Right.hp = Health / 2;
         Cast(Left, Curse);
-        PlayUntil(() => Right.GetInfo()!.nowBuffs.Exists(static buff => buff.templateId == "BF_33100"));
+        if (curserIsCursedToo) Cast(Right, Curse);
+        PlayUntil(() => Fight.allRoles.Count(static role => role.GetInfo()!.nowBuffs.Exists(static buff => buff.templateId == "BF_33100"))
+            == (curserIsCursedToo ? 2 : 1));
+        Left.hp = Health / 2;
         var cursed = Right.hp;
         Cast(Right, Tide);
         Play(3);

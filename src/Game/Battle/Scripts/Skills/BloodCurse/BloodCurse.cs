@@ -25,7 +25,8 @@ public abstract class BloodCurse : UnitScript<NFBuff>
 
         void Harmed(NFHarmEvent heal)
         {
-            if (heal.value >= 0 || unit.createrRole?.unit is not NFHarmableUnit curser || curser == cursed) return;
+            // Two heroes who cursed each other would pass the healing back and forth for ever.
+            if (heal.value >= 0 || heal.tags.HasTag(StolenHealTag) || unit.createrRole?.unit is not NFHarmableUnit curser || curser == cursed) return;
             Hit(unit, curser, heal.value, StolenHealTag);
             Hit(cursed, cursed, -heal.value, StolenHealTag);
         }
