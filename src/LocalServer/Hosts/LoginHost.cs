@@ -67,7 +67,17 @@ sealed class LoginHost(LocalPeers peers)
         new
         {
             title = "欢迎来到本机服务器",
-            content = "你的城堡和进度都保存在这台电脑上，不用联网也能玩。<br>祝城主墙高塔坚！",
+            content = """
+                你的城堡和进度都保存在这台电脑上，不用联网也能玩。
+                
+                <color=#B5541C>第一次对战</color>
+                英雄会自己射箭。能量够了就按数字键或点击卡牌放技能，拖动可以瞄准。
+                按 A、D 走动，按 W 跳起来躲箭，按 S 跳下平台。
+                打光对手的血条得一颗星，他的星打完你就赢了。
+                打完会得到宝箱。用钥匙打开它，碎片攒够就能合成新的技能和组件。
+                
+                祝城主墙高塔坚！
+                """.ReplaceLineEndings("<br>"),
             channel_ids = new[] { VServer.GetAppChannelId() },
             version = Device.Version,
             priority = 1,
