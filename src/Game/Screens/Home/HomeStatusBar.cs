@@ -41,6 +41,8 @@ public sealed class HomeStatusBar : Component
 
     IEnumerator GetBatteryLevel()
     {
+        // The long frames in which the screen opens would count as delay.
+        yield return new WaitSeconds(1);
         while (WXSDKTool.current is { } bridge)
         {
             bridge.batteryInfoCallBack = _DealData;
