@@ -47,7 +47,7 @@ public sealed class ComboCounter : Component
         number.Rect.LocalScale = size;
         number.Rect.AnchoredPosition = default;
         flash.InitFlashWhite();
-        number.Rect.Tween(Prop.AnchoredY, 25, .04f).Repeat(2, LoopKind.Yoyo).WhenDone(() => flash.FlashWhite(200, timeRate: 3));
+        number.Rect.Tween(Prop.AnchoredY, 25, .04f).Repeat(2, LoopKind.Yoyo).WhenDone(() => flash.FlashWhite(200, timeRate: 3, whiteRate: .35f));
 
         img_redLight.Appear();
         img_redLight.Tween(Prop.Alpha, 0, .25f).After(.25f);
