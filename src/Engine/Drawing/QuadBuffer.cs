@@ -8,7 +8,10 @@ namespace Keepfall.Engine;
 /// </summary>
 public sealed class QuadBuffer
 {
-    readonly List<(Texture Texture, int FirstVertex)> runs = [];
+    /// <summary>Vertices to make room for with the second quad, since a drawing that has two mostly gets more.</summary>
+    const int LeastGrown = 64;
+
+    readonly List<(Texture Texture, int FirstVertex)> runs = new(capacity: 4);
     Vertex[] vertices = [];
     int count;
 
@@ -35,8 +38,14 @@ public sealed class QuadBuffer
         var first = count;
         if (runs.Count == 0 || runs[^1].Texture != texture) runs.Add((texture, first));
         count += quads * 4;
-        if (count > vertices.Length) Array.Resize(ref vertices, Math.Max(count, vertices.Length * 2));
+        if (count > vertices.Length) Array.Resize(ref vertices, Math.Max(count, vertices.Length == 0 ? 0 : Math.Max(LeastGrown, vertices.Length * 2)));
         return vertices.AsSpan(first, quads * 4);
+    }
+
+    /// <summary>Makes room for so many quads in all.</summary>
+    public void Reserve(int quads)
+    {
+        if (quads * 4 > vertices.Length) Array.Resize(ref vertices, quads * 4);
     }
 
     /// <summary>An upright quad with the texture's part between two corners; <paramref name="uv"/> counts from the upper left.</summary>

@@ -22,7 +22,7 @@ static class ShapeGrid
     /// <summary>Shapes that cover more cells go in a list that every query checks.</summary>
     const int MostCells = 64;
 
-    static readonly List<Shape>[] Cells = [.. Enumerable.Range(0, Buckets).Select(static _ => new List<Shape>())];
+    static readonly List<Shape>[] Cells = [.. Enumerable.Range(0, Buckets).Select(static _ => new List<Shape>(capacity: 4))];
     static readonly List<Shape> All = [];
     static readonly List<Shape> Large = [];
     static readonly List<Shape> Waiting = [];

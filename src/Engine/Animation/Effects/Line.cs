@@ -5,7 +5,8 @@ namespace Keepfall.Engine;
 /// <summary>A band through points that code sets: aiming lines, beams, streams.</summary>
 public sealed class Line : Visual, ISpriteHolder
 {
-    readonly Ribbon ribbon = new();
+    // Only used within Build.
+    static readonly Ribbon ribbon = new();
 
     /// <summary>In the world or in the object's own space, see <see cref="InWorld"/>. Call <see cref="Changed"/> after changing the list itself.</summary>
     public List<Vector3> Points { get; set; } = [];

@@ -104,6 +104,17 @@ public sealed class Particles : Visual
 
     public int Count => alive.Count;
 
+    /// <summary>How many can be alive together, with room for the rounding of times.</summary>
+    int MostAtOnce
+    {
+        get
+        {
+            var bursts = Loop && Duration > 0 ? 1 + MathF.Floor(Life.High / Duration) : 1;
+            var seconds = Loop ? Life.High : MathF.Min(Life.High, Duration);
+            return (int)Math.Clamp(Burst.High * bursts + Rate * seconds + 2, 0, Most);
+        }
+    }
+
     /// <summary>Whether this emitter or any on a descendant plays.</summary>
     public bool AnyPlaying
     {
@@ -128,6 +139,8 @@ public sealed class Particles : Visual
         begun = false;
         Throwing = true;
         Paused = false;
+        // So that no later frame has to make room.
+        alive.EnsureCapacity(MostAtOnce);
     }
 
     /// <summary>Pauses or resumes this emitter and its descendants.</summary>
@@ -183,6 +196,7 @@ public sealed class Particles : Visual
     protected override void Build(QuadBuffer quads)
     {
         if (Sprites.Length == 0) return;
+        quads.Reserve(alive.Capacity);
         foreach (ref readonly var particle in CollectionsMarshal.AsSpan(alive))
         {
             var share = particle.Age / particle.Life;

@@ -5,8 +5,13 @@ namespace Keepfall.Engine;
 /// <summary>A fading ribbon behind a moving object, in world space.</summary>
 public sealed class Trail : Visual, ISpriteHolder
 {
-    readonly List<(Vector3 Place, double At)> way = [];
-    readonly Ribbon ribbon = new();
+    /// <summary>Room for a point a frame over the usual <see cref="Seconds"/>.</summary>
+    const int UsualPoints = 32;
+
+    // Only used within Build.
+    static readonly Ribbon ribbon = new();
+
+    readonly List<(Vector3 Place, double At)> way = new(UsualPoints);
 
     /// <summary>Lifetime of each point.</summary>
     public float Seconds { get; set; } = .4f;
@@ -46,6 +51,7 @@ public sealed class Trail : Visual, ISpriteHolder
     protected override void Build(QuadBuffer quads)
     {
         ribbon.Clear();
+        quads.Reserve(UsualPoints);
         if (way.Count == 0) return;
         Add(Transform.Position, 0);
         for (var i = way.Count - 1; i >= 0; i--) Add(way[i].Place, (float)((Time.ExactNow - way[i].At) / Seconds));

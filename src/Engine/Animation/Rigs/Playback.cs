@@ -95,6 +95,15 @@ public sealed class Playback
     /// <summary>The time at which the current pass ends.</summary>
     internal double PassEnd => Loop && Length > 0 ? (Math.Floor(time / Length + Rounding) + 1) * Length : Math.Max(0, Length);
 
+    /// <summary>Makes it as good as new.</summary>
+    internal void Reset(float mix)
+    {
+        Mix = mix;
+        Next = Before = null;
+        Delay = time = mixed = 0;
+        Speed = Weight = 1;
+    }
+
     internal void Start(double late)
     {
         Playing = true;
@@ -129,7 +138,11 @@ public sealed class Playback
     void AdvanceMix(double seconds)
     {
         mixed += seconds;
-        if (!Mixing) Before = null;
+        if (!Mixing && Before is { } over)
+        {
+            Before = null;
+            Skeleton.Reuse(over);
+        }
         Before?.Fade(seconds);
     }
 

@@ -15,6 +15,9 @@ public sealed class Skeleton : Component
     readonly SkeletonTracks tracks = new();
     readonly RigPose pose = new();
     readonly List<BoneFollower> followers = [];
+
+    /// <summary>Playbacks without an animation that are over. Nobody else holds one, so they are used again.</summary>
+    readonly Stack<Playback> spare = [];
     SkeletonSlot[] slots = [];
     SkeletonBone?[] bones = [];
     Matrix3x2[] places = [];
@@ -87,20 +90,10 @@ public sealed class Skeleton : Component
     }
 
     /// <summary>Fades the track out over <paramref name="mix"/> seconds.</summary>
-    public Playback PlayNothing(int track, float mix = 0)
-    {
-        var next = new Playback(this, "", null, false, mix);
-        tracks.Play(track, next);
-        return next;
-    }
+    public void PlayNothing(int track, float mix = 0) => tracks.Play(track, Nothing(mix));
 
     /// <summary>Fades the track out after its last animation, or <paramref name="delay"/> seconds after that one started.</summary>
-    public Playback QueueNothing(int track, float mix = 0, float delay = 0)
-    {
-        var next = new Playback(this, "", null, false, mix);
-        tracks.Queue(track, next, delay);
-        return next;
-    }
+    public void QueueNothing(int track, float mix = 0, float delay = 0) => tracks.Queue(track, Nothing(mix), delay);
 
     /// <summary>Plays an animation over the lower tracks, then lets go of its track.</summary>
     public Playback? Overlay(int track, string animation, bool loop = false)
@@ -212,6 +205,19 @@ public sealed class Skeleton : Component
     void PlayFirst()
     {
         if (Rig is not null && Animation != "" && tracks[0] is null) Play(0, Animation, loop: true);
+    }
+
+    /// <summary>Takes back a playback that has left its track and faded out.</summary>
+    internal void Reuse(Playback over)
+    {
+        if (over.Animation is null) spare.Push(over);
+    }
+
+    Playback Nothing(float mix)
+    {
+        if (!spare.TryPop(out var next)) return new(this, "", null, false, mix);
+        next.Reset(mix);
+        return next;
     }
 
     Playback? Make(string name, bool loop)

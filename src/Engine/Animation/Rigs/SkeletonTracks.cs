@@ -54,7 +54,9 @@ sealed class SkeletonTracks
             // Several short playbacks may fall due in one frame; the limit keeps an endless chain from hanging it.
             for (var steps = 0; steps < 8 && playing[i] is { NextIsDue: true } over; steps++)
                 Switch(i, over.Next!, over.Speed > 0 ? (over.Time - over.Next!.Delay) / over.Speed : 0);
-            if (playing[i] is { Animation: null, Next: null, Mixing: false }) Clear(i);
+            if (playing[i] is not { Animation: null, Next: null, Mixing: false } done) continue;
+            Clear(i);
+            done.Skeleton.Reuse(done);
         }
     }
 

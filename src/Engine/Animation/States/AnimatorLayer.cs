@@ -51,7 +51,7 @@ sealed class AnimatorLayer(StateAnimator animator, int number)
         time = 0;
         told = Moments<TimedCall>.Start;
         duration = animator.DurationOf(state);
-        hooks = [.. state.Object.Components.ToArray().OfType<StateHook>()];
+        hooks = state.Get<StateHook>() is null ? [] : [.. state.Object.Components.ToArray().OfType<StateHook>()];
         Show(state);
         foreach (var hook in hooks)
         {
