@@ -52,7 +52,7 @@ public sealed class Session(GameServer server, Action<byte[]> send, bool isGame 
         try
         {
             // The fight server passes the payloads of events on unread.
-            message = Message.Read(bytes, start, isGame ? null : NFFightSync.K_Data);
+            message = Message.Read(bytes, start, isGame ? null : (byte)NFFightSync.K_Data);
         }
         catch (Exception e)
         {

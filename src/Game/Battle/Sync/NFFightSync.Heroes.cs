@@ -8,7 +8,7 @@ public sealed partial class NFFightSync
     const byte EVENT_TYPE_CASTSKILL = 5, EVENT_TYPE_SKILLDATA = 7, EVENT_TYPE_FISSION = 8, EVENT_TYPE_STARTSHOWOVER = 13, EVENT_TYPE_EXPRESSION = 14;
 
     /// <summary>Marks an end-of-show event as a reply, which gets no reply itself.</summary>
-    const byte K_IsAnswer = 4;
+    static readonly object K_IsAnswer = (byte)4;
 
     public void AddCastSkillSync(NFCastSkillEvent e) => SendData(new() { [K_EventType] = EVENT_TYPE_CASTSKILL, [K_Data] = NFSerialized.Serialize(e) });
 

@@ -8,11 +8,11 @@ namespace Keepfall.Game;
 /// </summary>
 public sealed partial class NFFightSync : QelSingleton<NFFightSync>
 {
-    // Keys of an event's subject and payload.
-    const byte K_UnitId = 1, K_ClientId = 3, K_EventType = 10, K_TreeIndex = 11, K_ActionId = 13;
-    public const byte K_Data = 14;
+    // Keys of an event's subject and payload. All are boxed once, because the keys of a Hashtable are objects.
+    static readonly object K_UnitId = (byte)1, K_ClientId = (byte)3, K_EventType = (byte)10, K_TreeIndex = (byte)11, K_ActionId = (byte)13;
+    public static readonly object K_Data = (byte)14;
     // Keys that every event has: sync id, sender and fight time.
-    const byte K_SyncId = 16, K_Client_Send = 18, K_Time = 200;
+    static readonly object K_SyncId = (byte)16, K_Client_Send = (byte)18, K_Time = (byte)200;
 
     const byte EVENT_TYPE_ACTION = 1, EVENT_TYPE_HARM = 3, EVENT_TYPE_DESTROY = 4, EVENT_TYPE_ADDBUFF = 9, EVENT_TYPE_DESTROY2 = 12;
 
@@ -107,27 +107,9 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
     public void ReciveEvent(object? batch)
     {
         if (NFFight.current is not { fightEnd: false } fight) return;
-        if (batch is not (Hashtable or object?[] or List<Hashtable>)) Log.Error("ReciveEvent Error Type:" + batch);
-        foreach (var ht in (batch as IList ?? new[] { batch }).OfType<Hashtable>())
-        {
-            var isOwn = ht.GetVal<byte>(K_Client_Send) == fight.clientId;
-            if (!isOwn)
-            {
-                if (OtherIsSilent) heardAgain = QelFixedUpdateManager.time;
-                lastRecOtherData = QelFixedUpdateManager.time;
-            }
-            if (ht[K_SyncId] is not int syncId) continue;
-            if (!hasSyncIds.Add(syncId))
-            {
-                if (!isOwn && !OnlyLooksOn) Log.Warning("拦截重复消息:" + syncId);
-                continue;
-            }
-            // After a restart, new ids continue after those of the earlier run.
-            if (isOwn) actionSyncIds = Math.Max(actionSyncIds, syncId % IdsOfClient);
-            else LastSeen = syncId;
-            fightSave?.SaveData(ht);
-            if (WaitsBehind(ht, waitDatas.Count) || !HandleEventData(ht, waited: 0)) waitDatas.Add((ht, 0));
-        }
+        if (batch is Hashtable single) Receive(single, fight);
+        else if (batch is object?[] or List<Hashtable>) foreach (var ht in ((IEnumerable)batch).OfType<Hashtable>()) Receive(ht, fight);
+        else Log.Error("ReciveEvent Error Type:" + batch);
     }
 
     protected override void OnWake()
@@ -187,6 +169,27 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
             if (waited < LongestWait && (WaitsBehind(ht, kept) || !HandleEventData(ht, waited))) waitDatas[kept++] = (ht, waited + 1);
         }
         waitDatas.RemoveRange(kept, waitDatas.Count - kept);
+    }
+
+    void Receive(Hashtable ht, NFFight fight)
+    {
+        var isOwn = ht.GetVal<byte>(K_Client_Send) == fight.clientId;
+        if (!isOwn)
+        {
+            if (OtherIsSilent) heardAgain = QelFixedUpdateManager.time;
+            lastRecOtherData = QelFixedUpdateManager.time;
+        }
+        if (ht[K_SyncId] is not int syncId) return;
+        if (!hasSyncIds.Add(syncId))
+        {
+            if (!isOwn && !OnlyLooksOn) Log.Warning("拦截重复消息:" + syncId);
+            return;
+        }
+        // After a restart, new ids continue after those of the earlier run.
+        if (isOwn) actionSyncIds = Math.Max(actionSyncIds, syncId % IdsOfClient);
+        else LastSeen = syncId;
+        fightSave?.SaveData(ht);
+        if (WaitsBehind(ht, waitDatas.Count) || !HandleEventData(ht, waited: 0)) waitDatas.Add((ht, 0));
     }
 
     /// <summary>Applies an event, and logs an error in it. False when the event has to wait, such as for its unit.</summary>

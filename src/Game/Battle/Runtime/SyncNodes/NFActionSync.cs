@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Collections;
 
 namespace Keepfall.Game;
@@ -35,7 +36,7 @@ public abstract class NFActionSync : NFAction
     readonly Dictionary<string, List<string>> keyToSetableNeedPDic = [];
 
     /// <summary>Ids of the packets being applied; guards against re-entry.</summary>
-    readonly HashSet<int> hashSerialNumber = [];
+    static readonly HashSet<int> hashSerialNumber = [];
     float overTimeAt = float.PositiveInfinity;
     Routine? checkChangeTeamTask;
 
@@ -84,15 +85,16 @@ public abstract class NFActionSync : NFAction
         if (tree is { Active: true, currentAction: NFActionSync { Active: false } } && !unit.IsMyClient()) tree.CheckOnce();
         // A stopped tree's nodes are pooled, and may belong to another tree by now.
         if (!tree.Active || !hashSerialNumber.Add(syncId)) return;
+        var values = ArrayPool<object?>.Shared.Rent(bbKeys.Count);
         try
         {
-            if (ReadValues(data) is not { } values) return;
+            if (!ReadValues(data, values)) return;
             HasOwnValues = isOwn;
             // Activate first, or the transitions that wait for this node's end would pass at once.
             if (!Active) base.MyStart();
             TakeTree(data.GetVal(K_TreeRunCount, 0));
             checkChangeTeamTask?.Stop();
-            for (var i = 0; i < values.Length; i++) WriteValue(i, values);
+            for (var i = 0; i < bbKeys.Count; i++) WriteValue(i, values[i]);
             MyStart();
         }
         catch (Exception e)
@@ -101,6 +103,7 @@ public abstract class NFActionSync : NFAction
         }
         finally
         {
+            ArrayPool<object?>.Shared.Return(values, clearArray: true);
             hashSerialNumber.Remove(syncId);
             HasOwnValues = true;
         }
@@ -193,17 +196,16 @@ public abstract class NFActionSync : NFAction
         : type.IsAssignableTo(typeof(Component)) || type == typeof(NFActionTree) || type == typeof(NFSkillInfo) ? null
         : QelCreater.CreateInstance(type);
 
-    /// <summary>Null when one of the values is of the wrong kind, or their number is wrong.</summary>
-    object?[]? ReadValues(Hashtable data)
+    /// <summary>False when one of the values is of the wrong kind, or their number is wrong.</summary>
+    bool ReadValues(Hashtable data, object?[] values)
     {
         var sent = data.GetVal<object?[]>(K_BBVAL);
         if (sent?.Length != bbKeys.Count)
         {
             LogFault($"{sent?.Length}/{bbKeys.Count}", data, "");
-            return null;
+            return false;
         }
-        var values = new object?[sent.Length];
-        for (var i = 0; i < values.Length; i++)
+        for (var i = 0; i < sent.Length; i++)
         {
             try
             {
@@ -212,23 +214,23 @@ public abstract class NFActionSync : NFAction
             catch (Exception e)
             {
                 LogFault($"{bbKeys[i].Name},{bbKeys[i].Type.Name}", sent[i], e);
-                if (e is not UnknownUnitException) return null;
+                if (e is not UnknownUnitException) return false;
                 values[i] = unknown;
             }
         }
-        return values;
+        return true;
     }
 
-    void WriteValue(int index, object?[] values)
+    void WriteValue(int index, object? value)
     {
-        if (values[index] == unknown) return;
+        if (value == unknown) return;
         try
         {
-            tree.SetObjP(bbKeys[index].Name, values[index]);
+            tree.SetObjP(bbKeys[index].Name, value);
         }
         catch (Exception e)
         {
-            LogFault($"{bbKeys[index].Name},{bbKeys[index].Type.Name}", values[index], e);
+            LogFault($"{bbKeys[index].Name},{bbKeys[index].Type.Name}", value, e);
         }
     }
 

@@ -16,6 +16,8 @@ public sealed partial class NFTransform
 
     // Levels of a status. The higher, the more it matters that both clients apply it in the same step.
     const byte KeepAliveLevel = 1, GroundLevel = 10, AirLevel = 20;
+
+    /// <summary>How often senders without changes send their position: all in the same step, so that they share a message.</summary>
     const float KeepAliveSeconds = 1;
 
     /// <summary>From this level upward, a sender applies its own change only when the status comes back through the relay.</summary>
@@ -65,7 +67,7 @@ public sealed partial class NFTransform
     {
         if (syncData.Count == 0)
         {
-            if (QelFixedUpdateManager.time - lastSyncTime <= KeepAliveSeconds) return null;
+            if (MathF.Floor(QelFixedUpdateManager.time / KeepAliveSeconds) == MathF.Floor(lastSyncTime / KeepAliveSeconds)) return null;
             SetSyncLevel(KeepAliveLevel);
         }
         syncData[K_SyncLevel] = syncLevel;

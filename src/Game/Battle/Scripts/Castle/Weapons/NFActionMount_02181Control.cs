@@ -94,7 +94,8 @@ public sealed class NFActionMount_02181Control : UnitScript<NFServant>
             stopDown |= levelTime < 0 && Transform.Position.Y < endY;
             sinking = levelTime < 0 && !stopDown ? float.Lerp(sinking, Need<float>("起始向下力"), .02f) : 0;
             var lost = tied.Count == maxCount ? 0 : Need<float>(tied.Count > 0 ? "气球的力" : "销毁向下力");
-            motion.SetTargetSpeed(cruise.X, -sinking - lost);
+            // In steps, because each change is sent to the other client.
+            motion.SetTargetSpeed(cruise.X, -MathF.Round(sinking, 1) - lost);
             if (tied.Count > 0 || maxCount == 0) continue;
             motion.SetControlForceY(FallingControl);
             motion.SetUseGravity(true);
