@@ -23,6 +23,13 @@ public abstract class NFCollecter<T> : NFCollecterBase
 
     public override object? GetObjVal(bool noSec) => GetSecVal(noSec);
 
+    public override bool TryCopyTo(NFCollecterBase target)
+    {
+        if (!typeof(T).IsValueType || target is not NFCollecterSetable<T> same) return false;
+        same.SetVal(GetSecVal(noSec: false));
+        return true;
+    }
+
     private protected override bool TryGetNumber(bool noSec, out double number)
     {
         number = PropertyNumber.Is<T>() ? PropertyNumber.From(GetSecVal(noSec)) : 0;

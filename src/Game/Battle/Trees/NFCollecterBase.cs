@@ -82,6 +82,9 @@ public abstract class NFCollecterBase : NFInitAble, ISetParams
         return true;
     }
 
+    /// <summary>Copies a number, a vector or the like to a variable of the same type, without boxing it. False for all other values.</summary>
+    public virtual bool TryCopyTo(NFCollecterBase target) => false;
+
     /// <summary>Restores the configured value; called by <c>Init</c>.</summary>
     protected virtual void Reset() { }
 

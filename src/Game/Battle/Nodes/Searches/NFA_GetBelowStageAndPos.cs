@@ -24,12 +24,16 @@ public sealed class NFA_GetBelowStageAndPos : NFInstantAction
     /// <summary>Keeps its value where there is no platform.</summary>
     [NFWrites<NFUnitInfo>] public string? findUnit;
 
+    readonly List<NFTeam> sides = [];
+
     protected override void Run(object? arg)
     {
         var position = Read<Vector3>(posStr);
         var given = Read<NFTeam>(fromTeam);
         var first = given ?? NFFight.current!.teamL;
-        NFTeam[] sides = given is null || allowSearchOther ? [first, .. first.others] : [first];
+        sides.Clear();
+        sides.Add(first);
+        if (given is null || allowSearchOther) sides.AddRange(first.others);
         NFStage? stage = null;
         Area bounds = default;
         foreach (var side in sides)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Keepfall.Game;
 
@@ -19,7 +20,7 @@ public sealed class NFA_GetUnitListWithDis : NFAreaSearchAction
     [NFReads<List<NFUnitInfo>>] public string? checkSource;
     [NFParam] public SortType sortType;
 
-    List<NFUnitInfo> found = [];
+    readonly List<NFUnitInfo> found = [];
     Vector3 centre;
     float radius;
 
@@ -28,7 +29,7 @@ public sealed class NFA_GetUnitListWithDis : NFAreaSearchAction
         var target = UnitAt(targetUnit) ?? throw NoUnit(targetUnit);
         radius = distanc.IsNullOrEmpty() ? tree.GetP<float>("attackrange") : Evaluate(distanc);
         centre = target.GetInfo()!.position.SetZ(0) + Read<Vector3>(offset);
-        found = [];
+        found.Clear();
         if (!checkSource.IsNullOrEmpty())
         {
             foreach (var record in Read<List<NFUnitInfo>>(checkSource) ?? []) Consider(record);
@@ -38,12 +39,9 @@ public sealed class NFA_GetUnitListWithDis : NFAreaSearchAction
             if (teams.Contains(UnitTeam.我方)) Search([side]);
             if (teams.Contains(UnitTeam.敌方)) Search(side.GetOtherTeams());
         }
-        Write(resultList, sortType switch
-        {
-            SortType.从近到远 when found.Count > 1 => [.. found.OrderBy(Distance)],
-            SortType.从远到近 when found.Count > 1 => [.. found.OrderByDescending(Distance)],
-            _ => found,
-        });
+        // A tree that waits for units searches again and again, mostly with the same result.
+        if (Read<List<NFUnitInfo>>(resultList) is not { } last || !CollectionsMarshal.AsSpan(last).SequenceEqual(CollectionsMarshal.AsSpan(found)))
+            Write(resultList, found.ToList());
     }
 
     void Search(ReadOnlySpan<NFTeam> sides)
@@ -65,8 +63,22 @@ public sealed class NFA_GetUnitListWithDis : NFAreaSearchAction
 
     void Consider(NFUnitInfo? record)
     {
-        if (record is not null && Distance(record) <= radius && PassesTags(record)) found.Add(record);
+        if (record is not null && Distance(record) <= radius && PassesTags(record)) found.Insert(PlaceOf(record), record);
     }
+
+    int PlaceOf(NFUnitInfo record)
+    {
+        var place = found.Count;
+        while (place > 0 && GoesBefore(record, found[place - 1])) place--;
+        return place;
+    }
+
+    bool GoesBefore(NFUnitInfo a, NFUnitInfo b) => sortType switch
+    {
+        SortType.从近到远 => Distance(a) < Distance(b),
+        SortType.从远到近 => Distance(a) > Distance(b),
+        _ => false,
+    };
 
     float Distance(NFUnitInfo record) => Vector3.Distance(record.position.SetZ(0), centre);
 }

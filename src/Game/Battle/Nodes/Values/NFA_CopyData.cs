@@ -11,6 +11,7 @@ public sealed class NFA_CopyData : NFInstantAction
 
     protected override void Run(object? arg)
     {
+        if (tree.GetCollecter(fromData) is { } from && tree.GetCollecter(toData) is { } to && from.TryCopyTo(to)) return;
         var value = tree.GetObjP(fromData);
         tree.SetObjP(toData, deepClone ? Containers.ShallowCopy(value) : value);
     }

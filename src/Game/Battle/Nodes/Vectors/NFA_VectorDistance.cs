@@ -11,7 +11,8 @@ public sealed class NFA_VectorDistance : NFInstantAction
 
     protected override void Run(object? arg) => Write(distance, Vector2.Distance(PointAt(startPos), PointAt(endPos)));
 
-    Vector2 PointAt(string key) => tree.GetObjP(key) switch
+    // Mostly a collecter's vector, which is read without boxing it.
+    Vector2 PointAt(string key) => tree.GetCollecter(key) is NFCollecter<Vector3> known ? known.GetVal().XY() : tree.GetObjP(key) switch
     {
         Vector3 point => point.XY(),
         Vector2 point => point,
