@@ -35,7 +35,8 @@ public sealed class QelPool<T> where T : EngineObject
 
     public Queue<T> GetQueue(string name)
     {
-        if (!_cache.TryGetValue(name, out var queue)) _cache[name] = queue = new();
+        // With room from the start, since an object is returned in a quiet frame.
+        if (!_cache.TryGetValue(name, out var queue)) _cache[name] = queue = new(capacity: 4);
         return queue;
     }
 

@@ -7,7 +7,15 @@ public sealed class SkillMirror : SpecialBehaviour
 {
     const string CopyBuff = "BF_10016";
 
-    bool isCopyExist => aiRole.team!.buffs.Any(static buff => buff.templateId == CopyBuff && IsAlive(buff));
+    bool isCopyExist
+    {
+        get
+        {
+            foreach (var buff in aiRole.team!.buffs)
+                if (buff.templateId == CopyBuff && IsAlive(buff)) return true;
+            return false;
+        }
+    }
 
     protected override void Begin() => Run(Detail());
 

@@ -44,6 +44,9 @@ public sealed class AIData : Component
 
     public bool Owns(int skillId) => AllSkillInfos.Any(skill => skill.id == skillId);
 
+    /// <summary>Null for an empty slot.</summary>
+    public NFSkillInfo? CardAt(int slot) => slot < aiRole.skillInfos.Count && IsCard(aiRole.skillInfos[slot]) ? aiRole.skillInfos[slot] : null;
+
     /// <summary>Null for a skill that isn't on the panel.</summary>
     public NFSkillInfo? OnPanel(int skillId)
     {

@@ -26,9 +26,15 @@ public sealed class AIActiveUseSkill : AICaster
     AIResponsePlayerSkills aiSkill => field ??= Get<AIResponsePlayerSkills>()!;
 
     /// <summary>What it casts on the spot, outside any sequence: a card taken from the opponent, and wings for the shots in flight.</summary>
-    NFSkillInfo? Chance => aiData.Panel.FirstOrDefault(skill =>
-        (skill.banMarge || AISkillReleaseCondition.Of(skill.id) == AISkillReleaseCondition.ConditionType.OwnShot)
-            && CanRelease(skill) && AISkillReleaseCondition.CanSkillRelease(skill.id, aiRole));
+    NFSkillInfo? Chance
+    {
+        get
+        {
+            for (var slot = 0; slot < AIData.PanelSize; slot++)
+                if (aiData.CardAt(slot) is { } skill && IsChance(skill)) return skill;
+            return null;
+        }
+    }
 
     bool IsDisabled => aiRole.VertigoState || aiRole.GetStatusP<bool>(NFUnit.StatusType.CHANGESHEEP);
 
@@ -57,6 +63,10 @@ public sealed class AIActiveUseSkill : AICaster
         else if (aiTarget.IsDangerousServantsPassOriginal()) UseComboSkill(forceUseSkill: true);
         else if (Now - aiSkill.lastCheckTime >= aiSkill.checkInterval) DetailAttack();
     }
+
+    bool IsChance(NFSkillInfo skill) =>
+        (skill.banMarge || AISkillReleaseCondition.Of(skill.id) == AISkillReleaseCondition.ConditionType.OwnShot)
+            && CanRelease(skill) && AISkillReleaseCondition.CanSkillRelease(skill.id, aiRole);
 
     void DetailAttack()
     {

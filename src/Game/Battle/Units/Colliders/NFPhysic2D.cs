@@ -16,6 +16,9 @@ public sealed class NFPhysic2D : QelSingleton<NFPhysic2D>
 
     static readonly string[] kinds = ["Stage", "Role", "Arrow", "Servant", "RangeItem"];
 
+    /// <summary>The layers of each side's kinds, one side after the other.</summary>
+    static readonly int[] layers = [.. from side in Sides from kind in kinds select Layers.Number(side + kind)];
+
     static readonly Dictionary<(TeamType, string, string), (uint Mask, bool AllIgnore)> dataToFilterDic = [];
     static readonly Shape[] result = Scratch.Of<Shape>(MAX_CHECK_LEN);
     static int lastNode;
@@ -42,14 +45,8 @@ public sealed class NFPhysic2D : QelSingleton<NFPhysic2D>
     /// <param name="ignoreother">The same for the two other sides.</param>
     public static uint GetMaskLayers(TeamType teamType, string ignoremy, string ignoreother, out bool allIgnore)
     {
-        if (!dataToFilterDic.TryGetValue((teamType, ignoremy, ignoreother), out var filter))
-        {
-            var (my, other) = (ZMethodTool.Split(ignoremy, ',', 0), ZMethodTool.Split(ignoreother, ',', 0));
-            if (my.Length < kinds.Length || other.Length < kinds.Length) throw new QelException($"数据错误:  {ignoremy}  {ignoreother}");
-            var ignored = (from side in Enum.GetValues<TeamType>() from kind in Enumerable.Range(0, kinds.Length)
-                where (side == teamType ? my : other)[kind] != 0 select LayerOf(side, kind)).ToArray();
-            dataToFilterDic[(teamType, ignoremy, ignoreother)] = filter = (~Layers.Mask(ignored), ignored.Length == Sides.Length * kinds.Length);
-        }
+        var data = (teamType, ignoremy, ignoreother);
+        if (!dataToFilterDic.TryGetValue(data, out var filter)) dataToFilterDic[data] = filter = ReadFilter(teamType, ignoremy, ignoreother);
         allIgnore = filter.AllIgnore;
         return filter.Mask;
     }
@@ -90,7 +87,16 @@ public sealed class NFPhysic2D : QelSingleton<NFPhysic2D>
         }
     }
 
-    static int LayerOf(TeamType side, int kind) => Layers.Number(Sides[(int)side] + kinds[kind]);
+    static int LayerOf(TeamType side, int kind) => layers[(int)side * kinds.Length + kind];
+
+    static (uint Mask, bool AllIgnore) ReadFilter(TeamType teamType, string ignoremy, string ignoreother)
+    {
+        var (my, other) = (ZMethodTool.Split(ignoremy, ',', 0), ZMethodTool.Split(ignoreother, ',', 0));
+        if (my.Length < kinds.Length || other.Length < kinds.Length) throw new QelException($"数据错误:  {ignoremy}  {ignoreother}");
+        var ignored = (from side in Enum.GetValues<TeamType>() from kind in Enumerable.Range(0, kinds.Length)
+            where (side == teamType ? my : other)[kind] != 0 select LayerOf(side, kind)).ToArray();
+        return (~Layers.Mask(ignored), ignored.Length == layers.Length);
+    }
 
     IEnumerator MyTask()
     {

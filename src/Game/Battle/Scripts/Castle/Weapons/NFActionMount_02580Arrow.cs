@@ -21,6 +21,8 @@ public sealed class NFActionMount_02580Arrow : UnitScript<NFArrow>
     IEnumerator Burst()
     {
         var usual = Need<float>("speedrate", noSec: true);
+        // Unlike the row, a collecter takes a new number each step without allocating.
+        unit.CreateOrSetP<NFCL_CustomFloat, float>("speedrate", usual, canSecondData: true);
         for (var left = BurstTime; left > 0; left -= QelFixedUpdateManager.deltaTime)
         {
             unit.SetP("speedrate", usual * float.Lerp(1, Peak, MathF.Min(left, 1)));

@@ -16,6 +16,8 @@ public sealed class NFActionMount_02590Arrow : UnitScript<NFArrow>
     IEnumerator Accelerate()
     {
         var usual = Need<float>("speedrate", noSec: true);
+        // Unlike the row, a collecter takes a new number each step without allocating.
+        unit.CreateOrSetP<NFCL_CustomFloat, float>("speedrate", usual, canSecondData: true);
         for (var time = 0f; time < maxTime; time += QelFixedUpdateManager.deltaTime)
         {
             unit.SetP("speedrate", (speedCurve.At(time / maxTime) + 1) * usual);
