@@ -114,9 +114,12 @@ public sealed class TemplateTests : WorldTest
     [InlineData("<object rect='midle 3x4'/>", "'midle' is no place")]
     [InlineData("<object colour='red'/>", "an object has no colour")]
     [InlineData("<use kit='nothing'/>", "there is no asset ui/kit/nothing")]
+    [InlineData("<use kit='tray' rect='midle'/>", "'midle' is no place")]
+    [InlineData("<use kit='tray'><Shelf size='1,2,x'/></use>", "'x' is no Vector2: 2 numbers like 1,2 (field Size)")]
     [InlineData("<use kit='@ui/test/it'/>", "the tree is too deep")]
     public void Mistakes_are_found_when_content_is_built(string element, string message)
     {
+        content.Write("ui/kit/tray.xml", "<object name=\"tray\" rect=\"3x4\"><Shelf/><object name=\"lid\"><Box/></object></object>");
         var file = content.Write("ui/test/it.xml", $"""
             <object name="it" rect="fill">
               {element}

@@ -22,6 +22,8 @@ public static class CardFaces
         Compare(Rows("items/item_conf").IntersectBy(parts.Select(part => part.Text("id")), item => item.Text("id")), "toolicon", "icon", "describe");
         Compare(skins, "playerhead", "look", "dialogue");
         Distinct(skins, "figure in uiheroskeleton", skin => Assets.Find("uiheroskeleton", "uiheroskeleton", skin.Text("id")));
+        Distinct(skins, "picture ID_skin in imageatlas/herolist", skin => Assets.Find("imageatlas", "herolist", skin.Text("id") + "_skin"));
+        Distinct(skins, "template in fightroles by its prefabid", skin => Assets.Find("fightroles", "fightroles", skin.Text("prefabid")));
         Distinct(heroes, "name", hero => hero.Text("name"));
         Distinct(heroes, "location", hero => hero.Text("location"));
         foreach (var number in Rows("skills/skilluiinfo").Concat(Rows("castle/castleuiinfo")))

@@ -12,6 +12,7 @@ public static class TemplateChecks
         new AnimationNames(),
         new EffectAndStatusNames(),
         new EffectTargets(),
+        new OpenedDialogs(),
         new CastleEffects(),
     ];
 

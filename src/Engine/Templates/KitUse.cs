@@ -28,6 +28,8 @@ sealed partial class KitUse
         var filled = made.Fill(kit);
         if (made.given.Keys.FirstOrDefault(key => !made.asked.Contains(key)) is { } unknown)
             throw new TemplateException($"kit {name} takes no {unknown}{Nearest.Hint(unknown, made.asked)}");
+        // Its name and placement are the use's, and so are the errors in them.
+        filled = filled.At(use);
         made.AddOwn(filled);
         return filled.Name == "use" ? Expand(filled) : filled;
     }
@@ -87,12 +89,15 @@ sealed partial class KitUse
         }
         foreach (var component in use.Children.Where(c => c.IsClass))
         {
-            if (filled.Children.Find(c => c.Name == component.Name) is { } same)
+            var same = filled.Children.FindIndex(c => c.Name == component.Name);
+            if (same < 0)
             {
-                foreach (var attribute in component.Attributes) Set(same, attribute);
-                same.Children.AddRange(component.Children);
+                filled.Children.Add(component);
+                continue;
             }
-            else filled.Children.Add(component);
+            var merged = filled.Children[same] = filled.Children[same].At(component);
+            foreach (var attribute in component.Attributes) Set(merged, attribute);
+            merged.Children.AddRange(component.Children);
         }
         if (!hasSlot) filled.Children.AddRange(use.Children.Where(c => !c.IsClass));
     }

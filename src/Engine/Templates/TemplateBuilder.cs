@@ -77,7 +77,7 @@ public sealed class TemplateBuilder
             {
                 var member = Member.Find(type, key);
                 set.Add(member);
-                member.Set(target, ReadText(member.Type, text, owner));
+                member.Set(target, ReadAttribute(member, text, owner));
             });
         foreach (var child in Gather(type, node))
             Try(child, () =>
@@ -111,6 +111,18 @@ public sealed class TemplateBuilder
             around.Children.Add(child);
         }
         return elements;
+    }
+
+    object? ReadAttribute(Member member, string text, SceneObject owner)
+    {
+        try
+        {
+            return ReadText(member.Type, text, owner);
+        }
+        catch (TemplateException e)
+        {
+            throw new TemplateException($"{e.Message} (field {member.Name})");
+        }
     }
 
     object? ReadText(Type type, string text, SceneObject owner)

@@ -22,6 +22,9 @@ public sealed class TemplateNode(string name, string file, int line)
         }
     }
 
+    /// <summary>The same element with the file and line of another.</summary>
+    public TemplateNode At(TemplateNode place) => new(name, place.File, place.Line) { Attributes = Attributes, Children = Children };
+
     public static TemplateNode Read(BinaryReader reader, string file)
     {
         var node = new TemplateNode(reader.ReadString(), file, reader.Read7BitEncodedInt());

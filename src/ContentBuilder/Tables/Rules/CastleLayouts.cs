@@ -28,7 +28,7 @@ public sealed class CastleLayouts : ITableRule
             }
             catch (FormatException e)
             {
-                part.Error(e.Message);
+                part.Error($"cells or cost can't be read: {e.Message}");
             }
         }
         var rules = new CastleRules(parts).AtLevel(int.MaxValue, tables["castle_level"].Select(level => level.Values));

@@ -46,7 +46,7 @@ public sealed class References : ITableRule
                 var column = name[(name.IndexOf('.') + 1)..];
                 foreach (var row in tables[name[..name.IndexOf('.')]])
                     foreach (var id in row.Ids(column))
-                        if (!rows.ContainsKey(id)) row.Error($"{column} names {id}, which isn't in {table}");
+                        if (!rows.ContainsKey(id)) row.Error($"{column} names {id}, which isn't in {(table == "units" ? "the tables of battle/" : table)}");
             }
         }
     }

@@ -15,11 +15,13 @@ public sealed class UnitIds : ITreeRule
         {
             var action = (NFActionInfo)node.Info;
             // A node that takes its unit from a collecter lists the candidates as its dependencies.
-            var needed = (action.depend ?? []).Where(kind => kind.Key is not (NFAssetType.Effects or NFAssetType.Sounds)).SelectMany(kind => kind.Value).ToList();
+            var needed = (action.depend ?? []).Where(kind => kind.Key is not (NFAssetType.Effects or NFAssetType.Sounds))
+                .SelectMany(kind => kind.Value).ToList();
             var named = unitParameters.Select(name => action.param.GetVal<string>(name)).OfType<string>().Except(collecters).ToList();
             foreach (var id in named.Union(needed))
                 if (!units.ContainsKey(id)) node.Error($"node {action.id} names {id}, which is no unit");
-            foreach (var id in named.Except(needed)) node.Error($"node {action.id} must list {id} under depend, or it is loaded in the middle of the fight");
+            foreach (var id in named.Except(needed).Where(units.ContainsKey))
+                node.Error($"node {action.id} must list {id} under depend, or it is loaded in the middle of the fight");
         }
     }
 }
