@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 
 namespace Keepfall.Game;
 
@@ -10,6 +11,9 @@ public sealed class CupRoad : Component
 
     public ScrollView scroll = null!;
     public UiRect paving = null!, marker = null!;
+
+    /// <summary>Shows the points beside the hero.</summary>
+    public UiRect flag = null!;
     public Label CupCount = null!;
     public HeroDisplayItem walker = null!;
     public SceneObject stops = null!;
@@ -37,6 +41,7 @@ public sealed class CupRoad : Component
         bestSign.Active = best > player.GetUser().GetVal("weiwang", 0);
         Settings.Set(key, best);
         Settings.Save();
+        PlaceFlag(HeightOf(best));
         StopRoutines();
         StartRoutine(Walk(Math.Min(seen, best), best));
     }
@@ -87,6 +92,17 @@ public sealed class CupRoad : Component
         // Lower stops are nearer to the viewer, so they are drawn over the higher ones.
         made.Object.MoveFirst();
         return made;
+    }
+
+    /// <summary>The flag stands to the hero's right, unless it would cover the sign of a prize there.</summary>
+    void PlaceFlag(float height)
+    {
+        const float SignsBelow = 160;
+        var covers = prizes.Where(static (_, index) => index % 2 == 1).Any(prize => prize.Object.Rect.AnchoredPosition.Y - height is > 0 and < SignsBelow);
+        var side = new Vector3(covers ? -1 : 1, 1, 1);
+        flag.AnchoredPosition = flag.AnchoredPosition with { X = side.X * Math.Abs(flag.AnchoredPosition.X) };
+        // The texts are turned back.
+        flag.LocalScale = CupCount.Transform.LocalScale = bestSign.Transform.LocalScale = side;
     }
 
     float HeightOf(float points)
