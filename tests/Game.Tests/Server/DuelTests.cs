@@ -110,6 +110,7 @@ public sealed class DuelTests : ServerTest
         left.Call("ES", room, Batch(1, 1));
         left.Call("ES", room + 1, Batch(0, 1));
         left.Call("ES", room, new object[] { "rubbish" });
+        Assert.Equal("列表的格式不对", left.Call("UpLoad", room, new Hashtable { ["hp"] = new List<float> { 1, 1, 1, 1 }, ["hpstar"] = "rubbish" }).Value);
         Assert.DoesNotContain("ES", right.Pushes);
         left.Call("ES", room, Batch(0, 1));
         Assert.Single(right.Pushes, "ES");

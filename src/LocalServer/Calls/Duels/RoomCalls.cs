@@ -62,7 +62,7 @@ static class RoomCalls
     {
         if (SeatIn(session, realm, roomId) is not var (room, seat)) return;
         if (Arguments.Convert(report["hp"], typeof(float[])) is not float[] { Length: 4 } health
-            || ZMethodTool.Split(report["hpstar"] as string ?? "", ',', 0) is not { Length: 2 } stars)
+            || IdList.Parse(report["hpstar"] as string ?? "") is not { Length: 2 } stars)
             throw new RefusedException("参数错误:report");
         Note(seat, health[0], health[1]);
         seat.SkillCoins = report["addcoin"] as int? ?? 0;
