@@ -44,6 +44,9 @@ public sealed partial class FightResult : ZWidget<FightResult>
     /// <summary>Keeps the prizes clear of the plate with the prestige.</summary>
     public SceneObject plateRoom = null!;
 
+    /// <summary>Says why a won duel brought no chest.</summary>
+    public SceneObject fullSlots = null!;
+
     public Label weiWangAdd = null!;
     public Image weiWangIcon = null!;
     public Sprite weiWangSprite = null!, starSprite = null!;
@@ -83,6 +86,8 @@ public sealed partial class FightResult : ZWidget<FightResult>
         hasOtherShow = weiwangAdd != 0 || prizeList is { Count: > 0 };
         LoadPrestige(weiwangAdd, win);
         foreach (var prize in prizeList ?? []) AddPrize(prize);
+        fullSlots.Active = win == Won && GameWidget.FightType == GamePara.FIGHT_TYPE_1V1
+            && prizeList is { Count: > 0 } && !prizeList.Exists(static prize => prize.type == PrizeType.box);
         foreach (var (type, now, max) in fightResultInfoData) SetFightResultInfoShow(type, now, max);
         LoadScoreParts(addScoreTb);
         StartRoutine(ShowAnima(win switch { Won => winImg, Lost => loseImg, _ => null }));
