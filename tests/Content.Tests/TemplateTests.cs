@@ -115,7 +115,7 @@ public sealed class TemplateTests : WorldTest
     [InlineData("<object colour='red'/>", "an object has no colour")]
     [InlineData("<use kit='nothing'/>", "there is no asset ui/kit/nothing")]
     [InlineData("<use kit='tray' rect='midle'/>", "'midle' is no place")]
-    [InlineData("<use kit='tray'><Shelf size='1,2,x'/></use>", "'x' is no Vector2: 2 numbers like 1,2 (field Size)")]
+    [InlineData("<use kit='tray'><Shelf size='1,2,x'/></use>", "'1,2,x' is no Vector2: 2 numbers like 1,2 (field Size)")]
     [InlineData("<use kit='@ui/test/it'/>", "the tree is too deep")]
     public void Mistakes_are_found_when_content_is_built(string element, string message)
     {
