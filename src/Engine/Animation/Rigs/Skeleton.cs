@@ -15,14 +15,14 @@ public sealed class Skeleton : Component
     readonly SkeletonTracks tracks = new();
     readonly RigPose pose = new();
     readonly List<BoneFollower> followers = [];
-
-    /// <summary>Playbacks without an animation that are over. Nobody else holds one, so they are used again.</summary>
-    readonly Stack<Playback> spare = [];
     SkeletonSlot[] slots = [];
     SkeletonBone?[] bones = [];
     Matrix3x2[] places = [];
     bool outdated = true;
     double waiting;
+
+    /// <summary>The first of the playbacks without an animation that are over, each with the next. Nobody else holds one, so they are used again.</summary>
+    Playback? spare;
 
     static Skeleton() => World.OnReset(static () => UpdateInterval = 1);
 
@@ -210,12 +210,13 @@ public sealed class Skeleton : Component
     /// <summary>Takes back a playback that has left its track and faded out.</summary>
     internal void Reuse(Playback over)
     {
-        if (over.Animation is null) spare.Push(over);
+        if (over.Animation is null) (over.Next, spare) = (spare, over);
     }
 
     Playback Nothing(float mix)
     {
-        if (!spare.TryPop(out var next)) return new(this, "", null, false, mix);
+        if (spare is not { } next) return new(this, "", null, false, mix);
+        spare = next.Next;
         next.Reset(mix);
         return next;
     }
