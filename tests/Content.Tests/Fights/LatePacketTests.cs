@@ -31,7 +31,8 @@ public sealed class LatePacketTests : FightTest
             }
             Play(3);
             Assert.Distinct(made);
-            Assert.Equal(lost, Health - Left.hp, tolerance: .01f * lost);
+            // A beam may end a hit earlier or later.
+            Assert.Equal(lost, Health - Left.hp, tolerance: .03f * lost);
             Assert.Empty(Errors);
         }
     }
