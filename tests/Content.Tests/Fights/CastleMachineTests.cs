@@ -65,13 +65,44 @@ public sealed class CastleMachineTests : FightTest
         Assert.Empty(Errors);
     }
 
-    [Fact]
-    public void The_iron_cover_has_a_plate_as_large_as_each_part_that_can_carry_it()
+    [Theory]
+    [InlineData(7003, "0,0")]
+    [InlineData(7010, "0,0")]
+    [InlineData(7012, "0,0 0,2")]
+    [InlineData(7018, "0,0 0,2")]
+    [InlineData(7016, "0,0 1,0")]
+    [InlineData(7008, "0,0 0,2 1,0 1,2")]
+    [InlineData(7112, "0,0 0,2 1,0 1,2")]
+    public void The_masks_of_the_iron_cover_lie_on_every_second_cell_and_hide_the_part_exactly(int part, string masked)
     {
-        var bow = OpenWithRider(7010, 7104);
-        var cover = LeftCastle.pageExtDic[bow];
-        foreach (var (columns, rows) in GamePara.castle_parts.Values.Select(PartShape.FromRow).Where(shape => shape.IsHost).Select(shape => shape.Size).Distinct())
-            Assert.Equal($"iron-mask-{columns}x{rows}", cover.GetEffectFirst(NFResType.Record, $"{columns}x{rows}"));
+        var cellSize = new Vector2(75f / 28, 50f / 49);
+        var castle = CastleWithRider(part, 7104, column: 6);
+        Start(new Duelist(Castle: castle), new(Castle: castle));
+        Play(1);
+        foreach (var side in (LoadMap[])[LeftCastle, RightCastle])
+        {
+            var cover = side.pageExtDic[PartAt(side, 6, 1)!];
+            var masks = cover.Object.FindAllBelow<SpriteEffectShadow>();
+            Assert.Equal(masked.Split(' '), masks.Select(mask => CellAt(mask.Transform.Position)).Order());
+
+            var plates = cover.Object.FindAllSwitchedOn<SpriteVisual>().Where(static visual => visual.Sprite!.Name.EndsWith("iron-plate", StringComparison.Ordinal)).ToList();
+            var cells = PartShape.FromRow(GamePara.castle_parts[part]).Cells;
+            Assert.Equal(cells.Select(static cell => $"{cell.X},{cell.Y}").Order(), plates.Select(plate => CellAt(plate.Transform.PointToWorld(plate.Sprite!.Box.Center.WithZ()))).Order());
+            Assert.All(plates, plate => Assert.Equal(UIMap.CellSize, plate.Sprite!.Size));
+
+            Destroy(cover);
+            Play(.1);
+            Assert.Equal(masks.Count, Fight.Object.FindAllBelow<FightEffect>().Count(static effect => effect.Name.StartsWith("iron-shards", StringComparison.Ordinal)));
+            Play(2);
+
+            // Not rounded to whole cells, so that a plate beside its cell shows.
+            string CellAt(Vector3 world)
+            {
+                var place = cover.Transform.PointFromWorld(world).XY() / cellSize;
+                return FormattableString.Invariant($"{MathF.Round(place.X, 2) + 0},{MathF.Round(place.Y, 2) + 0}");
+            }
+        }
+        Assert.Empty(Errors);
     }
 
     [Theory, InlineData(7104), InlineData(7113)]
@@ -231,11 +262,16 @@ public sealed class CastleMachineTests : FightTest
     /// <summary>Returns the part that carries the rider.</summary>
     static NFHarmableUnit OpenWithRider(int part, int rider, int row = 1)
     {
-        var layout = PlacedPart.ParseLayout(Castle($"{Floor} {part}@7,{row}"))!;
-        layout[^1] = layout[^1] with { Ext = rider, ExtSkin = GamePara.GetCastlePartsDefaultSkinByCastleId(rider) };
-        Start(new Duelist(100005, Castle: PlacedPart.ToJson(layout)), new(100009));
+        Start(new Duelist(100005, Castle: CastleWithRider(part, rider, row)), new(100009));
         // From higher up it has fallen some rows by now.
         return Enumerable.Range(1, row).Select(static y => PartAt(LeftCastle, 7, y)).OfType<NFHarmableUnit>().First();
+    }
+
+    static string CastleWithRider(int part, int rider, int row = 1, int column = 7)
+    {
+        var layout = PlacedPart.ParseLayout(Castle($"{Floor} {part}@{column},{row}"))!;
+        layout[^1] = layout[^1] with { Ext = rider, ExtSkin = GamePara.GetCastlePartsDefaultSkinByCastleId(rider) };
+        return PlacedPart.ToJson(layout);
     }
 
     void Open(string parts) => Start(new Duelist(100005, Castle: Castle($"{Floor} {parts}")), new(100009));

@@ -30,8 +30,6 @@ public sealed record PartShape(int Id, PartShape.PartType Type, int Quality, (in
     /// <summary>It may carry an extension.</summary>
     public bool IsHost => Cells[0].Kind is CellKind.Mounted or CellKind.Top;
 
-    public (int Columns, int Rows) Size => (Cells.Max(cell => cell.X) + 1, Cells.Max(cell => cell.Y) + 1);
-
     /// <param name="earlierCopies">How many of it the castle has already.</param>
     public int Price(int earlierCopies) => Prices.Length == 0 ? 0 : Prices[Math.Min(earlierCopies, Prices.Length - 1)];
 

@@ -10,8 +10,8 @@ public static class NCPluginManager
     public static NCPlugin CreatePlugin(int id, int skin, Hashtable? data, int level)
     {
         data ??= GamePara.castle_parts.GetValueOrDefault(id) ?? throw new KeyNotFoundException("不存在的城堡组件:" + id);
-        var (columns, rows) = PartShape.FromRow(data).Size;
-        var span = new Vector2(columns, rows);
+        var cells = PartShape.FromRow(data).Cells;
+        var span = new Vector2(cells.Max(cell => cell.X) + 1, cells.Max(cell => cell.Y) + 1);
         var rect = new UiRect { SizeDelta = span * UIMap.CellSize, Pivot = new Vector2(.5f) / span };
         var plugin = new SceneObject($"{id}_{skin}", rect).Add(new NCPlugin { id = id, skin_id = skin, level = level });
 
@@ -31,20 +31,18 @@ public static class NCPluginManager
         return plugin;
     }
 
-    /// <summary>Draws a part's extension on it.</summary>
+    /// <summary>Draws a part's extension on it, once for each cell that the extension covers.</summary>
     public static void CreateExtension(PlacedPart part, NCPlugin host, int level)
     {
         const int AboveHost = 10;
-        if (!part.HasExt) return;
-        var shape = PartShape.FromRow(GamePara.castle_parts[part.Id]);
-        var extension = CreatePlugin(part.Ext, part.ExtSkin, null, level);
-        if (part.Ext == NCPluginAdd.Coat)
-            extension.Object.FindBelow<SpriteVisual>()!.Sprite = Assets.Load<Sprite>("_modeltexture", "blue", $"iron-cover-{shape.Size.Columns}x{shape.Size.Rows}");
-        extension.Object.SetParent(host.Object);
-        extension.Object.SetLayer(host.Object.Layer);
-        var (x, y) = NCPluginAdd.Offset(part.Ext, shape);
-        extension.Transform.LocalPosition = UIMap.PlaceOf(x, y);
-        extension.AddSortLayer(AboveHost);
+        foreach (var (x, y) in part.HasExt ? NCPluginAdd.Offsets(part.Ext, PartShape.FromRow(GamePara.castle_parts[part.Id])) : [])
+        {
+            var extension = CreatePlugin(part.Ext, part.ExtSkin, null, level);
+            extension.Object.SetParent(host.Object);
+            extension.Object.SetLayer(host.Object.Layer);
+            extension.Transform.LocalPosition = UIMap.PlaceOf(x, y);
+            extension.AddSortLayer(AboveHost);
+        }
     }
 
     /// <summary>A pedestal under the origin of <paramref name="grid"/>, the middle of cell 0,0.</summary>

@@ -10,8 +10,14 @@ public sealed class NFActionMount_02640Control : UnitScript<NFServant>, ICastleS
 
     static readonly Vector2 cellSize = new(75f / 28, 50f / 49);
 
-    /// <summary>The cells of the covered part, counted from its main cell.</summary>
-    readonly List<(int X, int Y)> cells = [];
+    readonly List<Held<FightEffect>> masks = [];
+
+    /// <summary>A mask covers two cells of a column; the last one of an odd column covers one.</summary>
+    /// <param name="cells">Texts that begin "x,y".</param>
+    static IEnumerable<(int X, int Y, string Tag)> MaskCells(IEnumerable<string> cells) =>
+        cells.Select(cell => ZMethodTool.Split(cell, ',', 0)).Select(numbers => (X: numbers[0], Y: numbers[1])).Order()
+            .GroupBy(cell => cell.X).SelectMany(column => column.Chunk(2))
+            .Select(covered => (covered[0].X, covered[0].Y, covered.Length == 2 ? "mask" : "halfMask"));
 
     public void CastleStartOver()
     {
@@ -22,10 +28,7 @@ public sealed class NFActionMount_02640Control : UnitScript<NFServant>, ICastleS
         unit.lockHP = true;
         Transform.LocalPosition = Vector3.Zero;
         While(host, () => Cover(true), () => Cover(false));
-        cells.AddRange((Need<List<string>>("挂载对象格子") ?? []).Select(cell => ZMethodTool.Split(cell, ',', 0)).Select(numbers => (numbers[0], numbers[1])));
-        foreach (var place in Puffs()) ShowEffect(EffectNamed("show"), place, Transform);
-        // In frame time: the castle is built before the fight's clock runs.
-        RunFrames(WaitShowMaskEffect());
+        foreach (var (x, y, tag) in MaskCells(Need<List<string>>("挂载对象格子") ?? [])) WaitShowMaskEffect(cellSize * new Vector2(x, y), tag);
 
         void Cover(bool on)
         {
@@ -42,28 +45,35 @@ public sealed class NFActionMount_02640Control : UnitScript<NFServant>, ICastleS
 
     protected override void Die(NFDestroyEvent? e)
     {
-        foreach (var place in Puffs()) Links.Play(EffectNamed("destroy"), place);
+        foreach (var mask in masks)
+            if (mask.Value is { } shown) Links.Play(EffectNamed("destroy"), shown.Transform.Position);
     }
 
     protected override void End()
     {
-        cells.Clear();
+        masks.Clear();
         unit.lockHP = false;
     }
 
-    /// <summary>The middle of every second cell.</summary>
-    IEnumerable<Vector3> Puffs() =>
-        from cell in cells
-        where (cell.X + cell.Y) % 2 == 0
-        select Transform.PointToWorld((cellSize * new Vector2(cell.X, cell.Y)).WithZ());
-
-    /// <summary>One mask covers the whole part; the effects are tagged with their columns and rows.</summary>
-    IEnumerator WaitShowMaskEffect()
+    void WaitShowMaskEffect(Vector2 offset, string tag)
     {
-        for (var left = MaskDelay; left > 0; left -= Time.Delta) yield return null;
-        if (cells.Count == 0) yield break;
-        var mask = ShowEffect(EffectNamed($"{cells.Max(cell => cell.X) + 1}x{cells.Max(cell => cell.Y) + 1}"), Transform.Position, Transform);
-        mask.Value?.Transform.LocalAngles = Vector3.Zero;
+        Place(EffectNamed("show"));
+        // In frame time: the castle is built before the fight's clock runs.
+        RunFrames(Wait());
+
+        IEnumerator Wait()
+        {
+            for (var left = MaskDelay; left > 0; left -= Time.Delta) yield return null;
+            masks.Add(Place(EffectNamed(tag)));
+        }
+
+        Held<FightEffect> Place(string? name)
+        {
+            var effect = ShowEffect(name, Transform.Position, Transform);
+            effect.Value?.Transform.LocalPosition = offset.WithZ();
+            effect.Value?.Transform.LocalAngles = Vector3.Zero;
+            return effect;
+        }
     }
 
     void Target_OnHPChanged(NFHarmableUnit host, float damage)
