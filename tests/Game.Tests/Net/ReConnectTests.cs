@@ -91,13 +91,17 @@ public class ReConnectTests : ManagerTest
         Connect();
         Manager.LoginCalls = ["Login"];
         Manager.ReConnectComplate += () => Manager.Invok("Login");
+        using var started = new ManualResetEventSlim();
         using var sending = new ManualResetEventSlim();
         Server.Answer = (method, _) =>
         {
-            if (method == "Slow") sending.Wait();
+            if (method != "Slow") return (0, null);
+            started.Set();
+            sending.Wait();
             return (0, null);
         };
         Manager.Call("Slow");
+        started.Wait(TestContext.Current.CancellationToken);
         Call("Buy");
         Manager.ReConnect();
         for (var frame = 0; frame < 10; frame++) World.RunFrame(0.05);
