@@ -9,10 +9,12 @@ public sealed class DuelTests : FightTest
     [Fact]
     public void One_seed_gives_one_fight_whatever_came_before_and_however_long_the_frames_are()
     {
-        var first = Course(seed: 3, [.04]);
-        Assert.NotEqual(first, Course(seed: 4, [.04]));
-        Assert.Equal(first, Course(seed: 3, [1 / 144.0]));
-        Assert.Equal(first, Course(seed: 3, [.011, .2, .033, .05]));
+        // In this fight shots are knocked away early on.
+        const int Seed = 33;
+        var first = Course(Seed, [.04]);
+        Assert.NotEqual(first, Course(Seed + 1, [.04]));
+        Assert.Equal(first, Course(Seed, [1 / 144.0]));
+        Assert.Equal(first, Course(Seed, [.011, .2, .033, .05]));
     }
 
     [Fact]
@@ -39,7 +41,10 @@ public sealed class DuelTests : FightTest
         Assert.True(fight.GetProperty("harm").GetProperty("10205").GetSingle() > 0);
     }
 
-    /// <summary>A line for each step of a duel's opening and first seconds: all units, where they are and what health they have.</summary>
+    /// <summary>
+    /// A line for each step of a duel's opening and first seconds: all units, where they are and what health they have. Also the dying ones, since they
+    /// can still explode.
+    /// </summary>
     static List<string> Course(int seed, double[] frames)
     {
         const int Steps = 700;
@@ -53,8 +58,8 @@ public sealed class DuelTests : FightTest
         void Note()
         {
             if (course.Count == Steps || Fight.fightEnd) return;
-            var units = NFUnit.AllRecords.Where(static record => !NFUnitInfoTools.CheckNoneOrDes(record));
-            course.Add(string.Join(' ', units.Select(static record => $"{record.templateId}{record.attPos}{(record.unit as NFHarmableUnit)?.hp}")));
+            var units = NFUnit.AllRecords.Select(static record => record.unit).OfType<NFUnit>();
+            course.Add(string.Join(' ', units.Select(static unit => $"{unit.templateId}{unit.Transform.Position}{(unit as NFHarmableUnit)?.hp}")));
         }
     }
 }

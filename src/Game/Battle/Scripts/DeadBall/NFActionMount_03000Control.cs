@@ -30,6 +30,9 @@ public sealed partial class NFActionMount_03000Control : UnitScript<NFServant>
     /// <summary>Degrees a step.</summary>
     float rotateAngle;
 
+    /// <summary>Which way each hit turns the ball.</summary>
+    Random turns = null!;
+
     /// <summary>Seconds since the last hit.</summary>
     float harmTimer;
 
@@ -76,6 +79,7 @@ public sealed partial class NFActionMount_03000Control : UnitScript<NFServant>
         leftCombo.Reset();
         rightCombo.Reset();
         rotateAngle = 0;
+        turns = new(unit.id);
         harmTimer = 0;
         foreach (var hero in unit.team!.otherRoles) hero.lockHPValue = 1;
         NFController.current?.SetAutoLockUnit(unit);
@@ -99,7 +103,7 @@ public sealed partial class NFActionMount_03000Control : UnitScript<NFServant>
         // A heal has no force; its power would be NaN.
         if (hit.value < 0) return;
         var force = ForceOf(hit.value) * (attacker.GetDefP("tags", "")!.Contains("普攻") ? 1.5f : 1);
-        rotateAngle = force * (Random.Shared.Next(2) == 0 ? -.005f : .005f);
+        rotateAngle = force * (turns.Next(2) == 0 ? -.005f : .005f);
         if (attacker.team?.Forward is not { } forward) return;
 
         var combo = attacker.team.type == TeamType.Left ? leftCombo : rightCombo;

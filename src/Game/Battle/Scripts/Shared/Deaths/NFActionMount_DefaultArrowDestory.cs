@@ -25,14 +25,15 @@ public sealed class NFActionMount_DefaultArrowDestory : NFDestoryAnim<NFArrow>
 
     IEnumerator Tumble()
     {
-        Vector3 velocity;
-        // Visuals must not draw from the fight's random generator.
-        using (Rng.From(Random.Shared)) velocity = new Vector3(Rng.Range(-1f, 1f), Rng.Range(-1f, 1f), 0) * defaultSpeed;
-        var flight = new Tumbling(unit, velocity, spins: !dontSetRotate);
+        var random = new Random(unit.id);
+        var velocity = new Vector3(SpeedOnAxis(), SpeedOnAxis(), 0);
+        var flight = new Tumbling(unit, velocity, random, spins: !dontSetRotate);
         for (var left = Tumbling.Seconds; left > 0; left -= Time.Delta)
         {
             flight.Step(unit.heart!.Position);
             yield return null;
         }
+
+        float SpeedOnAxis() => float.Lerp(-defaultSpeed, defaultSpeed, random.NextSingle());
     }
 }

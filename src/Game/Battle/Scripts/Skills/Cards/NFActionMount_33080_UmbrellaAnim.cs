@@ -15,7 +15,8 @@ public sealed class NFActionMount_33080_UmbrellaAnim : UnitScript
 
     IEnumerator Fall()
     {
-        var flight = new Tumbling(unit, new Vector3(unit.team?.type == TeamType.Left ? -1 : 1, 1, 0) * DefaultSpeed, spins: !DontSetRotate);
+        var velocity = new Vector3(unit.team?.type == TeamType.Left ? -1 : 1, 1, 0) * DefaultSpeed;
+        var flight = new Tumbling(unit, velocity, new Random(unit.id), spins: !DontSetRotate);
         var pivot = unit.Transform.Position;
         for (var left = Tumbling.Seconds; left > 0; left -= Time.Delta)
         {
