@@ -43,7 +43,9 @@ public static class ContentBuild
         Directory.CreateDirectory(outputDir);
         using var alone = FolderLock.Take(outputDir);
         var checkedState = outputDir + ".state";
-        if (File.Exists(checkedState) && File.ReadAllText(checkedState) == State(contentDir, outputDir))
+        // From before anything is read, so that a file which changes during the build is looked at again in the next.
+        var sources = Stamps(FilesIn(contentDir));
+        if (File.Exists(checkedState) && File.ReadAllText(checkedState) == State(sources, outputDir))
         {
             Assets.OpenAll(outputDir);
             return [];
@@ -69,19 +71,26 @@ public static class ContentBuild
         if (errors.Count == 0) errors.AddRange(ItemPictures.Check(contentDir));
         errors.AddRange(TemplateChecks.Run(contentDir, outputDir));
         if (errors.Count == 0) errors.AddRange(ScriptNeeds.Check(contentDir));
-        if (errors.Count == 0) File.WriteAllText(checkedState, State(contentDir, outputDir));
+        if (errors.Count == 0) File.WriteAllText(checkedState, State(sources, outputDir));
         return errors;
     }
 
     /// <summary>A text that changes whenever a source, a bundle or the program's code does.</summary>
-    static string State(string contentDir, string outputDir)
+    static string State(string sources, string outputDir)
     {
-        var state = new StringBuilder();
-        foreach (var type in (Type[])[typeof(ContentBuild), typeof(Game.GamePara), typeof(Component)]) state.Append($"{type.Module.ModuleVersionId}\n");
-        var files = new[] { contentDir, outputDir }.SelectMany(folder => new DirectoryInfo(folder).EnumerateFiles("*", SearchOption.AllDirectories));
-        foreach (var file in files.OrderBy(file => file.FullName, StringComparer.Ordinal))
-            state.Append($"{file.FullName} {file.Length} {file.LastWriteTimeUtc.Ticks}\n");
-        return state.ToString();
+        var code = ((Type[])[typeof(ContentBuild), typeof(Game.GamePara), typeof(Component)]).Select(type => $"{type.Module.ModuleVersionId}\n");
+        return string.Concat([.. code, sources, Stamps(FilesIn(outputDir))]);
+    }
+
+    static IEnumerable<string> FilesIn(string folder) => Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal);
+
+    /// <summary>A text that changes whenever one of the files is written, even if it is the same again afterwards.</summary>
+    static string Stamps(IEnumerable<string> files)
+    {
+        var stamps = new StringBuilder();
+        foreach (var file in files.Select(path => new FileInfo(path)))
+            stamps.Append($"{file.FullName} {(file.Exists ? file.Length : -1)} {file.LastWriteTimeUtc.Ticks}\n");
+        return stamps.ToString();
     }
 
     /// <summary>Builds one bundle, if anything in it changed.</summary>
@@ -101,13 +110,18 @@ public static class ContentBuild
             .Select(path => new SourceFile(contentDir, path))
             .ToArray();
         var whole = FolderImporters.FirstOrDefault(i => i.Bundle == bundle);
-        var fingerprint = Fingerprint(contentDir, sources, whole is null ? Importers.Select(i => i.DependsOn) : [whole.DependsOn]);
+        var others = sources.SelectMany(source => FindImporter(source)?.AlsoReads(source) ?? []).Distinct().Select(file => Path.Combine(contentDir, file));
+        string[] files = [.. sources.Select(source => source.FullPath), .. others.Where(File.Exists)];
+        var stamps = Stamps(files);
+        var fingerprint = Fingerprint(contentDir, files, whole is null ? Importers.Select(i => i.DependsOn) : [whole.DependsOn]);
         if (BundleWriter.ReadFingerprint(target).AsSpan().SequenceEqual(fingerprint))
             return [];
         HadWork = true;
 
         var products = whole?.Import(sources).ToList() ?? ImportEach(sources);
         ContentError[] errors = [.. sources.SelectMany(s => s.Errors), .. FindDoubles(products)];
+        // The importers may have read something else than the fingerprint says.
+        if (Stamps(files) != stamps) return BuildBundle(contentDir, outputDir, bundle, log);
         if (errors.Length > 0) return errors;
 
         BundleWriter.Write(target, fingerprint, products);
@@ -145,15 +159,14 @@ public static class ContentBuild
 
     static IImporter? FindImporter(SourceFile source) => Importers.FirstOrDefault(i => i.Takes(source.Path));
 
-    static byte[] Fingerprint(string contentDir, SourceFile[] sources, IEnumerable<string> dependencies)
+    static byte[] Fingerprint(string contentDir, string[] files, IEnumerable<string> dependencies)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
         var importers = typeof(ContentBuild).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().Single(a => a.Key == "ImporterHash");
         hash.AppendData(Encoding.UTF8.GetBytes(importers.Value!));
         foreach (var dependency in dependencies)
             hash.AppendData(Encoding.UTF8.GetBytes(dependency));
-        var others = sources.SelectMany(source => FindImporter(source)?.AlsoReads(source) ?? []).Distinct().Select(file => Path.Combine(contentDir, file));
-        foreach (var path in sources.Select(source => source.FullPath).Concat(others.Where(File.Exists)))
+        foreach (var path in files)
         {
             hash.AppendData(Encoding.UTF8.GetBytes(Path.GetRelativePath(contentDir, path)));
             hash.AppendData(SHA256.HashData(File.ReadAllBytes(path)));

@@ -1,3 +1,6 @@
+using System.Runtime.ExceptionServices;
+using Keepfall.ContentBuilder;
+
 namespace Keepfall.Content.Tests;
 
 public sealed class ContentBuildTests : IDisposable
@@ -45,6 +48,34 @@ public sealed class ContentBuildTests : IDisposable
         Assets.OpenAll(content.Output);
         Assert.NotNull(Assets.Load<Sprite>("one", "ui", "a"));
         Assert.NotNull(Assets.Load<Sprite>("two", "ui", "a"));
+    }
+
+    [Fact]
+    public void A_file_that_changes_after_its_bundle_was_built_is_seen_by_the_next_build()
+    {
+        content.WriteSvg("one/ui/a.svg", Group);
+        content.Build(() => content.WriteSvg("one/ui/a.svg", "<g/>"));
+        Assert.Single(content.Build());
+    }
+
+    [Fact]
+    public void A_file_that_is_mended_while_it_is_read_leaves_no_mistake()
+    {
+        content.WriteSvg("one/ui/a.svg", "<g/>");
+        AppDomain.CurrentDomain.FirstChanceException += Mend;
+        try
+        {
+            Assert.Empty(content.Build());
+        }
+        finally
+        {
+            AppDomain.CurrentDomain.FirstChanceException -= Mend;
+        }
+
+        void Mend(object? sender, FirstChanceExceptionEventArgs e)
+        {
+            if (e.Exception is ContentException) content.WriteSvg("one/ui/a.svg", Group);
+        }
     }
 
     [Fact]

@@ -25,10 +25,15 @@ public sealed class ContentFolder : IDisposable
     public string WriteSvg(string path, string groups) =>
         Write(path, $"<svg xmlns=\"http://www.w3.org/2000/svg\" data-density=\"2\">\n{groups}\n</svg>");
 
-    public IReadOnlyList<ContentError> Build()
+    /// <param name="afterBundle">Runs during the build, after each bundle that it makes.</param>
+    public IReadOnlyList<ContentError> Build(Action? afterBundle = null)
     {
         Log.Clear();
-        return ContentBuild.Run(Path.Combine(root, "content"), Output, Log.Add);
+        return ContentBuild.Run(Path.Combine(root, "content"), Output, text =>
+        {
+            Log.Add(text);
+            afterBundle?.Invoke();
+        });
     }
 
     public AssetBundle Open(string bundle)
