@@ -49,6 +49,8 @@ public sealed class TableTests(TableTests.Copy copy) : IClassFixture<TableTests.
     [InlineData("battle/nfarrow", "\"attack\": 95", "\"attack\": \"much\"", "attack must be a number, not \"much\"")]
     [InlineData("battle/nfskilllvuprate", "<TABLE>.attack.", "<TABLE>.atack.", "JS_10201 has no column atack")]
     [InlineData("skills/skilltemp", "\"assistdata\": \"8.5,1.6,", "\"assistdata\": \"9,1.6,", "assistdata must begin with 8.5,1.6,")]
+    [InlineData("skills/skilltemp", "\"category\": 4", "\"category\": 6", "category must be from 1 to 5")]
+    [InlineData("skills/skilltemp", "\"aimtype\": 3", "\"aimtype\": 12", "aimtype must be from 1 to 9")]
     [InlineData("skills/skilltemp", "\"value\": \"250\"", "\"value\": \"40\"", "unlock_type must be 3 and value 250, as duanweiunlock says")]
     [InlineData("trees/20052", "\"skillTargetPos\": \"targetPos\"", "\"skillTargetPos\": \"targetPs\"", "has a value targetPs, did you mean targetPos?")]
     [InlineData("trees/20052", ", \"needSync\": true", "", "NFA_SimpleShoot makes a unit, so it needs needSync")]

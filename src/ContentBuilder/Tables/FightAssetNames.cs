@@ -4,7 +4,10 @@ using Keepfall.Game;
 
 namespace Keepfall.ContentBuilder;
 
-/// <summary>Checks that every effect and sound named by a row, a tree or a constant in the code exists. Runs when all bundles are built.</summary>
+/// <summary>
+/// Checks that every effect and sound named by a row, a tree or a constant in the code exists, and every animation with which a hero casts a skill.
+/// Runs when all bundles are built.
+/// </summary>
 public static class FightAssetNames
 {
     /// <summary>The columns of rows and parameters of nodes that name an effect.</summary>
@@ -24,10 +27,14 @@ public static class FightAssetNames
         var effects = Path.Combine(contentDir, "feffects", "effects");
         if (!Directory.Exists(tables) || !Directory.Exists(effects)) return errors;
 
+        var animations = HeroAnimations();
         foreach (var path in Directory.EnumerateFiles(tables, "*.json", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
         {
             var file = DataNode.Parse(File.ReadAllBytes(path));
             foreach (var (name, isEffect) in Named(file, file)) Need(name.Text, isEffect, path, name.Line);
+            foreach (var action in file.IsList ? file.Items.Select(row => row.Find("action")) : [])
+                if (action is { IsText: true, Text: not "" } && !animations.Contains(action.Text))
+                    errors.Add(new(path, action.Line, $"action: heroes have no animation {action.Text}, only {string.Join(", ", animations)}"));
         }
         foreach (var name in Constants(typeof(EffectManager), "E_")) Need(name, isEffect: true, effects, 0);
         foreach (var name in Constants(typeof(ZSoundTool), "S_")) Need(name, isEffect: false, Path.Combine(contentDir, "fsounds", "sounds", "sounds.json"), 0);
@@ -42,6 +49,14 @@ public static class FightAssetNames
         from name in names.Split(',', StringSplitOptions.RemoveEmptyEntries)
         where isEffect ? Assets.Find("feffects", "effects", name) is not Template : ZSoundTool.GetSound(name, ZSoundTool.SoundType.fight, debug: false) is null
         select isEffect ? $"there is no effect {name}: add feffects/effects/{name}.xml" : $"there is no sound {name}: add it to fsounds/sounds/sounds.json";
+
+    /// <summary>The animations that all heroes have.</summary>
+    static HashSet<string> HeroAnimations()
+    {
+        var names = Assets.Opened.FirstOrDefault(bundle => bundle.Name == "fightroles")?.Names("fightroles") ?? [];
+        var heroes = names.Select(name => Assets.Load<Template>("fightroles", "fightroles", name).Prototype.FindBelow<Skeleton>(inactiveToo: true)!).ToList();
+        return [.. heroes.SelectMany(hero => hero.Skin!.Animations.Keys).Where(name => heroes.All(hero => hero.FindAnimation(name) is not null))];
+    }
 
     static IEnumerable<(DataNode Name, bool IsEffect)> Named(DataNode node, DataNode file)
     {

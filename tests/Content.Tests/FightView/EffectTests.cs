@@ -138,9 +138,11 @@ public sealed class EffectTests : ViewTest
     [InlineData("""{"effects": {"Hit": {"default": "nothing"}}}""", "there is no effect nothing")]
     [InlineData("""{"sounds": {"Stop": {"default": "hit,nothing"}}}""", "there is no sound nothing")]
     [InlineData("""[{"id": 1, "starteffect": "nothing"}]""", "there is no effect nothing")]
+    [InlineData("""[{"id": 1, "action": "nothing"}]""", "unit.json(1): error: action: heroes have no animation nothing, only")]
+    [InlineData("""[{"id": 1, "action": "Skill1"}]""", null)]
     [InlineData("""{"actions": {"1": {"params": {"effectTemplateName": "nothing"}}}}""", "there is no effect nothing")]
     [InlineData("""{"actions": {"1": {"params": {"effectTemplateName": "kept"}}}, "collecters": {"kept": {"name": "kept"}}}""", null)]
-    public void The_content_build_names_missing_effects_and_sounds(string json, string? error)
+    public void The_content_build_names_missing_effects_sounds_and_animations(string json, string? error)
     {
         var root = Directory.CreateTempSubdirectory("keepfall-");
         root.CreateSubdirectory("feffects/effects");

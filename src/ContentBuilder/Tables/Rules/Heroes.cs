@@ -18,6 +18,8 @@ public sealed class Heroes : ITableRule
             Between(skill, "id", 10000, 99999);
             Between(skill, "quality", 0, 4);
             Between(skill, "cost", 0, 10);
+            Between(skill, "category", CardState.Exclusive, CardState.Legend);
+            Between(skill, "aimtype", (int)UnitType.移动进攻单位, (int)UnitType.原地防御单位);
         }
         foreach (var unit in tables.Units.Except(tables["nfbuff"])) Above0(unit, "hp");
         foreach (var arrow in tables["nfarrow"]) Above0(arrow, "penetration", "speed", "len");
