@@ -1,10 +1,10 @@
 namespace Keepfall.Game;
 
-/// <summary>The plain hive gun, which never hides its hero.</summary>
+/// <summary>The plain hive gun, which is sorted behind its rider.</summary>
 public sealed class NFActionMount_50030ControlSkeleton : NFActionMount_50030ControlBase
 {
-    /// <summary>Both behind heroes, who sort from -3000 upwards.</summary>
-    const int FreeOrder = -3100, RiddenOrder = -3200;
+    /// <summary>Heroes sort from -3000 upwards.</summary>
+    const int FreeOrder = 1, RiddenOrder = -3200;
 
     Visual saRenderer = null!;
 
