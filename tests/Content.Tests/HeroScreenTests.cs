@@ -24,14 +24,13 @@ public sealed class HeroScreenTests : ScreenTest
     }
 
     [Fact]
-    public void The_profile_lists_heroes_with_locked_and_empty_slots_and_then_the_locked_heroes()
+    public void The_profile_lists_heroes_with_locked_and_empty_slots()
     {
         var panel = Assets.Load<Template>("ui", "profile", "HeroInfoPanel")!.Create(Ui.SCanvas.Object).Get<HeroInfoPanel>()!;
         panel.SetItemShow([new() { ["roleid"] = Engineer, ["level"] = 3, ["skills"] = "0,10190,20010" }]);
         var row = Assert.Single(panel.Object.FindAllBelow<HeroInfoPanelItem>());
         var slots = row.slots.FindAllBelow<HeroInfoPanelSkillItem>().Select(slot => slot.noSkillBg.Active ? slot.noSkillContext.Text[1] : '技');
         Assert.Equal("解技技解装装解解解解", string.Concat(slots));
-        Assert.Equal(GamePara.GetHeroIdAll().Count - 1, panel.lockedHeroes.FindAllBelow<HeroCard>().Count(card => card.padlock.Active));
         Assert.False(panel.upTip.Active || panel.downTip.Active);
         Assert.Empty(Errors);
     }

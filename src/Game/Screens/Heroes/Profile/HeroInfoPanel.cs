@@ -2,16 +2,12 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>The profile's tab that lists a player's heroes with their decks, then those still locked.</summary>
+/// <summary>The profile's tab that lists a player's heroes with their decks.</summary>
 public sealed class HeroInfoPanel : UserInfoPanelBase
 {
     public Template heroInfoItem = null!;
-
-    /// <summary>A <see cref="HeroCard"/>.</summary>
-    public Template lockedHero = null!;
-
     public ScrollView heroitemSrollRect = null!;
-    public SceneObject heroRows = null!, lockedHeroes = null!, upTip = null!, downTip = null!;
+    public SceneObject upTip = null!, downTip = null!;
 
     List<Hashtable> heroInfoList = [];
 
@@ -32,22 +28,14 @@ public sealed class HeroInfoPanel : UserInfoPanelBase
     {
         Object.Active = true;
         heroInfoList = [.. records.OrderBy(static record => record.GetVal("roleid", 0))];
-        heroRows.ResetChildrenCount(heroInfoList.Count, () => heroInfoItem.Create(heroRows));
-        foreach (var (index, record) in heroInfoList.Index()) heroRows.Child(index).Get<HeroInfoPanelItem>()!.Load(record);
-        ShowLocked([.. GamePara.GetHeroIdAll().Except(heroInfoList.Select(static record => record.GetVal("roleid", 0)))]);
-        heroitemSrollRect.Content.FlushSize();
+        var content = heroitemSrollRect.Content;
+        content.Object.ResetChildrenCount(heroInfoList.Count, () => heroInfoItem.Create(content.Object));
+        foreach (var (index, record) in heroInfoList.Index()) content.Object.Child(index).Get<HeroInfoPanelItem>()!.Load(record);
+        content.FlushSize();
         ShowTips();
     }
 
     protected override void OnWake() => heroitemSrollRect.Moved += _ => ShowTips();
-
-    void ShowLocked(List<int> heroes)
-    {
-        lockedHeroes.Active = heroes.Count > 0;
-        lockedHeroes.ResetChildrenCount(heroes.Count, () => lockedHero.Create(lockedHeroes));
-        foreach (var (index, hero) in heroes.Index())
-            lockedHeroes.Child(index).Get<HeroCard>()!.Show(GamePara.GetRoleDefultSkinId(hero), GamePara.GetHeroConfig(hero).GetVal("name", ""), unlocked: false);
-    }
 
     void ShowTips()
     {
