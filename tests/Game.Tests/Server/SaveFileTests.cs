@@ -66,6 +66,28 @@ public sealed class SaveFileTests : ServerTest
     }
 
     [Fact]
+    public void A_save_takes_the_steps_it_lacks_whichever_others_it_has_been_through()
+    {
+        LogIn("Ann").Grant(ItemId.Coupon, 7);
+        Change("DROP TABLE identities; DELETE FROM steps WHERE name = '02-identities'; INSERT INTO steps VALUES ('05-of-another-branch');");
+        Restart();
+        Assert.Equal(0, Value("SELECT count(*) FROM identities"));
+
+        // As games left it that only counted their steps.
+        Change("DROP INDEX standings; DROP TABLE steps; PRAGMA user_version = 3;");
+        Restart();
+        Assert.Equal(1, Value("SELECT count(*) FROM sqlite_schema WHERE name = 'standings'"));
+        Assert.Equal(7, LogIn("Ann").Count(ItemId.Coupon));
+
+        void Change(string sql) => Restart(whileStopped: () =>
+        {
+            using var database = new Database(Save);
+            database.Script(sql);
+        });
+        int Value(string sql) => Server.Transact(realm => realm.Database.Value<int>(sql));
+    }
+
+    [Fact]
     public void On_a_full_disk_a_call_fails_and_says_why()
     {
         Server.Calls.Add(typeof(SaveFileTests));
