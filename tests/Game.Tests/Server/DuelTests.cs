@@ -94,6 +94,31 @@ public sealed class DuelTests : ServerTest
         Assert.Equal(coins + ForALoss + paid, ann.Count(ItemId.Coin));
     }
 
+    [Theory]
+    [InlineData("plays to the end", "20010:3,20032:2", 7, 9, 18, new[] { 1, 7, 5, 2, 10, 23 })]
+    [InlineData("plays to the end", "20010:9999999", int.MaxValue, int.MaxValue, -1, new[] { 1, 60, 150, 1, 10, 5 })]
+    [InlineData("gives up", "20010:3", 7, 1, 18, new[] { 0, 0, 0, 0, 0, 0 })]
+    public void A_duel_counts_for_tasks_with_what_its_client_reported_up_to_a_limit(string what, string casts, int parts, int ultimates, int energy, int[] counted)
+    {
+        var (ann, _, left, _) = Meet();
+        Report(1, 5);
+        Report(ultimates, energy);
+        if (what == "gives up") ann.Call("GiveUp", room);
+        for (var second = 0; second < 190; second++) Server.Duels.Advance(1);
+        TaskEvent[] events = [TaskEvent.Duel, TaskEvent.Part, TaskEvent.Skill, TaskEvent.Variety, TaskEvent.Ult, TaskEvent.Energy];
+        Assert.Equal(counted, events.Select(each => ann.Read(player => player.Get<Tasks>().Lifetime[each])));
+
+        void Report(int ults, int spent) => left.Call("UpLoad", room, new Hashtable
+        {
+            ["hp"] = new List<float> { 1, 1, 1, 1 },
+            ["hpstar"] = "0,0",
+            ["SkillUse"] = casts,
+            ["DestroyCastle"] = parts,
+            ["BigSkillNum"] = ults,
+            ["SpendCost"] = spent,
+        });
+    }
+
     [Fact]
     public void Only_a_seated_player_reaches_the_other_and_only_in_his_own_name()
     {

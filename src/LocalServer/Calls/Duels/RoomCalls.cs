@@ -65,6 +65,7 @@ static class RoomCalls
             || IdList.Parse(report["hpstar"] as string ?? "") is not { Length: 2 } stars)
             throw new RefusedException("参数错误:report");
         Note(seat, health[0], health[1]);
+        seat.Deeds.Note(report);
         seat.SkillCoins = report["addcoin"] as int? ?? 0;
         if (room.HasResident) Note(room.Opposite(seat), health[2], health[3]);
 

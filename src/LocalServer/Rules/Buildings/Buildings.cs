@@ -27,6 +27,7 @@ public sealed class Buildings : PlayerRecord
     public Prizes Collect(MainSystemType type)
     {
         Refuse.If(Produced(type) == 0, "还没有可以领取的产出");
+        Player.Get<Tasks>().Count(TaskEvent.Collect);
         return Empty(type);
     }
 
@@ -42,6 +43,7 @@ public sealed class Buildings : PlayerRecord
         else Player.Inventory.Pay(ItemId.BuildingMaterial, CurrentRow(type).Int("material"));
         var collected = Empty(type);
         All[type] = All[type] with { Level = level + 1 };
+        Player.Get<Tasks>().Count(TaskEvent.Build);
         return collected;
     }
 

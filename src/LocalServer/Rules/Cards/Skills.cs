@@ -20,6 +20,8 @@ public sealed class Skills : PlayerRecord
         Refuse.If(card.Hero != 0, "专属技能随英雄和等级解锁");
         Player.Inventory.Pay(card.Fragment, card.Row.Int("unlock_num"));
         Levels[skill] = 1;
+        Player.Get<Tasks>().Count(TaskEvent.Card);
+        Player.Get<Tasks>().Count(TaskEvent.Skills);
     }
 
     public void LevelUp(int skill)
@@ -31,6 +33,8 @@ public sealed class Skills : PlayerRecord
         var price = Tables.Get("skilllvconfig").First(row => row.Int("lv") == level && row.Int("quality") == card.Row.Int("quality"));
         Player.Inventory.Pay([(card.Fragment, price.Int("fragment")), (ItemId.Coin, price.Int("coin"))]);
         Levels[skill] = level + 1;
+        Player.Get<Tasks>().Count(TaskEvent.SkillUp);
+        Player.Get<Tasks>().Count(TaskEvent.Card);
     }
 
     /// <summary>Unlocks the own skills of owned heroes that the grade has reached.</summary>

@@ -18,6 +18,8 @@ public sealed class Synthesis : PlayerRecord
         Player.Inventory.Pay(one.Fragment, count);
         Player.Inventory.Pay(other.Fragment, count);
         Progress = Math.Min(Progress + count, Tables.Parameters.Int("max_hecheng_num"));
+        Player.Get<Tasks>().Count(TaskEvent.Merge, count);
+        Player.Get<Tasks>().Count(TaskEvent.Card, count);
         return Player.Inventory.Grant((one.Kind == CardKind.Skill ? ItemId.RandomSkillFragment : ItemId.RandomPartFragment) + quality, count);
     }
 

@@ -48,7 +48,12 @@ public sealed class CastleGallery(Realm realm)
         LayoutOf(id);
         Refuse.If(IsLiked(id, by), "已经点过赞了");
         Database.Execute("INSERT INTO castle_likes VALUES ($1, $2)", id, by.Id);
+        by.Get<Tasks>().Count(TaskEvent.GalleryGive);
     }
+
+    /// <summary>The likes of all castles that a player shares.</summary>
+    public int LikesOf(int author) =>
+        Database.Value<int>("SELECT count(*) FROM castle_likes JOIN shared_castles ON id = castle WHERE author = $1", author);
 
     /// <param name="number">Which of the player's layouts, from 1.</param>
     public void Upload(Player player, int number)

@@ -36,6 +36,8 @@ public sealed class Castles : PlayerRecord
         Refuse.If(HasPart(part), "组件已经解锁");
         Player.Inventory.Pay(card.Fragment, card.Row.Int("unlock_num"));
         AddPart(card);
+        Player.Get<Tasks>().Count(TaskEvent.Card);
+        Player.Get<Tasks>().Count(TaskEvent.Parts);
     }
 
     public void SetPartSkin(int part, int skin)
@@ -49,9 +51,14 @@ public sealed class Castles : PlayerRecord
         var next = Tables.Get("castle_level").Find("level", Level + 1) ?? throw new RefusedException("战塔已经满级");
         Player.Inventory.Pay(next.Prizes("type_goods"));
         Level++;
+        Player.Get<Tasks>().Count(TaskEvent.CastleLevel);
     }
 
-    public void Use(int number) => InUse = IndexOf(number, Layouts) + 1;
+    public void Use(int number)
+    {
+        InUse = IndexOf(number, Layouts) + 1;
+        NoteCastle();
+    }
 
     public void Save(int number, bool inTournament, string text)
     {
@@ -66,6 +73,7 @@ public sealed class Castles : PlayerRecord
         }
         if (limits.Check(parts) is [var fault, ..]) throw new RefusedException(Reason(fault));
         Change(number, inTournament, layout => layout with { Parts = PlacedPart.ToJson(parts) });
+        NoteCastle();
     }
 
     public void SetPedestal(int number, bool inTournament, int skin)
@@ -100,6 +108,12 @@ public sealed class Castles : PlayerRecord
         var layouts = inTournament ? TournamentLayouts : Layouts;
         var index = IndexOf(number, layouts);
         layouts[index] = change(layouts[index]);
+    }
+
+    void NoteCastle()
+    {
+        Player.Get<Tasks>().Count(TaskEvent.Castle);
+        Player.Get<Tasks>().Count(TaskEvent.Machine);
     }
 
     void AddPart(Card card) => Player.Inventory.Grant(PartSkins[card.Id] = card.Row.Int("init_skin"), 1);

@@ -40,6 +40,7 @@ public sealed class Chests : PlayerRecord
         if (withGems) Player.Inventory.Pay(ItemId.Gem, keys * Tables.Parameters.Int("baoshi_key"));
         else Player.Inventory.Pay(ItemId.Key, keys);
         Slots[slot] = null;
+        Player.Get<Tasks>().Count(TaskEvent.Chest);
         return Player.Inventory.Grant([.. ChestContents.Roll(Player, box), .. ChestContents.Welcome(Player, welcome)]);
     }
 

@@ -137,6 +137,7 @@ public sealed class DuelHall(GameServer server)
             var isStrong = room.Opposite(seat).Strength - seat.Strength >= Tables.Parameters.Int("pipei_qiangzhe");
             var outcome = Room.OutcomeOf(seat, ofLeft);
             var pay = ofLeft is null || room.IsBallGame ? null : DuelPay.Settle(player, outcome, isStrong, seat.HasLeft, seat.SkillCoins);
+            if (pay is not null && !seat.HasLeft) seat.Deeds.Count(player, outcome, seat.StarsLost);
             var result = DuelResult.Of(player, room.Id, outcome, pay);
             result[NFFightSync.BothPresentKey] = room.BothPresent;
             if (room.AllEntered) seat.Session?.Push(realm, "EndFight", result);

@@ -31,6 +31,8 @@ sealed class Seat(Contender contender)
     /// <summary>What the client says that its cards have earned in this duel.</summary>
     public int SkillCoins { get; set; }
 
+    public Deeds Deeds { get; } = new();
+
     public bool IsDead { get; set; }
 
     /// <summary>After the verdict, its client has sent its last event.</summary>

@@ -48,6 +48,7 @@ public sealed class Heroes : PlayerRecord
         if (!WornSkins.TryAdd(hero, skin)) return false;
         Player.Inventory.Grant([(skin, 1), (int.Parse(GamePara.GetHead(hero)), 1)]);
         Player.Get<Skills>().LearnOwnSkills();
+        Player.Get<Tasks>().Count(TaskEvent.Heroes);
         return true;
     }
 
@@ -90,6 +91,7 @@ public sealed class Heroes : PlayerRecord
         var next = Tables.Get("zhanghao_level").Find("level", Grade + 1) ?? throw new RefusedException("英雄已经满级");
         Player.Inventory.Pay([(ItemId.HeroExperience, next.Int("upexp")), (ItemId.HeroFragment, next.Int("need_fragments"))]);
         Grade++;
+        Player.Get<Tasks>().Count(TaskEvent.Grade);
         Player.Get<Skills>().LearnOwnSkills();
         if (Player.Get<Packs>().Offer(PackType.Level, Grade).Count > 0) Player.Push("GetLevelLibao");
     }

@@ -43,6 +43,7 @@ public sealed class BattlePass : PlayerRecord
         Refuse.If(level > Level, "等级不够");
         Refuse.If(prize == AdvancedPrize && !IsAdvanced, "还没有高级城主令");
         Refuse.Unless((prize == FreePrize ? FreeTaken : AdvancedTaken).Add(level), "已领取该奖励");
+        Player.Get<Tasks>().Count(TaskEvent.Pass);
         return Player.Inventory.Grant(PrizeOf(Levels.First(row => row.Int("level") == level).Text(prize == FreePrize ? "prizeup" : "prizedown")));
     }
 

@@ -21,7 +21,8 @@ static class ResidentCastle
         return new(PlacedPart.ToJson(parts), Castles.FirstPedestal);
     }
 
-    static bool Acts(Row part) => part.Int("fighttype") != 0;
+    /// <summary>Whether it is more than a wall or a roof.</summary>
+    public static bool Acts(Row part) => part.Int("fighttype") != 0;
 
     static bool SameShape(Row a, Row b) => a.Text("cells") == b.Text("cells") && a.Int("type") == b.Int("type");
 }

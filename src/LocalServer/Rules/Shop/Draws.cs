@@ -38,6 +38,8 @@ public sealed class Draws : PlayerRecord
         if (withTickets) Player.Inventory.Pay(TicketOf(pool), count);
         else Player.Inventory.Pay(withGems ? ItemId.Gem : ItemId.Coin, (long)(Goods.Steps("choujiang_xiaohao_pve")[pool] * count * factor));
 
+        Player.Get<Tasks>().Count(TaskEvent.Draw, count);
+
         var cards = new CardPool(Player);
         List<Prizes> stacks = [];
         while (stacks.Count < count)

@@ -44,6 +44,7 @@ sealed class Shelves(Player player)
     {
         var bonus = purchases.Ever.ContainsKey(goods.Id) ? 0 : Math.Max(0, goods.Int("first_pay_num") - goods.Int("count"));
         purchases.Note(goods.Id, amount);
+        if (goods.Int("shoptype") == Deals) player.Get<Tasks>().Count(TaskEvent.Deal, amount);
         return player.Inventory.Grant(ItemOf(goods), goods.Int("count") * amount + bonus);
     }
 }

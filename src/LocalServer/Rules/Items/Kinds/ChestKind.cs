@@ -9,6 +9,7 @@ sealed class ChestKind : ItemKind
     {
         Prizes opened = [];
         for (var i = 0; i < count; i++) opened.Chests.Add((item, player.Inventory.Grant(ChestContents.Roll(player, item))));
+        player.Get<Tasks>().Count(TaskEvent.Chest, count);
         return opened;
     }
 }
