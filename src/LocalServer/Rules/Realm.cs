@@ -32,6 +32,8 @@ public sealed class Realm
 
     public UserCentre UserCentre => new(this);
 
+    public Scores Scores => new(this);
+
     public int OnlineCount => Server.OnlineCount;
 
     internal RecordSet Records { get; }

@@ -108,6 +108,26 @@ public sealed class RankPrizeTests : ServerTest
     }
 
     [Fact]
+    public void Of_equal_scores_the_one_that_was_first_leads_and_who_sets_it_again_keeps_his_place()
+    {
+        var (late, first, better) = (LogIn(), LogIn(), LogIn());
+        Set(first, 101);
+        Server.Skip(TimeSpan.FromMinutes(1));
+        Set(late, 101);
+        Set(better, 90);
+        Server.Skip(TimeSpan.FromMinutes(1));
+        Set(first, 101);
+        Set(better, 102);
+        var answer = late.Call<Hashtable>("GetNewRankInfo", Scores.CastleChallenge, 1, 10, 2);
+        var ids = answer.GetValList<Hashtable>("all_rank")!.ConvertAll(static entry => entry.GetVal("memberid", 0));
+        Assert.Equal([better.Id, first.Id, late.Id], ids[..3]);
+        Assert.NotNull(Resident.Find(ids[3]));
+        Assert.Equal((3, 101), (answer.GetVal<Hashtable>("user_rank")!["rank"], answer.GetVal<Hashtable>("user_rank")!["score"]));
+
+        static void Set(TestPlayer player, int score) => player.Edit(player => player.Realm.Scores.Set(Scores.CastleChallenge, player, score));
+    }
+
+    [Fact]
     public void The_season_prize_needs_its_wins_in_a_high_tier()
     {
         var (low, high) = (PlayerWith(999), PlayerWith(1000));

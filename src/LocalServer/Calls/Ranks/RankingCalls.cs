@@ -1,6 +1,6 @@
 namespace Keepfall.LocalServer;
 
-/// <summary>The rankings by points: of everybody, and of the player's tier.</summary>
+/// <summary>The rankings by points, of everybody and of the player's tier, and those by <see cref="Scores"/>.</summary>
 static class RankingCalls
 {
     const int Everybody = 1, OwnTier = 19;
@@ -11,17 +11,21 @@ static class RankingCalls
     [Call]
     static object GetNewRankInfo(Player player, int ranking, int first, int last, int servers)
     {
-        // PENDING(rankings): by wins, of guilds and of the endless levels
-        if (ranking is not (Everybody or OwnTier)) return new Hashtable();
+        // PENDING(rankings): by wins and of guilds
+        var hasScores = Scores.Has(ranking);
+        if (!hasScores && ranking is not (Everybody or OwnTier)) return new Hashtable();
         var own = player.Get<Standing>();
-        var ranked = new Ranking(player.Realm).From(Tables.Get("ranking_list_limit")[ranking].Int("limit_num"));
+        var scores = player.Realm.Scores;
+        var least = Tables.Get("ranking_list_limit")[ranking].Int("limit_num");
+        var ranked = hasScores ? scores.From(ranking, least) : new Ranking(player.Realm).From(least);
         if (ranking == OwnTier) ranked = ranked.Where(entry => Standing.TierOf(entry.Points) == own.Tier);
         var entries = ranked.Select(static (entry, place) => new { rank = place + 1, memberid = entry.Id, name = entry.Name, score = entry.Points }).ToList();
         var place = entries.Find(entry => entry.memberid == player.Id)?.rank ?? 0;
+        var score = hasScores ? scores.Of(ranking, player) : own.Points;
         return new
         {
             all_rank = entries.Take(last).Skip(first - 1),
-            user_rank = new { rank = place, memberid = player.Id, name = player.Name, score = own.Points, duanwei_id = own.Tier },
+            user_rank = new { rank = place, memberid = player.Id, name = player.Name, score, duanwei_id = own.Tier },
         };
     }
 }

@@ -66,6 +66,7 @@ public readonly struct Accounts(Realm realm)
         realm.Database.Execute("UPDATE players SET account = $1, name = '已注销' WHERE id = $2", DeletedPrefix + id, id);
         new AnswerLog(realm.Database, id).Clear();
         new CastleGallery(realm).Forget(id);
+        realm.Scores.Forget(id);
     }
 
     /// <summary>

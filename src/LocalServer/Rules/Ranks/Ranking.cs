@@ -3,7 +3,7 @@ namespace Keepfall.LocalServer;
 /// <summary>People and residents, the one with the most points first.</summary>
 public sealed class Ranking(Realm realm)
 {
-    const int MostPeople = 1000;
+    internal const int MostPeople = 1000;
 
     public sealed record Entry(int Id, string Name, int Points);
 

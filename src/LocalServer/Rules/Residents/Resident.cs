@@ -74,6 +74,9 @@ public sealed class Resident
 
     public int PointsOn(DateOnly day) => Math.Max(0, HomePoints + Dice(Purpose.Points, day.DayNumber).Next(2 * DailySwing + 1) - DailySwing);
 
+    /// <summary>Of a score that the best resident has whole, as much as its home points are of the most points.</summary>
+    public int ShareOf(int best) => best * HomePoints / TopPoints;
+
     /// <summary>In the form of <see cref="HeroDecks"/>, for the grade that it fights with.</summary>
     public int[] DeckAt(int grade) => ResidentDeck.Build(this, grade, Dice(Purpose.Deck));
 
