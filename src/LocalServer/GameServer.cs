@@ -27,6 +27,8 @@ public sealed class GameServer : IDisposable
 
     public DuelHall Duels { get; }
 
+    public ChatHall Chats { get; } = new();
+
     public CallTable Calls { get; } = new();
 
     /// <summary>What the player must be told about the save, such as that it was restored from its backup.</summary>

@@ -9,6 +9,6 @@ public static class PlainText
     /// <summary>Whether a text is free of rich-text tags and of characters that are invisible or control the layout.</summary>
     public static bool IsPlain(this string text) => text.EnumerateRunes().All(IsPlain);
 
-    static bool IsPlain(Rune rune) => rune.Value is not ('<' or '>') && rune != Rune.ReplacementChar && Rune.GetUnicodeCategory(rune)
+    public static bool IsPlain(Rune rune) => rune.Value is not ('<' or '>') && rune != Rune.ReplacementChar && Rune.GetUnicodeCategory(rune)
         is not (UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator);
 }

@@ -7,7 +7,6 @@ static class StandInCalls
         "GetAchieveInfo",
         "GetAllApplyFriends",
         "GetAllApplyers",
-        "GetAllChatRoom",
         "GetAllFriends",
         "GetBlackFriendData",
         "GetChatMes",

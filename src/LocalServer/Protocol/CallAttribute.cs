@@ -17,6 +17,9 @@ public sealed class CallAttribute(params string[] names) : Attribute
     /// <summary>May be called on a connection that has only shown an id to the fight server.</summary>
     public bool InRoom { get; init; }
 
+    /// <summary>May be called on a connection to a chat server.</summary>
+    public bool InChat { get; init; }
+
     /// <summary>Runs again when it is sent again, instead of getting the stored answer.</summary>
     public bool Repeatable { get; init; }
 

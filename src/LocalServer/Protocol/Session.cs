@@ -12,7 +12,9 @@ public sealed class Session(GameServer server, Action<byte[]> send, bool isGame 
     public static readonly object NoAnswer = new();
 
     volatile bool closed;
-    bool roomsOnly;
+
+    /// <summary>The calls to which the login on this connection is limited; null for all.</summary>
+    Func<CallAttribute, bool>? allowed;
 
     /// <summary>Where the client connects from; null without a socket.</summary>
     public IPAddress? Address { get; init; }
@@ -21,6 +23,9 @@ public sealed class Session(GameServer server, Action<byte[]> send, bool isGame 
 
     /// <summary>0 until the client has shown who it is.</summary>
     public int PlayerId { get; private set; }
+
+    /// <summary>In which the player talks over this connection.</summary>
+    internal ChatRoom? ChatRoom { get; set; }
 
     /// <summary>Logs the player in on this connection, once the transaction is committed.</summary>
     public void Enter(Player player) => player.Realm.AfterCommit(() =>
@@ -31,12 +36,10 @@ public sealed class Session(GameServer server, Action<byte[]> send, bool isGame 
     });
 
     /// <summary>Like <see cref="Enter"/>, but allows only the calls marked <see cref="CallAttribute.InRoom"/>.</summary>
-    public void EnterRooms(Player player) => player.Realm.AfterCommit(() =>
-    {
-        server.Left(this);
-        PlayerId = player.Id;
-        roomsOnly = true;
-    });
+    public void EnterRooms(Player player) => Enter(player, static call => call.InRoom);
+
+    /// <summary>Like <see cref="Enter"/>, but allows only the calls marked <see cref="CallAttribute.InChat"/>.</summary>
+    public void EnterChat(Player player) => Enter(player, static call => call.InChat);
 
     /// <summary>Calls a method of the client, once the transaction is committed.</summary>
     public void Push(Realm realm, string method, params object?[] values)
@@ -68,6 +71,7 @@ public sealed class Session(GameServer server, Action<byte[]> send, bool isGame 
     {
         closed = true;
         server.Left(this);
+        ChatRoom?.Leave(this);
     }
 
     /// <summary>Sends a finished message at once.</summary>
@@ -81,6 +85,13 @@ public sealed class Session(GameServer server, Action<byte[]> send, bool isGame 
         PlayerId = 0;
         send(Write("CloseCon", [reason]));
     }
+
+    void Enter(Player player, Func<CallAttribute, bool> allowed) => player.Realm.AfterCommit(() =>
+    {
+        server.Left(this);
+        PlayerId = player.Id;
+        this.allowed = allowed;
+    });
 
     byte[]? Answer(Message message)
     {
@@ -109,7 +120,7 @@ public sealed class Session(GameServer server, Action<byte[]> send, bool isGame 
     {
         var call = server.Calls.Find(message.Method);
         Refuse.If(call is null || call.Attribute.Development && !server.Options.Development, "没有这个功能:" + message.Method);
-        Refuse.If((PlayerId == 0 || roomsOnly && !call.Attribute.InRoom) && !call.Attribute.Anonymous, "未登录");
+        Refuse.If((PlayerId == 0 || allowed?.Invoke(call.Attribute) == false) && !call.Attribute.Anonymous, "未登录");
         if (isGame && !call.Attribute.Anonymous && realm.GetPlayer(PlayerId).IsDeleted)
         {
             // Not at the deletion itself: a client that has gone back to the login keeps its connection, but makes no such call.

@@ -228,29 +228,4 @@ public sealed class DuelTests : ServerTest
     }
 
     /// <summary>A connection to the fight server.</summary>
-    sealed class Link
-    {
-        (int Code, object? Value) answer;
-
-        public Link(GameServer server, IPAddress? address = null) => Session = new(server, Receive, isGame: false) { Address = address };
-
-        public Session Session { get; }
-
-        public List<string?> Pushes { get; } = [];
-
-        public (int Code, object? Value) Call(string method, params object?[] arguments)
-        {
-            using var writer = new QelStreamWriter();
-            Session.Receive(writer.ObjectToBytes(new Hashtable { [(byte)0] = arguments, [(byte)1] = method, [(byte)2] = "answer" }));
-            return answer;
-        }
-
-        void Receive(byte[] bytes)
-        {
-            using var reader = new QelStreamReader(bytes);
-            var message = (Hashtable)reader.ReadObject()!;
-            if (message[(byte)1] is "answer") answer = ((int)message[(byte)3]!, ((object?[])message[(byte)0]!)[0]);
-            else Pushes.Add((string?)message[(byte)1]);
-        }
-    }
 }

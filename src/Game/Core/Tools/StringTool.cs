@@ -53,17 +53,21 @@ public static partial class StringTool
     };
 
     /// <summary>Whether the text contains a banned word, ignoring spaces.</summary>
-    public static bool HasPB(this string text)
+    /// <param name="words">The client's own list without one.</param>
+    public static bool HasPB(this string text, IReadOnlySet<string>? words = null)
     {
+        words ??= PBTool.pbs;
         var dense = text.Replace(" ", "");
-        return PBTool.pbs.Any(word => word.Length > 0 && dense.Contains(word)) || PBTool.IsContainsPb(dense);
+        return words.Any(word => word.Length > 0 && dense.Contains(word)) || PBTool.IsContainsPb(dense, words);
     }
 
-    public static string ReplacePB(this string text, string? replacement)
+    /// <inheritdoc cref="HasPB"/>
+    public static string ReplacePB(this string text, string? replacement, IReadOnlySet<string>? words = null)
     {
-        foreach (var word in PBTool.pbs)
+        words ??= PBTool.pbs;
+        foreach (var word in words)
             if (word.Length > 0) text = text.Replace(word, replacement);
-        return PBTool.ReplacePB(text, replacement.IsNullOrEmpty() ? '*' : replacement[0]);
+        return PBTool.ReplacePB(text, replacement.IsNullOrEmpty() ? '*' : replacement[0], words);
     }
 
     /// <summary>Truncates with ".." a name wider than the limit; an ideograph counts 2, anything else 1.</summary>

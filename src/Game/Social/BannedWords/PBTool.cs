@@ -6,7 +6,7 @@ public static class PBTool
     const int Gap = 3;
 
     /// <summary>The words that are always banned. The configuration adds more.</summary>
-    const string BuiltIn = "外挂、私服、代练、代充、刷钻、官方客服";
+    public const string BuiltIn = "外挂、私服、代练、代充、刷钻、官方客服";
 
     public static readonly HashSet<string> pbs = [];
 
@@ -18,7 +18,10 @@ public static class PBTool
         if (!text.IsNullOrEmpty()) pbs.UnionWith(text.Split('、'));
     }
 
-    public static bool IsContainsPb(string text) => ShieldWord.Contains(text, pbs, Gap);
+    /// <param name="words">Instead of <see cref="pbs"/>.</param>
+    public static bool IsContainsPb(string text, IEnumerable<string>? words = null) => ShieldWord.Contains(text, words ?? pbs, Gap);
 
-    public static string ReplacePB(string text, char replaceChar) => ShieldWord.Replace(text, pbs, Gap, replaceChar);
+    /// <inheritdoc cref="IsContainsPb"/>
+    public static string ReplacePB(string text, char replaceChar, IEnumerable<string>? words = null) =>
+        ShieldWord.Replace(text, words ?? pbs, Gap, replaceChar);
 }

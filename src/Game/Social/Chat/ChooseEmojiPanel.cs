@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Keepfall.Game;
 
 /// <summary>The emojis of the chat. A message that is one holds the marker and the emoji's index.</summary>
@@ -11,6 +13,11 @@ public static class ChooseEmojiPanel
     ];
 
     public static string GetEmojiSpliceTip() => "01101000100010001100010101100000nn";
+
+    /// <summary>The emoji that a whole text stands for, or null.</summary>
+    public static string? EmojiOf(string text) =>
+        text.StartsWith(GetEmojiSpliceTip(), StringComparison.Ordinal) && int.TryParse(text.AsSpan(GetEmojiSpliceTip().Length), NumberStyles.None, null, out var index)
+        && text == GetEmojiSpliceTip() + index ? EMOJI_NAME_LIST.ElementAtOrDefault(index) : null;
 
     /// <summary>A message for places that show no pictures: an emoji becomes its name in brackets.</summary>
     public static string AsText(string message)

@@ -61,6 +61,7 @@ public readonly struct Accounts(Realm realm)
         if (player is not { Id: var id }) return;
         if (player.Get<GuildMembership>().GuildId is { } guild) realm.Shared<GuildRoster>(guild).Players.Remove(id);
         SkillTalk.Forget(realm, id);
+        ChatLog.Forget(realm, id);
         player.IsDeleted = true;
         realm.Database.Execute("DELETE FROM records WHERE owner = $1", id);
         realm.Database.Execute("UPDATE players SET account = $1, name = '已注销' WHERE id = $2", DeletedPrefix + id, id);

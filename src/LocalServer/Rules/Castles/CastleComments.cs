@@ -30,7 +30,7 @@ public sealed class CastleComments(Realm realm, int castle)
     {
         content = content.Trim();
         new CastleGallery(realm).LayoutOf(castle);
-        Refuse.If(content.Length == 0 || !PlayerText.IsPlain(content, RCInfoDialog.LongestComment) || content.HasPB(), "不可发送");
+        Refuse.If(content.Length == 0 || !PlayerText.IsPlain(content, RCInfoDialog.LongestComment) || content.HasPB(PlayerText.BannedWords), "不可发送");
         Database.Execute(
             "DELETE FROM castle_comment_likes WHERE comment = (SELECT id FROM castle_comments WHERE castle = $1 AND player = $2)", castle, player.Id);
         Database.Execute("REPLACE INTO castle_comments (castle, player, content) VALUES ($1, $2, $3)", castle, player.Id, content);

@@ -1,0 +1,37 @@
+namespace Keepfall.LocalServer;
+
+/// <summary>What the clients of both chat servers have in common: the login, and who is in the room.</summary>
+static class ChatCalls
+{
+    /// <summary>The player must be logged in at the game server from the same address.</summary>
+    [Call(Anonymous = true)]
+    static void MLoginChat(Session session, Realm realm, int userId)
+    {
+        Refuse.Unless(realm.Server.SessionOf(userId) is { } game && game != session && Equals(game.Address, session.Address), "未登录");
+        session.EnterChat(realm.GetPlayer(userId));
+    }
+
+    [Call("HeartSysChat", "HeartChat", InChat = true)]
+    static void Heart(Session session, int room) => RoomOf(session, room).Beat(session);
+
+    [Call(InChat = true)]
+    static IEnumerable<object> GetAllChatUsers(Session session, Realm realm, int room) =>
+        RoomOf(session, room).People.Select(id => ChatLine.Sender(realm.GetPlayer(id)));
+
+    /// <summary>The player's own record in the room.</summary>
+    [Call(InChat = true)]
+    static Hashtable GetUserChatUsers(Session session, Player player, int room)
+    {
+        var record = (Hashtable)Message.ValueOf(ChatLine.Sender(player))!;
+        RoomOf(session, room).Describe?.Invoke(player, record);
+        return record;
+    }
+
+    /// <summary>The room that the connection is in, which must have this id.</summary>
+    public static ChatRoom RoomOf(Session session, int id) =>
+        session.ChatRoom is { } room && room.Id == id && room.Has(session) ? room : throw new RefusedException("你不在这个房间里");
+
+    /// <summary>A room in the lists of both chats. The empty host stands for the game server's own, under whatever name the client knows it.</summary>
+    public static object Listed(ChatRoom room, Player player) =>
+        new { host = "", port = player.Realm.Server.Duels.PortFor(player.Id), room_id = room.Id, usercount = room.Count, count = room.Count };
+}

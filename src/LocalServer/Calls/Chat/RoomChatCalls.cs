@@ -1,0 +1,28 @@
+namespace Keepfall.LocalServer;
+
+/// <summary>The chat in the rooms that modes open.</summary>
+static class RoomChatCalls
+{
+    [Call]
+    static IEnumerable<object> GetAllChatRooms(Player player) =>
+        player.Realm.Server.Chats.Opened.Where(room => room.Admits(player)).Select(room => ChatCalls.Listed(room, player));
+
+    /// <summary>Answers with the latest lines.</summary>
+    [Call(InChat = true)]
+    static IEnumerable<object> InChatRoom(Session session, Player player, int room)
+    {
+        var found = player.Realm.Server.Chats.Find(room);
+        Refuse.Unless(found?.Admits(player) == true, "没有这个房间");
+        found.Enter(player, session);
+        return found.Log(player.Realm).Read().Select(line => line.ToClient());
+    }
+
+    [Call("chat", InChat = true)]
+    static void Chat(Session session, Player player, int room, string text) => ChatCalls.RoomOf(session, room).Say(player, text);
+
+    [Call(InChat = true)]
+    static void OutRoom(Session session, Realm realm, int zone, int room)
+    {
+        if (session.ChatRoom is { } joined && joined.Id == room) realm.AfterCommit(() => joined.Leave(session));
+    }
+}

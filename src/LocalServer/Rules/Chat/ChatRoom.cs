@@ -1,0 +1,80 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+
+namespace Keepfall.LocalServer;
+
+/// <summary>A room in which players talk, and who is in it. Safe from any thread.</summary>
+/// <param name="isWorld">One of the world chat's rooms, which tells nobody who enters and leaves.</param>
+public sealed class ChatRoom(int id, bool isWorld = false)
+{
+    /// <summary>Whoever sends no heartbeat for so long has left.</summary>
+    static readonly TimeSpan longestSilence = TimeSpan.FromSeconds(90);
+
+    /// <summary>By player. The time is that of the last heartbeat.</summary>
+    readonly ConcurrentDictionary<int, (Session Session, long Heard)> people = [];
+
+    public int Id => id;
+
+    /// <summary>Who may enter. Everybody, unless the mode that opens the room says otherwise.</summary>
+    public Func<Player, bool> Admits { get; init; } = static _ => true;
+
+    /// <summary>Adds what the mode tells a player about himself in this room.</summary>
+    public Action<Player, Hashtable>? Describe { get; init; }
+
+    public int Count => people.Count;
+
+    public IEnumerable<int> People => people.Keys;
+
+    public ChatLog Log(Realm realm) => new(realm, (isWorld ? "world " : "room ") + id);
+
+    /// <summary>Adds a line and sends it to everybody in the room.</summary>
+    public void Say(Player author, string text)
+    {
+        var line = Log(author.Realm).Write(author, text);
+        Push(author.Realm, isWorld ? "NoticeChatMsg" : "NoticeAllChatUsers", line.ToClient());
+    }
+
+    /// <summary>Calls a method of everybody's client, once the transaction is committed.</summary>
+    public void Push(Realm realm, string method, object value)
+    {
+        var message = Message.Write(method, 0, [value]);
+        realm.AfterCommit(() => Send(message));
+    }
+
+    internal bool Has(Session session) => people.TryGetValue(session.PlayerId, out var place) && place.Session == session;
+
+    /// <summary>Takes the player in, once the transaction is committed. A connection is in one room, a player once in a room.</summary>
+    internal void Enter(Player player, Session session)
+    {
+        if (Has(session)) return;
+        if (!isWorld) Push(player.Realm, "InOutChatRoom", new { type = 1, user_info = ChatLine.Sender(player) });
+        player.Realm.AfterCommit(() =>
+        {
+            session.ChatRoom?.Leave(session);
+            people[player.Id] = (session, Stopwatch.GetTimestamp());
+            session.ChatRoom = this;
+        });
+    }
+
+    internal void Leave(Session session)
+    {
+        session.ChatRoom = null;
+        if (!people.TryGetValue(session.PlayerId, out var place) || place.Session != session || !people.TryRemove(new(session.PlayerId, place))) return;
+        if (!isWorld) Send(Message.Write("InOutChatRoom", 0, [new { type = 0, user_id = session.PlayerId }]));
+    }
+
+    /// <summary>Notes a heartbeat, and shows out who has sent none for too long.</summary>
+    internal void Beat(Session session)
+    {
+        if (Has(session)) people[session.PlayerId] = (session, Stopwatch.GetTimestamp());
+        foreach (var (other, heard) in people.Values)
+            if (Stopwatch.GetElapsedTime(heard) > longestSilence) Leave(other);
+    }
+
+    internal void Empty() => people.Clear();
+
+    void Send(byte[] message)
+    {
+        foreach (var (_, (session, _)) in people) session.Send(message);
+    }
+}
