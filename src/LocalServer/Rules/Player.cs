@@ -28,6 +28,8 @@ public sealed class Player
 
     public bool IsOnline => Realm.Server.SessionOf(Id) is not null;
 
+    public Presence Presence => !IsOnline ? Presence.Offline : Realm.Server.Duels.IsBusy(Id) ? Presence.Busy : Presence.Free;
+
     public Inventory Inventory => Get<Inventory>();
 
     public DateTimeOffset Now => Realm.Now;

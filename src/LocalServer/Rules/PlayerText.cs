@@ -12,7 +12,8 @@ public static class PlayerText
 
     public static bool IsPlain(string text, int longest) => text.Length <= longest && text.IsPlain();
 
-    public static bool IsName(string text) => text.Length > 0 && text == text.Trim() && IsPlain(text, LongestName) && !text.HasPB(BannedWords);
+    public static bool IsName(string text) => text.Length > 0 && text == text.Trim() && IsPlain(text, LongestName) && !text.HasPB(BannedWords)
+        && !text.StartsWith(ResidentMark.Prefix, StringComparison.OrdinalIgnoreCase);
 
     /// <summary>The trimmed name, or a refusal.</summary>
     public static string Name(string text) => IsName(text.Trim()) ? text.Trim() : throw new RefusedException("这个名字不能用");

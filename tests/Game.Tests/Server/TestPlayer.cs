@@ -26,6 +26,8 @@ public sealed class TestPlayer
 
     public List<(string Method, object?[] Values)> Pushes { get; } = [];
 
+    public void Leave() => session.Close();
+
     /// <summary>Makes a call that must succeed.</summary>
     public object? Call(string method, params object?[] arguments)
     {

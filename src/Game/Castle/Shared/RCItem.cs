@@ -27,7 +27,7 @@ public sealed class RCItem : Component, IVScrollLoopItem
         data = entry;
         Object.Name = $"castle{entry.RankId}";
         infoBt.Transform.LocalAngles = new(0, 0, tilts[entry.RankId % tilts.Length]);
-        userName.Text = entry.Author;
+        userName.Text = ResidentMark.NameOf(entry.UserId, entry.Author);
         author.Object.Active = RecommendCastleWidght.instance?.CurrentType is RCType.EveryWeek or RCType.Honor;
         costNumber.Text = $"{entry.Cost}";
         costNumber.Color = CostColor(entry.Cost);

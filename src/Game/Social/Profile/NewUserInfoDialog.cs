@@ -13,7 +13,7 @@ public sealed class NewUserInfoDialog : OnceDialog
 
     public void Open(int targetId, string name)
     {
-        playerName.Text = name;
+        playerName.Text = ResidentMark.NameOf(targetId, name);
         TargetUserId = targetId;
         editNameBut.Active = targetId == ZUserData.instance?.userId;
         heroInfoPanel.Open();

@@ -18,8 +18,8 @@ static class GuildCalls
         var guild = Guild.Get(id);
         var founders = guild.Founders.Select((founder, index) =>
             new { id = id * 100 + index, name = founder.Name, weiwang = founder.Points, position = index == 0 ? Leader : Member, is_online = false });
-        var joined = player.Realm.Shared<GuildRoster>(id).Players.Select(player.Realm.GetPlayer).Select(member =>
-            new { id = member.Id, name = member.Name, weiwang = UserRecord.Of(member).GetVal("weiwang", 0), position = Member, is_online = member.IsOnline });
+        var joined = player.Realm.Shared<GuildRoster>(id).Players.Select(player.Realm.GetPlayer).Select(Person.Of).Select(member =>
+            new { id = member.Id, name = member.Name, weiwang = member.Points, position = Member, is_online = member.IsOnline });
         var members = founders.Concat(joined).ToList();
         return new
         {

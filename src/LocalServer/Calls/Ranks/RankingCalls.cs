@@ -19,13 +19,23 @@ static class RankingCalls
         var least = Tables.Get("ranking_list_limit")[ranking].Int("limit_num");
         var ranked = hasScores ? scores.From(ranking, least) : new Ranking(player.Realm).From(least);
         if (ranking == OwnTier) ranked = ranked.Where(entry => Standing.TierOf(entry.Points) == own.Tier);
-        var entries = ranked.Select(static (entry, place) => new { rank = place + 1, memberid = entry.Id, name = entry.Name, score = entry.Points }).ToList();
-        var place = entries.Find(entry => entry.memberid == player.Id)?.rank ?? 0;
-        var score = hasScores ? scores.Of(ranking, player) : own.Points;
+        var entries = ranked.ToList();
+        var place = entries.FindIndex(entry => entry.Id == player.Id) + 1;
+        first = Math.Max(1, first);
         return new
         {
-            all_rank = entries.Take(last).Skip(first - 1),
-            user_rank = new { rank = place, memberid = player.Id, name = player.Name, score, duanwei_id = own.Tier },
+            all_rank = entries.Take(last).Skip(first - 1).Select((entry, index) => Row(Person.Find(player.Realm, entry.Id)!, first + index, entry.Points)),
+            user_rank = new Hashtable(Row(Person.Of(player), place, hasScores ? scores.Of(ranking, player) : own.Points)) { ["duanwei_id"] = own.Tier },
+        };
+
+        static Hashtable Row(Person person, int rank, int score) => new()
+        {
+            ["rank"] = rank,
+            ["memberid"] = person.Id,
+            ["name"] = person.Name,
+            ["head"] = person.Head,
+            ["headbox"] = person.Frame,
+            ["score"] = score,
         };
     }
 }

@@ -12,19 +12,8 @@ sealed record Contender(UserData User, FormationData Formation, SkillItemData[] 
 
     public static Contender Of(Player player)
     {
-        var (standing, profile, heroes) = (player.Get<Standing>(), player.Get<Profile>(), player.Get<Heroes>());
-        var user = new UserData
-        {
-            id = player.Id,
-            name = player.Name,
-            weiwang = standing.Points,
-            win = standing.Wins,
-            lose = standing.Losses,
-            winningStreak = standing.Streak,
-            head = profile.Head,
-            headbox = profile.Frame,
-            title = profile.Title,
-        };
+        var (standing, heroes) = (player.Get<Standing>(), player.Get<Heroes>());
+        var user = UserOf(Person.Of(player), standing.Wins, standing.Losses, standing.Streak);
         var formation = FormationOf(heroes.Played, heroes.Grade, player.Get<Decks>().Played);
         formation.skin = heroes.WornSkins[heroes.Played];
         var castles = player.Get<Castles>();
@@ -42,18 +31,8 @@ sealed record Contender(UserData User, FormationData Formation, SkillItemData[] 
         var deck = first?.Formation.Ints("skills") ?? resident.DeckAt(grade);
         var formation = FormationOf(first?.Formation.Int("roleid") ?? resident.Hero, grade, deck);
         formation.nandu = first?.Difficulty ?? DifficultyOf(resident, against);
-        var user = new UserData
-        {
-            id = resident.Id,
-            isNpc = true,
-            name = resident.Name,
-            weiwang = resident.PointsOn(against.Today),
-            win = resident.Wins,
-            lose = resident.Losses,
-            head = int.Parse(GamePara.GetHead(formation.roleid)),
-            headbox = Profile.FirstFrame,
-            title = Profile.FirstTitle,
-        };
+        var person = Person.Of(resident, against.Today) with { Head = int.Parse(GamePara.GetHead(formation.roleid)) };
+        var user = UserOf(person, resident.Wins, resident.Losses, streak: 0);
         var skills = SkillItemData.AllAt(first?.Level ?? Near(resident.SkillLevel, (int)Math.Round(deckLevel)), deck.Join(','));
         return new(user, formation, skills, CastleOf(resident.Castle, first?.Level ?? Near(resident.CastleLevel, against.Get<Castles>().Level)));
 
@@ -77,6 +56,20 @@ sealed record Contender(UserData User, FormationData Formation, SkillItemData[] 
         data.Add(right.User, right.Formation, right.Skills);
         return data;
     }
+
+    static UserData UserOf(Person person, int wins, int losses, int streak) => new()
+    {
+        id = person.Id,
+        isNpc = person.IsResident,
+        name = person.Name,
+        head = person.Head,
+        headbox = person.Frame,
+        title = person.Title,
+        weiwang = person.Points,
+        win = wins,
+        lose = losses,
+        winningStreak = streak,
+    };
 
     static int DifficultyOf(Resident resident, Player against)
     {

@@ -70,6 +70,9 @@ public sealed class DuelHall(GameServer server)
 
     internal Room? RoomOf(int playerId) => roomOfPlayer.GetValueOrDefault(playerId);
 
+    /// <summary>Whether the player is in a duel, or searches for one.</summary>
+    internal bool IsBusy(int playerId) => RoomOf(playerId) is not null || Matchmaker.IsSearching(playerId, Now);
+
     internal Room? Find(int roomId) => rooms.GetValueOrDefault(roomId);
 
     internal Hashtable? LastResult(int playerId) => lastResults.GetValueOrDefault(playerId);

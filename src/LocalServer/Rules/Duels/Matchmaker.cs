@@ -19,6 +19,8 @@ sealed class Matchmaker
 
     public void Cancel(int playerId) => searches.Remove(playerId);
 
+    public bool IsSearching(int playerId, double now) => searches.TryGetValue(playerId, out var search) && now - search.Polled <= Stale;
+
     /// <summary>The two sides and the fight type, once the player has an opponent.</summary>
     public (Contender Left, Contender Right, string Type)? Poll(Player player, double now)
     {
@@ -27,7 +29,7 @@ sealed class Matchmaker
         var points = player.Get<Standing>().Points;
         var person = (
             from other in searches
-            where other.Key != player.Id && other.Value.Type == search.Type && now - other.Value.Polled <= Stale
+            where other.Key != player.Id && other.Value.Type == search.Type && IsSearching(other.Key, now)
             orderby other.Value.Since
             select player.Realm.GetPlayer(other.Key)).FirstOrDefault(other => other.IsOnline && Math.Abs(other.Get<Standing>().Points - points) <= PointsApart);
         if (person is not null) return (Contender.Of(person), Contender.Of(player), search.Type);

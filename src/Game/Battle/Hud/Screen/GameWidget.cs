@@ -202,7 +202,7 @@ public sealed partial class GameWidget : ZWidget<GameWidget>, IShowsSprites
         StartRoutine(_DeadModelColorTask());
 
         static DeadBallInfo InfoOf(NFRole role) =>
-            DeadBallInfo.Of(role.userName, role.userInfo.head == 0 ? GetHead(role.roleid) : GetToolIcon(role.userInfo.head), role.userInfo.headbox);
+            DeadBallInfo.Of(role.userInfo.name ?? "", role.userInfo.head == 0 ? GetHead(role.roleid) : GetToolIcon(role.userInfo.head), role.userInfo.headbox);
     }
 
     void OpenBossRaid(NFRole hero)

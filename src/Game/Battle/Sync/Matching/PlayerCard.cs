@@ -24,7 +24,7 @@ public abstract class PlayerCard : Component
 
     protected void Show(FightDataStruct.UserData user, int hero, int skin)
     {
-        playerName_Text.Text = user.name ?? "";
+        playerName_Text.Text = ResidentMark.NameOf(user.id, user.name ?? "");
         cupNum.Text = $"{(ZUserData.instance?.matchType == GamePara.FIGHT_TYPE_TROPHY ? user.jbsWins : user.weiwang)}";
         winning_UI.Active = user.winningStreak > 1;
         winning_Text.Text = $"{Math.Min(user.winningStreak, MostStreak):00}";

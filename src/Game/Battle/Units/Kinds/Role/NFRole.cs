@@ -42,7 +42,7 @@ public sealed partial class NFRole : NFSpecialActionUnit
     [RunTime] public RoleGhostControl? roleGhostControl;
     [RunTime] public NFRoleDieSlowShow? dieshow;
 
-    public string userName => userInfo.name ?? "";
+    public string userName => ResidentMark.NameOf(userInfo.id, userInfo.name ?? "");
 
     public int userId => userInfo.id;
 

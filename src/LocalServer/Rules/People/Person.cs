@@ -1,0 +1,28 @@
+namespace Keepfall.LocalServer;
+
+/// <summary>A player or a resident as others see them: in lists, rankings and fights.</summary>
+public sealed record Person(int Id, string Name, int Head, int Frame, int Title, int Points, Presence Presence)
+{
+    /// <summary>The frame that says "AI". Nobody can own it.</summary>
+    public const int ResidentFrame = 4010;
+
+    public bool IsOnline => Presence != Presence.Offline;
+
+    public bool IsResident => Frame == ResidentFrame;
+
+    /// <summary>For plain text, where neither a frame nor the plate shows that it is a resident.</summary>
+    public string PlainName => IsResident ? ResidentMark.Prefix + Name : Name;
+
+    public static Person Of(Player player)
+    {
+        var profile = player.Get<Profile>();
+        return new(player.Id, player.Name, profile.Head, profile.Frame, profile.Title, player.Get<Standing>().Points, player.Presence);
+    }
+
+    public static Person Of(Resident resident, DateOnly today) =>
+        new(resident.Id, resident.Name, resident.Head, ResidentFrame, Profile.FirstTitle, resident.PointsOn(today), Presence.Free);
+
+    /// <summary>Null for an id that nobody has, or whose account was deleted.</summary>
+    public static Person? Find(Realm realm, int id) =>
+        Resident.Find(id) is { } resident ? Of(resident, realm.Today) : realm.FindPlayer(id) is { IsDeleted: false } player ? Of(player) : null;
+}
