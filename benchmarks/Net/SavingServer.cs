@@ -16,7 +16,7 @@ sealed class SavingServer : IDisposable
     {
         ProjectContent.Open(ConfigFile.BUNDLE);
         Tables.Open(ProjectContent.Bundles);
-        peers = new(new(Folder, "bench"));
+        peers = new(new(Folder, "bench") { Limited = false });
         peers.Server.Transact(realm =>
         {
             for (var i = 0; i < players; i++) realm.Accounts.LogIn("player" + i, "secret").Inventory.Grant(ItemId.Gem, 10_000_000);

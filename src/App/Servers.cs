@@ -41,6 +41,7 @@ static class Servers
             Seed = options.Seed,
             Veteran = options.Player == PlayerKind.Veteran,
             Development = development,
+            Limited = !IPAddress.IsLoopback(listen.Address) || listen.Port != 0,
             Till = till,
             RealName = Settings.Int("require_real_name") == 1,
             ShowPhoneCode = showPhoneCode,

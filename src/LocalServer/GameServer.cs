@@ -19,6 +19,7 @@ public sealed class GameServer : IDisposable
         save = new SaveFile(options.Folder);
         Chance = options.Seed is { } seed ? new Random(seed) : new Random();
         Clock = new ServerClock(options.Time) { Ahead = TimeSpan.FromTicks(save.Database.Value<long>("SELECT value FROM facts WHERE name = 'clock_ahead'")) };
+        Limits = new(options, Clock);
     }
 
     public LocalPeersOptions Options { get; }
@@ -31,12 +32,14 @@ public sealed class GameServer : IDisposable
 
     public CallTable Calls { get; } = new();
 
+    public Limits Limits { get; }
+
     /// <summary>What the player must be told about the save, such as that it was restored from its backup.</summary>
     public string? SaveNotice => save.Notice;
 
     internal Random Chance { get; }
 
-    internal Tickets Tickets { get; } = new();
+    public Tickets Tickets { get; } = new();
 
     /// <summary>
     /// Runs work as one transaction, one at a time. Its changes are committed together, and its pushes leave after that;

@@ -29,6 +29,9 @@ public sealed record LocalPeersOptions(string Folder, string Key, string Publish
     /// <summary>Shows whoever runs the server a message with a phone code, which it has no way to send. Called on any thread; never log it.</summary>
     public Action<string>? ShowPhoneCode { get; init; }
 
+    /// <summary>The <see cref="Limit"/>s hold. A game that only its own player can reach does without: scripts play faster than any person.</summary>
+    public bool Limited { get; init; } = true;
+
     /// <summary>The time source under the server's clock.</summary>
     public TimeProvider Time { get; init; } = TimeProvider.System;
 }

@@ -12,5 +12,9 @@ public sealed class ServerClock(TimeProvider source) : TimeProvider
     public override TimeZoneInfo LocalTimeZone { get; } =
         TimeZoneInfo.CreateCustomTimeZone("server", source.LocalTimeZone.GetUtcOffset(DateTimeOffset.UnixEpoch), null, null);
 
+    public override long TimestampFrequency => source.TimestampFrequency;
+
     public override DateTimeOffset GetUtcNow() => source.GetUtcNow() + Ahead;
+
+    public override long GetTimestamp() => source.GetTimestamp() + (long)(Ahead.TotalSeconds * TimestampFrequency);
 }

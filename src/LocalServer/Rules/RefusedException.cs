@@ -5,5 +5,8 @@ public sealed class RefusedException(string message, int code = RefusedException
 {
     public const int General = 1;
 
+    /// <summary>A <see cref="Limit"/> is exceeded.</summary>
+    public const int TooOften = -429;
+
     public int Code { get; } = code;
 }

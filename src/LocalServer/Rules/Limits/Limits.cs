@@ -1,0 +1,51 @@
+using System.Net;
+
+namespace Keepfall.LocalServer;
+
+/// <summary>
+/// Who has used how much of which <see cref="Limit"/>. It lives in memory, so a refused call can't undo its count. Safe from any thread.
+/// </summary>
+public sealed class Limits(LocalPeersOptions options, TimeProvider time)
+{
+    const int FewEntries = 1000;
+
+    readonly Lock turn = new();
+
+    /// <summary>When everything that was used will be available again. This time never runs back.</summary>
+    readonly Dictionary<(Limit Limit, object Who), TimeSpan> renewed = [];
+
+    int sweepAt = FewEntries;
+
+    /// <summary>Counts something that is done. Beyond the limit it is refused and doesn't count.</summary>
+    /// <param name="who">A player's id or an <see cref="IPAddress"/>.</param>
+    public void Apply(Limit limit, object who)
+    {
+        if (!Allows(limit, who)) throw new RefusedException(limit.Refusal, RefusedException.TooOften);
+    }
+
+    /// <summary>Like <see cref="Apply"/>, for places where there is nobody to tell.</summary>
+    public bool Allows(Limit limit, object who) => Use(limit, who, 1, evenBeyond: false) <= TimeSpan.Zero;
+
+    /// <summary>Counts something that has happened already. Returns how long whoever did it must pause to be within the limit again.</summary>
+    public TimeSpan Charge(Limit limit, object who, double amount) => Use(limit, who, amount, evenBeyond: true);
+
+    TimeSpan Use(Limit limit, object who, double amount, bool evenBeyond)
+    {
+        if (!options.Limited) return TimeSpan.Zero;
+        lock (turn)
+        {
+            var now = time.GetElapsedTime(0);
+            if (renewed.Count >= sweepAt)
+            {
+                foreach (var (key, end) in renewed)
+                    if (end <= now) renewed.Remove(key);
+                sweepAt = Math.Max(FewEntries, 2 * renewed.Count);
+            }
+            var full = now + limit.Period;
+            var used = renewed.GetValueOrDefault((limit, who));
+            used = (used > now ? used : now) + TimeSpan.FromTicks((long)(limit.Period.Ticks * amount / limit.Most));
+            if (used <= full || evenBeyond) renewed[(limit, who)] = used;
+            return used - full;
+        }
+    }
+}

@@ -1,0 +1,35 @@
+using Keepfall.LocalServer;
+
+namespace Keepfall.Game.Tests;
+
+public sealed class LimitTests : ServerTest
+{
+    static readonly Limit lines = new(3, TimeSpan.FromMinutes(1), "说得太快了");
+
+    [Fact]
+    public void A_limit_holds_for_each_player_and_renews_evenly()
+    {
+        var (ann, bob) = (LogIn(), LogIn());
+        Assert.Equal(3, Written(ann, 5));
+        Assert.Equal(3, Written(bob, 5));
+        Server.Skip(TimeSpan.FromSeconds(19));
+        Assert.Equal(0, Written(ann, 1));
+        Server.Skip(TimeSpan.FromSeconds(1));
+        Assert.Equal(1, Written(ann, 5));
+        Server.Skip(TimeSpan.FromDays(400));
+        Assert.Equal(3, Written(ann, 5));
+    }
+
+    static int Written(TestPlayer player, int lines) => Enumerable.Range(0, lines).Count(_ =>
+    {
+        try
+        {
+            player.Edit(each => each.Limit(LimitTests.lines));
+            return true;
+        }
+        catch (RefusedException e) when (e.Message == "说得太快了")
+        {
+            return false;
+        }
+    });
+}
