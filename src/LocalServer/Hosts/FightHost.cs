@@ -13,6 +13,9 @@ sealed class FightHost : IDisposable
     /// <summary>In ms, between two ticks of the duel clock.</summary>
     const int Tick = 20;
 
+    /// <summary>Packets that may wait for a client. Beyond that it is cut off.</summary>
+    const int MostWaiting = 20_000;
+
     readonly NetManager manager;
     readonly Thread clock;
     volatile bool stopped;
@@ -22,11 +25,7 @@ sealed class FightHost : IDisposable
         var events = new EventBasedNetListener();
         manager = new NetManager(events) { UnsyncedEvents = true, AutoRecycle = true, IPv6Enabled = false, ChannelsCount = LibraryChannels.Count };
         events.ConnectionRequestEvent += request => request.AcceptIfKey(server.Options.Key);
-        events.PeerConnectedEvent += peer => peer.Tag = new Session(server, message =>
-        {
-            peer.Send([QelNativeUdpClient.Message, .. message], DeliveryMethod.ReliableOrdered);
-            manager.TriggerUpdate();
-        }, isGame: false) { Address = peer.Address };
+        events.PeerConnectedEvent += peer => peer.Tag = new Session(server, message => Send(peer, message), Service.Fight | Service.Chat) { Address = peer.Address };
         events.PeerDisconnectedEvent += (peer, _) => (peer.Tag as Session)?.Close();
         events.NetworkReceiveEvent += (peer, reader, _, _) => ((Session)peer.Tag).Receive(reader.GetRemainingBytes(), HeadLength);
         if (!manager.Start(endPoint.Address, IPAddress.IPv6Loopback, endPoint.Port)) throw new IOException($"The fight server can't use {endPoint}.");
@@ -42,6 +41,13 @@ sealed class FightHost : IDisposable
         stopped = true;
         clock.Join();
         manager.Stop();
+    }
+
+    void Send(NetPeer peer, byte[] message)
+    {
+        if (peer.GetPacketsCountInReliableQueue(0, ordered: true) > MostWaiting) manager.DisconnectPeerForce(peer);
+        else peer.Send([QelNativeUdpClient.Message, .. message], DeliveryMethod.ReliableOrdered);
+        manager.TriggerUpdate();
     }
 
     void KeepTime(DuelHall hall)

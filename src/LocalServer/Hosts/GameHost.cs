@@ -7,15 +7,9 @@ namespace Keepfall.LocalServer;
 /// <summary>Accepts TCP connections to the game server.</summary>
 sealed class GameHost : IDisposable
 {
-    /// <summary>In ms. A client that reads nothing for this long is cut off, because sending to it holds up all the others.</summary>
-    const int SendTimeout = 2000;
-
-    /// <summary>In seconds. A client whose machine or network is gone says no goodbye: it is cut off after the silence and the unanswered probes.</summary>
-    const int Silence = 30, ProbeInterval = 5, Probes = 4;
-
     readonly GameServer server;
     readonly TcpListener listener;
-    readonly ConcurrentDictionary<Socket, Session> sessions = [];
+    readonly ConcurrentDictionary<GameConnection, bool> open = [];
 
     public GameHost(GameServer server, IPEndPoint endPoint)
     {
@@ -30,7 +24,7 @@ sealed class GameHost : IDisposable
 
     public void Drop()
     {
-        foreach (var socket in sessions.Keys) socket.Dispose();
+        foreach (var connection in open.Keys) connection.Dispose();
     }
 
     public void Dispose()
@@ -57,25 +51,9 @@ sealed class GameHost : IDisposable
 
     void Serve(Socket socket)
     {
-        socket.NoDelay = true;
-        socket.SendTimeout = SendTimeout;
-        socket.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.KeepAlive, true);
-        socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveTime, Silence);
-        socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveInterval, ProbeInterval);
-        socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveRetryCount, Probes);
-        var frames = new TcpFrames(socket);
-        var session = new Session(server, message => frames.Send(message)) { Address = (socket.RemoteEndPoint as IPEndPoint)?.Address };
-        sessions[socket] = session;
-        try
-        {
-            frames.Receive(message => session.Receive(message));
-        }
-        catch (Exception e) when (e is SocketException or ObjectDisposedException)
-        {
-            // the client is gone
-        }
-        session.Close();
-        sessions.TryRemove(socket, out _);
-        socket.Dispose();
+        using var connection = new GameConnection(server, socket);
+        open[connection] = true;
+        connection.Serve();
+        open.TryRemove(connection, out _);
     }
 }
