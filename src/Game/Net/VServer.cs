@@ -53,6 +53,9 @@ public sealed partial class VServer : QelSingleton<VServer>
     /// <summary>The game server that the player chose.</summary>
     public int serverId = 1;
 
+    /// <summary>What a login to the fight server or a chat server takes: the player's id, and the secret from the user record.</summary>
+    public object?[] RoomLogin => [userId, ZUserData.instance?.userInfo.GetVal("chat_secret", "") ?? ""];
+
     /// <summary>Logs the account in at the login server, which gives the game server's address.</summary>
     public void ConnectMain(Action<int, object?> callback) => mainServer.LoginWithToken(answer =>
     {

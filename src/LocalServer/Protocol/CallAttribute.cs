@@ -14,11 +14,8 @@ public sealed class CallAttribute(params string[] names) : Attribute
     /// <summary>May be called before the login.</summary>
     public bool Anonymous { get; init; }
 
-    /// <summary>May be called on a connection that has only shown an id to the fight server.</summary>
-    public bool InRoom { get; init; }
-
-    /// <summary>May be called on a connection to a chat server.</summary>
-    public bool InChat { get; init; }
+    /// <summary>The connections on which it can be called.</summary>
+    public Service On { get; init; } = Service.Game;
 
     /// <summary>Runs again when it is sent again, instead of getting the stored answer.</summary>
     public bool Repeatable { get; init; }

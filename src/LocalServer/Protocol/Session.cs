@@ -3,23 +3,27 @@ using Microsoft.Data.Sqlite;
 
 namespace Keepfall.LocalServer;
 
-/// <summary>One client's connection to the game or fight server: each message is one call, each call one transaction.</summary>
-/// <param name="send">Sends one message to the client.</param>
-/// <param name="isGame">A game connection makes its player online, gets the pushes, and has its answers kept for a resend.</param>
-public sealed class Session(GameServer server, Action<byte[]> send, bool isGame = true)
+/// <summary>One client's connection to a server: each message is one call, each call one transaction.</summary>
+/// <param name="send">Sends one message to the client. It must not wait for the client.</param>
+/// <param name="service">A game connection makes its player online, gets the pushes, and has its answers kept for a resend.</param>
+public sealed class Session(GameServer server, Action<byte[]> send, Service service = Service.Game)
 {
     /// <summary>A call returns this when the client is to get no answer.</summary>
     public static readonly object NoAnswer = new();
 
+    const string NotLoggedIn = "未登录";
+
     volatile bool closed;
 
-    /// <summary>The calls to which the login on this connection is limited; null for all.</summary>
-    Func<CallAttribute, bool>? allowed;
+    /// <summary>Shown at the login to a service other than the game's, which ends with the login that it belongs to.</summary>
+    string? roomSecret;
 
     /// <summary>Where the client connects from; null without a socket.</summary>
     public IPAddress? Address { get; init; }
 
     public bool IsClosed => closed;
+
+    bool IsGame => service == Service.Game;
 
     /// <summary>0 until the client has shown who it is.</summary>
     public int PlayerId { get; private set; }
@@ -32,14 +36,15 @@ public sealed class Session(GameServer server, Action<byte[]> send, bool isGame 
     {
         server.Left(this);
         PlayerId = player.Id;
-        if (isGame) server.Entered(this);
+        server.Entered(this);
     });
 
-    /// <summary>Like <see cref="Enter"/>, but allows only the calls marked <see cref="CallAttribute.InRoom"/>.</summary>
-    public void EnterRooms(Player player) => Enter(player, static call => call.InRoom);
-
-    /// <summary>Like <see cref="Enter"/>, but allows only the calls marked <see cref="CallAttribute.InChat"/>.</summary>
-    public void EnterChat(Player player) => Enter(player, static call => call.InChat);
+    /// <summary>Logs a player in to the fight or a chat server, with the <see cref="Tickets.RoomSecret"/>. From then on the connection has only that service.</summary>
+    public void Enter(Realm realm, Service chosen, int playerId, string secret)
+    {
+        Refuse.Unless(server.Tickets.Admits(playerId, secret), NotLoggedIn);
+        realm.AfterCommit(() => (PlayerId, roomSecret, service) = (playerId, secret, chosen));
+    }
 
     /// <summary>Calls a method of the client, once the transaction is committed.</summary>
     public void Push(Realm realm, string method, params object?[] values)
@@ -55,7 +60,7 @@ public sealed class Session(GameServer server, Action<byte[]> send, bool isGame 
         try
         {
             // The fight server passes the payloads of events on unread.
-            message = Message.Read(bytes, start, isGame ? null : (byte)NFFightSync.K_Data);
+            message = Message.Read(bytes, start, IsGame ? null : (byte)NFFightSync.K_Data);
         }
         catch (Exception e)
         {
@@ -86,13 +91,6 @@ public sealed class Session(GameServer server, Action<byte[]> send, bool isGame 
         send(Write("CloseCon", [reason]));
     }
 
-    void Enter(Player player, Func<CallAttribute, bool> allowed) => player.Realm.AfterCommit(() =>
-    {
-        server.Left(this);
-        PlayerId = player.Id;
-        this.allowed = allowed;
-    });
-
     byte[]? Answer(Message message)
     {
         try
@@ -119,16 +117,16 @@ public sealed class Session(GameServer server, Action<byte[]> send, bool isGame 
     byte[]? Run(Realm realm, Message message)
     {
         var call = server.Calls.Find(message.Method);
-        Refuse.If(call is null || call.Attribute.Development && !server.Options.Development, "没有这个功能:" + message.Method);
-        Refuse.If((PlayerId == 0 || allowed?.Invoke(call.Attribute) == false) && !call.Attribute.Anonymous, "未登录");
-        if (isGame && !call.Attribute.Anonymous && realm.GetPlayer(PlayerId).IsDeleted)
+        Refuse.If(call is null || (call.Attribute.On & service) == 0 || call.Attribute.Development && !server.Options.Development, "没有这个功能:" + message.Method);
+        Refuse.Unless(call.Attribute.Anonymous || PlayerId != 0 && (roomSecret is null || server.Tickets.Admits(PlayerId, roomSecret)), NotLoggedIn);
+        if (IsGame && !call.Attribute.Anonymous && realm.GetPlayer(PlayerId).IsDeleted)
         {
             // Not at the deletion itself: a client that has gone back to the login keeps its connection, but makes no such call.
             server.Left(this);
             SignOut(Accounts.DeletedText);
             return null;
         }
-        AnswerLog? log = isGame && !call.Attribute.Anonymous ? new(realm.Database, PlayerId) : null;
+        AnswerLog? log = IsGame && !call.Attribute.Anonymous ? new(realm.Database, PlayerId) : null;
         if (message.Callback is not null && !call.Attribute.Repeatable && log?.Find(message.Number, message.Callback) is { } known) return known;
 
         var value = call.Invoke(this, realm, message.Values);
@@ -143,7 +141,7 @@ public sealed class Session(GameServer server, Action<byte[]> send, bool isGame 
     byte[] Write(string method, object?[] values)
     {
         var message = Message.Write(method, 0, values);
-        if (isGame && message.Length > TcpFrames.LargestFrame) throw new InvalidOperationException($"{method}: {message.Length} bytes don't fit a frame.");
+        if (IsGame && message.Length > TcpFrames.LargestFrame) throw new InvalidOperationException($"{method}: {message.Length} bytes don't fit a frame.");
         return message;
     }
 }

@@ -7,13 +7,13 @@ static class TestCalls
 {
     public static Action? Drop { get; set; }
 
-    [Call(Anonymous = true)]
+    [Call(Anonymous = true, On = Service.All)]
     static void TestPush(Session session, Realm realm, string method, params object?[] values) => session.Push(realm, method, values);
 
-    [Call(Anonymous = true)]
+    [Call(Anonymous = true, On = Service.All)]
     static void TestError(int code, string text) => throw new RefusedException(text, code);
 
-    [Call(Anonymous = true)]
+    [Call(Anonymous = true, On = Service.All)]
     static object TestSilence() => Session.NoAnswer;
 
     /// <summary>Gives a coupon and answers how many there are.</summary>

@@ -47,7 +47,7 @@ public sealed class ChatTests : ServerTest
     {
         var stranger = new Link(Server);
         Assert.NotEqual(0, stranger.Call("InSysChatRoom", 1, 1).Code);
-        Assert.NotEqual(0, stranger.Call("MLoginChat", 10099).Code);
+        Assert.NotEqual(0, stranger.Call("MLoginChat", LogIn().Id, "guessed").Code);
         Assert.NotEqual(0, Chatting("ann").Call("GetUserData").Code);
     }
 
@@ -81,7 +81,7 @@ public sealed class ChatTests : ServerTest
     Link Chatting(string name)
     {
         var link = new Link(Server);
-        Assert.Equal(0, link.Call("MLoginChat", LogIn(name).Id).Code);
+        link.LogIn(LogIn(name), "MLoginChat");
         return link;
     }
 

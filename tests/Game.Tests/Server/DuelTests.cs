@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Net;
 using Keepfall.LocalServer;
 
 namespace Keepfall.Game.Tests;
@@ -124,10 +123,10 @@ public sealed class DuelTests : ServerTest
     {
         var (ann, _, left, right) = Meet();
         var eve = LogIn();
-        Assert.NotEqual(0, new Link(Server, IPAddress.Parse("10.0.0.9")).Call("MLoginBattle", ann.Id).Code);
+        Assert.NotEqual(0, new Link(Server).Call("MLoginBattle", ann.Id, eve.RoomSecret).Code);
         Assert.NotEqual(0, left.Call("GetUserData").Code);
         var watcher = new Link(Server);
-        watcher.Call("MLoginBattle", eve.Id);
+        watcher.LogIn(eve);
         Assert.NotEqual(0, watcher.Call("InRoom", room, 0).Code);
         watcher.Call("WatchFight", room);
 
@@ -161,7 +160,7 @@ public sealed class DuelTests : ServerTest
     {
         var (ann, bob, left, right) = Meet();
         var watcher = new Link(Server);
-        watcher.Call("MLoginBattle", LogIn().Id);
+        watcher.LogIn(LogIn());
         watcher.Call("WatchFight", room);
         left.Call("UserDie", room, ann.Id, 1);
         right.Session.Close();
@@ -171,7 +170,7 @@ public sealed class DuelTests : ServerTest
 
         left.Call("ES", room, Last(0));
         var back = new Link(Server);
-        back.Call("MLoginBattle", bob.Id);
+        back.LogIn(bob);
         Assert.Single((IEnumerable)((Hashtable)back.Call("ReInRoom", room).Value!)["es"]!);
         Server.Duels.Advance(1);
         Assert.DoesNotContain("EndFight2", watcher.Pushes);
@@ -216,7 +215,7 @@ public sealed class DuelTests : ServerTest
     {
         room = (int)player.Call<Hashtable>("CheckMatching")["room_id"]!;
         var link = new Link(Server);
-        link.Call("MLoginBattle", player.Id);
+        link.LogIn(player);
         setup = FightDataStruct.FromHt((Hashtable)link.Call("InRoom", room, 0).Value!);
         return link;
     }

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Net;
 using Keepfall.LocalServer;
 
 namespace Keepfall.Game.Tests;
@@ -9,13 +8,15 @@ public sealed class Link
 {
     (int Code, object? Value) answer;
 
-    public Link(GameServer server, IPAddress? address = null) => Session = new(server, Receive, isGame: false) { Address = address };
+    public Link(GameServer server) => Session = new(server, Receive, Service.Fight | Service.Chat);
 
     public Session Session { get; }
 
     public List<(string? Method, object? Value)> Received { get; } = [];
 
     public List<string?> Pushes => Received.ConvertAll(static push => push.Method);
+
+    public void LogIn(TestPlayer player, string method = "MLoginBattle") => Assert.Equal(0, Call(method, player.Id, player.RoomSecret).Code);
 
     public (int Code, object? Value) Call(string method, params object?[] arguments)
     {

@@ -16,13 +16,16 @@ public sealed class TestPlayer
         this.server = server;
         session = new Session(server, Receive);
         Id = server.Transact(realm => realm.Accounts.LogIn(account, "secret", account).Id);
-        Call("Auth", new Hashtable { ["uid"] = Id, ["subid"] = server.Tickets.Issue(Id, "secret"), ["token"] = "secret" });
+        Call("Auth", new Hashtable { ["uid"] = Id, ["subid"] = server.Tickets.Issue(Id, account + "'s token"), ["token"] = account + "'s token" });
         Call("MLogin", Id);
     }
 
     public int Id { get; }
 
     public (int Code, object? Value) LastAnswer { get; private set; }
+
+    /// <summary>What the player shows to the fight and chat servers.</summary>
+    public string RoomSecret => (string)Call<Hashtable>("GetUserData")["chat_secret"]!;
 
     public List<(string Method, object?[] Values)> Pushes { get; } = [];
 

@@ -3,23 +3,18 @@ namespace Keepfall.LocalServer;
 /// <summary>What the clients of both chat servers have in common: the login, and who is in the room.</summary>
 static class ChatCalls
 {
-    /// <summary>The player must be logged in at the game server from the same address.</summary>
-    [Call(Anonymous = true)]
-    static void MLoginChat(Session session, Realm realm, int userId)
-    {
-        Refuse.Unless(realm.Server.SessionOf(userId) is { } game && game != session && Equals(game.Address, session.Address), "未登录");
-        session.EnterChat(realm.GetPlayer(userId));
-    }
+    [Call(Anonymous = true, On = Service.Chat)]
+    static void MLoginChat(Session session, Realm realm, int userId, string secret) => session.Enter(realm, Service.Chat, userId, secret);
 
-    [Call("HeartSysChat", "HeartChat", InChat = true)]
+    [Call("HeartSysChat", "HeartChat", On = Service.Chat)]
     static void Heart(Session session, int room) => RoomOf(session, room).Beat(session);
 
-    [Call(InChat = true)]
+    [Call(On = Service.Chat)]
     static IEnumerable<object> GetAllChatUsers(Session session, Realm realm, int room) =>
         RoomOf(session, room).People.Select(id => ChatLine.Sender(realm.GetPlayer(id)));
 
     /// <summary>The player's own record in the room.</summary>
-    [Call(InChat = true)]
+    [Call(On = Service.Chat)]
     static Hashtable GetUserChatUsers(Session session, Player player, int room)
     {
         var record = (Hashtable)Message.ValueOf(ChatLine.Sender(player))!;

@@ -8,7 +8,7 @@ static class RoomChatCalls
         player.Realm.Server.Chats.Opened.Where(room => room.Admits(player)).Select(room => ChatCalls.Listed(room, player));
 
     /// <summary>Answers with the latest lines.</summary>
-    [Call(InChat = true)]
+    [Call(On = Service.Chat)]
     static IEnumerable<object> InChatRoom(Session session, Player player, int room)
     {
         var found = player.Realm.Server.Chats.Find(room);
@@ -17,10 +17,10 @@ static class RoomChatCalls
         return found.Log(player.Realm).Read().Select(line => line.ToClient());
     }
 
-    [Call("chat", InChat = true)]
+    [Call("chat", On = Service.Chat)]
     static void Chat(Session session, Player player, int room, string text) => ChatCalls.RoomOf(session, room).Say(player, text);
 
-    [Call(InChat = true)]
+    [Call(On = Service.Chat)]
     static void OutRoom(Session session, Realm realm, int zone, int room)
     {
         if (session.ChatRoom is { } joined && joined.Id == room) realm.AfterCommit(() => joined.Leave(session));

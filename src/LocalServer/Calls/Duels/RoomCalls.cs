@@ -3,15 +3,10 @@ namespace Keepfall.LocalServer;
 /// <summary>The fight server's calls. Batches of events ("ES") don't come here: see <see cref="DuelHall.Pass"/>.</summary>
 static class RoomCalls
 {
-    /// <summary>The client proves nothing here but its id, so that player must be logged in at the game server from the same address.</summary>
-    [Call(Anonymous = true)]
-    static void MLoginBattle(Session session, Realm realm, int userId)
-    {
-        Refuse.Unless(realm.Server.SessionOf(userId) is { } game && game != session && Equals(game.Address, session.Address), "未登录");
-        session.EnterRooms(realm.GetPlayer(userId));
-    }
+    [Call(Anonymous = true, On = Service.Fight)]
+    static void MLoginBattle(Session session, Realm realm, int userId, string secret) => session.Enter(realm, Service.Fight, userId, secret);
 
-    [Call(InRoom = true)]
+    [Call(On = Service.Fight)]
     static Hashtable InRoom(Session session, Realm realm, int roomId, int ticket)
     {
         var (room, seat) = SeatIn(session, realm, roomId) ?? throw NoRoom();
@@ -22,7 +17,7 @@ static class RoomCalls
     }
 
     /// <inheritdoc cref="Relay.Rejoin"/>
-    [Call(InRoom = true)]
+    [Call(On = Service.Fight)]
     static object ReInRoom(Session session, Realm realm, int roomId, int lastSeen = 0)
     {
         var (room, seat) = SeatIn(session, realm, roomId) ?? throw NoRoom();
@@ -31,7 +26,7 @@ static class RoomCalls
         return new { fight_data = room.Setup, es = missed };
     }
 
-    [Call(InRoom = true)]
+    [Call(On = Service.Fight)]
     static object WatchFight(Session session, Realm realm, int roomId)
     {
         var room = realm.Server.Duels.Find(roomId) ?? throw NoRoom();
@@ -40,7 +35,7 @@ static class RoomCalls
         return new { fight_data = room.Setup, es = room.Relay.Watch(session) };
     }
 
-    [Call(InRoom = true)]
+    [Call(On = Service.Fight)]
     static Dictionary<int, int> ReadyProgress(Session session, Realm realm, int roomId, int percent)
     {
         var (room, seat) = SeatIn(session, realm, roomId) ?? throw NoRoom();
@@ -50,14 +45,14 @@ static class RoomCalls
     }
 
     /// <summary>Both clients report either hero's death; a report after the verdict changes nothing.</summary>
-    [Call(InRoom = true)]
+    [Call(On = Service.Fight)]
     static void UserDie(Session session, Realm realm, int roomId, int userId, int deathCount)
     {
         if (SeatIn(session, realm, roomId) is ({ HasStarted: true } room, _) && room.SeatOf(userId) is { } dead) room.ReportDeath(dead, realm.Server.Duels.Now);
     }
 
     /// <summary>A client is believed about its own hero, and about a resident's.</summary>
-    [Call(InRoom = true)]
+    [Call(On = Service.Fight)]
     static void UpLoad(Session session, Realm realm, int roomId, Hashtable report)
     {
         if (SeatIn(session, realm, roomId) is not var (room, seat)) return;

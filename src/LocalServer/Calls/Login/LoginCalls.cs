@@ -44,9 +44,9 @@ static class LoginCalls
     };
 
     /// <summary>The client's probe of a silent connection.</summary>
-    [Call(Anonymous = true)]
+    [Call(Anonymous = true, On = Service.All)]
     static void Test() { }
 
-    [Call(Anonymous = true)]
+    [Call(Anonymous = true, On = Service.All)]
     static string TestString(string text) => text;
 }

@@ -1,6 +1,6 @@
 namespace Keepfall.LocalServer;
 
-/// <summary>The table that tells a client who its player is and what it has.</summary>
+/// <summary>The table that tells a client who its player is and what it has. Never sent to anybody else: it holds secrets.</summary>
 static class UserRecord
 {
     static readonly int[] counters =
@@ -21,6 +21,7 @@ static class UserRecord
         {
             ["id"] = player.Id,
             ["name"] = player.Name,
+            ["chat_secret"] = player.Realm.Server.Tickets.RoomSecret(player.Id),
             ["createtime"] = player.Created.DateTime,
             ["head"] = profile.Head,
             ["headbox"] = profile.Frame,

@@ -1,22 +1,35 @@
 using System.Collections.Concurrent;
 using System.Security.Cryptography;
+using System.Text;
 
 namespace Keepfall.LocalServer;
 
 /// <summary>Each player's latest login at the login server. The other servers let nobody in without it.</summary>
-sealed class Tickets
+public sealed class Tickets
 {
-    readonly ConcurrentDictionary<int, (int SubId, byte[] TokenHash)> latest = [];
+    readonly ConcurrentDictionary<int, Ticket> latest = [];
 
     /// <summary>Gives the number that the client shows along with its token.</summary>
     public int Issue(int playerId, string token)
     {
         var subId = RandomNumberGenerator.GetInt32(1, int.MaxValue);
-        latest[playerId] = (subId, Accounts.Hash(token));
+        latest[playerId] = new(subId, Accounts.Hash(token), Convert.ToHexStringLower(HMACSHA256.HashData(Encoding.UTF8.GetBytes(token), "rooms"u8)));
         return subId;
     }
 
     public bool Admits(int playerId, int subId, string token) =>
-        latest.TryGetValue(playerId, out var ticket) && ticket.SubId == subId
-        && CryptographicOperations.FixedTimeEquals(ticket.TokenHash, Accounts.Hash(token));
+        latest.TryGetValue(playerId, out var ticket) && ticket.SubId == subId && Same(ticket.TokenHash, Accounts.Hash(token));
+
+    /// <summary>
+    /// What the player gets over the game connection, and shows to the fight and chat servers. It follows from the token of the login, so a client
+    /// that reconnects can go on using it, also after a restart of the server. Empty without a login.
+    /// </summary>
+    public string RoomSecret(int playerId) => latest.TryGetValue(playerId, out var ticket) ? ticket.RoomSecret : "";
+
+    public bool Admits(int playerId, string roomSecret) =>
+        latest.TryGetValue(playerId, out var ticket) && Same(Encoding.UTF8.GetBytes(ticket.RoomSecret), Encoding.UTF8.GetBytes(roomSecret));
+
+    static bool Same(byte[] own, byte[] shown) => CryptographicOperations.FixedTimeEquals(own, shown);
+
+    readonly record struct Ticket(int SubId, byte[] TokenHash, string RoomSecret);
 }

@@ -33,7 +33,7 @@ public static partial class LoadingConfig
         if (Failed(connect, "OpenDialogTask 2 ")) yield break;
         HandleReConnects(server);
         Step("验证英雄身份");
-        var login = server.Invok("MLoginBattle", hub.userId);
+        var login = server.Invok("MLoginBattle", hub.RoomLogin);
         yield return login;
         if (Failed(login, "OpenDialogTask 3 ")) yield break;
 
@@ -138,7 +138,7 @@ public static partial class LoadingConfig
         Log.Info("战斗连接断线重连成功");
         var request = new QelRequest("FightReConnect");
         var hub = VServer.current!;
-        Call("MLoginBattle", _ => Enter(), hub.userId);
+        Call("MLoginBattle", _ => Enter(), hub.RoomLogin);
         return request;
 
         void Enter()
