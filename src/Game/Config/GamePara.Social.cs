@@ -11,6 +11,10 @@ public static partial class GamePara
     [Table("head")] public static Dictionary<int, Hashtable> heads;
     [Table("head_box")] public static Dictionary<int, Hashtable> headFrames;
     [Table("system_message_conf", "message_type")] public static Dictionary<int, Hashtable> SYSTEM_CLIENT_DATA;
+
+    /// <summary>Kinds of letters, by their "category".</summary>
+    [Table("conf_mail")] public static Dictionary<int, Hashtable> mailTemplate;
+
     [Parameter("chat_history")] public static int WORLD_CHAT_FRIEND_MESSAGE_MAX_COUNT = 50;
 
     // Renaming: hours between two changes, seconds between two random names, and the cost of the first, second and further changes.

@@ -37,8 +37,8 @@ public sealed partial class ZUITool
     public static void FitUIRect(UiRect rect) =>
         rect.SetSize(rect.Size with { X = Math.Min(Screen.Width * (int)Screen.Reference.Y / Screen.Height, WidestScreen) });
 
-    /// <summary>Opens a web page outside the game.</summary>
-    public static void OpenURL(string address) => WXSDKTool.MyOpenUrl(address);
+    /// <summary>Opens a web page outside the game; one whose address begins with a slash lies on the login server.</summary>
+    public static void OpenURL(string address) => WXSDKTool.MyOpenUrl(MainServer.AddressOf(address));
 
     /// <summary>Starts the purchase of a shop entry for money, unless a match search runs.</summary>
     public void OpenRePayPanel(int shopId)

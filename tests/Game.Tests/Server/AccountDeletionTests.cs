@@ -12,12 +12,12 @@ public class AccountDeletionTests : ServerTest
         Server.Transact(static realm => realm.UserCentre.RequestDeletion("ann"));
         Server.Skip(UserCentre.DeletionDelay);
         Server.Transact(static realm => realm.UserCentre.DeleteDue());
-        Assert.Empty(ann.Pushes);
+        Assert.DoesNotContain(ann.Pushes, push => push.Method == "CloseCon");
 
         // As a duel that ends now would.
         ann.Grant(ItemId.Coin, 50);
         ann.Try("GetUserData");
-        Assert.Equal("CloseCon", Assert.Single(ann.Pushes).Method);
+        Assert.Single(ann.Pushes, push => push.Method == "CloseCon");
         Assert.Equal("未登录", ann.Refused("GetUserData"));
         Assert.Equal(0, Server.Transact(realm => realm.Database.Value<int>("SELECT count(*) FROM records WHERE owner = $1", ann.Id)));
     }

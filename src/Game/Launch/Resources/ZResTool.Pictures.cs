@@ -30,7 +30,7 @@ public static partial class ZResTool
 
     static string ImageFolder => Path.Combine(Files.Data, "WWWLoad", "TempImage");
 
-    /// <summary>Loads a picture. The request completes with 0 and the sprite, or with 1 and the error.</summary>
+    /// <summary>Loads a picture; one whose address begins with a slash lies on the login server. The request completes with 0 and the sprite, or with 1 and the error.</summary>
     /// <param name="checkOldMD5">Asks the server whether a cached picture has changed.</param>
     public static QelRequest GetSpriteByURL(string url, bool checkOldMD5)
     {
@@ -38,7 +38,7 @@ public static partial class ZResTool
         var request = new QelRequest(nameof(GetSpriteByURL));
         // A scene that is opened on its own, as in the studio, has no launcher.
         Component runner = VLaunch.instance ?? (Component)ZUITool.instance!;
-        runner.StartRoutine(LoadSprite(request, url, checkOldMD5));
+        runner.StartRoutine(LoadSprite(request, MainServer.AddressOf(url), checkOldMD5));
         return request;
     }
 

@@ -4,15 +4,15 @@ namespace Keepfall.LocalServer;
 [SavedAs("picture-notices")]
 public sealed class PictureNotices : PlayerRecord
 {
-    const string Folder = "pictures";
+    const string Folder = "pictures", LetterFolder = "letters";
 
     public DateOnly Shown { get; private set; }
 
-    /// <summary>The PNG file of a notice, or null.</summary>
+    /// <summary>The PNG file of a notice or of a letter's picture, or null.</summary>
     public static ReadOnlyMemory<byte>? Find(string bundles, string name)
     {
         using var pictures = Open(bundles);
-        return pictures?.Load<DataFile>(Folder, name)?.Bytes;
+        return (pictures?.Load<DataFile>(Folder, name) ?? pictures?.Load<DataFile>(LetterFolder, name))?.Bytes;
     }
 
     /// <summary>The names of those that are still to be shown today.</summary>

@@ -6,9 +6,11 @@ public sealed class CastleGallery(Realm realm)
     const int HonouredWeeks = 5, HonouredPerWeek = 3;
 
     /// <summary>Weeks since day 0 of the calendar, a Monday.</summary>
-    public int Week => realm.Today.DayNumber / 7;
+    public int Week => WeekOf(realm.Today);
 
     Database Database => realm.Database;
+
+    public static int WeekOf(DateOnly day) => day.DayNumber / 7;
 
     /// <summary>Each castle with the week in which the list has it.</summary>
     public IEnumerable<(SharedCastle Castle, int Week)> List(RCType type)

@@ -18,6 +18,7 @@ sealed record DuelPay(DuelPay.Score Points, int Coins, int Box, int SkillCoins, 
         var box = left ? 0 : GrantChest(player, outcome, ++history.Finished);
 
         standing.AddPoints(score.Total);
+        player.Get<Greetings>().CheckRank();
         if (player.Get<Packs>().Offer(PackType.Triggered, standing.BestPoints).Count > 0) player.Push("NeedFlushChuFaLiBao");
         player.Get<Heroes>().CountDuel(outcome == Outcome.Win);
         if (outcome == Outcome.Win)

@@ -73,6 +73,23 @@ public static class PrizeTables
         void AddRow(string key, Hashtable row) => ((List<Hashtable>)(table[key] ??= new List<Hashtable>())).Add(row);
     }
 
+    /// <summary>The table of goods that lie in a letter: chests, choices, and the rest in the list whose entries the mailbox tells apart by their id.</summary>
+    public static Hashtable ToAttachment(this Prizes goods)
+    {
+        Hashtable table = [];
+        foreach (var prize in goods)
+        {
+            var type = Prize.GetTypeById(prize.Item);
+            if (type == PrizeType.rangdomRole) table["choose_role"] = table.GetVal("choose_role", 0) + prize.Count;
+            else
+            {
+                var key = type switch { PrizeType.box => "boxs", PrizeType.choose_card => "choose_card", _ => "skillcolor" };
+                table[key] = $"{table[key]}|{prize.Item},{prize.Count}".TrimStart('|');
+            }
+        }
+        return table;
+    }
+
     public static string KeyOf(int item) => countKeys[item];
 
     /// <summary>All that the player holds of a kind, in the rows that prizes of that kind have.</summary>

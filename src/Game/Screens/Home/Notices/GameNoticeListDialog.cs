@@ -63,7 +63,6 @@ public sealed class GameNoticeListDialog : Component
         {
             var url = notice.GetVal("image_url", "");
             if (url.Length == 0 || now < notice.GetVal<DateTime>("starttime") || now > notice.GetVal<DateTime>("endtime")) continue;
-            if (url.StartsWith('/')) url = MainServer.instance?.mainAddress + url;
             var download = ZResTool.GetSpriteByURL(url, checkOldMD5: true);
             yield return download;
             loaded.Add(new(notice.GetVal("jump_url", ""), download.data as Sprite, download.code == 0 ? "" : $"{download.data}"));

@@ -1,0 +1,64 @@
+using static Keepfall.LocalServer.ReceivedLetter;
+
+namespace Keepfall.LocalServer;
+
+/// <summary>
+/// A player's mailbox: the way to give whatever can't be handed over at once. Goods are paid exactly once, also when the letter expires first.
+/// </summary>
+[SavedAs("letters")]
+public sealed class Letters : PlayerRecord
+{
+    const int Most = 200;
+
+    /// <summary>Oldest first.</summary>
+    public List<ReceivedLetter> All { get; } = [];
+
+    public int LastId { get; private set; }
+
+    public bool HasUnread => All.Exists(static letter => letter.State == Status.Unread);
+
+    /// <param name="goods">What the letter brings; they are granted when the player takes them.</param>
+    public void Send(Letter letter, Prizes? goods = null)
+    {
+        if (All.Count >= Most) Remove(All.Find(static old => old.State == Status.Done) ?? All[0]);
+        All.Add(new(++LastId, letter, goods?.ToString() ?? "", Player.Now));
+        Player.Push("NewStatus");
+    }
+
+    public void Read(int id)
+    {
+        var letter = All.Find(letter => letter.Id == id) ?? throw new RefusedException("这封邮件已经不在了");
+        if (letter.State == Status.Unread) letter.State = letter.HasGoods ? Status.Waiting : Status.Done;
+    }
+
+    /// <summary>Grants a letter's goods. Null if there is nothing to take any more, or the hero that it lets the player choose is missing.</summary>
+    /// <param name="hero">The hero's id, or its place among those that the player doesn't have.</param>
+    public Prizes? Take(int id, int? hero)
+    {
+        if (All.Find(letter => letter.Id == id) is not { HasGoods: true, State: not Status.Done } letter) return null;
+        var goods = Prizes.Parse(letter.Goods);
+        if (goods.Exists(static prize => Prize.GetTypeById(prize.Item) == PrizeType.rangdomRole))
+        {
+            if (hero is not { } choice) return null;
+            var heroes = Player.Get<Heroes>();
+            goods = heroes.WithChoice(goods, Heroes.All.Where(each => !heroes.Owns(each)).ElementAtOrDefault(choice) is > 0 and var placed ? placed : choice);
+        }
+        letter.State = Status.Done;
+        return Player.Inventory.Grant(goods);
+    }
+
+    /// <summary>Only finished letters can be deleted.</summary>
+    public void Delete(int[] ids) => All.RemoveAll(letter => letter.State == Status.Done && ids.Contains(letter.Id));
+
+    protected override void CatchUp()
+    {
+        foreach (var letter in All.FindAll(letter => letter.IsExpired(Player.Now))) Remove(letter);
+    }
+
+    /// <summary>Pays goods that nobody took. What the player could have chosen is left to chance.</summary>
+    void Remove(ReceivedLetter letter)
+    {
+        All.Remove(letter);
+        if (letter.State != Status.Done) Player.Inventory.Grant(Prizes.Parse(letter.Goods));
+    }
+}
