@@ -110,6 +110,7 @@ public sealed class TemplateTests : WorldTest
     [InlineData("<Shelf boxes='#plain'/>", "plain is there but has no Box")]
     [InlineData("<Shelf boxes='#double'/>", "several objects are named double")]
     [InlineData("<Shelf opened='#lid.Opened'/>", "lid has no method Opened that needs no value and returns nothing")]
+    [InlineData("<Button onClick='#it.Click'/>", "it has no method Click that needs no value and returns nothing; a Button can't call itself")]
     [InlineData("<Lonely/>", "Lonely.partner refers to nothing")]
     [InlineData("<object rect='midle 3x4'/>", "'midle' is no place")]
     [InlineData("<object colour='red'/>", "an object has no colour")]

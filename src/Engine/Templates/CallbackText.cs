@@ -5,14 +5,15 @@ namespace Keepfall.Engine;
 /// <summary>Parses calls like <c>#OptionalDialog.Ok; #tabs.Select(2)</c> into delegates, so that raising the event needs no reflection.</summary>
 static class CallbackText
 {
-    public static object Read(Type type, string text, Func<string, Type, EngineObject> find)
+    /// <param name="caller">The control that raises the event, which can't call itself: a button's <c>#row.Click</c> is meant for the row.</param>
+    public static object Read(Type type, string text, Func<string, Type, EngineObject> find, Control? caller)
     {
         var callback = (ICallback)Activator.CreateInstance(type)!;
         var value = type == typeof(Callback) ? typeof(ValueTuple) : type.GetGenericArguments()[0];
         foreach (var part in text.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
         {
             var (target, method, constant) = Split(part);
-            var (owner, found) = FindMethod((SceneObject)find(target, typeof(SceneObject)), method, constant, value);
+            var (owner, found) = FindMethod((SceneObject)find(target, typeof(SceneObject)), method, constant, value, caller);
             var given = constant is null ? null : ValueText.Read(found.GetParameters()[0].ParameterType, constant);
             callback.Bind(new(owner, method, given), Make(owner.GetType(), found, value, given));
         }
@@ -29,10 +30,10 @@ static class CallbackText
     }
 
     /// <summary>The object's own methods count as well, and setting a property is a call too: <c>#panel.Active(false)</c>.</summary>
-    static (EngineObject Owner, MethodInfo Method) FindMethod(SceneObject target, string name, string? constant, Type value)
+    static (EngineObject Owner, MethodInfo Method) FindMethod(SceneObject target, string name, string? constant, Type value, Control? caller)
     {
         // Search the transform after the other components: a shared member such as Enabled is meant for one of those.
-        List<EngineObject> owners = [.. target.Components.ToArray().OrderBy(component => component is Transform), target];
+        List<EngineObject> owners = [.. target.Components.ToArray().Where(component => component != caller).OrderBy(component => component is Transform), target];
         foreach (var owner in owners)
             foreach (var method in Callable(owner.GetType()))
                 if (method.Name == name || method.Name == "set_" + name)
@@ -43,7 +44,8 @@ static class CallbackText
                 }
         var all = owners.SelectMany(o => Callable(o.GetType())).Select(m => m.Name.Replace("set_", ""));
         var with = constant is not null ? " that takes one value" : value == typeof(ValueTuple) ? " that needs no value" : $" for a {value.Name} or no value";
-        throw new TemplateException($"{target.Name} has no method {name}{with} and returns nothing{Nearest.Hint(name, all)}");
+        var own = caller?.Object == target ? $"; a {caller.GetType().Name} can't call itself" : "";
+        throw new TemplateException($"{target.Name} has no method {name}{with} and returns nothing{Nearest.Hint(name, all)}{own}");
     }
 
     static IEnumerable<MethodInfo> Callable(Type type) => type.GetMethods().Where(m => m.ReturnType == typeof(void) && !m.IsGenericMethod);

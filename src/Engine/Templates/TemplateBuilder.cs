@@ -77,7 +77,7 @@ public sealed class TemplateBuilder
             {
                 var member = Member.Find(type, key);
                 set.Add(member);
-                member.Set(target, ReadAttribute(member, text, owner));
+                member.Set(target, ReadAttribute(target, member, text, owner));
             });
         foreach (var child in Gather(type, node))
             Try(child, () =>
@@ -113,11 +113,13 @@ public sealed class TemplateBuilder
         return elements;
     }
 
-    object? ReadAttribute(Member member, string text, SceneObject owner)
+    object? ReadAttribute(object target, Member member, string text, SceneObject owner)
     {
         try
         {
-            return ReadText(member.Type, text, owner);
+            return Authored.Kind(member.Type) == AuthoredKind.Callback
+                ? CallbackText.Read(member.Type, text, (name, kind) => names.Find(name, kind, owner), target as Control)
+                : ReadText(member.Type, text, owner);
         }
         catch (TemplateException e)
         {
@@ -132,7 +134,7 @@ public sealed class TemplateBuilder
             case AuthoredKind.Reference when text.StartsWith('@'): return AssetText.Read(type, text);
             case AuthoredKind.Reference: return names.Find(text, type, owner);
             case AuthoredKind.Asset: return AssetText.Read(type, text);
-            case AuthoredKind.Callback: return CallbackText.Read(type, text, (name, kind) => names.Find(name, kind, owner));
+            case AuthoredKind.Callback: throw new TemplateException($"a {type.Name} is written as an attribute");
             case AuthoredKind.List:
                 var item = Authored.ItemOf(type)!;
                 var parts = text.Split(item == typeof(string) ? '|' : ' ', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
