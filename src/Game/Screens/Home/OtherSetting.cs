@@ -8,9 +8,9 @@ public sealed class OtherSetting : QelSingleton<OtherSetting>
 
     public void FlushMail(bool newmail) => newMailImgTip.Live()?.Active = newmail;
 
-    public void OpenNoticeEvnt() => Leave(SystemType.购买资源, ResourceType.Gem.GetEnumToIndexStr());
+    public void OpenNoticeEvnt() => ZUITool.instance?.SkipWidget(SystemType.购买资源, ResourceType.Gem.GetEnumToIndexStr());
 
-    public void OnClickShop() => Leave(SystemType.商城);
+    public void OnClickShop() => ZUITool.instance?.SkipWidget(SystemType.商城);
 
     public void Close()
     {
@@ -24,11 +24,5 @@ public sealed class OtherSetting : QelSingleton<OtherSetting>
     {
         bg?.Tween(Prop.AnchoredX, 0, .35f);
         FlushMail(ZUserData.instance?.newMailTip == true);
-    }
-
-    void Leave(SystemType system, params string[] parameters)
-    {
-        ZUITool.instance?.SkipWidget(system, parameters);
-        Close();
     }
 }

@@ -79,7 +79,6 @@ public sealed class EditName : OnceDialog
         else if (Held < Cost) ui.DialogOpen(Language.Get(LacksCost).QelFormat(GamePara.RENAME_COST_ITEM_NAME), () =>
         {
             callback?.Invoke();
-            Close();
             ui.SkipWidget(SystemType.购买资源, "2");
         }, cancelBtn: true);
         else ui.DialogOpen(Language.Get(Sure), () => StartRoutine(CallChangeName(name)), cancelBtn: true);

@@ -60,6 +60,13 @@ public sealed partial class ZUITool
             if (child != retainObject && !IsPooled(child)) child.Destroy();
     }
 
+    /// <summary>Closes the open dialogs as Esc would, so that they still do what belongs to closing. Questions wait for their answer.</summary>
+    void LeaveDialogs()
+    {
+        foreach (var dialog in SCanvas.Object.Children.ToArray())
+            if (dialog.Get<ZGameDialog>() is null && dialog.FindAllBelow<BackKey>() is [.., var wayOut]) wayOut.Get<Button>()?.Click();
+    }
+
     static bool IsPooled(SceneObject dialog) =>
         DialogDictionary.TryGetValue(dialog.Name, out var pooled) && pooled.Exists(data => data.dialog.Object == dialog);
 

@@ -136,6 +136,7 @@ public sealed partial class ZUITool
 
     SceneObject? ShowUnlessOpen(string screen)
     {
+        LeaveDialogs();
         if (Open() is null) ShowWidget(screen);
         return Open();
 

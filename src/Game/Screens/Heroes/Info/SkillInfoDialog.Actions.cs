@@ -25,7 +25,7 @@ public sealed partial class SkillInfoDialog
         ZSoundTool.PlaySound(ZSoundTool.S_Form_Open);
         if (IsPart && card.Owned) LeaveForCastle();
         else if (!IsPart && !Player.SystemIsUnlock(SystemType.技能升级)) Ui.ShowMessage(Player.GetSystemUnlockInfo(SystemType.技能升级).GetVal("tipsStr", ""));
-        else if (!card.Enough) Ui.OpenNeedItemDialog(IsPart ? card.Id : Prize.SkillCards + card.Id, card.Need - card.Have, Close);
+        else if (!card.Enough) Ui.OpenNeedItemDialog(IsPart ? card.Id : Prize.SkillCards + card.Id, card.Need - card.Have);
         // Before coins are offered: nobody should spend gems on a level that is then refused.
         else if (card.Owned && card.Level >= Player.GetHeroGrade()) Ui.ShowMessage(AboveGradeText);
         else if (card.Coin - Player.GetUserField(UserDataFieldType.金币) is > 0 and var missing) Ui.OpenGemBuyCoinDialog(missing, _InvokingUpLvFunc, Close);

@@ -65,11 +65,7 @@ public sealed class MainBoxInfoDialog : OnceDialog
     {
         if (chest.QueuePlace != 0) Player.SetBoxListNum(chest.IndexId, 0, FlushAndClose);
         else if (!Player.BoxQueueIsFull()) Player.SetBoxListNum(chest.IndexId, Player.BoxQueueCount() + 1, FlushAndClose);
-        else if (QueueCanGrow)
-        {
-            Close();
-            Ui.SkipWidget(SystemType.尊享权益);
-        }
+        else if (QueueCanGrow) Ui.SkipWidget(SystemType.尊享权益);
     }
 
     void FlushAndClose() => Player.FlushUserBoxsInfos(() => this.Live()?.Close());

@@ -30,11 +30,7 @@ public sealed class FirstChargePanel : OnceDialog
 
     public void Buy()
     {
-        if (firstPay != ToppedUp)
-        {
-            ZUITool.instance!.SkipWidget(SystemType.购买资源, ResourceType.Coupon.GetEnumToIndexStr());
-            Close();
-        }
+        if (firstPay != ToppedUp) ZUITool.instance!.SkipWidget(SystemType.购买资源, ResourceType.Coupon.GetEnumToIndexStr());
         else ZUITool.instance!.OpenSixUnLockHeroPanel(OptionalDialog.NoLevel, isFirst: true)?.Flush += Flush;
     }
 

@@ -34,11 +34,7 @@ public sealed class MWFirstPanel : DialogBase<MWFirstPanel>
         ShowDays();
     }
 
-    public void Buy()
-    {
-        Close();
-        ZUITool.instance?.SkipWidget(SystemType.购买资源, ResourceType.Coupon.GetEnumToIndexStr());
-    }
+    public void Buy() => ZUITool.instance?.SkipWidget(SystemType.购买资源, ResourceType.Coupon.GetEnumToIndexStr());
 
     public void ClickGet()
     {

@@ -39,7 +39,6 @@ public abstract class PromotionPanel : Component
     {
         DataRangersTool.ClickBtn(ClickName);
         if (activity.value is not { Length: > 0 } tab) return;
-        Object.FindAbove<OnceDialog>()?.Close();
         Ui.SkipWidget(activity.systemType, tab);
     }
 
