@@ -1,6 +1,7 @@
 using System.Globalization;
 using Keepfall.Bench;
 using Keepfall.Engine;
+using Keepfall.Game;
 
 if (FirstPicture.Show(args) || TapToHome.Play(args) || ResidentMemory.Play(args)) return Environment.ExitCode;
 
@@ -58,6 +59,9 @@ if (chosen.Count == 0)
     return 2;
 }
 var missed = false;
+// As the launcher sets it.
+QelStreamReader.heightInt = false;
+World.OnReset(StaticFields.Snapshot(typeof(ZUserData).Assembly));
 foreach (var (name, make) in chosen)
 {
     World.Reset();

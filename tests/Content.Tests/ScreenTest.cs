@@ -19,7 +19,6 @@ public abstract class ScreenTest : WorldTest
 
     public override void Dispose()
     {
-        GamePara.widgetEntranceType = WidgetEntranceType.正常界面;
         base.Dispose();
         World.Reset();
         Assets.CloseAll();

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Reflection;
 using Keepfall.Engine;
 
 // The game has one world, so the tests of an assembly take turns; the assemblies run side by side.
@@ -10,6 +11,10 @@ namespace Keepfall.Tests;
 public abstract class WorldTest : IDisposable
 {
     protected List<string> Errors { get; } = [];
+
+    /// <summary>A new test finds the classes as the program does when it starts.</summary>
+    static WorldTest() => World.OnReset(StaticFields.Snapshot(typeof(WorldTest).Assembly.GetReferencedAssemblies()
+        .Where(static name => name.Name is "Keepfall.Game").Select(Assembly.Load)));
 
     protected WorldTest()
     {

@@ -11,8 +11,6 @@ public static partial class GamePara
     /// <summary>The raw key/value table of parameters.</summary>
     public static Hashtable gameConfig;
 
-    static GamePara() => World.OnReset(StaticFields.Snapshot(typeof(GamePara)));
-
     /// <summary>Fills the fields from a loaded file: the parameters, or the main file with all tables.</summary>
     public static void LoadConfigsCallBack(Hashtable ht, bool isPara)
     {

@@ -7,13 +7,6 @@ public static class Analytics
 {
     static bool autoEvents;
 
-    static Analytics() => World.OnReset(static () =>
-    {
-        autoEvents = false;
-        IsInitialised = false;
-        Account = "";
-    });
-
     public static bool IsInitialised { get; private set; }
 
     public static string Account { get; set; } = "";

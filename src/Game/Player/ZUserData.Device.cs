@@ -13,8 +13,6 @@ public sealed partial class ZUserData
     /// <summary>The platform layer clears these to mute the game, for example during an advert.</summary>
     [KeptAtLogout] public bool sdkMusic = true, sdkSound = true, sdkHero = true;
 
-    static ZUserData() => World.OnReset(static () => WIDTH_OF_HEIGHT_SCALE = -1);
-
     public static bool Music
     {
         get => Settings.Int("music", 1) == 1 && instance is not { sdkMusic: false };

@@ -30,9 +30,6 @@ public sealed class ConfigFileTests : WorldTest
 
     public override void Dispose()
     {
-        ConfigFile.configUpdated = false;
-        ConfigFile.trees.Clear();
-        ConfigFile.extInfos.Clear();
         Files.Data = userData;
         peers.Dispose();
         Directory.Delete(folder, recursive: true);

@@ -18,12 +18,6 @@ public class JRedPointToolsTests : WorldTest
         Login(7);
     }
 
-    public override void Dispose()
-    {
-        GamePara.serverTimeDiff = 0;
-        base.Dispose();
-    }
-
     void Login(int id)
     {
         JRedPointTools.isInitRedPoint = false;

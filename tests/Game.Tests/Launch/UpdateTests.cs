@@ -16,13 +16,11 @@ public sealed class UpdateTests : LaunchTest
         GameTables.Open();
         Files.Program = Path.Combine(Folder, "program");
         peers = new LocalPeers(new LocalPeersOptions(Folder, "key", Path.Combine(Folder, "published"), Path.Combine(Folder, "bundles")));
-        OVD_DateBase.CDN_PATH = peers.ContentAddress;
         Offer(("feffects", "9.0.1", "fire"), ("ui", "0.9", "an older one"));
     }
 
     public override void Dispose()
     {
-        ZAssetBundle.IN_STREAMING.Clear();
         Files.Program = program;
         peers.Dispose();
         base.Dispose();
@@ -93,8 +91,7 @@ public sealed class UpdateTests : LaunchTest
     {
         using (var nonsense = new ScriptedWeb("HTTP/1.1 500 Oops\r\nContent-Length: 0\r\n\r\n", "HTTP/1.1 200 OK\r\nContent-Length: 13\r\n\r\n<html></html>"))
         {
-            OVD_DateBase.CDN_PATH = nonsense.Address;
-            Start();
+            Start(nonsense.Address);
             Answer("读取热更信息失败\n请检查自身网络", "重试");
             Until(() => Dialog is not null, "the second dialog");
             OVD_DateBase.CDN_PATH = peers.ContentAddress;
@@ -177,9 +174,10 @@ public sealed class UpdateTests : LaunchTest
         Finish();
     }
 
-    void Start()
+    void Start(string? server = null)
     {
         World.Reset();
+        OVD_DateBase.CDN_PATH = server ?? peers.ContentAddress;
         UiContent.CreateManager();
         Launch();
         var home = Launcher.Object;

@@ -33,11 +33,9 @@ public abstract class PlayerTest : HubTest
 
     public override void Dispose()
     {
-        GamePara.serverTimeDiff = 0;
         World.Reset();
         rules.Dispose();
         Directory.Delete(folder, recursive: true);
-        GamePara.widgetEntranceType = WidgetEntranceType.正常界面;
         base.Dispose();
         GC.SuppressFinalize(this);
     }

@@ -91,13 +91,6 @@ public sealed partial class NFFight : QelSingleton<NFFight>
     /// <summary>A random number in [0, 1) from the rules' generator.</summary>
     public static float Chance => current?._sRand.NextSingle() ?? Rng.Unit;
 
-    static NFFight() => World.OnReset(static () =>
-    {
-        OnFightStart = null;
-        fightEndHs = null;
-        stopStartShow = false;
-    });
-
     /// <summary>Raised when this client takes over as the main client (true) or hands back (false).</summary>
     public event QelEvent<bool>? OnMainControlChanged;
 

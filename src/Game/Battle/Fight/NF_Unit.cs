@@ -11,8 +11,6 @@ public class NF_Unit : NFRunAbleWithMono
     public int id;
     public byte clientId;
 
-    static NF_Unit() => World.OnReset(_allUnits.Clear);
-
     /// <summary>Counts from 1 and starts over after the largest int.</summary>
     public static int GetId() => _unitId = _unitId % int.MaxValue + 1;
 

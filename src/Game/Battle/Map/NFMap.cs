@@ -31,8 +31,6 @@ public sealed partial class NFMap : Component
 
     public event QelEvent? OnLoadComplate;
 
-    static NFMap() => World.OnReset(static () => OnCustomNullStepKVP = null);
-
     public static NFMap? current => _current.Live();
 
     static string FightType => NFFight.current?.fightType ?? "";

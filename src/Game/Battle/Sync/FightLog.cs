@@ -8,12 +8,6 @@ public static class FightLog
 {
     public static readonly Dictionary<string, List<string>> logs = [];
 
-    static FightLog() => World.OnReset(static () =>
-    {
-        Tracing = false;
-        Clear();
-    });
-
     /// <summary>Takes effect at once, also for trees that are running.</summary>
     public static bool Tracing
     {

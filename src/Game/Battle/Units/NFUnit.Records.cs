@@ -11,12 +11,6 @@ public partial class NFUnit
 
     static int _unitID;
 
-    static NFUnit() => World.OnReset(() =>
-    {
-        ClearDic();
-        InitID();
-    });
-
     /// <summary>Allocates the next unit id of this client.</summary>
     public static int GetID() => _unitID = PeekID() + 1;
 

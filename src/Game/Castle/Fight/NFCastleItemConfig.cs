@@ -34,8 +34,6 @@ public sealed class NFCastleItemConfig
     public readonly int height_pvp;
     public readonly int height_castle;
 
-    static NFCastleItemConfig() => World.OnReset(() => CastleUse = false);
-
     public NFCastleItemConfig(Hashtable row)
     {
         castleHS = row;

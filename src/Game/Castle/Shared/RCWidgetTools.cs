@@ -11,11 +11,7 @@ public static class RCWidgetTools
     static string USE_CASTLE_STR = "";
     static int? USE_RCASTLE_ID;
 
-    static RCWidgetTools()
-    {
-        World.OnReset(Forget);
-        ZUserData.LoggedOut += Forget;
-    }
+    static RCWidgetTools() => ZUserData.LoggedOut += Forget;
 
     /// <summary>Passes on the part of a list that was fetched so far, and fetches the first page if there is none. The list is empty if that fails.</summary>
     public static void GetCastleDataByType(RCType type, Action<List<RCEntry>> callBack)

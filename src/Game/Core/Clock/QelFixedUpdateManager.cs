@@ -51,14 +51,6 @@ public sealed class QelFixedUpdateManager : Component
     bool steady;
     bool wakeAll;
 
-    static QelFixedUpdateManager() => World.OnReset(static () =>
-    {
-        current = null;
-        time = 0;
-        deltaTime = StepLength;
-        OnMyLaterUpdate = null;
-    });
-
     protected override void OnWake()
     {
         current = this;

@@ -45,13 +45,6 @@ public static partial class JRedPointTools
         [RedPointModuleType.聚宝盆] = new(SystemType.聚宝盆, IsActivity: true, UntilOpened: true),
     };
 
-    static JRedPointTools() => World.OnReset(static () =>
-    {
-        RedPointChangeEvent = null;
-        userIdStr = null;
-        isInitRedPoint = false;
-    });
-
     /// <summary>Raised after every change, so that the views refresh their dots.</summary>
     static Action? RedPointChangeEvent;
 

@@ -7,8 +7,6 @@ public sealed class CastleDuelEntrance : Component
 
     static bool startFighting;
 
-    static CastleDuelEntrance() => World.OnReset(static () => startFighting = false);
-
     public static void StartFight()
     {
         if (startFighting) return;

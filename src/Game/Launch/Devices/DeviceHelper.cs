@@ -8,8 +8,6 @@ public static class DeviceHelper
 
     static DeviceLevel level = DeviceLevel.Unknow;
 
-    static DeviceHelper() => World.OnReset(static () => level = DeviceLevel.Unknow);
-
     /// <summary>Determines the level when the game starts.</summary>
     public static void CreateDeviceData() => level = (DeviceLevel)Settings.Int(LevelKey,
         (int)Assets.Load<DeviceInfoData>("ui", "launch", "deviceInfo").Level(Device.Model, Device.Graphics, Device.Memory));

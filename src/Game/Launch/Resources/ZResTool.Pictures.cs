@@ -19,12 +19,6 @@ public static partial class ZResTool
 
     static int imageIDAddtion;
 
-    static ZResTool() => World.OnReset(static () =>
-    {
-        sprites.Clear();
-        checkLoadImageTimeOver = false;
-    });
-
     /// <summary>Replaces pictures that couldn't be loaded.</summary>
     public static Sprite DefaultNullSprite { get; } = PictureFile.Whole(new PixelTexture("missing", 3, 3, new byte[36]));
 

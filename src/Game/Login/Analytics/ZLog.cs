@@ -5,8 +5,6 @@ public static class ZLog
 {
     static bool _init;
 
-    static ZLog() => World.OnReset(static () => _init = false);
-
     /// <summary>Raised for every event of <see cref="LogEvent"/>, with all its properties.</summary>
     public static event Action<string, IReadOnlyDictionary<string, object>>? Event;
 

@@ -21,8 +21,6 @@ public sealed partial class WXSDKTool : QelSingleton<WXSDKTool>
     /// <summary>The program's package identifier.</summary>
     public static string identifier = "keepfall";
 
-    static WXSDKTool() => World.OnReset(static () => loginOK = false);
-
     /// <summary>The user centre's base address.</summary>
     public static string thirdSystemUrl => Settings.Text("user_centre");
 

@@ -19,13 +19,6 @@ public static class NewPveManager
     static Dictionary<int, Hashtable> castles = [];
     static Dictionary<int, Hashtable> heroes = [];
 
-    static NewPveManager() => World.OnReset(static () =>
-    {
-        pveWorld = null;
-        currentData = null;
-        isCross = false;
-    });
-
     /// <summary>Takes the tables of levels, of enemy castles and of enemy heroes.</summary>
     public static void SetPveDicData(Dictionary<int, Hashtable> levels, Dictionary<int, Hashtable> castles, Dictionary<int, Hashtable> heroes) =>
         (NewPveManager.levels, NewPveManager.castles, NewPveManager.heroes) = (levels, castles, heroes);

@@ -8,8 +8,6 @@ public sealed class Novice : QelSingleton<Novice>
 {
     static readonly List<int> finishedGuides = [];
 
-    static Novice() => World.OnReset(ClearGuideIdList);
-
     public static Novice? instance => current;
 
     /// <summary>Raised with the id of the guide that should start; -1 stands for the most urgent one.</summary>

@@ -19,8 +19,6 @@ public static class NoviceES
     /// <summary>The start signal of a fight.</summary>
     public const byte E_KaiDui = 21;
 
-    static NoviceES() => World.OnReset(static () => Raised = null);
-
     public static event Action<byte>? Raised;
 
     public static void Dispatch(byte msg) => Raised?.Invoke(msg);

@@ -83,13 +83,6 @@ public sealed partial class VNETProtocol : QelProtocol
         On<Hashtable>(AuthNeedRealName);
     }
 
-    static VNETProtocol() => World.OnReset(static () =>
-    {
-        OnConfirmBatConn = null;
-        OnRecEndFight = null;
-        invitedPlayer.Clear();
-    });
-
     /// <summary>Drops everything that was pushed for this player and hasn't been shown yet.</summary>
     public void ForgetPlayer()
     {

@@ -14,8 +14,6 @@ public sealed class HomeHero : Component
     public Button btn_heroTalkShow = null!;
     public HeroTalkIma heroTalkIma = null!;
 
-    static HomeHero() => World.OnReset(static () => greeted = false);
-
     public void Load()
     {
         currentHeroDisplayItem.Init(HeroDisplayItem.PlayedSkin);

@@ -11,8 +11,6 @@ public sealed class MainUIManager : Component
     /// <summary>Run once after the scene has opened its screen.</summary>
     public static Action? complateAction;
 
-    static MainUIManager() => World.OnReset(static () => openWidget = complateAction = null);
-
     protected override void OnWake()
     {
         // The studio opens the scene without a login.

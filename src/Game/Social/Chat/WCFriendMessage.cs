@@ -9,8 +9,6 @@ public static class WCFriendMessage
     /// <summary>The player whose messages are loaded.</summary>
     static int? owner;
 
-    static WCFriendMessage() => World.OnReset(static () => owner = null);
-
     /// <summary>The conversation with each friend, the oldest message first.</summary>
     public static readonly Dictionary<int, List<MainTalkServer.TalkMessage>> FRIEND_MESSAGE = [];
 

@@ -4,8 +4,6 @@ namespace Keepfall.Game;
 [Placeholder("chat")]
 public static class WCSystemMessage
 {
-    static WCSystemMessage() => World.OnReset(static () => SYSTEM_MESSAGE.Clear());
-
     public static readonly List<string> SYSTEM_MESSAGE = [];
 
     /// <summary>Lists what the player got.</summary>

@@ -6,8 +6,6 @@ namespace Keepfall.Game;
 [Placeholder("chat")]
 public static class WCUnionMessage
 {
-    static WCUnionMessage() => World.OnReset(static () => MESSAGES.Clear());
-
     public static readonly List<UnionTempMes> MESSAGES = [];
 
     /// <summary>Adds a new message.</summary>

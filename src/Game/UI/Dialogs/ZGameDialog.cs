@@ -16,8 +16,6 @@ public sealed class ZGameDialog : Component
     Action? _confirmAction, _cancelAction;
     bool closing;
 
-    static ZGameDialog() => World.OnReset(static () => index = 0);
-
     /// <param name="canMaskCancel">A click beside the dialog cancels.</param>
     /// <param name="canButCancel">Shows the cancel button.</param>
     public void Open(string message, Action? confirmAction = null, Action? cancelAction = null, bool canMaskCancel = true, bool canButCancel = false,

@@ -17,8 +17,6 @@ public sealed class ZWaitingMask : Component
 
     float waitTime;
 
-    static ZWaitingMask() => World.OnReset(CloseAll);
-
     /// <summary>The open levels; below 0 after more closes than opens.</summary>
     public static int OPEN_COUNT { get; private set; }
 

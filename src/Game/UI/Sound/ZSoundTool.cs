@@ -16,17 +16,6 @@ public static partial class ZSoundTool
     {
         World.Every(Phase.Motion, FadeHero);
         World.Every(Phase.Motion, EndStories);
-        World.OnReset(static () =>
-        {
-            soundLastPlayTime.Clear();
-            stories.Clear();
-            tune = null;
-            music = null;
-            hero = null;
-            nextHero = null;
-            OnSoundEnd = null;
-            fadeLeft = 0;
-        });
     }
 
     /// <summary>Finds a clip by name. Of several names joined by commas, one is picked at random.</summary>

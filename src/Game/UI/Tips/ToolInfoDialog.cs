@@ -21,8 +21,6 @@ public sealed class ToolInfoDialog : Bubble
 
     bool canClick = true;
 
-    static ToolInfoDialog() => World.OnReset(static () => (flushEvent, onClose) = (null, null));
-
     public static ToolInfoDialog? current => _current.Live();
 
     /// <param name="postion">The world position to point at.</param>

@@ -15,13 +15,6 @@ public abstract class CombatTest : BattleTest
         GamePara.nfskill = new() { ["1"] = new() { ["category"] = 1 }, ["4"] = new() { ["category"] = NFSkillInfo.NormalAttack } };
     }
 
-    public override void Dispose()
-    {
-        GamePara.pvpLvLimit = NFLvUpInfo.MAX_LEVEL;
-        GamePara.endHarmRateDic = [];
-        base.Dispose();
-    }
-
     /// <summary>A row from text such as "hp=20 tags=a,b".</summary>
     protected static Hashtable Row(string text)
     {

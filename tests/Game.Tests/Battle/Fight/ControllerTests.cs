@@ -7,12 +7,6 @@ public sealed class ControllerTests : CastTest
 {
     static readonly Area range = new(0, 0, 10, 4);
 
-    public override void Dispose()
-    {
-        GamePara.NoBallisticShoot = false;
-        base.Dispose();
-    }
-
     [Fact]
     public void The_attack_gate_takes_one_attack_strictly_inside_its_range()
     {

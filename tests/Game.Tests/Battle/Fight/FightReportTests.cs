@@ -23,12 +23,6 @@ public sealed class FightReportTests : PushTest
         fight.OnFightEnd += table => result = table;
     }
 
-    public override void Dispose()
-    {
-        BigMapWidget.FIGHT_RESULT = ClanWarWidget.fightHs = ClanWarWidget.prizeHs = null;
-        base.Dispose();
-    }
-
     [Theory]
     [InlineData(1, "[]", 0f, 0)]
     [InlineData(0, "built", 1f, 3)]

@@ -11,13 +11,6 @@ public abstract class LookupTest : WorldTest
 
     protected ZUserData Player { get; }
 
-    public override void Dispose()
-    {
-        GamePara.serverTimeDiff = 0;
-        GamePara.widgetEntranceType = WidgetEntranceType.正常界面;
-        base.Dispose();
-    }
-
     /// <summary>Fills the store with these tables alone, each a text of JSON rows.</summary>
     protected void Tables(params (string Name, string Rows)[] tables)
     {

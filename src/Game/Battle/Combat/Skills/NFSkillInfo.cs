@@ -62,8 +62,6 @@ public sealed class NFSkillInfo
     /// <summary>Excluded from skill fission and from the computer player's choices.</summary>
     public bool banMarge;
 
-    static NFSkillInfo() => World.OnReset(skillIsNormalDic.Clear);
-
     /// <summary>Raised when the skill button needs a redraw.</summary>
     public event QelEvent<NFSkillInfo>? OnChange;
 

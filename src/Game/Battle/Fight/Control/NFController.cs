@@ -19,8 +19,6 @@ public sealed partial class NFController : QelSingleton<NFController>
     /// <summary>Arguments: the new skill's id and its index in the hero's list.</summary>
     public QelEvent<int, int>? OnSkillFission;
 
-    static NFController() => World.OnReset(skillUseCountDic.Clear);
-
     /// <summary>The player's hero if the record belongs to it, else null.</summary>
     public static NFRole? HeroOf(NFUnitInfo? record) => current?.role.Live() is { } hero && hero == record?.unit ? hero : null;
 

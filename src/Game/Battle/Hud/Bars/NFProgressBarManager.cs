@@ -47,8 +47,6 @@ public sealed class NFProgressBarManager : Component
     /// <summary>The health bar has been created or refused since the unit started.</summary>
     bool getHarm;
 
-    static NFProgressBarManager() => World.OnReset(reportedMissing.Clear);
-
     /// <summary>Adds a bar. Returns null when it is refused: a health bar has no name, and names are unique within a layer.</summary>
     /// <param name="layer">Below 0 the health bar; others stack in rising order.</param>
     /// <param name="localOffset">A fixed position instead of a place in the stack.</param>

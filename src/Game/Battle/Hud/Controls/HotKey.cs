@@ -24,8 +24,6 @@ public sealed class HotKey : Component
     /// <summary>Moving the pointer while the key is held drags the control to it.</summary>
     public bool drags;
 
-    static HotKey() => World.OnReset(static () => lastPress = default);
-
     public void Bind(Key to)
     {
         key = to;

@@ -17,8 +17,6 @@ public sealed class DeadballLogic : IJBSLogic
     /// <summary>Puts the configuration back; null while it is unchanged.</summary>
     Action? restore;
 
-    static DeadballLogic() => World.OnReset(static () => latest = null);
-
     /// <summary>Fits the configuration to a fight that is about to load, and a ball game to its rules. A rejoined or watched one has had no search.</summary>
     public static void Configure(FightDataStruct fight)
     {

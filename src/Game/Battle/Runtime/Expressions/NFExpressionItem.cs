@@ -19,8 +19,6 @@ public sealed class NFExpressionItem
     public readonly float val;
     readonly Func<float>? read;
 
-    static NFExpressionItem() => World.OnReset(ClearDic);
-
     /// <param name="reader">Returns the getter for a variable name.</param>
     public NFExpressionItem(string text, Func<string, Func<float>> reader) : this(Parse(text), reader) { }
 

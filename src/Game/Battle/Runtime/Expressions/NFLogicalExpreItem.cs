@@ -13,8 +13,6 @@ public sealed class NFLogicalExpreItem(string text, Func<string, bool> getCondit
 
     readonly TreeLogicalExpre first = Parse(text);
 
-    static NFLogicalExpreItem() => World.OnReset(ClearDic);
-
     /// <summary>Empties the parse cache; called after a fight.</summary>
     public static void ClearDic() => cacheTreeLogicalDic.Clear();
 

@@ -36,12 +36,6 @@ public sealed class LoadingWidget : ZWidget<LoadingWidget>
     /// <summary>What is being loaded.</summary>
     public Text smallTip = null!;
 
-    static LoadingWidget() => World.OnReset(static () =>
-    {
-        LEVEL_NAME = "";
-        preTasks.Clear();
-    });
-
     static bool LoadsFight => fightScenes.Contains(LEVEL_NAME) || LEVEL_NAME.Contains("fightScene3D newGuider");
 
     public override void Open()

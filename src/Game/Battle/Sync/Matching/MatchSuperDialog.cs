@@ -14,8 +14,6 @@ public sealed class MatchSuperDialog : QelSingleton<MatchSuperDialog>
     /// <summary>The buttons for the match screen, and those for all other screens.</summary>
     public SceneObject MatchDisplay = null!, MainDisplay = null!;
 
-    static MatchSuperDialog() => World.OnReset(static () => OnCancalPipei = null);
-
     public static bool isMatching => current is not null;
 
     /// <summary>Seconds since the search began.</summary>

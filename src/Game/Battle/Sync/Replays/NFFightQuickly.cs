@@ -20,8 +20,6 @@ public static class NFFightQuickly
     /// <summary>The number of the next frame.</summary>
     public static int standaloneFrameCount;
 
-    static NFFightQuickly() => World.OnReset(static () => SetSaveDatas(null));
-
     /// <summary>The events of the messages that the fight server has stored.</summary>
     public static IEnumerable<Hashtable> Unpack(IEnumerable messages) => messages.Cast<byte[]>().SelectMany(static bytes =>
     {

@@ -20,13 +20,6 @@ public static partial class LoadingConfig
 
     static Routine? matchTask, checkMatchTask;
 
-    static LoadingConfig() => World.OnReset(static () =>
-    {
-        Search = null;
-        NewGuideResetHT = null;
-        matchTask = checkMatchTask = matchTask_dontShow = null;
-    });
-
     /// <summary>The latest search.</summary>
     public static FightSearch? Search { get; private set; }
 

@@ -17,8 +17,6 @@ public sealed partial class NFCollider : NFRunAbleWithMono
 
     bool canUseCollider;
 
-    static NFCollider() => World.OnReset(CollToNFColl.Clear);
-
     /// <summary>The unit on the same object, set when it initialises.</summary>
     [RunTime] public NFColliderUnit? unit;
 

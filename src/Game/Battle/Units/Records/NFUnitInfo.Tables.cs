@@ -10,12 +10,6 @@ public partial class NFUnitInfo
 
     static readonly Dictionary<string, int> templateIdToQualityDic = [], TEMPLATE_ID_TO_CATEGORY = [];
 
-    static NFUnitInfo() => World.OnReset(() =>
-    {
-        templateIdToQualityDic.Clear();
-        TEMPLATE_ID_TO_CATEGORY.Clear();
-    });
-
     /// <summary>-1 for a unit that belongs to neither.</summary>
     public int UnitQuality => Cached(templateIdToQualityDic, static id =>
     {

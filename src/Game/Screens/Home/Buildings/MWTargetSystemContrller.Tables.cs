@@ -11,11 +11,7 @@ public sealed partial class MWTargetSystemContrller
     /// <summary>Buildings that the server has unlocked, but whose unlock animation hasn't run yet. They still look locked.</summary>
     public static readonly List<MainSystemType> STATUS_CHANGE_TYPE = [];
 
-    static MWTargetSystemContrller()
-    {
-        ZUserData.LoggedOut += STATUS_CHANGE_TYPE.Clear;
-        World.OnReset(STATUS_CHANGE_TYPE.Clear);
-    }
+    static MWTargetSystemContrller() => ZUserData.LoggedOut += STATUS_CHANGE_TYPE.Clear;
 
     /// <summary>Adds the buildings that aren't known yet.</summary>
     public static void AddUnlockRanks(Dictionary<int, int> ranks)

@@ -15,8 +15,6 @@ public sealed class GameNoticeListDialog : Component
 
     int noticeIndex = -1;
 
-    static GameNoticeListDialog() => World.OnReset(static () => (GAME_NOTICE_INFO, ONCE_SHOW_ACTIVE) = ([], false));
-
     public static List<Notice> GAME_NOTICE_INFO { get; internal set; } = [];
 
     public static bool ONCE_SHOW_ACTIVE { get; private set; }

@@ -22,8 +22,6 @@ public sealed class MarqueeDialog : QelSingleton<MarqueeDialog>
     Routine? task;
     bool IsWaitInterval;
 
-    static MarqueeDialog() => World.OnReset(static () => (NOTICE_DATA, NOTICES, DisplayState) = ([], [], false));
-
     /// <summary>The notices for this client, in the order in which they play.</summary>
     public static List<Hashtable> NOTICES { get; private set; } = [];
 

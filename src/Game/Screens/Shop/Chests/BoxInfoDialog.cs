@@ -20,8 +20,6 @@ public sealed class BoxInfoDialog : Component
 
     bool canClick = true;
 
-    static BoxInfoDialog() => World.OnReset(static () => (flushEvent, onClose) = (null, null));
-
     public int boxId { get; private set; }
 
     /// <param name="extraPrize">Items with their least and most counts that the chest holds besides.</param>

@@ -8,8 +8,6 @@ public static class PathOffsets
     /// <summary>Cache of decoded texts. The lists are shared and must not be modified.</summary>
     static readonly Dictionary<(string Text, float Step), List<Vector3>> hashData = [];
 
-    static PathOffsets() => World.OnReset(hashData.Clear);
-
     public static List<Vector3> Between(List<Vector3> positions) => [default, .. positions.Skip(1).Select((position, i) => position - positions[i])];
 
     /// <summary>From the older text form: 3N + 1 control points of three numbers each, then the lengths of the N segments.</summary>

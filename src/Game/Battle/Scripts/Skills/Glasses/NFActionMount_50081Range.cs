@@ -13,8 +13,6 @@ public sealed class NFActionMount_50081Range : ChargedBeam
     Rates perStack, most;
     float interval, sinceStack;
 
-    static NFActionMount_50081Range() => World.OnReset(statusDic.Clear);
-
     protected override void Charged()
     {
         interval = Need<float>("缩放间隔");
