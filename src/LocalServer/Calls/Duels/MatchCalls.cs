@@ -54,7 +54,5 @@ static class MatchCalls
         return Address(player, room);
     }
 
-    /// <summary>The empty host stands for the game server's own, under whatever name the client knows it.</summary>
-    static object? Address(Player player, Room? room) =>
-        room is null ? null : new { room_id = room.Id, host = "", port = player.Realm.Server.Duels.PortFor(player.Id), room_type = room.Type };
+    static Hashtable? Address(Player player, Room? room) => room is null ? null : player.Realm.Server.Duels.AddressOf(room, player.Id);
 }

@@ -12,7 +12,7 @@ static class RoomCalls
         var (room, seat) = SeatIn(session, realm, roomId) ?? throw NoRoom();
         seat.Session = session;
         if (room.AllEntered)
-            foreach (var person in room.People) person.Session!.Push(realm, "ConfirmBatConn", true);
+            foreach (var client in room.Clients) client.Session!.Push(realm, "ConfirmBatConn", true);
         return room.Setup;
     }
 
@@ -72,7 +72,7 @@ static class RoomCalls
     }
 
     static (Room Room, Seat Seat)? SeatIn(Session session, Realm realm, int roomId) =>
-        realm.Server.Duels.Find(roomId) is { } room && room.SeatOf(session.PlayerId) is { } seat ? (room, seat) : null;
+        realm.Server.Duels.Find(roomId) is { } room && room.SeatOfClient(session.PlayerId) is { } seat ? (room, seat) : null;
 
     static RefusedException NoRoom() => new("战斗已经结束");
 }

@@ -39,19 +39,19 @@ sealed record Contender(UserData User, FormationData Formation, SkillItemData[] 
         static int Near(int own, int players) => Math.Clamp(own, players - 1, players + 1);
     }
 
-    /// <summary>The fight setup record. The left side's client runs the fight, so it must be a person.</summary>
-    public static FightDataStruct Setup(Contender left, Contender right, string type)
+    /// <summary>The fight setup record. Where only one side is a person, it is the left one.</summary>
+    public static FightDataStruct Setup(Contender left, Contender right, RoomKind kind)
     {
         var data = new FightDataStruct
         {
-            type = type,
+            type = kind.FightType,
             duanwei = Standing.TierOf(left.User.weiwang),
-            npcIds = right.User.isNpc ? [right.User.id] : [],
+            npcIds = [.. from side in new[] { left, right } where side.User.isNpc select side.User.id],
             castleL = left.Castle,
             castleR = right.Castle,
         };
         left.User.team = UserData.LeftTeam;
-        right.User.team = UserData.RightTeam;
+        right.User.team = kind.AreAllies ? UserData.LeftTeam : UserData.RightTeam;
         data.Add(left.User, left.Formation, left.Skills);
         data.Add(right.User, right.Formation, right.Skills);
         return data;

@@ -92,8 +92,15 @@ public sealed class DuelHall(GameServer server)
     {
         if (RoomOf(player.Id) is { } known) return known;
         if (Matchmaker.Poll(player, Now) is not var (left, right, type)) return null;
-        var room = new Room(++lastRoomId, left, right, Now, type, Arrange);
-        player.Realm.AfterCommit(() => Open(room));
+        return Open(player.Realm, type == GamePara.FIGHT_TYPE_DEADBALL ? new RoomKind(type) : new LadderDuel(), left, right);
+    }
+
+    /// <summary>Opens a room for players who are to fight each other. Searches of theirs end.</summary>
+    /// <param name="host">See <see cref="Room"/>. Issue a ticket for this id, and the client can log in with its room secret.</param>
+    internal Room Open(Realm realm, RoomKind kind, Contender left, Contender right, int host = 0)
+    {
+        var room = new Room(++lastRoomId, kind, left, right, Now, Arrange, host);
+        realm.AfterCommit(() => Open(room));
         return room;
     }
 
@@ -103,8 +110,19 @@ public sealed class DuelHall(GameServer server)
         foreach (var seat in room.People)
         {
             Matchmaker.Cancel(seat.Id);
+            lastResults.Remove(seat.Id);
             roomOfPlayer[seat.Id] = room;
         }
+    }
+
+    /// <summary>What clients need to find a room. The empty host stands for the game server's own, under whatever name the client knows it.</summary>
+    internal Hashtable AddressOf(Room room, int playerId) =>
+        new() { ["room_id"] = room.Id, ["host"] = "", ["port"] = PortFor(playerId), ["room_type"] = room.Kind.RoomType };
+
+    /// <summary>Ends a fight whose outcome the mode knows itself.</summary>
+    internal void End(Realm realm, Room room, Outcome? ofLeft)
+    {
+        if (room.Verdict is null) Settle(realm, room, ofLeft);
     }
 
     internal void Leave(Player player)
@@ -118,7 +136,7 @@ public sealed class DuelHall(GameServer server)
     internal void Pass(Session from, object?[] values, ReadOnlySpan<byte> message)
     {
         if (values is not [int roomId, object?[] { Length: > 0 } events] || Find(roomId) is not { } room) return;
-        if (room.SeatOf(from.PlayerId) is not { } seat || seat.Session != from) return;
+        if (room.SeatOfClient(from.PlayerId) is not { } seat || seat.Session != from) return;
         var lastSyncId = 0;
         foreach (var each in events)
         {
@@ -133,14 +151,16 @@ public sealed class DuelHall(GameServer server)
     {
         if (room.Verdict is not null) return;
         room.Tick(Now);
-        if (!room.IsDecided(Now, out var ofLeft)) return;
+        if (room.IsDecided(Now, out var ofLeft)) Settle(realm, room, ofLeft);
+    }
+
+    void Settle(Realm realm, Room room, Outcome? ofLeft)
+    {
         foreach (var seat in room.People)
         {
             var player = realm.GetPlayer(seat.Id);
-            var isStrong = room.Opposite(seat).Strength - seat.Strength >= Tables.Parameters.Int("pipei_qiangzhe");
-            var outcome = Room.OutcomeOf(seat, ofLeft);
-            var pay = ofLeft is null || room.IsBallGame ? null : DuelPay.Settle(player, outcome, isStrong, seat.HasLeft, seat.SkillCoins);
-            if (pay is not null && !seat.HasLeft) seat.Deeds.Count(player, outcome, seat.StarsLost);
+            var outcome = room.OutcomeOf(seat, ofLeft);
+            var pay = ofLeft is null ? null : room.Kind.Pay(player, outcome, seat, room.Opposite(seat));
             var result = DuelResult.Of(player, room.Id, outcome, pay);
             result[NFFightSync.BothPresentKey] = room.BothPresent;
             if (room.AllEntered) seat.Session?.Push(realm, "EndFight", result);
@@ -151,6 +171,7 @@ public sealed class DuelHall(GameServer server)
                 if (room.AllEntered) repeats.Enqueue((Now + RepeatAfter, seat.Id));
             });
         }
+        room.Kind.Ended(realm, ofLeft);
         realm.AfterCommit(() => Decide(room, ofLeft));
     }
 
@@ -170,7 +191,7 @@ public sealed class DuelHall(GameServer server)
         if (room.WatchersKnowEnd || !isOver && !Array.TrueForAll(room.Seats, static seat => seat.IsDone)) return false;
         room.WatchersKnowEnd = true;
         foreach (var watcher in room.Relay.Watchers())
-            watcher.Push(realm, "EndFight2", Room.OutcomeOf(room.WatchedSides.GetValueOrDefault(watcher.PlayerId) ?? room.Seats[0], ofLeft));
+            watcher.Push(realm, "EndFight2", room.OutcomeOf(room.WatchedSides.GetValueOrDefault(watcher.PlayerId) ?? room.Seats[0], ofLeft));
         return false;
     }
 }

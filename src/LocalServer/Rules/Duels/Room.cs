@@ -1,7 +1,8 @@
 namespace Keepfall.LocalServer;
 
 /// <summary>One duel from the match to the verdict. It is never saved: when the server stops, the duel is void.</summary>
-sealed class Room(int id, Contender left, Contender right, double opened, string type = GamePara.FIGHT_TYPE_1V1, Action<FightDataStruct>? arrange = null)
+/// <param name="host">The id with which a client that the server has started logs in, to decide for two residents.</param>
+sealed class Room(int id, RoomKind kind, Contender left, Contender right, double opened, Action<FightDataStruct>? arrange = null, int host = 0)
 {
     /// <summary>Seconds from the match until both players must have entered the room, and have loaded the fight.</summary>
     const double EnterLimit = 30, LoadLimit = 90;
@@ -22,24 +23,27 @@ sealed class Room(int id, Contender left, Contender right, double opened, string
 
     public int Id => id;
 
-    public string Type => type;
+    public RoomKind Kind => kind;
 
-    public bool IsBallGame => type == GamePara.FIGHT_TYPE_DEADBALL;
+    public Hashtable Setup { get; } = Arranged(Contender.Setup(left, right, kind), arrange);
 
-    public Hashtable Setup { get; } = Arranged(Contender.Setup(left, right, type), arrange);
-
-    public Seat[] Seats { get; } = [new(left), new(right)];
+    public Seat[] Seats { get; } = [new(left, host), new(right)];
 
     public Relay Relay { get; } = new();
 
     /// <summary>By watcher, the seat whose side it sees.</summary>
     public Dictionary<int, Seat> WatchedSides { get; } = [];
 
-    public IEnumerable<Seat> People => Seats.Where(seat => !seat.IsResident);
+    /// <summary>The seats of players, which the end of the duel concerns.</summary>
+    public IEnumerable<Seat> People => Seats.Where(static seat => !seat.IsResident);
 
+    /// <summary>The seats with a client of their own.</summary>
+    public IEnumerable<Seat> Clients => Seats.Where(static seat => seat.ClientId != 0);
+
+    /// <summary>The left side's client decides for both.</summary>
     public bool HasResident => Seats[1].IsResident;
 
-    public bool AllEntered => People.All(seat => seat.Session is not null);
+    public bool AllEntered => Clients.All(static seat => seat.Session is not null);
 
     public bool HasStarted => started is not null;
 
@@ -53,10 +57,13 @@ sealed class Room(int id, Contender left, Contender right, double opened, string
     public bool WatchersKnowEnd { get; set; }
 
     /// <summary>A void duel counts as a draw.</summary>
-    public static Outcome OutcomeOf(Seat seat, Outcome? ofLeft) =>
-        ofLeft is null or Outcome.Draw ? Outcome.Draw : (ofLeft == Outcome.Win) == (seat.Index == 0) ? Outcome.Win : Outcome.Loss;
+    public Outcome OutcomeOf(Seat seat, Outcome? ofLeft) =>
+        ofLeft is null or Outcome.Draw ? Outcome.Draw : (ofLeft == Outcome.Win) == (seat.Index == 0 || kind.AreAllies) ? Outcome.Win : Outcome.Loss;
 
     public Seat? SeatOf(int userId) => Seats[0].Id == userId ? Seats[0] : Seats[1].Id == userId ? Seats[1] : null;
+
+    /// <summary>The seat that the client with this login decides for.</summary>
+    public Seat? SeatOfClient(int clientId) => Array.Find(Seats, seat => seat.ClientId == clientId && clientId != 0);
 
     public Seat Opposite(Seat seat) => Seats[1 - seat.Index];
 
@@ -70,7 +77,7 @@ sealed class Room(int id, Contender left, Contender right, double opened, string
     public void Tick(double now)
     {
         if (started is null && Array.TrueForAll(Seats, seat => seat.Progress == Seat.Loaded)) started = now;
-        foreach (var seat in People)
+        foreach (var seat in Clients)
         {
             if (!HasStarted || seat.Session is { IsClosed: false }) seat.LastSeen = now;
             else seat.HasLeft |= now - seat.LastSeen > AwayLimit;
@@ -78,7 +85,7 @@ sealed class Room(int id, Contender left, Contender right, double opened, string
         for (; now - started >= frame; frame++)
         {
             var message = Message.Write(null, 0, [new Hashtable { [FrameSync.FRAMEID] = frame }]);
-            foreach (var seat in People) seat.Session?.Send(message);
+            foreach (var seat in Clients) seat.Session?.Send(message);
         }
     }
 
@@ -89,6 +96,7 @@ sealed class Room(int id, Contender left, Contender right, double opened, string
         ofLeft = null;
         var (a, b) = (Seats[0], Seats[1]);
         if (!HasStarted) return a.HasLeft || b.HasLeft || now - opened > (AllEntered ? LoadLimit : EnterLimit);
+        if (kind.AreAllies) return Array.TrueForAll(Seats, static seat => seat.HasLeft || seat.ClientId == 0);
         if (firstDeath is not null)
         {
             ofLeft = Compare(b.IsDead.CompareTo(a.IsDead));
@@ -97,10 +105,10 @@ sealed class Room(int id, Contender left, Contender right, double opened, string
         if (a.HasLeft || b.HasLeft)
         {
             var other = a.HasLeft ? b : a;
-            if (other.IsResident || other.Session is { IsClosed: false }) ofLeft = a.HasLeft ? Outcome.Loss : Outcome.Win;
+            if (other.ClientId == 0 || other.Session is { IsClosed: false }) ofLeft = a.HasLeft ? Outcome.Loss : Outcome.Win;
             return true;
         }
-        if (IsBallGame)
+        if (kind.FightType == GamePara.FIGHT_TYPE_DEADBALL)
         {
             // The clients end it by a death as soon as one side leads in the death mode.
             ofLeft = Outcome.Draw;

@@ -1,7 +1,8 @@
 namespace Keepfall.LocalServer;
 
 /// <summary>One side of a room. Times are those of <see cref="DuelHall.Now"/>.</summary>
-sealed class Seat(Contender contender)
+/// <param name="host">Of a resident: the client that decides for it; 0 when the other side's does.</param>
+sealed class Seat(Contender contender, int host = 0)
 {
     public const int Loaded = 100;
 
@@ -12,6 +13,9 @@ sealed class Seat(Contender contender)
 
     public bool IsResident => contender.User.isNpc;
 
+    /// <summary>The player id with which the client that decides for this side logs in; 0 without one of its own.</summary>
+    public int ClientId => contender.User.isNpc ? host : contender.User.id;
+
     public int Strength => contender.Strength;
 
     /// <summary>The fight connection; null until the player has entered the room.</summary>
@@ -21,7 +25,7 @@ sealed class Seat(Contender contender)
     public double LastSeen { get; set; }
 
     /// <summary>Of the loading, in percent.</summary>
-    public int Progress { get; set; } = contender.User.isNpc ? Loaded : 0;
+    public int Progress { get; set; } = contender.User.isNpc && host == 0 ? Loaded : 0;
 
     public int StarsLost { get; set; }
 

@@ -1,0 +1,21 @@
+namespace Keepfall.LocalServer;
+
+/// <summary>What the rooms of a mode do in their own way: who sits where, how they end and what they pay. A mode that opens rooms has a subclass.</summary>
+class RoomKind(string fightType)
+{
+    /// <summary>The fight's type in its setup record.</summary>
+    public string FightType => fightType;
+
+    /// <summary>What clients are told when they are sent to the room.</summary>
+    public virtual string RoomType => fightType;
+
+    /// <summary>Both players are on the left side, against something that their clients bring. Only <see cref="DuelHall.End"/> ends such a fight.</summary>
+    public virtual bool AreAllies => false;
+
+    /// <summary>Changes what a duel that wasn't void changes for one of its players. Null when nothing is shown for it.</summary>
+    public virtual DuelPay? Pay(Player player, Outcome outcome, Seat seat, Seat opponent) => null;
+
+    /// <summary>Called once, after all players were paid, in the same transaction.</summary>
+    /// <param name="ofLeft">The left side's outcome; null when the duel is void.</param>
+    public virtual void Ended(Realm realm, Outcome? ofLeft) { }
+}

@@ -1,0 +1,68 @@
+using System.Collections;
+using Keepfall.LocalServer;
+
+namespace Keepfall.Game.Tests;
+
+public sealed class RoomKindTests : ServerTest
+{
+    readonly List<Outcome?> ends = [];
+
+    [Fact]
+    public void Allies_share_the_left_side_and_go_on_until_the_mode_ends_the_fight()
+    {
+        var (ann, bob) = (LogIn(), LogIn());
+        var room = Open(allies: true, ann, realm => Contender.Of(realm.GetPlayer(bob.Id)));
+        var (left, right) = (Enter(room, ann.Id, ann.RoomSecret), Enter(room, bob.Id, bob.RoomSecret));
+        Assert.All(FightDataStruct.FromHt(room.Setup).users.Values, user => Assert.Equal(FightDataStruct.UserData.LeftTeam, user.team));
+        left.Call("UserDie", room.Id, ann.Id, 1);
+        left.Call("UserDie", room.Id, bob.Id, 1);
+        for (var second = 0; second < 200; second++) Server.Duels.Advance(1);
+        Assert.Empty(ends);
+
+        for (var sent = 0; sent < 2; sent++) Server.Transact(realm => Server.Duels.End(realm, room, Outcome.Win));
+        Assert.Equal([Outcome.Win], ends);
+        Assert.All([left, right], link => Assert.Equal(1, (int)((Hashtable)link.Received.Single(push => push.Method == "EndFight").Value!)["isWin"]!));
+    }
+
+    [Fact]
+    public void A_client_of_the_servers_decides_for_two_residents_and_concerns_nobody()
+    {
+        const int Host = 9;
+        var ann = LogIn();
+        Server.Tickets.Issue(Host, "token");
+        var room = Open(allies: false, ann, realm => Contender.Of(Resident.All[1], realm.GetPlayer(ann.Id)), Host);
+        Assert.Null(Server.Duels.RoomOf(ann.Id));
+        Assert.Equal(2, FightDataStruct.FromHt(room.Setup).npcIds.Length);
+        Server.Duels.Advance(5);
+        Assert.False(room.HasStarted);
+
+        var host = Enter(room, Host, Server.Tickets.RoomSecret(Host));
+        Assert.True(room.HasStarted);
+        host.Call("UserDie", room.Id, Resident.All[1].Id, 1);
+        Server.Duels.Advance(2);
+        Assert.Equal([Outcome.Win], ends);
+    }
+
+    Room Open(bool allies, TestPlayer ann, Func<Realm, Contender> right, int host = 0) => Server.Transact(realm =>
+    {
+        var player = realm.GetPlayer(ann.Id);
+        return Server.Duels.Open(realm, new TestKind(allies, ends), host == 0 ? Contender.Of(player) : Contender.Of(Resident.All[0], player), right(realm), host);
+    });
+
+    Link Enter(Room room, int id, string secret)
+    {
+        var link = new Link(Server);
+        link.Call("MLoginBattle", id, secret);
+        Assert.Equal(0, link.Call("InRoom", room.Id, 0).Code);
+        link.Call("ReadyProgress", room.Id, 100);
+        Server.Duels.Advance(.5);
+        return link;
+    }
+
+    sealed class TestKind(bool allies, List<Outcome?> ends) : RoomKind("leitai")
+    {
+        public override bool AreAllies => allies;
+
+        public override void Ended(Realm realm, Outcome? ofLeft) => ends.Add(ofLeft);
+    }
+}
