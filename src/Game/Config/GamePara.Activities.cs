@@ -36,9 +36,9 @@ public static partial class GamePara
     public static int activityWidget;
     public static int activityTicket;
 
-    /// <summary>The first activity of that id; an empty record when there is none.</summary>
+    /// <summary>The first activity of that id, as it runs now or next; an empty record when there is none.</summary>
     public static ActivityData GetActivityDataByHuoDongId(int huodongId) =>
-        activityDataDictionary.Values.FirstOrDefault(activity => activity.activityId == huodongId);
+        activityDataDictionary.Values.FirstOrDefault(activity => activity.activityId == huodongId).At(GetServerTime());
 
     static void ReadActivities(Hashtable file) => activityDataDictionary = HashtableTool
         .ToDict2<int, Hashtable>(file["huodong_conf"], "id")
@@ -51,8 +51,8 @@ public static partial class GamePara
         oneYuanTopUpPrizeDatas =
         [
             .. from prize in prizes
-               let id = ZMethodTool.Split(prize, ',', 0)[0]
-               select new Hashtable { ["prizeId"] = id, ["isHihglight"] = id == 1 },
+               let numbers = ZMethodTool.Split(prize, ',', 0)
+               select new Hashtable { ["prizeId"] = numbers[0], ["isHihglight"] = numbers[1] == 1 },
         ];
     }
 

@@ -4,19 +4,15 @@ namespace Keepfall.LocalServer;
 static class StandInCalls
 {
     [Call(
-        "GetAchieveInfo",
         "GetAllApplyFriends",
         "GetAllApplyers",
         "GetAllFriends",
         "GetBlackFriendData",
         "GetChatMes",
-        "GetKuiLeiShiTasksInfo",
         "GetListStatus",
         "GetRecommendFriend",
-        "GetSevenDayInfo",
         "GetUserLunXunLibao",
         "GetYiYuanRmbInfo",
-        "RefreshActiveActivity",
         StandIn = true)]
     static object[] EmptyList(params object?[] ignored) => [];
 
@@ -35,7 +31,6 @@ static class StandInCalls
 
     [Call(
         "CheckMapTiliBack",
-        "GetAllMissions",
         "GetAllSignInfo",
         "GetChallengeInfo",
         "GetCoinFightInfo",
@@ -44,12 +39,10 @@ static class StandInCalls
         "GetJuBaoPenInfo",
         "GetKuiLeiShiActivityInfo",
         "GetRankMembersInfo",
-        "GetTask",
         "GetTodayBossInfo",
         "GetUserAllExploreMapData",
         "GetUserBigMapInfo",
         "GetUserChongBeiInfo",
-        "GetWarmakeTasksInfo",
         StandIn = true)]
     static Hashtable EmptyRecord(params object?[] ignored) => [];
 

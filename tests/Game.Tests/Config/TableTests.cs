@@ -51,7 +51,7 @@ public class TableTests : WorldTest
         Assert.Equal([0, 30], GamePara.duanweiunlocklist.Select(row => row["weiwang"]));
         Assert.Equal([1, 2, 3], GamePara.duanweiboxprize.Select(row => row["level"]));
         Assert.Equal(5, LoadMap.NCHeight);
-        Assert.Equal([(7, false), (1, true)], GamePara.oneYuanTopUpPrizeDatas.Select(row => ((int)row["prizeId"]!, (bool)row["isHihglight"]!)));
+        Assert.Equal([(7, true), (1, false)], GamePara.oneYuanTopUpPrizeDatas.Select(row => ((int)row["prizeId"]!, (bool)row["isHihglight"]!)));
         Assert.Equal("click", GamePara.uiSoundNames[UISoundType.点击按钮]);
         Assert.Equal(["a", "b"], GamePara.special_box["1_1_1"]);
         Assert.Equal("你好", Language.Get(8));

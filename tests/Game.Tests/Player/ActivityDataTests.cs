@@ -27,12 +27,12 @@ public class ActivityDataTests : PlayerTest
     {
         AtHour(13);
         Player.SetEveryDayGetStamina(Row(("is_buy", 1)));
-        Assert.Equal(("12:00~14:00 18:00~20:00", true), (Column(Player.GetEveryDayStaminaData(), "timeQuantumStr"), Dot(体力好礼红点)));
+        Assert.Equal(("11:00~15:00 17:00~23:00", true), (Column(Player.GetEveryDayStaminaData(), "timeQuantumStr"), Dot(体力好礼红点)));
         Answer("GetFreeTiliPrize", null);
         Await(Player.EveryDayGetStamina());
         Assert.Equal(("False True", false), (Column(Player.GetEveryDayStaminaData(), "isCanGetEveryDayStamina"), Dot(体力好礼红点)));
-        AtHour(21);
-        Assert.Equal(new DateTime(2026, 3, 2, 12, 0, 0), Player.GetCurrentOrNextGetStaminaData()!["startTime"]);
+        AtHour(23);
+        Assert.Equal(new DateTime(2026, 3, 2, 11, 0, 0), Player.GetCurrentOrNextGetStaminaData()!["startTime"]);
     }
 
     [Fact]

@@ -16,7 +16,10 @@ public class LoadingTests : PlayerTest
         Assert.Equal((10, 5001, 4001), (Player.GetAllRoles()!.Count, Player.currentTitleData["id"], Player.currentFrameData!["id"]));
         // What is true for every newcomer; the locks of these systems hide the dots.
         RedPointModuleType[] unvisited =
-            [RedPointModuleType.未加入公国红点, RedPointModuleType.战令红点, RedPointModuleType.段位每日奖励红点, RedPointModuleType.七日签到红点, RedPointModuleType.每日特惠商城红点];
+        [
+            RedPointModuleType.未加入公国红点, RedPointModuleType.日常任务任务奖励, RedPointModuleType.战令红点,
+            RedPointModuleType.段位每日奖励红点, RedPointModuleType.七日签到红点, RedPointModuleType.每日特惠商城红点,
+        ];
         Assert.Equal(unvisited, from test in ZUserData.redPointTests where test.Value(Player) select test.Key);
         Assert.DoesNotContain(unvisited, JRedPointTools.GetRedPointModule);
         Assert.Empty(Player.GetUnlock());

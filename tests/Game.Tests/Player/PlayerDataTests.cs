@@ -51,17 +51,17 @@ public class PlayerDataTests : PlayerTest
     public void A_system_that_opens_during_play_is_celebrated_once_and_stays_open()
     {
         LogIn();
-        Assert.Equal("威望达到100后开放段位每日奖励", Player.GetSystemUnlockInfo(SystemType.段位每日奖励)["tipsStr"]);
+        Assert.Equal("威望达到100后开放城主令", Player.GetSystemUnlockInfo(SystemType.战令)["tipsStr"]);
         Assert.Equal("该功能暂未开放", Player.GetSystemUnlockInfo(SystemType.世界Boss)["tipsStr"]);
         Player.GetUser()["maxweiwang"] = 100;
-        Assert.Contains(SystemType.段位每日奖励, Player.GetUnlock());
+        Assert.Contains(SystemType.战令, Player.GetUnlock());
         var first = 0;
-        for (var i = 0; i < 2; i++) Player.CheckFirstUnlock(SystemType.段位每日奖励, () => first++);
+        for (var i = 0; i < 2; i++) Player.CheckFirstUnlock(SystemType.战令, () => first++);
 
         Player.BackToLoginWidget();
         LogIn();
-        Assert.True(Player.SystemIsUnlock("24"));
-        Player.CheckFirstUnlock(SystemType.段位每日奖励, () => first++);
+        Assert.True(Player.SystemIsUnlock("6"));
+        Player.CheckFirstUnlock(SystemType.战令, () => first++);
         Assert.Equal((1, 0), (first, Player.GetUnlock().Count));
     }
 

@@ -11,10 +11,10 @@ public class TaskDataTests : PlayerTest
     [Fact]
     public void A_claimed_achievement_hands_its_progress_down_its_chain()
     {
-        Player._SetAchievementDatas([Row(("taskid", 1), ("status", 1), ("progress", 60)), Row(("taskid", 6), ("status", 1)), Row(("taskid", 999))]);
+        Player._SetAchievementDatas([Row(("taskid", 1), ("status", 1), ("progress", 60)), Row(("taskid", 4), ("status", 1)), Row(("taskid", 999))]);
         Answer("GetAchievePrize", null);
-        foreach (var id in (int[])[1, 6]) Await(Player.GetAchievementReward(id, null));
-        Assert.Equal([(2, 1), (6, 2)], Player.GetAchievementDatas()!.Select(task => (task.Key, task.Value.GetVal("status", 0))).Order());
+        foreach (var id in (int[])[1, 4]) Await(Player.GetAchievementReward(id, null));
+        Assert.Equal([(2, 1), (4, 2)], Player.GetAchievementDatas()!.Select(task => (task.Key, task.Value.GetVal("status", 0))).Order());
         Await(Player.GetAchievementReward(2, null));
         Assert.Equal((60, false), (Player.GetAchievementDatas()![3]["progress"], Dot(成就红点)));
         Assert.False(GamePara.newachievement_conf[2].ContainsKey("status"));
@@ -31,8 +31,8 @@ public class TaskDataTests : PlayerTest
         Player.GetDailyTaskAward(null, () => claimed = true);
         RunUntil(() => claimed);
         Assert.Equal(("[1,3]", "2 0 2", false), (Arguments["GetMissionAward"], Column(Player.GetDailyTaskData()!.Values, "status"), Dot(日常任务任务奖励)));
-        Assert.Equal(25, Assert.Single(Ui.newAddPrize2).count);
-        Player.SetUserField(UserDataFieldType.日常任务活跃度, 20);
+        Assert.Equal(30, Assert.Single(Ui.newAddPrize2).count);
+        Player.SetUserField(UserDataFieldType.日常任务活跃度, 30);
         Assert.Equal((1, true), (Player.GetDailyActiveRedPointCount(), Dot(日常任务活跃奖励)));
 
         static Hashtable Task(int id, int status) => Row(("taskid", id), ("is_complete", status));

@@ -105,7 +105,8 @@ public sealed class DuelTests : ServerTest
         if (what == "gives up") ann.Call("GiveUp", room);
         for (var second = 0; second < 190; second++) Server.Duels.Advance(1);
         TaskEvent[] events = [TaskEvent.Duel, TaskEvent.Part, TaskEvent.Skill, TaskEvent.Variety, TaskEvent.Ult, TaskEvent.Energy];
-        Assert.Equal(counted, events.Select(each => ann.Read(player => player.Get<Tasks>().Lifetime[each])));
+        Assert.Equal(counted, events.Select(each => ann.Read(player => player.Get<Tasks>() is var tasks
+            ? Math.Max(tasks.Achievements.Tally[each], tasks.SevenDays.Pages[0].Tally[each]) : 0)));
 
         void Report(int ults, int spent) => left.Call("UpLoad", room, new Hashtable
         {

@@ -18,22 +18,22 @@ public class TimedRewardTests : ServerTest
     [Fact]
     public void Won_chests_follow_the_cycle_while_a_slot_is_free_and_open_once()
     {
-        Assert.Equal([11, 11, 21, 11, null], Enumerable.Range(0, 5).Select(_ => ann.Read(player => player.Get<Chests>().Win()?.Box)));
-        var prizes = ann.Call<Hashtable>("GetBoxPrizeByKey", 3);
+        Assert.Equal([11, 21, 11, 11, null], Enumerable.Range(0, 5).Select(_ => ann.Read(player => player.Get<Chests>().Win()?.Box)));
+        var prizes = ann.Call<Hashtable>("GetBoxPrizeByKey", 2);
         Assert.InRange(prizes.GetVal("coin", 0), 150, 300);
         Assert.Equal((1000 + prizes.GetVal("coin", 0), 90, 8), (ann.Count(ItemId.Coin), ann.Count(ItemId.BuildingMaterial), Keys.Count));
         Assert.Equal(8 + 2 + 8 + 2, prizes.GetValList<Hashtable>("skills")!.Sum(stack => stack.GetVal("fragments", 0)));
 
         ann.Edit(player => player.Get<Standing>().AddPoints(5000));
-        Assert.Equal(39, ann.Read(player => player.Get<Chests>().Win()!.Box));
-        ann.Refused("GetBoxPrizeByKey", 3);
+        Assert.Equal(19, ann.Read(player => player.Get<Chests>().Win()!.Box));
+        ann.Refused("GetBoxPrizeByKey", 2);
         ann.Call("GetBoxPrizeByGem", 1);
         Assert.Equal(80, ann.Count(ItemId.Gem));
 
         Restart();
         ann = LogIn("ann");
         var boxes = ann.Call<object[]>("GetAllPvpBoxs").Cast<Hashtable>();
-        Assert.Equal([(2, 2), (5, 3), (4, 4)], boxes.Select(box => (box.GetVal("indexid", 0), box.GetVal("position", 0))));
+        Assert.Equal([(5, 2), (3, 3), (4, 4)], boxes.Select(box => (box.GetVal("indexid", 0), box.GetVal("position", 0))));
     }
 
     [Fact]
@@ -82,7 +82,7 @@ public class TimedRewardTests : ServerTest
         ann.Call("UpdateBuildLevel", Main, 0);
         Assert.Equal("威望不足", ann.Refused("UpdateBuildLevel", Main, 0));
         Skip(1);
-        Assert.Equal(120, ((Hashtable)ann.Call<object[]>("UpdateBuildLevel", Coin, 0)[0]).GetVal("coin", 0));
+        Assert.Equal(60, ((Hashtable)ann.Call<object[]>("UpdateBuildLevel", Coin, 0)[0]).GetVal("coin", 0));
         Assert.Equal(1100 - 240 - 240, ann.Count(ItemId.BuildingMaterial));
     }
 

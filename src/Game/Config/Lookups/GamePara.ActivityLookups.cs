@@ -7,9 +7,9 @@ public static partial class GamePara
 {
     const int SevenDays = 7;
 
-    /// <summary>The first activity of that system; an empty record when there is none.</summary>
+    /// <summary>The first activity of that system, as it runs now or next; an empty record when there is none.</summary>
     public static ActivityData GetActivityDataBySystemType(SystemType systemType) =>
-        activityDataDictionary.Values.FirstOrDefault(activity => activity.systemType == systemType);
+        activityDataDictionary.Values.FirstOrDefault(activity => activity.systemType == systemType).At(GetServerTime());
 
     /// <summary>Whether the activity is switched on, unlocked, meant for an account as new as the player's, and running now.</summary>
     public static bool JudgeActivityOpenByActivitySystemType(SystemType systemType)

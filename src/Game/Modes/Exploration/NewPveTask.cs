@@ -14,7 +14,7 @@ public sealed class NewPveTask : Component
     public void Load()
     {
         var task = ZUserData.instance?.GetMainTaskData();
-        Object.Active = task is not null;
+        Object.Active = task is not null && ZUserData.instance!.SystemIsUnlock(SystemType.主线任务);
         if (task is null) return;
         texName?.Text = task.GetVal("describe", "");
         texProgress?.Text = $"{task.GetVal("progress", 0)}/{task.GetVal("maxprogress", 0)}";

@@ -25,6 +25,9 @@ public readonly record struct ActivityData
     public readonly DateTime showTime;
     public readonly DateTime endTime;
 
+    /// <summary>Days from one occurrence to the next; 0 for an activity that takes place once.</summary>
+    public readonly int every;
+
     public ActivityData(Hashtable row)
     {
         systemType = row.GetVal("system_id", SystemType.空);
@@ -40,5 +43,16 @@ public readonly record struct ActivityData
         limitTime = row.GetVal<DateTime>("time_limit");
         showTime = row.GetVal<DateTime>("showtime");
         endTime = row.GetVal<DateTime>("endtime");
+        every = row.GetVal("every", 0);
     }
+
+    ActivityData(in ActivityData first, double daysLater)
+    {
+        this = first;
+        showTime = first.showTime.AddDays(daysLater);
+        endTime = first.endTime.AddDays(daysLater);
+    }
+
+    /// <summary>The occurrence that runs at that time, else the next one.</summary>
+    public ActivityData At(DateTime now) => every == 0 || now <= endTime ? this : new(this, Math.Ceiling((now - endTime).TotalDays / every) * every);
 }

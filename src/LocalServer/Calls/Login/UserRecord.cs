@@ -45,6 +45,7 @@ static class UserRecord
             ["share_info"] = player.Get<Sharing>().LastPaid,
             ["first_pay"] = player.Get<FirstCharge>().Text,
             ["warmake_seasonid"] = Seasons.At("war_order_time", player.Now),
+            ["seven_day_info"] = player.Get<Tasks>().SevenDays.Text(player),
             ["user_get_dayprize_num"] = player.Get<DuelHistory>().DoubledWins,
         };
         foreach (var item in counters) record[PrizeTables.KeyOf(item)] = player.Inventory.Count(item);

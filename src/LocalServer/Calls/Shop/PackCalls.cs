@@ -42,7 +42,7 @@ static class PackCalls
     static Hashtable GetDoubleRandomPrize(Player player, int id) => player.Get<Packs>().Claim(id).ToTable();
 
     [Call]
-    static string CheckChooseCardInfo(int card) => Candidates(card).ToString();
+    static string CheckChooseCardInfo(int card) => ChoiceCards.Of(card).ToString();
 
     /// <param name="choice">Items, each with the number of cards that go to it.</param>
     [Call]
@@ -52,7 +52,7 @@ static class PackCalls
         foreach (var entry in choice.Split('|'))
         {
             if (IdList.Parse(entry) is not [var item, var cards]) throw new RefusedException("选择不对");
-            var each = Candidates(card).CountOf(item);
+            var each = ChoiceCards.Of(card).CountOf(item);
             Refuse.Unless(each > 0 && cards > 0, "选择不对");
             player.Inventory.Pay(card, cards);
             chosen.Add(item, each * cards);
@@ -63,6 +63,4 @@ static class PackCalls
     public static Hashtable? Unclaimed(Player player) => player.Get<Packs>().Unclaimed is { } goods
         ? new() { ["libaoid"] = goods.Pack, ["double_random"] = string.Join('|', goods.Drawn), ["redraws"] = goods.Redraws }
         : null;
-
-    static Prizes Candidates(int card) => Tables.Get("choose_card_conf").Find("itemid", card)?.Prizes("items") ?? throw new RefusedException("没有这张自选卡");
 }

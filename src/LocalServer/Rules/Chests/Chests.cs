@@ -6,9 +6,6 @@ public sealed class Chests : PlayerRecord
 {
     const int SlotCount = 4, HighestStep = 9;
 
-    /// <summary>The "BoxNum" of each won chest, in turn.</summary>
-    static readonly int[] cycle = [1, 1, 2, 1, 3, 1, 2, 1, 1, 2, 1, 2, 1, 3, 1, 2, 1, 1, 2, 4];
-
     /// <param name="Number">Counts the player's won chests from 1. Calls name a chest by it, so a late call can't open the slot's next chest.</param>
     /// <param name="Box">Its row of "box_config".</param>
     /// <param name="Welcome">It also holds the fragments that unlock the next card of this kind.</param>
@@ -26,6 +23,7 @@ public sealed class Chests : PlayerRecord
     {
         var slot = Array.IndexOf(Slots, null);
         if (slot < 0) return null;
+        var cycle = Tables.Parameters.Ints("chest_cycle");
         var box = BoxOfKind(cycle[Won % cycle.Length]);
         return Slots[slot] = new(++Won, box, welcome);
     }

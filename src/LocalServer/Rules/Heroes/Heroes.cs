@@ -44,11 +44,9 @@ public sealed class Heroes : PlayerRecord
     public bool TryAdd(int hero)
     {
         Refuse.Unless(All.Contains(hero), "没有这位英雄");
-        var skin = DefaultSkinOf(hero);
-        if (!WornSkins.TryAdd(hero, skin)) return false;
-        Player.Inventory.Grant([(skin, 1), (int.Parse(GamePara.GetHead(hero)), 1)]);
-        Player.Get<Skills>().LearnOwnSkills();
+        if (!Add(hero)) return false;
         Player.Get<Tasks>().Count(TaskEvent.Heroes);
+        Player.Get<Tasks>().Count(TaskEvent.Skills);
         return true;
     }
 
@@ -91,8 +89,9 @@ public sealed class Heroes : PlayerRecord
         var next = Tables.Get("zhanghao_level").Find("level", Grade + 1) ?? throw new RefusedException("英雄已经满级");
         Player.Inventory.Pay([(ItemId.HeroExperience, next.Int("upexp")), (ItemId.HeroFragment, next.Int("need_fragments"))]);
         Grade++;
-        Player.Get<Tasks>().Count(TaskEvent.Grade);
         Player.Get<Skills>().LearnOwnSkills();
+        Player.Get<Tasks>().Count(TaskEvent.Grade);
+        Player.Get<Tasks>().Count(TaskEvent.Skills);
         if (Player.Get<Packs>().Offer(PackType.Level, Grade).Count > 0) Player.Push("GetLevelLibao");
     }
 
@@ -135,6 +134,15 @@ public sealed class Heroes : PlayerRecord
     protected override void Begin()
     {
         if (Player.IsVeteran) Grade = VeteranGrade;
-        foreach (var hero in Player.IsVeteran ? All : [First]) TryAdd(hero);
+        foreach (var hero in Player.IsVeteran ? All : [First]) Add(hero);
+    }
+
+    bool Add(int hero)
+    {
+        var skin = DefaultSkinOf(hero);
+        if (!WornSkins.TryAdd(hero, skin)) return false;
+        Player.Inventory.Grant([(skin, 1), (int.Parse(GamePara.GetHead(hero)), 1)]);
+        Player.Get<Skills>().LearnOwnSkills();
+        return true;
     }
 }

@@ -1,38 +1,77 @@
 namespace Keepfall.LocalServer;
 
-/// <summary>All that a player is asked to do. Rules report here what happens, and every list that is open moves.</summary>
+/// <summary>All that a player is asked to do. Rules report here what happens, and every list that is about it moves.</summary>
 [SavedAs("tasks")]
 public sealed class Tasks : PlayerRecord
 {
-    /// <summary>The last day that the player was seen on. It never moves back, so a clock that does counts nothing twice.</summary>
+    /// <summary>Numbers of "ClearCache", by which the client reloads a list as a whole.</summary>
+    internal const string WeeklyCache = "7", LotteryCache = "10";
+
+    readonly HashSet<string> reloading = [];
+
+    /// <summary>The last day that the player was seen on. It never moves back, so a clock that does pays nothing twice.</summary>
     public DateOnly Day { get; private set; }
 
-    /// <summary>Since the account's first day.</summary>
-    public Tally Lifetime { get; } = new();
+    public MainTask Main { get; } = new();
+
+    public DailyTasks Daily { get; } = new();
+
+    public Achievements Achievements { get; } = new();
+
+    public SevenDays SevenDays { get; } = new();
+
+    public WeeklyTasks Weekly { get; } = new();
+
+    public PassTasks PassDaily { get; } = new() { Type = PassTasks.Daily };
+
+    public PassTasks PassWeekly { get; } = new() { Type = PassTasks.Weekly };
+
+    public LotteryTasks Lottery { get; } = new();
+
+    IEnumerable<TaskList> Lists => [Main, Daily, Achievements, Weekly, PassDaily, PassWeekly, Lottery, .. SevenDays.Pages];
 
     /// <summary>Call this where the thing happens, in the same transaction.</summary>
     /// <param name="value">How many, how much or which hero; see <see cref="TaskEvent"/>.</param>
     public void Count(TaskEvent what, int value = 1)
     {
-        if (PlayerFacts.Has(what) || value <= 0) return;
-        Lifetime.Count(what, value);
+        if (value <= 0) return;
+        foreach (var list in Lists) list.Count(what, value, tell: Player.IsOnline);
     }
 
-    /// <summary>What an older save knows of the time before there were tasks.</summary>
-    protected override void Begin()
+    /// <summary>Tells the client to load a list again, once a transaction.</summary>
+    internal void TellToReload(string cache)
     {
-        var (standing, heroes) = (Player.Get<Standing>(), Player.Get<Heroes>());
-        Count(TaskEvent.Duel, standing.Wins + standing.Losses);
-        Count(TaskEvent.Win, standing.Wins);
-        Count(TaskEvent.Streak, standing.BestStreak);
-        Count(TaskEvent.Draw, Player.Get<Draws>().Made.Values.Sum());
-        foreach (var hero in heroes.Wins.Keys) Count(TaskEvent.HeroWin, hero);
+        if (reloading.Add(cache)) Player.Push("ClearCache", cache);
     }
 
     protected override void CatchUp()
     {
+        foreach (var list in Lists) list.Player = Player;
         if (Player.Today <= Day) return;
+        if (Day == default) CountThePast();
+        var newWeek = Day.DayNumber / 7 != Player.Today.DayNumber / 7;
         Day = Player.Today;
-        Count(TaskEvent.Login);
+        Main.GoOn();
+        Daily.Begin(Day);
+        PassDaily.Begin(Day.DayNumber);
+        Lottery.Restart();
+        SevenDays.Turn(Player);
+        if (newWeek)
+        {
+            Weekly.Restart();
+            PassWeekly.Begin(Day.DayNumber / 7);
+        }
+        // Clients load the lists at a login and at midnight.
+        foreach (var list in Lists) list.Count(TaskEvent.Login, 1);
+    }
+
+    /// <summary>What an older save knows of the time before there were tasks.</summary>
+    void CountThePast()
+    {
+        var standing = Player.Get<Standing>();
+        Achievements.Count(TaskEvent.Win, standing.Wins);
+        Achievements.Count(TaskEvent.Streak, standing.BestStreak);
+        Achievements.Count(TaskEvent.Draw, Player.Get<Draws>().Made.Values.Sum());
+        foreach (var hero in Player.Get<Heroes>().Wins.Keys) Achievements.Count(TaskEvent.HeroWin, hero);
     }
 }

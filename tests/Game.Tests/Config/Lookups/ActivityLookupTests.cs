@@ -33,6 +33,17 @@ public class ActivityLookupTests : LookupTest
         Assert.Equal(open, new[] { Dated, Counted, Days, Special, SystemType.一元活动, SystemType.聚宝盆 }.Where(GamePara.JudgeActivityOpenByActivitySystemType));
     }
 
+    [Theory]
+    [InlineData("2025-01-10", "2025-01-06")]
+    [InlineData("2025-01-12 23:59:59", "2025-01-06")]
+    [InlineData("2025-01-13", "2025-02-03")]
+    [InlineData("2041-05-20", "2041-06-10")]
+    public void A_repeated_activity_is_the_one_that_runs_or_else_the_next(string now, string start)
+    {
+        var week = new ActivityData(Row(("showtime", Time("2025-01-06")), ("endtime", Time("2025-01-12 23:59:59")), ("every", 28))).At(Time(now));
+        Assert.Equal((Time(start), Time(start).AddDays(7).AddSeconds(-1)), (week.showTime, week.endTime));
+    }
+
     [Fact]
     public void An_activity_can_be_closed_for_everybody_or_for_one_player()
     {

@@ -74,6 +74,7 @@ public class ProjectTableTests : LookupTest
         Player.currentUnlockSevenDayTaskDay = 1;
         Assert.All(GamePara.activityDataDictionary.Values, activity =>
         {
+            GamePara.SetServerTime((activity.every > 0 ? activity.At(new(2026, 3, 2)).showTime : new(2026, 3, 2)).AddHours(1));
             Player.systemUnlockDatas[activity.systemType] = new() { ["isUnlock"] = true };
             Assert.True(GamePara.JudgeActivityOpenByActivitySystemType(activity.systemType), activity.activityName);
         });

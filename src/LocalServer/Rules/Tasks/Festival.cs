@@ -1,0 +1,11 @@
+namespace Keepfall.LocalServer;
+
+/// <summary>The calendar of the activities, "huodong_conf".</summary>
+static class Festival
+{
+    /// <summary>The occurrence that runs at that time, else the next one.</summary>
+    public static ActivityData At(SystemType activity, DateTimeOffset now) =>
+        new ActivityData(Tables.Get("huodong_conf").First(row => row.Int("system_id") == (int)activity).Cells).At(now.DateTime);
+
+    public static bool Runs(SystemType activity, DateTimeOffset now) => At(activity, now) is var round && round.showTime <= now.DateTime && now.DateTime <= round.endTime;
+}

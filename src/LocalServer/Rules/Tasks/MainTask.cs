@@ -1,0 +1,37 @@
+namespace Keepfall.LocalServer;
+
+/// <summary>The one task of the main line. Its prize brings the next one, which counts from then on.</summary>
+public sealed class MainTask : TaskList
+{
+    public int Current { get; private set; }
+
+    /// <summary>After the last task, that one remains, taken.</summary>
+    public TaskRow Row => Find(Current);
+
+    public override IEnumerable<TaskRow> Rows => Table.Tasks.Where(task => task.Id == Current);
+
+    public object State => new { id = Row.Id, status = Status(Row), progress = Progress(Row) };
+
+    protected override TaskTable Table => TaskTable.Of("task_main");
+
+    public override Prizes Take(int id, int choice = 0)
+    {
+        var prizes = base.Take(id, choice);
+        GoOn();
+        return prizes;
+    }
+
+    /// <summary>
+    /// Begins the next task, if the last one's prize was taken. A task in a system that nobody can open yet is skipped, and stays so for
+    /// this player when it opens.
+    /// </summary>
+    internal void GoOn()
+    {
+        if (Current != 0 && !Taken.Contains(Current)) return;
+        if (Array.Find(Table.Tasks, task => task.Id > Current && SystemUnlocks.Exists(task.System)) is not { } next) return;
+        Restart();
+        Current = next.Id;
+    }
+
+    protected override void Tell(TaskRow task) => Player.Push("NeedFlushTask", State);
+}

@@ -1,0 +1,69 @@
+namespace Keepfall.LocalServer;
+
+/// <summary>Tasks that began together, with what the player has done since then. <see cref="Tasks"/> holds and saves them.</summary>
+public abstract class TaskList
+{
+    public Tally Tally { get; private set; } = new();
+
+    /// <summary>The tasks whose prize was taken.</summary>
+    public SortedSet<int> Taken { get; } = [];
+
+    /// <summary>The tasks that the client has reported, see <see cref="TaskEvent.Client"/>.</summary>
+    public SortedSet<int> Reported { get; } = [];
+
+    /// <summary>The tasks that the player has now.</summary>
+    public virtual IEnumerable<TaskRow> Rows => Table.Tasks.Where(task => SystemUnlocks.IsOpen(task.System, Player));
+
+    protected internal Player Player { get; internal set; } = null!;
+
+    protected abstract TaskTable Table { get; }
+
+    public int Progress(TaskRow task) => Math.Min(task.Goal,
+        task.Event == TaskEvent.Client ? (Reported.Contains(task.Id) ? task.Goal : 0)
+        : PlayerFacts.Has(task.Event) ? PlayerFacts.Read(task.Event, Player)
+        : Tally[task.Event]);
+
+    public TaskStatus Status(TaskRow task) =>
+        Taken.Contains(task.Id) ? TaskStatus.Taken : Progress(task) >= task.Goal ? TaskStatus.Done : TaskStatus.UnderWay;
+
+    public TaskRow Find(int id) => Rows.FirstOrDefault(task => task.Id == id) ?? throw new RefusedException("没有这个任务");
+
+    /// <param name="choice">Which of the items of a choice card, from 1; 0 grants the card itself.</param>
+    public virtual Prizes Take(int id, int choice = 0)
+    {
+        var task = Find(id);
+        Refuse.If(Status(task) == TaskStatus.Taken, "这个任务的奖励已经领过了");
+        Refuse.If(Status(task) == TaskStatus.UnderWay, "任务还没有完成");
+        Taken.Add(id);
+        return Player.Inventory.Grant(ChoiceCards.Choose(task.Prize, choice));
+    }
+
+    /// <summary>The client says that the player has done what only it can see. It is believed, once a task.</summary>
+    public void Report(int id)
+    {
+        var task = Find(id);
+        Refuse.Unless(task.Event == TaskEvent.Client && Reported.Add(id), "没有这个任务");
+        Tell(task);
+    }
+
+    /// <param name="tell">Tell the client of each task that moves.</param>
+    internal void Count(TaskEvent what, int value, bool tell = false)
+    {
+        if (!Table.Counts(what)) return;
+        var (isFact, before) = (PlayerFacts.Has(what), Tally[what]);
+        if (!isFact) Tally.Count(what, value);
+        if ((!isFact && Tally[what] == before) || !tell) return;
+        foreach (var task in Rows)
+            if (task.Event == what && !Taken.Contains(task.Id) && (isFact || before < task.Goal)) Tell(task);
+    }
+
+    internal void Restart()
+    {
+        Tally = new();
+        Taken.Clear();
+        Reported.Clear();
+    }
+
+    /// <summary>Tells the player's client of a task that has moved.</summary>
+    protected abstract void Tell(TaskRow task);
+}
