@@ -54,7 +54,7 @@ public sealed class Greetings : PlayerRecord
 
     void Thank(int days, Letter letter, Prizes goods)
     {
-        if (Player.Get<Tasks>().Lifetime[TaskEvent.Login] >= days && Thanked.Add(days)) Player.Get<Letters>().Send(letter, goods);
+        if (Player.Get<Tasks>().DaysPlayed >= days && Thanked.Add(days)) Player.Get<Letters>().Send(letter, goods);
     }
 
     void SendGazette(CastleGallery gallery)

@@ -12,6 +12,9 @@ public sealed class Tasks : PlayerRecord
     /// <summary>The last day that the player was seen on. It never moves back, so a clock that does pays nothing twice.</summary>
     public DateOnly Day { get; private set; }
 
+    /// <summary>Days on which the player has played.</summary>
+    public int DaysPlayed { get; private set; }
+
     public MainTask Main { get; } = new();
 
     public DailyTasks Daily { get; } = new();
@@ -51,6 +54,7 @@ public sealed class Tasks : PlayerRecord
         if (Day == default) CountThePast();
         var newWeek = Day.DayNumber / 7 != Player.Today.DayNumber / 7;
         Day = Player.Today;
+        DaysPlayed++;
         Main.GoOn();
         Daily.Begin(Day);
         PassDaily.Begin(Day.DayNumber);

@@ -37,7 +37,7 @@ public class ActivityLookupTests : LookupTest
     [InlineData("2025-01-10", "2025-01-06")]
     [InlineData("2025-01-12 23:59:59", "2025-01-06")]
     [InlineData("2025-01-13", "2025-02-03")]
-    [InlineData("2041-05-20", "2041-06-10")]
+    [InlineData("2041-05-20", "2041-06-03")]
     public void A_repeated_activity_is_the_one_that_runs_or_else_the_next(string now, string start)
     {
         var week = new ActivityData(Row(("showtime", Time("2025-01-06")), ("endtime", Time("2025-01-12 23:59:59")), ("every", 28))).At(Time(now));
