@@ -3,6 +3,7 @@ using Keepfall.Commands;
 var root = PlayCommand.Create();
 root.Add(DuelCommand.Create());
 root.Add(FightCommand.Create());
+root.Add(LevelsCommand.Create());
 root.Add(ParadeCommand.Create());
 root.Add(ReplayCommand.Create());
 root.Add(ScriptCommand.Create());

@@ -59,12 +59,7 @@ static class DuelCommand
         var helpers = shares.Skip(1).Select(seeds => StartHelper(line, seeds)).ToList();
         if (trial is not null) OnlineDuel.Host(trial, plan, shares[0]);
         else foreach (var seed in shares[0].TakeWhile(static _ => !App.Quitting)) await Play(game, plan, seed, inWindow);
-        foreach (var helper in helpers)
-        {
-            helper.WaitForExit();
-            if (helper.ExitCode != 0) Log.Error($"The fights of another process ended with {helper.ExitCode}.");
-            helper.Dispose();
-        }
+        OwnProgram.AwaitHelpers(helpers);
     }
 
     static async Task Play(GameHost game, DuelPlan plan, int seed, bool inWindow)
@@ -104,17 +99,11 @@ static class DuelCommand
     static Process StartHelper(ParseResult line, int[] seeds)
     {
         Option[] passed = [Left, Right, Levels, Type, .. OnlineOptions.All];
-        var helper = Process.Start(OwnProgram.StartInfo(["duel"],
+        return OwnProgram.StartHelper(["duel"],
         [
             (CommonOptions.Seed.Name, seeds[0]), (Count.Name, seeds.Length), (Jobs.Name, 1),
             .. passed.Select(option => (option.Name, line.GetResult(option)?.GetValueOrDefault<object>())),
-        ]))!;
-        helper.OutputDataReceived += static (_, output) =>
-        {
-            if (output.Data is not null) Console.WriteLine(output.Data);
-        };
-        helper.BeginOutputReadLine();
-        return helper;
+        ]);
     }
 
     static DuelPlan PlanOf(ParseResult line)

@@ -16,6 +16,7 @@ public static partial class UnusedAssets
         "^ui/(samples|scenes)/|/effects-wall$",     // pages of the studio
         @"^fnmodles/nmodels/[\w-]+_\d+$",           // a model and the id of a skin
         @"^feffects/effects/link-belt_\d$",         // from level 10 and 20 on
+        "^entity/(monster|summon)/.*-(snow|maple)$", // a monster or shot and its chapter
         "^imageatlas/skillqualityui/",              // kind of card and quality
         "^imageatlas/delayima/",                    // kind of network and strength of the signal
         @"^imageatlas/shopicon/\d+_[01]$",          // an offer before and after its purchase

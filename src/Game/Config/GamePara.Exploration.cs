@@ -21,7 +21,10 @@ public static partial class GamePara
     [Table("pve_tiaojian")] public static Dictionary<int, Hashtable> pveCondition;
     [Table("pve_monster_nefsrvent")] public static Dictionary<int, Hashtable> pveMonster;
     [Table("pve_fly_trail")] public static Dictionary<int, Hashtable> pveFlyTrail;
-    public static Dictionary<int, BuffComponent.BuffBaseData> pveBuffConfig;
+    public static Dictionary<int, BuffBaseData> pveBuffConfig = [];
+    public static Dictionary<int, SelectEnemyComponent.DetectionTargetPriority> pveSelectEnemyCondition = [];
+    public static Dictionary<int, AttackTrail> pveAttackTrail = [];
+    public static Dictionary<int, FushuItem> fushuItem = [];
     [Parameter("pve_speed_xishu")] public static float pveSelfSpeedRate;
 
     [Parameter("pve_tili")] public static int maxPVEStamina;
@@ -53,9 +56,17 @@ public static partial class GamePara
         onHookOnceHoursUpRewardCount = onHookUpRewardSecond > 0 ? 3600 / onHookUpRewardSecond : 0;
     }
 
-    static void ReadPveBuffs(Hashtable file) => pveBuffConfig = HashtableTool
-        .ToDict2<int, Hashtable>(file["pve_buff"], "id")
-        .ToDictionary(row => row.Key, row => new BuffComponent.BuffBaseData(row.Value));
+    static void ReadMonsterAttacks(Hashtable file)
+    {
+        pveBuffConfig = Read("pve_buff", static row => new BuffBaseData(row));
+        pveAttackTrail = Read("pve_attack_trail", static row => new AttackTrail(row));
+        fushuItem = Read("pve_fushu_item", static row => new FushuItem(row));
+        pveSelectEnemyCondition = Read("pve_attack_level", static row => new SelectEnemyComponent.DetectionTargetPriority(
+            (DetectionPriorityType)row.GetVal("type", 0), ZMethodTool.Split(row.GetVal("value", ""), ',', 0)));
+
+        Dictionary<int, T> Read<T>(string table, Func<Hashtable, T> read) =>
+            HashtableTool.ToDict2<int, Hashtable>(file[table], "id").ToDictionary(static row => row.Key, row => read(row.Value));
+    }
 
     static void ReadExplorationLevels(Hashtable file) => NewPveManager.SetPveDicData(
         pve_guanka_conf,

@@ -33,6 +33,9 @@ public static partial class GamePara
         FIGHT_TYPE_UnionWar, FIGHT_TYPE_BIGMAP_CASTLE, FIGHT_TYPE_BIGMAP_MONSTER, FIGHT_TYPE_SIMPLE_PVE,
     ];
 
+    /// <summary>Fights against monsters have none.</summary>
+    public static bool HasEnergyBox(string type) => CREATE_ENERGYBOX && type is not (FIGHT_TYPE_SIMPLE_PVE or fightTypeCoinChallenge);
+
     /// <summary>What a training fight trains.</summary>
     public enum ExerciseBattleType
     {

@@ -22,12 +22,16 @@ public static partial class GamePara
     public static int FIGHTTIME_SHOWTYPE;
     public static float DEFAULT_POWER_RECOVER_SPEED_RATE = 1;
     public static float DEFAULT_ARGER_RECOVER_SPEED_RATE = 1;
+    [Parameter("pve_huifu")] public static float pveAngerRate;
 
     /// <summary>Radius around the pointer in which the aim locks on to an enemy.</summary>
     [Parameter("autolockrange", Default = 1f)] public static float autolockRange = 0.1f;
 
     /// <summary>Anger that an ultimate takes.</summary>
     [Parameter("needAnger", Default = 100f)] public static float needAnger = 100;
+
+    /// <summary>Anger for each point of energy that a skill costs.</summary>
+    public static float AngerRate => NFFight.IsPve ? pveAngerRate : DEFAULT_ARGER_RECOVER_SPEED_RATE;
 
     /// <summary>The highest level that counts for skills and units when players fight each other.</summary>
     [Parameter("pvp_lv_limit", Default = NFLvUpInfo.MAX_LEVEL)] public static int pvpLvLimit = NFLvUpInfo.MAX_LEVEL;

@@ -8,7 +8,7 @@ public static partial class GamePara
     static readonly Action<Hashtable>[] steps =
     [
         Novice.SetTriggerGuiderData,
-        ReadPveBuffs,
+        ReadMonsterAttacks,
         _ => SplitSpecialFinds(),
         ReadActivities,
         _ => ReadHeroGrades(),

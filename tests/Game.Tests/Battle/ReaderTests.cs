@@ -82,12 +82,12 @@ public class ReaderTests : CastTest
     [Fact]
     public void In_an_exploration_fight_a_hero_without_an_opponent_aims_at_the_nearest_monster_or_ahead()
     {
-        var world = new TSWorld();
-        foreach (var (x, type) in new[] { (9, BaseInfoComponent.SelfType.Monster), (6, BaseInfoComponent.SelfType.Monster),
-            (1, BaseInfoComponent.SelfType.Summon) })
+        var world = new PveWorld();
+        foreach (var (x, type) in new[] { (9, SelfType.Monster), (6, SelfType.Monster), (1, SelfType.Summon) })
         {
             var entity = Add<NFServant>($"monster{x}", TeamType.Middle, x).Object.Add<TSEntity>();
-            entity.Components.Add(new BaseInfoComponent { entity = entity, classType = type });
+            entity.AddTsComponent<BaseInfoComponent>().classType = type;
+            entity.LateUpdateComponent();
             world._EntityList.Add(entity);
         }
         Fight.fightType = GamePara.FIGHT_TYPE_SIMPLE_PVE;

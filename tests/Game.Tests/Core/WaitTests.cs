@@ -59,7 +59,7 @@ public class WaitTests : WorldTest
     {
         protected override object RecycleComponent(object component) => component is string ? "text" : "number";
 
-        protected override TC CreateComponent<TC>(IList<object> datas) => (TC)datas[1];
+        protected override TC CreateComponent<TC>(ReadOnlySpan<object> datas) => (TC)datas[1];
     }
 
     [Fact]

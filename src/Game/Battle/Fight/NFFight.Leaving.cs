@@ -76,6 +76,10 @@ public sealed partial class NFFight
             case FIGHT_TYPE_DoubleCooperation_PVE:
                 player.FlushDoubleBossData(() => GoHome(Jump(SystemType.世界Boss)));
                 break;
+            // PENDING(exploration): the result screen leaves instead.
+            case FIGHT_TYPE_SIMPLE_PVE:
+                After(Linger, static () => GoHome());
+                break;
             case FIGHT_TYPE_ARENA_WAR:
                 After(Linger, ReturnToArena);
                 break;
@@ -90,7 +94,7 @@ public sealed partial class NFFight
                 GoHome(() => player.FlushAllChallenges(() => ZUITool.instance?.SkipWidget(SystemType.英雄, $"{player.GetUserField(UserDataFieldType.标准出战英雄)}")));
                 break;
             // The result screen or the mode leaves the scene.
-            case FIGHT_TYPE_UnionWar or FIGHT_TYPE_2V2 or FIGHT_TYPE_1V1 or FIGHT_TYPE_SPECIAL_1V1 or "invite" or FIGHT_TYPE_SINGLE or FIGHT_TYPE_SIMPLE_PVE
+            case FIGHT_TYPE_UnionWar or FIGHT_TYPE_2V2 or FIGHT_TYPE_1V1 or FIGHT_TYPE_SPECIAL_1V1 or "invite" or FIGHT_TYPE_SINGLE
                 or FIGHT_TYPE_NOVICE_FIRST or FIGHT_TYPE_GPVSFP or FIGHT_TYPE_FPVSFP or FIGHT_TYPE_BIGMAP_CASTLE or FIGHT_TYPE_BIGMAP_MONSTER:
                 break;
             default:

@@ -43,7 +43,7 @@ public sealed partial class NFFight
 
     void _CreateSpecialUnit()
     {
-        if (CREATE_ENERGYBOX) StartRangeItem("Range_00051", EnergyBoxId, level: 3 * GetDuanWei(Setup.users.Values.Max(static user => user.weiwang)));
+        if (HasEnergyBox(fightType)) StartRangeItem("Range_00051", EnergyBoxId, level: 3 * GetDuanWei(Setup.users.Values.Max(static user => user.weiwang)));
         if (CREATE_RUBIES) StartRangeItem("Range_00150", RubiesId);
         if (CREATE_DEADBALL && StartRangeItem("Range_03000", DeadBallId, at: Vector3.Zero) is { } ball)
             ball.Transform.LocalScale = ball.Transform.LocalScale.SetX(2);

@@ -52,7 +52,7 @@ public sealed partial class NFFightSync
         if (!OnlyLooksOn) return true;
         if (ht[K_Data] is not (IList and [int id, int skillId]) || NFFight.current!.allRoles.Find(role => role.id == id) is not { } hero) return true;
         if (hero.GetSkillInfo(skillId, 0) is not { } skill) return true;
-        if (skill.category != NFRole.AngerCategory) hero.anger += GamePara.DEFAULT_ARGER_RECOVER_SPEED_RATE * skill.cost;
+        if (skill.category != NFRole.AngerCategory) hero.anger += GamePara.AngerRate * skill.cost;
         else if (hero.anger >= GamePara.needAnger) hero.anger = 0;
         hero.energy -= skill.cost;
         skill.nowCdTime = QelFixedUpdateManager.time + skill.cd;

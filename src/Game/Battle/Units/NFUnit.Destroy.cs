@@ -67,6 +67,15 @@ public partial class NFUnit
         Life.Run(Runner, MyDestroyTask(msg));
     }
 
+    /// <summary>Ends a monster on this client. Its unit stops when its death animation is over.</summary>
+    public void DieAtOnce()
+    {
+        if (!Active) return;
+        tempDesEvent = null;
+        RaiseMyDestroy(NFDestroyEvent.OfItself(this));
+        MyStop();
+    }
+
     public override void MyStop()
     {
         if (!Active) return;

@@ -9,7 +9,7 @@ public abstract class PoolBase<T> where T : class
     readonly Dictionary<object, Queue<T>> ComponentPool = [];
 
     /// <summary>A pooled or new object of the kind; null if it is of another class or can't be created.</summary>
-    public TC? Get<TC>(params IList<object> datas) where TC : class, T
+    public TC? Get<TC>(params ReadOnlySpan<object> datas) where TC : class, T
     {
         var component = ComponentPool.GetValueOrDefault(datas[0])?.TryDequeue(out var waiting) == true ? waiting as TC : CreateComponent<TC>(datas);
         GetComponent(component, datas);
@@ -43,9 +43,9 @@ public abstract class PoolBase<T> where T : class
     protected abstract object RecycleComponent(T component);
 
     /// <summary>Prepares an object that is handed out.</summary>
-    protected virtual void GetComponent(T? component, IList<object> datas) { }
+    protected virtual void GetComponent(T? component, ReadOnlySpan<object> datas) { }
 
-    protected abstract TC? CreateComponent<TC>(IList<object> datas) where TC : class, T;
+    protected abstract TC? CreateComponent<TC>(ReadOnlySpan<object> datas) where TC : class, T;
 
     IEnumerator ClearLater()
     {

@@ -124,6 +124,11 @@ public sealed class NFHarmEvent : INFSerializable
             skillQuality, skillLv, tags, harm, from, target, isCrit, allshowNum, isResurrect, ignoreHarmSync, notDestroyTarget,
             arrowPeneFromUnitInfo, from.unit.Live(), BaseCritChance);
 
+    /// <summary>A hit without an attacker, on this client alone. It is never critical.</summary>
+    public static NFHarmEvent FromNobody(int skillQuality, int skillLv, NFTag tags, float harm, NFUnit target) => Create(
+        skillQuality, skillLv, tags, harm, null, target.GetInfo(), isCrit: false, allshowNum: false, isResurrect: false, ignoreHarmSync: true,
+        notDestroyTarget: false, null, null, critChance: -1);
+
     static NFHarmEvent Create(
         int skillQuality, int skillLv, NFTag? tags, float harm, NFUnitInfo? from, NFUnitInfo? target, bool isCrit, bool allshowNum,
         bool isResurrect, bool ignoreHarmSync, bool notDestroyTarget, NFUnitInfo? arrowPeneFromUnitInfo, NFUnit? attacker, float critChance)

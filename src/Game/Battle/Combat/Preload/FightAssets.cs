@@ -68,13 +68,13 @@ public sealed partial class FightAssets
         static IEnumerable<int> Ids(string list) => list.Length == 0 ? [] : ZMethodTool.Split(list, ',', 0);
     }
 
-    static IEnumerable<string> UnitsOfEveryFight()
+    IEnumerable<string> UnitsOfEveryFight()
     {
         var tournament = ZUserData.instance is { fightType: GamePara.FIGHT_TYPE_TROPHY } player ? player.CurrentJBSBattleType : (JBSBattleType?)null;
         (bool Needed, string Id)[] units =
         [
             (true, "BF_00000"), (true, "YP_Stage_Tackle"), (true, "YP_Stage402"),
-            (GamePara.CREATE_ENERGYBOX, "Range_00051"), (GamePara.CREATE_RUBIES, "Range_00150"),
+            (GamePara.HasEnergyBox(data.type), "Range_00051"), (GamePara.CREATE_RUBIES, "Range_00150"),
             (GamePara.CREATE_DEADBALL, "Range_03000"), (GamePara.CREATE_DEADBALL, "BF_10062"),
             (tournament == JBSBattleType.随机炸弹, "Range_00400"), (tournament == JBSBattleType.浮空术大作战, "BF_10061"),
         ];

@@ -7,6 +7,9 @@ public sealed partial class NFController
 {
     const string BossTag = "DoubleBoss";
 
+    /// <summary>Radius around the aimed point in which monsters are locked.</summary>
+    const float MonsterLockRange = 10;
+
     /// <summary>The gate gun, which is never locked.</summary>
     const string NeverLocked = "YP_10005";
 
@@ -77,7 +80,8 @@ public sealed partial class NFController
     static bool IsLockable([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] NFUnit? unit) =>
         unit.Live() is { Object.Active: true } && unit!.GetInfo() is { destroyed: false, hidden: false };
 
-    List<NFHarmableUnit> UnitsAtAim() => role!.team!.GetNearAllOtherTarget(ScreenPointToFightPoint(autoTargetPos), GamePara.autolockRange, CheckLockFilter);
+    List<NFHarmableUnit> UnitsAtAim() => role!.team!.GetNearAllOtherTarget(
+        ScreenPointToFightPoint(autoTargetPos), NFFight.IsPve ? MonsterLockRange : GamePara.autolockRange, CheckLockFilter);
 
     /// <summary>Locks the candidate nearest to the aimed point; false when there is none around it.</summary>
     bool LockAtAim()

@@ -40,6 +40,14 @@ public sealed record Duelist(int Hero = 100005, string Deck = "0", string Castle
         return data;
     }
 
+    /// <summary>The setup of a fight in which nobody is on the other side yet.</summary>
+    public FightDataStruct Alone(string type)
+    {
+        var data = new FightDataStruct { type = type, duanwei = -1, castleL = ToCastle() };
+        AddTo(data, new() { id = LeftUserId, team = UserData.LeftTeam, name = "蓝方" });
+        return data;
+    }
+
     /// <summary>Puts the player on the right, with his castle.</summary>
     public static void SwapSides(FightDataStruct data)
     {

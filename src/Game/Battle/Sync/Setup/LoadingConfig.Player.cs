@@ -41,13 +41,17 @@ public static partial class LoadingConfig
     {
         var formation = PlayerHero(hero);
         var deck = ZMethodTool.Split(Player.GetRoleSkillsData(formation.roleid), ',', 0);
-        // The second to the fourth of a deck are the hero's own skills.
-        formation.skills = deck.Length == 0 ? "0" : deck.Take(1).Concat(deck.Skip(4)).Join(',');
-        formation.originalskills = deck.Skip(1).Take(3).Join(',');
+        formation.skills = DeckOf(deck);
+        formation.originalskills = OwnSkillsOf(deck);
         var data = NewLocalFight(type, formation, [.. Player.GetUserMargeInfos()!.Select(SkillItemData.FromHt)]);
         data.castleL = NewCastle(PlayerCastleRecord.GetVal("level", 0), PlayerLayout(), PlayerParts());
         return data;
     }
+
+    /// <summary>A deck without the hero's own skills, which are the second to the fourth.</summary>
+    static string DeckOf(int[] deck) => deck.Length == 0 ? "0" : deck.Take(1).Concat(deck.Skip(4)).Join(',');
+
+    static string OwnSkillsOf(int[] deck) => deck.Skip(1).Take(3).Join(',');
 
     static FormationData PlayerHero(int? hero = null)
     {

@@ -36,7 +36,7 @@ public sealed class NFCL_GetMouseClickPos : NFCollecterRead<Vector3>
     static NFUnit? Boss(NFTeam? team) => team?.servants.FirstOrDefault(static servant => servant.tags?.HasTag("DoubleBoss") == true);
 
     static NFUnit? NearestMonster(NFRole hero) => NewPveManager.pveWorld?.GetTargetTypeComponents<BaseInfoComponent>()
-        .Where(static monster => monster.classType == BaseInfoComponent.SelfType.Monster)
+        .Where(static monster => monster.classType == SelfType.Monster)
         .Select(static monster => monster.entity?.Get<NFServant>()).OfType<NFServant>()
         .MinBy(servant => Vector2.DistanceSquared(servant.heart!.Position.XY(), hero.heart!.Position.XY()));
 

@@ -38,7 +38,7 @@ public sealed partial class NFRole
         skillInfo.nowCdTime = QelFixedUpdateManager.time + (cooledEarly ? .5f : skillInfo.cd);
         if (GetStatusP<float>(CONTCONENERGY) >= NFFight.Chance) energy -= Math.Max(0, skillInfo.cost + skillInfo.otherCost);
         if (skillInfo.category == AngerCategory) anger = 0;
-        else anger += GamePara.DEFAULT_ARGER_RECOVER_SPEED_RATE * skillInfo.cost * GetStatusP<float>(ANGERRATE);
+        else anger += GamePara.AngerRate * skillInfo.cost * GetStatusP<float>(ANGERRATE);
         if (GetStatusP<float>(CONTINUOUSRELEASE) > 1 + NFFight.Chance) WaitAttack(skillInfo, target, autoSkill, storage, data);
         if (!normal && FightType != GamePara.FIGHT_TYPE_SIMPLE_PVE) NFFightSync.current?.AddSkillData(id, skillInfo.id);
 

@@ -1,0 +1,7 @@
+namespace Keepfall.Game;
+
+public enum StandbyType
+{
+    Idle,
+    Forward,
+}

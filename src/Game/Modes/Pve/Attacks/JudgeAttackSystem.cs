@@ -1,0 +1,18 @@
+namespace Keepfall.Game;
+
+/// <summary>Begins the monsters' far attacks and skills, and repeats each until its stop condition is met.</summary>
+public sealed class JudgeAttackSystem : TSSystem<JudgeAttackComponent>
+{
+    protected override void Update(JudgeAttackComponent judge)
+    {
+        if (judge.GetEntityComponent<HpComponent>() is not { } monster) return;
+        var dizzy = judge.GetEntityComponent<BuffComponent>()?.IsDizzy == true;
+        foreach (var entry in judge.Entries)
+        {
+            entry.Stop.CountTime();
+            JudgeAttackComponent.EndIfMet(entry);
+            if (entry.Started || !entry.Start.IsReady()) continue;
+            entry.Started = entry.CanAttack = entry.CanAttack || entry.Start.Holds(monster, dizzy);
+        }
+    }
+}

@@ -1,0 +1,27 @@
+namespace Keepfall.Game;
+
+/// <summary>The bar of a boss, with its head. Its ends are drawn, so it grows in width.</summary>
+public class BossHpSliderComponent : HpSliderComponent
+{
+    /// <summary>The width of an empty bar.</summary>
+    const float _minWidth = 25;
+
+    Image? _head;
+    float _maxWidth;
+
+    public override void Load(TSEntity entity)
+    {
+        base.Load(entity);
+        if (_maxWidth == 0) _maxWidth = currentHpSlider.Object.Rect.Size.X;
+        _head = entity.Object.Child("Head")?.Get<Image>();
+    }
+
+    public void SetHeadShow(string headId) => _head?.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.toolicon, headId);
+
+    public override void SetShowHpSlider() => SetWidth(showHpSlider, showHp);
+
+    public override void SetCurrentHpSlider() => SetWidth(currentHpSlider, currentHp);
+
+    void SetWidth(Image fill, float health) =>
+        fill.Object.Rect.SizeDelta = fill.Object.Rect.SizeDelta.SetX((_maxWidth - _minWidth) * Math.Clamp(health / maxHp, 0, 1) + _minWidth);
+}

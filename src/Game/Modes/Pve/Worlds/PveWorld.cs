@@ -1,0 +1,81 @@
+using System.Globalization;
+
+namespace Keepfall.Game;
+
+/// <summary>The world of a level's monsters, from its first wave to the result. The other files of the class tie it to the fight's own units.</summary>
+public sealed partial class PveWorld : VyrWorld
+{
+    NewPveData _selectData = null!;
+    EndTaskComponent _endTaskComponent = null!;
+
+    /// <summary>Raised for each monster and projectile, with the unit that stands for it in the fight.</summary>
+    public event QelEvent<NFCreateUnitEvent>? createEvent;
+
+    /// <summary>Raised for each monster and projectile that is gone.</summary>
+    public event QelEvent<TSEntity>? removeEvent;
+
+    /// <summary>The conditions of the level, and what they have counted.</summary>
+    public EndTaskComponent EndTasks => _endTaskComponent;
+
+    public void Open(NewPveData pveData, Component owner)
+    {
+        _selectData = pveData;
+        Open(owner);
+    }
+
+    protected override void CreateSystem()
+    {
+        AddSystem<CreateMonsterSystem>().createEvent += _CreateEvent;
+        AddSystem<EndTaskSystem>();
+        AddSystem<AnimationSystem>();
+        AddSystem<HitSystem>();
+        AddSystem<MonsterNearAttackSystem>().createHarm += _CreateHarm;
+        AddSystem<ColliderAttackSystem>().createHarm += _CreateHarm;
+        AddSystem<MonsterFarAttackSystem>().createEvent += _CreateEvent;
+        AddSystem<BoomAttackSystem>().createHarm += _CreateHarm;
+        AddSystem<DoubleHitSystem>().createHarm += _CreateHarm;
+        AddSystem<FlyTrackSystem>();
+        AddSystem<SelectEnemySystem>();
+        AddSystem<MovementRestrictionsSystem>();
+        AddSystem<EffectShowSystem>();
+        AddSystem<CreateEffectSystem>();
+        AddSystem<HpSliderSystem>();
+        AddSystem<WaitAttackTimeSystem>();
+        AddSystem<BeatBackSystem>();
+        AddSystem<VyrBuffSystem>();
+        AddSystem<ExplosiveSystem>();
+        AddSystem<JudgeAttackSystem>();
+        AddSystem<SoundSystem>();
+        AddSystem<DeadSystem>().monsterDeadCallBack += _DeadJudge;
+    }
+
+    protected override void CreateSpecialEntity()
+    {
+        var level = CreateEntity("PveEntity", "", EntityType.Function)!;
+        level.Object.Active = true;
+        _endTaskComponent = level.AddTsComponent<EndTaskComponent>();
+        _endTaskComponent.endTaskCallBack += _EndTaskCallBack;
+        _endTaskComponent.totalTime = _selectData.totalTime;
+        _endTaskComponent.SetData(_selectData.endTask);
+        var waves = level.AddTsComponent<CreateMonsterComponent>().dataList;
+        foreach (var row in _selectData.monsterDatas) waves.Add(new(row));
+        _endTaskComponent.createMonsterNumber = waves.Sum(static wave => wave.Total);
+        level.AddTsComponent<WorldStatisticalComponent>();
+        level.AddTsComponent<VyrBuffComponent>();
+        _monsterDeadNumber.Clear();
+        _boxNumber = 0;
+    }
+
+    void _EndTaskCallBack()
+    {
+        if (isBreak) return;
+        var won = !Holds(EndTaskType.Lose) && Holds(EndTaskType.Win);
+        var statistics = GetTargetTypeComponents<WorldStatisticalComponent>()[0];
+        NewPveManager.skillCreateHarmDic = statistics.SkillCreateHarmDic;
+        NewPveManager.monsterCreateHarmDic = statistics.MonsterCreateHarmDic;
+        NewPveManager.EndFight(won, _boxNumber, (int)recordRunTime, _endTaskComponent.HealthLeft.ToString("F2", CultureInfo.InvariantCulture));
+
+        bool Holds(EndTaskType type) => _endTaskComponent.EndTask.Exists(
+            task => task.type == type && EndTaskSystem.JudgeGameEnd(task, _endTaskComponent, this));
+    }
+}

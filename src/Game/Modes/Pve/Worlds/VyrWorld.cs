@@ -1,0 +1,46 @@
+using static Keepfall.Game.NFUnit.StatusType;
+
+namespace Keepfall.Game;
+
+/// <summary>A world whose entities stand in the fight's scene. It can stop the whole fight, and speed it up.</summary>
+public abstract class VyrWorld : TSWorld
+{
+    /// <summary>The units that a pause holds, each with the life in which it does.</summary>
+    readonly List<(NFUnit Unit, Lifetime Life)> held = [];
+
+    public bool IsPaused { get; private set; }
+
+    /// <summary>Holds everything that fights, or lets it go on.</summary>
+    public void PauseFight(bool isStop)
+    {
+        if (isStop == IsPaused || NFFight.current is not { } fight) return;
+        IsPaused = isStop;
+        QelFixedUpdateManager.current?.newGuiderTimeScale = isStop ? 0 : 1;
+        GameWidget.instance?.stopTime = isStop;
+        if (isStop)
+            foreach (var team in (NFTeam[])[fight.teamL, fight.teamR, fight.teamM])
+                foreach (var unit in (NFUnit[])[.. team.roles, .. team.arrows, .. team.servants, .. team.rangeitems, .. team.buffs, .. team.stages])
+                    held.Add((unit, unit.Life));
+        foreach (var (unit, life) in held)
+        {
+            if (!life.Alive) continue;
+            if (unit is NFRole) NFFight.Override(unit, isStop, STOPANIM, CANTSKILL, CANTATTACK, ISHOLD);
+            else NFFight.Override(unit, isStop, STOPANIM, STOPLOGIC);
+        }
+        if (!isStop) held.Clear();
+    }
+
+    /// <summary>1 is normal. Everything in the fight follows.</summary>
+    public static void SetTimeScale(float scale) => Time.Scale = scale;
+
+    public override void Close()
+    {
+        if (isBreak) return;
+        PauseFight(false);
+        SetTimeScale(1);
+        base.Close();
+    }
+
+    protected override SceneObject GetEntityParentByType(EntityType type) =>
+        type == EntityType.HpSlider ? NFCamera.current!.canvas!.Object : NFFight.current!.Object;
+}
