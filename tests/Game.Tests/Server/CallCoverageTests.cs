@@ -18,6 +18,7 @@ public sealed partial class CallCoverageTests
         ["big map"] = ["ClientNpcCastleFight", "ClientNpcMonsterFight"],
         ["boss raid"] = ["BossFightEnd", "GetBossHpPrize"],
         ["castle challenge"] = ["GetCastlePveBoxPrize"],
+        ["exploration"] = ["GetExploreFightMonsterPrize"],
         ["guild war"] = ["EndFight", "GetClanWarPrize"],
         ["invitations"] = ["InviteFriendToFight", "AcceptFriendToFight", "RefuseFriendToFight", "CancelInviteFriend"],
     };
