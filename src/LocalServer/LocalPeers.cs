@@ -21,9 +21,9 @@ public sealed class LocalPeers : IDisposable
             Server = Start(new GameServer(options));
             game = Start(new GameHost(Server, sockets));
             fight = Start(new FightHost(Server, sockets));
-            web = Start(new WebHost(options.Listen,
+            web = Start(new WebHost(Server.Limits, options.Listen,
                 (ContentHost.Root, new ContentHost(options).Answer),
-                (StoreHost.Root, new StoreHost(options).Answer),
+                (StoreHost.Root, new StoreHost(Server).Answer),
                 (UserCentreHost.Root, new UserCentreHost(Server).Answer),
                 (LegalPages.Root, LegalPages.Answer),
                 (NoticeHost.Root, new NoticeHost(options).Answer),
@@ -49,7 +49,7 @@ public sealed class LocalPeers : IDisposable
 
     public string StoreAddress => LoginAddress + StoreHost.Root;
 
-    /// <summary>The settings with which a client on this machine finds the servers and signs what it writes.</summary>
+    /// <summary>The settings with which a client on this machine finds the servers. Anybody may have them, so they prove nothing.</summary>
     public Dictionary<string, string> ClientSettings => ClientSettingsAt(LoginAddress);
 
     public int GamePort => game.Port;
@@ -73,8 +73,6 @@ public sealed class LocalPeers : IDisposable
         ["server_key"] = Options.Key,
         ["oss_address"] = address + StoreHost.Root,
         ["oss_bucket"] = StoreHost.Bucket,
-        ["oss_key_id"] = StoreHost.KeyId,
-        ["oss_key_secret"] = Options.Key,
         ["login_address"] = address,
         ["website"] = address + LegalPages.Root,
         ["user_centre"] = address + UserCentreHost.Root,

@@ -3,7 +3,7 @@ using System.Net;
 namespace Keepfall.LocalServer;
 
 /// <param name="Folder">Where the save and the object store are kept.</param>
-/// <param name="Key">The secret that clients of the fight server must know, and with which they sign what they write to the object store.</param>
+/// <param name="Key">What clients of the fight server must know. Every client that joins is told it.</param>
 /// <param name="Published">The folder of published configuration and of the list of bundle versions. It may be missing.</param>
 /// <param name="Bundles">The folder of the built bundles.</param>
 public sealed record LocalPeersOptions(string Folder, string Key, string Published = "published", string Bundles = "content")

@@ -25,7 +25,7 @@ sealed class DictionaryPlan<K, V>() : TypePlan(typeof(Dictionary<K, V>)) where K
 
     public override object Read(QelStreamReader reader)
     {
-        var count = reader.ReadCount(QelStreamReader.LeastPair);
+        var count = reader.ReadEntryCount();
         var dictionary = new Dictionary<K, V>(count);
         for (var i = 0; i < count; i++)
             dictionary.Add(reader.Read<K>(), reader.Read<V>());

@@ -11,7 +11,7 @@ namespace Keepfall.Game;
 public sealed partial class QelStreamReader : IDisposable
 {
     /// <summary>Minimum size of a table entry in bytes.</summary>
-    internal const int LeastPair = 3;
+    const int LeastPair = 3;
 
     // Generic types constructed at run time are never unloaded, so their number and nesting are limited.
     const int MaxDescriptorDepth = 8;
@@ -66,6 +66,9 @@ public sealed partial class QelStreamReader : IDisposable
 
     /// <summary>Tables get null under this key: the value is validated but not created. For a server that only relays the bytes.</summary>
     public byte? SkippedKey { get; init; }
+
+    /// <summary>Maximum number of entries of a table. A stranger may choose keys of equal hashes, and reading those takes quadratic time.</summary>
+    public int LargestTable { get; init; } = int.MaxValue;
 
     public object? ReadObject()
     {
@@ -135,6 +138,13 @@ public sealed partial class QelStreamReader : IDisposable
         return count;
     }
 
+    /// <summary>The number of entries of the table or dictionary that follows.</summary>
+    internal int ReadEntryCount()
+    {
+        var count = ReadCount(LeastPair);
+        return count <= LargestTable ? count : throw Broken($"A table of {count} entries");
+    }
+
     /// <summary>Gives a new instance its number, so that later data can refer to it.</summary>
     internal void Remember(object instance)
     {
@@ -186,7 +196,7 @@ public sealed partial class QelStreamReader : IDisposable
 
     Hashtable ReadHashtable()
     {
-        var count = ReadCount(LeastPair);
+        var count = ReadEntryCount();
         // At these counts Hashtable reserves room for one entry too few, and would grow at the last one.
         var table = new Hashtable(count is 8 or 17 or 21 or 27 or 34 or 43 ? count + 1 : count);
         for (var i = 0; i < count; i++)
@@ -206,7 +216,7 @@ public sealed partial class QelStreamReader : IDisposable
         else if (tag is QelSerializeType.Hashtable or QelSerializeType.Array && stringType != StringType.Point && depth < QelStreamWriter.MaxDepth)
         {
             depth++;
-            for (var left = ReadCount(1) * (tag == QelSerializeType.Hashtable ? 2L : 1); left > 0; left--) SkipValue();
+            for (var left = tag == QelSerializeType.Hashtable ? 2L * ReadEntryCount() : ReadCount(1); left > 0; left--) SkipValue();
             depth--;
         }
         else

@@ -164,7 +164,9 @@ public sealed partial class VServer : QelSingleton<VServer>
         }
         if (login.code == SUCCESS)
         {
-            ZUserData.instance?.SetUser((Hashtable)login.data!);
+            var user = (Hashtable)login.data!;
+            ZUserData.instance?.SetUser(user);
+            ObjectStore.LogIn(userId, user.GetVal("store_secret", ""));
             ZLog.Login(userId.ToString());
             ZUserData.instance?.LoadData();
             ZLog.LogEvent("login");

@@ -13,21 +13,30 @@ sealed class FightHost : IDisposable
     /// <summary>In ms, between two ticks of the duel clock.</summary>
     const int Tick = 20;
 
+    /// <summary>Of one message, each of about a kilobyte.</summary>
+    const int MostFragments = 300;
+
     /// <summary>Packets that may wait for a client. Beyond that it is cut off.</summary>
     const int MostWaiting = 20_000;
 
+    /// <summary>A client that sends so far beyond its <see cref="Limit"/> is cut off: nobody else's messages can wait meanwhile.</summary>
+    static readonly TimeSpan longestPause = TimeSpan.FromSeconds(1);
+
+    readonly GameServer server;
+    readonly Visitors visitors = new();
     readonly NetManager manager;
     readonly Thread clock;
     volatile bool stopped;
 
     public FightHost(GameServer server, IPEndPoint endPoint)
     {
+        this.server = server;
+        NetDebug.Logger = new LibraryLog(server.Limits);
         var events = new EventBasedNetListener();
-        manager = new NetManager(events) { UnsyncedEvents = true, AutoRecycle = true, IPv6Enabled = false, ChannelsCount = LibraryChannels.Count };
-        events.ConnectionRequestEvent += request => request.AcceptIfKey(server.Options.Key);
-        events.PeerConnectedEvent += peer => peer.Tag = new Session(server, message => Send(peer, message), Service.Fight | Service.Chat) { Address = peer.Address };
-        events.PeerDisconnectedEvent += (peer, _) => (peer.Tag as Session)?.Close();
-        events.NetworkReceiveEvent += (peer, reader, _, _) => ((Session)peer.Tag).Receive(reader.GetRemainingBytes(), HeadLength);
+        manager = new NetManager(events) { UnsyncedEvents = true, AutoRecycle = true, IPv6Enabled = false, ChannelsCount = LibraryChannels.Count, MaxFragmentsCount = MostFragments };
+        events.ConnectionRequestEvent += Admit;
+        events.PeerDisconnectedEvent += (peer, _) => Close(peer);
+        events.NetworkReceiveEvent += (peer, reader, _, _) => Receive(peer, reader.GetRemainingBytes());
         if (!manager.Start(endPoint.Address, IPAddress.IPv6Loopback, endPoint.Port)) throw new IOException($"The fight server can't use {endPoint}.");
         server.Duels.PortFor = _ => Port;
         clock = new(() => KeepTime(server.Duels)) { IsBackground = true, Name = "duel clock" };
@@ -41,6 +50,37 @@ sealed class FightHost : IDisposable
         stopped = true;
         clock.Join();
         manager.Stop();
+    }
+
+    void Admit(ConnectionRequest request)
+    {
+        if (visitors.Admit(request.RemoteEndPoint.Address) is not { } visitor) request.RejectForce();
+        else if (request.AcceptIfKey(server.Options.Key) is not { } peer) visitors.Leave(visitor);
+        else
+        {
+            var session = new Session(server, message => Send(peer, message), Service.Fight | Service.Chat) { Address = visitor.Address };
+            peer.Tag = (session, visitor);
+            _ = CutOffStranger(peer, session);
+        }
+    }
+
+    void Receive(NetPeer peer, byte[] message)
+    {
+        var (session, _) = ((Session, Visitor))peer.Tag;
+        if (session.Receive(message, HeadLength) is not { } pause || pause > longestPause) manager.DisconnectPeerForce(peer);
+    }
+
+    void Close(NetPeer peer)
+    {
+        if (peer.Tag is not (Session session, Visitor visitor)) return;
+        session.Close();
+        visitors.Leave(visitor);
+    }
+
+    async Task CutOffStranger(NetPeer peer, Session session)
+    {
+        await Task.Delay(Visitors.LoginTime, server.Options.Time).ConfigureAwait(false);
+        if (session.PlayerId == 0) manager.DisconnectPeerForce(peer);
     }
 
     void Send(NetPeer peer, byte[] message)

@@ -1,4 +1,3 @@
-using System.Net;
 using System.Net.Sockets;
 
 namespace Keepfall.LocalServer;
@@ -12,42 +11,74 @@ sealed class GameConnection : IDisposable
     /// <summary>In seconds. A client whose machine or network is gone says no goodbye: it is cut off after the silence and the unanswered probes.</summary>
     const int Silence = 30, ProbeInterval = 5, Probes = 4;
 
+    readonly GameServer server;
     readonly Socket socket;
+    readonly Visitor visitor;
     readonly TcpFrames frames;
     readonly Outbox outbox;
+    readonly Session session;
 
-    public GameConnection(GameServer server, Socket socket)
+    public GameConnection(GameServer server, Socket socket, Visitor visitor)
     {
-        this.socket = socket;
-        socket.NoDelay = true;
-        socket.SendTimeout = SendTimeout;
-        socket.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.KeepAlive, true);
-        socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveTime, Silence);
-        socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveInterval, ProbeInterval);
-        socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveRetryCount, Probes);
+        (this.server, this.socket, this.visitor) = (server, socket, visitor);
         frames = new(socket);
         outbox = new(frames, socket.Dispose);
-        Session = new(server, outbox.Add) { Address = ((IPEndPoint)socket.RemoteEndPoint!).Address };
+        session = new(server, outbox.Add) { Address = visitor.Address };
     }
 
-    public Session Session { get; }
-
-    /// <summary>Carries out the client's calls until the connection ends.</summary>
-    public void Serve()
+    /// <summary>Begins to carry out the client's calls, on a thread of its own.</summary>
+    /// <param name="ended">Called once the client is gone or cut off.</param>
+    public void Start(Action ended)
     {
         outbox.Start();
+        _ = CutOffStranger();
+        _ = QelTaskRunner.StartThread(() => Serve(ended), TaskCreationOptions.LongRunning);
+    }
+
+    public void Dispose()
+    {
+        outbox.Stop();
+        socket.Dispose();
+    }
+
+    void Serve(Action ended)
+    {
         try
         {
-            frames.Receive(message => outbox.Answer(() => Session.Receive(message)));
+            socket.NoDelay = true;
+            socket.SendTimeout = SendTimeout;
+            socket.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.KeepAlive, true);
+            socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveTime, Silence);
+            socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveInterval, ProbeInterval);
+            socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveRetryCount, Probes);
+            frames.Receive(Receive);
         }
         catch (Exception e) when (e is SocketException or ObjectDisposedException)
         {
             // the client is gone
         }
-        Session.Close();
-        outbox.Stop();
-        socket.Dispose();
+        session.Close();
+        ended();
     }
 
-    public void Dispose() => socket.Dispose();
+    void Receive(byte[] message)
+    {
+        TimeSpan? pause = null;
+        outbox.Answer(() =>
+        {
+            lock (visitor.Turn) pause = session.Receive(message);
+        });
+        if (pause is not { } time) socket.Dispose();
+        else if (time > TimeSpan.Zero)
+        {
+            frames.Flush();
+            Thread.Sleep(time);
+        }
+    }
+
+    async Task CutOffStranger()
+    {
+        await Task.Delay(Visitors.LoginTime, server.Options.Time).ConfigureAwait(false);
+        if (session.PlayerId == 0) socket.Dispose();
+    }
 }

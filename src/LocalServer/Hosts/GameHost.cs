@@ -7,9 +7,14 @@ namespace Keepfall.LocalServer;
 /// <summary>Accepts TCP connections to the game server.</summary>
 sealed class GameHost : IDisposable
 {
+    /// <summary>After a failure to accept, such as too many open files.</summary>
+    static readonly TimeSpan pause = TimeSpan.FromSeconds(1);
+
     readonly GameServer server;
     readonly TcpListener listener;
+    readonly Visitors visitors = new();
     readonly ConcurrentDictionary<GameConnection, bool> open = [];
+    volatile bool stopped;
 
     public GameHost(GameServer server, IPEndPoint endPoint)
     {
@@ -29,31 +34,52 @@ sealed class GameHost : IDisposable
 
     public void Dispose()
     {
+        stopped = true;
         listener.Dispose();
         Drop();
     }
 
     async Task Accept()
     {
-        try
+        while (!stopped)
         {
-            while (true)
+            try
             {
-                var socket = await listener.AcceptSocketAsync().ConfigureAwait(false);
-                _ = QelTaskRunner.StartThread(() => Serve(socket), TaskCreationOptions.LongRunning);
+                Welcome(await listener.AcceptSocketAsync().ConfigureAwait(false));
             }
-        }
-        catch (Exception e) when (e is SocketException or ObjectDisposedException or InvalidOperationException)
-        {
-            // stopped
+            catch (Exception e)
+            {
+                if (stopped) return;
+                Log.Warning("A connection to the game server can't be accepted: " + e.Message);
+                await Task.Delay(pause).ConfigureAwait(false);
+            }
         }
     }
 
-    void Serve(Socket socket)
+    void Welcome(Socket socket)
     {
-        using var connection = new GameConnection(server, socket);
+        if (visitors.Admit(((IPEndPoint)socket.RemoteEndPoint!).Address) is not { } visitor)
+        {
+            socket.Dispose();
+            return;
+        }
+        var connection = new GameConnection(server, socket, visitor);
         open[connection] = true;
-        connection.Serve();
+        try
+        {
+            connection.Start(() => Leave(connection, visitor));
+        }
+        catch
+        {
+            Leave(connection, visitor);
+            throw;
+        }
+    }
+
+    void Leave(GameConnection connection, Visitor visitor)
+    {
+        connection.Dispose();
         open.TryRemove(connection, out _);
+        visitors.Leave(visitor);
     }
 }

@@ -1,3 +1,4 @@
+using System.Net;
 using Microsoft.AspNetCore.Http;
 
 namespace Keepfall.LocalServer;
@@ -24,7 +25,7 @@ sealed class LoginHost(LocalPeers peers)
             },
             "/verinfo" => VersionInfo(request),
             "/user/recommonServer" => peers.Server.Transact(realm => Servers(realm, question)),
-            "/user/login" => Login(question, request.Host.Host),
+            "/user/login" => Login(question, request),
             NoticePage => Notices(),
             _ => null,
         };
@@ -54,9 +55,10 @@ sealed class LoginHost(LocalPeers peers)
         return new { code = 0, data = new[] { server } };
     }
 
-    static int Admit(Realm realm, Hashtable question)
+    static int Admit(Realm realm, Hashtable question, IPAddress address)
     {
         var account = AccountIn(realm, question) ?? throw new RefusedException("账号验证失败");
+        realm.Accounts.LimitNew(account, address);
         if (realm.UserCentre.NeedsRealName(account)) throw new RefusedException(RealNameDemand, NeedsRealName);
         if (realm.UserCentre.SecondsToDeletion(account) > 0) throw new RefusedException("这个账号正在注销", Notice);
         return realm.Accounts.Enter(account, question.GetVal("cName", "")).Id;
@@ -91,10 +93,10 @@ sealed class LoginHost(LocalPeers peers)
         return new { code = 0, data = new { serverid = "1", servername = Name, oss_url = WebHost.AddressFor(request) + StoreHost.Root, isTcp = 1 } };
     }
 
-    object Login(Hashtable question, string host)
+    object Login(Hashtable question, HttpRequest request)
     {
         peers.Server.Transact(realm => realm.UserCentre.DeleteDue());
-        var id = peers.Server.Transact(realm => Admit(realm, question));
-        return new { code = 0, userid = id, subid = peers.Server.Tickets.Issue(id, question.GetVal("accessToken", "")), server = $"{host}:{peers.GamePort}" };
+        var id = peers.Server.Transact(realm => Admit(realm, question, request.HttpContext.Connection.RemoteIpAddress!));
+        return new { code = 0, userid = id, subid = peers.Server.Tickets.Issue(id, question.GetVal("accessToken", "")), server = $"{request.Host.Host}:{peers.GamePort}" };
     }
 }

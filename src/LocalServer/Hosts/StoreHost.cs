@@ -1,64 +1,90 @@
+using System.Globalization;
+using System.Net;
 using System.Security.Cryptography;
 using System.Text;
 using Microsoft.AspNetCore.Http;
-using Microsoft.AspNetCore.Http.Features;
 
 namespace Keepfall.LocalServer;
 
-/// <summary>The object store and the log service. Anybody may read; requests that write must be signed.</summary>
-sealed class StoreHost(LocalPeersOptions options)
+/// <summary>The object store and the log service. Anybody may read; players who are online may add replays to a folder of their own.</summary>
+sealed class StoreHost(GameServer server)
 {
     public const string Root = "/store";
 
-    /// <summary>Parts of what clients sign.</summary>
-    public const string Bucket = "keepfall", KeyId = "local";
+    /// <summary>Part of what clients sign.</summary>
+    public const string Bucket = "keepfall";
 
-    const string LogPath = "logstores/";
+    const string LogPath = "logstores/", Replays = "UserReplay";
+    const int LongestName = 80;
+
+    /// <summary>In bytes: what a player's replays may take, and the log before a new one is started.</summary>
+    const long Quota = 64 << 20, LongestLog = 16 << 20;
+
+    /// <summary>Bytes that even an empty file counts as.</summary>
+    const int SmallestFile = 4096;
 
     /// <summary>An older signature is refused, so that an overheard request can't be replayed later.</summary>
     static readonly TimeSpan oldest = TimeSpan.FromMinutes(15);
 
-    readonly Lock logging = new();
-    readonly string folder = Path.GetFullPath(Path.Combine(options.Folder, "store")) + Path.DirectorySeparatorChar;
+    /// <summary>Of one address.</summary>
+    static readonly Limit logLines = new(200, TimeSpan.FromMinutes(1));
+
+    readonly Lock writing = new();
+    readonly string folder = Path.GetFullPath(Path.Combine(server.Options.Folder, "store")) + Path.DirectorySeparatorChar;
 
     public async Task Answer(HttpContext context)
     {
-        var request = context.Request;
+        var (request, response) = (context.Request, context.Response);
         var name = StaticFile.NameIn(request);
-        var isLog = name.StartsWith(LogPath, StringComparison.Ordinal);
         var path = Path.GetFullPath(Path.Combine(folder, name));
-        if (!path.StartsWith(folder, StringComparison.Ordinal)) context.Response.StatusCode = StatusCodes.Status400BadRequest;
-        else if (!isLog && !HttpMethods.IsPut(request.Method)) await StaticFile.Answer(context, path);
-        else if (!IsSigned(request, isLog ? RawName(context) : name)) context.Response.StatusCode = StatusCodes.Status403Forbidden;
-        else if (isLog) Note(request.Query);
-        else await Keep(request, path);
+        if (!path.StartsWith(folder, StringComparison.Ordinal)) response.StatusCode = StatusCodes.Status400BadRequest;
+        else if (name.StartsWith(LogPath, StringComparison.Ordinal)) response.StatusCode = Note(request.Query, context.Connection.RemoteIpAddress!);
+        else if (!HttpMethods.IsPut(request.Method)) await StaticFile.Answer(context, path);
+        else if (Signer(request, name) is not { } player) response.StatusCode = StatusCodes.Status403Forbidden;
+        else if (!IsReplayOf(player, name)) response.StatusCode = StatusCodes.Status400BadRequest;
+        else response.StatusCode = await Keep(request, player, path);
     }
 
-    /// <summary>Path and query below the root, still escaped.</summary>
-    static string RawName(HttpContext context) => context.Features.GetRequiredFeature<IHttpRequestFeature>().RawTarget[(Root.Length + 1)..];
+    /// <summary>The replays of each player lie in a folder whose name ends with his id.</summary>
+    static bool IsReplayOf(int player, string name) =>
+        name.Split('/') is [Replays, var owner, { Length: > 0 and <= LongestName } file] && owner.Length <= LongestName
+        && owner.AsSpan(owner.AsSpan().TrimEnd("0123456789").Length).SequenceEqual(player.ToString(CultureInfo.InvariantCulture))
+        && !name.Any(char.IsControl) && file.Trim('.').Length > 0;
 
-    /// <summary>Clients sign with their real time, so this check doesn't follow the server's movable clock.</summary>
-    bool IsSigned(HttpRequest request, string resource)
+    /// <summary>The player who signed the request, if he is online. Clients sign with their real time, so this check doesn't follow the server's movable clock.</summary>
+    int? Signer(HttpRequest request, string name)
     {
-        if (request.GetTypedHeaders().Date is not { } time || (DateTimeOffset.UtcNow - time).Duration() > oldest) return false;
-        var signature = ObjectStore.Signature(options.Key, request.Method, request.ContentType ?? "", request.Headers.Date.ToString(), $"/{Bucket}/{resource}");
-        return CryptographicOperations.FixedTimeEquals(
-            Encoding.UTF8.GetBytes($"OSS {KeyId}:{signature}"), Encoding.UTF8.GetBytes(request.Headers.Authorization.ToString()));
+        if (request.GetTypedHeaders().Date is not { } time || (DateTimeOffset.UtcNow - time).Duration() > oldest) return null;
+        if (request.Headers.Authorization.ToString().Split(' ', ':') is not ["OSS", var signer, var shown]) return null;
+        if (!int.TryParse(signer, out var player) || server.SessionOf(player) is null || server.Tickets.StoreSecret(player) is not { Length: > 0 } secret) return null;
+        var signature = ObjectStore.Signature(secret, request.Method, request.ContentType ?? "", request.Headers.Date.ToString(), $"/{Bucket}/{name}");
+        return CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(signature), Encoding.UTF8.GetBytes(shown)) ? player : null;
     }
 
-    static async Task Keep(HttpRequest request, string path)
+    async Task<int> Keep(HttpRequest request, int player, string path)
     {
         using var body = new MemoryStream();
         await request.Body.CopyToAsync(body);
-        Files.WriteWhole(path, body.WriteTo);
+        lock (writing)
+        {
+            var kept = new DirectoryInfo(Path.Combine(folder, Replays));
+            var used = kept.Exists ? kept.EnumerateDirectories("*" + player).SelectMany(each => each.EnumerateFiles()).Sum(file => file.Length + SmallestFile) : 0;
+            if (used + body.Length > Quota) return StatusCodes.Status507InsufficientStorage;
+            Files.WriteWhole(path, body.WriteTo);
+        }
+        return StatusCodes.Status200OK;
     }
 
-    void Note(IQueryCollection query)
+    int Note(IQueryCollection query, IPAddress from)
     {
-        lock (logging)
+        if (!server.Limits.Allows(logLines, from)) return StatusCodes.Status429TooManyRequests;
+        var log = folder + "log.txt";
+        lock (writing)
         {
             Directory.CreateDirectory(folder);
-            File.AppendAllText(folder + "log.txt", $"{query["LogType"]} {query["userId"]} {query["Message"]}\n");
+            if (File.Exists(log) && new FileInfo(log).Length > LongestLog) File.Move(log, folder + "log.previous.txt", overwrite: true);
+            File.AppendAllText(log, $"{query["LogType"]} {query["userId"]} {query["Message"]}\n");
         }
+        return StatusCodes.Status200OK;
     }
 }

@@ -1,3 +1,4 @@
+using System.Net;
 using System.Security.Cryptography;
 using System.Text;
 using Microsoft.AspNetCore.Http;
@@ -11,6 +12,9 @@ sealed class UserCentreHost
 
     /// <summary>Wide, because a client knows the server's time only after its first heartbeat.</summary>
     static readonly TimeSpan clockSlack = TimeSpan.FromDays(1);
+
+    /// <summary>Of one address. Each sign-in saves a token, and each phone code is shown to whoever runs the server.</summary>
+    static readonly Limit signIns = new(60, TimeSpan.FromMinutes(10)), phoneCodes = new(5, TimeSpan.FromMinutes(10));
 
     readonly GameServer server;
     readonly PhoneCodes codes;
@@ -45,7 +49,7 @@ sealed class UserCentreHost
         if (calls.Keys.FirstOrDefault(known => http.Path == "/" + known.Path) is not { } call) return null;
         CheckSignature(call, http.Headers, body);
         server.Transact(realm => realm.UserCentre.DeleteDue());
-        return new { code = 0, msg = "", data = server.Transact(realm => calls[call](new(realm, body, http.Headers["QX-Token"].ToString()))) };
+        return new { code = 0, msg = "", data = server.Transact(realm => calls[call](new(realm, body, http.Headers["QX-Token"].ToString(), context.Connection.RemoteIpAddress!))) };
     });
 
     static Func<Request, object> Plain(Action<Request> work) => request =>
@@ -58,6 +62,7 @@ sealed class UserCentreHost
     static object SingleKeyLogin(Request request)
     {
         if (request["single_login_token"].Split(':') is not [var account, var secret]) throw new RefusedException("账号验证失败");
+        request.Realm.Accounts.LimitNew(account, request.Address);
         request.Realm.Accounts.OpenOrCreate(account, secret);
         return LoginAnswer(request, account);
     }
@@ -66,6 +71,7 @@ sealed class UserCentreHost
     static object LoginAnswer(Request request, string account, string? token = null)
     {
         var centre = request.Centre;
+        if (token is null) request.Limit(signIns);
         var unverified = centre.NeedsRealName(account);
         return new
         {
@@ -91,8 +97,11 @@ sealed class UserCentreHost
         if (request.Centre.IsVerified(request.Account)) IdentityNumber.Check(request["id_num"]);
     }
 
-    object SendCode(Request request) =>
-        new { countdown = codes.Send(request["phone_number"], request.Body.GetVal("scene", 0), request.Realm.Now) };
+    object SendCode(Request request)
+    {
+        request.Limit(phoneCodes);
+        return new { countdown = codes.Send(request["phone_number"], request.Body.GetVal("scene", 0), request.Realm.Now) };
+    }
 
     /// <summary>The phone number of the request, once its code has been redeemed.</summary>
     string ProvenPhone(Request request, int scene)
@@ -112,12 +121,14 @@ sealed class UserCentreHost
         Refuse.Unless(long.TryParse(timestamp, out var sent) && sent >= earliest.ToUnixTimeSeconds() && sent <= latest.ToUnixTimeSeconds(), "请求已过期，请检查设备的时间");
     }
 
-    sealed record Request(Realm Realm, Hashtable Body, string Token)
+    sealed record Request(Realm Realm, Hashtable Body, string Token, IPAddress Address)
     {
         public UserCentre Centre => Realm.UserCentre;
 
         /// <summary>Refuses the call unless its token is good.</summary>
         public string Account => Centre.AccountOf(Token);
+
+        public void Limit(Limit limit) => Realm.Server.Limits.Apply(limit, Address);
 
         public string this[string key] => Body.GetVal(key, "");
     }

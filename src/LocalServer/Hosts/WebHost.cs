@@ -1,4 +1,5 @@
 using System.Net;
+using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Http.Features;
@@ -13,20 +14,26 @@ namespace Keepfall.LocalServer;
 sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
 {
     /// <summary>In bytes. The largest uploads are replays.</summary>
-    const int LongestBody = 8 << 20;
+    const int LongestBody = 8 << 20, LongestQuestion = 1 << 16;
+
+    /// <summary>Of one address. A game that starts for the first time makes about a hundred.</summary>
+    static readonly Limit requests = new(1000, TimeSpan.FromSeconds(20));
 
     readonly KestrelServer kestrel;
+    readonly Limits limits;
+    readonly Visitors visitors = new();
     readonly (string Root, RequestDelegate Answer)[] services;
 
     /// <param name="services">The first whose root the request's path begins with answers. It sees the path without the root.</param>
-    public WebHost(IPEndPoint endPoint, params (string Root, RequestDelegate Answer)[] services)
+    public WebHost(Limits limits, IPEndPoint endPoint, params (string Root, RequestDelegate Answer)[] services)
     {
-        this.services = services;
+        (this.limits, this.services) = (limits, services);
         var options = new KestrelServerOptions { AddServerHeader = false, Limits = { MaxRequestBodySize = LongestBody } };
         ListenOptions? bound = null;
         options.Listen(endPoint, listen =>
         {
             listen.Protocols = HttpProtocols.Http1;
+            listen.Use(Admit);
             bound = listen;
         });
         var transport = new SocketTransportFactory(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance);
@@ -50,6 +57,7 @@ sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
     /// <summary>Answers a question in JSON. Null stands for an unknown path, and a refusal becomes its "code" and "msg".</summary>
     public static async Task AnswerJson(HttpContext context, Func<Hashtable, object?> answer)
     {
+        context.Features.GetRequiredFeature<IHttpMaxRequestBodySizeFeature>().MaxRequestBodySize = LongestQuestion;
         using var body = new StreamReader(context.Request.Body);
         var text = await body.ReadToEndAsync();
         object? value;
@@ -69,16 +77,17 @@ sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
 
     public HttpContext CreateContext(IFeatureCollection contextFeatures) => new DefaultHttpContext(contextFeatures);
 
-    public Task ProcessRequestAsync(HttpContext context)
+    public async Task ProcessRequestAsync(HttpContext context)
     {
+        if (limits.Charge(requests, context.Connection.RemoteIpAddress!) is { Ticks: > 0 } pause) await Task.Delay(pause, context.RequestAborted);
         foreach (var (root, answer) in services)
         {
             if (!context.Request.Path.StartsWithSegments(root, out var rest)) continue;
             context.Request.Path = rest;
-            return answer(context);
+            await answer(context);
+            return;
         }
         context.Response.StatusCode = StatusCodes.Status404NotFound;
-        return Task.CompletedTask;
     }
 
     /// <summary>Kestrel has answered an exception with an error status. A bad or broken request is the client's affair.</summary>
@@ -87,4 +96,17 @@ sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
         if (exception is null or Microsoft.AspNetCore.Http.BadHttpRequestException or OperationCanceledException or ObjectDisposedException) return;
         Log.Error($"{context.Request.Method} {context.Request.Path}: {exception}");
     }
+
+    ConnectionDelegate Admit(ConnectionDelegate serve) => async connection =>
+    {
+        if (visitors.Admit(((IPEndPoint)connection.RemoteEndPoint!).Address) is not { } visitor) return;
+        try
+        {
+            await serve(connection);
+        }
+        finally
+        {
+            visitors.Leave(visitor);
+        }
+    };
 }

@@ -8,11 +8,11 @@ namespace Keepfall.LocalServer;
 readonly record struct Message(string Method, object?[] Values, string? Callback, int Number)
 {
     const byte ValuesKey = 0, MethodKey = 1, CallbackKey = 2, ErrorKey = 3, NumberKey = 4;
-    const int LongestName = 100;
+    const int LongestName = 100, LargestTable = 256;
 
     public static Message Read(byte[] bytes, int start, byte? skippedKey)
     {
-        using var reader = new QelStreamReader(bytes, initPos: start) { SkippedKey = skippedKey };
+        using var reader = new QelStreamReader(bytes, initPos: start) { SkippedKey = skippedKey, LargestTable = LargestTable };
         if (reader.ReadObject() is not Hashtable table || table[MethodKey] is not string { Length: <= LongestName } method
             || table[CallbackKey] is not (null or string { Length: <= LongestName }))
             throw new InvalidDataException("It is no call.");

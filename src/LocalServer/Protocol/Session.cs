@@ -13,10 +13,21 @@ public sealed class Session(GameServer server, Action<byte[]> send, Service serv
 
     const string NotLoggedIn = "未登录";
 
+    /// <summary>In bytes. After the login a message may have those of a resent batch of fight events.</summary>
+    const int LongestBeforeLogin = 4096, Longest = 1 << 18;
+
+    /// <summary>Far more than a player's client sends, and many players behind one address.</summary>
+    static readonly Limit messages = new(600, TimeSpan.FromSeconds(6)), messagesOfAddress = new(6000, TimeSpan.FromSeconds(10));
+
+    /// <summary>Messages that are no calls or are refused by a <see cref="Limit"/>, until the client is cut off.</summary>
+    static readonly Limit nuisances = new(100, TimeSpan.FromMinutes(1));
+
     volatile bool closed;
 
     /// <summary>Shown at the login to a service other than the game's, which ends with the login that it belongs to.</summary>
     string? roomSecret;
+
+    bool isNuisance;
 
     /// <summary>Where the client connects from; null without a socket.</summary>
     public IPAddress? Address { get; init; }
@@ -53,22 +64,29 @@ public sealed class Session(GameServer server, Action<byte[]> send, Service serv
         realm.AfterCommit(() => send(message));
     }
 
-    /// <summary>Carries out a call. A message that isn't one is logged and dropped.</summary>
-    public void Receive(byte[] bytes, int start = 0)
+    /// <summary>Carries out a call. A message that isn't one is dropped.</summary>
+    /// <returns>How long the client must wait before its next message. Null: it is to be cut off.</returns>
+    public TimeSpan? Receive(byte[] bytes, int start = 0)
     {
+        var pause = server.Limits.Charge(messages, this);
+        if (Address is not null && server.Limits.Charge(messagesOfAddress, Address) is var common && common > pause) pause = common;
         Message message;
         try
         {
+            var length = bytes.Length - start;
+            if (length > (PlayerId == 0 ? LongestBeforeLogin : Longest)) throw new InvalidDataException($"{length} bytes are too many.");
             // The fight server passes the payloads of events on unread.
             message = Message.Read(bytes, start, IsGame ? null : (byte)NFFightSync.K_Data);
         }
         catch (Exception e)
         {
-            Log.Warning($"A client's message was dropped: {e.Message[..Math.Min(e.Message.Length, 200)]}");
-            return;
+            if (PlayerId == 0 || !server.Limits.Allows(nuisances, this)) return null;
+            Log.Warning($"A message of player {PlayerId} was dropped: {e.Message[..Math.Min(e.Message.Length, 200)]}");
+            return pause;
         }
         if (message.Method == "ES") server.Duels.Pass(this, message.Values, bytes.AsSpan(start));
         else if (Answer(message) is { } answer) send(answer);
+        return isNuisance ? null : pause;
     }
 
     /// <summary>The connection has ended.</summary>
@@ -99,6 +117,7 @@ public sealed class Session(GameServer server, Action<byte[]> send, Service serv
         }
         catch (RefusedException e)
         {
+            isNuisance = e.Code == RefusedException.TooOften && !server.Limits.Allows(nuisances, this);
             return Failure(e.Code, e.Message);
         }
         catch (ObjectDisposedException)

@@ -35,7 +35,7 @@ public sealed class HotPatchTests : LaunchTest
         var patch = HotPatch.Seal(PatchAssembly(), fault == "for another version" ? HotFixManager.NameOf("0.9", "default") : name, key);
         if (fault == "altered") patch[^1]++;
         if (fault == "no key") Settings.Give("patch_key", "");
-        Assert.Equal("OK", DownLoad.OssUpload(name, patch));
+        Files.WriteWhole(Path.Combine(Folder, "store", name), file => file.Write(patch));
 
         var manager = new SceneObject("patches").Add<HotFixManager>();
         Until(() => manager.process >= 1, "the check");

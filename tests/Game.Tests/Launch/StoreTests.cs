@@ -21,24 +21,50 @@ public sealed class StoreTests : LaunchTest
     }
 
     [Fact]
-    public void Only_signed_uploads_reach_the_store()
+    public void A_player_adds_replays_to_a_folder_of_his_own()
     {
-        var file = Path.Combine(Folder, "a replay");
-        Assert.Equal("不存在的路径///" + file, DownLoad.OssUploadFile("Replay/1/回放 1.save", file));
+        var (_, ann) = Enter("ann");
+        var (file, name) = (Path.Combine(Folder, "a replay"), $"UserReplay/本机{ann}/回放 1.save");
+        Assert.Equal("不存在的路径///" + file, DownLoad.OssUploadFile(name, file));
         File.WriteAllText(file, "fight");
-        Assert.Equal("OK", DownLoad.OssUploadFile("Replay/1/回放 1.save", file));
-        var stored = Web.Get(peers.StoreAddress + "/Replay/1/回放 1.save", 5);
+        Assert.Equal("OK", DownLoad.OssUploadFile(name, file));
+        var stored = Web.Get($"{peers.StoreAddress}/{name}", 5);
         Until(() => !stored.KeepWaiting);
         Assert.Equal("fight", stored.Text);
 
         var outside = Web.Get(peers.StoreAddress + "/..%2fa replay", 5);
         Until(() => !outside.KeepWaiting);
         Assert.Equal(400, outside.Status);
-
-        Settings.Give("oss_key_secret", "guessed");
-        Assert.StartsWith("上传失败:403", DownLoad.OssUpload("Replay/1/2.save", [1]));
         peers.Dispose();
-        Assert.Equal("上传失败:无法连接服务器", DownLoad.OssUpload("Replay/1/2.save", [1]));
+        Assert.Equal("上传失败:无法连接服务器", DownLoad.OssUpload(name, [1]));
+    }
+
+    [Fact]
+    public void Nobody_else_fills_the_store_or_overwrites_what_is_in_it()
+    {
+        var (session, ann) = Enter("ann");
+        // What every joining client is told must not be enough.
+        Assert.All([peers.Options.Key, ""], known =>
+        {
+            ObjectStore.LogIn(ann, known);
+            Assert.StartsWith("上传失败:403", DownLoad.OssUpload($"UserReplay/{ann}/1.save", [1]));
+        });
+        ObjectStore.LogIn(ann, peers.Server.Tickets.StoreSecret(ann));
+
+        string[] strange = ["hotfix", $"UserReplay/1{ann}/1", $"UserReplay/{ann}/..", $"UserReplay/{ann}/{new string('长', 300)}", $"UserReplay/{ann}/a/b", $"UserReplay/{ann}/\n"];
+        Assert.All(strange, name => Assert.StartsWith("上传失败:40", DownLoad.OssUpload(name, [1])));
+        var results = Enumerable.Range(0, 9).Select(number => DownLoad.OssUpload($"UserReplay/{ann}/{number}", new byte[8_000_000])).ToList();
+        Assert.Equal(("OK", true), (results[7], results[8].StartsWith("上传失败:507", StringComparison.Ordinal)));
+        session.Close();
+        Assert.StartsWith("上传失败:403", DownLoad.OssUpload($"UserReplay/{ann}/1", [1]));
+    }
+
+    [Fact]
+    public void A_flood_of_log_lines_ends_at_a_limit()
+    {
+        var lines = Enumerable.Range(0, 250).Select(_ => Web.Get(peers.StoreAddress + "/logstores/vyr/track?Message=x", 20)).ToList();
+        Until(() => !lines.Exists(line => line.KeepWaiting));
+        Assert.InRange(lines.Count(line => line.Status == 200), 200, 220);
     }
 
     [Fact]
@@ -55,5 +81,19 @@ public sealed class StoreTests : LaunchTest
         AliLog.Init();
         Log.Info("too late");
         Assert.Equal("Info  a=1&b\nc\r\n--------------------\r\n\n", File.ReadAllText(log));
+    }
+
+    (Session Session, int Id) Enter(string account)
+    {
+        var session = new Session(peers.Server, static _ => { });
+        var id = peers.Server.Transact(realm =>
+        {
+            var player = realm.Accounts.LogIn(account, "secret");
+            session.Enter(player);
+            return player.Id;
+        });
+        peers.Server.Tickets.Issue(id, "token");
+        ObjectStore.LogIn(id, peers.Server.Tickets.StoreSecret(id));
+        return (session, id);
     }
 }

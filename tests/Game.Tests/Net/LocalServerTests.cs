@@ -132,8 +132,10 @@ public class LocalServerTests : LoopbackTest
     [Fact]
     public void The_fight_server_speaks_reliable_datagrams_to_who_knows_the_key()
     {
+        Login();
         Hub.fightServer.tcpClient = null;
         Assert.Equal(0, Wait(Hub.fightServer.Connect2("localhost", Peers.FightPort, -1)).Code);
+        Assert.Equal(0, Wait(Hub.fightServer.Invok("MLoginBattle", Hub.RoomLogin)).Code);
         var text = new string('x', 30000);
         Assert.Equal((0, text), Wait(Hub.fightServer.Invok("TestString", text)));
         List<object?> pushed = [];

@@ -8,29 +8,30 @@ namespace Keepfall.Game.Tests;
 /// <summary>A connection to the game server that does what it likes: it reads nothing unless it is told to.</summary>
 sealed class RawClient : IDisposable
 {
-    public RawClient(LocalPeers peers)
+    readonly Socket socket = new(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true, ReceiveTimeout = 20_000 };
+    readonly TcpFrames frames;
+
+    public RawClient(string from = "127.0.0.1")
     {
-        Socket.Connect(IPAddress.Loopback, peers.GamePort);
-        Frames = new(Socket);
+        socket.Bind(new IPEndPoint(IPAddress.Parse(from), 0));
+        frames = new(socket);
     }
 
-    public Socket Socket { get; } = new(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true, ReceiveTimeout = 20_000 };
-
-    public TcpFrames Frames { get; }
+    public void Connect(LocalPeers peers) => socket.Connect(IPAddress.Loopback, peers.GamePort);
 
     /// <summary>Logs a new player in, and returns his id.</summary>
     public int LogIn(GameServer server, string account)
     {
         var id = server.Transact(realm => realm.Accounts.LogIn(account, "secret").Id);
         Send("Auth", new Hashtable { ["uid"] = id, ["subid"] = server.Tickets.Issue(id, account), ["token"] = account });
-        SpinWait.SpinUntil(() => server.Transact(realm => realm.GetPlayer(id).IsOnline), TimeSpan.FromSeconds(10));
-        return id;
+        var isIn = SpinWait.SpinUntil(() => server.Transact(realm => realm.GetPlayer(id).IsOnline), TimeSpan.FromSeconds(5));
+        return isIn ? id : throw new TimeoutException(account + " can't log in.");
     }
 
     public void Send(string method, params object?[] arguments)
     {
         using var writer = new QelStreamWriter();
-        Frames.Send(writer.ObjectToBytes(new Hashtable { [(byte)0] = arguments, [(byte)1] = method, [(byte)2] = "answer" }));
+        frames.Send(writer.ObjectToBytes(new Hashtable { [(byte)0] = arguments, [(byte)1] = method, [(byte)2] = "answer" }));
     }
 
     /// <summary>The server has closed the connection, once what it sent before is read.</summary>
@@ -38,7 +39,7 @@ sealed class RawClient : IDisposable
     {
         try
         {
-            for (var bytes = new byte[1 << 16]; Socket.Receive(bytes) > 0;) { }
+            for (var bytes = new byte[1 << 16]; socket.Receive(bytes) > 0;) { }
             return true;
         }
         catch (SocketException e)
@@ -47,5 +48,5 @@ sealed class RawClient : IDisposable
         }
     }
 
-    public void Dispose() => Socket.Dispose();
+    public void Dispose() => socket.Dispose();
 }

@@ -3,7 +3,7 @@ using Keepfall.LocalServer;
 
 namespace Keepfall.Game.Tests;
 
-/// <summary>What a hostile client can do to the others over real sockets.</summary>
+/// <summary>What one hostile client could do to all others, over real sockets.</summary>
 public sealed class StrangerTests : ServerTest
 {
     readonly LocalPeers peers;
@@ -17,9 +17,59 @@ public sealed class StrangerTests : ServerTest
     }
 
     [Fact]
+    public void When_files_run_out_the_game_server_goes_on_accepting_later()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        var crowd = Enumerable.Range(0, 50).Select(_ => new RawClient()).ToArray();
+        var files = Directory.GetFiles("/proc/self/fd").Length + 5;
+        var id = Environment.ProcessId;
+        using (var shell = Process.Start("sh", ["-c", $"old=$(prlimit -p {id} -n -o SOFT --noheadings); prlimit -p {id} -n{files}:; sleep 1; prlimit -p {id} -n$old:"]))
+        {
+            Thread.Sleep(500);
+            foreach (var client in crowd) client.Connect(peers);
+            shell.WaitForExit();
+        }
+        foreach (var client in crowd) client.Dispose();
+        using var friend = new RawClient();
+        friend.Connect(peers);
+        Assert.True(friend.LogIn(peers.Server, "friend") > 0);
+    }
+
+    [Fact]
+    public void An_address_gets_a_hundred_connections_and_others_still_get_in()
+    {
+        var crowd = Enumerable.Range(0, 101).Select(_ => new RawClient()).ToArray();
+        foreach (var client in crowd) client.Connect(peers);
+        Assert.True(crowd[^1].IsCutOff());
+        using var friend = new RawClient("127.0.0.2");
+        friend.Connect(peers);
+        Assert.True(friend.LogIn(peers.Server, "friend") > 0);
+        foreach (var client in crowd) client.Dispose();
+    }
+
+    /// <summary>The keys have equal hashes: reading them took 23 s, during which no fight went on.</summary>
+    [Fact]
+    public void A_table_of_equal_hashes_freezes_no_fight()
+    {
+        const int Entries = 100_000;
+        List<byte> bomb = [(byte)QelSerializeType.Hashtable, 0, Entries >> 16, Entries >> 8 & 255, Entries & 255];
+        for (var i = 0; i < Entries; i++)
+        {
+            byte[] half = [0, (byte)(i >> 16), (byte)(i >> 8), (byte)i];
+            bomb.AddRange([(byte)QelSerializeType.Int64, .. half, .. half, (byte)QelSerializeType.Null]);
+        }
+        using var friend = new RawPeer(peers);
+        using var stranger = new RawPeer(peers);
+        stranger.Send([.. bomb]);
+        Thread.Sleep(100);
+        Assert.InRange(friend.Ask("TestString", "?"), TimeSpan.Zero, TimeSpan.FromSeconds(1));
+    }
+
+    [Fact]
     public void A_client_that_reads_nothing_holds_up_nobody_and_is_cut_off()
     {
-        using var deaf = new RawClient(peers);
+        using var deaf = new RawClient();
+        deaf.Connect(peers);
         var id = deaf.LogIn(peers.Server, "deaf");
         var slowest = TimeSpan.Zero;
         for (var i = 0; i < 400; i++)
@@ -28,7 +78,7 @@ public sealed class StrangerTests : ServerTest
             peers.Server.Transact(realm => realm.GetPlayer(id).Push("Noise", new string('x', 60_000)));
             slowest = TimeSpan.FromTicks(Math.Max(slowest.Ticks, Stopwatch.GetElapsedTime(start).Ticks));
         }
-        Assert.InRange(slowest.TotalSeconds, 0, .5);
+        Assert.InRange(slowest, TimeSpan.Zero, TimeSpan.FromSeconds(.5));
         Assert.True(deaf.IsCutOff());
     }
 }

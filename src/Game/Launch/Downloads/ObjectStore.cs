@@ -2,13 +2,20 @@ using System.Globalization;
 
 namespace Keepfall.Game;
 
-/// <summary>Signs requests to the object store. Address and keys come from the settings.</summary>
+/// <summary>Signs requests to the object store. The address comes from the settings, the player's key with the login.</summary>
 public static class ObjectStore
 {
     /// <summary>Without a slash at the end. Empty if there is no store.</summary>
     public static string Address => Settings.Text("oss_address");
 
     static string Bucket => Settings.Text("oss_bucket");
+
+    /// <summary>From now on requests are signed as this player's.</summary>
+    public static void LogIn(int userId, string secret)
+    {
+        Settings.Give("oss_key_id", $"{userId}");
+        Settings.Give("oss_key_secret", secret);
+    }
 
     /// <summary>Returns the headers that a signed request needs.</summary>
     /// <param name="resource">The path in the bucket, without a slash in front.</param>

@@ -22,6 +22,7 @@ static class UserRecord
             ["id"] = player.Id,
             ["name"] = player.Name,
             ["chat_secret"] = player.Realm.Server.Tickets.RoomSecret(player.Id),
+            ["store_secret"] = player.Realm.Server.Tickets.StoreSecret(player.Id),
             ["createtime"] = player.Created.DateTime,
             ["head"] = profile.Head,
             ["headbox"] = profile.Frame,

@@ -1,3 +1,4 @@
+using System.Net;
 using System.Security.Cryptography;
 using System.Text;
 
@@ -19,6 +20,8 @@ public readonly struct Accounts(Realm realm)
     /// <summary>Lower ids belong to residents.</summary>
     const int FirstPlayerId = 10001;
 
+    static readonly Limit newAccounts = new(30, TimeSpan.FromHours(1), "新账号太多了，请过一会儿再来");
+
     public int PlayerCount => realm.Database.Value<int>("SELECT count(*) FROM players WHERE account NOT LIKE $1", DeletedPrefix + "%");
 
     public bool Exists(string account) => realm.Database.Value<bool>("SELECT 1 FROM secrets WHERE account = $1", account);
@@ -39,6 +42,12 @@ public readonly struct Accounts(Realm realm)
         Refuse.Unless(account.Length is > 0 and <= LongestAccount && secret.Length is > 0 and <= LongestSecret, "请先登录账号");
         if (!Exists(account)) AddSecret(account, secret);
         Refuse.Unless(Opens(account, secret), "账号验证失败");
+    }
+
+    /// <summary>Counts the account for the address that asks for it, and refuses it beyond the limit, unless it exists.</summary>
+    public void LimitNew(string account, IPAddress address)
+    {
+        if (!Exists(account) && PlayerOf(account) is null) realm.Server.Limits.Apply(newAccounts, address);
     }
 
     /// <summary>The account's player, who is created at the first login. The caller has made sure who is asking.</summary>

@@ -13,8 +13,10 @@ public sealed class Tickets
     public int Issue(int playerId, string token)
     {
         var subId = RandomNumberGenerator.GetInt32(1, int.MaxValue);
-        latest[playerId] = new(subId, Accounts.Hash(token), Convert.ToHexStringLower(HMACSHA256.HashData(Encoding.UTF8.GetBytes(token), "rooms"u8)));
+        latest[playerId] = new(subId, Accounts.Hash(token), SecretFor("rooms"u8), SecretFor("store"u8));
         return subId;
+
+        string SecretFor(ReadOnlySpan<byte> use) => Convert.ToHexStringLower(HMACSHA256.HashData(Encoding.UTF8.GetBytes(token), use));
     }
 
     public bool Admits(int playerId, int subId, string token) =>
@@ -26,10 +28,13 @@ public sealed class Tickets
     /// </summary>
     public string RoomSecret(int playerId) => latest.TryGetValue(playerId, out var ticket) ? ticket.RoomSecret : "";
 
+    /// <summary>With which the player signs what he puts into the object store. Otherwise like <see cref="RoomSecret"/>.</summary>
+    public string StoreSecret(int playerId) => latest.TryGetValue(playerId, out var ticket) ? ticket.StoreSecret : "";
+
     public bool Admits(int playerId, string roomSecret) =>
         latest.TryGetValue(playerId, out var ticket) && Same(Encoding.UTF8.GetBytes(ticket.RoomSecret), Encoding.UTF8.GetBytes(roomSecret));
 
     static bool Same(byte[] own, byte[] shown) => CryptographicOperations.FixedTimeEquals(own, shown);
 
-    readonly record struct Ticket(int SubId, byte[] TokenHash, string RoomSecret);
+    readonly record struct Ticket(int SubId, byte[] TokenHash, string RoomSecret, string StoreSecret);
 }

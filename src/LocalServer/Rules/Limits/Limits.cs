@@ -27,7 +27,7 @@ public sealed class Limits(LocalPeersOptions options, TimeProvider time)
     public bool Allows(Limit limit, object who) => Use(limit, who, 1, evenBeyond: false) <= TimeSpan.Zero;
 
     /// <summary>Counts something that has happened already. Returns how long whoever did it must pause to be within the limit again.</summary>
-    public TimeSpan Charge(Limit limit, object who, double amount) => Use(limit, who, amount, evenBeyond: true);
+    public TimeSpan Charge(Limit limit, object who, double amount = 1) => Use(limit, who, amount, evenBeyond: true);
 
     TimeSpan Use(Limit limit, object who, double amount, bool evenBeyond)
     {
