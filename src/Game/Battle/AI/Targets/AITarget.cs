@@ -70,7 +70,6 @@ public sealed partial class AITarget : AIPart
     /// <summary>Keeps a list of monsters in order, the nearest to the hero first.</summary>
     public static IEnumerator JudgePveMonster(List<NFUnit> monsters, NFRole role)
     {
-        // PENDING(exploration): end when the world has broken off.
         while (true)
         {
             var nearestFirst = monsters.OrderBy(monster => Vector2.DistanceSquared(role.AttPos.Position.XY(), HeartOf(monster))).ToArray();

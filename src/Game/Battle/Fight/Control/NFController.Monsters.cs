@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Keepfall.Game;
 
 /// <summary>Follows the monsters of an exploration fight, so that the hero can aim at the nearest.</summary>
@@ -11,25 +9,26 @@ public sealed partial class NFController
     {
         newPveCreateMonster.Clear();
         world.createEvent += AddMonster;
-        world.removeEvent += RemoveMonster;
         if (role is { } hero) this.RestartQelTask(ref monsterOrder, AITarget.JudgePveMonster(newPveCreateMonster, hero));
     }
 
     public void CloseMonsterJudge(PveWorld world)
     {
         world.createEvent -= AddMonster;
-        world.removeEvent -= RemoveMonster;
         monsterOrder?.Stop();
         newPveCreateMonster.Clear();
     }
 
     void AddMonster(NFCreateUnitEvent creation)
     {
-        if (creation.createUnit?.unit is NFServant monster) newPveCreateMonster.Add(monster);
-    }
+        if (creation.createUnit?.unit is not NFServant monster) return;
+        newPveCreateMonster.Add(monster);
+        monster.OnMyDestroy += Remove;
 
-    void RemoveMonster(TSEntity entity)
-    {
-        if (entity.Get<NFServant>() is { } monster) newPveCreateMonster.Remove(monster);
+        void Remove(NFDestroyEvent? _)
+        {
+            monster.OnMyDestroy -= Remove;
+            newPveCreateMonster.Remove(monster);
+        }
     }
 }

@@ -1,75 +1,25 @@
-using System.Collections;
-using System.Numerics;
-
 namespace Keepfall.Game;
 
-/// <summary>
-/// A unit of the fight stands for each monster and projectile, so that the player's side can find and hit it. What monsters hit is hurt as by any
-/// other unit.
-/// </summary>
+/// <summary>The level's monsters as units of the fight: announces them, and lets them hurt the player's side.</summary>
 public sealed partial class PveWorld
 {
-    /// <summary>The health of those units, which never runs out: the monster's own counts.</summary>
-    const int Endless = 99999999;
+    readonly MonsterUnits units = new();
 
-    const string AcceptsAll = "0,0,0,0,0";
-
-    /// <summary>The unit rows of monsters and projectiles, by the id of their own row.</summary>
-    readonly Dictionary<int, Hashtable> monsterRows = [];
-    readonly Dictionary<string, Hashtable> shotRows = [];
-
-    /// <summary>Monsters belong to a client other than the player's.</summary>
-    static byte ClientId => (byte)(NFFight.current!.clientId == 0 ? 1 : 0);
-
-    void _CreateEvent(TSEntity entity)
+    /// <summary>Counts a unit that the world hasn't made as a monster of the level, and its death as a kill.</summary>
+    public void AddEnemy(NFUnit enemy)
     {
-        var info = entity.GetTsComponent<BaseInfoComponent>(findAdd: true)!;
-        var firm = entity.GetTsComponent<HpComponent>(findAdd: true)!.firm;
-        var param = CreateUnitParam.Create(info.quality, info.level, -1, 1, info.skin);
-        var team = NFFight.current!.teamR;
-        NFUnit unit;
-        if (info.classType == SelfType.Summon)
+        _endTaskComponent.createMonsterNumber++;
+        enemy.OnMyDestroy += Count;
+        createEvent?.Invoke(new() { createUnit = enemy.GetInfo() });
+
+        void Count(NFDestroyEvent? _)
         {
-            var shot = entity.Get<NFArrow>()!;
-            if (!shotRows.TryGetValue(info.templateId, out var row)) shotRows[info.templateId] = row = RowOf(UnitType.弹幕投掷物, info.templateId, firm, "PveSummon");
-            shot.Init(row);
-            var ahead = shot.Transform.Position - Vector3.UnitX;
-            shot.MyStart(ClientId, entity.id, team, info.createEntity?.Get<NFUnit>()?.GetInfo(), ahead.X, ahead.Y, ahead.Z, param);
-            shot.trans?.SetUseGravity(false);
-            unit = shot;
+            enemy.OnMyDestroy -= Count;
+            _endTaskComponent.destroyMonsterNumber++;
         }
-        else
-        {
-            var monster = entity.Get<NFServant>()!;
-            if (!monsterRows.TryGetValue(info.createId, out var row))
-            {
-                var isHard = GamePara.pveMonster[info.createId].GetVal("is_chuantou", "") == "1";
-                monsterRows[info.createId] = row = RowOf(UnitType.移动进攻单位, info.templateId, firm, isHard ? "PveMonster" : "");
-                row["autolock"] = 1;
-                row["accept"] = 1;
-            }
-            monster.Init(row);
-            monster.MyStart(ClientId, entity.id, team, null, param);
-            monster.AddTag("PveEnemy");
-            unit = monster;
-        }
-        createEvent?.Invoke(new() { createUnit = unit.GetInfo() });
     }
 
-    static Hashtable RowOf(UnitType type, string templateId, int hardness, string tags) => new()
-    {
-        ["unittype"] = (int)type,
-        ["dependcastle"] = 0,
-        ["autolock"] = 0,
-        ["hp"] = Endless,
-        ["isMonster"] = true,
-        ["flytype"] = NFArrow.Straight,
-        ["hardness"] = hardness,
-        ["tags"] = tags,
-        ["ignoremy"] = NFCollider.IgnoreAll,
-        ["ignoreother"] = AcceptsAll,
-        ["id"] = templateId,
-    };
+    void _CreateEvent(TSEntity entity) => createEvent?.Invoke(new() { createUnit = units.Start(entity).GetInfo() });
 
     void _CreateHarm(NFHarmableUnit target, TSComponent attacker, float attack, int buffId)
     {
