@@ -31,7 +31,8 @@ static class Servers
     }
 
     /// <summary>Starts the servers on the save in the player's folder.</summary>
-    public static LocalPeers Host(GameOptions options, IPEndPoint listen, bool development, bool till, Action<string> showPhoneCode)
+    /// <param name="tellHost">Shows whoever runs them a phone code or a report.</param>
+    public static LocalPeers Host(GameOptions options, IPEndPoint listen, bool development, bool till, Action<string> tellHost)
     {
         Publisher.PublishChanges(ProjectContent.Bundles, ProjectContent.Published, Device.Version);
         Tables.Open(ProjectContent.Bundles);
@@ -44,7 +45,8 @@ static class Servers
             Limited = !IPAddress.IsLoopback(listen.Address) || listen.Port != 0,
             Till = till,
             RealName = Settings.Int("require_real_name") == 1,
-            ShowPhoneCode = showPhoneCode,
+            ShowPhoneCode = tellHost,
+            ShowReport = tellHost,
         });
         if (peers.Server.SaveNotice is { } notice) PlayerFolder.Tell(notice);
         return peers;

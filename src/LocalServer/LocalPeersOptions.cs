@@ -29,6 +29,9 @@ public sealed record LocalPeersOptions(string Folder, string Key, string Publish
     /// <summary>Shows whoever runs the server a message with a phone code, which it has no way to send. Called on any thread; never log it.</summary>
     public Action<string>? ShowPhoneCode { get; init; }
 
+    /// <summary>Tells whoever runs the server of a player's complaint about another, in one line. Called on any thread.</summary>
+    public Action<string>? ShowReport { get; init; }
+
     /// <summary>The <see cref="Limit"/>s hold. A game that only its own player can reach does without: scripts play faster than any person.</summary>
     public bool Limited { get; init; } = true;
 

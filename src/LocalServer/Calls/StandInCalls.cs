@@ -4,13 +4,8 @@ namespace Keepfall.LocalServer;
 static class StandInCalls
 {
     [Call(
-        "GetAllApplyFriends",
         "GetAllApplyers",
-        "GetAllFriends",
-        "GetBlackFriendData",
         "GetChatMes",
-        "GetListStatus",
-        "GetRecommendFriend",
         "GetUserLunXunLibao",
         "GetYiYuanRmbInfo",
         StandIn = true)]
@@ -22,7 +17,6 @@ static class StandInCalls
         "GetBossRoomInfo",
         "GetCurrenArena",
         "GetGuildAchieve",
-        "GetUserWatchInfo",
         "InitTropyhGame",
         "RefreshShareInvite",
         "WarmakeEndPrize",

@@ -42,6 +42,9 @@ public sealed class Session(GameServer server, Action<byte[]> send, Service serv
     /// <summary>In which the player talks over this connection.</summary>
     internal ChatRoom? ChatRoom { get; set; }
 
+    /// <summary>Runs with the client's next call, which shows that the client got what it was sent before.</summary>
+    internal Action<Realm>? OnNextCall { get; set; }
+
     /// <summary>Logs the player in on this connection, once the transaction is committed.</summary>
     public void Enter(Player player) => player.Realm.AfterCommit(() =>
     {
@@ -148,6 +151,11 @@ public sealed class Session(GameServer server, Action<byte[]> send, Service serv
         AnswerLog? log = IsGame && !call.Attribute.Anonymous ? new(realm.Database, PlayerId) : null;
         if (message.Callback is not null && !call.Attribute.Repeatable && log?.Find(message.Number, message.Callback) is { } known) return known;
 
+        if (OnNextCall is { } acknowledged)
+        {
+            acknowledged(realm);
+            realm.AfterCommit(() => OnNextCall = null);
+        }
         var value = call.Invoke(this, realm, message.Values);
         if (message.Callback is null || value == NoAnswer) return null;
         var answer = Write(message.Callback, [value]);

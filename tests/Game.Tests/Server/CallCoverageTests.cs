@@ -20,7 +20,6 @@ public sealed partial class CallCoverageTests
         ["castle challenge"] = ["GetCastlePveBoxPrize"],
         ["exploration"] = ["GetExploreFightMonsterPrize"],
         ["guild war"] = ["EndFight", "GetClanWarPrize"],
-        ["invitations"] = ["InviteFriendToFight", "AcceptFriendToFight", "RefuseFriendToFight", "CancelInviteFriend"],
     };
 
     static readonly Type[] Types = typeof(ZUserData).Assembly.GetTypes();

@@ -18,6 +18,7 @@ public sealed class TestPlayer
         Id = server.Transact(realm => realm.Accounts.LogIn(account, "secret", account).Id);
         Call("Auth", new Hashtable { ["uid"] = Id, ["subid"] = server.Tickets.Issue(Id, account + "'s token"), ["token"] = account + "'s token" });
         Call("MLogin", Id);
+        Pushes.Clear();
     }
 
     public int Id { get; }

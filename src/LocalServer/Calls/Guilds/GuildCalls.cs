@@ -3,7 +3,7 @@ namespace Keepfall.LocalServer;
 /// <summary>Looking at guilds and joining them.</summary>
 static class GuildCalls
 {
-    const int Leader = 0, Member = 2;
+    public const int Leader = 0, Member = 2;
 
     /// <summary>The player's own guild, or null.</summary>
     [Call]

@@ -20,7 +20,7 @@ static class HeroCalls
 
     /// <summary>The heroes of another player or of a resident.</summary>
     [Call]
-    static object GetUserRoleData(Player player, int user) => Resident.Find(user) is not { } resident ? GetAllRoles(player.Realm.GetPlayer(user)) : new[]
+    static object GetUserRoleData(Player player, int user) => Resident.Find(user) is not { } resident ? GetAllRoles(PublicProfile.RequireOpen(player, user)) : new[]
     {
         new
         {

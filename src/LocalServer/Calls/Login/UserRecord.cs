@@ -49,6 +49,9 @@ static class UserRecord
             ["seven_day_info"] = player.Get<Tasks>().SevenDays.Text(player),
             ["user_get_dayprize_num"] = player.Get<DuelHistory>().DoubledWins,
         };
+        ProfileCalls.AddPast(record, player);
+        record["is_open_userdata"] = profile.IsOpen ? 1 : 0;
+        record["report_num"] = player.Get<Reports>().Today.Count;
         foreach (var item in counters) record[PrizeTables.KeyOf(item)] = player.Inventory.Count(item);
         if (player.Get<Renames>() is { Last: { } last } renames) record["change_name_info"] = $"{renames.Count}|{last.ToUnixTimeSeconds()}";
         return record;

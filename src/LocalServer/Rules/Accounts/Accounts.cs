@@ -69,6 +69,8 @@ public readonly struct Accounts(Realm realm)
         realm.Database.Execute("DELETE FROM identities WHERE account = $1", account);
         if (player is not { Id: var id }) return;
         if (player.Get<GuildMembership>().GuildId is { } guild) realm.Shared<GuildRoster>(guild).Players.Remove(id);
+        player.Get<Friends>().Forget();
+        new PrivateMessages(realm).Forget(id);
         SkillTalk.Forget(realm, id);
         ChatLog.Forget(realm, id);
         player.IsDeleted = true;

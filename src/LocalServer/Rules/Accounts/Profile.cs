@@ -12,6 +12,11 @@ public sealed class Profile : PlayerRecord
 
     public int Title { get; set; } = FirstTitle;
 
+    // What others may do. Each can be switched off in the settings.
+    public bool TakesRequests { get; set; } = true;
+    public bool TakesFights { get; set; } = true;
+    public bool IsOpen { get; set; } = true;
+
     /// <summary>Until the tutorial exists, all its guides count as finished.</summary>
     public List<int> Guides { get; } = [.. Enumerable.Range(0, 33), 98, 100, 311];
 }

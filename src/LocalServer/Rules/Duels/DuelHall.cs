@@ -39,6 +39,8 @@ public sealed class DuelHall(GameServer server)
 
     internal Matchmaker Matchmaker { get; } = new();
 
+    internal Invitations Invitations => field ??= new(this);
+
     /// <summary>Lets duel time pass: sends frames and ends the duels that are decided. From one thread at a time.</summary>
     public void Advance(double seconds)
     {
@@ -52,6 +54,7 @@ public sealed class DuelHall(GameServer server)
                 if (LastResult(repeat.PlayerId) is { } result) realm.GetPlayer(repeat.PlayerId).Push("EndFight", result);
             });
         }
+        if (!Invitations.IsEmpty) server.Transact(Invitations.Tick);
         if (rooms.IsEmpty) return;
         // One transaction looks at all rooms; only a verdict, which may fail, gets one of its own.
         foreach (var room in server.Transact(realm => rooms.Values.Where(each => Tick(realm, each)).ToList()))
@@ -74,6 +77,11 @@ public sealed class DuelHall(GameServer server)
     internal bool IsBusy(int playerId) => RoomOf(playerId) is not null || Matchmaker.IsSearching(playerId, Now);
 
     internal Room? Find(int roomId) => rooms.GetValueOrDefault(roomId);
+
+    /// <summary>A running duel between two other people, a friend's if there is one.</summary>
+    internal Room? FindLive(Player viewer) => rooms.Values
+        .Where(room => room is { HasStarted: true, Verdict: null, Kind.AreAllies: false } && room.People.Count() == 2 && room.SeatOf(viewer.Id) is null)
+        .MaxBy(room => room.People.Any(seat => viewer.Get<Friends>().All.Contains(seat.Id)));
 
     internal Hashtable? LastResult(int playerId) => lastResults.GetValueOrDefault(playerId);
 
@@ -161,6 +169,7 @@ public sealed class DuelHall(GameServer server)
             var player = realm.GetPlayer(seat.Id);
             var outcome = room.OutcomeOf(seat, ofLeft);
             var pay = ofLeft is null ? null : room.Kind.Pay(player, outcome, seat, room.Opposite(seat));
+            if (ofLeft is not null && !room.Kind.AreAllies) Remember(player, outcome, seat, room.Opposite(seat));
             var result = DuelResult.Of(player, room.Id, outcome, pay);
             result[NFFightSync.BothPresentKey] = room.BothPresent;
             if (room.AllEntered) seat.Session?.Push(realm, "EndFight", result);
@@ -173,6 +182,13 @@ public sealed class DuelHall(GameServer server)
         }
         room.Kind.Ended(realm, ofLeft);
         realm.AfterCommit(() => Decide(room, ofLeft));
+    }
+
+    static void Remember(Player player, Outcome outcome, Seat seat, Seat opponent)
+    {
+        player.Get<Visits>().LastSeen = player.Now;
+        player.Get<SeasonHistory>().Count(seat.Hero, outcome == Outcome.Win);
+        player.Get<FightRecords>().Add(new(player.Now, outcome, seat.Record, opponent.Record));
     }
 
     void Decide(Room room, Outcome? ofLeft)

@@ -1,7 +1,8 @@
 namespace Keepfall.LocalServer;
 
 /// <summary>What one duel gave a player.</summary>
-sealed record DuelPay(DuelPay.Score Points, int Coins, int Box, int SkillCoins, int BuffCoins)
+/// <param name="Points">Null for a duel that isn't about points.</param>
+sealed record DuelPay(DuelPay.Score? Points, int Coins, int Box, int SkillCoins, int BuffCoins)
 {
     const int WinCoins = 30, CoinsATier = 10, ConsolationCoins = 10;
     const int WelcomeDuels = 10, WelcomePartEvery = 3;

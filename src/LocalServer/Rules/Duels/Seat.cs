@@ -18,6 +18,11 @@ sealed class Seat(Contender contender, int host = 0)
 
     public int Strength => contender.Strength;
 
+    public int Hero => contender.Formation.roleid;
+
+    /// <summary>As it was when the duel began.</summary>
+    public FightRecords.Side Record => new(Id, contender.User.name ?? "", Hero, contender.User.headbox, contender.User.weiwang);
+
     /// <summary>The fight connection; null until the player has entered the room.</summary>
     public Session? Session { get; set; }
 

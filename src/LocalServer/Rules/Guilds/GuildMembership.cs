@@ -5,6 +5,8 @@ sealed class GuildMembership : PlayerRecord
 {
     public int? GuildId { get; private set; }
 
+    public Guild? Guild => GuildId is { } id ? Guild.Get(id) : null;
+
     /// <summary>The guilds that the player has asked to join.</summary>
     public HashSet<int> Applications { get; } = [];
 

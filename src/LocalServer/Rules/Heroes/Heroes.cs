@@ -29,6 +29,9 @@ public sealed class Heroes : PlayerRecord
     /// <summary>The heroes on the player's profile.</summary>
     public int[] Shown { get; private set; } = [];
 
+    /// <summary>The one with the most duels.</summary>
+    public int Favourite => Duels.Count == 0 ? Played : Duels.MaxBy(static duels => duels.Value).Key;
+
     /// <summary>Null when the hero can't be had that way.</summary>
     public static int? PriceOf(int hero, HeroStateBut.UnlockType way) =>
         ZMethodTool.SplitEntries(Tables.Get("roletemplate")[hero].Text("unlock_type_num", ""))
@@ -126,7 +129,7 @@ public sealed class Heroes : PlayerRecord
 
     public void Show(int[] heroes)
     {
-        Refuse.Unless(heroes.Length <= MostShown && heroes.Distinct().Count() == heroes.Length, "最多展示两位英雄");
+        Refuse.Unless(heroes.Length is > 0 and <= MostShown && heroes.Distinct().Count() == heroes.Length, "请选择一位或两位英雄");
         foreach (var hero in heroes) Require(hero);
         Shown = heroes;
     }

@@ -48,6 +48,7 @@ public sealed class Seasons : PlayerRecord
         var standing = Player.Get<Standing>();
         var tier = Tables.Get("duanweitb")[standing.Tier];
         var before = standing.Points;
+        Player.Get<SeasonHistory>().Turn(Season, before);
         if (tier.Int("seasonscore") is > 0 and var reset) standing.AddPoints(reset + CarriedOver(before) - before);
         if (!PrizeTaken && Wins >= Current.Int("lowest_win"))
             Player.Get<Letters>().Send(new("赛季奖励", $"第{Season}赛季", "你在上个赛季赢够了场次，奖励忘在了桌上。"), Current.Prizes("season_rewards"));

@@ -1,0 +1,129 @@
+namespace Keepfall.LocalServer;
+
+/// <summary>
+/// Open invitations to friendly duels. They live in memory and on the duel clock, and end with an answer, after a while, or when one of the two
+/// leaves or enters another fight. Whoever still waits is told. Use it inside a transaction.
+/// </summary>
+sealed class Invitations(DuelHall hall)
+{
+    /// <summary>The client's "fight_type".</summary>
+    public const int ByFriend = 0, Challenge = 2;
+
+    public const string Unavailable = "对方现在不能应战";
+
+    /// <summary>In seconds: how long one stays open, a resident thinks it over, and somebody who has blocked the sender seems to.</summary>
+    const double Life = 60, ResidentsPause = 1, BlockedPause = 5;
+
+    /// <summary>Seconds after a refusal in which the same player can't be invited again.</summary>
+    const double RefusalPause = 10;
+
+    static readonly Limit invitations = new(30, TimeSpan.FromDays(1), "今天的约战邀请太多了");
+
+    /// <summary>By sender, who has one at a time.</summary>
+    readonly Dictionary<int, Invitation> open = [];
+
+    readonly Dictionary<(int From, int To), double> refusals = [];
+
+    public bool IsEmpty => open.Count == 0;
+
+    public void Send(Player from, int to)
+    {
+        var realm = from.Realm;
+        var other = realm.FindPlayer(to);
+        Refuse.If(to == from.Id || other is null && Resident.Find(to) is null, "没有这个玩家");
+        Refuse.If(open.ContainsKey(from.Id), "你已经发出了一个约战邀请");
+        Refuse.If(hall.RoomOf(from.Id) is not null, Unavailable);
+        if (other is not null)
+        {
+            Refuse.Unless(other.IsOnline, "离线玩家无法约战");
+            Refuse.If(hall.RoomOf(to) is not null, "玩家正在游戏中无法约战");
+            Refuse.Unless(other.Get<Profile>().TakesFights, "该玩家拒绝约战邀请");
+        }
+        Refuse.If(refusals.TryGetValue((from.Id, to), out var refused) && hall.Now - refused < RefusalPause, "对方刚刚拒绝了你，请稍后再试");
+        from.Limit(invitations);
+        var isIgnored = Friends.Blocks(realm, to, from.Id);
+        open[from.Id] = new(to, hall.Now, isIgnored);
+        if (!isIgnored) other?.Push("InviteFriendToFight", Offer(Person.Of(from), ByFriend));
+    }
+
+    /// <summary>Opens the room, if the invitation still stands and both are still free.</summary>
+    public void Accept(Player player, int from)
+    {
+        Refuse.Unless(open.GetValueOrDefault(from).To == player.Id && hall.RoomOf(player.Id) is null && hall.RoomOf(from) is null, Unavailable);
+        var sender = player.Realm.GetPlayer(from);
+        Refuse.Unless(sender.IsOnline, Unavailable);
+        Begin(player.Realm, FriendlyDuel.ByInvitation(), Contender.Of(sender), Contender.Of(player));
+    }
+
+    /// <summary>Does nothing when the invitation is gone: clients also withdraw one that was refused.</summary>
+    public void Withdraw(Player from, int to)
+    {
+        if (open.GetValueOrDefault(from.Id).To == to) End(from.Realm, from.Id, tellSender: false);
+    }
+
+    public void Reject(Player player, int from)
+    {
+        if (open.GetValueOrDefault(from).To != player.Id) return;
+        refusals[(from, player.Id)] = hall.Now;
+        End(player.Realm, from, tellReceiver: false);
+    }
+
+    /// <summary>Ends any invitation between two players, as when one blocks the other.</summary>
+    public void EndBetween(Realm realm, int a, int b)
+    {
+        if (open.GetValueOrDefault(a).To == b) End(realm, a);
+        if (open.GetValueOrDefault(b).To == a) End(realm, b);
+    }
+
+    /// <summary>Sends two people, or one and a resident, into a room of their own.</summary>
+    public void Begin(Realm realm, RoomKind kind, Contender left, Contender right)
+    {
+        var room = hall.Open(realm, kind, left, right);
+        foreach (var seat in room.People)
+        {
+            open.Remove(seat.Id);
+            realm.GetPlayer(seat.Id).Push("AcceptFriendToFight", hall.AddressOf(room, seat.Id));
+        }
+    }
+
+    /// <summary>Answers for residents, and ends the invitations that nobody can answer any more.</summary>
+    public void Tick(Realm realm)
+    {
+        foreach (var (from, (to, sent, isIgnored)) in open.ToArray())
+        {
+            var age = hall.Now - sent;
+            var isGone = IsGone(realm, from) || Resident.Find(to) is null && IsGone(realm, to);
+            if (isGone || age > Life || isIgnored && age > BlockedPause) End(realm, from);
+            else if (Resident.Find(to) is { } resident && age > ResidentsPause)
+            {
+                var player = realm.GetPlayer(from);
+                Begin(realm, FriendlyDuel.ByInvitation(), Contender.Of(player), Contender.Of(resident, player));
+            }
+        }
+        foreach (var (pair, time) in refusals)
+            if (hall.Now - time > RefusalPause) refusals.Remove(pair);
+    }
+
+    /// <summary>The record in which a client is told who wants to fight.</summary>
+    public static Hashtable Offer(Person from, int type) => new()
+    {
+        ["userid"] = from.Id,
+        ["fight_type"] = type,
+        ["name"] = from.Name,
+        ["head"] = from.Head,
+        ["head_box"] = from.Frame,
+        ["title"] = from.Title,
+    };
+
+    bool IsGone(Realm realm, int player) => hall.RoomOf(player) is not null || realm.FindPlayer(player) is not { IsOnline: true };
+
+    void End(Realm realm, int from, bool tellSender = true, bool tellReceiver = true)
+    {
+        if (!open.Remove(from, out var invitation)) return;
+        if (tellSender) realm.FindPlayer(from)?.Push("RefuseFriendToFight");
+        if (tellReceiver && !invitation.IsIgnored)
+            realm.FindPlayer(invitation.To)?.Push("CancelInviteFriend", new Hashtable { ["userid"] = from, ["fight_type"] = ByFriend });
+    }
+
+    readonly record struct Invitation(int To, double Sent, bool IsIgnored);
+}

@@ -1,0 +1,28 @@
+namespace Keepfall.LocalServer;
+
+/// <summary>
+/// What is offered to a player at home. The client calls once a minute; the first call after an absence offers nothing, and offers lie at least ten
+/// minutes apart.
+/// </summary>
+[SavedAs("home-minutes")]
+public sealed class HomeMinutes : PlayerRecord
+{
+    /// <summary>A longer time between two calls means that the player was away.</summary>
+    static readonly TimeSpan longestGap = TimeSpan.FromSeconds(90);
+
+    static readonly TimeSpan pause = TimeSpan.FromMinutes(10);
+
+    /// <summary>Each sends its offer, if it has one, and says so. The first that does has the turn.</summary>
+    static readonly Func<Player, bool>[] offers = [static player => player.Get<Challenges>().Send()];
+
+    public DateTimeOffset LastCall { get; private set; }
+
+    public DateTimeOffset LastOffer { get; private set; }
+
+    public void Pass()
+    {
+        var hasStayed = Player.Now - LastCall < longestGap;
+        LastCall = Player.Now;
+        if (hasStayed && Player.Now - LastOffer >= pause && Array.Exists(offers, offer => offer(Player))) LastOffer = Player.Now;
+    }
+}
