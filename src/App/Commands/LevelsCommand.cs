@@ -11,11 +11,21 @@ namespace Keepfall.Commands;
 
 static class LevelsCommand
 {
-    static readonly Argument<string[]> Levels = new("KIND|ID") { Description = "wave, or ids of levels such as 101. All without any.", Arity = ArgumentArity.ZeroOrMore };
+    /// <summary>Seconds of play after which a level counts as hanging.</summary>
+    const double Longest = 1000;
+
+    static readonly string Kinds = string.Join(", ", LevelKind.All.Select(static kind => kind.Name));
+
+    static readonly Argument<string[]> Levels = new("KIND|ID")
+    {
+        Description = $"A kind ({Kinds}), which may be followed by ids of its levels, such as castle 1 5. All without any.", Arity = ArgumentArity.ZeroOrMore,
+    };
 
     static readonly Option<int> Count = new("--count") { Description = "Fights for each level, from --seed upwards.", HelpName = "N", DefaultValueFactory = _ => 1 };
 
     static readonly Option<int?> Jobs = new("--jobs") { Description = "Upper limit of fights at once. By default one per core.", HelpName = "N" };
+
+    static readonly Option<bool> Bare = new("--bare") { Description = "In the castle challenge: without parts to build." };
 
     static readonly Option<string> Shots = new("--shots") { Description = "Saves pictures ID-SECONDS.png of each fight.", HelpName = "DIR" };
 
@@ -26,9 +36,9 @@ static class LevelsCommand
 
     public static Command Create()
     {
-        var command = new Command("levels", "Plays levels with a computer hero of the recommended strength; a line of JSON a fight.")
+        var command = new Command("levels", "Plays levels with a computer player of the recommended strength; a line of JSON a fight.")
         {
-            Levels, Count, Jobs, Shots, At, CommonOptions.Window,
+            Levels, Count, Jobs, Bare, Shots, At, CommonOptions.Window,
         };
         command.SetAction(static line => FightCommands.Run(line, game => PlayAll(game, line)));
         return command;
@@ -44,52 +54,72 @@ static class LevelsCommand
         var jobs = shown ? 1 : line.GetValue(Jobs) ?? Environment.ProcessorCount;
         var perLevel = levels.Count >= jobs;
         var shares = perLevel
-            ? Enumerable.Range(0, jobs).Select(job => (Ids: levels.Where((_, i) => i % jobs == job).ToList(), First: first, Count: count)).ToList()
-            : Enumerable.Range(first, count).Chunk((count + jobs - 1) / jobs).Select(seeds => (Ids: levels, First: seeds[0], Count: seeds.Length)).ToList();
-        var helpers = shares.Skip(1).Select(static share => OwnProgram.StartHelper(
-            ["levels", .. share.Ids.Select(static id => $"{id}")],
-            [(CommonOptions.Seed.Name, share.First), (Count.Name, share.Count), (Jobs.Name, 1)])).ToList();
-        foreach (var id in shares[0].Ids)
-            for (var seed = shares[0].First; seed < shares[0].First + shares[0].Count && !App.Quitting; seed++) await Play(game, line, id, seed);
+            ? Enumerable.Range(0, jobs).Select(job => (Levels: levels.Where((_, i) => i % jobs == job).ToList(), First: first, Count: count)).ToList()
+            : Enumerable.Range(first, count).Chunk((count + jobs - 1) / jobs).Select(seeds => (Levels: levels, First: seeds[0], Count: seeds.Length)).ToList();
+        var helpers = shares.Skip(1).Select(share => OwnProgram.StartHelper(
+            ["levels", .. share.Levels.SelectMany(static level => new[] { level.Kind.Name, $"{level.Id}" })],
+            [(CommonOptions.Seed.Name, share.First), (Count.Name, share.Count), (Jobs.Name, 1), (Bare.Name, line.GetValue(Bare))])).ToList();
+        foreach (var (kind, id) in shares[0].Levels)
+            for (var seed = shares[0].First; seed < shares[0].First + shares[0].Count && !App.Quitting; seed++) await Play(game, line, kind, id, seed);
         OwnProgram.AwaitHelpers(helpers);
     }
 
-    static async Task Play(GameHost game, ParseResult line, int id, int seed)
+    static async Task Play(GameHost game, ParseResult line, LevelKind kind, int id, int seed)
     {
         Tables.Open(ProjectContent.Bundles);
         var errors = game.Errors;
-        var level = new LevelFight(LevelPlan.HeroFor(NewPveManager.GetPveData($"{id}")!), id, seed);
-        if (line.GetValue(Shots) is { } folder) TakePictures(game, level, Path.Combine(Path.GetFullPath(folder), $"{id}"), line.GetValue(At)!);
-        if (!line.GetValue(CommonOptions.Window)) level.PlayHeadless();
-        while (!level.IsOver && !App.Quitting) await game.Frame;
+        var watch = Stopwatch.StartNew();
+        var trial = kind.Start(id, seed, line.GetValue(Bare));
+        if (line.GetValue(Shots) is { } folder)
+        {
+            foreach (var time in line.GetValue(At)!.Order())
+                if (RunTo(trial, time)) game.SavePicture($"{Path.Combine(Path.GetFullPath(folder), $"{id}")}-{time}.png");
+        }
+        if (!line.GetValue(CommonOptions.Window)) RunTo(trial, double.MaxValue);
+        while (!trial.IsOver && !App.Quitting)
+        {
+            trial.Think();
+            await game.Frame;
+        }
         if (App.Quitting) return;
-        if (level.Result is null) Log.Error($"Level {id} with the seed {seed} didn't end.");
         FightCommands.Print(new
         {
-            Kind = "wave", Id = id, Seed = seed,
-            Won = level.Result is { Won: true },
-            Seconds = Math.Round(level.Result?.Seconds ?? 0, 2),
-            RealSeconds = Math.Round(level.Result?.RealSeconds ?? 0, 2),
+            Kind = kind.Name, Id = id, Seed = seed, Won = trial.IsWon,
+            Seconds = Math.Round(trial.Seconds, 2),
+            RealSeconds = Math.Round(watch.Elapsed.TotalSeconds, 2),
+            trial.Details,
             Errors = game.Errors - errors,
         });
     }
 
-    static void TakePictures(GameHost game, LevelFight level, string file, float[] times)
+    /// <summary>Plays until a fight time. False when the level ends before; one that hangs is ended with an error.</summary>
+    static bool RunTo(LevelTrial trial, double seconds)
     {
-        foreach (var time in times.Order())
+        var arrived = HeadlessFight.RunUntil(() =>
         {
-            HeadlessFight.RunUntil(() => level.IsOver || level.Seconds >= time, time + 60);
-            if (level.IsOver) return;
-            game.SavePicture($"{file}-{time}.png");
-        }
+            trial.Think();
+            return trial.IsOver || trial.Seconds >= seconds;
+        }, Longest);
+        if (!arrived) throw new StepFailedException($"A level didn't end within {Longest} s.");
+        return !trial.IsOver;
     }
 
-    static List<int> LevelsOf(string[] words)
+    static List<(LevelKind Kind, int Id)> LevelsOf(string[] words)
     {
-        var waves = GamePara.pve_guanka_conf.Keys.Where(static id => NewPveManager.GetPveData($"{id}") is { monsterDatas.Count: > 0 } && id < 1000).Order().ToList();
-        if (words is []) return waves;
-        return [.. words.SelectMany(word => word == "wave" ? waves
-            : int.TryParse(word, out var id) && waves.Contains(id) ? [id]
-            : throw new UsageException($"There is no level {word}. Levels: wave, {string.Join(", ", waves)}")).Distinct()];
+        if (words is []) return [.. LevelKind.All.SelectMany(static kind => kind.Ids.Select(id => (kind, id)))];
+        List<(LevelKind, int)> levels = [];
+        var current = LevelKind.All[0];
+        foreach (var (index, word) in words.Index())
+        {
+            if (int.TryParse(word, out var id))
+            {
+                if (!current.Ids.Contains(id)) throw new UsageException($"There is no {current.Name} level {id}. Levels: {string.Join(", ", current.Ids)}");
+                levels.Add((current, id));
+                continue;
+            }
+            current = LevelKind.All.FirstOrDefault(kind => kind.Name == word) ?? throw new UsageException($"There is no kind of level {word}. Kinds: {Kinds}");
+            if (!int.TryParse(words.ElementAtOrDefault(index + 1), out _)) levels.AddRange(current.Ids.Select(id => (current, id)));
+        }
+        return [.. levels.Distinct()];
     }
 }

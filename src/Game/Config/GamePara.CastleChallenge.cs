@@ -18,6 +18,16 @@ public static partial class GamePara
     /// <summary>By skill, the entries of "pve_special_card_prize": the skill, 1 for gems or 0 for coins, the amount.</summary>
     public static Dictionary<int, int[]> PVE_SETTING_SPECIAL_CARD_PRIZE = [];
 
+    /// <summary>Loops of an endless level after which it gets harder.</summary>
+    [Parameter("pve_endless_cycle")] public static int pve_endless_cycle;
+
+    /// <summary>What small, medium and large monsters and bosses are worth in an endless level.</summary>
+    [Parameter("pve_endless_score_0")] public static int pve_endless_score_0;
+    [Parameter("pve_endless_score_1")] public static int pve_endless_score_1;
+    [Parameter("pve_endless_score_2")] public static int pve_endless_score_2;
+    [Parameter("pve_endless_score_3")] public static int pve_endless_score_3;
+
+    [Parameter("pve_energy_start")] public static float pve_energy_start = 10;
     [Parameter("pve_energy_max")] public static float pve_enegry_max = 40;
 
     public static List<(int Id, int Depth, bool MainLine, int Stars)>? _pveLevelInfos;

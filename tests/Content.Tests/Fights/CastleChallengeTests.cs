@@ -1,26 +1,28 @@
-using System.Numerics;
 using Keepfall.Game;
 
 namespace Keepfall.Content.Tests;
 
-/// <summary>Monsters that only the castle challenge sends, in a fight from that mode's setup record.</summary>
-public sealed class CastleChallengeTests : FightTest
+/// <summary>The castle challenge, from its setup record.</summary>
+public sealed class CastleChallengeTests : CastleChallengeTest
 {
-    const string King = "YP_CastleCore_Enemy_19";
+    const string King = "YP_CastleCore_Enemy_19", Biter = "YP_CastleCore_Enemy_5", Barrier = "YP_07110";
 
     [Fact]
     public void The_slime_king_burns_and_freezes_several_parts_at_once_and_they_thaw_without_him()
     {
-        Begin();
-        NFHarmableUnit[] parts = [Build(7007, column: 1), Build(7010, column: 4), Build(7107, column: 7)];
-        var king = NFServantManager.current!.GetUnit2(King, pos: new Vector3(14, -4, 0))!;
-        king.Init(GamePara.nfservant[King]);
-        king.MyStart(Left.clientId, NFUnit.GetID(), Fight.teamR, null, CreateUnitParam.Create(1, 1, -1, 1, ""));
+        Begin(LevelWith(King));
+        foreach (var column in (int[])[1, 4, 7]) Build(7007, column);
+        // Somebody must be left when he is gone, or the parts would sleep.
+        Mode.GeneratedEnemy("YP_CastleCore_Enemy_10", 0);
+        Mode.GeneratedEnemy(King, 1);
+        var king = Mode.currentEnemys.Single(static monster => monster.templateId == King);
 
-        PlayUntil(() => parts.All(static part => part.PauseRoutine && part.hp < part.maxHp), 30);
+        PlayUntil(() => Frozen() >= 3, 30);
         king.MyDestroy(NFDestroyEvent.Create(NFTag.Create(""), king.GetInfo(), king.GetInfo()));
-        PlayUntil(() => parts.All(static part => !part.PauseRoutine), 6);
+        PlayUntil(() => Frozen() == 0, 6);
         Assert.Empty(Errors);
+
+        static int Frozen() => Left.team!.stages.Concat(Left.team.servants).Count(static part => part.PauseRoutine && part.hp < part.maxHp);
     }
 
     [Theory]
@@ -29,25 +31,52 @@ public sealed class CastleChallengeTests : FightTest
     [InlineData(8, false, true, true)]
     public void A_barrier_blocks_the_roads_beside_its_generator(int row, params bool[] blocked)
     {
-        Begin();
-        var roads = Fight.Object.GetOrAdd<CastleCoreController>();
-        for (var y = 0; y < row + 2; y++) Build(7000, column: 5, y);
+        Begin(level: 1);
+        for (var y = 0; y <= row; y += 2) Build(7013, column: 5, y);
         Build(7109, column: 5, row);
-        PlayUntil(() => Left.team!.servants.Any(static unit => unit.templateId == "YP_07110"), 20);
+        PlayUntil(() => Left.team!.servants.Any(static unit => unit.templateId == Barrier), 30);
         Play(.5);
-        Assert.Equal(blocked,
-            Enum.GetValues<CastleCoreController.RoadType>().Select(road => roads.SearchRangeUnitAtRoad(-30, 30, road, TeamType.Left).Count == 1));
+        Assert.Equal(blocked, Enum.GetValues<CastleCoreController.RoadType>()
+            .Select(static road => Mode.SearchRangeUnitAtRoad(-30, 30, road, TeamType.Left).Exists(static unit => unit.templateId == Barrier)));
         Assert.Empty(Errors);
     }
 
-    void Begin()
+    [Fact]
+    public void A_level_is_won_once_its_last_monster_is_gone_and_lost_when_the_core_falls()
     {
-        var level = GamePara.castlecore_conf.Values.First(static row => row.GetVal("levelconfig", "")!.Contains(King));
-        LoadingConfig.CastleCoreFight(level.GetVal("id", 0), cards: [7000, 7007, 7010, 7109], selfCastleLevel: 1, skillItemDataStr: "");
-        Assert.Contains(King, Player.fightData!.units);
-        PlayUntil(() => NFFight.current is { isStarted: true }, 30);
+        Begin(level: 1);
+        PlayUntil(() => Mode.CurrentTime > Mode.TotalTime + 3, 120);
+        Mode.GeneratedEnemy("YP_CastleCore_Enemy_10", 2);
+        var last = Mode.currentEnemys.Single(static monster => monster.templateId == "YP_CastleCore_Enemy_10");
+        Play(5);
+        Assert.False(Mode.IsOver);
+        foreach (var monster in Mode.currentEnemys.ToArray()) monster.MyDestroy(NFDestroyEvent.OfItself(monster));
+        Play(1);
+        Assert.True(Mode.IsOver);
+        Assert.True(NFUnitInfoTools.CheckNoneOrDes(last.GetInfo()) && Mode.BackServant!.hp > 1);
+
+        Begin(level: 2);
+        Mode.BackServant!.hp = 1;
+        Play(.2);
+        Assert.True(Mode.IsOver);
+        Assert.Empty(Errors);
     }
 
-    static NFHarmableUnit Build(int part, int column, int row = 0) =>
-        LeftCastle.CreateUnit(column, row, NFCastleItemConfig.GetConfig(part)!, NFMap.current!.GetStageID(), skinId: 0, hasTemp: true)!;
+    [Fact]
+    public void Monsters_stop_at_what_stands_on_their_road_and_walk_past_everything_else()
+    {
+        Begin(level: 1);
+        var wall = Build(7013, column: 7);
+        Mode.GeneratedEnemy(Biter, 0);
+        Mode.GeneratedEnemy(Biter, 2);
+        var (lower, upper) = (On(CastleCoreController.RoadType.下路), On(CastleCoreController.RoadType.上路));
+        PlayUntil(() => wall.hp < wall.maxHp, 60);
+        Assert.Equal(wall.GetInfo(), Mode.GetUnitItemData(lower)!.AtkTargetUnit);
+        PlayUntil(() => upper.Transform.Position.X < lower.Transform.Position.X - 1, 20);
+
+        static NFServant On(CastleCoreController.RoadType road) => Mode.currentEnemys.Single(monster => Mode.GetUnitRoadType(monster) == road);
+    }
+
+    static int LevelWith(string monster) =>
+        GamePara.castlecore_conf.Values.First(row => row.GetVal("levelconfig", "")!.Contains($"\"{monster}\"")).GetVal("id", 0);
 }

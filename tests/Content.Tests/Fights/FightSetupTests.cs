@@ -118,7 +118,7 @@ public sealed class FightSetupTests : FightTest
 
         PlayUntil(() => NFFight.current is { isStarted: true });
         Assert.True(GamePara.CREATE_ENERGYBOX);
-        Assert.Equal((15, 8, 0), (LeftCastle.nStagePages.GetLength(1), LeftCastle.supports.Count, RightCastle.supports.Count));
+        Assert.Equal((15, 0), (LeftCastle.nStagePages.GetLength(1), LeftCastle.supports.Count));
     }
 
     [Fact]

@@ -161,51 +161,6 @@ public sealed class WindAndSpellTests : FightTest
         Assert.DoesNotContain(Left.team.buffs, static buff => buff.templateId == "BF_80030");
     }
 
-    [Fact]
-    public void The_rain_of_fire_strikes_every_road_in_its_width_by_the_monsters_size()
-    {
-        Begin();
-        var medium = Monster("YP_CastleCore_Enemy_1", 1, RoadType.上路);
-        var boss = Monster("YP_CastleCore_Enemy_19", 4, RoadType.下路);
-        var outside = Monster("YP_CastleCore_Enemy_1", 8, RoadType.中路);
-        Cast(Left, 99001, new(3, -2));
-        Play(.5);
-        Assert.Equal([34, 90, 0], new[] { medium, boss, outside }.Select(static monster => monster.maxHp - monster.hp));
-    }
-
-    [Theory]
-    [InlineData(3.68f, RoadType.中路)]
-    [InlineData(3.69f, RoadType.上路)]
-    [InlineData(-.41f, RoadType.下路)]
-    public void Ice_slows_one_road_once_and_thaws_evenly(float aimY, RoadType road)
-    {
-        Begin();
-        var monsters = Enum.GetValues<RoadType>().Select(each => Monster("YP_CastleCore_Enemy_19", 4, each)).ToArray();
-        var slowed = monsters[(int)road];
-        Cast(Left, 99002, new(4, aimY));
-        Play(3);
-        Assert.All(monsters, monster => Assert.Equal(monster == slowed ? .5f : 1, monster.GetStatusP<float>(SPEEDRATE)));
-        Play(6);
-        Assert.InRange(slowed.GetStatusP<float>(SPEEDRATE), .65f, .8f);
-        Play(1.5);
-        Assert.Equal(1, slowed.GetStatusP<float>(SPEEDRATE));
-    }
-
-    [Fact]
-    public void The_meteor_destroys_small_monsters_in_its_reach_and_wounds_big_ones()
-    {
-        Begin();
-        var medium = Monster("YP_CastleCore_Enemy_1", 3, RoadType.中路).GetInfo()!;
-        var big = Monster("YP_CastleCore_Enemy_5", 4, RoadType.中路);
-        var boss = Monster("YP_CastleCore_Enemy_19", 5, RoadType.中路);
-        var far = Monster("YP_CastleCore_Enemy_1", -2, RoadType.中路);
-        Cast(Left, 99003, new(4, 1));
-        Play(2);
-        Assert.True(medium.destroyed);
-        Assert.Equal([450, 1350, 0], new[] { big, boss, far }.Select(static monster => MathF.Floor((monster.maxHp - monster.hp) / 2) * 2));
-        Assert.Empty(Errors);
-    }
-
     /// <summary>Bare castles; neither hero attacks by itself.</summary>
     static void Begin(string left = "", string right = "")
     {
@@ -236,12 +191,5 @@ public sealed class WindAndSpellTests : FightTest
         servant.MyStart(Right.clientId, NFUnit.GetID(), Right.team, Right.GetInfo(), CreateUnitParam.Create(1, 1, -1, 1, ""));
         foreach (var tree in servant.actionTrees) tree.MyStop();
         return servant;
-    }
-
-    static NFServant Monster(string id, float x, RoadType road)
-    {
-        var monster = Servant(id, new(x, RoadY(road)));
-        Fight.Object.GetOrAdd<CastleCoreController>().AddUnitToRoad(monster, road);
-        return monster;
     }
 }

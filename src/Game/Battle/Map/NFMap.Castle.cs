@@ -48,8 +48,7 @@ public sealed partial class NFMap
     {
         switch (FightType, map.team.type)
         {
-            case (GamePara.FIGHT_TYPE_CASTLE_CORE, var side):
-                if (side == TeamType.Left) CreateSupports(map, withBase: false);
+            case (GamePara.FIGHT_TYPE_CASTLE_CORE, _):
                 map.HiddenDiZuo();
                 break;
             case (GamePara.FIGHT_TYPE_DoubleCooperation_PVE, TeamType.Right):

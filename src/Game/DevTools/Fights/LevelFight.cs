@@ -3,7 +3,7 @@ using System.Diagnostics;
 namespace Keepfall.Game;
 
 /// <summary>A level of the exploration that the computer plays. The constructor starts the loading.</summary>
-public sealed class LevelFight
+public sealed class LevelFight : LevelTrial
 {
     /// <summary>Seconds of play after which a fight counts as hanging.</summary>
     const double Longest = 400;
@@ -22,12 +22,14 @@ public sealed class LevelFight
     }
 
     /// <summary>Seconds since the monsters' world has opened.</summary>
-    public float Seconds => fight is { isStartShowOver: true } ? NewPveManager.pveWorld?.recordRunTime ?? 0 : 0;
+    public override float Seconds => fight is { isStartShowOver: true } ? NewPveManager.pveWorld?.recordRunTime ?? 0 : 0;
 
     /// <summary>Null until the fight has ended.</summary>
     public Outcome? Result { get; private set; }
 
-    public bool IsOver => Result is not null || Time.ExactUnscaled - started > Longest;
+    public override bool IsOver => Result is not null || Time.ExactUnscaled - started > Longest;
+
+    public override bool IsWon => Result is { Won: true };
 
     public LevelFight PlayHeadless()
     {

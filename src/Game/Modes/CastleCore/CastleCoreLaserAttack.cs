@@ -44,7 +44,7 @@ public sealed class CastleCoreLaserAttack : UnitScript<NFServant>
         {
             yield return QelWaitTime.Wait(Need<float>("激光攻击间隔"));
             LockTargets();
-            rig.Overlay(AttackTrack, "attack")?.Speed = .5f;
+            rig.Overlay(AttackTrack, "Skill3");
             var ready = ShowEffect(EffectNamed("LaserReady"), eye.Position, eye);
             for (var left = ChargeTime; left > 0; left -= QelFixedUpdateManager.deltaTime)
             {

@@ -88,6 +88,9 @@ public sealed partial class NFTransform : NFRunAbleWithMono
     /// <summary>Length of the last move; only measured with <see cref="needInsertCheck"/>.</summary>
     [RunTime] public float moveLen;
 
+    /// <summary>A road of the castle challenge moved the unit in the last step.</summary>
+    [RunTime] public bool carried;
+
     MoveTask? moveTask;
 
     /// <summary>Raised on an impulse, a torque and a jump.</summary>
@@ -116,7 +119,7 @@ public sealed partial class NFTransform : NFRunAbleWithMono
         useGravity = true;
         impulse = targetSpeed = speed = Resistance = default;
         torque = jumpTime = moveLen = 0;
-        jumpImpulse = false;
+        jumpImpulse = carried = false;
         stage = null;
         controlForceRate = 1;
         Gravity = unit.info.GetVal("gravity", 1.6f);

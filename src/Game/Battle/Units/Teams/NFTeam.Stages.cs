@@ -35,7 +35,7 @@ public sealed partial class NFTeam
     readonly List<Surface> surfaces = [];
     QelRoutine? initFindWayStructTask;
 
-    public Area downBounds { get; private set; }
+    public Area downBounds { get; set; }
 
     /// <summary>A unit below this height stands on the ground.</summary>
     public float GroundLine => down.Live()?.nfCollider.colls is [var ground, ..] ? ground.Bounds.Max.Y + 1 : 0;

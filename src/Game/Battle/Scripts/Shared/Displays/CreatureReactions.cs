@@ -19,6 +19,6 @@ public sealed class CreatureReactions : UnitScript<NFServant>
 
     protected override void OnFrame()
     {
-        if (Life.Alive) animator.Set("Move", unit.trans is { speed.X: not 0 });
+        if (Life.Alive) animator.Set("Move", unit.trans is { speed.X: not 0 } or { carried: true });
     }
 }

@@ -1,0 +1,19 @@
+using Keepfall.Game;
+
+namespace Keepfall.Levels;
+
+/// <summary>A mode whose levels the computer can play. To add one, list it in <see cref="All"/>.</summary>
+abstract class LevelKind
+{
+    /// <summary>Ids without a kind before them are of the first one.</summary>
+    public static readonly IReadOnlyList<LevelKind> All = [new WaveLevels(), new CastleLevels()];
+
+    /// <summary>What the command line calls it.</summary>
+    public abstract string Name { get; }
+
+    public abstract IEnumerable<int> Ids { get; }
+
+    /// <summary>Begins to load a level. It plays as the caller runs frames.</summary>
+    /// <param name="bare">The player brings nothing along that he can choose.</param>
+    public abstract LevelTrial Start(int id, int seed, bool bare);
+}

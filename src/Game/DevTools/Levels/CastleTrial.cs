@@ -1,0 +1,40 @@
+namespace Keepfall.Game;
+
+/// <summary>A level of the castle challenge with a castle as strong as its monsters.</summary>
+public sealed class CastleTrial : LevelTrial
+{
+    /// <summary>Seconds after which the player leaves an endless level.</summary>
+    const float LongestRun = 800;
+
+    readonly CastleBuilder? builder;
+    readonly CastleCoreController? previous = CastleCoreController.Current;
+
+    public CastleTrial(int id, int seed, bool bare)
+    {
+        var level = GamePara.castlecore_conf[id];
+        var deck = bare ? [] : CastleBuilder.DeckFor(level);
+        Rng.Seed(seed);
+        if (!bare) builder = new(level, deck);
+        LoadingConfig.CastleCoreFight(id, deck, level.GetVal("level", 1), "");
+    }
+
+    public override bool IsOver => Mode is { IsOver: true };
+
+    public override bool IsWon => Mode is { BackServant.hp: > 1 };
+
+    public override float Seconds => Mode?.AllRunTime ?? 0;
+
+    public override object? Details => Mode is { BackServant: { } core } mode
+        ? new { Core = MathF.Round(core.hp / core.maxHp, 2), PartsLost = mode.castleKillCount, Beaten = mode.totalKillCount, builder?.Built }
+        : null;
+
+    /// <summary>Null until the level has begun.</summary>
+    CastleCoreController? Mode => CastleCoreController.Current is { } current && current != previous ? current : null;
+
+    public override void Think()
+    {
+        if (Mode is not { IsOver: false } mode) return;
+        builder?.Think(mode);
+        mode.endlessExit = mode.LevelType == CastleCoreController.Endless && mode.AllRunTime > LongestRun;
+    }
+}

@@ -1,0 +1,116 @@
+using System.Collections;
+using System.Globalization;
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+/// <summary>The end: a level is won when its time is over and every monster is gone, lost when the core falls. An endless one ends when it is left or lost.</summary>
+public sealed partial class CastleCoreController
+{
+    /// <summary>Seconds after the last wave's time before a level can be won.</summary>
+    const float Respite = 2;
+
+    /// <summary>Seconds from the server's answer to the result screen.</summary>
+    const float ResultDelay = 2;
+
+    /// <summary>The player leaves the endless level.</summary>
+    [RunTime] public bool endlessExit;
+
+    /// <summary>The core has fallen, the player has left, or nobody is left to come.</summary>
+    [RunTime] public bool IsOver { get; private set; }
+
+    bool CoreHasFallen => BackServant is { hp: <= 1 };
+
+    /// <summary>On frames, so that the pause doesn't hold it.</summary>
+    IEnumerator CheckFightResultTask()
+    {
+        ZLog.LogEvent("pve_start", new() { ["level_id"] = $"{castleCoreId}", ["equip_castle_list"] = Deck?.Split('|') ?? [] });
+        while (true)
+        {
+            yield return null;
+            var isWon = LevelType != Endless && TotalTime > 0 && CurrentTime >= TotalTime + Respite && currentEnemys.Count == 0 && !IsSending;
+            if (!isWon && !endlessExit && !CoreHasFallen) continue;
+            Stop(CoreHasFallen);
+            yield break;
+        }
+    }
+
+    /// <summary>The parts that the player brought along, as the screen wrote them.</summary>
+    static string? Deck => NFFight.current?.fightDataStruct?.otherData.GetVal<string>("addcastledata");
+
+    void Stop(bool backIsDie)
+    {
+        IsOver = true;
+        checkFightTask?.Stop();
+        roleAtkTask?.Stop();
+        var conditions = LevelType == Endless ? [] : levelConfigData.levelConditions.ConvertAll(condition => Judge(condition, backIsDie));
+        var star = LevelType == Endless ? totalKillScore + totalTimeScore : conditions.Count(static condition => condition.complate);
+        // They pass through everything and walk on.
+        foreach (var monster in currentEnemys) monster.nfCollider.IgnoreFilter(true, true, true, true, true);
+        Report(star, conditions, isWin: !backIsDie || LevelType == Endless);
+        if (backIsDie) ShowFall();
+        CastleCoreWidget.instance?.HiddenUI(0);
+    }
+
+    /// <summary>A copy of the condition, with whether it was met. Kinds that are never judged keep what the table says.</summary>
+    LevelCondition Judge(LevelCondition condition, bool backIsDie)
+    {
+        var judged = condition.Clone();
+        if (judged.conditionType == LevelCondition.ConditionType.Win) judged.complate = !backIsDie;
+        if (judged.conditionType is not (LevelCondition.ConditionType.DamageCasltCount or LevelCondition.ConditionType.HPRate)) return judged;
+        if (!int.TryParse(judged.data, CultureInfo.InvariantCulture, out var number)) Log.Error("错误的配置信息:" + HashtableTool.ToCompactJson(judged.data));
+        else if (judged.conditionType == LevelCondition.ConditionType.DamageCasltCount) judged.complate = !backIsDie && castleKillCount <= number;
+        else judged.complate = !backIsDie && BackServant is { } core && core.hp / core.maxHp >= number / 100f;
+        return judged;
+    }
+
+    void Report(int star, List<LevelCondition> conditions, bool isWin)
+    {
+        ZServer.instance?.Call("CastlePveEndFight", (code, reply) =>
+        {
+            if (!this.IsLive()) return;
+            if (code != 0)
+            {
+                ZUITool.instance?.DialogOpen(reply?.ToString() ?? "", static () => VLaunch.LoadLevel(LoadingWidget.HomeScene));
+                return;
+            }
+            var result = reply as Hashtable ?? [];
+            result["levelType"] = LevelType;
+            result["killEnemyCount"] = totalKillCount;
+            result["killEnemyScore"] = totalKillScore;
+            result["fightTimeValue"] = result["fightTimeScore"] = totalTimeScore;
+            result["totalScore"] = star;
+            StartRoutine(ShowResult(result, conditions, isWin));
+        }, castleCoreId, star, Deck, AllRunTime);
+    }
+
+    IEnumerator ShowResult(Hashtable result, List<LevelCondition> conditions, bool isWin)
+    {
+        yield return new WaitSeconds(ResultDelay);
+        ZUITool.instance?.Open<PVEResult>()?.Load(result, conditions, isWin, castleCoreId);
+    }
+
+    void ShowFall()
+    {
+        foreach (var sound in BackServant!.GetSound(NFResType.Record, "destroy")) ZSoundTool.PlaySound(sound, ZSoundTool.SoundType.fight);
+        var fight = NFFight.current!;
+        var floor = fight.teamM.stages.FirstOrDefault(static stage => stage.templateId == NFTeam.TackleId);
+        if (floor is not null && fight.teamL.roles.First?.Value is NFRole hero) StartRoutine(SelfRoleFallTask(hero, floor.Transform.Position.Y));
+    }
+
+    /// <summary>The hero falls from the core's balcony.</summary>
+    static IEnumerator SelfRoleFallTask(NFRole selfRole, float floor)
+    {
+        const float Gravity = 15;
+        const int FallTrack = 19;
+        selfRole.roleBase?.autoUpdate = false;
+        if (selfRole.roleBase is RoleSkeletonLayer view) view.SetPlayAnim(FallTrack, view.flyAnim == "" ? view.jumpDown : view.flyAnim, loop: true);
+        for (var speed = Gravity; selfRole.Transform.Position.Y > floor; speed += Gravity * Time.Delta)
+        {
+            selfRole.Transform.Position = selfRole.Transform.Position.AddY(-speed * Time.Delta);
+            yield return null;
+        }
+        NFCamera.current?.ScreenShake(level: 1, time: .5f, shakeAtte: .7f);
+        selfRole.roleBase?.PlayDeath(31);
+    }
+}

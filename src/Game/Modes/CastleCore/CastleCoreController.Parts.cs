@@ -1,0 +1,119 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>Keeps every castle part on the roads that its rows guard, and lets the parts sleep while there is nobody to fight.</summary>
+public sealed partial class CastleCoreController
+{
+    public const string PartTag = "城堡插件";
+
+    /// <summary>The tag of parts that also work while no monster is alive.</summary>
+    const string NeverSleeps = "忽略PVE无怪暂停";
+
+    /// <summary>Rows of the castle's grid that guard one road.</summary>
+    const int RowsOfRoad = 5;
+
+    /// <summary>The castle parts that stand, in the order in which they were built.</summary>
+    readonly List<NFUnit> currentCastles = [];
+
+    /// <summary>Castle parts that monsters have destroyed.</summary>
+    [RunTime] public int castleKillCount { get; private set; }
+
+    void CheckUnitCreateAndSetRunningState(NFFight fight)
+    {
+        fight.OnCreateUnit += NFFight_OnCreateUnit;
+        // On the fight, because the pause mustn't hold it.
+        fight.StartQelTask(CheckSceneEmenySetCastleRunningTask());
+    }
+
+    void NFFight_OnCreateUnit(NFUnitInfo nFUnitInfo)
+    {
+        if (nFUnitInfo.unit.Live() is not NFHarmableUnit unit || unit is not (NFServant or NFStage)) return;
+        UseOwnTiming(unit, "startinterval");
+        UseOwnTiming(unit, "eachtimeinterval");
+        // In duels only machines have the tag. Here walls are parts like all others.
+        if (NFCastleItemConfig.GetConfigByTemplateId(unit.templateId!, canNull: true) is not null) unit.AddTag(PartTag);
+        if (!unit.tags!.HasTag(PartTag)) return;
+
+        currentCastles.Add(unit);
+        if (currentEnemys.Count == 0) Sleep(unit, true);
+        var tracking = this.StartQelTask(CheckCastleAddedTask(nFUnitInfo));
+        unit.OnMyDestroy += Destroyed;
+
+        void Destroyed(NFDestroyEvent? e)
+        {
+            unit.OnMyDestroy -= Destroyed;
+            if (e?.tags.HasTag("拆除") != true && e?.target?.tags?.HasTag("不计入损毁") != true) castleKillCount++;
+            currentCastles.Remove(unit);
+            tracking?.Stop();
+        }
+    }
+
+    /// <summary>A unit attacks at other intervals here than in duels.</summary>
+    static void UseOwnTiming(NFUnit unit, string column)
+    {
+        if (unit.HasP(column + "_castlecore")) unit.CreateOrSetP<NFCL_CustomFloat, float>(column, unit.GetP<float>(column + "_castlecore"));
+    }
+
+    static void Sleep(NFUnit part, bool on)
+    {
+        if (!part.tags!.HasTag(NeverSleeps)) NFFight.Override(part, on, NFUnit.StatusType.STOPLOGIC);
+    }
+
+    IEnumerator CheckCastleAddedTask(NFUnitInfo unitInfo)
+    {
+        yield return null;
+        if (NFUnitInfoTools.CheckNoneOrDes(unitInfo) || unitInfo.unit is not NFHarmableUnit unit) yield break;
+        var castle = unitInfo.teamType == TeamType.Left ? NFMap.current!.loadL : NFMap.current!.loadR;
+        if ((castle.unitToStagePagesDic.GetValueOrDefault(unitInfo) ?? castle.pluginToStagePageDic.GetValueOrDefault(unitInfo)) is not { } pages) yield break;
+
+        var edge = unitInfo.teamType switch
+        {
+            TeamType.Left => pages.Max(static page => page.parentTrans!.Position.X) + 1,
+            TeamType.Right => pages.Min(static page => page.parentTrans!.Position.X) - 1,
+            _ => pages.Min(static page => page.parentTrans!.Position.X),
+        };
+        unit.CreateOrSetP<NFCL_CustomFloat, float>(SERVANT_Unit_ROUND, MathF.Abs(unit.Transform.Position.X - edge));
+        unit.CreateOrSetP<NFCL_CustomInt, int>(SERVANT_STATE, RoadState.Part);
+        HashSet<RoadType> roads = [];
+        while (!NFUnitInfoTools.CheckNoneOrDes(unitInfo))
+        {
+            if (CheckYList(roads, pages))
+            {
+                foreach (var road in castleCoreRoadDic.Values)
+                {
+                    road.RemoveItem(unit);
+                    if (roads.Contains(road.roadType)) road.AddData(unit);
+                }
+            }
+            yield return null;
+        }
+    }
+
+    /// <summary>Brings a part's roads up to date with its rows, which change when it falls. True when they were others before.</summary>
+    static bool CheckYList(HashSet<RoadType> roads, List<NStagePage> pages)
+    {
+        var changed = false;
+        for (var road = RoadType.下路; road <= RoadType.上路; road++)
+        {
+            var guards = false;
+            foreach (var page in pages) guards |= page.y / RowsOfRoad == (int)road;
+            changed |= guards ? roads.Add(road) : roads.Remove(road);
+        }
+        return changed;
+    }
+
+    IEnumerator CheckSceneEmenySetCastleRunningTask()
+    {
+        var stopping = true;
+        while (this.IsLive())
+        {
+            if (stopping != (currentEnemys.Count == 0))
+            {
+                stopping = !stopping;
+                foreach (var part in currentCastles) Sleep(part, stopping);
+            }
+            yield return null;
+        }
+    }
+}
