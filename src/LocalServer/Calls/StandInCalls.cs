@@ -44,8 +44,4 @@ static class StandInCalls
     [Call(StandIn = true)]
     static object CheckExploreMapTiliBack(params object?[] ignored) =>
         new { tili = Tables.Parameters.Int("pve_tili"), left_time = 0, unlock_num = 0f, map_id = 1, level_id = 1, start_hold_on_time = 0L };
-
-    /// <summary>All energy, and no level won.</summary>
-    [Call("GetUserCastlePveinfo", "CheckTiliBack", StandIn = true)]
-    static object CastleChallenge(params object?[] ignored) => new { level = 1, tili = ZUserData.MostEnergy };
 }

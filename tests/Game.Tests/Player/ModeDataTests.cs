@@ -37,14 +37,14 @@ public class ModeDataTests : PlayerTest
     [Fact]
     public void A_challenge_level_needs_energy_and_a_star_and_inherits_the_cards_before_it()
     {
-        Player.SetCastleChallageData(Row(("level", 1), ("progress", 12), ("boxs", "1"), ("guanqia", Rows(Row(("guanqia_id", 1), ("stars", 2))))));
-        Player.CanFire(2);
+        Player.SetCastleChallageData(Row(("level", 1), ("progress", 12), ("boxs", "1"), ("guanqia", Rows(Row(("guanqia_id", 3), ("stars", 2))))));
+        Player.CanFire(4);
         Player.CastleChallageEnegy = 1;
-        Player.CanFire(3);
+        Player.CanFire(5);
         Assert.Equal(["体力不足无法开始", "请先通过上一关"], Toasts);
-        Assert.True(Player.IsTheCurrentLevelUnlocked(2, showMessage: false) && Player.HaveCanGetCastleChallageBox());
-        Player.SaveCastleChallageUserCard([1, 2, 3, 4, 5], 2);
-        Assert.Equal([7007, 7013, 7010, 4, 5], Player.GetCastleChallageUserCard(3));
+        Assert.True(Player.IsTheCurrentLevelUnlocked(4, showMessage: false) && Player.HaveCanGetCastleChallageBox());
+        Player.SaveCastleChallageUserCard([1, 2, 3, 4, 5], 4);
+        Assert.Equal([7007, 7013, 3, 4, 5], Player.GetCastleChallageUserCard(5));
     }
 
     [Fact]

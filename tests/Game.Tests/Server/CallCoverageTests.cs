@@ -17,7 +17,6 @@ public sealed partial class CallCoverageTests
         ["arena"] = ["GetArenaData", "GetWinPrize", "StartPvpGame"],
         ["big map"] = ["ClientNpcCastleFight", "ClientNpcMonsterFight"],
         ["boss raid"] = ["BossFightEnd", "GetBossHpPrize"],
-        ["castle challenge"] = ["GetCastlePveBoxPrize"],
         ["exploration"] = ["GetExploreFightMonsterPrize"],
         ["guild war"] = ["EndFight", "GetClanWarPrize"],
     };

@@ -31,11 +31,6 @@ public sealed class LevelFight : LevelTrial
 
     public override bool IsWon => Result is { Won: true };
 
-    public LevelFight PlayHeadless()
-    {
-        HeadlessFight.RunUntil(() => IsOver, Longest + 1);
-        return this;
-    }
 
     void Begin()
     {

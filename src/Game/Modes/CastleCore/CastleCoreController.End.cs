@@ -81,7 +81,7 @@ public sealed partial class CastleCoreController
             result["fightTimeValue"] = result["fightTimeScore"] = totalTimeScore;
             result["totalScore"] = star;
             StartRoutine(ShowResult(result, conditions, isWin));
-        }, castleCoreId, star, Deck, AllRunTime);
+        }, castleCoreId, star, Deck ?? "", AllRunTime, Random.Shared.Next(1, int.MaxValue));
     }
 
     IEnumerator ShowResult(Hashtable result, List<LevelCondition> conditions, bool isWin)

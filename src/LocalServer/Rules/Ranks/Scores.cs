@@ -24,15 +24,16 @@ public sealed class Scores(Realm realm)
     /// <summary>People and residents, best first; among equals whoever had the score first.</summary>
     public IEnumerable<Ranking.Entry> From(int ranking, int least)
     {
-        var people = realm.Database.Rows(
-            """
-            SELECT p.id, p.name, value FROM scores JOIN players p ON p.id = player
-            WHERE ranking = $1 AND value >= $2 ORDER BY value DESC, since, player LIMIT $3
-            """,
-            static row => new Ranking.Entry(row.GetInt32(0), row.GetString(1), row.GetInt32(2)), ranking, least, Ranking.MostPeople);
         var residents = Resident.All.Select(resident => new Ranking.Entry(resident.Id, resident.Name, resident.ShareOf(bestResident[ranking])));
-        return people.Concat(residents.Where(entry => entry.Points >= least)).OrderByDescending(static entry => entry.Points);
+        return PeopleOf(ranking, least).Concat(residents.Where(entry => entry.Points >= least)).OrderByDescending(static entry => entry.Points);
     }
+
+    public IEnumerable<Ranking.Entry> PeopleOf(int ranking, int least) => realm.Database.Rows(
+        """
+        SELECT p.id, p.name, value FROM scores JOIN players p ON p.id = player
+        WHERE ranking = $1 AND value >= $2 ORDER BY value DESC, since, player LIMIT $3
+        """,
+        static row => new Ranking.Entry(row.GetInt32(0), row.GetString(1), row.GetInt32(2)), ranking, least, Ranking.MostPeople);
 
     internal void Forget(int player) => realm.Database.Execute("DELETE FROM scores WHERE player = $1", player);
 }

@@ -32,6 +32,7 @@ public sealed class Resident
         Hero,
         Deck,
         Castle,
+        EndlessLevel,
     }
 
     /// <summary>By rising home points.</summary>
@@ -76,6 +77,9 @@ public sealed class Resident
 
     /// <summary>Of a score that the best resident has whole, as much as its home points are of the most points.</summary>
     public int ShareOf(int best) => best * HomePoints / TopPoints;
+
+    /// <summary>From 0 to 1: how well it did in an endless level of the castle challenge that week.</summary>
+    public float ChanceOf(int week, int level) => Dice(Purpose.EndlessLevel, week * 1000 + level).Next(1001) / 1000f;
 
     /// <summary>In the form of <see cref="HeroDecks"/>, for the grade that it fights with.</summary>
     public int[] DeckAt(int grade) => ResidentDeck.Build(this, grade, Dice(Purpose.Deck));

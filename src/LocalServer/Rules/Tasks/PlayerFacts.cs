@@ -14,7 +14,7 @@ static class PlayerFacts
         [TaskEvent.Machine] = static player => PartsInUse(player).Count(part => ResidentCastle.Acts(Tables.Get("castle_parts")[part.Id])),
         [TaskEvent.CastleLevel] = static player => player.Get<Castles>().Level,
         [TaskEvent.Build] = static player => player.Get<Buildings>().All[MainSystemType.Main].Level,
-        [TaskEvent.TowerTop] = static _ => 0, // PENDING(castle challenge): the highest level held
+        [TaskEvent.TowerTop] = static player => player.Get<CastleChallenge>().HighestLevel,
         [TaskEvent.GalleryLike] = static player => new CastleGallery(player.Realm).LikesOf(player.Id),
     };
 
