@@ -31,7 +31,6 @@ public sealed class LevelFight : LevelTrial
 
     public override bool IsWon => Result is { Won: true };
 
-
     void Begin()
     {
         fight = NFFight.current!;
