@@ -36,9 +36,12 @@ sealed class VirtualClock
 
     static bool IsOnline => MatchSuperDialog.isMatching || VServer.current is { fightServer.closed: false };
 
-    bool AnswerIsDue => Background.IsBusy || VServer.current is { } hub && (hub.manager.AwaitsReply || !IsLed && hub.fightServer.AwaitsReply);
+    bool AnswerIsDue => Background.IsBusy || Any(static connection => connection.AwaitsReply);
 
-    bool IsConnecting => VServer.current is { } hub && (hub.manager.IsConnecting || !IsLed && hub.fightServer.IsConnecting);
+    bool IsConnecting => Any(static connection => connection.IsConnecting);
+
+    bool Any(Predicate<QelNetManager> isSo) => VServer.current is { } hub
+        && (isSo(hub.manager) || !IsLed && (isSo(hub.fightServer) || isSo(hub.mainTalkServer!) || isSo(hub.talkServer!)));
 
     public void RunFrame()
     {

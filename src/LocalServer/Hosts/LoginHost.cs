@@ -90,7 +90,7 @@ sealed class LoginHost(LocalPeers peers)
     {
         var query = request.Query;
         Refuse.Unless(query["sign"] == MainServer.GetSign($"channelId={query["channelId"]}&time={query["time"]}", peers.Options.Key), "签名错误");
-        return new { code = 0, data = new { serverid = "1", servername = Name, oss_url = WebHost.AddressFor(request) + StoreHost.Root, isTcp = 1 } };
+        return new { code = 0, data = new { serverid = "1", servername = Name, oss_url = WebHost.AddressFor(request) + StoreHost.Root } };
     }
 
     object Login(Hashtable question, HttpRequest request)

@@ -12,7 +12,12 @@ public sealed class ChatTests : ServerTest
     {
         var (ann, bob, eve) = (InWorld("ann", 1), InWorld("bob", 1), InWorld("eve", 2));
         Assert.Equal([2, 1, 0], ((object[])LogIn("ann").Call("GetAllChatRoom", 1)!).Select(room => ((Hashtable)room)["usercount"]));
-        for (var i = 1; i <= 52; i++) Assert.Equal(0, ann.Call("UserChat", 1, "第" + i).Code);
+        for (var i = 1; i <= 52; i++)
+        {
+            Assert.Equal(0, ann.Call("UserChat", 1, "第" + i).Code);
+            if (i == 1) Assert.Equal("说得太快了，请稍等", ann.Call("UserChat", 1, "还有").Value);
+            Server.Skip(TimeSpan.FromSeconds(4));
+        }
         Assert.NotEqual(0, eve.Call("UserChat", 1, "I am elsewhere").Code);
 
         Assert.Equal((52, 52, 0), (ann.Received.Count, bob.Received.Count, eve.Received.Count));

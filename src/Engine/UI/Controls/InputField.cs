@@ -46,6 +46,9 @@ public class InputField : Control
 
     public Callback<string>? OnEnded { get; set; }
 
+    /// <summary>Called at Enter, which then doesn't end the edit: for a field that sends line after line.</summary>
+    public Callback<string>? OnSubmitted { get; set; }
+
     public event Action<string>? Changed;
 
     /// <summary>Raised when editing ends: by Enter, Esc, a click elsewhere or the field being disabled.</summary>
@@ -137,6 +140,7 @@ public class InputField : Control
         if (Keys.WentDown(Key.Escape)) EndEdit();
         if (!Keys.WentDown(Key.Enter) && !Keys.WentDown(Key.PadEnter)) return;
         if (Lines) Insert("\n");
+        else if (OnSubmitted is not null) OnSubmitted.Invoke(text);
         else EndEdit();
     }
 

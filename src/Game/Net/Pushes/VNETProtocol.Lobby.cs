@@ -5,7 +5,8 @@ public sealed partial class VNETProtocol
 {
     const string Lobby = "mainScene";
 
-    static bool InLobby => LoadingWidget.LEVEL_NAME == Lobby && MatchLoadingWgt.instance is null;
+    /// <summary>Not in a fight, nor on the way into one.</summary>
+    public static bool InLobby => LoadingWidget.LEVEL_NAME == Lobby && MatchLoadingWgt.instance is null;
 
     /// <summary>The player is in the lobby, and no loading screen or chest covers it.</summary>
     static bool LobbyShows => InLobby && LoadingWidget.instance is null && ZUITool.instance?.SCanvas.Object.FindBelow<BoxOpenWidget>() is null;

@@ -10,7 +10,7 @@ public sealed class HomeBadges : Component
     public SceneObject castleRedPoint = null!, heroRedPoint = null!, skillTakePoint = null!, skillRedPoint = null!, partRedPoint = null!;
     public SceneObject game_headTip = null!, rankRedPoint = null!, kingOrderRedPoint = null!, playModeRedPoint = null!, collectRedPoint = null!;
     public SceneObject fightRedPoint = null!, ima_activityRedTip = null!, img_shopFreeTip = null!, img_dailyTip = null!, img_gongguoTip = null!;
-    public SceneObject img_mailRedTip = null!, img_friendIconRedTip = null!, img_firstTip = null!, firstTopupBut = null!;
+    public SceneObject img_mailRedTip = null!, img_friendIconRedTip = null!, img_firstTip = null!, firstTopupBut = null!, friendChatTip = null!;
 
     public void Check()
     {
@@ -49,7 +49,8 @@ public sealed class HomeBadges : Component
     {
         if (ZUserData.instance is not { } player) return;
         img_mailRedTip.Active = player.newMailTip;
-        img_friendIconRedTip.Active = player.applyFriends is { Count: > 0 } || WCFriendMessage.HaveNewFriendMessage;
+        img_friendIconRedTip.Active = player.applyFriends is { Count: > 0 };
+        friendChatTip.Active = WCFriendMessage.HaveNewFriendMessage;
     }
 
     protected override void OnDestroy() => JRedPointTools.RemoveListenter(Check);

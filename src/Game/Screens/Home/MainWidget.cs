@@ -24,6 +24,8 @@ public sealed partial class MainWidget : ZWidget<MainWidget>
     /// <summary>The badge on <see cref="btn_openLive"/>.</summary>
     public SceneObject? img_isShowTVRedTip;
 
+    public MWWatchTV? watchTV;
+
     public SceneObject? bindingPhoneBut;
     public Label? worldMessage;
 
@@ -165,11 +167,12 @@ public sealed partial class MainWidget : ZWidget<MainWidget>
         hero?.Load();
         ZSoundTool.SetSoundFadeOut(0);
         WCFriendMessage.GetFriendMessageToLocal();
-        if (ZServer.instance is not null && Player.allRoomIfo is not { Count: > 0 }) Player.GetAllChatRoom();
+        if (MainTalkServer.instance is { Connected: false, connecting: false }) Player.GetAllChatRoom();
         buildings?.Load();
         kingOrder?.Launch();
         task?.Load();
         triggerPackageBut?.Load(Player);
+        watchTV?.Launch();
         btn_openLive?.Active = Player.isShowTV && HasLiveAddress;
         img_isShowTVRedTip?.Active = Player.isShowTVRedTip;
         GetMessage();

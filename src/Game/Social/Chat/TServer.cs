@@ -2,8 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>The client of the chat of rooms. It knows who is in the room.</summary>
-[Placeholder("chat")]
+/// <summary>The client of the chat in rooms that modes open. It hears who comes and goes.</summary>
 public sealed class TServer : ChatClient<TServer, TServer.TalkMessage>
 {
     const int Newcomer = 1, Leaver = 0;
@@ -16,8 +15,55 @@ public sealed class TServer : ChatClient<TServer, TServer.TalkMessage>
     /// <summary>Raised when somebody has entered or left.</summary>
     public event QelEvent? OnUserOutIn;
 
-    /// <summary>Who is in the room.</summary>
-    public Dictionary<int, TalkUser> allTalkUsers { get; } = [];
+    protected override QelNetManager Server => Hub.talkServer!;
+
+    protected override string HeartCall => "HeartChat";
+
+    /// <summary>Says why when it fails.</summary>
+    public override QelRequest LoginInRoom(TalkRoom room)
+    {
+        var request = base.LoginInRoom(room);
+        if (request.complate) Tell(request.code, request.data);
+        else request.OnComplate += Tell;
+        return request;
+
+        static void Tell(int code, object? reason)
+        {
+            if (code != 0) ZUITool.instance?.ShowMessage($"{reason}");
+        }
+    }
+
+    public override void Close()
+    {
+        allTalkUsers.Clear();
+        base.Close();
+    }
+
+    public TalkUser? GetTalkUser(int id) => allTalkUsers.GetValueOrDefault(id);
+
+    /// <summary>Reloads the player's own record in the room.</summary>
+    public QelRequest RefreshSelfUser()
+    {
+        var request = Server.Invok("GetUserChatUsers", roomId);
+        request.OnComplate += (code, data) =>
+        {
+            if (code != 0 || data is not Hashtable row) Log.Error($"RefreshSelfUser刷新失败,Code:{code},Data:{data}");
+            else allTalkUsers[row.GetVal("user_id", 0)] = new(row);
+        };
+        return request;
+    }
+
+    /// <summary>Leaves the room on the server. The caller closes the connection.</summary>
+    public QelRequest RemoveTalkRoom(int zone, int room) => Server.Invok("OutRoom", zone, room);
+
+    /// <summary>Nothing is sent without a connection.</summary>
+    public void SendChat(string text)
+    {
+        if (!Server.closed) Server.Call("chat", static (code, data) =>
+        {
+            if (code != 0) ZUITool.instance?.ShowMessage($"{data}");
+        }, roomId, text.ReplacePB("**"));
+    }
 
     public void ReceiveRoomUserChange(Hashtable change)
     {
@@ -39,9 +85,29 @@ public sealed class TServer : ChatClient<TServer, TServer.TalkMessage>
 
     protected override TalkMessage Read(Hashtable sender, string text, DateTime time)
     {
-        var user = new TalkUser(sender, allTalkUsers.GetValueOrDefault(sender.GetVal("user_id", 0)));
+        var user = new TalkUser(sender, GetTalkUser(sender.GetVal("user_id", 0)));
         if (allTalkUsers.ContainsKey(user.id)) allTalkUsers[user.id] = user;
         return new(user, text, time);
+    }
+
+    protected override QelRequest EnterRoom()
+    {
+        var request = new QelRequest(nameof(EnterRoom));
+        StartRoutine(Enter());
+        return request;
+
+        IEnumerator Enter()
+        {
+            var entry = Server.Invok("InChatRoom", roomId);
+            yield return entry;
+            if (entry.code == 0)
+            {
+                yield return RefreshRoomUser();
+                yield return RefreshSelfUser();
+                JoinRoomSetCacheTalk(entry.data);
+            }
+            request.Complate(entry.code, entry.data);
+        }
     }
 
     void Say(int text, TalkUser user) => ReceiveChat(new Hashtable
@@ -51,14 +117,4 @@ public sealed class TServer : ChatClient<TServer, TServer.TalkMessage>
     }, mustCallBack: true);
 
     public sealed record TalkMessage(TalkUser talkUser, string talkMsg, DateTime receiveTime);
-
-    /// <summary>Somebody in the room. What the server's record leaves out is taken over from the one known before.</summary>
-    public sealed class TalkUser(Hashtable? row, TalkUser? known = null)
-    {
-        public readonly int id = row.GetVal("user_id", 0);
-        public readonly string name = row.GetVal("name", known?.name ?? "未获取");
-        public readonly int head = row.GetVal("head", known?.head ?? 3001);
-        public readonly int headbox = row.GetVal("headbox", known?.headbox ?? 4001);
-        public readonly int title = row.GetVal("title", known?.title ?? 5001);
-    }
 }

@@ -1,13 +1,19 @@
 using System.Collections;
+using System.Globalization;
 
 namespace Keepfall.Game;
 
-/// <summary>What friends wrote to the player, kept on this device.</summary>
-[Placeholder("chat")]
+/// <summary>The conversations with friends, kept on this device and written at each change.</summary>
 public static class WCFriendMessage
 {
-    /// <summary>The player whose messages are loaded.</summary>
-    static int? owner;
+    /// <summary>Between two messages of the stored text, and between the fields of one.</summary>
+    const string SPLICE_TIP = "@@@$$$", PROPERTY_SPLICE_TIP = ",\n";
+
+    /// <summary>The value of <see cref="SELECT_USER_ID"/> while there is none.</summary>
+    public const int NoFriend = -1;
+
+    /// <summary>The friend whose conversation is open.</summary>
+    public static int SELECT_USER_ID = NoFriend;
 
     /// <summary>The conversation with each friend, the oldest message first.</summary>
     public static readonly Dictionary<int, List<MainTalkServer.TalkMessage>> FRIEND_MESSAGE = [];
@@ -15,7 +21,14 @@ public static class WCFriendMessage
     /// <summary>Friends whose messages the player hasn't read.</summary>
     public static readonly List<int> NEW_FIREND_MESSAGE_FROM_USER_ID = [];
 
+    /// <summary>The player whose messages are loaded.</summary>
+    static int? owner;
+
+    static WCFriendMessage() => ZUserData.LoggedOut += Forget;
+
     public static bool HaveNewFriendMessage => NEW_FIREND_MESSAGE_FROM_USER_ID.Count > 0;
+
+    public static bool HasSelection => SELECT_USER_ID != NoFriend;
 
     static string Key => "好友消息" + owner;
 
@@ -23,21 +36,33 @@ public static class WCFriendMessage
     public static void GetFriendMessageToLocal()
     {
         if (ZUserData.instance is not { } player || owner == player.userId) return;
+        Forget();
         owner = player.userId;
-        FRIEND_MESSAGE.Clear();
-        NEW_FIREND_MESSAGE_FROM_USER_ID.Clear();
-        foreach (var row in HashtableTool.JsonToListHt(Settings.Text(Key, "[]")) ?? []) Add(row);
+        foreach (var record in Settings.Text(Key).Split(SPLICE_TIP))
+        {
+            if (record.Split(PROPERTY_SPLICE_TIP, 4) is not [var friend, var sender, var time, var text]) continue;
+            if (int.TryParse(friend, out var friendId) && int.TryParse(sender, out var id) && long.TryParse(time, out var stamp))
+                Add(friendId, new() { id = id, myTime = GamePara.TimeStampToTime(stamp), message = text });
+        }
     }
 
-    /// <summary>Takes a message that the server pushed.</summary>
-    public static void RecordWCFriendMessage(Hashtable row)
+    /// <summary>The messages of both, the oldest first.</summary>
+    public static IReadOnlyList<MainTalkServer.TalkMessage> GetFriendMessagesByUserId(int friend) => FRIEND_MESSAGE.GetValueOrDefault(friend) ?? [];
+
+    public static bool NewFriendMessageByUserId(int friend) => NEW_FIREND_MESSAGE_FROM_USER_ID.Contains(friend);
+
+    /// <summary>Marks a friend's messages as read.</summary>
+    public static void RemoveNewFriendMessageByUserId(int friend) => NEW_FIREND_MESSAGE_FROM_USER_ID.Remove(friend);
+
+    public static void ClearFriendMessageById(int friend)
     {
-        var friend = Add(row);
-        if (!NEW_FIREND_MESSAGE_FROM_USER_ID.Contains(friend)) NEW_FIREND_MESSAGE_FROM_USER_ID.Add(friend);
-        Settings.Set(Key, HashtableTool.ToCompactJson(FRIEND_MESSAGE.Values.SelectMany(messages => messages).Select(ToRow)));
+        FRIEND_MESSAGE.Remove(friend);
+        RemoveNewFriendMessageByUserId(friend);
+        Save();
     }
 
-    static int Add(Hashtable row)
+    /// <summary>Takes a message that the server pushed. It pushes one again when it can't know whether it arrived.</summary>
+    public static void RecordWCFriendMessage(Hashtable row)
     {
         var message = new MainTalkServer.TalkMessage
         {
@@ -45,16 +70,50 @@ public static class WCFriendMessage
             myTime = GamePara.TimeStampToTime(row.GetVal("send_time", 0L)),
             message = row.GetVal("message", ""),
         };
-        if (!FRIEND_MESSAGE.TryGetValue(message.id, out var conversation)) FRIEND_MESSAGE[message.id] = conversation = [];
-        conversation.Add(message);
-        if (conversation.Count > GamePara.WORLD_CHAT_FRIEND_MESSAGE_MAX_COUNT) conversation.RemoveAt(0);
-        return message.id;
+        if (GetFriendMessagesByUserId(message.id).Any(known => (known.id, known.myTime, known.message) == (message.id, message.myTime, message.message))) return;
+        Add(message.id, message);
+        Save();
+        if (!NewFriendMessageByUserId(message.id)) NEW_FIREND_MESSAGE_FROM_USER_ID.Add(message.id);
+        WorldChatPanel.current?.CheckFriendMessage(message.id, message);
     }
 
-    static Hashtable ToRow(MainTalkServer.TalkMessage message) => new()
+    /// <summary>Sends a text to the selected friend, and keeps it when the server has taken it.</summary>
+    public static void SendFriendMessage(string text, Action? sent)
     {
-        ["send_id"] = message.id,
-        ["send_time"] = new DateTimeOffset(message.myTime).ToUnixTimeSeconds(),
-        ["message"] = message.message,
-    };
+        var friend = SELECT_USER_ID;
+        ZServer.instance?.Call("ChatToChat", (code, _) =>
+        {
+            if (code != 0 || ZUserData.instance is not { } player) return;
+            var message = new MainTalkServer.TalkMessage { id = player.userId, myTime = GamePara.GetServerTime(), message = text };
+            Add(friend, message);
+            Save();
+            sent?.Invoke();
+            WorldChatPanel.current?.CheckFriendMessage(friend, message);
+        }, friend, text);
+    }
+
+    static void Add(int friend, MainTalkServer.TalkMessage message)
+    {
+        if (!FRIEND_MESSAGE.TryGetValue(friend, out var conversation)) FRIEND_MESSAGE[friend] = conversation = [];
+        var place = conversation.FindLastIndex(earlier => earlier.myTime <= message.myTime) + 1;
+        conversation.Insert(place, message);
+        if (conversation.Count > GamePara.WORLD_CHAT_FRIEND_MESSAGE_MAX_COUNT) conversation.RemoveAt(0);
+    }
+
+    static void Save()
+    {
+        Settings.Set(Key, string.Join(SPLICE_TIP, FRIEND_MESSAGE.SelectMany(static talk => talk.Value.Select(message => Record(talk.Key, message)))));
+        Settings.Save();
+
+        static string Record(int friend, MainTalkServer.TalkMessage message) =>
+            string.Create(CultureInfo.InvariantCulture, $"{friend},\n{message.id},\n{GamePara.TimeToTimeStamp(message.myTime)},\n{message.message}");
+    }
+
+    static void Forget()
+    {
+        owner = null;
+        SELECT_USER_ID = NoFriend;
+        FRIEND_MESSAGE.Clear();
+        NEW_FIREND_MESSAGE_FROM_USER_ID.Clear();
+    }
 }

@@ -14,6 +14,7 @@ public static class WCUnionMessage
         if (message.type == UnionChatType.NewMember && !JudgeNewMemberMessageCanShow(message.data)) return;
         ZUserData.instance?.messageData.Add(message.data);
         MESSAGES.Add(message);
+        WorldChatPanel.current?.CreateUnionChatMessage(message);
         if (message.type == UnionChatType.Fight) WCSystemMessage.RecordWCSystemMessage(SystemMessageType.UnionBattle, message.data.GetVal("name", ""));
     }
 

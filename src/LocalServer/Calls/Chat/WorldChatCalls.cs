@@ -10,7 +10,7 @@ static class WorldChatCalls
     static void InSysChatRoom(Session session, Player player, int zone, int room) => Find(player.Realm, room).Enter(player, session);
 
     /// <summary>A room with its latest lines; nothing without arguments, as the client asks on the game connection.</summary>
-    [Call(On = Service.Chat)]
+    [Call(On = Service.Chat | Service.Game)]
     static object GetUserChatRoom(Session session, Realm realm, int zone = 0, int room = 0)
     {
         if (room == 0) return new Hashtable();

@@ -7,7 +7,7 @@ public sealed record ChatLine(Player Author, string Text, DateTimeOffset Time)
 
     public static object Sender(Player player)
     {
-        var profile = player.Get<Profile>();
-        return new { user_id = player.Id, name = player.Name, head = profile.Head, headbox = profile.Frame, title = profile.Title };
+        var person = Person.Of(player);
+        return new { user_id = person.Id, name = person.Name, head = person.Head, headbox = person.Frame, title = person.Title };
     }
 }

@@ -7,8 +7,12 @@ namespace Keepfall.LocalServer;
 /// <param name="isWorld">One of the world chat's rooms, which tells nobody who enters and leaves.</param>
 public sealed class ChatRoom(int id, bool isWorld = false)
 {
+    const string TooFast = "说得太快了，请稍等";
+
     /// <summary>Whoever sends no heartbeat for so long has left.</summary>
     static readonly TimeSpan longestSilence = TimeSpan.FromSeconds(90);
+
+    static readonly Limit worldLines = new(1, TimeSpan.FromSeconds(4), TooFast), roomLines = new(1, TimeSpan.FromSeconds(1), TooFast);
 
     /// <summary>By player. The time is that of the last heartbeat.</summary>
     readonly ConcurrentDictionary<int, (Session Session, long Heard)> people = [];
@@ -30,6 +34,7 @@ public sealed class ChatRoom(int id, bool isWorld = false)
     /// <summary>Adds a line and sends it to everybody in the room.</summary>
     public void Say(Player author, string text)
     {
+        author.Limit(isWorld ? worldLines : roomLines);
         var line = Log(author.Realm).Write(author, text);
         Push(author.Realm, isWorld ? "NoticeChatMsg" : "NoticeAllChatUsers", line.ToClient());
     }
@@ -43,14 +48,16 @@ public sealed class ChatRoom(int id, bool isWorld = false)
 
     internal bool Has(Session session) => people.TryGetValue(session.PlayerId, out var place) && place.Session == session;
 
-    /// <summary>Takes the player in, once the transaction is committed. A connection is in one room, a player once in a room.</summary>
+    /// <summary>Takes the player in, once the transaction is committed. He leaves any other room of the same chat, also on an earlier connection.</summary>
     internal void Enter(Player player, Session session)
     {
         if (Has(session)) return;
         if (!isWorld) Push(player.Realm, "InOutChatRoom", new { type = 1, user_info = ChatLine.Sender(player) });
         player.Realm.AfterCommit(() =>
         {
-            session.ChatRoom?.Leave(session);
+            var chats = player.Realm.Server.Chats;
+            foreach (var other in isWorld ? chats.World : chats.Opened)
+                if (other != this) other.Leave(player.Id);
             people[player.Id] = (session, Stopwatch.GetTimestamp());
             session.ChatRoom = this;
         });
@@ -58,9 +65,12 @@ public sealed class ChatRoom(int id, bool isWorld = false)
 
     internal void Leave(Session session)
     {
-        session.ChatRoom = null;
-        if (!people.TryGetValue(session.PlayerId, out var place) || place.Session != session || !people.TryRemove(new(session.PlayerId, place))) return;
-        if (!isWorld) Send(Message.Write("InOutChatRoom", 0, [new { type = 0, user_id = session.PlayerId }]));
+        if (Has(session)) Leave(session.PlayerId);
+    }
+
+    void Leave(int player)
+    {
+        if (people.TryRemove(player, out _) && !isWorld) Send(Message.Write("InOutChatRoom", 0, [new { type = 0, user_id = player }]));
     }
 
     /// <summary>Notes a heartbeat, and shows out who has sent none for too long.</summary>

@@ -83,16 +83,6 @@ public class SocialPushTests : PushTest
     }
 
     [Fact]
-    public void A_lost_friend_leaves_the_chat_panel()
-    {
-        var panel = Screen<WorldChatPanel>();
-        Push("AgreeNewFriend", Row(("id", 30), ("name", "Bea")));
-        Assert.Single(panel.friends);
-        Push("DeleteFriend", 30);
-        Assert.Equal((0, 0), (panel.friends.Count, Player.myFriends.Count));
-    }
-
-    [Fact]
     public void What_friends_write_is_kept_in_its_order()
     {
         GamePara.WORLD_CHAT_FRIEND_MESSAGE_MAX_COUNT = 50;

@@ -1,0 +1,76 @@
+using System.Collections;
+using static Keepfall.Game.ScreenServices;
+
+namespace Keepfall.Game;
+
+/// <summary>The stand on the home screen that shows who is fighting now, and leads to that duel.</summary>
+public sealed class MWWatchTV : Component
+{
+    const float FLUSH_TIME = 60, MoveSeconds = .4f;
+
+    public WatchData left = null!, right = null!;
+    public UiRect booth = null!;
+
+    Routine? flushCoro;
+    bool shown;
+
+    /// <summary>One of the two players. A click on him shows the duel from his side.</summary>
+    [Authored]
+    public sealed class WatchData
+    {
+        public Image img_role = null!;
+        public Button btn_watch = null!;
+        internal int userId;
+    }
+
+    /// <summary>Shows the duel that the server reports, and asks again every minute as long as the home screen lives.</summary>
+    public void Launch()
+    {
+        if (flushCoro is not { Running: true }) flushCoro = StartRoutine(FlushTask());
+    }
+
+    protected override void OnWake()
+    {
+        foreach (var side in (WatchData[])[left, right]) side.btn_watch.Clicked += () => Ui.WatchFight(side.userId);
+    }
+
+    IEnumerator FlushTask()
+    {
+        while (Player.GetWatchTvData(canNull: true) is null) yield return null;
+        while (true)
+        {
+            Show(Player.GetWatchTvData()!);
+            yield return new WaitSeconds(FLUSH_TIME);
+            yield return Player.FlushWatchTvData();
+        }
+    }
+
+    void Show(Hashtable duel)
+    {
+        var isOn = duel.GetVal("count", 0) != 0;
+        if (isOn)
+        {
+            Load(left, duel.GetVal("left_id", 0), duel.GetVal("left_head", 0));
+            Load(right, duel.GetVal("right_id", 0), duel.GetVal("right_head", 0));
+        }
+        if (isOn == shown) return;
+        shown = isOn;
+        var (home, above) = (booth.AnchoredPosition.Y, booth.Size.Y + 80);
+        if (isOn)
+        {
+            booth.Object.Active = true;
+            booth.SlideFrom(new(0, above), MoveSeconds).With(Ease.BackOut);
+        }
+        else booth.Tween(Prop.AnchoredY, home + above, MoveSeconds).With(Ease.BackIn).WhenDone(() =>
+        {
+            booth.Object.Active = false;
+            booth.SetAnchoredPosY(home);
+        });
+    }
+
+    static void Load(WatchData side, int userId, int hero)
+    {
+        side.userId = userId;
+        side.img_role.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.playerhead, GamePara.GetHead(hero));
+    }
+}

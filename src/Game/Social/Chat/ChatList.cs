@@ -1,0 +1,110 @@
+using System.Collections;
+using System.Diagnostics;
+
+namespace Keepfall.Game;
+
+/// <summary>The rows of a chat. While one reads further up, new rows don't move the list: a button counts them and leads to them.</summary>
+public sealed class ChatList : Component
+{
+    /// <summary>More rows than these are dropped at the top.</summary>
+    const int MostRows = 120;
+
+    const int MostCounted = 99;
+
+    /// <summary>Spent a frame on filling the list, so that a long one costs no frame.</summary>
+    static readonly TimeSpan share = TimeSpan.FromMilliseconds(4);
+
+    public ScrollView messageScroll = null!;
+    public SceneObject newMessageBt = null!, noMessageTip = null!;
+    public Label newMessageText = null!, noMessageTipText = null!;
+    public Template timeTip = null!;
+
+    /// <summary>The last row that got a time line.</summary>
+    DateTime? anchor;
+    int newMessageNumber;
+    Routine? filling;
+
+    UiRect Content => messageScroll.Content;
+
+    bool IsAtEnd => messageScroll.VerticalPosition * (Content.Size.Y - messageScroll.Object.Rect.Size.Y) < 1;
+
+    /// <param name="Time">Null for rows without time lines.</param>
+    /// <param name="Create">Makes the row in the given parent.</param>
+    public readonly record struct Row(DateTime? Time, Func<SceneObject, SceneObject> Create);
+
+    /// <summary>Replaces all rows, and shows the last ones.</summary>
+    /// <param name="emptyText">Shown when there are none.</param>
+    public void Load(IEnumerable<Row> rows, string emptyText)
+    {
+        filling?.Stop();
+        Content.Object.ResetChildrenCount(0, creator: null);
+        anchor = null;
+        newMessageNumber = 0;
+        newMessageBt.Active = false;
+        noMessageTipText.Text = emptyText;
+        var makers = rows.SelectMany(WithTime).ToArray();
+        noMessageTip.Active = makers.Length == 0;
+        filling = StartRoutine(Fill(makers));
+    }
+
+    /// <param name="own">The player's own rows are always shown.</param>
+    public void Add(Row row, bool own)
+    {
+        var follow = own || IsAtEnd;
+        noMessageTip.Active = false;
+        foreach (var create in WithTime(row)) create(Content.Object);
+        if (follow)
+        {
+            for (var i = Content.Object.ChildCount - MostRows; i > 0; i--) Content.Object.Child(0).DestroyNow();
+            ShowEnd();
+            return;
+        }
+        newMessageBt.Active = true;
+        newMessageText.Text = ++newMessageNumber > MostCounted ? $"{MostCounted}+条新消息" : newMessageNumber + "条新消息";
+    }
+
+    public void ShowEnd()
+    {
+        Content.FlushSize();
+        messageScroll.Stop();
+        messageScroll.VerticalPosition = 0;
+        newMessageNumber = 0;
+        newMessageBt.Active = false;
+    }
+
+    protected override void OnWake() => messageScroll.Moved += _ =>
+    {
+        if (newMessageNumber > 0 && IsAtEnd) ShowEnd();
+    };
+
+    /// <summary>From the newest row up, so that those in view come first.</summary>
+    IEnumerator Fill(Func<SceneObject, SceneObject>[] makers)
+    {
+        var left = makers.Length;
+        while (left > 0)
+        {
+            yield return null;
+            var follow = IsAtEnd;
+            for (var start = Stopwatch.GetTimestamp(); left > 0 && Stopwatch.GetElapsedTime(start) < share;) makers[--left](Content.Object).MoveFirst();
+            if (follow) ShowEnd();
+        }
+    }
+
+    /// <summary>The row, after a line with its time when the last such line is long ago.</summary>
+    IEnumerable<Func<SceneObject, SceneObject>> WithTime(Row row)
+    {
+        if (row.Time is { } time && !((time - anchor)?.TotalSeconds < GamePara.gameConfig.GetVal("arena_bigtalk_timetip", 0L)))
+        {
+            anchor = time;
+            yield return parent => TimeLine(time, parent);
+        }
+        yield return row.Create;
+    }
+
+    SceneObject TimeLine(DateTime time, SceneObject parent)
+    {
+        var line = timeTip.Create(parent);
+        line.FindBelow<Label>()!.Text = time.ToString(time >= GamePara.GetServerTime().Date ? "HH\\:mm" : "MM\\\\dd HH\\:mm");
+        return line;
+    }
+}

@@ -1,0 +1,22 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>Shows somebody by a record with "head", "headbox", "name" and "title". What the template leaves out isn't shown.</summary>
+public sealed class PersonView : Component
+{
+    const int DefaultTitle = 5001;
+
+    public Image? head, headFrame, titlePlate;
+    public Label? playerName, titleText;
+
+    public void Load(Hashtable? person)
+    {
+        head?.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.playerhead, person.GetVal("head", ""));
+        headFrame?.Sprite = ZResTool.GetFarmeIcon(person.GetVal("headbox", 0));
+        playerName?.Text = person.GetVal("name", "");
+        var title = GamePara.titles.GetValueOrDefault(person.GetVal("title", 0)) ?? GamePara.titles[DefaultTitle];
+        titlePlate?.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.title, title.GetVal("title_bg", ""));
+        titleText?.Text = title.GetVal("title", "");
+    }
+}
