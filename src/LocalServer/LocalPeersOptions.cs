@@ -20,7 +20,7 @@ public sealed record LocalPeersOptions(string Folder, string Key, string Publish
     /// <summary>Calls marked <see cref="CallAttribute.Development"/> are answered.</summary>
     public bool Development { get; init; }
 
-    /// <summary>Goods priced in money can be ordered. The till takes no money for them.</summary>
+    /// <summary>Goods priced in money can be ordered. The till takes play money for them.</summary>
     public bool Till { get; init; } = true;
 
     /// <summary>Refuses logins of players who haven't passed the real-name dialog.</summary>

@@ -22,7 +22,7 @@ static class ServeCommand
 
     static readonly Option<bool> Development = new("--development") { Description = "Answers the calls of the developer tools too." };
 
-    static readonly Option<bool> Till = new("--till") { Description = "Gives away the goods that are priced in money." };
+    static readonly Option<bool> Till = new("--till") { Description = "Sells the goods that are priced in yuan, for the play money in each player's purse." };
 
     public static Command Create()
     {

@@ -26,6 +26,11 @@ public sealed partial class ZUITool
     /// <param name="closeAction">Runs when the player closes the dialog without buying.</param>
     public MoneySupplyDialog? OpenMoneySupplyDialog(MoneySupplyType type, int needCount, Action? action = null, Action? closeAction = null)
     {
+        if (type == MoneySupplyType.点券 && !Till.IsOpen)
+        {
+            ShowMessage(Till.ClosedText);
+            return null;
+        }
         var dialog = Open<MoneySupplyDialog>();
         dialog?.Open(type, needCount, action, closeAction);
         return dialog;

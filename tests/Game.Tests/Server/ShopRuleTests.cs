@@ -46,6 +46,29 @@ public sealed class ShopRuleTests : ServerTest
     }
 
     [Fact]
+    public void The_purse_pays_for_orders_and_fills_by_the_day()
+    {
+        const int SixtyCoupons = 21, AllCoupons = 26;
+        var ann = LogIn();
+        for (var i = 0; i < 5; i++) Buy(SixtyCoupons);
+        Assert.Throws<RefusedException>(() => Buy(SixtyCoupons));
+        Server.Skip(TimeSpan.FromDays(1));
+        Buy(SixtyCoupons);
+        Assert.Throws<RefusedException>(() => Buy(SixtyCoupons));
+        Assert.Equal(6 * 60, ann.Count(ItemId.Coupon));
+
+        Server.Skip(TimeSpan.FromDays(500));
+        Buy(AllCoupons);
+        Assert.Equal(0, ann.Read(player => player.Get<Purse>().Left));
+
+        void Buy(int goods)
+        {
+            var order = ann.Call<Hashtable>("GetPayOrder", goods, "keepfall", 0).GetVal("order_id", "");
+            ann.Edit(player => player.Get<Orders>().Confirm(order));
+        }
+    }
+
+    [Fact]
     public void A_timed_pack_ends_and_is_not_offered_again()
     {
         var ann = RichPlayer();

@@ -5,7 +5,7 @@ namespace Keepfall.Game;
 /// <summary>The red dots of the home screen's entries. They are updated whenever a red dot changes, and none shows on a locked entry.</summary>
 public sealed class HomeBadges : Component
 {
-    const int AllGiftsTaken = 2;
+    const int ToppedUp = 1, AllGiftsTaken = 2;
 
     public SceneObject castleRedPoint = null!, heroRedPoint = null!, skillTakePoint = null!, skillRedPoint = null!, partRedPoint = null!;
     public SceneObject game_headTip = null!, rankRedPoint = null!, kingOrderRedPoint = null!, playModeRedPoint = null!, collectRedPoint = null!;
@@ -31,7 +31,7 @@ public sealed class HomeBadges : Component
         img_dailyTip.Active = Any(日常任务活跃奖励, 日常任务任务奖励, 成就红点);
         img_gongguoTip.Active = Any(未加入公国红点, 公国战红点, 公国成就红点, 公国成员加入红点);
         img_firstTip.Active = Any(首充红点);
-        firstTopupBut.Active = Open(SystemType.首充) && player.FirstPay() is not [AllGiftsTaken, ..];
+        firstTopupBut.Active = Open(SystemType.首充) && player.FirstPay() is var gift && (gift is [ToppedUp, ..] || Till.IsOpen && gift is not [AllGiftsTaken, ..]);
 
         bool Open(SystemType system) => player.SystemIsUnlock(system);
         bool Unseen(SystemType system, RedPointModuleType module) => Open(system) && JRedPointTools.GetRedPointModuleSpecial(module);

@@ -10,6 +10,9 @@ public abstract class ShopBase : Component
     /// <summary>What the merchant says when the page opens.</summary>
     public string greeting = "";
 
+    /// <summary>Without it the page has no tab.</summary>
+    public virtual bool HasGoods => true;
+
     /// <summary>The red dot of the page's tab.</summary>
     public virtual bool HasRedPoint => false;
 

@@ -14,7 +14,7 @@ public sealed class ShopWidget : ZWidget<ShopWidget>, IJumpTarget
     public SceneObject menuParent = null!;
     public Merchant? merchant;
 
-    /// <summary>Of the unlocked pages only.</summary>
+    /// <summary>Of the pages that are unlocked and have goods.</summary>
     readonly OrderedDictionary<SystemType, NewShopWidgetBtn> menuBtns = [];
     SystemType _currentSystemType;
 
@@ -97,7 +97,7 @@ public sealed class ShopWidget : ZWidget<ShopWidget>, IJumpTarget
     public void Arrive(SystemType system, string[] parameters)
     {
         var isLocked = system != SystemType.商城 && menuBtns.Count > 0 && !menuBtns.ContainsKey(system);
-        if (isLocked) Ui.ShowMessage(Player.GetSystemUnlockInfo(system).GetVal("tipsStr", ""));
+        if (isLocked) Ui.ShowMessage(Player.SystemIsUnlock(system) ? Till.ClosedText : Player.GetSystemUnlockInfo(system).GetVal("tipsStr", ""));
         if (isLocked || system == SystemType.商城) system = menuBtns.Keys.FirstOrDefault(SystemType.每日特惠);
         SwitchPanel(system);
         GetShopPanelItem(system)?.SwitchTab(parameters.Length == 1 ? parameters.Number() ?? 0 : 1);
@@ -137,7 +137,7 @@ public sealed class ShopWidget : ZWidget<ShopWidget>, IJumpTarget
     {
         foreach (var system in ZMethodTool.Split(GamePara.gameConfig.GetVal("show_menu", ""), ',', 0).Select(static number => (SystemType)number))
         {
-            if (!Player.SystemIsUnlock(system)) continue;
+            if (!Player.SystemIsUnlock(system) || GetShopPanelItem(system) is { HasGoods: false }) continue;
             var info = Player.GetSystemUnlockInfo(system);
             var button = menuBtns[system] = menuItem.Object.Copy(menuParent).Get<NewShopWidgetBtn>()!;
             button.Load(info.GetVal("name", ""), system);

@@ -11,11 +11,12 @@ static class MoneyGoods
         if (pack is not null) player.Get<Packs>().Check(pack, 1);
     }
 
-    /// <summary>Grants the goods and returns what arrived.</summary>
+    /// <summary>Takes the price from the purse, grants the goods and returns what arrived.</summary>
     public static Prizes Deliver(Player player, int id)
     {
         var pack = Tables.Get("shop_libao").Find(id);
         var goods = pack ?? Tables.Get("shop_conf")[id];
+        player.Get<Purse>().Pay(goods.Int("price"));
         player.Get<Purchases>().MoneySpent += goods.Int("price");
         return pack is null ? new Shelves(player).Deliver(goods, 1) : player.Get<Packs>().Deliver(pack, 1);
     }

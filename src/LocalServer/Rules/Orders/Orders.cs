@@ -17,6 +17,13 @@ public sealed class Orders : PlayerRecord
 
     public Order Find(string orderId) => Recent.Find(order => order.Id == orderId) ?? throw new RefusedException("没有这个订单");
 
+    /// <summary>What the purse holds, in hundredths of a yuan.</summary>
+    public int LeftFor(string orderId)
+    {
+        Find(orderId);
+        return Player.Get<Purse>().Left;
+    }
+
     public Order Place(int goods)
     {
         RequireOpenTill();
@@ -36,5 +43,5 @@ public sealed class Orders : PlayerRecord
         Player.Push("PayComplate", new { game_order = order.Id, shop_id = order.Goods });
     }
 
-    void RequireOpenTill() => Refuse.Unless(Player.Realm.Server.Options.Till, "这个服务器没有开放充值");
+    void RequireOpenTill() => Refuse.Unless(Player.Realm.Server.Options.Till, Till.ClosedText);
 }

@@ -1,6 +1,6 @@
 namespace Keepfall.LocalServer;
 
-/// <summary>Pays gems for what the player's orders were priced at. The till took no money for them, which the client's panel says.</summary>
+/// <summary>Pays gems for what the player's orders were priced at. That was play money, which the client's panel says.</summary>
 [SavedAs("rebates")]
 public sealed class Rebates : PlayerRecord
 {

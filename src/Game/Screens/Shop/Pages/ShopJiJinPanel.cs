@@ -14,6 +14,8 @@ public sealed class ShopJiJinPanel : ShopBase
 
     List<ShopJiJinItem> _shopJiJinItems = [];
 
+    public override bool HasGoods => Till.IsOpen || Player.isBuyFund;
+
     public override bool HasRedPoint => JRedPointTools.GetRedPointModule(RedPointModuleType.成长基金商城红点);
 
     static Hashtable liBaoCfg => Player.GetShopFund().GetVal<Hashtable>("growup_gift_conf") ?? [];

@@ -20,6 +20,8 @@ public sealed class ShopLeiChongPanel : ShopBase
     Hashtable _shopConfig = [];
     int _status;
 
+    public override bool HasGoods => Till.IsOpen;
+
     public override bool HasRedPoint => JRedPointTools.GetRedPointModule(RedPointModuleType.累充礼包商城红点);
 
     public override void Init()

@@ -20,6 +20,8 @@ public sealed class ShopMonthCard : Component
 
     int _status => _data.GetVal("status", 0);
 
+    public static bool IsHeld(Hashtable info) => info.GetVal("status", 0) != 0;
+
     /// <param name="info">The player's state of the card; null without it.</param>
     /// <param name="prize">Gems a day.</param>
     public void Load(Hashtable config, Hashtable? info, string prize)

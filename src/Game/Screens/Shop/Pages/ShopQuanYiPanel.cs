@@ -12,6 +12,8 @@ public sealed class ShopQuanYiPanel : ShopBase
     public ShopMonthCard monthCard = null!, lifeCard = null!;
     public Label monthCardText = null!;
 
+    public override bool HasGoods => Till.IsOpen || Player.GetRightsAndInterestsData().GetValList<Hashtable>("gift_info")?.Exists(ShopMonthCard.IsHeld) == true;
+
     public override bool HasRedPoint => JRedPointTools.GetRedPointModule(RedPointModuleType.尊享权益商城红点);
 
     ShopMonthCard[] Cards => [monthCard, lifeCard];
