@@ -10,6 +10,8 @@ public sealed class LatePacketTests : FightTest
     /// <summary>Cards whose trees and units send many packets.</summary>
     static readonly int[] cards = [30111, 80002, 30053, 10190, 10011, 32040, 33001];
 
+    const int Bun = 30281;
+
     /// <summary>From here on, this client decides for all units while it hears nothing.</summary>
     const float FirstCast = 11;
 
@@ -18,7 +20,7 @@ public sealed class LatePacketTests : FightTest
     [Fact]
     public void Cards_do_the_same_when_their_packets_come_late_and_twice()
     {
-        var (packets, lost) = Record();
+        var (packets, lost) = Record(null, cards);
         foreach (var cut in (float[])[11.5f, 16.5f, 26.5f])
         {
             Begin();
@@ -37,9 +39,33 @@ public sealed class LatePacketTests : FightTest
         }
     }
 
-    static (List<Hashtable> Packets, float Lost) Record()
+    [Fact]
+    public void A_bun_falls_where_its_owner_saw_the_hero()
+    {
+        List<float> landings = [];
+        var (packets, _) = Record(() => NoteLandings(landings), Bun);
+        Begin();
+        NoteLandings(landings);
+        Left.trans!.SetPosition(Left.Transform.Position.X - 2, Left.Transform.Position.Y);
+        foreach (var batch in packets.GroupBy(NFFightSync.TimeOf))
+        {
+            Play(Math.Max(0, batch.Key - QelFixedUpdateManager.time));
+            NFFightSync.current!.ReciveEvent(batch.ToList());
+        }
+        PlayUntil(() => landings.Count == 2);
+        Assert.Equal(landings[0], landings[1], .01f);
+        Assert.Empty(Errors);
+    }
+
+    static void NoteLandings(List<float> landings) => Fight.OnCreateUnit += record =>
+    {
+        if (record.templateId == "YP_30281") record.unit!.OnMyDestroy += _ => landings.Add(record.unit.Transform.Position.X);
+    };
+
+    static (List<Hashtable> Packets, float Lost) Record(Action? begun, params int[] cards)
     {
         Begin();
+        begun?.Invoke();
         Play(FirstCast - QelFixedUpdateManager.time);
         Fight.clientId = 1;
         NFUnit.InitID(1);
@@ -65,6 +91,6 @@ public sealed class LatePacketTests : FightTest
             role.AddPConver(CANTATTACK, true);
             role.SetHealth(Health);
         }
-        foreach (var card in cards) Right.AddLoadSkill(card, 1, 0);
+        foreach (var card in cards.Append(Bun)) Right.AddLoadSkill(card, 1, 0);
     }
 }

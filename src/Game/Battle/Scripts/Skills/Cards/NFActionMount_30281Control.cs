@@ -7,9 +7,12 @@ namespace Keepfall.Game;
 /// The steamed bun. It swells in steps until its time or its health runs out, leaps out of the picture and falls in front of the opposing hero.
 /// It raises "Ready", "MoveUp" and "boom"; its trees answer the first two and deal the damage.
 /// </summary>
-[Needs("最大等待时间", "每段时间", "每段放大倍率", "坠落速度", "伤害倍率", "attackrange")]
+[Needs("最大等待时间", "每段时间", "每段放大倍率", "坠落速度", "伤害倍率", "attackrange", AimKey)]
 public sealed class NFActionMount_30281Control : UnitScript<NFServant>
 {
+    /// <summary>Where it falls. The trees send the owning client's value to the other one.</summary>
+    const string AimKey = "落点";
+
     const int MostDoublings = 4, BarLayer = 1;
     const float RampLimit = 20, FullControl = 9999, LeapTime = 1, FallingSize = 2;
 
@@ -49,6 +52,9 @@ public sealed class NFActionMount_30281Control : UnitScript<NFServant>
                 Ready(tree);
                 break;
             case "MoveUp":
+                // It may come while this client's bun is still on its way up.
+                moveUpTask?.Stop();
+                Rise();
                 animator.Fire("Shot");
                 Run(ref shotTask, ShotTask());
                 break;
@@ -132,16 +138,22 @@ public sealed class NFActionMount_30281Control : UnitScript<NFServant>
         unit.trans!.SetTargetSpeed(0, 0);
         foreach (var step in particalSteps) step.Active = false;
         yield return QelWaitTime.Wait(LeapTime);
-        unit.trans.SetPosition(summit.X, summit.Y);
-        look.LocalScale = new(FallingSize);
+        Rise();
+        var hero = unit.team!.FirstOtherRole?.Transform.Position ?? unit.team.other!.rolePosition;
+        unit.SetP(AimKey, hero - Lead * unit.team.Forward!.Value);
         unit.NoticeToTreeEvent("MoveUp", endTime);
+    }
+
+    void Rise()
+    {
+        unit.trans!.SetPosition(summit.X, summit.Y);
+        look.LocalScale = new(FallingSize);
     }
 
     IEnumerator ShotTask()
     {
         var motion = unit.trans!;
-        var hero = unit.team!.FirstOtherRole?.Transform.Position ?? unit.team.other!.rolePosition;
-        var aim = (hero - Lead * unit.team.Forward!.Value).XY();
+        var aim = Need<Vector3>(AimKey).XY();
         var targetVec = (aim - summit).Unit();
         // A larger bun stops earlier.
         var targetPos = aim - targetVec * (3 * unit.nowScale - 1) * 2;
