@@ -38,6 +38,24 @@ public sealed class CastleMachineTests : FightTest
     }
 
     [Fact]
+    public void A_jammed_horn_boosts_no_longer_than_another()
+    {
+        Open("7000@5,1 7101@5,0 7007@7,1");
+        var cannon = PartAt(LeftCastle, 7, 1)!;
+        var horn = Left.team!.servants.First(static part => part.templateId == "YP_02610");
+        var blown = false;
+        horn.OnNoticeEvent += (name, _) => blown |= name == "加速";
+        PlayUntil(() => blown, 25);
+        horn.AddPConver(NFUnit.StatusType.STOPLOGIC, true);
+        Play(1.5);
+        List<NFUnit> shots = [];
+        cannon.GetInfo()!.OnCreatorCreateUnit += made => shots.Add(made.createUnit!.unit!);
+        PlayUntil(() => shots.Count > 0, 15);
+        Assert.Equal(shots[0].GetP<float>("attack", noSec: true), shots[0].GetStatusP<float>(NFUnit.StatusType.ATTACK), .01f);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void The_fog_outlasts_its_toad_and_then_gives_everything_back()
     {
         Open("7102@7,1");

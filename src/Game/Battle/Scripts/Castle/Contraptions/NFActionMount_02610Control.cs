@@ -20,7 +20,8 @@ public sealed class NFActionMount_02610Control : UnitScript<NFServant>
         var rate = Need<float>(tree, "攻击加成比率");
         foreach (var record in Need<List<NFUnitInfo>>(tree, "所有组件集合") ?? [])
             if (record is { destroyed: false, unit: { } weapon }) Boost(weapon, record, rate);
-        mainTask = After(BoostTime, Reset);
+        // On the fight's clock: a jammed horn's own stands still.
+        mainTask = Life.After(NFFight.current!, BoostTime, Reset);
     }
 
     protected override void End() => resets.Clear();
