@@ -8,6 +8,9 @@ public sealed class TTgdr : Component
     /// <summary>Plays wherever the mouse is pressed.</summary>
     public Template eff = null!;
 
+    /// <summary>The font whose texts <see cref="SetText"/> changes.</summary>
+    public string font = "title";
+
     /// <summary>Sorts the items from <paramref name="startIndex"/> to <paramref name="endIndex"/>, both included.</summary>
     public static void QuickSort<T>(T[] array, int startIndex, int endIndex, Comparison<T> ComperaFunc)
     {
@@ -31,6 +34,12 @@ public sealed class TTgdr : Component
         Log.Info(HashtableTool.ToCompactJson(numbers));
         QuickSort(numbers, 1, 20, static (a, b) => a.CompareTo(b));
         Log.Info(HashtableTool.ToCompactJson(numbers));
+    }
+
+    /// <summary>Gives all texts below in <see cref="font"/> their normal style, without outline and shadow.</summary>
+    public void SetText()
+    {
+        foreach (var label in Object.FindAllBelow<Label>().Where(label => label.Font == font)) label.Outline = label.Shadow = Color.Clear;
     }
 
     public void PlayEffect() => Get<Particles>()?.Play();
