@@ -3,15 +3,13 @@ using static Keepfall.Game.ScreenServices;
 
 namespace Keepfall.Game;
 
-/// <summary>Reloads what the server renews with a new season, and ends timed offers. Deadlines go by the server's clock, so sleep misses none.</summary>
+/// <summary>Reloads what the server renews with a new season of the battle pass, and ends timed offers. Deadlines go by the server's clock, so sleep misses none.</summary>
 public sealed partial class MainWidget
 {
     static readonly WaitSeconds flushWaitForSeconds = new(2);
 
-    Routine? _timeTaskRoutine;
-    DateTime seasonEnd, passEnd;
-
-    static DateTime EndOf(Hashtable? season) => season is null ? DateTime.MaxValue : season.GetVal<DateTime>("season_end").AddSeconds(1);
+    Routine? _timeTaskRoutine, seasonWatch;
+    DateTime passEnd;
 
     static void RenewTimedOffers(DateTime now)
     {
@@ -39,27 +37,24 @@ public sealed partial class MainWidget
     void StartCountdown()
     {
         StopRoutine(_timeTaskRoutine);
-        if (ZServer.instance is not null) _timeTaskRoutine = StartRoutine(CountTimeTask());
+        StopRoutine(seasonWatch);
+        if (ZServer.instance is null) return;
+        _timeTaskRoutine = StartRoutine(CountTimeTask());
+        seasonWatch = StartRoutine(SeasonTurn.Watch());
     }
 
     IEnumerator CountTimeTask()
     {
         Player.CheckUpDateMissionTask();
         var user = Player.GetUser();
-        seasonEnd = user.GetVal("seasonid", 0) < GamePara.GetCurrentSeasonNum() ? default : EndOf(GamePara.GetCurrentSeason());
-        passEnd = user.GetVal("warmake_seasonid", 0) < GamePara.GetCurrentWarMakeSeasonNum() ? default : EndOf(GamePara.GetWarMakeCurrentSeason());
+        passEnd = user.GetVal("warmake_seasonid", 0) < GamePara.GetCurrentWarMakeSeasonNum() ? default : SeasonTurn.EndOf(GamePara.GetWarMakeCurrentSeason());
         while (ZUserData.instance?.userInfo is not null)
         {
             var now = GamePara.GetServerTime();
             RenewTimedOffers(now);
-            if (now >= seasonEnd)
-            {
-                seasonEnd = EndOf(GamePara.GetCurrentSeason());
-                Ui.StartRoutine(SeasonTurn.FlushSeason());
-            }
             if (now >= passEnd)
             {
-                passEnd = EndOf(GamePara.GetWarMakeCurrentSeason());
+                passEnd = SeasonTurn.EndOf(GamePara.GetWarMakeCurrentSeason());
                 Ui.StartRoutine(SeasonTurn.FlushWarMakeSeason());
             }
             yield return flushWaitForSeconds;

@@ -69,10 +69,18 @@ public sealed class NewRankWidget : ZWidget<NewRankWidget>, IJumpTarget
         ShowDots();
     }
 
+    public void SeasonReset()
+    {
+        card.SeasonReset();
+        road.Load();
+        ShowDots();
+    }
+
     protected override void OnWake()
     {
         base.OnWake();
         topUI!.BackCallBack += Ui.BackOrHome;
+        StartRoutine(SeasonTurn.Watch());
     }
 
     static string[] SeasonRules(Hashtable season)

@@ -8,7 +8,25 @@ static class SeasonTurn
     /// <summary>The best points from which a player is told of the new season. Others only get its prizes.</summary>
     const int ToldFrom = 1000;
 
-    public static IEnumerator FlushSeason()
+    public static DateTime EndOf(Hashtable? season) => season is null ? DateTime.MaxValue : season.GetVal<DateTime>("season_end").AddSeconds(1);
+
+    /// <summary>For screens that show the player's points: tells him of each new season, and of one that began before.</summary>
+    public static IEnumerator Watch()
+    {
+        var isNew = (ZUserData.instance?.userInfo).GetVal("seasonid", 0) < GamePara.GetCurrentSeasonNum();
+        var end = isNew ? default : EndOf(GamePara.GetCurrentSeason());
+        for (var pause = new WaitSeconds(2); ZUserData.instance?.userInfo is not null;)
+        {
+            if (GamePara.GetServerTime() >= end)
+            {
+                end = EndOf(GamePara.GetCurrentSeason());
+                ZUITool.instance?.StartRoutine(FlushSeason());
+            }
+            yield return pause;
+        }
+    }
+
+    static IEnumerator FlushSeason()
     {
         if (ZServer.instance is not { } server || ZUserData.instance is not { } player) yield break;
         var request = server.InvokWithoutMask("SeasonIsUpload");
@@ -18,7 +36,7 @@ static class SeasonTurn
         var before = settlement.GetVal("before_weiwang", 0);
         var text = $"上个赛季的段位：{MWCupAward.RankName(before)}\n威望 {before} → {settlement.GetVal("after_weiwang", 0)}";
         var read = player.GetMaxWeiWang() < ToldFrom;
-        var dialog = read ? null : ZUITool.instance?.OpenSecondRightDialog("新赛季开始了", text, () => read = true, hiddenCancalBtn: true, canOnclickMask: false);
+        var dialog = read ? null : ZUITool.instance?.OpenSecondRightDialog("新赛季开始了", text, Read, cancle: Read, hiddenCancalBtn: true);
         while (!read && dialog.IsLive()) yield return null;
         if (!read) yield break;
 
@@ -30,6 +48,9 @@ static class SeasonTurn
         JRedPointTools.SetRedPointModuleSpecialAndUpdateEvent(RedPointModuleType.对战界面红点, true);
         player.RequestHallofFameDataCurrentSeason();
         MainWidget.instance?.cupAward?.SeasonReset();
+        NewRankWidget.instance?.SeasonReset();
+
+        void Read() => read = true;
     }
 
     public static IEnumerator FlushWarMakeSeason()
