@@ -17,7 +17,7 @@ sealed class FightHost : IDisposable
     const int MostFragments = 300;
 
     /// <summary>Packets that may wait for a client. Beyond that it is cut off.</summary>
-    const int MostWaiting = 20_000;
+    const int MostWaiting = 6000;
 
     /// <summary>A client that sends so far beyond its <see cref="Limit"/> is cut off: nobody else's messages can wait meanwhile.</summary>
     static readonly TimeSpan longestPause = TimeSpan.FromSeconds(1);

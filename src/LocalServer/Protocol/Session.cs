@@ -39,6 +39,9 @@ public sealed class Session(GameServer server, Action<byte[]> send, Service serv
     /// <summary>0 until the client has shown who it is.</summary>
     public int PlayerId { get; private set; }
 
+    /// <summary>It was sent the stored events of a duel.</summary>
+    internal bool HasCaughtUp { get; set; }
+
     /// <summary>In which the player talks over this connection.</summary>
     internal ChatRoom? ChatRoom { get; set; }
 

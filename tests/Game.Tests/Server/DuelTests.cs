@@ -37,6 +37,22 @@ public sealed class DuelTests : ServerTest
     }
 
     [Fact]
+    public void A_resident_that_falls_at_once_pays_only_when_a_duel_can_be_over()
+    {
+        var ann = LogIn();
+        ann.Call("Matching", "1v1", 0);
+        Server.Duels.Advance(3);
+        var link = Enter(ann, out var setup);
+        link.Call("ReadyProgress", room, 100);
+        Server.Duels.Advance(.5);
+        link.Call("UserDie", room, setup.npcIds[0], 1);
+        Server.Duels.Advance(20);
+        Assert.Null(ann.Call("ConfirmEndFight"));
+        Server.Duels.Advance(5);
+        Assert.Equal(1, ann.Call<Hashtable>("ConfirmEndFight")["isWin"]);
+    }
+
+    [Fact]
     public void A_ball_game_pairs_only_its_own_players_ends_tied_whatever_the_stars_and_pays_nothing()
     {
         var (ann, bob, eve) = (LogIn(), LogIn(), LogIn());
@@ -56,6 +72,7 @@ public sealed class DuelTests : ServerTest
     [Theory]
     [InlineData("left dies", 0, 1)]
     [InlineData("both die", 2, 2)]
+    [InlineData("right only says that left died", 2, 2)]
     [InlineData("right lost a star", 1, 0)]
     [InlineData("left is weaker", 0, 1)]
     [InlineData("left is a little weaker", 2, 2)]
@@ -64,13 +81,17 @@ public sealed class DuelTests : ServerTest
     public void The_verdict_follows_the_rules(string what, int ofLeft, int ofRight)
     {
         var (ann, bob, left, right) = Meet();
-        if (what is "left dies" or "both die") right.Call("UserDie", room, ann.Id, 1);
+        if (what is "left dies" or "both die" or "right only says that left died") right.Call("UserDie", room, ann.Id, 1);
         if (what == "both die") left.Call("UserDie", room, bob.Id, 1);
         if (what == "right lost a star") right.Call("UpLoad", room, Report(100, "3,1"));
         if (what.EndsWith("weaker", StringComparison.Ordinal)) left.Call("UpLoad", room, Report(what == "left is weaker" ? 90 : 97, "0,0"));
         if (what == "right gives up") bob.Call("GiveUp", room);
         if (what == "left is gone") left.Session.Close();
-        for (var second = 0; second < 190; second++) Server.Duels.Advance(1);
+        for (var second = 0; second < 190; second++)
+        {
+            if (what == "right only says that left died" && second % 10 == 0) left.Call("UpLoad", room, Report(100, "0,0"));
+            Server.Duels.Advance(1);
+        }
         Assert.Equal((ofLeft, ofRight), (Verdict(ann), Verdict(bob)));
 
         static Hashtable Report(float health, string stars) => new() { ["hp"] = new List<float> { health, 100, 1, 100 }, ["hpstar"] = stars };
@@ -88,7 +109,7 @@ public sealed class DuelTests : ServerTest
         if (owned) ann.Edit(player => player.Get<Skills>().Levels[10070] = 1);
         var coins = ann.Count(ItemId.Coin);
         left.Call("UpLoad", room, new Hashtable { ["hp"] = new List<float> { 1, 1, 1, 1 }, ["hpstar"] = "0,0", ["addcoin"] = reported });
-        right.Call("UserDie", room, ann.Id, 1);
+        left.Call("UserDie", room, ann.Id, 1);
         Server.Duels.Advance(5);
         Assert.Equal(coins + ForALoss + paid, ann.Count(ItemId.Coin));
     }
@@ -145,15 +166,22 @@ public sealed class DuelTests : ServerTest
     [Fact]
     public void A_returning_player_gets_what_he_missed_and_his_own_last_batch()
     {
-        var (_, _, left, right) = Meet();
+        var (ann, _, left, right) = Meet();
         for (var number = 1; number <= 3; number++) left.Call("ES", room, Batch(0, number));
         right.Call("ES", room, Batch(1, 1));
         right.Call("ES", room, Batch(1, 2));
         Assert.Equal([3, 100000002], Missed(lastSeen: 100000001));
         Assert.Equal([1, 2, 3, 100000001, 100000002], Missed(lastSeen: 0));
 
-        int[] Missed(int lastSeen) =>
-            [.. NFFightQuickly.Unpack((IEnumerable)((Hashtable)left.Call("ReInRoom", room, lastSeen).Value!)["es"]!).Select(ht => (int)ht[(byte)16]!)];
+        int[] Missed(int lastSeen)
+        {
+            var back = new Link(Server);
+            back.LogIn(ann);
+            var answer = (Hashtable)back.Call("ReInRoom", room, lastSeen).Value!;
+            // It may be megabytes long, so a connection gets it once.
+            Assert.NotEqual(0, back.Call("ReInRoom", room, lastSeen).Code);
+            return [.. NFFightQuickly.Unpack((IEnumerable)answer["es"]!).Select(ht => (int)ht[(byte)16]!)];
+        }
     }
 
     [Fact]
@@ -225,7 +253,7 @@ public sealed class DuelTests : ServerTest
     {
         foreach (var link in links) link.Call("ReadyProgress", room, 100);
         Server.Duels.Advance(.5);
+        Server.Duels.Advance(25);
     }
 
-    /// <summary>A connection to the fight server.</summary>
 }

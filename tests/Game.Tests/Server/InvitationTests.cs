@@ -20,7 +20,7 @@ public sealed class InvitationTests : ServerTest
 
         var (left, right) = (Enter(ann, out var room), Enter(bob, out _));
         left.Call("UserDie", room, ann.Id, 1);
-        Server.Duels.Advance(2);
+        Server.Duels.Advance(25);
         Assert.Equal(before, (Standing(ann), Standing(bob)));
         Assert.Equal([(bob.Id, 1), (ann.Id, 0)], Records(ann, bob.Id));
         Assert.Equal([(ann.Id, 0), (bob.Id, 1)], Records(bob, ann.Id));
@@ -90,7 +90,7 @@ public sealed class InvitationTests : ServerTest
         ann.Call("AcceptFriendToFight", Resident.All[3].Id, 2);
         var link = Enter(ann, out var room);
         link.Call("UserDie", room, ann.Id, 1);
-        Server.Duels.Advance(2);
+        Server.Duels.Advance(25);
         Assert.Equal(coins + 50, ann.Count(ItemId.Coin));
 
         ann.Edit(player => player.Get<Challenges>().Beaten.Add(Resident.All[4].Id));

@@ -39,7 +39,7 @@ public sealed class RoomKindTests : ServerTest
         var host = Enter(room, Host, Server.Tickets.RoomSecret(Host));
         Assert.True(room.HasStarted);
         host.Call("UserDie", room.Id, Resident.All[1].Id, 1);
-        Server.Duels.Advance(2);
+        Server.Duels.Advance(25);
         Assert.Equal([Outcome.Win], ends);
     }
 

@@ -3,6 +3,9 @@ namespace Keepfall.LocalServer;
 /// <summary>The fight server's calls. Batches of events ("ES") don't come here: see <see cref="DuelHall.Pass"/>.</summary>
 static class RoomCalls
 {
+    /// <summary>A bad line doesn't break more often.</summary>
+    static readonly Limit catchUps = new(10, TimeSpan.FromMinutes(1));
+
     [Call(Anonymous = true, On = Service.Fight)]
     static void MLoginBattle(Session session, Realm realm, int userId, string secret) => session.Enter(realm, Service.Fight, userId, secret);
 
@@ -21,6 +24,7 @@ static class RoomCalls
     static object ReInRoom(Session session, Realm realm, int roomId, int lastSeen = 0)
     {
         var (room, seat) = SeatIn(session, realm, roomId) ?? throw NoRoom();
+        realm.Server.Limits.Apply(catchUps, session.PlayerId);
         var missed = room.Relay.Rejoin(seat.Index, session, lastSeen);
         seat.Session = session;
         return new { fight_data = room.Setup, es = missed };
@@ -30,6 +34,7 @@ static class RoomCalls
     static object WatchFight(Session session, Realm realm, int roomId)
     {
         var room = realm.Server.Duels.Find(roomId) ?? throw NoRoom();
+        realm.Server.Limits.Apply(catchUps, session.PlayerId);
         // A watcher who was cut off may have missed the end.
         room.WatchersKnowEnd = false;
         return new { fight_data = room.Setup, es = room.Relay.Watch(session) };
@@ -44,11 +49,11 @@ static class RoomCalls
         return room.Seats.ToDictionary(each => each.Id, each => each.Progress);
     }
 
-    /// <summary>Both clients report either hero's death; a report after the verdict changes nothing.</summary>
+    /// <summary>Both clients report either hero's death. After the verdict it changes nothing.</summary>
     [Call(On = Service.Fight)]
     static void UserDie(Session session, Realm realm, int roomId, int userId, int deathCount)
     {
-        if (SeatIn(session, realm, roomId) is ({ HasStarted: true } room, _) && room.SeatOf(userId) is { } dead) room.ReportDeath(dead, realm.Server.Duels.Now);
+        if (SeatIn(session, realm, roomId) is ({ HasStarted: true } room, var seat) && room.SeatOf(userId) is { } dead) room.ReportDeath(dead, seat, realm.Server.Duels.Now);
     }
 
     /// <summary>A client is believed about its own hero, and about a resident's.</summary>
@@ -59,6 +64,7 @@ static class RoomCalls
         if (Arguments.Convert(report["hp"], typeof(float[])) is not float[] { Length: 4 } health
             || IdList.Parse(report["hpstar"] as string ?? "") is not { Length: 2 } stars)
             throw new RefusedException("参数错误:report");
+        seat.LastReport = realm.Server.Duels.Now;
         Note(seat, health[0], health[1]);
         seat.Deeds.Note(report);
         seat.SkillCoins = report["addcoin"] as int? ?? 0;

@@ -6,8 +6,8 @@ namespace Keepfall.LocalServer;
 /// </summary>
 sealed class Relay
 {
-    /// <summary>Bytes kept of each side. Beyond it batches are still passed on, but nobody can catch up any more.</summary>
-    public const int MostStored = 8 << 20;
+    /// <summary>Bytes kept of each side, a multiple of what a long duel has. Beyond it batches are still passed on, but nobody can catch up any more.</summary>
+    public const int MostStored = 2 << 20;
 
     public const int MostWatchers = 16;
 
@@ -47,7 +47,7 @@ sealed class Relay
     {
         lock (turn)
         {
-            RequireWhole();
+            BeginCatchUp(session);
             players[seat] = session;
             var seen = lastSeen == 0 ? -1 : stored.FindIndex(batch => batch.Seat != seat && batch.LastSyncId == lastSeen);
             var lastOwn = stored.FindLastIndex(batch => batch.Seat == seat);
@@ -59,9 +59,9 @@ sealed class Relay
     {
         lock (turn)
         {
-            RequireWhole();
             watchers.RemoveAll(watcher => watcher.IsClosed || watcher.PlayerId == session.PlayerId);
             Refuse.If(watchers.Count >= MostWatchers, "观战人数已满");
+            BeginCatchUp(session);
             watchers.Add(session);
             return [.. stored.Select(batch => batch.Message)];
         }
@@ -72,7 +72,13 @@ sealed class Relay
         lock (turn) return [.. watchers];
     }
 
-    void RequireWhole() => Refuse.If(storedBytes.Max() > MostStored, "战斗数据过多，无法进入");
+    /// <summary>A connection gets one, since it is long. Whoever needs another has lost the connection.</summary>
+    void BeginCatchUp(Session session)
+    {
+        Refuse.If(storedBytes.Max() > MostStored, "战斗数据过多，无法进入");
+        Refuse.If(session.HasCaughtUp, "请重新连接");
+        session.HasCaughtUp = true;
+    }
 
     readonly record struct Batch(int Seat, int LastSyncId, byte[] Message);
 }

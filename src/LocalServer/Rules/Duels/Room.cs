@@ -13,6 +13,12 @@ sealed class Room(int id, RoomKind kind, Contender left, Contender right, double
     /// <summary>Seconds between the first reported death and the verdict, so that both heroes can fall in a draw.</summary>
     const double DeathWait = 1;
 
+    /// <summary>Seconds that even the most uneven duel takes. A death that is reported earlier ends it only then.</summary>
+    const double ShortestDuel = 25;
+
+    /// <summary>Seconds. A client whose fight goes on reports more often. One that doesn't after the other side has seen its hero fall agrees.</summary>
+    const double LongestSilence = 12;
+
     /// <summary>The share of health by which a hero must lead when the stars are even.</summary>
     const float HealthLead = .05f;
 
@@ -67,10 +73,11 @@ sealed class Room(int id, RoomKind kind, Contender left, Contender right, double
 
     public Seat Opposite(Seat seat) => Seats[1 - seat.Index];
 
-    public void ReportDeath(Seat dead, double now)
+    /// <summary>A client is believed at once about its own hero, and about one without a client.</summary>
+    public void ReportDeath(Seat dead, Seat by, double now)
     {
-        dead.IsDead = true;
-        firstDeath ??= now;
+        if (dead == by || dead.ClientId == 0) Fall(dead, now);
+        else dead.SeenFall ??= now;
     }
 
     /// <summary>Sends the frames that are due, and notices who has been away too long.</summary>
@@ -81,6 +88,7 @@ sealed class Room(int id, RoomKind kind, Contender left, Contender right, double
         {
             if (!HasStarted || seat.Session is { IsClosed: false }) seat.LastSeen = now;
             else seat.HasLeft |= now - seat.LastSeen > AwayLimit;
+            if (now - seat.SeenFall > LongestSilence && now - seat.LastReport > LongestSilence) Fall(seat, now);
         }
         for (; now - started >= frame; frame++)
         {
@@ -100,7 +108,7 @@ sealed class Room(int id, RoomKind kind, Contender left, Contender right, double
         if (firstDeath is not null)
         {
             ofLeft = Compare(b.IsDead.CompareTo(a.IsDead));
-            return now - firstDeath >= DeathWait;
+            return now - firstDeath >= DeathWait && now - started >= ShortestDuel;
         }
         if (a.HasLeft || b.HasLeft)
         {
@@ -119,6 +127,12 @@ sealed class Room(int id, RoomKind kind, Contender left, Contender right, double
         return frame > Tables.Parameters.Int("normalFightTime");
 
         static Outcome Compare(int leftsLead) => leftsLead > 0 ? Outcome.Win : leftsLead < 0 ? Outcome.Loss : Outcome.Draw;
+    }
+
+    void Fall(Seat seat, double now)
+    {
+        seat.IsDead = true;
+        firstDeath ??= now;
     }
 
     static Hashtable Arranged(FightDataStruct setup, Action<FightDataStruct>? arrange)

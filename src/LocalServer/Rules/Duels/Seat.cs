@@ -42,6 +42,12 @@ sealed class Seat(Contender contender, int host = 0)
 
     public Deeds Deeds { get; } = new();
 
+    /// <summary>When its client last reported how its hero does.</summary>
+    public double LastReport { get; set; }
+
+    /// <summary>When the other side's client first said that this hero has fallen.</summary>
+    public double? SeenFall { get; set; }
+
     public bool IsDead { get; set; }
 
     /// <summary>After the verdict, its client has sent its last event.</summary>
