@@ -103,7 +103,6 @@ public sealed partial class CastleCoreController : Component, IQelPauseRoutine
         NFFight.OnFightStart -= OnFightStart;
         if (NFFight.current is { } fight) fight.OnCreateUnit -= NFFight_OnCreateUnit;
         NFCastleItemConfig.CastleUse = false;
-        GamePara.CREATE_ENERGYBOX = true;
         if (_current == this) _current = null;
     }
 

@@ -8,6 +8,11 @@ public sealed class NFServantHPSliderUI : HitBar
     public CanvasGroup canvasGroup = null!;
     public Sprite? defaultImage, replaceImage;
 
+    /// <summary>Of the opponents in the castle challenge, where many of both sides stand close together.</summary>
+    public Sprite? monsterImage;
+
+    bool IsMonster => CastleCoreController.Current is not null && nFUnit is { } unit && SideOf(unit) == 2;
+
     protected override CanvasGroup Group => canvasGroup;
 
     public override void Init(NFUnit? unit)
@@ -40,6 +45,6 @@ public sealed class NFServantHPSliderUI : HitBar
 
     void ShowFill()
     {
-        if (slider.Bar?.Get<Image>() is { } fill) fill.Sprite = replaceState ? replaceImage : defaultImage;
+        if (slider.Bar?.Get<Image>() is { } fill) fill.Sprite = replaceState ? replaceImage : IsMonster ? monsterImage : defaultImage;
     }
 }
