@@ -20,6 +20,8 @@ public static class Keys
         });
     }
 
+    public static bool AnyDown => Held.Count > 0;
+
     public static bool IsDown(Key key) => Held.Contains(key);
 
     /// <summary>True in the frame of the press, and of each auto-repeat.</summary>

@@ -8,6 +8,9 @@ public static partial class GamePara
     public static Dictionary<int, ActivityData> activityDataDictionary;
     [Parameter("activity_first_select_id")] public static SystemType defaultOpenActivitySystemType;
 
+    /// <summary>The daily points at the end of their bar.</summary>
+    [Parameter("maxDayActive")] public static int maxDailyActivation;
+
     [Table("huodong_task")] public static Dictionary<int, Hashtable> activeActivityDic;
     [Table("huodong_chongfen")] public static Dictionary<int, Hashtable> levelUpCupConfig;
 

@@ -51,6 +51,7 @@ public sealed class TaskTests : ServerTest
         Happens(TaskEvent.Win, TaskEvent.Duel);
         Assert.Equal(["ClearCache", "ClearCache", "NeedFlushAchieve", "NeedFlushTask", "TaskSendMsg", "TaskSendMsg", "TaskSevenDayUpdate"],
             ann.Pushes.Select(push => push.Method).Where(method => method != "WarmakeTaskSendMsg").Order());
+        Assert.All(ann.Pushes.FindAll(push => push.Method is "NeedFlushAchieve" or "TaskSevenDayUpdate"), push => Assert.IsType<object[]>(push.Values[0]));
         Assert.Equal(["7", "10"], ann.Pushes.FindAll(push => push.Method == "ClearCache").ConvertAll(push => push.Values[0]));
         var missions = ann.Call<Hashtable>("GetWarmakeTasksInfo");
         Assert.Equal((3, 4), (Count("day_task_datas"), Count("week_task_datas")));

@@ -34,8 +34,7 @@ public sealed partial class ZUserData
 
         void Present(Hashtable? prizes)
         {
-            // PENDING(exploration): the tip is to stay for 1 second.
-            if (NewPveWidget.instance is not null) ZUITool.instance?.ShowDialog("MainTaskCompleteTip");
+            ZUITool.instance?.Open<MainTaskCompleteTip>()?.Load(keepTime: 1);
             ShowAward(prizes, flyPrizeTrans, whenShown: ResumeGuide);
             FunctionToUnlock.OpenUnlockAnim(ZUITool.instance?.currentOpenWidgetType == SystemType.主界面);
             action?.Invoke();

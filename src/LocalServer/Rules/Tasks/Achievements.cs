@@ -18,7 +18,7 @@ public sealed class Achievements : TaskList
     public object StateOf(TaskRow task) => new { taskid = task.Id, status = Status(task), progress = Progress(task) };
 
     // The client reads only the first of a list.
-    protected override void Tell(TaskRow task) => Player.Push("NeedFlushAchieve", new[] { StateOf(task) });
+    protected override void Tell(TaskRow task) => Player.Push("NeedFlushAchieve", new List<object> { StateOf(task) });
 
     static int NextOf(TaskRow task) => task.Row.Int("nextid");
 

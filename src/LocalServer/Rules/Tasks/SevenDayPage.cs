@@ -13,5 +13,5 @@ public sealed class SevenDayPage : TaskList
 
     public object StateOf(TaskRow task) => new { id = task.Id, day_num = Day, status = Status(task), progress = Progress(task) };
 
-    protected override void Tell(TaskRow task) => Player.Push("TaskSevenDayUpdate", new[] { StateOf(task) });
+    protected override void Tell(TaskRow task) => Player.Push("TaskSevenDayUpdate", new List<object> { StateOf(task) });
 }

@@ -42,22 +42,19 @@ public class AccountPushTests : PushTest
     }
 
     [Fact]
-    public void Tasks_move_on_and_the_strip_shows_the_main_one()
+    public void Tasks_move_on()
     {
         Player._SetAchievementDatas([Row(("taskid", 1))]);
         Player._SetDailyTaskData(Row(("task_data", Rows(Row(("taskid", 2))))));
         Player.SetSevenDayTaskDatas([Row(("id", 101))]);
         Player.accumulatedTopup = 600;
         Player.shopAccumulatedTopupDatas.AddRange([Row(("needRmb", 600)), Row(("needRmb", 900))]);
-        var strip = Screen<NewPveTask>();
-        (strip.texName, strip.texProgress) = (Screen<Text>(), Screen<Text>());
-        Screen<MainWidget>().task = strip;
         Push("NeedFlushTask", Row(("id", 4), ("progress", 2)));
         Push("NeedFlushAchieve", (object)Rows(Row(("taskid", 1), ("status", 1), ("progress", 5))));
         Push("TaskSendMsg", Row(("taskid", 2), ("is_complete", 1), ("progress", 6)));
         Push("TaskSevenDayUpdate", (object)Rows(Row(("id", 101), ("status", 1)), Row(("id", 9), ("status", 1))));
         Push("NeedFlushAddPayData", 1);
-        Assert.Equal(("赢一场", "2/3"), (strip.texName.Text, strip.texProgress.Text));
+        Assert.Equal(("赢一场", 2), (Player.GetMainTaskData()!["describe"], Player.GetMainTaskData()!["progress"]));
         Hashtable[] done =
             [Player.GetAchievementDatas()![1], Player.GetDailyTaskData()![2], Player.GetSevenDayTaskData()![101], Player.shopAccumulatedTopupDatas[0]];
         Assert.All(done, task => Assert.Equal(1, task["status"]));

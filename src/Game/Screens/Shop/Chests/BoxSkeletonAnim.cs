@@ -24,6 +24,13 @@ public sealed class BoxSkeletonAnim : Component
         openEff.Active = false;
     }
 
+    /// <summary>Shows a chest that was opened before.</summary>
+    public void ShowOpened(string modelId)
+    {
+        Load(modelId);
+        StartOpening()?.Time = BurstsAfter * 2;
+    }
+
     public Routine Open02(string modelId)
     {
         Load(modelId);

@@ -1,0 +1,52 @@
+using System.Collections;
+using static Keepfall.Game.ScreenServices;
+
+namespace Keepfall.Game;
+
+/// <summary>The main task below the daily ones. A click claims it or leads to where it is done.</summary>
+public sealed class NewTaskItem : Component
+{
+    const int AllDoneText = 1159;
+
+    static readonly string[] statuses = ["未完成", "可领取", "已领取"];
+
+    public VStatusController statusController = null!;
+    public AwardTemp awardTemp = null!;
+    public Button taskBut = null!;
+    public Label titleText = null!, describeText = null!, progressText = null!;
+
+    int _status;
+    string _aimposition = "";
+
+    public void Load()
+    {
+        if (Destroyed) return;
+        var task = Player.GetMainTaskData();
+        Object.Active = task is not null && Player.SystemIsUnlock(SystemType.主线任务);
+        if (task is null) return;
+        _status = task.GetVal("status", 0);
+        _aimposition = task.GetVal("aimposition", "");
+        statusController.Apply(statuses[_status]);
+        awardTemp.Load(TaskCommonItem2.ShownPrize(Prize.StrToPrizeList(task.GetVal<string>("prize"))[0]), showCount: true);
+        var (progress, goal) = ProgressOf(task);
+        progressText.Text = $"{progress}/{goal}";
+        titleText.Text = $"主线 {task.GetVal("id", 0)}";
+        describeText.Text = _status == 2 ? Language.Get(AllDoneText) : task.GetVal("describe", "");
+    }
+
+    /// <summary>A goal of less than 1 counts as 1.</summary>
+    internal static (int Progress, int Goal) ProgressOf(Hashtable mainTask)
+    {
+        var goal = Math.Max(1, mainTask.GetVal("parameter", 0));
+        return (Math.Clamp(mainTask.GetVal("progress", 0), 0, goal), goal);
+    }
+
+    protected override void OnWake() => taskBut.AddListener(_OnClickBtn, UISoundType.打开面板);
+
+    void _OnClickBtn()
+    {
+        if (_status == 2) Ui.ShowMessage(Language.Get(AllDoneText));
+        else if (_status == 1) Player.GetMainTaskReward(null, Load);
+        else if (_aimposition.Length > 0) Ui.SkipWidget(_aimposition);
+    }
+}

@@ -1,0 +1,33 @@
+using System.Collections;
+using static Keepfall.Game.ScreenServices;
+
+namespace Keepfall.Game;
+
+/// <summary>Above the main task: the system that opens next. A click tells more about it.</summary>
+public sealed class TaskUnlockSystem : Component
+{
+    public Button taskSystemUnlockBut = null!;
+    public Image systemIcon = null!;
+    public Label systemName = null!, unlockCondition = null!;
+    public SceneObject fxGroup = null!;
+
+    SystemType _systemType;
+
+    /// <param name="task">The main task. One that leads to no system hides this.</param>
+    public void Load(Hashtable task)
+    {
+        _systemType = task.GetVal("aim", SystemType.空);
+        Object.Active = _systemType != SystemType.空;
+        if (_systemType == SystemType.空) return;
+        var info = Player.GetSystemUnlockInfo(_systemType);
+        systemIcon.Sprite = ZResTool.GetSystemIcon(info.GetVal("icon", ""));
+        systemName.Text = info.GetVal("name", "");
+        unlockCondition.Text = info.GetVal("lockStr", "");
+    }
+
+    protected override void OnWake()
+    {
+        taskSystemUnlockBut.AddListener(() => TaskUnlockSystemDialog.OpenTaskUnlockSystemDialog(_systemType));
+        ZResTool.ShowEffect("UI_JinengShengji02", fxGroup);
+    }
+}
