@@ -28,7 +28,7 @@ sealed class VirtualClock
         }
     }
 
-    /// <summary>The driver keeps the frames in step with the fight server, so they wait only for the game server's answers.</summary>
+    /// <summary>The driver keeps the frames in step with the fight server, so they wait only for the other servers' answers.</summary>
     public bool IsLed { get; set; }
 
     /// <summary>Seconds a frame. Led clients run many at a time, so they get half the frames, which are still more than the fight's steps.</summary>
@@ -41,7 +41,7 @@ sealed class VirtualClock
     bool IsConnecting => Any(static connection => connection.IsConnecting);
 
     bool Any(Predicate<QelNetManager> isSo) => VServer.current is { } hub
-        && (isSo(hub.manager) || !IsLed && (isSo(hub.fightServer) || isSo(hub.mainTalkServer!) || isSo(hub.talkServer!)));
+        && (isSo(hub.manager) || isSo(hub.mainTalkServer!) || isSo(hub.talkServer!) || !IsLed && isSo(hub.fightServer));
 
     public void RunFrame()
     {

@@ -39,6 +39,7 @@ sealed class FightHost : IDisposable
         events.NetworkReceiveEvent += (peer, reader, _, _) => Receive(peer, reader.GetRemainingBytes());
         if (!manager.Start(endPoint.Address, IPAddress.IPv6Loopback, endPoint.Port)) throw new IOException($"The fight server can't use {endPoint}.");
         server.Duels.PortFor = _ => Port;
+        server.Chats.Port = Port;
         clock = new(() => KeepTime(server.Duels)) { IsBackground = true, Name = "duel clock" };
         clock.Start();
     }

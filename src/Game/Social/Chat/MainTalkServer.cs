@@ -34,11 +34,7 @@ public sealed class MainTalkServer : ChatClient<MainTalkServer, MainTalkServer.T
         return refused;
     }
 
-    /// <summary>Asks the game server for the rooms, with the people who are in them now.</summary>
-    public static void GetAllChatRooms(Action<List<TalkRoom>> then) => ZServer.instance?.Call("GetAllChatRoom", (code, data) =>
-    {
-        if (code == 0) then(HashtableTool.ToList<Hashtable>(data)!.ConvertAll(TalkRoom.Of));
-    }, Zone);
+    public static void GetAllChatRooms(Action<List<TalkRoom>> then) => TalkRoom.Load("GetAllChatRoom", [Zone], then);
 
     /// <summary>The newest message from somebody whom the player hasn't blocked.</summary>
     public TalkMessage? GetLastTalkMsg() => talkMsgCache.LastOrDefault(static message => ZUserData.instance?.isInBlackFriendList(message.id) != true);

@@ -19,6 +19,9 @@ public sealed class TServer : ChatClient<TServer, TServer.TalkMessage>
 
     protected override string HeartCall => "HeartChat";
 
+    /// <summary>The rooms that the player may enter.</summary>
+    public static void GetAllChatRooms(Action<List<TalkRoom>> then) => TalkRoom.Load("GetAllChatRooms", [], then);
+
     /// <summary>Says why when it fails.</summary>
     public override QelRequest LoginInRoom(TalkRoom room)
     {

@@ -27,6 +27,6 @@ static class ChatCalls
         session.ChatRoom is { } room && room.Id == id && room.Has(session) ? room : throw new RefusedException("你不在这个房间里");
 
     /// <summary>A room in the lists of both chats. The empty host stands for the game server's own, under whatever name the client knows it.</summary>
-    public static object Listed(ChatRoom room, Player player) =>
-        new { host = "", port = player.Realm.Server.Duels.PortFor(player.Id), room_id = room.Id, usercount = room.Count, count = room.Count };
+    public static object Listed(ChatRoom room, ChatHall hall) =>
+        new { host = "", port = hall.Port, room_id = room.Id, usercount = room.Count, count = room.Count };
 }

@@ -5,7 +5,7 @@ static class RoomChatCalls
 {
     [Call]
     static IEnumerable<object> GetAllChatRooms(Player player) =>
-        player.Realm.Server.Chats.Opened.Where(room => room.Admits(player)).Select(room => ChatCalls.Listed(room, player));
+        player.Realm.Server.Chats.Opened.Where(room => room.Admits(player)).Select(room => ChatCalls.Listed(room, player.Realm.Server.Chats));
 
     /// <summary>Answers with the latest lines.</summary>
     [Call(On = Service.Chat)]

@@ -4,7 +4,7 @@ static class WorldChatCalls
 {
     /// <summary>The rooms. There is one zone.</summary>
     [Call]
-    static IEnumerable<object> GetAllChatRoom(Player player, int zone) => player.Realm.Server.Chats.World.Select(room => ChatCalls.Listed(room, player));
+    static IEnumerable<object> GetAllChatRoom(Realm realm, int zone) => realm.Server.Chats.World.Select(room => ChatCalls.Listed(room, realm.Server.Chats));
 
     [Call(On = Service.Chat)]
     static void InSysChatRoom(Session session, Player player, int zone, int room) => Find(player.Realm, room).Enter(player, session);

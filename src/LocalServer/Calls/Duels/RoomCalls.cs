@@ -37,6 +37,7 @@ static class RoomCalls
         realm.Server.Limits.Apply(catchUps, session.PlayerId);
         // A watcher who was cut off may have missed the end.
         room.WatchersKnowEnd = false;
+        if (realm.Server.Chats.Find(roomId) is null) realm.Server.Chats.Open(realm, new(roomId) { Admits = watcher => room.SeatOf(watcher.Id) is null });
         return new { fight_data = room.Setup, es = room.Relay.Watch(session) };
     }
 

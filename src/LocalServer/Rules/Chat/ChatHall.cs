@@ -9,6 +9,9 @@ public sealed class ChatHall
 
     readonly ConcurrentDictionary<int, ChatRoom> opened = [];
 
+    /// <summary>The fight server's, which both chats share.</summary>
+    public int Port { get; set; }
+
     public IReadOnlyList<ChatRoom> World { get; } = [.. Enumerable.Range(1, WorldRooms).Select(static id => new ChatRoom(id, isWorld: true))];
 
     public IEnumerable<ChatRoom> Opened => opened.Values;

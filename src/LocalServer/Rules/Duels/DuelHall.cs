@@ -22,8 +22,8 @@ public sealed class DuelHall(GameServer server)
     readonly Dictionary<int, Hashtable> lastResults = [];
     double lastTick;
 
-    // Local fights take ids below 100, and a client may still hold a result from before a restart.
-    int lastRoomId = Random.Shared.Next(100, int.MaxValue / 2);
+    // Local fights and the chats of other modes take lower ids, and a client may still hold a result from before a restart.
+    int lastRoomId = Random.Shared.Next(10_000, int.MaxValue / 2);
 
     /// <summary>Seconds of duel time per real second. With 0 only <see cref="Advance"/> moves it, for a game that runs on a virtual clock.</summary>
     public double Speed { get; set; } = 1;
@@ -203,7 +203,11 @@ public sealed class DuelHall(GameServer server)
         room.Tick(Now);
         if (room.Verdict is not var (time, ofLeft)) return room.IsDecided(Now, out _);
         var isOver = !room.BothPresent || Now - time > NFFightSync.LongestEnding;
-        if (isOver) rooms.TryRemove(room.Id, out _);
+        if (isOver)
+        {
+            rooms.TryRemove(room.Id, out _);
+            if (server.Chats.Find(room.Id) is { } watchersChat) server.Chats.Close(realm, watchersChat);
+        }
         if (room.WatchersKnowEnd || !isOver && !Array.TrueForAll(room.Seats, static seat => seat.IsDone)) return false;
         room.WatchersKnowEnd = true;
         foreach (var watcher in room.Relay.Watchers())

@@ -11,6 +11,7 @@ public sealed partial class GameWidget : ZWidget<GameWidget>, IShowsSprites
 
     NFFight? fight;
     bool _stopUse;
+    WatchingChatPanel? watchingChatPanel;
 
     public GWTopTimeController topTimeController = null!;
     public GWDownUiController downUIController = null!;
@@ -100,6 +101,7 @@ public sealed partial class GameWidget : ZWidget<GameWidget>, IShowsSprites
         canMargeCount = 0;
         fight?.OnFightEnd -= OnFightEnd;
         fight?.OnStarChanged -= StarShowAnim;
+        watchingChatPanel.Live()?.Object.Destroy();
     }
 
     public void Load(List<NFRole> roles)
@@ -225,6 +227,7 @@ public sealed partial class GameWidget : ZWidget<GameWidget>, IShowsSprites
     {
         replayMask.Active = IsSpectating;
         replaySpeed.Object.Active = ZUserData.instance!.isReplay;
+        if (ZUserData.instance.isWatch) watchingChatPanel ??= ZUITool.instance?.Open<WatchingChatPanel>();
     }
 
     void SetReplaySpeed(int speed)
