@@ -6,13 +6,14 @@ namespace Keepfall.Game;
 public sealed class PersonView : Component
 {
     const int DefaultTitle = 5001;
+    const string DefaultHead = "3001";
 
     public Image? head, headFrame, titlePlate;
     public Label? playerName, titleText;
 
     public void Load(Hashtable? person)
     {
-        head?.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.playerhead, person.GetVal("head", ""));
+        head?.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.playerhead, person.GetVal("head", DefaultHead));
         headFrame?.Sprite = ZResTool.GetFarmeIcon(person.GetVal("headbox", 0));
         playerName?.Text = person.GetVal("name", "");
         var title = GamePara.titles.GetValueOrDefault(person.GetVal("title", 0)) ?? GamePara.titles[DefaultTitle];
