@@ -8,11 +8,11 @@ namespace Keepfall.Commands;
 static class ParadeCommand
 {
     const string Help = """
-        Shows every hero, skill, castle part and scene unit in a real fight, and prints a line of JSON for each.
+        Shows every hero, skill, castle part, scene unit and monster in a real fight, and prints a line of JSON for each.
         "did" is what differs from the same scene without it: negative harm was prevented, positions are the furthest shift.
         """;
 
-    static readonly Argument<string[]> Ids = new("ID") { Description = "Ids, ranges such as 30000-30999, or hero, skill, part, scene. All without any." };
+    static readonly Argument<string[]> Ids = new("ID") { Description = "Ids, ranges such as 30000-30999, or hero, skill, part, scene, monster. All without any." };
 
     static readonly Option<string> Shots = new("--shots") { Description = "Saves a sheet of pictures ID.png for each.", HelpName = "DIR" };
 
@@ -65,6 +65,11 @@ static class ParadeCommand
         var parade = new Parade();
         foreach (var act in ActsOf(line))
         {
+            if (act.Entry.Kind == ParadeEntry.Kinds.Monster)
+            {
+                FightCommands.Unseen(() => ShowMonster(game, act, line.GetValue(Shots)));
+                continue;
+            }
             var report = FightCommands.Unseen(() => parade.Show(act));
             var moments = line.GetValue(At) is { Length: > 0 } times ? ParadeSheet.PagesAt(report, times) : ParadeSheet.Moments(report);
             var folder = line.GetValue(Shots);
@@ -86,10 +91,20 @@ static class ParadeCommand
         }
     }
 
+    /// <summary>A monster's sheet has all its animations, each at its middle.</summary>
+    static bool ShowMonster(GameHost game, ParadeAct act, string? folder)
+    {
+        var errors = game.Errors;
+        var scene = new MonsterScene(act.Entry.Id, act.Level, act.Seed).Play();
+        if (folder is not null) MonsterSheet.Save(game, scene, Path.Combine(Path.GetFullPath(folder), $"{act.Entry.Id}.png"));
+        FightCommands.Print(new { act.Entry.Id, Kind = "monster", act.Entry.Name, scene.Animations, scene.Made, scene.Harm, Errors = game.Errors - errors });
+        return true;
+    }
+
     static Task Disturb(ParseResult line, int count)
     {
         var failed = 0;
-        foreach (var act in ActsOf(line).Where(static act => act.Entry.Kind != ParadeEntry.Kinds.Scene))
+        foreach (var act in ActsOf(line).Where(static act => act.Entry.Kind is not (ParadeEntry.Kinds.Scene or ParadeEntry.Kinds.Monster)))
         {
             List<string> faults =
             [

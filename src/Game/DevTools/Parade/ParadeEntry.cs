@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A hero, a skill, a castle part or a scene unit that the parade can show.</summary>
+/// <summary>A hero, a skill, a castle part, a scene unit or a monster that the parade can show.</summary>
 public sealed record ParadeEntry(int Id, ParadeEntry.Kinds Kind, string Name)
 {
     public enum Kinds
@@ -9,6 +9,7 @@ public sealed record ParadeEntry(int Id, ParadeEntry.Kinds Kind, string Name)
         Skill,
         Part,
         Scene,
+        Monster,
     }
 
     /// <summary>Units that belong to neither side and that the fight itself starts. Their id in the parade is the number in the name.</summary>
@@ -20,7 +21,7 @@ public sealed record ParadeEntry(int Id, ParadeEntry.Kinds Kind, string Name)
     /// <summary>The template id of a scene unit.</summary>
     public string? Unit { get; init; }
 
-    /// <summary>Heroes, then skills, then parts, then scene units, each by id. The tables must be loaded.</summary>
+    /// <summary>Heroes, then skills, then parts, then scene units, then monsters, each by id. The tables must be loaded.</summary>
     public static List<ParadeEntry> All() =>
     [
         .. Of(Kinds.Hero, GamePara.nfrole.Values),
@@ -28,9 +29,10 @@ public sealed record ParadeEntry(int Id, ParadeEntry.Kinds Kind, string Name)
         .. Of(Kinds.Part, GamePara.castle_parts.Values),
         .. sceneUnits.Select(static unit =>
             new ParadeEntry(int.Parse(unit.Split('_')[1]), Kinds.Scene, GamePara.GetNFConfig(NFAssetType.Unit, unit).GetVal("name", "")!) { Unit = unit }),
+        .. Of(Kinds.Monster, GamePara.pveMonster.Values.Where(static row => row.GetVal("hp", 0) > 1)),
     ];
 
-    /// <summary>The entries that a word of the command line names: an id, a range such as 30000-30999, or "hero", "skill", "part" or "scene".</summary>
+    /// <summary>The entries that a word of the command line names: an id, a range such as 30000-30999, or "hero", "skill", "part", "scene" or "monster".</summary>
     public static List<ParadeEntry> Named(string word) => All().FindAll(entry => word.Split('-') switch
     {
         [var first, var last] => int.TryParse(first, out var from) && int.TryParse(last, out var to) && entry.Id >= from && entry.Id <= to,

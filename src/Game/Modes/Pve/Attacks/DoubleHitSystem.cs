@@ -12,7 +12,7 @@ public sealed class DoubleHitSystem : TSSystem<DoubleHitComponent>
         {
             if (!entry.Started || entry.Action is not DoubleHitData skill) continue;
             if (!skill.waitAnim) AnimationSystem._CreateAnimData(skills, skill);
-            if (!skill.isPlayAnim) return;
+            if (!skill.isPlayAnim) continue;
             skill.recordTime += TSWorld.baseUpdateTime;
             var strength = skills.GetEntityComponent<BaseInfoComponent>()!.Strength;
             while (skill.createCount < skill.doubleHitStructs.Length && skill.doubleHitStructs[skill.createCount] is var blow && blow.createTime <= skill.recordTime)

@@ -15,9 +15,7 @@ public sealed class MonsterFarAttackSystem : TSSystem<FarAttackComponent>
         {
             if (!entry.Started || entry.Action is not FarAttackComponent.FarPlayBaseInfo attack) continue;
             if (!attack.waitAnim) AnimationSystem._CreateAnimData(far, attack);
-            // The attacks that were asked for later wait.
-            if (!attack.isPlayAnim || attack.isCreateFar) return;
-            if (!attack.Shoots()) continue;
+            if (!attack.isPlayAnim || attack.isCreateFar || !attack.Shoots()) continue;
             if (_CreateSummon(far, attack) is { } shot) createEvent?.Invoke(shot);
             attack.createCount++;
             if (attack.isCreateFar && attack.animName.Length == 0) AnimationSystem.EndAction(far, attack);

@@ -42,6 +42,8 @@ public abstract class TSWorld
     /// <summary>Starts the ticks, which end with their owner.</summary>
     public void Open(Component owner)
     {
+        // A fight that was left while it loaded never closed it.
+        Close();
         current = this;
         _componentPool.StopTimeRecycle();
         isStop = isBreak = false;
