@@ -34,8 +34,8 @@ public sealed class ForceDodgeArrows : SpecialBehaviour
         var (taken, avoided) = (0f, 0f);
         foreach (var arrow in arrows)
         {
-            if (AISkillTool.Threatens(arrow, Position + new Vector2(0, NFAIConstants.JUMP_HEIGHT), delayTime)) taken += arrow.GetDefP("attack", 0f);
-            else if (AISkillTool.Threatens(arrow, Position, delayTime)) avoided += arrow.GetDefP("attack", 0f);
+            if (AISkillTool.Threatens(arrow, Position + new Vector2(0, NFAIConstants.JUMP_HEIGHT), delayTime)) taken += AISkillTool.AttackOf(arrow);
+            else if (AISkillTool.Threatens(arrow, Position, delayTime)) avoided += AISkillTool.AttackOf(arrow);
         }
         return taken >= avoided;
     }

@@ -50,7 +50,7 @@ public sealed class HighLevelAIBehaiviour : AIPart
         Add<LockTargetWhenSheep>();
         Add<SkillMirror>(aiData.LegendSkillID == SkillTypeCollection.Copier);
         if (Difficulty.Lv > 3 && Rng.Unit <= .8f) Object.GetOrAdd<AIActiveUseSkill>().Jump += JumpWhenUseSkill;
-        // PENDING(exploration): add PveDogeMonsterArrow while IsExploring.
+        Add<PveDogeMonsterArrow>(IsExploring);
     }
 
     void AddSpecialBehaviour(int level)

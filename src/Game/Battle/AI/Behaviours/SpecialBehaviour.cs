@@ -7,7 +7,7 @@ public abstract class SpecialBehaviour : AICaster
 {
     readonly List<NFUnit> playerSkillArrows = [];
 
-    /// <summary>Normal attacks and the shots of castles don't count as incoming.</summary>
+    /// <summary>Normal attacks and the shots of castles don't count as incoming; those of monsters always do.</summary>
     [RunTime] public bool IsIgnoreCommonAndCastleAttack { get; set; } = true;
 
     /// <summary>The opposing side's projectiles in flight. The list is refilled by each call.</summary>
@@ -15,10 +15,9 @@ public abstract class SpecialBehaviour : AICaster
     protected List<NFUnit> IncomingArrows(params ReadOnlySpan<int> ignoreArrowSkillID)
     {
         playerSkillArrows.Clear();
-        // PENDING(exploration): add the monsters' projectiles, predicted by their flight tracks.
         foreach (var arrow in aiRole.team!.other!.arrows)
         {
-            if (IsIgnoreCommonAndCastleAttack && AISkillTool.IsCommonOrCastleAttack(arrow) || !IsAlive(arrow)) continue;
+            if (IsIgnoreCommonAndCastleAttack && AISkillTool.IsCommonOrCastleAttack(arrow) && arrow.Get<TSEntity>() is null || !IsAlive(arrow)) continue;
             if (ignoreArrowSkillID.IsEmpty || !ignoreArrowSkillID.Contains(AISkillTool.SkillOf(arrow))) playerSkillArrows.Add(arrow);
         }
         return playerSkillArrows;

@@ -12,11 +12,18 @@ public static partial class AISkillTool
     /// <summary>A normal attack, or a shot of a castle.</summary>
     public static bool IsCommonOrCastleAttack(NFUnit arrow) => arrow.GetInfo()?.UnitCategory is -1 or NFSkillInfo.NormalAttack or NFUnitInfo.CastleCategory;
 
-    public static Vector2 VelocityOf(NFUnit unit) => unit.trans is { } motion ? motion.speed * motion.SpeedRate : default;
+    /// <summary>Monsters' projectiles are moved by their world.</summary>
+    public static Vector2 VelocityOf(NFUnit unit) =>
+        FlightOf(unit) is { speed: > 0 } flight ? flight.speed * flight.direction : unit.trans is { } motion ? motion.speed * motion.SpeedRate : default;
+
+    /// <summary>The damage of a projectile's hit.</summary>
+    public static float AttackOf(NFUnit arrow) =>
+        arrow.Get<TSEntity>() is { } entity ? entity.GetTsComponent<ColliderAttackComponent>()?.attack ?? 0 : arrow.GetDefP("attack", 0f);
 
     /// <summary>Slower projectiles are followed for longer than <paramref name="delayTime"/>.</summary>
     public static Vector2 GetDelayPos(NFUnit arrow, float delayTime)
     {
+        if (FlightOf(arrow) is { } flight) return FlyTrackSystem.GetDelayTargetPos(flight, delayTime).XY();
         var velocity = VelocityOf(arrow);
         return arrow.topPos!.Position.XY() + velocity * MathF.Abs(velocity.X) switch
         {
@@ -47,4 +54,5 @@ public static partial class AISkillTool
         if (float.RadiansToDegrees(MathF.Atan2(MathF.Abs(speed.Y), speed.X)) > Level) return speed.Y > 0 ? (.7f, 0) : (0, .3f);
         return speed.X >= QUICK_SPEED_ARROW_MIN_SPEED ? (.4f, .2f) : (1, 0);
     }
+    static FlyTrackComponent? FlightOf(NFUnit unit) => unit.Get<TSEntity>()?.GetTsComponent<FlyTrackComponent>();
 }

@@ -49,8 +49,15 @@ public sealed class NFA_ChangeUnitTeam : NFInstantAction
         {
             var aim = place ?? team.NearestOpponentHeart(record.position);
             target.Transform.Right = (aim - target.Transform.Position).Unit();
-            // PENDING(exploration): a summon's entity must also reverse its fly track, and the unit face along it.
-            if (target.tags!.HasTag(Summon)) aim = Vector3.UnitX;
+            if (target.tags!.HasTag(Summon))
+            {
+                aim = Vector3.UnitX;
+                if (target.Get<TSEntity>()?.GetTsComponent<FlyTrackComponent>() is { } flight)
+                {
+                    flight.Reverse();
+                    target.Transform.Right = flight.direction.WithZ();
+                }
+            }
             var row = GamePara.GetNFConfig(NFAssetType.Arrows, target.templateId ?? "", canNull: true) ?? target.baseInfo;
             UnitMaker.Start(target, row, target.clientId, target.id, team, creator, param, aim);
             target.CreateOrSetP<NFCL_CustomBool, bool>("ResetUnit", true);

@@ -32,7 +32,7 @@ public sealed class EndTaskSystem : TSSystem<EndTaskComponent>
             UseSkillMinTimes => level.useSkillNumber.GetValueOrDefault(task.value) >= task.count,
             NumberOfAttacks => IsWithin(level.numberOfAttacks),
             TotalTimeOver => level.totalCountTime <= 0,
-            EnemyRoleDead => level.enemyRoleHp.TrueForAll(static hero => hero.Destroyed || hero.hp <= 0),
+            EnemyRoleDead => level.enemyRoleHp.Count > 0 && level.enemyRoleHp.TrueForAll(static hero => hero.Destroyed || hero.hp <= 0),
             _ => throw new ArgumentOutOfRangeException(nameof(task), task.secondType, null),
         };
 

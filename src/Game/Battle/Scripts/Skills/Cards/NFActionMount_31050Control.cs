@@ -46,7 +46,6 @@ public sealed class NFActionMount_31050Control : UnitScript<NFServant>
     protected override void Die(NFDestroyEvent? e)
     {
         if (e?.tags.HasTag(OutBounds) != true) return;
-        // PENDING(exploration): a monster's entity loses its health instead.
         foreach (var servant in caughtServants.ToArray())
             if (!IsMonster(servant)) DestroyUnit(servant);
     }
@@ -78,6 +77,7 @@ public sealed class NFActionMount_31050Control : UnitScript<NFServant>
             if (record is not { destroyed: false, unit: NFHarmableUnit captive }) continue;
             if (captive is NFServant { trans: null } && IsMonster(captive))
             {
+                // The monsters of the waves tear it.
                 unit.MyDestroySync(NFDestroyEvent.Create(NFTag.Create(""), record, unit.GetInfo(), deepClone: true));
                 return;
             }
@@ -103,7 +103,6 @@ public sealed class NFActionMount_31050Control : UnitScript<NFServant>
         var tangle = Links.Mark(captive, EffectNamed("hit"));
         held.Current.OnEnd(() => tangle.Value.Live()?.MyStop());
         if (captive is not (NFRole or NFServant)) return;
-        // PENDING(exploration): a monster's flight track stops meanwhile.
         held.Current.OnEnd(Override(captive, captive is NFRole ? NFUnit.StatusType.ISHOLD : NFUnit.StatusType.STOPLOGIC, true));
         held.Current.Run(NFFight.current!, DragUnitTask(captive));
         if (captive is not NFServant servant) return;
