@@ -44,6 +44,7 @@ static class Servers
             Development = development,
             Limited = !IPAddress.IsLoopback(listen.Address) || listen.Port != 0,
             Till = till,
+            CollectReplays = Settings.Text("collect_replays"),
             RealName = Settings.Int("require_real_name") == 1,
             ShowPhoneCode = tellHost,
             ShowReport = tellHost,

@@ -26,6 +26,9 @@ public sealed record LocalPeersOptions(string Folder, string Key, string Publish
     /// <summary>Refuses logins of players who haven't passed the real-name dialog.</summary>
     public bool RealName { get; init; }
 
+    /// <summary>The ids, joined by commas, of players whose clients hand over the replays that they watch, and say so.</summary>
+    public string CollectReplays { get; init; } = "";
+
     /// <summary>Shows whoever runs the server a message with a phone code, which it has no way to send. Called on any thread; never log it.</summary>
     public Action<string>? ShowPhoneCode { get; init; }
 

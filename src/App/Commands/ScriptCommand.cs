@@ -8,20 +8,33 @@ static class ScriptCommand
     /// <summary>Tells a process that a <see cref="ScriptSupervisor"/> started it.</summary>
     public static readonly Option<bool> Supervised = new("--supervised") { Hidden = true };
 
+    /// <summary>The process is a client of a <see cref="SharedScript"/>.</summary>
+    public static readonly Option<bool> Shared = new("--shared") { Hidden = true };
+
+    static readonly Option<string> Clients = new("--clients")
+    {
+        Description = "Plays with several clients on a server of their own. Each line begins with the one that it is for: ann: home", HelpName = "ann,bob",
+    };
+
     public static readonly Option<string> Page = new("--studio") { Description = "Plays on a page of the studio instead of the game.", HelpName = "NAME" };
 
     public static Command Create()
     {
         var file = new Argument<string>("FILE") { Description = "The script; - reads standard input." };
-        var command = new Command("script", "Plays the game by the lines of a script:\n" + Steps.Help) { file, CommonOptions.Window, Page, Supervised };
+        var command = new Command("script", "Plays the game by the lines of a script:\n" + Steps.Help) { file, CommonOptions.Window, Page, Clients, Supervised, Shared };
         command.SetAction(line =>
         {
             var options = CommonOptions.Read(line);
             var name = line.GetRequiredValue(file);
             var page = line.GetValue(Page);
+            if (line.GetValue(Clients) is { } clients) return SharedScript.Run(name, clients.Split(','), options);
             if (!line.GetValue(Supervised)) return ScriptSupervisor.Run(name, options, page);
             if (page is not null) options = StudioCommand.Showing(options, page);
-            return GameHost.Run(options, game => ScriptPlayer.Play(game, name));
+            return GameHost.Run(options, game =>
+            {
+                game.IsShared = line.GetValue(Shared);
+                return ScriptPlayer.Play(game, name);
+            });
         });
         return command;
     }

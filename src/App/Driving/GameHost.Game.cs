@@ -23,6 +23,9 @@ sealed partial class GameHost
 
     static readonly Target Home = Target.Parse("MainWidget"), DuelButton = Target.Parse("MainWidget/fightBut");
 
+    /// <summary>To the last bare call, as JSON.</summary>
+    string answer = "";
+
     /// <summary>Clicks its way from the launch through the login to the home screen.</summary>
     public async Task EnterHome()
     {
@@ -83,11 +86,34 @@ sealed partial class GameHost
         if (refusal.complate) throw new StepFailedException($"{refusal.data}");
     }
 
+    public async Task Invite(int playerId)
+    {
+        string? refusal = null;
+        var answered = false;
+        ZUserData.InviteSomeBodyToFight((code, answer) => (answered, refusal) = (true, code == 0 ? null : $"{answer}"), playerId, type: 0);
+        await Until(() => answered, "the answer");
+        if (refusal is not null) throw new StepFailedException(refusal);
+        ZUITool.instance!.OpenMyInviteDialog(playerId);
+    }
+
     /// <summary>Hands the player's side of the running fight to the computer.</summary>
     public async Task Autoplay()
     {
         await Until(static () => NFFight.current is { isStarted: true, fightEnd: false } && NFController.current?.role.Live() is not null, "a running fight");
         NFActionMount_DefaultRoleAI.TakeOver(NFController.current!.role!, AILevelOfDifficulty.MaxLevel);
+    }
+
+    public Task ExpectAnswer(string text) =>
+        answer.Contains(text, StringComparison.Ordinal) ? Task.CompletedTask : throw new StepFailedException("the answer was " + answer);
+
+    /// <param name="words">The method and its arguments; numbers are whole ones.</param>
+    public async Task Call(string[] words)
+    {
+        var arguments = words.Skip(1).Select(static object (string word) => int.TryParse(word, out var number) ? number : word.Trim('"'));
+        var call = ZServer.instance?.InvokWithoutMask(words[0], [.. arguments]) ?? throw new StepFailedException("it needs a login");
+        await Until(() => call.complate, "the answer");
+        answer = HashtableTool.ToCompactJson(call.data);
+        if (call.code != 0) throw new StepFailedException($"{call.data}");
     }
 
     /// <summary>Moves the servers' clock forward, and lets the client learn the new time.</summary>

@@ -42,6 +42,13 @@ sealed partial class GameHost : IDisposable
         set => clock.IsLed = value;
     }
 
+    /// <inheritdoc cref="VirtualClock.IsShared"/>
+    public bool IsShared
+    {
+        get => clock.IsShared;
+        set => clock.IsShared = value;
+    }
+
     /// <summary>Null in a headless run that has taken no picture.</summary>
     public DesktopWindow? Window => window;
 
@@ -113,6 +120,13 @@ sealed partial class GameHost : IDisposable
     public async Task Until(Func<bool> condition, string what, double seconds = 30)
     {
         if (!await Within(seconds, condition)) throw new StepFailedException($"{what} didn't come within {seconds} s");
+    }
+
+    /// <summary>Runs frames until something outside the game is done.</summary>
+    public async Task<T> Await<T>(Task<T> task)
+    {
+        while (!task.IsCompleted) await Frame;
+        return task.GetAwaiter().GetResult();
     }
 
     /// <summary>Runs frames until the player quits.</summary>

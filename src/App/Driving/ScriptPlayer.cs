@@ -8,6 +8,9 @@ static class ScriptPlayer
     /// <summary>Written to standard output when the script has come to a "restart" without a failure.</summary>
     public const string ReadyToDie = "\u0004restart";
 
+    /// <summary>Written after each line of a shared script, so that the next one can be for another client.</summary>
+    public const string LineDone = "\u0004done";
+
     /// <summary>Seconds before "list" and "shot" in which screens finish opening. Right after a "wait SECONDS" it isn't added.</summary>
     const double Settle = .6;
 
@@ -15,7 +18,7 @@ static class ScriptPlayer
     {
         var settled = false;
         using var input = new StreamReader(Console.OpenStandardInput());
-        while (input.ReadLine()?.Split('\t', 2) is [var number, var text])
+        while ((game.IsShared ? await game.Await(Task.Run(input.ReadLine)) : input.ReadLine())?.Split('\t', 2) is [var number, var text])
         {
             var line = new ScriptLine(text);
             var errors = game.Errors;
@@ -32,6 +35,7 @@ static class ScriptPlayer
                 throw new StepFailedException($"{script}:{number}: {line}: {e.Message}\n{ScreenList.Of(new Sight())}");
             }
             if (game.Errors > errors) Console.Error.WriteLine($"{script}:{number}: {line}: the error above was logged during this step");
+            if (game.IsShared) Console.WriteLine(LineDone);
             if (line.Verb != "restart") continue;
             Console.WriteLine(ReadyToDie + game.Errors);
             Thread.Sleep(Timeout.Infinite);

@@ -24,10 +24,31 @@ sealed class ScriptSupervisor(TextReader script, string name, GameOptions option
         return supervisor.failed ? 1 : 0;
     }
 
+    /// <param name="isShared">See <see cref="SharedScript"/>.</param>
+    public static ProcessStartInfo StartInfo(string name, GameOptions options, string? studioPage = null, bool isShared = false)
+    {
+        (string Name, object? Value)[] given =
+        [
+            (ScriptCommand.Supervised.Name, true),
+            (ScriptCommand.Shared.Name, isShared),
+            (ScriptCommand.Page.Name, studioPage),
+            (CommonOptions.Data.Name, options.Data),
+            (CommonOptions.Seed.Name, options.Seed),
+            (CommonOptions.Player.Name, options.Player),
+            (CommonOptions.Server.Name, options.Server),
+            (CommonOptions.Window.Name, options.Window),
+            (CommonOptions.Size.Name, $"{options.Size.Width}x{options.Size.Height}"),
+        ];
+        var start = OwnProgram.StartInfo(["script", name], given);
+        start.RedirectStandardInput = true;
+        start.StandardInputEncoding = new UTF8Encoding(false);
+        return start;
+    }
+
     /// <summary>False when the script has ended or a step has failed.</summary>
     bool PlayUntilRestart()
     {
-        using var game = Process.Start(StartInfo())!;
+        using var game = Process.Start(StartInfo(name, options, studioPage))!;
         var feeding = Task.Run(() => Feed(game.StandardInput));
         while (game.StandardOutput.ReadLine() is { } output)
         {
@@ -66,24 +87,5 @@ sealed class ScriptSupervisor(TextReader script, string name, GameOptions option
         {
             // The game has ended, or will at this line, and says why itself.
         }
-    }
-
-    ProcessStartInfo StartInfo()
-    {
-        (string Name, object? Value)[] given =
-        [
-            (ScriptCommand.Supervised.Name, true),
-            (ScriptCommand.Page.Name, studioPage),
-            (CommonOptions.Data.Name, options.Data),
-            (CommonOptions.Seed.Name, options.Seed),
-            (CommonOptions.Player.Name, options.Player),
-            (CommonOptions.Server.Name, options.Server),
-            (CommonOptions.Window.Name, options.Window),
-            (CommonOptions.Size.Name, $"{options.Size.Width}x{options.Size.Height}"),
-        ];
-        var start = OwnProgram.StartInfo(["script", name], given);
-        start.RedirectStandardInput = true;
-        start.StandardInputEncoding = new UTF8Encoding(false);
-        return start;
     }
 }

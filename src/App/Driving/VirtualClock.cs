@@ -31,6 +31,9 @@ sealed class VirtualClock
     /// <summary>The driver keeps the frames in step with the fight server, so they wait only for the other servers' answers.</summary>
     public bool IsLed { get; set; }
 
+    /// <summary>Other clients play at the same time, so every frame takes as long as theirs.</summary>
+    public bool IsShared { get; set; }
+
     /// <summary>Seconds a frame. Led clients run many at a time, so they get half the frames, which are still more than the fight's steps.</summary>
     double Step => IsLed ? 1 / 30.0 : 1 / 60.0;
 
@@ -45,7 +48,7 @@ sealed class VirtualClock
 
     public void RunFrame()
     {
-        if (Duels is null && IsOnline && !IsLed)
+        if (IsShared || Duels is null && IsOnline && !IsLed)
         {
             RunPacedFrame();
             return;

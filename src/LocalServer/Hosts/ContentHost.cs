@@ -38,6 +38,7 @@ sealed class ContentHost(LocalPeersOptions options)
         ["config_version"] = Default(Newest("config")),
         ["configpara_version"] = Default(Newest("gamepara")),
         ["ab_version"] = Default(Bundles()),
+        ["upload_replay"] = Default(options.CollectReplays),
     });
 
     static Hashtable Default(object value) => new() { ["default"] = value };

@@ -16,6 +16,8 @@ public sealed class OpenerTests : UiManagerTest
     [Fact]
     public void An_invitation_shows_alone_or_goes_to_whoever_tests_fights()
     {
+        GameTables.Load();
+        new SceneObject("player").Add<ZUserData>().SetUser(new Hashtable { ["fight"] = 1 });
         Ui.OpenFightDialog(Offer(5));
         Ui.OpenFightDialog(Offer(6));
         Assert.Equal(5, Assert.Single(World.FindAll<InviteWarDialog>()).userId);

@@ -1,5 +1,50 @@
+using System.Collections;
+
 namespace Keepfall.Game;
 
-/// <summary>A friend invites the player to a fight.</summary>
-[Placeholder("invitations")]
-public sealed class InviteWarDialog : FightOfferDialog;
+/// <summary>A friend invites the player to a duel, or to fight the raid's boss together.</summary>
+public sealed class InviteWarDialog : FightOfferDialog
+{
+    const int ToBoss = 3;
+
+    /// <summary>A longer name is cut; one of this length is written smaller.</summary>
+    const int LongestName = 5, SmallSize = 20;
+
+    public Label nameLabel = null!, TipLabel = null!;
+
+    bool canRefuse = true;
+
+    protected override int Type => Offer.GetVal("fight_type", 0);
+
+    /// <summary>Refuses at once, without showing anything, for a player who takes no invitations.</summary>
+    public override void Open(Hashtable offer)
+    {
+        Take(offer);
+        if (ZUserData.instance!.GetUser().GetVal("fight", 0) == 0)
+        {
+            Refuse(then: null);
+            Object.Destroy();
+            return;
+        }
+        base.Open(offer);
+        var name = offer.GetVal("name", "")!;
+        WCSystemMessage.RecordWCSystemMessage(SystemMessageType.FriendBattle, name);
+        nameLabel.Text = name.Length > LongestName ? name[..(LongestName - 1)] + ".." : name;
+        if (name.Length == LongestName) nameLabel.Size = SmallSize;
+        if (Type == ToBoss) TipLabel.Text = "向您发起了BOSS战邀请";
+    }
+
+    /// <summary>Closes whatever the server answers. If the refusal has failed, the invitation opens again.</summary>
+    public override void OnClickRefuseBtn()
+    {
+        if (!canRefuse) return;
+        canRefuse = false;
+        Refuse(() => this.Live()?.Close());
+    }
+
+    void Refuse(Action? then) => ZServer.instance?.CallWithoutMask("RefuseFriendToFight", (code, _) =>
+    {
+        if (code == 0) ZUserData.instance?.DeleChallengeData(Offer);
+        then?.Invoke();
+    }, userId);
+}

@@ -5,15 +5,14 @@ namespace Keepfall.Game;
 /// <summary>Shows somebody by a record with "head", "headbox", "name" and "title". What the template leaves out isn't shown.</summary>
 public sealed class PersonView : Component
 {
-    const int DefaultTitle = 5001;
-    const string DefaultHead = "3001";
+    const int DefaultHead = 3001, DefaultTitle = 5001;
 
     public Image? head, headFrame, titlePlate;
     public Label? playerName, titleText;
 
     public void Load(Hashtable? person)
     {
-        head?.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.playerhead, person.GetVal("head", DefaultHead));
+        head?.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.playerhead, $"{(person.GetVal("head", 0) is not 0 and var own ? own : DefaultHead)}");
         headFrame?.Sprite = ZResTool.GetFarmeIcon(person.GetVal("headbox", 0));
         playerName?.Text = person.GetVal("name", "");
         var title = GamePara.titles.GetValueOrDefault(person.GetVal("title", 0)) ?? GamePara.titles[DefaultTitle];

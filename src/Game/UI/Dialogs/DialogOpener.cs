@@ -19,7 +19,7 @@ sealed record DialogOpener(string? Template = null)
         ["FingerDialog"] = new() { UsedAgain = true },
         ["GetChallengeDialog"] = new() { Single = true },
         ["HeadFrameTitelDialog"] = new("Head&Frame&TitelDialog"),
-        ["InviteWarDialog"] = new() { Single = true, Sound = "Panel_Open" },
+        ["InviteWarDialog"] = new() { Single = true },
         ["MarqueeDialog"] = new() { AmongScreens = true },
         ["MySharePanel"] = new("sharePanel"),
         ["MyXieYiDialog"] = new() { Single = true },

@@ -51,6 +51,9 @@ public sealed partial class ZUITool
         else Open<InviteWarDialog>()?.Open(data);
     }
 
+    /// <summary>Waits for the answer to an invitation that the player has sent.</summary>
+    public void OpenMyInviteDialog(int userId) => Open<InviteWgt>()?.Load(userId);
+
     /// <summary>Counts down over the fight.</summary>
     public void CreateBossCountDown(string title, int count) => Open<BossCountDownUI>(NFCamera.current?.canvas.Live()?.Object)?.MyStart(title, count);
 

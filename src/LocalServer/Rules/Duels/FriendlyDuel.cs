@@ -13,6 +13,8 @@ sealed class FriendlyDuel(string fightType, string roomType, int coins = 0) : Ro
     {
         if (coins == 0 || seat.HasLeft) return null;
         player.Inventory.Grant(ItemId.Coin, coins);
+        // Clients don't load the player's record again after such a duel.
+        player.Push("RefreshCoin", player.Inventory.Count(ItemId.Coin));
         return new(null, coins, 0, 0, 0);
     }
 }

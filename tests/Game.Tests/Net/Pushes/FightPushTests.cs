@@ -74,10 +74,35 @@ public class FightPushTests : PushTest
         Assert.Equal(["对方已取消约战！"], Toasts);
     }
 
+    [Theory]
+    [InlineData("半夜修墙", "半夜修墙", 26f)]
+    [InlineData("小石匠阿布", "小石匠阿布", 20f)]
+    [InlineData("玩家10001", "玩家10..", 26f)]
+    public void An_invitation_is_answered_once_and_stays_after_a_failure(string name, string shown, float size)
+    {
+        Push("InviteFriendToFight", Row(("userid", 5), ("name", name)));
+        var dialog = Ui.currentInviteWarDialog!;
+        Assert.Equal((shown, size), (dialog.nameLabel.Text, dialog.nameLabel.Size));
+        Server.Answer = static (_, _) => (1, "对方现在不能应战");
+        for (var click = 0; click < 2; click++) dialog.OnClickAcceptBtn();
+        Run(.3);
+        Assert.Equal(["AcceptFriendToFight"], Server.Came);
+        Assert.Equal((dialog, 1), (Ui.currentInviteWarDialog, Player.challengeData.Count));
+    }
+
+    [Fact]
+    public void Who_takes_no_invitations_refuses_without_seeing_any()
+    {
+        Player.GetUser()["fight"] = 0;
+        Push("InviteFriendToFight", Row(("userid", 5)));
+        Assert.Equal((null, 0), (Ui.currentInviteWarDialog, Player.challengeData.Count));
+        Assert.Equal(["RefuseFriendToFight"], Server.Came);
+    }
+
     [Fact]
     public void A_refusal_ends_the_waiting_for_an_answer()
     {
-        Dialog<InviteWgt>().targerId = 5;
+        Ui.OpenMyInviteDialog(5);
         Push("RefuseFriendToFight", Row());
         Assert.Equal(["CancelInviteFriend"], Server.Came);
         Assert.Null(Ui.currentInviteWgt);
