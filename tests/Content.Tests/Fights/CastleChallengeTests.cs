@@ -25,6 +25,19 @@ public sealed class CastleChallengeTests : CastleChallengeTest
         static int Frozen() => Left.team!.stages.Concat(Left.team.servants).Count(static part => part.PauseRoutine && part.hp < part.maxHp);
     }
 
+    [Fact]
+    public void A_cannon_fires_three_times_as_often_as_in_a_duel()
+    {
+        Begin(level: 1);
+        Mode.GeneratedEnemy(Biter, 0);
+        var shots = 0;
+        Fight.OnCreateUnit += created => shots += created.unit?.templateId == "JS_02080" ? 1 : 0;
+        Build(7007, column: 3);
+        Play(12);
+        // Three volleys of three. A duel leaves time for one.
+        Assert.InRange(shots, 7, 9);
+    }
+
     [Theory]
     [InlineData(2, true, false, false)]
     [InlineData(6, false, true, false)]

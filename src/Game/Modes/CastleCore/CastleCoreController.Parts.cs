@@ -10,6 +10,9 @@ public sealed partial class CastleCoreController
     /// <summary>The tag of parts that also work while no monster is alive.</summary>
     const string NeverSleeps = "忽略PVE无怪暂停";
 
+    /// <summary>Property of a machine: seconds since its last attack.</summary>
+    const string Cooled = "冷却时间";
+
     /// <summary>Rows of the castle's grid that guard one road.</summary>
     const int RowsOfRoad = 5;
 
@@ -29,8 +32,7 @@ public sealed partial class CastleCoreController
     void NFFight_OnCreateUnit(NFUnitInfo nFUnitInfo)
     {
         if (nFUnitInfo.unit.Live() is not NFHarmableUnit unit || unit is not (NFServant or NFStage)) return;
-        UseOwnTiming(unit, "startinterval");
-        UseOwnTiming(unit, "eachtimeinterval");
+        UseOwnTiming(unit);
         // In duels only machines have the tag. Here walls are parts like all others.
         if (NFCastleItemConfig.GetConfigByTemplateId(unit.templateId!, canNull: true) is not null) unit.AddTag(PartTag);
         if (!unit.tags!.HasTag(PartTag)) return;
@@ -49,10 +51,15 @@ public sealed partial class CastleCoreController
         }
     }
 
-    /// <summary>A unit attacks at other intervals here than in duels.</summary>
-    static void UseOwnTiming(NFUnit unit, string column)
+    /// <summary>Machines attack at other intervals here than in duels. Units without such intervals keep their ordinary ones.</summary>
+    static void UseOwnTiming(NFUnit unit)
     {
-        if (unit.HasP(column + "_castlecore")) unit.CreateOrSetP<NFCL_CustomFloat, float>(column, unit.GetP<float>(column + "_castlecore"));
+        if (!unit.HasP("eachtimeinterval_castlecore")) return;
+        var first = unit.GetP<float>("startinterval_castlecore");
+        var each = unit.GetP<float>("eachtimeinterval_castlecore");
+        unit.CreateOrSetP<NFCL_CustomFloat, float>("startinterval", first);
+        unit.CreateOrSetP<NFCL_CustomFloat, float>("eachtimeinterval", each);
+        if (unit.HasP(Cooled)) unit.SetP(Cooled, each - first);
     }
 
     static void Sleep(NFUnit part, bool on)

@@ -175,11 +175,10 @@ public sealed class CastleCoreRoad(RoadType roadType, float roadY)
             && MathF.Abs(friend.nFUnitInfo.position.X - item.nFUnitInfo.position.X) >= friend.radius) item.State = RoadState.Walking;
     }
 
-    /// <summary>Walks on when the target has left the road or can't be attacked any more. After a target that was destroyed, the unit's script decides.</summary>
+    /// <summary>Walks on when the target is destroyed, has left the road or can't be attacked any more.</summary>
     void LeaveLostTarget(ItemData item)
     {
-        if (item.AtkTargetUnit is not { } target || NFUnitInfoTools.CheckNoneOrDes(target)) return;
-        if (target.unit is NFHarmableUnit unit && Find(unit) is { IsTarget: true } other && other.State != RoadState.SceneItem) return;
+        if (item.AtkTargetUnit?.unit.Live() is NFHarmableUnit unit && Find(unit) is { IsTarget: true } other && other.State != RoadState.SceneItem) return;
         item.State = RoadState.Resuming;
         item.AtkTargetUnit = null;
     }

@@ -1,7 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>The energy jar. Its animation is paused and serves as a gauge: the script sets its time to the share of the charge that the tree reports.</summary>
-[Needs("加费间隔")]
+[Needs("eachtimeinterval")]
 public sealed class NFActionMount_02050Control : MachineScript
 {
     Playback? charge;
@@ -19,7 +19,7 @@ public sealed class NFActionMount_02050Control : MachineScript
     // PENDING(castle challenge): "addEnergy" also pays one energy into its battle screen.
     protected override void Notice(string name, NFActionTree tree)
     {
-        if (name == "nowEnergy") charge?.Time = Need<float>(tree, "冷却时间") / Need<float>("加费间隔") * charge.Last;
+        if (name == "nowEnergy") charge?.Time = Need<float>(tree, "冷却时间") / Need<float>("eachtimeinterval") * charge.Last;
         else if (name == "addEnergy") charge?.Time = 0;
     }
 
