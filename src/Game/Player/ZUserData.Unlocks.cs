@@ -22,6 +22,9 @@ public sealed partial class ZUserData
     /// <param name="system">The number of the system, as text.</param>
     public bool SystemIsUnlock(string? system) => SystemIsUnlock((SystemType)HashtableTool.ConvertT(system, 0));
 
+    /// <summary>Whether the system exists already, so that players can open it some day.</summary>
+    public bool SystemIsBuilt(SystemType system) => FindSystemUnlockInfo(system).GetVal("count", NotBuilt) != NotBuilt;
+
     public Hashtable GetSystemUnlockInfo(SystemType system) => FindSystemUnlockInfo(system) ?? throw new KeyNotFoundException("不存在解锁方式 " + system);
 
     /// <summary>Null for a system that the configuration doesn't have, and before the login.</summary>

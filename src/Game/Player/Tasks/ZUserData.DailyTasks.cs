@@ -59,8 +59,10 @@ public sealed partial class ZUserData
     /// <summary>Reports an action that only the client knows about, for each unfinished task of this type.</summary>
     public void SendTaskToServer_Daily(int taskType)
     {
-        foreach (var id in DailyTaskIds(task => task.GetVal("type", 0) == taskType && task.GetVal("status", 0) == UnderWay)) ReportTask(id, isMain: false);
+        foreach (var id in DailyTasksToReport(taskType)) ReportTask(id, isMain: false);
     }
+
+    List<int> DailyTasksToReport(int taskType) => DailyTaskIds(task => task.GetVal("type", 0) == taskType && task.GetVal("status", 0) == UnderWay);
 
     public QelRequest GetDailyTaskAward(int taskId, UiRect? trans, Action? callback = null) => GetDailyTaskAward([taskId], trans, callback);
 

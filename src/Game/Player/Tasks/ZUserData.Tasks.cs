@@ -44,8 +44,13 @@ public sealed partial class ZUserData
     /// <summary>Reports an action that only the client knows about, if the main task is of this type and unfinished.</summary>
     public void SendTaskToServer_Main(int taskType)
     {
-        if (_mainTaskData is { } task && task.GetVal("type", 0) == taskType && !IsClaimable(task)) ReportTask(task.GetVal("id", 0), isMain: true);
+        if (MainTaskWaitsFor(taskType)) ReportTask(_mainTaskData.GetVal("id", 0), isMain: true);
     }
+
+    /// <summary>Whether an unfinished task of today or the main task waits for this action.</summary>
+    public bool HasTaskToReport(int taskType) => MainTaskWaitsFor(taskType) || DailyTasksToReport(taskType).Count > 0;
+
+    bool MainTaskWaitsFor(int taskType) => _mainTaskData is { } task && task.GetVal("type", 0) == taskType && task.GetVal("status", 0) == UnderWay;
 
     /// <summary>By "taskid".</summary>
     public Dictionary<int, Hashtable>? GetAchievementDatas(bool canNull = false) => _achievementDatas;

@@ -21,8 +21,9 @@ public sealed class ShopWidget : ZWidget<ShopWidget>, IJumpTarget
     /// <summary>Shows what a gift pack holds, and lets the player buy it.</summary>
     public static void ShowLiBaoDialog(Hashtable? data)
     {
-        if (data.GetVal("type", 0) == RankUpPack) Ui.Open<UpRankAwardDialog>();
-        else if (data is not null) CheckBuyNumPanel.OpenShopConfirmPanel(CheckBuyNumPanel.OpenType.购买弹窗, null, data);
+        if (data is null) return;
+        if (data.GetVal("type", 0) == RankUpPack) Ui.Open<UpRankAwardDialog>()?.Load(data);
+        else CheckBuyNumPanel.OpenShopConfirmPanel(CheckBuyNumPanel.OpenType.购买弹窗, null, data);
     }
 
     /// <summary>Buys a row of "shop_libao": at the till, or for the player's own currencies.</summary>

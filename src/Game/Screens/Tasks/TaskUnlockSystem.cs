@@ -13,12 +13,12 @@ public sealed class TaskUnlockSystem : Component
 
     SystemType _systemType;
 
-    /// <param name="task">The main task. One that leads to no system hides this.</param>
+    /// <param name="task">The main task. One that leads to no system, or to one that isn't built yet, hides this.</param>
     public void Load(Hashtable task)
     {
         _systemType = task.GetVal("aim", SystemType.空);
-        Object.Active = _systemType != SystemType.空;
-        if (_systemType == SystemType.空) return;
+        Object.Active = Player.SystemIsBuilt(_systemType);
+        if (!Object.Active) return;
         var info = Player.GetSystemUnlockInfo(_systemType);
         systemIcon.Sprite = ZResTool.GetSystemIcon(info.GetVal("icon", ""));
         systemName.Text = info.GetVal("name", "");

@@ -23,6 +23,7 @@ sealed record SystemJump(string Target)
         [SystemType.匹配] = new("MatchWidget"),
         [SystemType.战斗] = new("GameWidget"),
         [SystemType.玩法] = new("PlayModeWidget"),
+        [SystemType.训练场] = new("PlayModeWidget"),
         [SystemType.战令] = new("MissionWidget")
         {
             Needs = static player => [player.GetMissionDailyTaskDatas, player.GetMissionWeeklyTaskDatas], Seen = RedPointModuleType.战令红点,

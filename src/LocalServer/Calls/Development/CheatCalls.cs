@@ -8,7 +8,11 @@ static class CheatCalls
     [Call(Development = true)]
     static void ChangeWeiwang(Player player, int change) => player.Get<Standing>().AddPoints(Math.Clamp(change, -LargestChange, LargestChange));
 
-    /// <summary>The exploration, its tasks and the castle challenge have no state to change yet.</summary>
-    [Call("CheckAllMapUnlock", "CheckMissionTaskSuccess", "UnlockAllGuanqia", Development = true, StandIn = true)]
+    /// <summary>Goes to that main task.</summary>
+    [Call(Development = true)]
+    static void CheckMissionTaskSuccess(Player player, int id) => player.Get<Tasks>().Main.GoTo(id);
+
+    /// <summary>The exploration and the castle challenge have no state to change yet.</summary>
+    [Call("CheckAllMapUnlock", "UnlockAllGuanqia", Development = true, StandIn = true)]
     static void NotOpenYet(params object?[] ignored) => throw new RefusedException("这个玩法暂未开放");
 }

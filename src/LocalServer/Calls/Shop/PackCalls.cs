@@ -4,8 +4,15 @@ namespace Keepfall.LocalServer;
 static class PackCalls
 {
     [Call]
-    static object GetShopGift(Player player) =>
-        from pack in Packs.Of(PackType.Shelf) where pack.IsListed(player) select pack.With("left_count", player.Get<Packs>().Left(pack));
+    static object GetShopGift(Player player)
+    {
+        var packs = player.Get<Packs>();
+        packs.Offer(PackType.RankUp, player.Get<Standing>().BestPoints);
+        var shelf = from pack in Packs.Of(PackType.Shelf) where pack.IsListed(player) select pack.With("left_count", packs.Left(pack));
+        var rankUp =
+            from pack in Packs.Of(PackType.RankUp) where packs.Left(pack) > 0 select new Hashtable(pack.With("left_count", 1)) { ["uptime"] = packs.Ends[pack.Id] };
+        return shelf.Concat(rankUp);
+    }
 
     /// <summary>A pack whose random goods can be drawn again answers with them instead of prizes.</summary>
     [Call]

@@ -5,6 +5,10 @@ namespace Keepfall.LocalServer;
 sealed record DuelPay(DuelPay.Score? Points, int Coins, int Box, int SkillCoins, int BuffCoins)
 {
     const int WinCoins = 30, CoinsATier = 10, ConsolationCoins = 10;
+
+    /// <summary>The number by which "ClearCache" lets the client load the shop's packs again.</summary>
+    const string ShopCache = "1";
+
     const int WelcomeDuels = 10, WelcomePartEvery = 3;
 
     /// <summary>Changes the player's standing and grants the prizes.</summary>
@@ -21,6 +25,7 @@ sealed record DuelPay(DuelPay.Score? Points, int Coins, int Box, int SkillCoins,
         standing.AddPoints(score.Total);
         player.Get<Greetings>().CheckRank();
         if (player.Get<Packs>().Offer(PackType.Triggered, standing.BestPoints).Count > 0) player.Push("NeedFlushChuFaLiBao");
+        if (player.Get<Packs>().Offer(PackType.RankUp, standing.BestPoints).Count > 0) player.Push("ClearCache", ShopCache);
         player.Get<Heroes>().CountDuel(outcome == Outcome.Win);
         if (outcome == Outcome.Win)
         {

@@ -5,6 +5,9 @@ public enum PackType
 {
     None,
     Shelf,
+
+    /// <summary>On the shelf for some hours, from when best points reach "trigger".</summary>
+    RankUp,
     MonthCard = 20,
     LifeCard,
     Fund,

@@ -25,7 +25,7 @@ public sealed class Packs : PlayerRecord
             PackType.MonthCard or PackType.LifeCard => Player.Get<Privileges>().Holds(Privileges.CardOf(pack)) ? 0 : 1,
             PackType.Fund or PackType.Surprise => left,
             PackType.TopUp => Goods.Steps("rmb_pay_num_gift").Any(step => step.Value == pack.Id && step.Key <= purchases.MoneySpent) ? left : 0,
-            PackType.Triggered or PackType.Level => Ends.GetValueOrDefault(pack.Id) > Player.Now.ToUnixTimeSeconds() ? left : 0,
+            PackType.Triggered or PackType.Level or PackType.RankUp => Ends.GetValueOrDefault(pack.Id) > Player.Now.ToUnixTimeSeconds() ? left : 0,
             _ => 0,
         };
 

@@ -28,9 +28,19 @@ public sealed class MainTask : TaskList
     internal void GoOn()
     {
         if (Current != 0 && !Taken.Contains(Current)) return;
-        if (Array.Find(Table.Tasks, task => task.Id > Current && SystemUnlocks.Exists(task.System)) is not { } next) return;
+        if (Array.Find(Table.Tasks, task => task.Id > Current && SystemUnlocks.Exists(task.System)) is { } next) Begin(next);
+    }
+
+    internal void GoTo(int id)
+    {
+        Begin(Array.Find(Table.Tasks, task => task.Id == id) ?? throw new RefusedException("没有这个任务"));
+        Tell(Row);
+    }
+
+    void Begin(TaskRow task)
+    {
         Restart();
-        Current = next.Id;
+        Current = task.Id;
     }
 
     protected override void Tell(TaskRow task) => Player.Push("NeedFlushTask", State);

@@ -12,7 +12,7 @@ public abstract class TaskList
     public SortedSet<int> Reported { get; } = [];
 
     /// <summary>The tasks that the player has now.</summary>
-    public virtual IEnumerable<TaskRow> Rows => Table.Tasks.Where(task => SystemUnlocks.IsOpen(task.System, Player));
+    public virtual IEnumerable<TaskRow> Rows => Table.Tasks.Where(IsPossible);
 
     protected internal Player Player { get; internal set; } = null!;
 
@@ -63,6 +63,10 @@ public abstract class TaskList
         Taken.Clear();
         Reported.Clear();
     }
+
+    /// <summary>Whether the player has opened the system in which the task is done, and ultimates for tasks about them.</summary>
+    bool IsPossible(TaskRow task) => SystemUnlocks.IsOpen(task.System, Player)
+        && (task.Event != TaskEvent.Ult || Player.Get<Heroes>().Grade >= Tables.Parameters.Int("hero_bisha_level"));
 
     /// <summary>Tells the player's client of a task that has moved.</summary>
     protected abstract void Tell(TaskRow task);

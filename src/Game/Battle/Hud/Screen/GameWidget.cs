@@ -20,6 +20,9 @@ public sealed partial class GameWidget : ZWidget<GameWidget>, IShowsSprites
     public FightTopUI fightTopUI = null!;
     public Template starControlTemplate = null!, deadBallTipTemplate = null!;
     public Template? newPveTopUiTemplate;
+
+    /// <summary>A <see cref="PracticeList"/>.</summary>
+    public Template practiceListTemplate = null!;
     public Button exitBtn = null!, replaySpeed = null!;
     public Label replaySpeedRichLabel = null!;
 
@@ -119,6 +122,7 @@ public sealed partial class GameWidget : ZWidget<GameWidget>, IShowsSprites
             starControl ??= starControlTemplate.Create(otherTopUi.Object).Get<GameStarControl>()!;
             starControl.Load(roles);
         }
+        if (PracticeList.IsWanted) practiceListTemplate.Create(otherTopUi.Object).Get<PracticeList>()!.Begin(Hero!);
         if (CREATE_DEADBALL) LoadDeadBall(Hero!, roles.Find(static role => role != Hero));
         Pictures.Preload(Object);
     }

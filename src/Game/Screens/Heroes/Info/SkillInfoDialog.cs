@@ -10,6 +10,9 @@ public sealed partial class SkillInfoDialog : QelSingleton<SkillInfoDialog>
     const int LikedText = 218, AlreadyLikedText = 222, CostText = 249, QualityText = 257, ClassText = 258, TypeText = 1163;
     const int PartLevelText = 251, SkillLevelText = 252, SkillFragmentsText = 259, PartFragmentsText = 415;
 
+    /// <summary>The "type" of tasks that ask to read about a card, and the seconds that this takes.</summary>
+    const int ReadingTask = 2, ReadingTime = 3;
+
     /// <summary>Heights on the right page: of the tabs, and of an attribute with its gap.</summary>
     const float TabsHeight = 62, AttributeHeight = 44;
 
@@ -54,6 +57,7 @@ public sealed partial class SkillInfoDialog : QelSingleton<SkillInfoDialog>
         this.type = type;
         Object.Active = true;
         if (ZUserData.instance is null) return;
+        StartRoutine(ReportReading());
         Show();
         preview.Show(card, IsPart);
         frameBtn.AddToolDialogClick(IsPart ? PartFragmentsText : SkillFragmentsText);
@@ -101,6 +105,13 @@ public sealed partial class SkillInfoDialog : QelSingleton<SkillInfoDialog>
         skillTypeBtn.AddTextPopWindowClick(TypeText);
         commentDailog.moreBtn.Clicked += () => ShowAllComments(true);
         commentDailog.lessBtn.Clicked += () => ShowAllComments(false);
+    }
+
+    static IEnumerator ReportReading()
+    {
+        yield return new WaitSeconds(ReadingTime);
+        Player.SendTaskToServer_Daily(ReadingTask);
+        Player.SendTaskToServer_Main(ReadingTask);
     }
 
     /// <summary>Gives the comments the whole page, or only the room below the attributes.</summary>

@@ -6,8 +6,11 @@ namespace Keepfall.Game;
 /// <summary>The cup road: the player's rank, the prizes along the way, the day's and the season's prize, and the button that starts a duel.</summary>
 public sealed class NewRankWidget : ZWidget<NewRankWidget>, IJumpTarget
 {
+    const string OfferedPacks = "UpDanTodayShow";
+
     public MWCupAward card = null!;
     public CupRoad road = null!;
+    public UnlockInfo unlockInfo = null!;
     public UiRect dayAward = null!;
     public SceneObject awardRedIma = null!, seasonRedIma = null!, finger = null!;
 
@@ -28,6 +31,7 @@ public sealed class NewRankWidget : ZWidget<NewRankWidget>, IJumpTarget
             Player.CheckPlayRankTips();
         }
         Ui.oldWeiWang = null;
+        StartRoutine(OfferPack());
         // A day or a duel may have passed since the prizes were loaded.
         Player.FlushAwardStatus(Refresh);
     }
@@ -81,6 +85,16 @@ public sealed class NewRankWidget : ZWidget<NewRankWidget>, IJumpTarget
         base.OnWake();
         topUI!.BackCallBack += Ui.BackOrHome;
         StartRoutine(SeasonTurn.Watch());
+    }
+
+    /// <summary>Offers the pack of a new tier, once it is known and nothing else is being shown. A pack is offered once a day.</summary>
+    static IEnumerator OfferPack()
+    {
+        yield return new WaitSeconds(1);
+        while (!Ui.IsAllSCanvasHidden()) yield return null;
+        if (!Player.SystemIsUnlock(SystemType.优惠礼包) || Player.upDanGiftBagDatas is not [.., var pack]) yield break;
+        var id = pack.GetVal("id", 0);
+        if (!JRedPointTools.GetList<int>(OfferedPacks).Contains(id)) Ui.Open<UpRankAwardDialog>()?.Load(pack, () => JRedPointTools.AddList(OfferedPacks, [id]));
     }
 
     static string[] SeasonRules(Hashtable season)

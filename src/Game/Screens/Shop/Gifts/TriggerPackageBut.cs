@@ -27,7 +27,8 @@ public sealed class TriggerPackageBut : Component
 
     protected override void OnFrame()
     {
-        if (shown.GetVal("left_count", 1) < 1 && ZUserData.instance is { } player) Show(player);
+        // The list changes with a purchase, and whenever it is loaded again.
+        if (ZUserData.instance is { } player && player.GetLatelyTimeTriggerGift() != shown) Show(player);
     }
 
     void Show(ZUserData player)
