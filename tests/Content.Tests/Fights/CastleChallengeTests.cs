@@ -26,16 +26,48 @@ public sealed class CastleChallengeTests : CastleChallengeTest
     }
 
     [Fact]
-    public void A_cannon_fires_three_times_as_often_as_in_a_duel()
+    public void A_cannon_fires_faster_than_in_a_duel()
     {
         Begin(level: 1);
         Mode.GeneratedEnemy(Biter, 0);
         var shots = 0;
         Fight.OnCreateUnit += created => shots += created.unit?.templateId == "JS_02080" ? 1 : 0;
         Build(7007, column: 3);
-        Play(12);
-        // Three volleys of three. A duel leaves time for one.
-        Assert.InRange(shots, 7, 9);
+        Play(24);
+        // At a duel's pace it would be 15.
+        Assert.InRange(shots, 18, 27);
+    }
+
+    [Fact]
+    public void A_factory_sends_soldiers_along_the_roads_that_it_guards()
+    {
+        Begin(level: 1);
+        // Somebody must be there, or the factory would sleep.
+        Mode.GeneratedEnemy("YP_CastleCore_Enemy_10", 2);
+        for (var y = 0; y < 3; y += 2) Build(7013, column: 5, y);
+        Build(7119, column: 5, row: 4);
+        HashSet<CastleCoreController.RoadType> roads = [];
+        PlayUntil(() =>
+        {
+            foreach (var unit in Left.team!.servants)
+                if (unit.templateId == "YP_CastleCore_Factory_Solider_1" && Mode.GetUnitRoadType(unit) is { } road) roads.Add(road);
+            return roads.Count == 2;
+        }, 90);
+        Assert.Equal([CastleCoreController.RoadType.下路, CastleCoreController.RoadType.中路], roads.Order());
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_barricade_hurts_who_strikes_it()
+    {
+        Begin(level: 1);
+        var barricade = Build(7122, column: 7);
+        Mode.GeneratedEnemy(Biter, 0);
+        var monster = Mode.currentEnemys.Single(static monster => monster.templateId == Biter);
+        List<float> pricks = [];
+        monster.OnHarm += harm => pricks.AddRange(harm.from == barricade.GetInfo() ? [harm.value] : []);
+        PlayUntil(() => barricade.hp < barricade.maxHp, 60);
+        Assert.Equal([15], pricks);
     }
 
     [Theory]

@@ -22,6 +22,16 @@ public sealed partial class CastleCoreController
     /// <summary>Castle parts that monsters have destroyed.</summary>
     [RunTime] public int castleKillCount { get; private set; }
 
+    /// <summary>The road that a cell of the castle guards.</summary>
+    public static RoadType RoadOf(NStagePage page) => (RoadType)(page.y / RowsOfRoad);
+
+    /// <summary>The cells that a part takes; null when it isn't built into a castle.</summary>
+    public static List<NStagePage>? PagesOf(NFUnitInfo part)
+    {
+        var castle = part.teamType == TeamType.Left ? NFMap.current!.loadL : NFMap.current!.loadR;
+        return castle.unitToStagePagesDic.GetValueOrDefault(part) ?? castle.pluginToStagePageDic.GetValueOrDefault(part);
+    }
+
     void CheckUnitCreateAndSetRunningState(NFFight fight)
     {
         fight.OnCreateUnit += NFFight_OnCreateUnit;
@@ -70,9 +80,7 @@ public sealed partial class CastleCoreController
     IEnumerator CheckCastleAddedTask(NFUnitInfo unitInfo)
     {
         yield return null;
-        if (NFUnitInfoTools.CheckNoneOrDes(unitInfo) || unitInfo.unit is not NFHarmableUnit unit) yield break;
-        var castle = unitInfo.teamType == TeamType.Left ? NFMap.current!.loadL : NFMap.current!.loadR;
-        if ((castle.unitToStagePagesDic.GetValueOrDefault(unitInfo) ?? castle.pluginToStagePageDic.GetValueOrDefault(unitInfo)) is not { } pages) yield break;
+        if (NFUnitInfoTools.CheckNoneOrDes(unitInfo) || unitInfo.unit is not NFHarmableUnit unit || PagesOf(unitInfo) is not { } pages) yield break;
 
         var edge = unitInfo.teamType switch
         {
@@ -104,7 +112,7 @@ public sealed partial class CastleCoreController
         for (var road = RoadType.下路; road <= RoadType.上路; road++)
         {
             var guards = false;
-            foreach (var page in pages) guards |= page.y / RowsOfRoad == (int)road;
+            foreach (var page in pages) guards |= RoadOf(page) == road;
             changed |= guards ? roads.Add(road) : roads.Remove(road);
         }
         return changed;

@@ -25,6 +25,9 @@ public sealed record Card(CardKind Kind, Row Row)
     /// <summary>The best points from which it is in the pool.</summary>
     public int Points { get; } = Row.Int("value", 0);
 
+    /// <summary>Only levels of the castle challenge give its fragments.</summary>
+    public bool FromLevelsOnly => Kind == CardKind.Part && Row.Int("unlock_type") == 1;
+
     public bool IsLegend => Kind == CardKind.Skill && Row.Int("category") == Legend;
 
     /// <summary>The item id of its fragments.</summary>

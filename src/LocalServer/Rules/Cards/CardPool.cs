@@ -7,7 +7,7 @@ public sealed class CardPool(Player player)
     {
         var heroes = player.Get<Heroes>();
         var points = player.Get<Standing>().BestPoints;
-        return Card.All(kind).Where(card => card.Hero == 0 ? card.Points <= points : heroes.Owns(card.Hero));
+        return Card.All(kind).Where(card => !card.FromLevelsOnly && (card.Hero == 0 ? card.Points <= points : heroes.Owns(card.Hero)));
     }
 
     /// <summary>The card of one stack: of that quality, or the next lower one in the pool. Half the time it is a favourite, if there is any.</summary>

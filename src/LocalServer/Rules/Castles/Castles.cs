@@ -70,6 +70,7 @@ public sealed class Castles : PlayerRecord
         {
             RequirePart(part.Id, part.Skin == 0 ? null : part.Skin);
             if (part.HasExt) RequirePart(part.Ext, part.ExtSkin == 0 ? null : part.ExtSkin);
+            Refuse.If(Tables.Get("castle_parts")[part.Id].Int("classtype") == (int)CastleClassType.PVE, "这个组件只能在战塔大作战里使用");
         }
         if (limits.Check(parts) is [var fault, ..]) throw new RefusedException(Reason(fault));
         Change(number, inTournament, layout => layout with { Parts = PlacedPart.ToJson(parts) });

@@ -30,7 +30,7 @@ static class ChestContents
     {
         if (kind is null) return [];
         var next = Card.All(kind.Value)
-            .Where(card => card is { Hero: 0, IsLegend: false } && !IsUnlocked(card) && Missing(card) > 0)
+            .Where(card => card is { Hero: 0, IsLegend: false, FromLevelsOnly: false } && !IsUnlocked(card) && Missing(card) > 0)
             .OrderBy(card => card.Points).ThenBy(card => card.Quality).FirstOrDefault();
         return next is null ? [] : new(next.Fragment, Missing(next));
 
