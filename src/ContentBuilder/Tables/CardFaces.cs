@@ -12,8 +12,7 @@ public static class CardFaces
     public static List<ContentError> Check(string contentDir)
     {
         List<ContentError> errors = [];
-        var folder = Path.Combine(contentDir, "tables");
-        if (!Directory.Exists(folder) || !Directory.Exists(Path.Combine(contentDir, "imageatlas"))) return errors;
+        if (!Directory.Exists(Path.Combine(contentDir, "tables")) || !Directory.Exists(Path.Combine(contentDir, "imageatlas"))) return errors;
 
         var heroes = Rows("heroes/roletemplate");
         var (parts, skins) = (Rows("castle/castle_parts").Where(part => part.Text("hidden") == "0"), Rows("heroes/roleskin"));
@@ -31,13 +30,9 @@ public static class CardFaces
                 errors.Add(number.Error($"names the icon {number.Text("icon")}, which isn't in imageatlas/global"));
         return errors;
 
-        List<Row> Rows(string table)
-        {
-            var path = Path.Combine(folder, table + ".json");
-            return [.. DataNode.Parse(File.ReadAllBytes(path)).Items.Select(node => new Row(path, node))];
-        }
+        List<CheckedRow> Rows(string table) => CheckedRow.Of(contentDir, table);
 
-        void Compare(IEnumerable<Row> rows, string atlas, string picture, string description)
+        void Compare(IEnumerable<CheckedRow> rows, string atlas, string picture, string description)
         {
             Distinct(rows, "name", row => row.Text("name"));
             Distinct(rows, description, row => row.Text(description));
@@ -46,23 +41,14 @@ public static class CardFaces
 
         static object? PlaceOf(Sprite? sprite) => sprite is null ? null : (sprite.Texture, sprite.X, sprite.Y);
 
-        void Distinct(IEnumerable<Row> rows, string what, Func<Row, object?> valueOf)
+        void Distinct(IEnumerable<CheckedRow> rows, string what, Func<CheckedRow, object?> valueOf)
         {
-            Dictionary<object, Row> owners = [];
+            Dictionary<object, CheckedRow> owners = [];
             foreach (var row in rows)
             {
                 if (valueOf(row) is not { } value || value is "") errors.Add(row.Error($"has no {what}"));
                 else if (!owners.TryAdd(value, row)) errors.Add(row.Error($"has the same {what} as {owners[value].Text("id")}"));
             }
         }
-    }
-
-    sealed class Row(string file, DataNode node)
-    {
-        readonly System.Collections.Hashtable values = node.ToTable();
-
-        public string Text(string column) => values.GetVal(column, "");
-
-        public ContentError Error(string message) => new(file, node.Line, $"{Text("id")} {message}");
     }
 }

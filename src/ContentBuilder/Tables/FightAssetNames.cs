@@ -64,7 +64,7 @@ public static class FightAssetNames
         if (node.IsList) return node.Items.SelectMany(item => Named(item, file));
         return node.Members.SelectMany(member => member switch
         {
-            ("effects" or "sounds", var names) => Texts(names).Select(name => (name, member.Key == "effects")),
+            ("effects" or "sounds", { IsNested: true } names) => Texts(names).Select(name => (name, member.Key == "effects")),
             ("effectTemplateName", { IsText: true } name) => HasCollecter(file, name.Text) ? [] : [(name, true)],
             (var key, { IsText: true } name) => effectKeys.Contains(key) ? [(name, true)] : soundKeys.Contains(key) ? [(name, false)] : [],
             _ => Named(member.Value, file),

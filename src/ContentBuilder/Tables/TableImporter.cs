@@ -22,6 +22,7 @@ public sealed class TableImporter : IFolderImporter
         new CastleLayouts(),
         new Ranks(),
         new Exploration(),
+        new Monsters(),
         new CastleChallenge(),
         new WorldMap(),
         new Parameters(),

@@ -29,7 +29,7 @@ public sealed record ParadeEntry(int Id, ParadeEntry.Kinds Kind, string Name)
         .. Of(Kinds.Part, GamePara.castle_parts.Values),
         .. sceneUnits.Select(static unit =>
             new ParadeEntry(int.Parse(unit.Split('_')[1]), Kinds.Scene, GamePara.GetNFConfig(NFAssetType.Unit, unit).GetVal("name", "")!) { Unit = unit }),
-        .. Of(Kinds.Monster, GamePara.pveMonster.Values.Where(static row => row.GetVal("hp", 0) > 1)),
+        .. Of(Kinds.Monster, GamePara.pveMonster.Values.Where(static row => row.GetVal("action_name", "").Length > 0)),
     ];
 
     /// <summary>The entries that a word of the command line names: an id, a range such as 30000-30999, or "hero", "skill", "part", "scene" or "monster".</summary>

@@ -71,9 +71,9 @@ public sealed class CreateMonsterSystem : TSSystem<CreateMonsterComponent>
         health.firm = row.GetVal("jiangu", 0);
         health.mandatoryDeadTime = row.GetVal("death_time", 0f);
         animation.SetAnimName(row.GetVal("action_name", ""));
-        monster.AddTsComponent<MovementRestrictionsComponent>().SetMoveRestrictions(row.GetVal("stop_move", ""));
-        monster.AddTsComponent<BeatBackComponent>().SetData(
-            row.GetVal("back_info", ""), row.GetVal("back_speed", ""), row.GetVal("back_trail", ""), health.maxHp);
+        if (row.GetVal("stop_move", "") is { Length: > 0 } limits) monster.AddTsComponent<MovementRestrictionsComponent>().SetMoveRestrictions(limits);
+        if (row.GetVal("back_info", "") is { Length: > 0 } back)
+            monster.AddTsComponent<BeatBackComponent>().SetData(back, row.GetVal("back_speed", ""), row.GetVal("back_trail", ""), health.maxHp);
         flight.SetData(row.GetVal("fly_trail", 0));
         flight.Resume(SetFlyTrackType.Normal);
         if (data.type == CreateMonsterData.CreateMonsterType.Level && row.GetVal("start_attack_time", 0f) is > 0 and var wait)
