@@ -110,14 +110,16 @@ public sealed partial class CastleCoreController : Component, IQelPauseRoutine
     {
         NFFight.OnFightStart -= OnFightStart;
         var fight = NFFight.current!;
+        InitCastleCoreRoad();
+        // The parade only wants the roads.
+        if (fight.fightDataStruct?.otherData.GetVal<Hashtable>("castleCoreData") is not { } level) return;
         NFCastleItemConfig.CastleUse = true;
         fight.teamR.InitMapCollider(init: true);
         fight.teamR.downBounds = Area.FromCorners(new(-7.9475f, -5.5f), new(21.6075f, -4.5f));
-        ReadLevel(fight.fightDataStruct?.otherData.GetVal<Hashtable>("castleCoreData") ?? []);
+        ReadLevel(level);
 
         SetOrHiddenRole(fight);
         CreateCoreBackServant(fight);
-        InitCastleCoreRoad();
         CheckUnitCreateAndSetRunningState(fight);
         checkFightTask = this.StartQelTask(CheckFightTask());
         this.StartQelTask(CheckSceneItemTask());
