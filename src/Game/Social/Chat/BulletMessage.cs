@@ -17,12 +17,12 @@ public sealed class BulletMessage : Component
 
     /// <summary>Seconds for a short text.</summary>
     public float setMoveTime = 4;
-    public Color ownColor;
+    public Color color, ownColor;
 
     public Tween Load(string text, int area, int track, bool isOwn)
     {
         message.Text = text;
-        plate.Color = isOwn ? ownColor : Color.White;
+        plate.Color = isOwn ? ownColor : color;
         Object.Rect.FlushSize();
         Object.Rect.AnchoredPosition = new(0, -AreaHeight * area - TrackHeight * track);
         var seconds = setMoveTime * MathF.Pow(Faster, Math.Max(0, text.Length - Step) / Step);

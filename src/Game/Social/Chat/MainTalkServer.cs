@@ -57,6 +57,12 @@ public sealed class MainTalkServer : ChatClient<MainTalkServer, MainTalkServer.T
         }, roomId, text.ReplacePB("**"));
     }
 
+    protected override void OnWake()
+    {
+        base.OnWake();
+        OnTalk += static _ => MainWidget.instance?.GetMessage();
+    }
+
     protected override TalkMessage Read(Hashtable sender, string text, DateTime time) =>
         new() { id = sender.GetVal("user_id", 0), userInfo = sender, message = text, myTime = time };
 
@@ -79,6 +85,7 @@ public sealed class MainTalkServer : ChatClient<MainTalkServer, MainTalkServer.T
             {
                 ZUserData.instance?.currentRoomIfo = room;
                 JoinRoomSetCacheTalk(room["message_tbs"]);
+                MainWidget.instance?.GetMessage();
             }
             request.Complate(entry.code, entry.data);
         }
