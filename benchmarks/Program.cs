@@ -3,7 +3,9 @@ using Keepfall.Bench;
 using Keepfall.Engine;
 using Keepfall.Game;
 
-if (FirstPicture.Show(args) || TapToHome.Play(args) || ResidentMemory.Play(args)) return Environment.ExitCode;
+// As the launcher sets it.
+QelStreamReader.heightInt = false;
+if (FirstPicture.Show(args) || TapToHome.Play(args) || ResidentMemory.Play(args) || ChatToMany.Listen(args)) return Environment.ExitCode;
 
 // Each is made when its turn comes, in a clean world, so that none carries the weight of the others.
 var all = new Dictionary<string, Func<object>>
@@ -15,6 +17,7 @@ var all = new Dictionary<string, Func<object>>
     ["saved-call-growth"] = static () => new SavedCallGrowth(),
     ["relay-batch"] = static () => new RelayBatch(),
     ["relay-rooms"] = static () => new ManyRooms(),
+    ["chat-to-many"] = static () => new ChatToMany(),
     ["clock-step"] = static () => new WaitingRoutines(),
     ["trees-step"] = static () => new RunningTrees(),
     ["formula"] = static () => new Formula(),
@@ -47,6 +50,7 @@ var all = new Dictionary<string, Func<object>>
     ["resident-memory"] = static () => new ResidentMemory(),
     ["first-picture"] = static () => new FirstPicture(),
     ["tap-to-home"] = static () => new TapToHome(),
+    ["open-chat"] = static () => new OpenChat(),
     ["open-dialog"] = static () => new OpenDialog(),
     // Last: it ends the game that it starts.
     ["second-opening"] = static () => new SecondOpening(),
@@ -59,8 +63,6 @@ if (chosen.Count == 0)
     return 2;
 }
 var missed = false;
-// As the launcher sets it.
-QelStreamReader.heightInt = false;
 World.OnReset(StaticFields.Snapshot(typeof(ZUserData).Assembly));
 foreach (var (name, make) in chosen)
 {
