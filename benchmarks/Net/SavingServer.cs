@@ -1,7 +1,7 @@
-using Keepfall.Content.Tests;
 using Keepfall.ContentBuilder;
 using Keepfall.Game;
 using Keepfall.LocalServer;
+using Keepfall.Play.Tests;
 
 namespace Keepfall.Bench;
 

@@ -1,5 +1,4 @@
 using Keepfall.Game;
-using Keepfall.Tests;
 
 namespace Keepfall.Content.Tests;
 

@@ -1,4 +1,3 @@
-using Keepfall.Tests;
 
 namespace Keepfall.Engine.Tests;
 

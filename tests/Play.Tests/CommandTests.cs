@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Keepfall.Play.Tests;
 
 /// <summary>What the commands say and how they end.</summary>
@@ -34,5 +36,17 @@ public sealed class CommandTests
         Assert.Contains(says, result.Output);
         Assert.DoesNotContain("never", result.Output);
         Assert.Equal(1, result.Code);
+    }
+
+    [Fact]
+    public async Task The_command_plays_a_duel_to_its_end()
+    {
+        string[] line = ["duel", "--seed", "2", "--left", "100005:20010,80021", "--levels", "6,1"];
+        var (code, output) = await GameProcess.Run("", line);
+        Assert.True(code == 0, output);
+        var fight = JsonDocument.Parse(output.Split('\n').Single(static text => text.StartsWith('{'))).RootElement;
+        Assert.Equal([20010, 80021], fight.GetProperty("leftSkills").Deserialize<int[]>()!);
+        Assert.True(fight.GetProperty("casts").GetProperty("10205").GetInt32() > 0);
+        Assert.True(fight.GetProperty("harm").GetProperty("10205").GetSingle() > 0);
     }
 }

@@ -1,6 +1,5 @@
 using System.Numerics;
 using System.Text;
-using Keepfall.Tests;
 
 namespace Keepfall.Engine.Tests;
 

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Keepfall.Tests;
 
 namespace Keepfall.Game.Tests;
 

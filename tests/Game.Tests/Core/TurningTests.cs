@@ -1,5 +1,4 @@
 using System.Numerics;
-using Keepfall.Tests;
 
 namespace Keepfall.Game.Tests;
 

@@ -1,5 +1,4 @@
 using Keepfall.ContentBuilder;
-using Keepfall.Tests;
 
 namespace Keepfall.Game.Tests;
 

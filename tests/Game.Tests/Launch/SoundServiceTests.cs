@@ -1,6 +1,5 @@
 using System.Reflection;
 using Keepfall.ContentBuilder;
-using Keepfall.Tests;
 
 namespace Keepfall.Game.Tests;
 

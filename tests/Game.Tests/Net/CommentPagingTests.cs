@@ -1,6 +1,5 @@
 using System.Numerics;
 using Keepfall.LocalServer;
-using Keepfall.Tests;
 
 namespace Keepfall.Game.Tests;
 

@@ -1,5 +1,4 @@
 using Keepfall.LocalServer;
-using Keepfall.Tests;
 
 namespace Keepfall.Game.Tests;
 

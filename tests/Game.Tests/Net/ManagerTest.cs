@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Keepfall.Tests;
 
 namespace Keepfall.Game.Tests;
 

@@ -1,5 +1,4 @@
 using System.Collections;
-using Keepfall.Tests;
 
 namespace Keepfall.Game.Tests;
 

@@ -1,6 +1,5 @@
 using System.Collections;
 using Keepfall.LocalServer;
-using Keepfall.Tests;
 
 namespace Keepfall.Game.Tests;
 

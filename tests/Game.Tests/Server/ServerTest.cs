@@ -1,6 +1,5 @@
 using Keepfall.ContentBuilder;
 using Keepfall.LocalServer;
-using Keepfall.Tests;
 
 namespace Keepfall.Game.Tests;
 

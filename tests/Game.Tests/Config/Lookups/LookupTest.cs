@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Globalization;
-using Keepfall.Tests;
 
 namespace Keepfall.Game.Tests;
 

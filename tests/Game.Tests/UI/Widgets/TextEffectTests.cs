@@ -1,5 +1,4 @@
 using System.Text;
-using Keepfall.Tests;
 
 namespace Keepfall.Game.Tests;
 

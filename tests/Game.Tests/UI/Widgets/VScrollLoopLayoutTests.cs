@@ -1,5 +1,4 @@
 using System.Numerics;
-using Keepfall.Tests;
 using static Keepfall.Game.VScrollLoopLayout;
 
 namespace Keepfall.Game.Tests;

@@ -1,0 +1,127 @@
+using Keepfall.Game;
+
+namespace Keepfall.Fights.Tests;
+
+/// <summary>The castle challenge, from its setup record.</summary>
+public sealed class CastleChallengeTests : CastleChallengeTest
+{
+    const string King = "YP_CastleCore_Enemy_19", Biter = "YP_CastleCore_Enemy_5", Barrier = "YP_07110";
+
+    [Fact]
+    public void The_slime_king_burns_and_freezes_several_parts_at_once_and_they_thaw_without_him()
+    {
+        Begin(LevelWith(King));
+        foreach (var column in (int[])[1, 4, 7]) Build(7007, column);
+        // Somebody must be left when he is gone, or the parts would sleep.
+        Mode.GeneratedEnemy("YP_CastleCore_Enemy_10", 0);
+        Mode.GeneratedEnemy(King, 1);
+        var king = Mode.currentEnemys.Single(static monster => monster.templateId == King);
+
+        PlayUntil(() => Frozen() >= 3, 30);
+        king.MyDestroy(NFDestroyEvent.Create(NFTag.Create(""), king.GetInfo(), king.GetInfo()));
+        PlayUntil(() => Frozen() == 0, 6);
+        Assert.Empty(Errors);
+
+        static int Frozen() => Left.team!.stages.Concat(Left.team.servants).Count(static part => part.PauseRoutine && part.hp < part.maxHp);
+    }
+
+    [Fact]
+    public void A_cannon_fires_faster_than_in_a_duel()
+    {
+        Begin(level: 1);
+        Mode.GeneratedEnemy(Biter, 0);
+        var shots = 0;
+        Fight.OnCreateUnit += created => shots += created.unit?.templateId == "JS_02080" ? 1 : 0;
+        Build(7007, column: 3);
+        Play(24);
+        // At a duel's pace it would be 15.
+        Assert.InRange(shots, 18, 27);
+    }
+
+    [Fact]
+    public void A_factory_sends_soldiers_along_the_roads_that_it_guards()
+    {
+        Begin(level: 1);
+        // Somebody must be there, or the factory would sleep.
+        Mode.GeneratedEnemy("YP_CastleCore_Enemy_10", 2);
+        for (var y = 0; y < 3; y += 2) Build(7013, column: 5, y);
+        Build(7119, column: 5, row: 4);
+        HashSet<CastleCoreController.RoadType> roads = [];
+        PlayUntil(() =>
+        {
+            foreach (var unit in Left.team!.servants)
+                if (unit.templateId == "YP_CastleCore_Factory_Solider_1" && Mode.GetUnitRoadType(unit) is { } road) roads.Add(road);
+            return roads.Count == 2;
+        }, 90);
+        Assert.Equal([CastleCoreController.RoadType.下路, CastleCoreController.RoadType.中路], roads.Order());
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_barricade_hurts_who_strikes_it()
+    {
+        Begin(level: 1);
+        var barricade = Build(7122, column: 7);
+        Mode.GeneratedEnemy(Biter, 0);
+        var monster = Mode.currentEnemys.Single(static monster => monster.templateId == Biter);
+        List<float> pricks = [];
+        monster.OnHarm += harm => pricks.AddRange(harm.from == barricade.GetInfo() ? [harm.value] : []);
+        PlayUntil(() => barricade.hp < barricade.maxHp, 60);
+        Assert.Equal([15], pricks);
+    }
+
+    [Theory]
+    [InlineData(2, true, false, false)]
+    [InlineData(6, false, true, false)]
+    [InlineData(8, false, true, true)]
+    public void A_barrier_blocks_the_roads_beside_its_generator(int row, params bool[] blocked)
+    {
+        Begin(level: 1);
+        for (var y = 0; y <= row; y += 2) Build(7013, column: 5, y);
+        Build(7109, column: 5, row);
+        PlayUntil(() => Left.team!.servants.Any(static unit => unit.templateId == Barrier), 30);
+        Play(.5);
+        Assert.Equal(blocked, Enum.GetValues<CastleCoreController.RoadType>()
+            .Select(static road => Mode.SearchRangeUnitAtRoad(-30, 30, road, TeamType.Left).Exists(static unit => unit.templateId == Barrier)));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_level_is_won_once_its_last_monster_is_gone_and_lost_when_the_core_falls()
+    {
+        Begin(level: 1);
+        PlayUntil(() => Mode.CurrentTime > Mode.TotalTime + 3, 120);
+        Mode.GeneratedEnemy("YP_CastleCore_Enemy_10", 2);
+        var last = Mode.currentEnemys.Single(static monster => monster.templateId == "YP_CastleCore_Enemy_10");
+        Play(5);
+        Assert.False(Mode.IsOver);
+        foreach (var monster in Mode.currentEnemys.ToArray()) monster.MyDestroy(NFDestroyEvent.OfItself(monster));
+        Play(1);
+        Assert.True(Mode.IsOver);
+        Assert.True(NFUnitInfoTools.CheckNoneOrDes(last.GetInfo()) && Mode.BackServant!.hp > 1);
+
+        Begin(level: 2);
+        Mode.BackServant!.hp = 1;
+        Play(.2);
+        Assert.True(Mode.IsOver);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Monsters_stop_at_what_stands_on_their_road_and_walk_past_everything_else()
+    {
+        Begin(level: 1);
+        var wall = Build(7013, column: 7);
+        Mode.GeneratedEnemy(Biter, 0);
+        Mode.GeneratedEnemy(Biter, 2);
+        var (lower, upper) = (On(CastleCoreController.RoadType.下路), On(CastleCoreController.RoadType.上路));
+        PlayUntil(() => wall.hp < wall.maxHp, 60);
+        Assert.Equal(wall.GetInfo(), Mode.GetUnitItemData(lower)!.AtkTargetUnit);
+        PlayUntil(() => upper.Transform.Position.X < lower.Transform.Position.X - 1, 20);
+
+        static NFServant On(CastleCoreController.RoadType road) => Mode.currentEnemys.Single(monster => Mode.GetUnitRoadType(monster) == road);
+    }
+
+    static int LevelWith(string monster) =>
+        GamePara.castlecore_conf.Values.First(row => row.GetVal("levelconfig", "")!.Contains($"\"{monster}\"")).GetVal("id", 0);
+}

@@ -1,0 +1,96 @@
+using System.Collections;
+using Keepfall.Game;
+using static Keepfall.Game.NFUnit.StatusType;
+
+namespace Keepfall.Fights.Tests;
+
+/// <summary>The right hero belongs to the other client. His cards are recorded there and then played here, over a connection that was lost.</summary>
+public sealed class LatePacketTests : FightTest
+{
+    /// <summary>Cards whose trees and units send many packets.</summary>
+    static readonly int[] cards = [30111, 80002, 30053, 10190, 10011, 32040, 33001];
+
+    const int Bun = 30281;
+
+    /// <summary>From here on, this client decides for all units while it hears nothing.</summary>
+    const float FirstCast = 11;
+
+    const float BetweenCasts = 3, Rest = 12, Silence = 12, Health = 100_000;
+
+    [Fact]
+    public void Cards_do_the_same_when_their_packets_come_late_and_twice()
+    {
+        var (packets, lost) = Record(null, cards);
+        foreach (var cut in (float[])[11.5f, 16.5f, 26.5f])
+        {
+            Begin();
+            List<(byte, int)> made = [];
+            Fight.OnCreateUnit += record => made.Add((record.clientId, record.id));
+            foreach (var batch in packets.GroupBy(packet => NFFightSync.TimeOf(packet) is var sent && sent > cut ? MathF.Max(sent, cut + Silence) : sent))
+            {
+                Play(Math.Max(0, batch.Key - QelFixedUpdateManager.time));
+                NFFightSync.current!.ReciveEvent(batch.Concat(batch).ToList());
+            }
+            Play(3);
+            Assert.Distinct(made);
+            // A beam may end a hit earlier or later.
+            Assert.Equal(lost, Health - Left.hp, tolerance: .03f * lost);
+            Assert.Empty(Errors);
+        }
+    }
+
+    [Fact]
+    public void A_bun_falls_where_its_owner_saw_the_hero()
+    {
+        List<float> landings = [];
+        var (packets, _) = Record(() => NoteLandings(landings), Bun);
+        Begin();
+        NoteLandings(landings);
+        Left.trans!.SetPosition(Left.Transform.Position.X - 2, Left.Transform.Position.Y);
+        foreach (var batch in packets.GroupBy(NFFightSync.TimeOf))
+        {
+            Play(Math.Max(0, batch.Key - QelFixedUpdateManager.time));
+            NFFightSync.current!.ReciveEvent(batch.ToList());
+        }
+        PlayUntil(() => landings.Count == 2);
+        Assert.Equal(landings[0], landings[1], .01f);
+        Assert.Empty(Errors);
+    }
+
+    static void NoteLandings(List<float> landings) => Fight.OnCreateUnit += record =>
+    {
+        if (record.templateId == "YP_30281") record.unit!.OnMyDestroy += _ => landings.Add(record.unit.Transform.Position.X);
+    };
+
+    static (List<Hashtable> Packets, float Lost) Record(Action? begun, params int[] cards)
+    {
+        Begin();
+        begun?.Invoke();
+        Play(FirstCast - QelFixedUpdateManager.time);
+        Fight.clientId = 1;
+        NFUnit.InitID(1);
+        var recording = NFFightSync.current!.fightSave = new();
+        foreach (var card in cards)
+        {
+            Right.Attack(Left.heart!.Position.XY(), Right.GetSkillInfo(card, 0)!);
+            Play(BetweenCasts);
+        }
+        Play(Rest);
+        NFFightSync.current.fightSave = null;
+        return ([.. recording.saveDatas], Health - Left.hp);
+    }
+
+    /// <summary>Neither hero attacks by himself.</summary>
+    static void Begin()
+    {
+        var setup = Duelist.Setup(new(), new(), GamePara.FIGHT_TYPE_Test);
+        setup.npcIds = [];
+        HeadlessFight.Start(setup);
+        foreach (var role in Fight.allRoles)
+        {
+            role.AddPConver(CANTATTACK, true);
+            role.SetHealth(Health);
+        }
+        foreach (var card in cards.Append(Bun)) Right.AddLoadSkill(card, 1, 0);
+    }
+}

@@ -1,0 +1,37 @@
+using System.Diagnostics;
+using Keepfall.ContentBuilder;
+
+namespace Keepfall.Play.Tests;
+
+/// <summary>Runs the program as the commands do, from the root of the work tree.</summary>
+static class GameProcess
+{
+    static readonly TimeSpan Limit = TimeSpan.FromMinutes(10);
+
+    /// <summary>Gives the exit code and all that was printed. A window opens on a virtual screen where there is no real one.</summary>
+    public static async Task<(int Code, string Output)> Run(string input, params string[] arguments)
+    {
+        string[] words = ["dotnet", Path.Combine(AppContext.BaseDirectory, "Keepfall.dll"), .. arguments];
+        if (arguments.Contains("--window") && OperatingSystem.IsLinux()) words = ["xvfb-run", "-a", .. words];
+        using var process = Process.Start(new ProcessStartInfo(words[0], words[1..])
+        {
+            WorkingDirectory = ProjectContent.Root, RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true,
+        })!;
+        using var limit = new CancellationTokenSource(Limit);
+        using var kill = limit.Token.Register(() => process.Kill(entireProcessTree: true));
+        var printed = Task.WhenAll(process.StandardOutput.ReadToEndAsync(), process.StandardError.ReadToEndAsync());
+        await process.StandardInput.WriteAsync(input);
+        process.StandardInput.Close();
+        await process.WaitForExitAsync();
+        return (process.ExitCode, string.Concat(await printed));
+    }
+
+    /// <summary>Starts the servers alone on a free port, and gives the address to join them at. The caller kills the process.</summary>
+    public static Process Serve(string folder, out string address)
+    {
+        string[] words = [Path.Combine(AppContext.BaseDirectory, "Keepfall.dll"), "serve", "--listen", "127.0.0.1:0", "--data", folder];
+        var server = Process.Start(new ProcessStartInfo("dotnet", words) { RedirectStandardOutput = true })!;
+        address = (server.StandardOutput.ReadLine() ?? throw new IOException("The server didn't start.")).Split(' ')[^1];
+        return server;
+    }
+}

@@ -1,0 +1,15 @@
+using Keepfall.ContentBuilder;
+
+namespace Keepfall.Tests;
+
+/// <summary>Base of tests with the game's own content, which is built once and stays open.</summary>
+public abstract class ContentTest : WorldTest
+{
+    static bool built;
+
+    protected ContentTest()
+    {
+        if (!built) Xunit.Assert.Empty(ProjectContent.Open(_ => { }));
+        built = true;
+    }
+}
