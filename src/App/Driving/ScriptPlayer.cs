@@ -35,8 +35,11 @@ static class ScriptPlayer
                 throw new StepFailedException($"{script}:{number}: {line}: {e.Message}\n{ScreenList.Of(new Sight())}");
             }
             if (game.Errors > errors) Console.Error.WriteLine($"{script}:{number}: {line}: the error above was logged during this step");
-            if (game.IsShared) Console.WriteLine(LineDone);
-            if (line.Verb != "restart") continue;
+            if (line.Verb != "restart")
+            {
+                if (game.IsShared) Console.WriteLine(LineDone);
+                continue;
+            }
             Console.WriteLine(ReadyToDie + game.Errors);
             Thread.Sleep(Timeout.Infinite);
         }

@@ -38,7 +38,8 @@ sealed class SharedScript(string name, GameOptions options) : IDisposable
     bool Play(int number, string text)
     {
         if (new ScriptLine(text) is not { Verb: { Length: > 0 } verb }) return true;
-        if (!clients.TryGetValue(verb.TrimEnd(':'), out var client))
+        var player = verb.TrimEnd(':');
+        if (!clients.TryGetValue(player, out var client))
         {
             Console.Error.WriteLine($"error: {name}:{number}: begin the line with one of {string.Join(' ', clients.Keys.Select(static name => name + ":"))}");
             return false;
@@ -47,6 +48,14 @@ sealed class SharedScript(string name, GameOptions options) : IDisposable
         while (client.StandardOutput.ReadLine() is { } output)
         {
             if (output == ScriptPlayer.LineDone) return true;
+            if (output.StartsWith(ScriptPlayer.ReadyToDie, StringComparison.Ordinal))
+            {
+                client.Kill();
+                client.WaitForExit();
+                client.Dispose();
+                Start(player);
+                return output == ScriptPlayer.ReadyToDie + 0;
+            }
             Console.WriteLine(output);
         }
         return false;

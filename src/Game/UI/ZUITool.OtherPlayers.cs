@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Opens other guilds' details, and spectates other players' fights.</summary>
+/// <summary>Opens what there is about other players and guilds, and spectates others' fights.</summary>
 public sealed partial class ZUITool
 {
     const string NothingToWatch = "当前不可观战该玩家";
@@ -11,6 +11,15 @@ public sealed partial class ZUITool
     bool canOpenUnionInfoDialog = true;
 
     Routine? watchFightTask;
+
+    /// <summary>A player's profile.</summary>
+    public void NewUserInfoDialog(int userId, string name) => Open<NewUserInfoDialog>()?.Open(userId, name);
+
+    /// <summary>What one can do about a player, beside the head that was clicked.</summary>
+    /// <param name="userInfo">A record with "name", "head", "headbox" and "title".</param>
+    public void OpenMessageTip(int userId, UiRect beside, Hashtable? userInfo) => Open<MessageTip>()?.Open(userId, beside, userInfo);
+
+    public void OpenReportPanel(int userId, string playerName) => Open<ReportPanel>()?.Load(userId, playerName);
 
     public void CurrentUnionInfoDialog(int unionId, Action? closeEvent = null)
     {

@@ -5,13 +5,7 @@ namespace Keepfall.Game;
 public sealed partial class VNETProtocol
 {
     /// <summary>Somebody asks to become a friend.</summary>
-    static void RefreshNewFriendApply() => ZUserData.instance?.FlushApplyFriendsList(static () =>
-    {
-        var requests = ZUserData.instance!.GetAllApplyFriendList(canNull: true) ?? [];
-        if (FriendDialog.current is not { } dialog || requests.Count == 0) return;
-        dialog.ShowNewApplyTip(requests);
-        dialog.ApplyFriends();
-    });
+    static void RefreshNewFriendApply() => ZUserData.instance?.FlushApplyFriendsList(static () => FriendDialog.current?.ApplyFriends());
 
     void AgreeNewFriend(Hashtable friend)
     {
@@ -22,11 +16,7 @@ public sealed partial class VNETProtocol
             dialog.ShowAgreeFriend();
             player.applyFriends?.RemoveData(friend.GetVal("id", 0), "id");
             if (dialog.ShowsMyFriends) StartRoutine(dialog.LoadMyFriends());
-            else player.GetAllFriendList((_, friends) =>
-            {
-                dialog.friendList = [.. (List<Hashtable>)friends!];
-                dialog.ShowNewApplyTip(player.GetAllApplyFriendList(canNull: true) ?? []);
-            });
+            else player.GetAllFriendList((_, _) => dialog.Live()?.ApplyFriends());
         }
         else if (WorldChatPanel.current is { } chat) chat.AddTargetFriend();
         else player.GetAllFriendList();

@@ -16,6 +16,9 @@ public sealed partial class ZUserData
 
     public List<Hashtable> myFriends { get; private set; } = [];
 
+    /// <summary>The friends were loaded at least once.</summary>
+    public bool isInitMyFriends { get; private set; }
+
     /// <summary>Unanswered friend requests. Null until they are loaded.</summary>
     public List<Hashtable>? applyFriends { get; internal set; }
 
@@ -35,7 +38,7 @@ public sealed partial class ZUserData
     {
         myFriends = Rows(data);
         flushFriendTime = Time.Now;
-        if (myFriends.Count == 0) FriendDialog.current?.emptyText.Live()?.Active = true;
+        isInitMyFriends = true;
     }, callback);
 
     public QelRequest FlushMyFriendStatus() => Load("GetListStatus", data => myFriendsStatus = Rows(data), args: [1]);

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Keepfall.Game;
 
 public sealed partial class ZUserData
@@ -7,4 +9,7 @@ public sealed partial class ZUserData
 
     /// <summary>The mail must be loaded again.</summary>
     public bool isNeedFlushMail = true;
+
+    /// <summary>The first page of the mailbox, as it was when it closed.</summary>
+    public List<Hashtable> mailList = [];
 }

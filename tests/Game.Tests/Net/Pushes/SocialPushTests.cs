@@ -67,19 +67,16 @@ public class SocialPushTests : PushTest
     }
 
     [Fact]
-    public void Requests_of_friends_are_refused_and_others_marked()
+    public void Requests_of_friends_are_refused_and_others_kept()
     {
-        var dialog = Dialog<FriendDialog>();
-        dialog.newFriendTip = new SceneObject("mark") { Active = false };
         Player.GetAllFriendList();
         Run(0.3);
         Push("RefreshNewFriendApply", 1);
-        Assert.Equal(31, Assert.Single(dialog.applyFriendList)["id"]);
-        Assert.True(dialog.newFriendTip.Active);
+        Assert.Equal(31, Assert.Single(Player.GetAllApplyFriendList()!)["id"]);
         Assert.Equal("RefuseFriend", Server.Came.Last());
         Push("AgreeNewFriend", Row(("id", 31), ("name", "Cid")));
         Assert.Equal(["Cid同意了你的好友请求"], Toasts);
-        Assert.Equal((false, "Bea", 1), (dialog.newFriendTip.Active, Assert.Single(dialog.friendList)["name"], dialog.friendList[0]["is_online"]));
+        Assert.Equal(("Bea", 1), (Assert.Single(Player.myFriends)["name"], Player.myFriends[0]["is_online"]));
     }
 
     [Fact]

@@ -46,8 +46,7 @@ public sealed class MWCupAward : Component
 
     public void Launch(int points)
     {
-        var stars = (int)Math.Ceiling((double)(points - RankNumberOrStarLevelShow.ShowStarNumber) / RankNumberOrStarLevelShow.OneStarNeedRankNumber);
-        text_nowCup.Text = points >= RankNumberOrStarLevelShow.ShowStarNumber ? $"★x{stars}" : points.ToString();
+        text_nowCup.Text = RankNumberOrStarLevelShow.Text(points);
         text_season.Text = "S" + Player.GetUser().GetVal("seasonid", GamePara.GetCurrentSeasonNum());
         text_name.Text = RankName(points);
         img_icon.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.rankicon, GamePara.GetDuanWeiUnLockConfig(points).GetVal("icon", ""));

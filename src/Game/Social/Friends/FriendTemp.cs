@@ -1,0 +1,80 @@
+using System.Collections;
+using static Keepfall.Game.ScreenServices;
+
+namespace Keepfall.Game;
+
+/// <summary>Somebody in a list of the friend dialog. Each list has rows of its own kind, with what can be done there.</summary>
+public abstract class FriendTemp : TempBase
+{
+    protected const int Free = 0, InGame = 1, Offline = 2;
+
+    const float LeaveSeconds = .2f;
+
+    /// <summary>The oldest first. A month has 30 days, a year twelve of them.</summary>
+    static readonly (long Seconds, string Unit)[] ages =
+        [(31_104_000, "年前"), (2_592_000, "月前"), (604_800, "周前"), (86_400, "天前"), (3600, "小时前"), (60, "分钟前")];
+
+    public Label unionName = null!, point = null!;
+    public Image rankIcon = null!;
+    public Button btn_userInfo = null!;
+
+    /// <summary>How long somebody has been offline.</summary>
+    public RichText? tx_outLine;
+
+    /// <summary>Keeps a second click from sending the call again.</summary>
+    bool waits;
+
+    public int friendId => data.GetVal("id", 0);
+
+    protected int status => data.GetVal("is_online", Offline);
+
+    protected Hashtable data { get; private set; } = [];
+
+    /// <summary>How long ago the given number of seconds is, in its largest unit.</summary>
+    public static string OutlineTime(long seconds)
+    {
+        var age = Array.Find(ages, age => seconds >= age.Seconds);
+        return "离线:" + (age.Unit is null ? "刚刚" : seconds / age.Seconds + age.Unit);
+    }
+
+    public override void Load(object friend)
+    {
+        data = (Hashtable)friend;
+        Get<PersonView>()!.Load(data);
+        var points = data.GetVal("weiwang", 0);
+        point.Text = RankNumberOrStarLevelShow.Text(points);
+        rankIcon.Sprite = ZResTool.GetRankIcon(points);
+        unionName.Text = SecondLine();
+        Get<VStatusController>()!.Apply(status switch { Free => "在线", InGame => "游戏中", _ => "离线" });
+        if (status is not (Free or InGame)) tx_outLine?.Text = OutlineTime((long)(GamePara.GetServerTime() - data.GetVal<DateTime>("lastlogout")).TotalSeconds);
+    }
+
+    public void OnClickInfo() => Ui.NewUserInfoDialog(friendId, data.GetVal("name", ""));
+
+    protected override void OnWake() => btn_userInfo.Clicked += OnClickInfo;
+
+    protected virtual string SecondLine() => data.GetVal("guild_name", "") is { Length: > 0 } guild ? guild : "暂无公国";
+
+    /// <summary>Calls the server about this person, whose id is the first argument. Does nothing while such a call is on its way.</summary>
+    /// <param name="failure">What the player is told besides the server's reason.</param>
+    protected void Ask(string method, Action<Hashtable> done, string? failure = null, params object?[] more)
+    {
+        if (waits) return;
+        waits = true;
+        var person = data;
+        ZServer.instance!.CallWithoutMask(method, (code, _) =>
+        {
+            waits = false;
+            if (code == 0) done(person);
+            else if (failure is not null) Ui.DialogOpen(failure);
+        }, [friendId, .. more]);
+    }
+
+    /// <summary>The row slides out, and its person leaves the lists.</summary>
+    protected void Leave(Hashtable person)
+    {
+        if (this.Live() is null || data != person) FriendDialog.current?.Remove(person);
+        else Object.Rect.Tween(Prop.AnchoredX, Object.Rect.AnchoredPosition.X + Object.Rect.Size.X, LeaveSeconds)
+            .WhenDone(() => FriendDialog.current?.Remove(person));
+    }
+}
