@@ -58,6 +58,28 @@ public sealed class CastleChallengeTests : CastleChallengeTest
     }
 
     [Fact]
+    public void The_siege_tower_shells_the_castle_and_takes_its_army_along_when_it_falls()
+    {
+        const string Tower = "YP_CastleCore_Siege";
+        Begin(LevelWith(Tower));
+        HashSet<string> made = [];
+        Fight.OnCreateUnit += created => made.Add(created.unit?.templateId ?? "");
+        Mode.GeneratedEnemy("YP_CastleCore_Wagon_1", 1);
+        Mode.GeneratedEnemy(Tower, 0);
+        PlayUntil(() => made.IsSupersetOf(["JS_CastleCoreShell", "YP_CastleCore_Caster", "JS_20010", "JS_02080"]), 30);
+        Play(4);
+        Assert.Contains(Left.team!.stages.Concat(Left.team.servants), static part => part.hp < part.maxHp);
+        Assert.False(Mode.IsOver);
+
+        var tower = Mode.currentEnemys.Single(static monster => monster.templateId == Tower);
+        tower.MyDestroy(NFDestroyEvent.OfItself(tower));
+        Play(2);
+        Assert.True(Mode.IsOver);
+        Assert.Empty(Mode.currentEnemys);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void A_barricade_hurts_who_strikes_it()
     {
         Begin(level: 1);

@@ -130,6 +130,16 @@ public partial class NFUnit
         publicCooling = skillInfo.publiccooling;
     }
 
+    /// <summary>Uses a skill whatever it costs, and without waiting for it.</summary>
+    public void UseSkillAtOnce(NFSkillInfo skill, Vector2 target, float storage = 0)
+    {
+        skill.nowCdTime = QelFixedUpdateManager.time - .5f;
+        energy += skill.cost + skill.otherCost;
+        anger += GamePara.needAnger;
+        publicCooling = 0;
+        Attack(skill, target, autoSkill: true, storage);
+    }
+
     NFActionTree StartTree(NFSkillInfo skill)
     {
         var tree = skill.tree = NFActionTree.Create(this, skill.treeInfo!, null);

@@ -10,6 +10,9 @@ public sealed partial class CastleCoreController
     /// <summary>Seconds after the last wave's time before a level can be won.</summary>
     const float Respite = 2;
 
+    /// <summary>Seconds in which the monsters fall after their core.</summary>
+    const float RoutTime = 1;
+
     /// <summary>Seconds from the server's answer to the result screen.</summary>
     const float ResultDelay = 2;
 
@@ -18,6 +21,8 @@ public sealed partial class CastleCoreController
 
     /// <summary>The core has fallen, the player has left, or nobody is left to come.</summary>
     [RunTime] public bool IsOver { get; private set; }
+
+    bool enemyCoreHasFallen;
 
     bool CoreHasFallen => BackServant is { hp: <= 1 };
 
@@ -28,10 +33,33 @@ public sealed partial class CastleCoreController
         while (true)
         {
             yield return null;
-            var isWon = LevelType != Endless && TotalTime > 0 && CurrentTime >= TotalTime + Respite && currentEnemys.Count == 0 && !IsSending;
+            var isWon = currentEnemys.Count == 0
+                && (enemyCoreHasFallen || LevelType != Endless && TotalTime > 0 && CurrentTime >= TotalTime + Respite && !IsSending);
             if (!isWon && !endlessExit && !CoreHasFallen) continue;
             Stop(CoreHasFallen);
             yield break;
+        }
+    }
+
+    /// <summary>Nobody comes any more, and the others fall one after another, from left to right.</summary>
+    public void EnemyCoreFallen()
+    {
+        checkFightTask?.Stop();
+        foreach (var wave in levelConfigData.keyPointDatas) wave.levelConfig_PushEnemyDatas.ForEach(static group => group.qelRoutine?.Stop());
+        foreach (var range in levelConfigData.rangeDatas) range.levelConfig_PushEnemyData.qelRoutine?.Stop();
+        this.StartQelTask(FallTask());
+
+        IEnumerator FallTask()
+        {
+            var left = currentEnemys.OrderBy(static monster => monster.Transform.Position.X).ToArray();
+            foreach (var monster in left)
+            {
+                yield return QelWaitTime.Wait(RoutTime / left.Length);
+                if (monster.IsLive() && monster.Active) monster.MyDestroySync(NFDestroyEvent.OfItself(monster));
+            }
+            // Some leave others behind.
+            foreach (var monster in currentEnemys.ToArray()) monster.MyDestroySync(NFDestroyEvent.OfItself(monster));
+            enemyCoreHasFallen = true;
         }
     }
 

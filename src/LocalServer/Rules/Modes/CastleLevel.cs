@@ -8,6 +8,8 @@ public sealed class CastleLevel
     /// <summary>Some monsters make more. The largest brood is worth six times its maker.</summary>
     const int WithBrood = 7;
 
+    const string EnemyCore = "YP_CastleCore_Siege";
+
     static readonly Lazy<Dictionary<int, CastleLevel>> all = new(() => Tables.Get("castlecore_conf")
         .Where(static row => row.Int("type") != Unfinished).ToDictionary(static row => row.Id, static row => new CastleLevel(row)));
 
@@ -32,10 +34,13 @@ public sealed class CastleLevel
     /// <summary>The level that has to be won before; 0 for the first.</summary>
     public int Before => Row.Int("lastid");
 
-    /// <summary>Fight seconds until the last monster has come.</summary>
-    public float ShortestWin => field > 0 ? field : field = plan.keyPointDatas.Max(wave =>
-        wave.timeRate * plan.allTime + wave.levelConfig_PushEnemyDatas.Where(static group => group.randomSelectZone == 0)
-            .Select(static group => group.delay + group.createInterval * (group.count - 1)).Append(0).Max());
+    /// <summary>Fight seconds until the last monster has come, or the enemy's core, whose fall ends the level.</summary>
+    public float ShortestWin => field > 0 ? field : field = (
+        from wave in plan.keyPointDatas
+        from push in wave.levelConfig_PushEnemyDatas
+        where push.randomSelectZone == 0
+        let arrival = wave.timeRate * plan.allTime + push.delay + push.createInterval * (push.count - 1)
+        select (IsCore: push.nfServantID == EnemyCore, Arrival: arrival)).Max().Arrival;
 
     /// <summary>Without the sign that more will come.</summary>
     public static IEnumerable<CastleLevel> All => all.Value.Values;

@@ -28,13 +28,9 @@ public sealed class NFA_UnitUseSkill : NFInstantSyncAction
     {
         var skillId = useSkillName.IsNullOrEmpty() ? useSkillID : (int)Evaluate(useSkillName);
         if (unit.skillInfos.FindLast(skill => skill.id == skillId) is not { } found) return;
-        if (ignoreCondition)
-        {
-            found.nowCdTime = QelFixedUpdateManager.time - .5f;
-            unit.energy += found.cost + found.otherCost;
-            unit.anger += GamePara.needAnger;
-            unit.publicCooling = 0;
-        }
-        unit.Attack(found, Read<Vector3>(SentTarget).XY(), autoSkill: true, storage.IsNullOrEmpty() ? 0 : tree.GetDefP(storage, 0f));
+        var target = Read<Vector3>(SentTarget).XY();
+        var charged = storage.IsNullOrEmpty() ? 0 : tree.GetDefP(storage, 0f);
+        if (ignoreCondition) unit.UseSkillAtOnce(found, target, charged);
+        else unit.Attack(found, target, autoSkill: true, charged);
     }
 }
