@@ -20,12 +20,18 @@ public class PlayerDataTests : PlayerTest
         Await(Player.CastleLevelUp(() => Player.SubUpGradeCastleMaterial(2)));
         Await(Player.UnlockParts(7001));
         Await(Player.FlushCastleComs());
+        Assert.Equal([技能界面可升级红点], Dots());
+        Save("0,20032,0,0,80021");
         Assert.Equal([技能界面可升级红点, 技能界面可装配红点], Dots());
-
-        var saving = Player.StartRoutine(Player.SaveSkill("1", "0,20032,20010,0,80021", Archer, 0));
-        RunUntil(() => !saving.Running);
+        Save("0,20032,20010,0,80021");
         Assert.Equal([技能界面可升级红点], Dots());
         Assert.Equal((2, 0), (Player.GetCastComLv(7001), ZWaitingMask.OPEN_COUNT));
+
+        void Save(string deck)
+        {
+            var saving = Player.StartRoutine(Player.SaveSkill("1", deck, Archer, 0));
+            RunUntil(() => !saving.Running);
+        }
 
         static RedPointModuleType[] Dots() =>
             [.. Enum.GetValues<RedPointModuleType>().Where(dot => dot is >= 战塔界面红点 and <= 技能界面可装配红点 && JRedPointTools.GetRedPointModule(dot))];
@@ -42,7 +48,7 @@ public class PlayerDataTests : PlayerTest
 
         Await(Player.UpdateFormation("1", "0,20010,20032,80021", Archer, 1));
         Await(Player.FlushFormations());
-        Assert.Equal("0,80021,0,0,20010", Player.GetCurrentRoleSkillsData());
+        Assert.Equal("0,80021,20032,0,20010", Player.GetCurrentRoleSkillsData());
         GamePara.widgetEntranceType = WidgetEntranceType.锦标赛;
         Assert.Equal(("0,20010,20032,80021", 10), (Player.GetCurrentRoleSkillsData(), Player.GetHeroGrade()));
     }
@@ -179,7 +185,7 @@ public class PlayerDataTests : PlayerTest
     {
         Assert.Equal(4, Player.GetTargetSystemPowerInfo2().all);
         LogIn();
-        var expected = new PowerInfoData(2 * GamePara.skillPowerNumber, GamePara.rolePowerNumber, GamePara.castlePowerNumber, 6 * 1 + 2 * 2);
+        var expected = new PowerInfoData(3 * GamePara.skillPowerNumber, GamePara.rolePowerNumber, GamePara.castlePowerNumber, 6 * 1 + 2 * 2 + 2 * 4);
         Assert.Equal(expected, Player.GetTargetSystemPowerInfo2());
     }
 

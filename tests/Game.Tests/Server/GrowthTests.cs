@@ -64,7 +64,7 @@ public class GrowthTests : ServerTest
     [InlineData("0,20032,0,0,80021", null)]
     [InlineData("0,30065", "技能还没有解锁")]
     [InlineData("0,20010,0,0,20010", "同一个技能只能装配一次")]
-    [InlineData("0,20010,20032", "技能槽位还没有解锁")]
+    [InlineData("0,20010,0,20032", "技能槽位还没有解锁")]
     [InlineData("0,0,0,0,20010,20032", "技能槽位还没有解锁")]
     [InlineData("20010,80021", "传说技能只能放在传说技能槽位")]
     [InlineData("0,10100", "这是其他英雄的专属技能")]
@@ -76,7 +76,7 @@ public class GrowthTests : ServerTest
         ann.Grant(Knight, 1);
         Assert.Equal(refusal, ann.Try("UpdateFormation", 2, deck, Archer, 0).Value);
         ann.Call("ChangeFormationId", Archer, 2);
-        Assert.Equal(refusal is null ? deck : "0,80021,0,0,20010", ann.Read(player => player.Get<Decks>().Played.Join(',')));
+        Assert.Equal(refusal is null ? deck : "0,80021,20032,0,20010", ann.Read(player => player.Get<Decks>().Played.Join(',')));
     }
 
     [Theory]
@@ -89,7 +89,7 @@ public class GrowthTests : ServerTest
     {
         Assert.Equal(refusal, ann.Try("InsertCastleComs", layout, 3, 1).Value);
         ann.Call("UpdateCastleFormation", 3);
-        Assert.Equal(refusal is null, ann.Read(player => player.Get<Castles>().Played.Parts.Contains("7007")));
+        Assert.Equal(refusal is null ? 2 : 10, ann.Read(player => PlacedPart.ParseLayout(player.Get<Castles>().Played.Parts)!.Count));
     }
 
     [Fact]

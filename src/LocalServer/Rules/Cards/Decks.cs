@@ -9,7 +9,7 @@ public sealed class Decks : PlayerRecord
 
     const int SetCount = 6, MainSlots = 3, OtherSlots = 6;
 
-    static readonly int[] starting = [0, 80021, 0, 0, 20010];
+    static readonly int[] starting = [0, 80021, 20032, 0, 20010];
 
     public Dictionary<int, HeroDecks> ByHero { get; } = [];
 

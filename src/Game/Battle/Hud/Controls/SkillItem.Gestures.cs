@@ -146,6 +146,6 @@ public sealed partial class SkillItem : IPointerDown, IPointerUp, IBeginDrag, ID
         var toasts = ZUITool.instance!;
         if (_slotIsUnlock) toasts.ShowMessage("请退出战斗后装配技能");
         else if (_skillIndex == GeneralSlot) toasts.ShowMessage(1611);
-        else toasts.ShowMessage(1609, GamePara.GetSkillSlotUnlockGrade(_skillIndex));
+        else toasts.ShowMessage(1609, GamePara.GetMainSkillSlotLevel(_skillIndex - 1));
     }
 }

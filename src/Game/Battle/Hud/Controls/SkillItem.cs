@@ -173,7 +173,7 @@ public sealed partial class SkillItem : Component
     {
         var player = ZUserData.instance!;
         var isGeneral = _skillIndex == GeneralSlot;
-        var grade = GamePara.GetSkillSlotUnlockGrade(_skillIndex);
+        var grade = GamePara.GetMainSkillSlotLevel(_skillIndex - 1);
         _slotIsUnlock = isGeneral ? player.FindSystemUnlockInfo(SystemType.传说技能槽位).GetVal("isUnlock", false) : player.heroGrade >= grade;
         lockText.Text = isGeneral ? Language.Get(1610) : Language.Get(1608, grade);
         statusController.Apply(isGeneral ? "传说技能为空" : "普通技能为空");
