@@ -4,7 +4,7 @@ namespace Keepfall.Game;
 public sealed class StartSignal : Component, IShowsSprites
 {
     /// <summary>Seconds from the start.</summary>
-    const float Clash = .18f, Leave = 1.1f, Fade = .2f;
+    const float Clash = .18f, Leave = .8f, Fade = .2f;
 
     const float SwordAngle = 42;
 
