@@ -10,6 +10,12 @@ public sealed class CoverParent : Component
     /// <summary>The picture's size at scale 1.</summary>
     public Vector2 Picture { get; set; } = Screen.Reference;
 
+    /// <summary>The largest scale for the sake of the height, so that a narrow window still shows the width. What it leaves free is <see cref="Rest"/>'s.</summary>
+    public float Most { get; set; } = float.MaxValue;
+
+    /// <summary>Shown where the picture doesn't reach the upper and lower edge.</summary>
+    public SceneObject? Rest { get; set; }
+
     /// <summary>Grows upwards where the picture reaches far enough, so that what lies at the lower edge of the screen stays in view.</summary>
     public bool KeepsBottom { get; set; }
 
@@ -18,8 +24,9 @@ public sealed class CoverParent : Component
         if (Transform.Parent is not UiRect parent || parent.SizeVersion == seen) return;
         seen = parent.SizeVersion;
         var grow = parent.Size / Picture;
-        var scale = MathF.Max(1, MathF.Max(grow.X, grow.Y));
+        var scale = MathF.Max(1, MathF.Max(grow.X, MathF.Min(grow.Y, Most)));
         Transform.LocalScale = new(scale);
+        Rest?.Active = scale < grow.Y;
         if (!KeepsBottom) return;
         var spare = Picture.Y * scale - parent.Size.Y;
         Object.Rect.AnchoredPosition = Object.Rect.AnchoredPosition with { Y = MathF.Min(spare, (scale - 1) * Object.Rect.Size.Y) / 2 };
