@@ -28,8 +28,15 @@ public sealed class ChatPanelTests : ScreenTest
         var list = panel.messages.messageScroll;
         World.RunFor(.2);
         Assert.Equal((0, false), (MathF.Round(list.VerticalPosition, 3), panel.messages.newMessageBt.Active));
-        list.VerticalPosition = 1;
-        World.RunFor(.2);
+        var scrollBar = panel.messages.Get<ScrollIndicator>()!.track.Object;
+        for (var step = 0; step <= 8; step++)
+        {
+            list.VerticalPosition = step / 8f;
+            World.RunFrame(.05);
+        }
+        Assert.True(scrollBar.Active);
+        World.RunFor(.5);
+        Assert.False(scrollBar.Active);
         for (var i = 0; i < 100; i++) Say("还有", 0);
         Assert.Equal("99+条新消息", panel.messages.newMessageText.Text);
         Assert.Equal(1, list.VerticalPosition, .01);

@@ -70,7 +70,7 @@ public abstract class LoopbackTest : WorldTest
         return (string)text!;
     }
 
-    static QelNetManager Manager(string name, QelProtocol proto)
+    protected static QelNetManager Manager(string name, QelProtocol proto)
     {
         var home = new SceneObject(name);
         var manager = home.Add<QelNetManager>();

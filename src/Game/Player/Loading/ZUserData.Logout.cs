@@ -40,8 +40,8 @@ public sealed partial class ZUserData
             hub.StopHeart();
             hub.manager.Close();
             hub.fightServer?.Close();
-            hub.talkServer?.Close();
-            hub.mainTalkServer?.Close();
+            TServer.instance?.Close();
+            MainTalkServer.instance?.Close();
             // Clears the agreement box of the login screen.
             Settings.Set(hub.uid + "isToggle", 0);
         }

@@ -78,6 +78,7 @@ public abstract partial class ChatClient<TClient, TMessage>
         yield return LoginChat(entry);
         loginOver = entry.code == 0;
         if (loginOver) heartTask = StartRoutine(Heart());
+        else Disconnect();
         request.Complate(entry.code, entry.data);
     }
 
@@ -88,17 +89,12 @@ public abstract partial class ChatClient<TClient, TMessage>
         if (player.code != 0)
         {
             Log.Error($"登录聊天服失败,Code:{player.code}\r\n{player.data}");
-            Disconnect();
             request.Complate(player.code, player.data);
             yield break;
         }
         var entry = EnterRoom();
         yield return entry;
-        if (entry.code != 0)
-        {
-            Log.Error($"加入聊天房间[{roomId}]失败,Code:{entry.code}\r\n{entry.data}");
-            Disconnect();
-        }
+        if (entry.code != 0) Log.Error($"加入聊天房间[{roomId}]失败,Code:{entry.code}\r\n{entry.data}");
         request.Complate(entry.code, entry.data);
     }
 

@@ -1,0 +1,61 @@
+using Keepfall.Engine;
+
+namespace Keepfall.Game.Tests;
+
+public sealed class ChatClientTests : LoopbackTest
+{
+    readonly List<string> said = [];
+    readonly MainTalkServer chat;
+
+    public ChatClientTests() : base(static options => options with { Limited = false })
+    {
+        Login();
+        Hub.mainTalkServer = Manager("chat", Hub.manager.proto);
+        ZUserData.instance!.systemUnlockDatas[SystemType.聊天] = new() { ["isUnlock"] = true };
+        chat = Hub.Object.Add<MainTalkServer>();
+        chat.OnTalk += message => said.Add(message.userInfo.GetVal("name", "") + ":" + message.message);
+        World.RunFrame(0);
+    }
+
+    [Fact]
+    public void It_enters_one_room_at_a_time_and_goes_on_after_a_lost_connection()
+    {
+        Assert.Equal(-10, Enter(1).code);
+        MainServer.USE_TCP = false;
+        var entry = Enter(1);
+        Assert.Equal((-9, 2), (Enter(2).code, chat.roomId));
+        Assert.Equal(0, Wait(entry).Code);
+        Say("早");
+        Assert.Equal(0, Wait(Enter(1)).Code);
+        Assert.Empty(chat.talkMsgCache);
+
+        Assert.Equal(0, Wait(Hub.mainTalkServer!.ReConnect()).Code);
+        Say("<b>还在</b>");
+        Assert.Equal(["Ann:早", "Ann:＜b＞还在＜/b＞"], said);
+        Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData("fightScene3D 003", false)]
+    [InlineData("mainScene", true)]
+    public void Lost_for_good_it_reloads_home_but_never_ends_a_fight(string scene, bool reloads)
+    {
+        MainServer.USE_TCP = false;
+        Wait(Enter(1));
+        LoadingWidget.LEVEL_NAME = scene;
+        ZUserData.instance!.GetUser()["chat_secret"] = "an old one";
+        Time.Scale = 2;
+        Assert.NotEqual(0, Wait(Hub.mainTalkServer!.ReConnect()).Code);
+        // Loading a scene resets the clock's speed.
+        Assert.Equal((false, reloads), (chat.Connected, Time.Scale == 1));
+    }
+
+    QelRequest Enter(int room) => chat.LoginInRoom(new("", Peers.FightPort, room, 0));
+
+    void Say(string text)
+    {
+        var before = said.Count;
+        chat.SendChat(text, null);
+        Until(() => said.Count > before, text);
+    }
+}
