@@ -15,6 +15,7 @@ var all = new Dictionary<string, Func<object>>
     ["server-calls"] = static () => new ServerCalls(),
     ["saved-call"] = static () => new SavedCall(),
     ["saved-call-growth"] = static () => new SavedCallGrowth(),
+    ["duel-end"] = static () => new DuelEnd(),
     ["relay-batch"] = static () => new RelayBatch(),
     ["relay-rooms"] = static () => new ManyRooms(),
     ["chat-to-many"] = static () => new ChatToMany(),

@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+using System.Reflection;
 using System.Runtime.CompilerServices;
 
 namespace Keepfall.LocalServer;
@@ -9,6 +11,9 @@ readonly record struct Message(string Method, object?[] Values, string? Callback
 {
     const byte ValuesKey = 0, MethodKey = 1, CallbackKey = 2, ErrorKey = 3, NumberKey = 4;
     const int LongestName = 100, LargestTable = 256;
+
+    /// <summary>Of the anonymous types that were sent.</summary>
+    static readonly ConcurrentDictionary<Type, PropertyInfo[]> properties = new();
 
     public static Message Read(byte[] bytes, int start, byte? skippedKey)
     {
@@ -38,10 +43,11 @@ readonly record struct Message(string Method, object?[] Values, string? Callback
         Prizes prizes => prizes.ToString(),
         IDictionary entries => TableOf(entries.Keys.Cast<object>().Select(key => (key, entries[key]))),
         IEnumerable items => items.Cast<object?>().Select(ValueOf).ToArray(),
-        _ when value.GetType().IsDefined(typeof(CompilerGeneratedAttribute), false) =>
-            TableOf(value.GetType().GetProperties().Select(property => ((object)property.Name, property.GetValue(value)))),
-        _ => throw new InvalidOperationException($"A {value.GetType().Name} can't be sent to a client."),
+        _ => TableOf(properties.GetOrAdd(value.GetType(), PropertiesOf).Select(property => ((object)property.Name, property.GetValue(value)))),
     };
+
+    static PropertyInfo[] PropertiesOf(Type type) => type.IsDefined(typeof(CompilerGeneratedAttribute), false) ? type.GetProperties()
+        : throw new InvalidOperationException($"A {type.Name} can't be sent to a client.");
 
     static Hashtable TableOf(IEnumerable<(object Key, object? Value)> entries)
     {

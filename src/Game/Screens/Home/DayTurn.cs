@@ -43,7 +43,8 @@ public sealed class DayTurn : Component
         Player.RequestHallofFameDataCurrentSeason();
         if (Player.GetIsJoinUnion()) Player.FlushUnionWarInfo(mask: false);
         Player.FlushCoinChallengeData(mask: false);
-        if (Player.sevenDayTaskIsOpen) SevenDayTask.FlushDayTypeTask();
+        if (Player.sevenDayTaskIsOpen) Player.FlushSevenDayTaskData(SevenDayTask.FlushDayTypeTask, mask: false);
+        Player.FlushActiveActivity(static () => AllActivityDialog.FlushActivityUI(SystemType.活跃活动), mask: false);
         JRedPointTools.UpDateEveryDayRedPoint();
         JRedPointTools.FlushRedPoint();
 

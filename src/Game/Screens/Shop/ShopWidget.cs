@@ -37,6 +37,7 @@ public sealed class ShopWidget : ZWidget<ShopWidget>, IJumpTarget
         void Bought(Hashtable? answer)
         {
             Sold();
+            WCSystemMessage.RecordWCSystemMessage(SystemMessageType.Buy, data.GetVal("ShopName", ""), count.ToString());
             Player.FlushGiftLocalData(id, type, count);
             if (type == TopUpPack) FlushTopUp();
             if (answer?["double_random"] is not null) CheckBuyNumPanel.OpenInTurn(CheckBuyNumPanel.OpenType.随机卡弹窗, answer);

@@ -6,7 +6,6 @@ namespace Keepfall.Game;
 /// <summary>Above the main task: the system that opens next. A click tells more about it.</summary>
 public sealed class TaskUnlockSystem : Component
 {
-    public Button taskSystemUnlockBut = null!;
     public Image systemIcon = null!;
     public Label systemName = null!, unlockCondition = null!;
     public SceneObject fxGroup = null!;
@@ -25,9 +24,7 @@ public sealed class TaskUnlockSystem : Component
         unlockCondition.Text = info.GetVal("lockStr", "");
     }
 
-    protected override void OnWake()
-    {
-        taskSystemUnlockBut.AddListener(() => TaskUnlockSystemDialog.OpenTaskUnlockSystemDialog(_systemType));
-        ZResTool.ShowEffect("UI_JinengShengji02", fxGroup);
-    }
+    public void _OpenTaskUnlockSystemDialog() => TaskUnlockSystemDialog.OpenTaskUnlockSystemDialog(_systemType);
+
+    protected override void OnWake() => ZResTool.ShowEffect("UI_JinengShengji02", fxGroup);
 }

@@ -51,6 +51,9 @@ public sealed class CastleGallery(Realm realm)
         Refuse.If(IsLiked(id, by), "已经点过赞了");
         Database.Execute("INSERT INTO castle_likes VALUES ($1, $2)", id, by.Id);
         by.Get<Tasks>().Count(TaskEvent.GalleryGive);
+        // Tasks of those who are away read their likes when they are back.
+        if (id > 0 && realm.GetPlayer(Database.Value<int>("SELECT author FROM shared_castles WHERE id = $1", id)) is { IsOnline: true } author)
+            author.Get<Tasks>().Count(TaskEvent.GalleryLike);
     }
 
     /// <summary>The likes of all castles that a player shares.</summary>

@@ -17,6 +17,8 @@ public sealed class Achievements : TaskList
 
     public object StateOf(TaskRow task) => new { taskid = task.Id, status = Status(task), progress = Progress(task) };
 
+    protected override bool Has(TaskRow task) => Rows.Contains(task);
+
     // The client reads only the first of a list.
     protected override void Tell(TaskRow task) => Player.Push("NeedFlushAchieve", new List<object> { StateOf(task) });
 

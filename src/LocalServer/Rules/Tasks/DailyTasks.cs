@@ -13,9 +13,6 @@ public sealed class DailyTasks : TaskList
 
     public static IEnumerable<Row> Chests => Tables.Get("task_activeprize").Where(static chest => chest.Int("type") == DayChests);
 
-    public override IEnumerable<TaskRow> Rows =>
-        base.Rows.Where(task => !task.Row.Has("weekdays") || task.Row.Ints("weekdays").Contains((int)Day.DayOfWeek));
-
     public int Points => Table.Tasks.Where(task => Taken.Contains(task.Id)).Sum(static task => task.Row.Int("active"));
 
     protected override TaskTable Table => TaskTable.Of("task_daily");
@@ -39,6 +36,9 @@ public sealed class DailyTasks : TaskList
         Restart();
         ChestsTaken.Clear();
     }
+
+    protected override bool Has(TaskRow task) =>
+        (!task.Row.Has("weekdays") || task.Row.Ints("weekdays").Contains((int)Day.DayOfWeek)) && base.Has(task);
 
     protected override void Tell(TaskRow task) =>
         Player.Push("TaskSendMsg", new { taskid = task.Id, is_complete = Status(task), progress = Progress(task) });

@@ -8,8 +8,6 @@ public sealed class MainTask : TaskList
     /// <summary>After the last task, that one remains, taken.</summary>
     public TaskRow Row => Find(Current);
 
-    public override IEnumerable<TaskRow> Rows => Table.Tasks.Where(task => task.Id == Current);
-
     public object State => new { id = Row.Id, status = Status(Row), progress = Progress(Row) };
 
     protected override TaskTable Table => TaskTable.Of("task_main");
@@ -42,6 +40,8 @@ public sealed class MainTask : TaskList
         Restart();
         Current = task.Id;
     }
+
+    protected override bool Has(TaskRow task) => task.Id == Current;
 
     protected override void Tell(TaskRow task) => Player.Push("NeedFlushTask", State);
 }

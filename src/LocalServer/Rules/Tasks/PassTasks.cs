@@ -19,7 +19,7 @@ public sealed class PassTasks : TaskList
 
     protected override TaskTable Table => TaskTable.Of(Type == Daily ? "warmake_day_task_conf" : "warmake_week_task_conf");
 
-    IEnumerable<TaskRow> Unseen => base.Rows.Where(task => !Seen.Contains(task.Id));
+    IEnumerable<TaskRow> Unseen => Table.Tasks.Where(task => !Seen.Contains(task.Id) && base.Has(task));
 
     public object StateOf(TaskRow task) => new { taskid = task.Id, task_type = Type, is_complete = Status(task), progress = Progress(task) };
 
@@ -46,6 +46,8 @@ public sealed class PassTasks : TaskList
         Chosen.AddRange(new SplitMix64(Player.Id, Type, period).Shuffled(Unseen).Take(Type == Daily ? DailyTasks : WeeklyTasks).Select(static task => task.Id));
         Seen.UnionWith(Chosen);
     }
+
+    protected override bool Has(TaskRow task) => Chosen.Contains(task.Id);
 
     protected override void Tell(TaskRow task) => Player.Push("WarmakeTaskSendMsg", StateOf(task));
 }

@@ -7,11 +7,11 @@ public sealed class SevenDayPage : TaskList
     public int Round { get; init; }
     public int Day { get; init; }
 
-    public override IEnumerable<TaskRow> Rows => base.Rows.Where(task => task.Row.Int("round") == Round && task.Row.Int("day_num") == Day);
-
     protected override TaskTable Table => TaskTable.Of("huodong_qitian_task");
 
     public object StateOf(TaskRow task) => new { id = task.Id, day_num = Day, status = Status(task), progress = Progress(task) };
+
+    protected override bool Has(TaskRow task) => task.Row.Int("day_num") == Day && task.Row.Int("round") == Round && base.Has(task);
 
     protected override void Tell(TaskRow task) => Player.Push("TaskSevenDayUpdate", new List<object> { StateOf(task) });
 }

@@ -12,7 +12,7 @@ public abstract class TaskList
     public SortedSet<int> Reported { get; } = [];
 
     /// <summary>The tasks that the player has now.</summary>
-    public virtual IEnumerable<TaskRow> Rows => Table.Tasks.Where(IsPossible);
+    public virtual IEnumerable<TaskRow> Rows => Table.Tasks.Where(Has);
 
     protected internal Player Player { get; internal set; } = null!;
 
@@ -49,12 +49,13 @@ public abstract class TaskList
     /// <param name="tell">Tell the client of each task that moves.</param>
     internal void Count(TaskEvent what, int value, bool tell = false)
     {
-        if (!Table.Counts(what)) return;
+        var tasks = Table.About(what);
+        if (!tasks.Any()) return;
         var (isFact, before) = (PlayerFacts.Has(what), Tally[what]);
         if (!isFact) Tally.Count(what, value);
         if ((!isFact && Tally[what] == before) || !tell) return;
-        foreach (var task in Rows)
-            if (task.Event == what && !Taken.Contains(task.Id) && (isFact || before < task.Goal)) Tell(task);
+        foreach (var task in tasks)
+            if ((isFact || before < task.Goal) && !Taken.Contains(task.Id) && Has(task)) Tell(task);
     }
 
     internal void Restart()
@@ -64,8 +65,8 @@ public abstract class TaskList
         Reported.Clear();
     }
 
-    /// <summary>Whether the player has opened the system in which the task is done, and ultimates for tasks about them.</summary>
-    bool IsPossible(TaskRow task) => SystemUnlocks.IsOpen(task.System, Player)
+    /// <summary>Whether the player has the task now: by itself, when its system is open, and ultimates for tasks about them.</summary>
+    protected virtual bool Has(TaskRow task) => SystemUnlocks.IsOpen(task.System, Player)
         && (task.Event != TaskEvent.Ult || Player.Get<Heroes>().Grade >= Tables.Parameters.Int("hero_bisha_level"));
 
     /// <summary>Tells the player's client of a task that has moved.</summary>

@@ -7,18 +7,17 @@ public sealed class TaskTable
 {
     static readonly ConcurrentDictionary<string, TaskTable> tables = [];
 
-    readonly HashSet<TaskEvent> events;
+    readonly ILookup<TaskEvent, TaskRow> byEvent;
 
     TaskTable(string name)
     {
         Tasks = [.. Tables.Get(name).Where(static row => !row.Has("is_use") || row.Get<bool>("is_use")).Select(static row => new TaskRow(row))];
-        events = [.. Tasks.Select(static task => task.Event)];
+        byEvent = Tasks.ToLookup(static task => task.Event);
     }
 
     public TaskRow[] Tasks { get; }
 
     public static TaskTable Of(string name) => tables.GetOrAdd(name, static name => new(name));
 
-    /// <summary>Whether any of its tasks is about this.</summary>
-    public bool Counts(TaskEvent what) => events.Contains(what);
+    public IEnumerable<TaskRow> About(TaskEvent what) => byEvent[what];
 }
