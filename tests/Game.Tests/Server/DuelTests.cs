@@ -123,18 +123,19 @@ public sealed class DuelTests : ServerTest
         var (ann, _, left, _) = Meet();
         Report(1, 5);
         Report(ultimates, energy);
+        Report(0, 0, wholeCastle: 44);
         if (what == "gives up") ann.Call("GiveUp", room);
         for (var second = 0; second < 190; second++) Server.Duels.Advance(1);
         TaskEvent[] events = [TaskEvent.Duel, TaskEvent.Part, TaskEvent.Skill, TaskEvent.Variety, TaskEvent.Ult, TaskEvent.Energy];
         Assert.Equal(counted, events.Select(each => ann.Read(player => player.Get<Tasks>() is var tasks
             ? Math.Max(tasks.Achievements.Tally[each], tasks.SevenDays.Pages[0].Tally[each]) : 0)));
 
-        void Report(int ults, int spent) => left.Call("UpLoad", room, new Hashtable
+        void Report(int ults, int spent, int? wholeCastle = null) => left.Call("UpLoad", room, new Hashtable
         {
-            ["hp"] = new List<float> { 1, 1, 1, 1 },
+            ["hp"] = new List<float> { 1, 1, wholeCastle is null ? 1 : 0, 1 },
             ["hpstar"] = "0,0",
             ["SkillUse"] = casts,
-            ["DestroyCastle"] = parts,
+            ["DestroyCastle"] = wholeCastle ?? parts,
             ["BigSkillNum"] = ults,
             ["SpendCost"] = spent,
         });

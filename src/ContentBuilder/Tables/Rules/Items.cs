@@ -2,7 +2,7 @@ using Keepfall.Game;
 
 namespace Keepfall.ContentBuilder;
 
-/// <summary>Every item has a name, a description and a picture that no other item shows. A card's are those of its skill.</summary>
+/// <summary>Every item has a name, a description and a picture that no item of another name shows. A card's are those of its skill.</summary>
 public sealed class Items : ITableRule
 {
     static readonly string[] needed = ["name", "describe", "icon"];
@@ -17,7 +17,8 @@ public sealed class Items : ITableRule
             if (skills.GetValueOrDefault(item.Text("id")) is { } skill)
                 foreach (var column in needed.Where(column => item.Text(column) != skill.Text(column))) item.Error($"its {column} isn't that of the skill");
             if (!HasOwnPicture(item.Number("id")) || shownBy.TryAdd(item.Text("icon"), item)) continue;
-            item.Error($"the picture {item.Text("icon")} is already that of item {shownBy[item.Text("icon")].Text("id")}");
+            var other = shownBy[item.Text("icon")];
+            if (other.Text("name") != item.Text("name")) item.Error($"the picture {item.Text("icon")} is already that of item {other.Text("id")}");
         }
     }
 

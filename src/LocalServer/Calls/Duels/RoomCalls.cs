@@ -67,7 +67,7 @@ static class RoomCalls
             throw new RefusedException("参数错误:report");
         seat.LastReport = realm.Server.Duels.Now;
         Note(seat, health[0], health[1]);
-        seat.Deeds.Note(report);
+        seat.Deeds.Note(report, isWon: health[2] <= 0);
         seat.SkillCoins = report["addcoin"] as int? ?? 0;
         if (room.HasResident) Note(room.Opposite(seat), health[2], health[3]);
 

@@ -17,10 +17,11 @@ sealed class Deeds
     public int Energy { get; private set; }
 
     /// <summary>Reads a report. Parts and casts are those of the whole duel, ultimates and energy those since the last report.</summary>
-    public void Note(Hashtable report)
+    /// <param name="isWon">The opponent has fallen. The client then counts the cells of the whole castle as parts that were broken.</param>
+    public void Note(Hashtable report, bool isWon = false)
     {
         int[] casts = [.. from use in (report["SkillUse"] as string ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries) select CastsIn(use)];
-        Parts = Math.Clamp(report["DestroyCastle"] as int? ?? 0, 0, MostParts);
+        if (!isWon) Parts = Math.Clamp(report["DestroyCastle"] as int? ?? 0, 0, MostParts);
         Casts = (int)Math.Min(casts.Sum(static count => (long)count), MostCasts);
         DifferentSkills = casts.Length;
         Ultimates = Math.Clamp(Ultimates + Positive("BigSkillNum"), 0, MostUltimates);
