@@ -11,8 +11,8 @@ public sealed class Realm
     {
         Server = server;
         Database = database;
-        Records = new RecordSet(database);
         Now = server.Clock.GetLocalNow();
+        Records = new RecordSet(database, Now);
         rowsAtStart = database.RowsWritten;
     }
 

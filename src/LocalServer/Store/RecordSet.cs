@@ -7,18 +7,29 @@ using System.Text.Json.Serialization.Metadata;
 namespace Keepfall.LocalServer;
 
 /// <summary>The records that one transaction has loaded. Each is a row of JSON, written back only if it changed.</summary>
-sealed class RecordSet(Database database)
+sealed class RecordSet
 {
     static readonly JsonSerializerOptions format = new()
     {
         IncludeFields = true,
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { KeepOnlyState } },
+        Converters = { PastDates.Days, PastDates.Times },
     };
 
     static readonly ConcurrentDictionary<string, Type> kinds = [];
 
+    static readonly Lazy<Dictionary<string, Type>> classes = new(static () => typeof(RecordSet).Assembly.GetTypes()
+        .Where(static type => type.IsDefined(typeof(SavedAsAttribute))).ToDictionary(static type => type.GetCustomAttribute<SavedAsAttribute>()!.Kind));
+
+    readonly Database database;
     readonly Dictionary<(int Owner, string Kind), (object Record, string? Json)> loaded = [];
+
+    public RecordSet(Database database, DateTimeOffset now)
+    {
+        this.database = database;
+        PastDates.Begin(now);
+    }
 
     /// <param name="opened">Called once a transaction, after the record is registered, with whether it is new.</param>
     public T Get<T>(int owner, Action<T, bool>? opened = null) where T : class, new()
@@ -26,7 +37,17 @@ sealed class RecordSet(Database database)
         var key = (owner, Kind: KindOf<T>.Name);
         if (loaded.TryGetValue(key, out var known)) return (T)known.Record;
         var json = database.Value<string>("SELECT json FROM records WHERE owner = $1 AND kind = $2", owner, key.Kind);
-        var record = json is null ? new T() : JsonSerializer.Deserialize<T>(json, format)!;
+        T record;
+        try
+        {
+            record = json is null ? new T() : JsonSerializer.Deserialize<T>(json, format)!;
+        }
+        catch (JsonException e)
+        {
+            Log.Warning($"{key.Kind} of player {owner}: {e.Message}");
+            PlayerFolder.Tell(SetAside(database, owner, key.Kind) + "只能重新开始。");
+            (record, json) = (new T(), null);
+        }
         // A new shared record gets a row only if it differs from its defaults at the end, a new player's record always.
         loaded[key] = (record, json ?? (opened is null ? JsonSerializer.Serialize(record, format) : null));
         opened?.Invoke(record, json is null);
@@ -44,10 +65,32 @@ sealed class RecordSet(Database database)
         }
     }
 
+    /// <summary>Keeps a record that can't be read under another kind, for whoever can mend it. Returns what to tell the player.</summary>
+    public static string SetAside(Database database, int owner, string kind)
+    {
+        var aside = $"{kind} damaged {DateTime.Now:yyyy-MM-dd HH:mm:ss}";
+        database.Execute("UPDATE OR REPLACE records SET kind = $3 WHERE owner = $1 AND kind = $2", owner, kind, aside);
+        return $"玩家{owner}的记录“{kind}”已损坏，原记录保留为“{aside}”。";
+    }
+
+    /// <summary>Whether a row can be read as the class that is saved as this kind.</summary>
+    public static bool IsReadable(string kind, string json)
+    {
+        try
+        {
+            if (classes.Value.TryGetValue(kind, out var type)) JsonSerializer.Deserialize(json, type, format);
+            return true;
+        }
+        catch (JsonException)
+        {
+            return false;
+        }
+    }
+
     /// <summary>The serializer generates code for a class when it first meets it. This does that for all records, ahead of the first login.</summary>
     public static void WarmUp()
     {
-        foreach (var type in typeof(RecordSet).Assembly.GetTypes().Where(static type => type.IsDefined(typeof(SavedAsAttribute))))
+        foreach (var type in classes.Value.Values)
             JsonSerializer.Deserialize(JsonSerializer.Serialize(Activator.CreateInstance(type), type, format), type, format);
     }
 

@@ -26,8 +26,14 @@ sealed class SaveFile : IDisposable
         backup = Path.Combine(folder, BackupName);
         try
         {
-            Database = (File.Exists(path) || File.Exists(backup) ? OpenIfSound() ?? Recover() : null) ?? Create();
+            Database = (File.Exists(path) || File.Exists(backup) ? OpenIfSound() ?? Recover("存档已损坏") : null) ?? Create();
+            if (IsOlderThanBackup())
+            {
+                Database.Dispose();
+                Database = Recover("存档比备份旧") ?? Create();
+            }
             Schema.Migrate(Database);
+            CheckRecords();
         }
         catch (Exception e)
         {
@@ -38,7 +44,7 @@ sealed class SaveFile : IDisposable
         BackUp();
     }
 
-    public Database Database { get; }
+    public Database Database { get; private set; }
 
     /// <summary>For the player: what was wrong with the save and what was done about it.</summary>
     public string? Notice { get; private set; }
@@ -82,9 +88,66 @@ sealed class SaveFile : IDisposable
         return null;
     }
 
-    Database? Recover()
+    /// <summary>After a crash, a save whose journal is missing has lost what was confirmed since the journal began.</summary>
+    bool IsOlderThanBackup() =>
+        WithBackup(() => Database.Value<long>(BackupsOf("backup")) > Database.Value<long>(BackupsOf("main")));
+
+    /// <summary>
+    /// Reads the records that have changed since the backup, which has only readable ones. A damaged one is set aside, and that of the backup takes its place.
+    /// </summary>
+    void CheckRecords()
     {
-        var what = File.Exists(path) ? $"存档已损坏，原文件保留为 {Path.GetFileName(Files.SetAside(path))}。" : "存档不见了。";
+        const string Changed = "SELECT owner, kind, json FROM main.records AS own";
+        const string SinceBackup = " WHERE NOT EXISTS (SELECT 1 FROM backup.records AS old WHERE old.owner = own.owner AND old.kind = own.kind AND old.json = own.json)";
+        if (!WithBackup(() => Mend(Changed + SinceBackup, hasBackup: true))) Mend(Changed, hasBackup: false);
+
+        bool Mend(string query, bool hasBackup)
+        {
+            var damaged = Database.Rows(query, static row => (Owner: row.GetInt32(0), Kind: row.GetString(1), Json: row.GetString(2)))
+                .Where(static row => !RecordSet.IsReadable(row.Kind, row.Json)).ToList();
+            if (damaged.Count == 0) return true;
+            // SQLite can't take a row out of an index of its JSON if that is no JSON.
+            var indexes = Database.Rows("SELECT name, sql FROM main.sqlite_schema WHERE type = 'index' AND sql LIKE '%json_extract%'",
+                static row => (Name: row.GetString(0), Sql: row.GetString(1)));
+            foreach (var index in indexes) Database.Script($"DROP INDEX main.{index.Name}");
+            foreach (var (owner, kind, _) in damaged)
+            {
+                Notice += RecordSet.SetAside(Database, owner, kind);
+                var restored = hasBackup && Database.Execute("INSERT INTO main.records SELECT * FROM backup.records WHERE owner = $1 AND kind = $2", owner, kind) > 0;
+                Notice += restored ? "已恢复到备份。" : "只能重新开始。";
+            }
+            foreach (var index in indexes) Database.Script(index.Sql);
+            return true;
+        }
+    }
+
+    /// <summary>False without a readable backup.</summary>
+    bool WithBackup(Func<bool> look)
+    {
+        if (!File.Exists(backup)) return false;
+        var attached = false;
+        try
+        {
+            Database.Execute("ATTACH $1 AS backup", backup);
+            attached = true;
+            return look();
+        }
+        catch (SqliteException e)
+        {
+            Log.Warning($"{backup}: {e.Message}");
+            return false;
+        }
+        finally
+        {
+            if (attached) Database.Script("DETACH backup");
+        }
+    }
+
+    static string BackupsOf(string schema) => $"SELECT value FROM {schema}.facts WHERE name = 'backups'";
+
+    Database? Recover(string fault)
+    {
+        var what = File.Exists(path) ? $"{fault}，原文件保留为 {Path.GetFileName(Files.SetAside(path))}。" : "存档不见了。";
         if (File.Exists(path + Journal)) Files.SetAside(path + Journal);
         if (File.Exists(backup))
         {
@@ -105,10 +168,12 @@ sealed class SaveFile : IDisposable
     void BackUp()
     {
         backedUpAt = Stopwatch.GetTimestamp();
-        backedUpRows = Database.RowsWritten;
         var part = backup + Files.Part;
         try
         {
+            // Both files have the number, so a start can tell which is older.
+            Database.Execute("REPLACE INTO facts SELECT 'backups', coalesce(max(value), 0) + 1 FROM facts WHERE name = 'backups'");
+            backedUpRows = Database.RowsWritten;
             File.Delete(part);
             Database.Value<object>("VACUUM INTO $1", part);
             File.Move(part, backup, overwrite: true);

@@ -1,3 +1,4 @@
+using System.Text;
 using Keepfall.LocalServer;
 
 namespace Keepfall.Game.Tests;
@@ -87,6 +88,53 @@ public sealed class SaveFileTests : ServerTest
             database.Script(sql);
         });
         int Value(string sql) => Server.Transact(realm => realm.Database.Value<int>(sql));
+    }
+
+    [Fact]
+    public void A_save_that_lost_its_journal_gives_way_to_the_newer_backup()
+    {
+        LogIn("Ann");
+        Restart();
+        // The file alone, as a crash leaves it when its journal is gone.
+        var old = File.ReadAllBytes(Save);
+        LogIn("Ann").Grant(ItemId.Coupon, 7);
+        Restart(whileStopped: () => File.WriteAllBytes(Save, old));
+        Assert.Contains("存档比备份旧", Server.SaveNotice);
+        Assert.Equal(old, File.ReadAllBytes(Save + ".damaged"));
+        Assert.Equal(7, LogIn("Ann").Count(ItemId.Coupon));
+    }
+
+    [Theory]
+    [InlineData("inventory")]
+    [InlineData("standing")]
+    public void A_damaged_record_is_set_aside_and_that_of_the_backup_takes_its_place(string kind)
+    {
+        LogIn("Ann").Grant(ItemId.Coupon, 7);
+        var json = Record(kind);
+        var damaged = json[..^1] + "~";
+        Restart(whileStopped: () =>
+        {
+            var bytes = File.ReadAllBytes(Save);
+            var at = bytes.AsSpan().IndexOf(Encoding.UTF8.GetBytes(json));
+            bytes[at + Encoding.UTF8.GetByteCount(json) - 1] = (byte)'~';
+            File.WriteAllBytes(Save, bytes);
+        });
+        Assert.Contains($"“{kind}”已损坏", Server.SaveNotice);
+        Assert.Equal(7, LogIn("Ann").Count(ItemId.Coupon));
+        Assert.Equal((json, damaged), (Record(kind), Record(kind + " damaged%")));
+        Restart();
+        Assert.Null(Server.SaveNotice);
+
+        string Record(string like) => Server.Transact(realm => realm.Database.Value<string>("SELECT json FROM records WHERE kind LIKE $1", like))!;
+    }
+
+    [Fact]
+    public void A_record_that_no_class_can_read_locks_nobody_out()
+    {
+        LogIn("Ann").Grant(ItemId.Coupon, 7);
+        Server.Transact(realm => realm.Database.Execute("UPDATE records SET json = '[]' WHERE kind = 'keys'"));
+        Assert.Equal(7, LogIn("Ann").Count(ItemId.Coupon));
+        Assert.Equal("[]", Server.Transact(realm => realm.Database.Value<string>("SELECT json FROM records WHERE kind LIKE 'keys damaged%'")));
     }
 
     [Fact]

@@ -57,16 +57,32 @@ public class TimedRewardTests : ServerTest
     }
 
     [Fact]
+    public void A_clock_that_was_a_year_ahead_stops_nothing_once_it_is_right()
+    {
+        Skip(400 * 24);
+        ann.Edit(player => player.Inventory.Pay(ItemId.Key, 5));
+        ann.Call("GetTurntablePrize");
+        ann.Edit(player => player.Get<Privileges>().Start(1));
+        Skip(-400 * 24);
+        Assert.Equal((5, 3600), Keys);
+        ann.Edit(static player => player.Get<Turntable>());
+        Skip(24);
+        Assert.Equal(10, Keys.Count);
+        ann.Call("GetTurntablePrize");
+        Assert.True(ann.Read(player => player.Get<Privileges>().Holds(1)));
+    }
+
+    [Fact]
     public void A_building_produces_whole_periods_up_to_its_limit_and_only_once()
     {
         Skip(2.9);
         Assert.Equal(4, Collect(Main).GetVal("castle_exp", 0));
-        Skip(100);
+        Skip(40);
         Assert.Equal(24, Collect(Main).GetVal("castle_exp", 0));
-        Skip(-100);
+        Skip(-40);
         ann.Grant(ItemId.BuildingMaterial, 240);
         Assert.Empty(ann.Call<object[]>("UpdateBuildLevel", Main, 0));
-        Skip(100);
+        Skip(40);
         ann.Refused("GetBuildHoldonPrize", Main, long.MaxValue);
     }
 

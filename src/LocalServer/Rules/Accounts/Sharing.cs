@@ -5,7 +5,7 @@ namespace Keepfall.LocalServer;
 public sealed class Sharing : PlayerRecord
 {
     /// <summary>Unix seconds; 0 before the first prize.</summary>
-    public long LastPaid { get; private set; }
+    [UnixSeconds] public long LastPaid { get; private set; }
 
     public Prizes TakeDayPrize()
     {

@@ -17,8 +17,8 @@ public sealed class Buildings : PlayerRecord
     };
 
     /// <param name="Level">0 until it is built.</param>
-    /// <param name="Since">Unix seconds from which its production counts. It never moves back, so a clock that does pays nothing twice.</param>
-    public sealed record Building(int Level, long Since);
+    /// <param name="Since">Unix seconds from which its production counts.</param>
+    public sealed record Building(int Level, [property: UnixSeconds] long Since);
 
     public Dictionary<MainSystemType, Building> All { get; } = [];
 

@@ -7,7 +7,7 @@ public sealed class Keys : PlayerRecord
     public int Count { get; private set; }
 
     /// <summary>Unix seconds from which the next key is counted. It never moves back, so a clock that does pays nothing twice.</summary>
-    public long Since { get; private set; }
+    [UnixSeconds] public long Since { get; private set; }
 
     /// <summary>0 when no key is missing.</summary>
     public int SecondsToNext => Count >= Most ? 0 : (int)Math.Min(Since + Period - Now, Period);

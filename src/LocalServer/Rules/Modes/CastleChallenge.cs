@@ -22,7 +22,7 @@ public sealed class CastleChallenge : PlayerRecord
     public int Energy { get; private set; } = ZUserData.MostEnergy;
 
     /// <summary>Unix seconds from which the next energy is counted. It never moves back.</summary>
-    public long EnergySince { get; private set; }
+    [UnixSeconds] public long EnergySince { get; private set; }
 
     /// <summary>The row of "castlecore_prize" whose boxes can be opened, and those that are, from 1 to 3.</summary>
     public int Round { get; private set; } = 1;
@@ -32,7 +32,7 @@ public sealed class CastleChallenge : PlayerRecord
     public Dictionary<int, int> SpecialCards { get; } = [];
 
     /// <summary>Unix seconds of the last report.</summary>
-    public long ReportedAt { get; private set; }
+    [UnixSeconds] public long ReportedAt { get; private set; }
 
     /// <summary>The number of the last fight that was counted, with what it paid.</summary>
     public int LastRun { get; private set; }

@@ -9,7 +9,7 @@ public sealed class FirstCharge : PlayerRecord
     public int DaysClaimed { get; private set; }
 
     /// <summary>Unix seconds; 0 before the first claim.</summary>
-    public long LastClaim { get; private set; }
+    [UnixSeconds] public long LastClaim { get; private set; }
 
     /// <summary>As the user record has it: the state (0 not paid, 1 paid, 2 all taken), the last claim and the days claimed.</summary>
     public string Text => $"{(!Paid ? 0 : DaysClaimed < Days.Length ? 1 : 2)},{LastClaim},{DaysClaimed}";

@@ -7,7 +7,7 @@ public sealed class Privileges : PlayerRecord
     const int MonthCard = 1, LifeCard = 2, MonthDays = 30;
 
     /// <summary>By card, the first day on which it no longer pays.</summary>
-    public Dictionary<int, DateOnly> Ends { get; } = [];
+    [MayLieAhead] public Dictionary<int, DateOnly> Ends { get; } = [];
 
     /// <summary>By card, the day of its last prize.</summary>
     public Dictionary<int, DateOnly> Claimed { get; } = [];

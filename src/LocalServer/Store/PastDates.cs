@@ -1,0 +1,54 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Keepfall.LocalServer;
+
+/// <summary>
+/// Pulls saved dates that lie in the future back to now. They come from a clock that was wrong, and whatever waits for the next day or hour would
+/// wait until then. Those of the next two days stay, so that a clock set forth and back pays no day twice. A date that may lie ahead is marked
+/// <see cref="MayLieAheadAttribute"/>.
+/// </summary>
+static class PastDates
+{
+    /// <summary>The time of the running transaction.</summary>
+    [ThreadStatic] static DateTimeOffset now;
+
+    public static readonly JsonConverter Days = new PastDays(), Times = new PastTimes();
+
+    public static void Begin(DateTimeOffset time) => now = time;
+
+    static DateTimeOffset Pull(DateTimeOffset time) => time > now.AddDays(2) ? now : time;
+
+    sealed class PastDays : JsonConverter<DateOnly>
+    {
+        public override DateOnly Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
+        {
+            var day = JsonSerializer.Deserialize<DateOnly>(ref reader);
+            return DateOnly.FromDateTime(Pull(new(day, default, now.Offset)).DateTime);
+        }
+
+        public override void Write(Utf8JsonWriter writer, DateOnly value, JsonSerializerOptions options) => JsonSerializer.Serialize(writer, value);
+    }
+
+    sealed class PastTimes : JsonConverter<DateTimeOffset>
+    {
+        public override DateTimeOffset Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => Pull(reader.GetDateTimeOffset());
+
+        public override void Write(Utf8JsonWriter writer, DateTimeOffset value, JsonSerializerOptions options) => writer.WriteStringValue(value);
+    }
+
+    internal sealed class PastSeconds : JsonConverter<long>
+    {
+        public override long Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
+            reader.GetInt64() is var time && Pull(DateTimeOffset.FromUnixTimeSeconds(time)) == now ? now.ToUnixTimeSeconds() : time;
+
+        public override void Write(Utf8JsonWriter writer, long value, JsonSerializerOptions options) => writer.WriteNumberValue(value);
+    }
+
+    internal sealed class Unchanged<T> : JsonConverter<T>
+    {
+        public override T? Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => JsonSerializer.Deserialize<T>(ref reader);
+
+        public override void Write(Utf8JsonWriter writer, T value, JsonSerializerOptions options) => JsonSerializer.Serialize(writer, value);
+    }
+}
