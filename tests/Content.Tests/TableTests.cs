@@ -70,6 +70,7 @@ public sealed class TableTests(TableTests.Copy copy) : IClassFixture<TableTests.
     [InlineData("exploration/pve_monster_nefsrvent", "\"death_time\": 600", "\"death_time\": 0", "or it dies at once")]
     [InlineData("modes/challenge_level_conf", "\"gold_show\": 2", "\"gold_show\": 5", "above the coins of a drop")]
     [InlineData("castle-challenge/castlecore_conf", "\"path\": 1", "\"path\": 9", "needs a path from 0 to 6")]
+    [InlineData("castle-challenge/castlecore_conf", "\"5,4|", "\"5,14|", "part 7103 can't stand at 5,14")]
     [InlineData("world-map/bigmap_goods", "\"type_id\": 45", "\"type_id\": 99", "type_id names 99")]
     [InlineData("parameters", "\"needAnger\": \"100\"", "\"needAnger\": \"0\"", "needAnger must be above 0")]
     [InlineData("parameters", "\"level_gold\": \"5,5000\"", "\"level_gold\": \"5\"", "parameter level_gold = 5")]

@@ -5,7 +5,8 @@ using Keepfall.Game;
 namespace Keepfall.ContentBuilder;
 
 /// <summary>
-/// Checks that every effect and sound named by a row, a tree or a constant in the code exists, and every animation with which a hero casts a skill.
+/// Checks that every effect and sound named by a row, a tree or a constant in the code exists, every scenery of a fight, and every animation with which
+/// a hero casts a skill.
 /// Runs when all bundles are built.
 /// </summary>
 public static class FightAssetNames
@@ -32,6 +33,9 @@ public static class FightAssetNames
         {
             var file = DataNode.Parse(File.ReadAllBytes(path));
             foreach (var (name, isEffect) in Named(file, file)) Need(name.Text, isEffect, path, name.Line);
+            foreach (var scenery in file.IsList ? file.Items.Select(row => row.Find("bg")) : [])
+                if (scenery is { IsText: true, Text: not "" } && Assets.Find("fightmap", "sceneries", scenery.Text) is not Template)
+                    errors.Add(new(path, scenery.Line, $"bg: there is no scenery {scenery.Text}: add fightmap/sceneries/{scenery.Text}.xml"));
             foreach (var action in file.IsList ? file.Items.Select(row => row.Find("action")) : [])
                 if (action is { IsText: true, Text: not "" } && !animations.Contains(action.Text))
                     errors.Add(new(path, action.Line, $"action: heroes have no animation {action.Text}, only {string.Join(", ", animations)}"));

@@ -1,12 +1,19 @@
 using System.Collections;
+using System.Globalization;
 using Keepfall.Game;
 
 namespace Keepfall.ContentBuilder;
 
-/// <summary>The levels of the castle challenge have three goals, and send only monsters that exist and that their preview shows.</summary>
+/// <summary>
+/// The levels of the castle challenge have three goals, and send only monsters that exist and that their preview shows. Their castles fit the field, and
+/// machines have intervals of their own there.
+/// </summary>
 public sealed class CastleChallenge : ITableRule
 {
     const int Paths = 7;
+
+    /// <summary>A cell that the player sees is two rows of the castle's grid.</summary>
+    const int RowsOfCell = 2;
 
     /// <summary>Kinds of level: a sign that more will come, and one without goals.</summary>
     const int Unfinished = 4, Endless = 5;
@@ -18,6 +25,7 @@ public sealed class CastleChallenge : ITableRule
         {
             var kind = level.Number("type");
             if (kind == Unfinished) continue;
+            CheckFirstParts(level, parts);
             var plan = HashtableTool.JsonToHashtable(level.Text("levelconfig")) ?? [];
             var pushes = Rows(plan, "keyPointDatas").SelectMany(point => Rows(point, "levelConfig_PushEnemyDatas"))
                 .Concat(Rows(plan, "rangeDatas").Select(range => range.GetVal<Hashtable>("levelConfig_PushEnemyData") ?? []))
@@ -31,12 +39,37 @@ public sealed class CastleChallenge : ITableRule
                 if (push.GetVal("path", 0) is < 0 or >= Paths || push.GetVal("count", 0) < 1)
                     level.Error($"levelconfig: {monster} needs a path from 0 to {Paths - 1} and a count");
             }
+            if (Rows(plan, "keyPointDatas").Exists(static wave => wave.GetVal("timeRate", 0f) is < 0 or > 1)) level.Error("levelconfig: a timeRate must be from 0 to 1");
             if (pushes.Length == 0 || plan.GetVal("allTime", 0f) <= 0) level.Error("levelconfig needs monsters and a time");
             if (kind != Endless && !Rows(plan, "levelConditions").Select(goal => goal.GetVal("conditionType", 0)).SequenceEqual([1, 2, 3]))
                 level.Error("levelconfig needs the goals 1, 2 and 3");
             foreach (var id in level.Ids("maincastle").Concat(level.Ids("unlock_part")))
                 if (parts[id].Number("castlecoreuse") == 0) level.Error($"part {id} can't be used in this mode");
         }
+        foreach (var part in parts.Values.Where(static part => part.Number("castlecoreuse") == 1))
+            if (Size(part).Rows < RowsOfCell) part.Error($"castlecoreuse: it must be at least {RowsOfCell} rows high");
+        foreach (var machine in tables.Units.Where(static unit => unit.Values.ContainsKey("eachtimeinterval")))
+            if (!machine.Values.ContainsKey("startinterval_castlecore") || !machine.Values.ContainsKey("eachtimeinterval_castlecore"))
+                machine.Error("eachtimeinterval needs startinterval_castlecore and eachtimeinterval_castlecore beside it");
+    }
+
+    /// <summary>What stands in the castle from the start. An entry without a part is the free brick.</summary>
+    static void CheckFirstParts(TableRow level, Dictionary<string, TableRow> parts)
+    {
+        foreach (var cell in ZMethodTool.SplitEntries(level.Text("initcastle")))
+        {
+            var id = cell.Length > 2 ? cell[2] : CastleCoreController.FreeBrick;
+            if (!parts.TryGetValue(id.ToString(CultureInfo.InvariantCulture), out var part)) level.Error($"initcastle: there is no part {id}");
+            else if (cell is not [>= 0 and var x, >= 0 and var y, ..] || y % RowsOfCell != 0 || Size(part) is var (columns, rows)
+                && (x + columns > level.Number("width") || y + rows > level.Number("height")))
+                level.Error($"initcastle: part {id} can't stand at {string.Join(',', cell.Take(2))}");
+        }
+    }
+
+    static (int Columns, int Rows) Size(TableRow part)
+    {
+        var cells = ZMethodTool.SplitEntries(part.Text("cells").Replace(';', '|'));
+        return (cells.Max(static cell => cell[0]) + 1, cells.Max(static cell => cell[1]) + 1);
     }
 
     static List<Hashtable> Rows(Hashtable table, string key) => table.GetValList<Hashtable>(key) ?? [];

@@ -25,7 +25,7 @@ public sealed partial class CastleCoreController : Component, IQelPauseRoutine
     public const float UpLineY = 7.65f, UpCenterLineY = 3.68f, DownCenterLineY = -.4f, DownLineY = -4.43f;
 
     /// <summary>What a cell builds where "initcastle" names no part.</summary>
-    const int FreeBrick = 7103;
+    public const int FreeBrick = 7103;
 
     const int FloorId = -214;
 
