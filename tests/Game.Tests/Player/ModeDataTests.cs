@@ -23,6 +23,23 @@ public class ModeDataTests : PlayerTest
         Assert.Equal((JBSBattleType.双倍回费, 1f), (Player.CurrentJBSBattleType, Player.JbsParameter));
     }
 
+    [Fact]
+    public void A_castle_challenge_result_without_an_answer_is_sent_once_more_after_the_next_login()
+    {
+        const string End = "CastlePveEndFight";
+        Answers[End] = null;
+        var code = 0;
+        Player.SendCastleResult(level: 1, stars: 3, "7007|7013", seconds: 130.5f, run: 77, (answer, _) => code = answer);
+        RunUntil(() => code == QelNetManager.NoReply);
+        Answer(End, Row());
+        Arguments.Clear();
+        StartLoad();
+        RunUntil(() => Arguments.ContainsKey(End));
+        Assert.Equal("1 3 7007|7013 130.5 77", Arguments[End]);
+        Run(1);
+        Assert.Null(Player.SendKeptCastleResult());
+    }
+
     [Theory]
     [InlineData(1, 1, true)]
     [InlineData(1, 2, false)]

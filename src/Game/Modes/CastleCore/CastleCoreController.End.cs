@@ -94,12 +94,22 @@ public sealed partial class CastleCoreController
 
     void Report(int star, List<LevelCondition> conditions, bool isWin)
     {
-        ZServer.instance?.Call("CastlePveEndFight", (code, reply) =>
+        var run = Random.Shared.Next(1, int.MaxValue);
+        Send();
+
+        void Send() => ZUserData.instance?.SendCastleResult(castleCoreId, star, Deck ?? "", AllRunTime, run, Answered);
+
+        void Answered(int code, object? reply)
         {
             if (!this.IsLive()) return;
+            if (code == QelNetManager.NoReply)
+            {
+                ZUITool.instance?.DialogOpen("战斗结果没有送到，要再送一次吗？", Send, GoHome, canCancel: false, cancelBtn: true, "重试", "返回");
+                return;
+            }
             if (code != 0)
             {
-                ZUITool.instance?.DialogOpen(reply?.ToString() ?? "", static () => VLaunch.LoadLevel(LoadingWidget.HomeScene));
+                ZUITool.instance?.DialogOpen(reply?.ToString() ?? "", GoHome);
                 return;
             }
             var result = reply as Hashtable ?? [];
@@ -109,7 +119,9 @@ public sealed partial class CastleCoreController
             result["fightTimeValue"] = result["fightTimeScore"] = totalTimeScore;
             result["totalScore"] = star;
             StartRoutine(ShowResult(result, conditions, isWin));
-        }, castleCoreId, star, Deck ?? "", AllRunTime, Random.Shared.Next(1, int.MaxValue));
+        }
+
+        static void GoHome() => VLaunch.LoadLevel(LoadingWidget.HomeScene);
     }
 
     IEnumerator ShowResult(Hashtable result, List<LevelCondition> conditions, bool isWin)

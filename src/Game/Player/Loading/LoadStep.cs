@@ -55,6 +55,7 @@ sealed record LoadStep(Func<ZUserData, QelRequest?> Start, bool IsVital = false)
         new(static player => player.FlushWarMakeData()),
         new(static player => player.FlushWarMakesStatus(mask: false)),
         new(static player => player.FlushAllSkins()),
+        new(static player => player.SendKeptCastleResult()),
         new(static player => player.GetCastleChallageNetData()),
         new(static player => player.GetBlackFriendData(mask: false)),
         new(static player => player.FlushLevelGift()),
