@@ -11,7 +11,7 @@ public sealed class FriendListInfo : Component
 
     public Label unionName = null!, onlineText = null!;
     public Image onlineImage = null!, rankIcon = null!;
-    public Button bgBt = null!;
+    public Button bgBt = null!, headBt = null!;
     public SceneObject redTip = null!, selectObj = null!;
     public Sprite onlineSprite = null!, outLineSprite = null!;
 
@@ -50,6 +50,7 @@ public sealed class FriendListInfo : Component
 
     protected override void OnWake()
     {
+        headBt.Clicked += () => ZUITool.instance?.OpenMessageTip(userId, headBt.Object.Rect, userInfo);
         bgBt.Clicked += () =>
         {
             if (!isSelect) ClickEvent?.Invoke(userId);

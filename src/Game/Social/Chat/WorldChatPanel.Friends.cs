@@ -76,6 +76,7 @@ public sealed partial class WorldChatPanel
     /// <summary>The selected one first, then those online, and among equals those with new messages.</summary>
     void ShowFriends()
     {
+        if (Player.myFriends.GetData(WCFriendMessage.SELECT_USER_ID, "id") is null) WCFriendMessage.SELECT_USER_ID = WCFriendMessage.NoFriend;
         friendListData = [.. Player.myFriends.OrderBy(static friend => Id(friend) != WCFriendMessage.SELECT_USER_ID).ThenBy(IsOffline)
             .ThenBy(static friend => !WCFriendMessage.NewFriendMessageByUserId(Id(friend)))
             .ThenBy(static friend => IsOffline(friend) ? friend.GetVal<DateTime>("lastlogout") : default).ThenByDescending(Id)];

@@ -32,6 +32,7 @@ public sealed partial class WorldChatPanel : QelSingleton<WorldChatPanel>
         if (closing) return;
         closing = true;
         ZSoundTool.PlaySound("Panel_Close");
+        MainWidget.instance?.GetMessage();
         dialog.Tween(Prop.AnchoredX, -Width, HideSeconds).WhenDone(Object.Destroy);
     }
 
