@@ -67,7 +67,7 @@ public sealed class TableSet
                 tables["language_conf"] = [.. root.Members.Select(entry => Pair(source, entry.Value, "key", int.Parse(entry.Key), "value_cn"))];
                 break;
             case [_, "trees", _]:
-                trees[source.Name] = new TreeFile(source, root);
+                trees[source.Name] = new TreeFile(source, EnumNames.ToNumbers(root));
                 break;
             default:
                 if (tables.ContainsKey(source.Name)) throw new ContentException($"table {source.Name} is there already");

@@ -41,6 +41,17 @@ public sealed partial class CallCoverageTests
         Assert.Empty(later.Except(unhandled));
     }
 
+    /// <summary>Take the name out of the stand-ins with the commit that adds the real call.</summary>
+    [Fact]
+    public void No_stand_in_is_left_of_a_call_that_exists()
+    {
+        var names = typeof(CallTable).Assembly.GetTypes().SelectMany(AccessTools.GetDeclaredMethods)
+            .Select(static method => (Method: method, Call: method.GetCustomAttribute<CallAttribute>())).Where(static each => each.Call is not null)
+            .SelectMany(static each => each.Call!.Names.DefaultIfEmpty(each.Method.Name), static (each, name) => (Name: name, each.Call!.StandIn))
+            .ToLookup(static each => each.StandIn, static each => each.Name);
+        Assert.Empty(names[true].Intersect(names[false]));
+    }
+
     static IEnumerable<string> CallsInSources() =>
         from file in Directory.GetFiles(Path.Combine(ProjectContent.Root, "src/Game"), "*.cs", SearchOption.AllDirectories)
         // These call the phone's host app, not the server.

@@ -31,7 +31,8 @@ public sealed class KnownParameters : ITreeRule
                 }
                 catch (Exception e) when (e is InvalidCastException or FormatException or OverflowException or ArgumentException or QelException)
                 {
-                    part.Error($"{name} of {type.Name} must be a {field.FieldType.Name}: {e.Message}", value);
+                    var why = field.FieldType.IsEnum ? string.Join(", ", Enum.GetNames(field.FieldType)) : e.Message;
+                    part.Error($"{name} of {type.Name} must be a {field.FieldType.Name}: {why}", value);
                 }
             }
         }

@@ -64,14 +64,16 @@ public sealed class LoadingWidget : ZWidget<LoadingWidget>
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        ReportLoad(nameof(LoadingWidget), t);
+        ReportLoad(nameof(LoadingWidget), t, request);
     }
 
-    internal static void ReportLoad(string screen, Stopwatch watch)
+    /// <summary>Logs how long a load took, or where it was when its screen closed too early.</summary>
+    internal static void ReportLoad(string screen, Stopwatch watch, MyLoadAsync load)
     {
         var milliseconds = watch.ElapsedMilliseconds;
         ZLog.LogEvent("loading_end", new() { ["load_time"] = milliseconds, ["target_secne"] = LEVEL_NAME, ["load_wgt"] = screen });
-        Log.Info($"Loading [{LEVEL_NAME}]耗时:{milliseconds}");
+        if (load.isDone) Log.Info($"Loading [{LEVEL_NAME}]耗时:{milliseconds}");
+        else Log.Warning($"Loading [{LEVEL_NAME}] ended after {milliseconds} ms at {load.progress:P0}: {load.msg ?? "it hadn't begun"}");
     }
 
     IEnumerator LoadScene()

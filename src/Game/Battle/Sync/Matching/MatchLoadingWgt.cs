@@ -56,7 +56,7 @@ public sealed class MatchLoadingWgt : ZWidget<MatchLoadingWgt>
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        LoadingWidget.ReportLoad(nameof(MatchLoadingWgt), t);
+        LoadingWidget.ReportLoad(nameof(MatchLoadingWgt), t, request);
     }
 
     IEnumerator LoadTask()
