@@ -44,6 +44,8 @@ var all = new Dictionary<string, Func<object>>
     ["full-castles-bytes"] = static () => new FightFrameBytes(HeavyFight.FullCastles),
     ["costly-skills-step"] = static () => new FightStep(HeavyFight.CostliestSkills),
     ["costly-skills-frame"] = static () => new FightFrame(HeavyFight.CostliestSkills),
+    ["monsters-step"] = static () => new FightStep(HeavyFight.ManyMonsters),
+    ["monsters-step-bytes"] = static () => new MonsterStepBytes(),
     ["slowest-frame"] = static () => new SlowestFrame(),
     ["home-frame"] = static () => new HomeFrame(),
     ["bundle-size"] = static () => new BundleSize(),

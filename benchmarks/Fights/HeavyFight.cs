@@ -44,6 +44,28 @@ static class HeavyFight
         }
     }
 
+    /// <summary>Forty monsters before the castle, most of them shooting. They can't die either.</summary>
+    public static void ManyMonsters()
+    {
+        const int Slime = 101, Puffbloom = 104, Seeds = 2;
+        HeadlessFight.Prepare();
+        // So slow that forty fly at once.
+        GamePara.pveAttackTrail[Seeds] = new(new() { ["number"] = 2, ["interval_time"] = .3f, ["speed"] = 1.6f });
+        var level = new NewPveData { totalTime = 600, monsterDatas = [Wave(Slime, 15), Wave(Puffbloom, 25)] };
+        var setup = new Duelist(Castle: PlacedPart.ToJson([.. ParadeField.Castle().Where(static part => part.Id == Brick)])).Alone(GamePara.FIGHT_TYPE_SIMPLE_PVE);
+        var fight = HeadlessFight.Start(LoadingConfig.MonsterLevel(setup, "", level), show: false);
+        NFController.current!.canAutoAttack = false;
+        foreach (var unit in Defenders(fight)) unit.lockHPValue = 1;
+        NewPveManager.StartWorld();
+        World.RunFor(20, HeadlessFight.Frame);
+
+        static NewPveData.FlushMonsterData Wave(int id, int count) =>
+            NewPveData.FlushMonsterData.Read(FormattableString.Invariant($"{id},1,0,0*-4.9*0,,,0,1,1000000,1,0,0.2*0*0,{count},0,0,0"));
+    }
+
+    /// <summary>The units of the left side.</summary>
+    public static List<NFHarmableUnit> Defenders(NFFight fight) => [.. fight.teamL.roles, .. fight.teamL.servants, .. fight.teamL.stages];
+
     static List<PlacedPart> Fill(CastleRules rules, List<int> acting, Random dice)
     {
         List<PlacedPart> castle = [];

@@ -119,7 +119,7 @@ public sealed class ParadeField
     }
 
     /// <summary>A floor in front of the base, and a tower with a weapon at the back.</summary>
-    internal static List<PlacedPart> Castle() =>
+    public static List<PlacedPart> Castle() =>
     [
         .. from x in Enumerable.Range(CastleRules.BaseColumns, CastleRules.StandardColumns - CastleRules.BaseColumns)
            from y in Enumerable.Range(0, FloorRow)

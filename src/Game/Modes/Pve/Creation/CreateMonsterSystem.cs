@@ -130,10 +130,7 @@ public sealed class CreateMonsterSystem : TSSystem<CreateMonsterComponent>
         AddToLevel(summons.Where(static summon => summon.conditionType == CreateMonsterData.MonsterSummonConditionType.Dead).Sum(static summon => summon.Total));
     }
 
-    void AddToLevel(int monsters)
-    {
-        foreach (var tasks in world.GetTargetTypeComponents<EndTaskComponent>()) tasks.createMonsterNumber += monsters;
-    }
+    void AddToLevel(int monsters) => world.Find<EndTaskComponent>()?.createMonsterNumber += monsters;
 
     void AddBar(CreateMonsterData data, Hashtable row, HpComponent health)
     {

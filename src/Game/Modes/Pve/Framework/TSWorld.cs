@@ -89,6 +89,14 @@ public abstract class TSWorld
         if (_EntityList.Remove(entity) || _AddEntityList.Remove(entity)) _RemoveEntityList.Add(entity);
     }
 
+    /// <summary>A component that only the entity of the level has.</summary>
+    public T? Find<T>() where T : TSComponent
+    {
+        foreach (var entity in _EntityList)
+            if (entity.GetTsComponent<T>() is { } component) return component;
+        return null;
+    }
+
     /// <summary>The component of that type of each entity that has one.</summary>
     public List<T> GetTargetTypeComponents<T>() where T : TSComponent
     {

@@ -48,9 +48,11 @@ public sealed class DeadSystem : TSSystem<HpComponent>
         health.GetEntityComponent<AnimationComponent>()?.deadAnimComponent?.IsOver();
         health.GetEntityComponent<CreateEffectComponent>()?.ClearEffect(world);
         if (health.GetEntityComponent<BaseInfoComponent>() is { classType: SelfType.Monster })
-            foreach (var tasks in world.GetTargetTypeComponents<EndTaskComponent>()) tasks.destroyMonsterNumber++;
-        foreach (var bar in world.GetTargetTypeComponents<HpSliderComponent>())
-            if (bar.targetHpComponent == health) world.RemoveEntity(bar.entity!);
+        {
+            world.Find<EndTaskComponent>()?.destroyMonsterNumber += 1;
+            foreach (var bar in world.GetTargetTypeComponents<HpSliderComponent>())
+                if (bar.targetHpComponent == health) world.RemoveEntity(bar.entity!);
+        }
         monsterDeadCallBack?.Invoke(entity);
         health.DestroyUnit();
         world.RemoveEntity(entity);

@@ -16,8 +16,8 @@ public sealed class HitSystem : TSSystem<HpComponent>
         health.hp = MathF.Min(health.hp - harm.value, health.maxHp);
         if (harm.from?.info?.GetVal("depend", 0) is { } skill and not 0)
         {
-            foreach (var tasks in world.GetTargetTypeComponents<EndTaskComponent>()) tasks.AddSkillDamage(skill, harm.value);
-            foreach (var statistics in world.GetTargetTypeComponents<WorldStatisticalComponent>()) statistics.RecordSkillDamage(skill, harm.value);
+            world.Find<EndTaskComponent>()?.AddSkillDamage(skill, harm.value);
+            world.Find<WorldStatisticalComponent>()?.RecordSkillDamage(skill, harm.value);
         }
         foreach (var window in health.GetEntityComponent<SelfStatisticalComponent>()?.Windows ?? []) window.Add(harm.value);
         health.GetEntityComponent<BeatBackComponent>()?.CheckBeatBack(harm);

@@ -70,7 +70,7 @@ public sealed partial class PveWorld : VyrWorld
     {
         if (isBreak) return;
         var won = !Holds(EndTaskType.Lose) && Holds(EndTaskType.Win);
-        var statistics = GetTargetTypeComponents<WorldStatisticalComponent>()[0];
+        var statistics = Find<WorldStatisticalComponent>()!;
         NewPveManager.skillCreateHarmDic = statistics.SkillCreateHarmDic;
         NewPveManager.monsterCreateHarmDic = statistics.MonsterCreateHarmDic;
         NewPveManager.EndFight(won, _boxNumber, (int)recordRunTime, _endTaskComponent.HealthLeft.ToString("F2", CultureInfo.InvariantCulture));
