@@ -76,6 +76,13 @@ public sealed class AnimationComponent : TSComponent
         animDatas.Insert(place, data);
     }
 
+    /// <summary>Forgets the animations that haven't begun, so that their actions ask for them again.</summary>
+    public void DropWaiting()
+    {
+        foreach (var waiting in animDatas) waiting.action?.waitAnim = false;
+        animDatas.Clear();
+    }
+
     public void SetTimeScale(float scale) => _skeletonPlayer?.Speed = scale;
 
     public void PlayAnimByName(string name, AnimType type)

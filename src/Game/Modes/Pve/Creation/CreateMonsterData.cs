@@ -127,6 +127,9 @@ public sealed class CreateMonsterData : PlayAnimBaseInfo
     /// <summary>It is to bring monsters at its summoner's death and hasn't yet.</summary>
     public bool OwesDeathSummons => conditionType == MonsterSummonConditionType.Dead && !(created && !isCanCreate);
 
+    /// <summary>All batches have come. What calls one batch can do so again and again.</summary>
+    bool IsSpent => loopCount > 1 && recordLoopNumber >= loopCount;
+
     /// <summary>What a monster calls, from three columns of its row with an entry for each kind.</summary>
     public static List<CreateMonsterData> SummonsOf(Hashtable row, CreateMonsterData summoner, SelfStatisticalComponent statistics)
     {
@@ -164,7 +167,7 @@ public sealed class CreateMonsterData : PlayAnimBaseInfo
             createCountTime -= TSWorld.baseUpdateTime;
             return false;
         }
-        if (loopCount == 1 || loopCount != -1 && recordLoopNumber >= loopCount) return false;
+        if (loopCount == 1 || IsSpent) return false;
         if (loopCountTime > 0)
         {
             loopCountTime -= TSWorld.baseUpdateTime;
@@ -193,9 +196,8 @@ public sealed class CreateMonsterData : PlayAnimBaseInfo
     public bool JudgeSummonCondition(HpComponent summoner, float now)
     {
         if (isCanCreate) return true;
-        if (!Fires(summoner, now)) return false;
+        if (IsSpent || !Fires(summoner, now)) return false;
         isCanCreate = true;
-        // The number of batches is for its whole life.
         isCreateNumber = 0;
         createCountTime = 0;
         return true;

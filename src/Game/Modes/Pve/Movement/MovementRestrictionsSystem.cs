@@ -27,5 +27,6 @@ public sealed class MovementRestrictionsSystem : TSSystem<MovementRestrictionsCo
         bounds.transform.Position = bounds.GetEntityComponent<BaseInfoComponent>()?.createPos.WithZ() ?? default;
         bounds.GetEntityComponent<FlyTrackComponent>()?.Restart(bounds.transform.Position.XY());
         eyes.statusType = SelectEnemyStatusType.Detection;
+        bounds.GetEntityComponent<AnimationComponent>()?.DropWaiting();
     }
 }
