@@ -5,7 +5,6 @@ static class StandInCalls
 {
     [Call(
         "GetAllApplyers",
-        "GetChatMes",
         "GetUserLunXunLibao",
         "GetYiYuanRmbInfo",
         StandIn = true)]

@@ -18,7 +18,6 @@ public sealed partial class CallCoverageTests
         ["big map"] = ["ClientNpcCastleFight", "ClientNpcMonsterFight"],
         ["boss raid"] = ["BossFightEnd", "GetBossHpPrize"],
         ["exploration"] = ["GetExploreFightMonsterPrize"],
-        ["guild"] = ["SendMessage"],
         ["guild war"] = ["EndFight", "GetClanWarPrize"],
     };
 

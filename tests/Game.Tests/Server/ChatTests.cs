@@ -48,6 +48,20 @@ public sealed class ChatTests : ServerTest
     }
 
     [Fact]
+    public void A_guild_talks_among_itself()
+    {
+        var (ann, bob, eve) = (LogIn("ann"), LogIn("bob"), LogIn("eve"));
+        foreach (var member in new[] { ann, bob }) member.Call("ApplyJoinUnion", 1);
+        ann.Call("SendMessage", "八点<公国战>");
+        Assert.Equal("请加入公国后再发言!", eve.Refused("SendMessage", "还有位置吗"));
+        Assert.Equal((1, 0), (bob.Pushes.Count(IsLine), eve.Pushes.Count(IsLine)));
+        var line = (Hashtable)bob.Call<object[]>("GetChatMes").Single();
+        Assert.Equal(("八点＜公国战＞", ann.Id, "ann"), (line["msg"], line["userid"], line["name"]));
+
+        static bool IsLine((string Method, object?[] Values) push) => push.Method == "send_chat_world";
+    }
+
+    [Fact]
     public void Without_a_login_nothing_but_the_login_is_answered()
     {
         var stranger = new Link(Server);

@@ -82,7 +82,6 @@ public sealed partial class ZUserData
         BoxOpenWidget.isFlushData = true;
         GamePara.union2rdNumber = 0;
         GamePara.pveLevelInfos = null;
-        WCUnionMessage.MESSAGES.Clear();
         WCSystemMessage.SYSTEM_MESSAGE.Clear();
         ZLog.Common.Clear();
         MainTalkServer.instance?.talkMsgCache.Clear();

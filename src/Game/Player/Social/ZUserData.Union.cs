@@ -105,7 +105,6 @@ public sealed partial class ZUserData
         _SetUnionWarInfo(null);
         _SetUnionAchieveData(null);
         _SetUnionAllApplyData(null);
-        WCUnionMessage.MESSAGES.Clear();
     }
 
     /// <summary>Changes the position of a member. A new leader turns the old one into a normal member.</summary>

@@ -18,7 +18,7 @@ public sealed partial class WorldChatPanel : QelSingleton<WorldChatPanel>
     /// <summary>How the panel looks on each tab, by the name of its <see cref="BtbType"/>.</summary>
     public VStatusController looks = null!;
     public ChatList messages = null!;
-    public Template chatMessage = null!, myChatMessage = null!, systemMessageObj = null!;
+    public Template chatMessage = null!, myChatMessage = null!, systemMessageObj = null!, guildNotice = null!;
     public SceneObject systemRedTip = null!, friendRedTip = null!;
     public Label roomText = null!;
 
@@ -74,7 +74,7 @@ public sealed partial class WorldChatPanel : QelSingleton<WorldChatPanel>
     /// <summary>A message in the guild's chat.</summary>
     public void CreateUnionChatMessage(UnionTempMes message)
     {
-        if (currentBtType == BtbType.Union && message.type == UnionChatType.Normal) ShowNew(message);
+        if (currentBtType == BtbType.Union && !IsBlocked(message)) messages.Add(GuildRow(message, isNew: true), own: message.id == Player.userId);
     }
 
     protected override void OnWake()
@@ -107,7 +107,8 @@ public sealed partial class WorldChatPanel : QelSingleton<WorldChatPanel>
 
     void LoadWorldMessages()
     {
-        Load(MainTalkServer.instance?.talkMsgCache ?? []);
+        var said = (MainTalkServer.instance?.talkMsgCache ?? []).Where(static message => !IsBlocked(message)).ToList();
+        messages.Load(said.ConvertAll(message => Bubble(message, isNew: false)), Language.Get(NoMessages));
         roomText.Text = "";
         if (MainTalkServer.instance is not { Connected: true } world) return;
         world.RefreshRoomUser().OnComplate += (code, _) =>
@@ -116,7 +117,26 @@ public sealed partial class WorldChatPanel : QelSingleton<WorldChatPanel>
         };
     }
 
-    void LoadGuildMessages() => Load(WCUnionMessage.MESSAGES.Where(static message => message.type == UnionChatType.Normal));
+    void LoadGuildMessages()
+    {
+        roomText.Text = Player.GetUnionFormation(canNull: true).GetVal("name", "");
+        messages.Load(WCUnionMessage.Shown.Where(static message => !IsBlocked(message)).Select(message => GuildRow(message, isNew: false)), Language.Get(NoMessages));
+    }
+
+    ChatList.Row GuildRow(UnionTempMes message, bool isNew)
+    {
+        if (message.type == UnionChatType.Normal)
+        {
+            message.userInfo = message.data;
+            return Bubble(message, isNew);
+        }
+        return new(message.myTime, parent =>
+        {
+            var notice = guildNotice.Create(parent);
+            notice.FindBelow<Label>()!.Text = message.message.Replace("|", " ");
+            return notice;
+        });
+    }
 
     void LoadSystemMessage()
     {
@@ -124,9 +144,6 @@ public sealed partial class WorldChatPanel : QelSingleton<WorldChatPanel>
         systemRedTip.Active = false;
         messages.Load(WCSystemMessage.SYSTEM_MESSAGE.Select(SystemRow), Language.Get(NoMessages));
     }
-
-    void Load(IEnumerable<MainTalkServer.TalkMessage> talk) =>
-        messages.Load(talk.Where(static message => !IsBlocked(message)).ToList().ConvertAll(message => Bubble(message, isNew: false)), Language.Get(NoMessages));
 
     /// <summary>A new line of the world.</summary>
     void RequestMessage(MainTalkServer.TalkMessage message)

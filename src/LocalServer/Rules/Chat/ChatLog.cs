@@ -6,6 +6,11 @@ public readonly struct ChatLog(Realm realm, string chat)
 {
     public const int Kept = 50;
 
+    public const string TooFast = "说得太快了，请稍等";
+
+    /// <summary>How often a player may write, outside the world's rooms.</summary>
+    public static readonly Limit Pace = new(1, TimeSpan.FromSeconds(1), TooFast);
+
     /// <summary>The oldest first.</summary>
     public List<ChatLine> Read()
     {

@@ -7,12 +7,10 @@ namespace Keepfall.LocalServer;
 /// <param name="isWorld">One of the world chat's rooms, which tells nobody who enters and leaves.</param>
 public sealed class ChatRoom(int id, bool isWorld = false)
 {
-    const string TooFast = "说得太快了，请稍等";
-
     /// <summary>Whoever sends no heartbeat for so long has left.</summary>
     static readonly TimeSpan longestSilence = TimeSpan.FromSeconds(90);
 
-    static readonly Limit worldLines = new(1, TimeSpan.FromSeconds(4), TooFast), roomLines = new(1, TimeSpan.FromSeconds(1), TooFast);
+    static readonly Limit worldPace = new(1, TimeSpan.FromSeconds(4), ChatLog.TooFast);
 
     /// <summary>By player. The time is that of the last heartbeat.</summary>
     readonly ConcurrentDictionary<int, (Session Session, long Heard)> people = [];
@@ -34,7 +32,7 @@ public sealed class ChatRoom(int id, bool isWorld = false)
     /// <summary>Adds a line and sends it to everybody in the room.</summary>
     public void Say(Player author, string text)
     {
-        author.Limit(isWorld ? worldLines : roomLines);
+        author.Limit(isWorld ? worldPace : ChatLog.Pace);
         var line = Log(author.Realm).Write(author, text);
         Push(author.Realm, isWorld ? "NoticeChatMsg" : "NoticeAllChatUsers", line.ToClient());
     }
