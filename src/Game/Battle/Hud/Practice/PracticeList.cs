@@ -2,7 +2,7 @@ using static Keepfall.Game.ScreenServices;
 
 namespace Keepfall.Game;
 
-/// <summary>The practice fight's list of things to try out. It comes until it was finished once, and whenever a task asks for it.</summary>
+/// <summary>The practice fight's list of things to try out. It comes until it was finished once, but not to who tries out his cards, and whenever a task asks for it.</summary>
 public sealed class PracticeList : Component
 {
     /// <summary>The "type" of tasks that ask for the list.</summary>
@@ -26,7 +26,8 @@ public sealed class PracticeList : Component
     int broken;
 
     public static bool IsWanted => GameWidget.FightType == GamePara.FIGHT_TYPE_SINGLE && !GameWidget.IsSpectating
-        && (!JRedPointTools.GetBool(nameof(PracticeList)) || Player.HasTaskToReport(TaskType));
+        && (Player.HasTaskToReport(TaskType)
+            || GamePara.currentExerciseBattleType == GamePara.ExerciseBattleType.正常训练 && !JRedPointTools.GetBool(nameof(PracticeList)));
 
     public void Begin(NFRole hero)
     {
