@@ -34,6 +34,7 @@ static class Steps
         new("answer", "TEXT...", "is in the answer to the last call", static (game, line) => game.ExpectAnswer(line.Rest)),
         new("skip", "TIME", "moves the server's clock: 90s, 30m, 26h, 7d", static (game, line) => game.Skip(line.Duration(0))),
         new("give", "ITEM|points COUNT", "on the server; the client knows after a restart", Give),
+        new("letter", "TITLE [GOODS]", "sends the player a letter; goods as in the tables: 1000100,50|11,1", SendLetter),
         new("restart", "", "kills the program and starts it again", static (_, _) => Task.CompletedTask),
         new("random", "N", "N clicks, drags and keys on whatever is there", Random),
     ];
@@ -78,14 +79,22 @@ static class Steps
 
     static Task Give(GameHost game, ScriptLine line)
     {
-        if (game.Peers is not { } peers || ZUserData.instance is not { userId: > 0 } user) throw new StepFailedException("it needs a login at the own servers");
         var (item, count) = (line.Arguments[0], line.Arguments[1].ToInt());
-        peers.Server.Transact(realm =>
+        return Change(game, player =>
         {
-            var player = realm.GetPlayer(user.userId);
             if (item == "points") player.Get<Standing>().AddPoints(count);
             else player.Inventory.Grant(item.ToInt(), count);
         });
+    }
+
+    static Task SendLetter(GameHost game, ScriptLine line) => Change(game, player =>
+        player.Get<Letters>().Send(new(line.Arguments[0], "试信", "这是一封试着寄的信。"), line.Arguments is [_, var goods] ? Prizes.Parse(goods) : null));
+
+    /// <summary>Changes the player on the server.</summary>
+    static Task Change(GameHost game, Action<Player> change)
+    {
+        if (game.Peers is not { } peers || ZUserData.instance is not { userId: > 0 } user) throw new StepFailedException("it needs a login at the own servers");
+        peers.Server.Transact(realm => change(realm.GetPlayer(user.userId)));
         return Task.CompletedTask;
     }
 

@@ -18,12 +18,5 @@ public sealed class Opener : Component
     /// <summary>The player's own profile.</summary>
     public void Profile() => ZUITool.instance?.Open<NewUserInfoDialog>()?.Open(ZUserData.instance!.userId, ZUserData.instance.GetUser().GetVal("name", ""));
 
-    /// <summary>Opens the dialog of a feature that may not be open yet, and then says so.</summary>
-    public void DialogOnceOpen(string name)
-    {
-        if (ZUITool.HasDialog(name)) Dialog(name);
-        else ZUITool.instance?.ShowMessage("该功能暂未开放");
-    }
-
     public void Privacy() => ZUITool.instance?.OpenPrivacyDialog();
 }

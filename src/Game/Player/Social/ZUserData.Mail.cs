@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Keepfall.Game;
 
 public sealed partial class ZUserData
@@ -11,5 +9,17 @@ public sealed partial class ZUserData
     public bool isNeedFlushMail = true;
 
     /// <summary>The first page of the mailbox, as it was when it closed.</summary>
-    public List<Hashtable> mailList = [];
+    public List<MailData> mailList = [];
+
+    /// <summary>Unread letters first, then those whose goods wait; the newest first.</summary>
+    /// <param name="first">Counts from 1.</param>
+    public QelRequest GetAllMail(int first, int last, Action<List<MailData>> then) =>
+        Ask("GetAllMail", [first, last], static data => Rows(data).ConvertAll(static row => new MailData(row)), then);
+
+    /// <summary>Takes the goods of letters, and shows them.</summary>
+    /// <param name="hero">The hero whom the player has chosen, where a letter lets him.</param>
+    public QelRequest RecvMailGoods(List<int> ids, int? hero, Action then) =>
+        Send("RecvMailGoods", hero is null ? [ids] : [ids, hero], then, static data => ShowAwards(Rows(data)), mask: true);
+
+    public QelRequest DeleteMails(List<int> ids, Action then) => Send("DeleteMails", [ids], then, mask: true);
 }

@@ -1,0 +1,109 @@
+using System.Collections;
+using static Keepfall.Game.ScreenServices;
+
+namespace Keepfall.Game;
+
+/// <summary>A letter, as both mailboxes show it.</summary>
+public sealed class MailData(Hashtable data)
+{
+    const int Unread = 0, GoodsWait = 1, Finished = 2;
+    const int NothingToTake = 861;
+
+    int readtype = data.GetVal("readtype", Unread);
+    bool waits;
+
+    /// <summary>It was read, or its goods were taken.</summary>
+    public event Action? Changed;
+
+    public int id { get; } = data.GetVal("id", 0);
+
+    public string mainTitle { get; } = data.GetVal("main_title", "");
+
+    public string title { get; } = data.GetVal("title", "");
+
+    /// <summary>May have links.</summary>
+    public string content { get; } = data.GetVal("content", "");
+
+    public DateTime createtime { get; } = data.GetVal<DateTime>("createtime");
+
+    /// <summary>The address of a picture, and of the page that a click on it opens.</summary>
+    public string imageUrl { get; } = data.GetVal("imageUrl", "");
+    public string jumpUrl { get; } = data.GetVal("jump_url", "");
+
+    /// <summary>Its goods are paid after a short picture show.</summary>
+    public bool IsAdvert { get; } = data.GetVal("adver", 0) == 1;
+
+    public bool HasGoods { get; } = data.GetVal("category", 0) == 1;
+
+    public List<Prize> Goods { get; } =
+        data.GetVal("appendix", "") is { Length: > 0 } goods ? ZUITool.GetMailAwards(HashtableTool.JsonToHashtable(goods), isGetBefore: true) : [];
+
+    /// <summary>How many days it is kept.</summary>
+    public int Days { get; } = (GamePara.mailTemplate.GetValueOrDefault(data.GetVal("category", 0)) ?? GamePara.mailTemplate[1]).GetVal("unread_expire", 0) / 86400;
+
+    public bool NotRead => readtype == Unread;
+
+    public bool NotGet => HasGoods && readtype != Finished;
+
+    /// <summary>Nothing is left to do with it.</summary>
+    public bool CanDelete => readtype == Finished;
+
+    /// <summary>Whether its goods can be taken with those of others: it asks for no choice and shows no pictures first.</summary>
+    bool IsSimple => !IsAdvert && !ChoosesHero && !Goods.Exists(static prize => GamePara.IsChooseCard(prize.itemId));
+
+    bool ChoosesHero => Goods.Exists(static prize => prize.type == PrizeType.rangdomRole);
+
+    public void Read()
+    {
+        if (NotRead) ZServer.instance?.Call("ReadMailContent", (_, _) => Become(Math.Max(readtype, HasGoods ? GoodsWait : Finished)), id);
+    }
+
+    /// <summary>Takes the goods, after the pictures or the choice that they ask for.</summary>
+    /// <param name="then">Runs when they were paid.</param>
+    public void Receive(Action? then = null)
+    {
+        if (!NotGet || waits) return;
+        if (IsAdvert) Ui.StartRoutine(ReceiveAfterPictures(then));
+        else if (ChoosesHero) Ui.OpenSixUnLockHeroPanel(OptionalDialog.NoLevel, isMail: true)?.OnSelect += hero => Take(hero, then);
+        else Take(null, then);
+    }
+
+    /// <summary>Takes the goods of all letters that ask for nothing first.</summary>
+    public static void ReceiveAll(List<MailData> mails, Action then)
+    {
+        var open = mails.FindAll(static mail => mail.NotGet && mail.IsSimple);
+        if (open.Count == 0) Ui.ShowMessage(Language.Get(NothingToTake));
+        else Player.RecvMailGoods([.. open.Select(static mail => mail.id)], null, () =>
+        {
+            foreach (var mail in open) mail.Become(Finished);
+            then();
+        });
+    }
+
+    IEnumerator ReceiveAfterPictures(Action? then)
+    {
+        var pictures = new AdSDKTool.ADRequest();
+        yield return pictures;
+        if (pictures.code == 0) Take(null, then);
+        else Log.Info(pictures.msg);
+    }
+
+    void Take(int? hero, Action? then)
+    {
+        waits = true;
+        Player.RecvMailGoods([id], hero, () =>
+        {
+            Become(Finished);
+            then?.Invoke();
+        }).OnComplate += (_, _) => waits = false;
+    }
+
+    void Become(int state)
+    {
+        if (readtype == state) return;
+        readtype = state;
+        // It has another place in the mailbox now, on the server too.
+        Player.isNeedFlushMail = true;
+        Changed?.Invoke();
+    }
+}
