@@ -123,9 +123,9 @@ public sealed class CastleChallengeTests : CastleChallengeTest
         Assert.True(NFUnitInfoTools.CheckNoneOrDes(last.GetInfo()) && Mode.BackServant!.hp > 1);
 
         Begin(level: 2);
-        Mode.BackServant!.hp = 1;
-        Play(.2);
-        Assert.True(Mode.IsOver);
+        Mode.BackServant!.hp = 2;
+        Mode.GeneratedEnemy(Biter, 1);
+        PlayUntil(() => Mode.IsOver, 60);
         Assert.Empty(Errors);
     }
 

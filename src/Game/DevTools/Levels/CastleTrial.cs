@@ -12,10 +12,9 @@ public sealed class CastleTrial : LevelTrial
     public CastleTrial(int id, int seed, bool bare)
     {
         var level = GamePara.castlecore_conf[id];
-        var deck = bare ? [] : CastleBuilder.DeckFor(level);
         Rng.Seed(seed);
-        if (!bare) builder = new(level, deck);
-        LoadingConfig.CastleCoreFight(id, deck, level.GetVal("level", 1), "");
+        if (!bare) builder = new(level);
+        LoadingConfig.CastleCoreFight(id, builder?.Deck ?? [], level.GetVal("level", 1), "");
     }
 
     public override bool IsOver => Mode is { IsOver: true };

@@ -54,6 +54,8 @@ public sealed partial class CastleCoreController
         core.lockHPValue = 1;
         BackServant = core;
         BackServantInfo = core.GetInfo();
+        // Monsters would stroll past it otherwise.
+        foreach (var road in castleCoreRoadDic.Values) road.AddData(core);
         this.StartQelTask(CheckBackServantHP(core));
     }
 
