@@ -46,6 +46,8 @@ sealed record LoadStep(Func<ZUserData, QelRequest?> Start, bool IsVital = false)
         new(static player => player.FlushFormations()),
         new(static player => player.FlushAwardStatus()),
         new(static player => player.FlushApplyFriendsList()),
+        // It also brings what friends wrote while the player was away.
+        new(static player => player.FlushFriendList()),
         new(static player => player.FlushAllUnionFormation(mask: false)),
         new(static player => player.GetChatMes()),
         new(static player => player.FlushTitleDatas()),

@@ -3,7 +3,7 @@ namespace Keepfall.LocalServer;
 static class GuildChatCalls
 {
     [Call]
-    static IEnumerable<object> GetChatMes(Player player) => Log(player).Read().Select(RowOf);
+    static IEnumerable<object> GetChatMes(Player player) => player.Get<GuildMembership>().GuildId is null ? [] : Log(player).Read().Select(RowOf);
 
     /// <summary>Everybody of the guild who is there gets the line, the sender too.</summary>
     [Call]
