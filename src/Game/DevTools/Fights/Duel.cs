@@ -47,6 +47,8 @@ public sealed class Duel
     void Begin()
     {
         fight = NFFight.current!;
+        // Finishing the list would stop the fight.
+        JRedPointTools.SetBool(nameof(PracticeList), true);
         foreach (var (hero, side) in fight.allRoles.Zip([left, right]))
         {
             hero.ClickSkill += CountCast;
