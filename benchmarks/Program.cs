@@ -45,6 +45,7 @@ var all = new Dictionary<string, Func<object>>
     ["costly-skills-step"] = static () => new FightStep(HeavyFight.CostliestSkills),
     ["costly-skills-frame"] = static () => new FightFrame(HeavyFight.CostliestSkills),
     ["monsters-step"] = static () => new FightStep(HeavyFight.ManyMonsters),
+    ["roads-step"] = static () => new FightStep(HeavyFight.CrowdedRoads),
     ["monsters-step-bytes"] = static () => new MonsterStepBytes(),
     ["slowest-frame"] = static () => new SlowestFrame(),
     ["home-frame"] = static () => new HomeFrame(),

@@ -63,6 +63,27 @@ static class HeavyFight
             NewPveData.FlushMonsterData.Read(FormattableString.Invariant($"{id},1,0,0*-4.9*0,,,0,1,1000000,1,0,0.2*0*0,{count},0,0,0"));
     }
 
+    /// <summary>Sixty monsters on the roads of the castle challenge, before a castle of twenty parts. Only those that burst die.</summary>
+    public static void CrowdedRoads()
+    {
+        const int Monsters = 60, Parts = 20, Kinds = 18, Cannon = 7007;
+        HeadlessFight.Prepare();
+        var previous = CastleCoreController.Current;
+        LoadingConfig.CastleCoreFight(1, [Cannon], selfCastleLevel: 1, skillItemDataStr: "");
+        HeadlessFight.RunUntil(() => CastleCoreController.Current is { BackServant: not null } current && current != previous, 30);
+        var mode = CastleCoreController.Current!;
+        var cells = new (int, int)[1];
+        for (var i = 0; i < Parts; i++)
+        {
+            var part = NFAutoAddCastleManager.Instance.CheckCanCreateCastle(TeamType.Left, Cannon, cells) > 0 ? Cannon : CastleCoreController.FreeBrick;
+            NFAutoAddCastleManager.Instance.CheckCanCreateCastle(TeamType.Left, part, cells);
+            NFAutoAddCastleManager.Instance.CreateCastle(TeamType.Left, cells[0].Item1, cells[0].Item2, part, level: 1, ignoreCheck: false);
+        }
+        for (var i = 0; i < Monsters; i++) mode.GeneratedEnemy($"YP_CastleCore_Enemy_{1 + i % Kinds}", i % 3);
+        foreach (var unit in Defenders(NFFight.current!).Concat(mode.currentEnemys)) unit.hp = unit.maxHp = 1e9f;
+        World.RunFor(10, HeadlessFight.Frame);
+    }
+
     /// <summary>The units of the left side.</summary>
     public static List<NFHarmableUnit> Defenders(NFFight fight) => [.. fight.teamL.roles, .. fight.teamL.servants, .. fight.teamL.stages];
 
