@@ -31,8 +31,8 @@ public class LoadingTests : PlayerTest
         StartFullLoad();
         RunUntil(() => Player.loadDataTask2Complete);
         Assert.Empty(Errors);
-        // 56 loaders, the five further calls of their chains and the two rankings.
-        Assert.Equal((63, 5, 6), (Server.Came.Count(call => call != "Heart"), Player.currentRoomIfo!["room_id"], Player.CastleChallageEnegy));
+        // 57 loaders, the five further calls of their chains and the two rankings.
+        Assert.Equal((64, 5, 6), (Server.Came.Count(call => call != "Heart"), Player.currentRoomIfo!["room_id"], Player.CastleChallageEnegy));
     }
 
     [Fact]
