@@ -12,11 +12,14 @@ public sealed class MessageTip : Component
     /// <summary>Between the head and the panel, and from the panel to the edge of the screen.</summary>
     const float Gap = 10, Margin = 12;
 
+    /// <summary>The width of a head's frame, in widths of the head.</summary>
+    const float Framed = 1.9f;
+
     public PersonView person = null!;
     public Label userName = null!, addOrDeleteFriendText = null!;
     public Button infoBT = null!, blacklistBT = null!, closeTipBT = null!, addOrDeleteFriendBt = null!, reportBt = null!;
 
-    /// <summary>Takes the place of the clicked head.</summary>
+    /// <summary>Takes the place of the clicked head, with its frame.</summary>
     public UiRect tipShowRect = null!;
 
     /// <summary>The panel beside it.</summary>
@@ -71,7 +74,7 @@ public sealed class MessageTip : Component
     /// <summary>The panel stands at the right of the head, or at its left where there is no room.</summary>
     void PlaceBeside(UiRect head)
     {
-        tipShowRect.SetSize(head.Size * (head.WorldScale.X / tipShowRect.WorldScale.X));
+        tipShowRect.SetSize(head.Size * (Framed * head.WorldScale.X / tipShowRect.WorldScale.X));
         tipShowRect.Position = head.GetCenterPos();
         var (at, room) = (tipShowRect.AnchoredPosition, Object.Rect.Size / 2 - menu.Size / 2 - new Vector2(Margin));
         var aside = tipShowRect.Size.X / 2 + Gap + menu.Size.X / 2;
