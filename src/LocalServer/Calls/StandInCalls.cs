@@ -11,7 +11,6 @@ static class StandInCalls
     static object[] EmptyList(params object?[] ignored) => [];
 
     [Call(
-        "CancelFight",
         "EnterClanWar",
         "GetBossRoomInfo",
         "GetCurrenArena",

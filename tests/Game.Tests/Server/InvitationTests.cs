@@ -101,6 +101,26 @@ public sealed class InvitationTests : ServerTest
     }
 
     [Fact]
+    public void An_offer_in_the_guild_is_seen_by_its_members_and_taken_up_once()
+    {
+        var (ann, bob, cid) = (LogIn(), LogIn(), LogIn());
+        ann.Refused("AskFight");
+        foreach (var member in new[] { ann, bob }) member.Call("ApplyJoinUnion", 1);
+        ann.Call("AskFight");
+        Assert.Equal(ann.Id, ((Hashtable)Push(bob, "CreatFightMes").Single()!)["user_id"]);
+        Assert.Empty(Push(cid, "CreatFightMes"));
+        Assert.Equal("CreatFightMes", Assert.IsType<Hashtable>(Assert.Single(bob.Call<IEnumerable>("GetChatMes")))["method"]);
+        cid.Refused("AcceptFriendToFight", ann.Id, 1);
+        ann.Call("CancelFight");
+        bob.Refused("AcceptFriendToFight", ann.Id, 1);
+
+        ann.Call("AskFight");
+        bob.Call("AcceptFriendToFight", ann.Id, 1);
+        Assert.Equal("guild_apply", ((Hashtable)Push(ann, "AcceptFriendToFight").Single()!)["room_type"]);
+        Assert.Empty(bob.Call<IEnumerable>("GetChatMes"));
+    }
+
+    [Fact]
     public void A_resident_accepts_after_a_second_and_others_see_only_duels_of_people()
     {
         var (ann, bob, eve) = (LogIn(), LogIn(), LogIn());

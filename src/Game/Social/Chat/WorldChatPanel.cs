@@ -18,7 +18,7 @@ public sealed partial class WorldChatPanel : QelSingleton<WorldChatPanel>
     /// <summary>How the panel looks on each tab, by the name of its <see cref="BtbType"/>.</summary>
     public VStatusController looks = null!;
     public ChatList messages = null!;
-    public Template chatMessage = null!, myChatMessage = null!, systemMessageObj = null!, guildNotice = null!;
+    public Template chatMessage = null!, myChatMessage = null!, systemMessageObj = null!, guildNotice = null!, guildFight = null!;
     public SceneObject systemRedTip = null!, friendRedTip = null!;
     public Label roomText = null!;
 
@@ -77,6 +77,17 @@ public sealed partial class WorldChatPanel : QelSingleton<WorldChatPanel>
         if (currentBtType == BtbType.Union && !IsBlocked(message)) messages.Add(GuildRow(message, isNew: true), own: message.id == Player.userId);
     }
 
+    /// <summary>A member's offer to fight no longer stands.</summary>
+    public void DesOtherFiMes(int userId)
+    {
+        foreach (var offer in messages.messageScroll.Content.Object.FindAllBelow<OtherFight>())
+        {
+            if (offer.enemyId != userId) continue;
+            ZSoundTool.PlaySound("Form_Close");
+            offer.Object.Destroy();
+        }
+    }
+
     protected override void OnWake()
     {
         base.OnWake();
@@ -130,6 +141,12 @@ public sealed partial class WorldChatPanel : QelSingleton<WorldChatPanel>
             message.userInfo = message.data;
             return Bubble(message, isNew);
         }
+        if (message.type == UnionChatType.Fight) return new(message.myTime, parent =>
+        {
+            var offer = guildFight.Create(parent);
+            offer.Get<OtherFight>()!.Load(message.data);
+            return offer;
+        });
         return new(message.myTime, parent =>
         {
             var notice = guildNotice.Create(parent);

@@ -14,8 +14,8 @@ static class InvitationCalls
     [Call]
     static void AcceptFriendToFight(Player player, int id, int type)
     {
-        // PENDING(guild): type 1 takes up an offer in the guild's chat
-        if (type == Invitations.ByFriend) player.Realm.Server.Duels.Invitations.Accept(player, id);
+        if (type == Invitations.InGuild) player.Realm.Server.Duels.GuildOffers.Accept(player, id);
+        else if (type == Invitations.ByFriend) player.Realm.Server.Duels.Invitations.Accept(player, id);
         else if (type == Invitations.Challenge) player.Get<Challenges>().Accept(id);
         else throw new RefusedException(Invitations.Unavailable);
     }

@@ -2,8 +2,11 @@ namespace Keepfall.LocalServer;
 
 static class GuildChatCalls
 {
+    /// <summary>What was said, and who wants to fight.</summary>
     [Call]
-    static IEnumerable<object> GetChatMes(Player player) => player.Get<GuildMembership>().GuildId is null ? [] : Log(player).Read().Select(RowOf);
+    static IEnumerable<object> GetChatMes(Player player) => player.Get<GuildMembership>().GuildId is null
+        ? []
+        : Log(player).Read().Select(RowOf).Concat(player.Realm.Server.Duels.GuildOffers.SeenBy(player));
 
     /// <summary>Everybody of the guild who is there gets the line, the sender too.</summary>
     [Call]

@@ -41,6 +41,8 @@ public sealed class DuelHall(GameServer server)
 
     internal Invitations Invitations => field ??= new(this);
 
+    internal GuildOffers GuildOffers => field ??= new(this);
+
     /// <summary>Lets duel time pass: sends frames and ends the duels that are decided. From one thread at a time.</summary>
     public void Advance(double seconds)
     {
@@ -55,6 +57,7 @@ public sealed class DuelHall(GameServer server)
             });
         }
         if (!Invitations.IsEmpty) server.Transact(Invitations.Tick);
+        if (!GuildOffers.IsEmpty) server.Transact(GuildOffers.Tick);
         if (rooms.IsEmpty) return;
         // One transaction looks at all rooms; only a verdict, which may fail, gets one of its own.
         foreach (var room in server.Transact(realm => rooms.Values.Where(each => Tick(realm, each)).ToList()))

@@ -7,7 +7,7 @@ namespace Keepfall.LocalServer;
 sealed class Invitations(DuelHall hall)
 {
     /// <summary>The client's "fight_type".</summary>
-    public const int ByFriend = 0, Challenge = 2;
+    public const int ByFriend = 0, InGuild = 1, Challenge = 2;
 
     public const string Unavailable = "对方现在不能应战";
 
