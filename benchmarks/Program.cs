@@ -5,7 +5,7 @@ using Keepfall.Game;
 
 // As the launcher sets it.
 QelStreamReader.heightInt = false;
-if (FirstPicture.Show(args) || TapToHome.Play(args) || ResidentMemory.Play(args) || ChatToMany.Listen(args)) return Environment.ExitCode;
+if (FirstPicture.Show(args) || TapToHome.Play(args) || ResidentMemory.Play(args) || ChatToMany.Listen(args) || Stranger.Play(args)) return Environment.ExitCode;
 
 // Each is made when its turn comes, in a clean world, so that none carries the weight of the others.
 var all = new Dictionary<string, Func<object>>
@@ -19,6 +19,7 @@ var all = new Dictionary<string, Func<object>>
     ["relay-batch"] = static () => new RelayBatch(),
     ["relay-rooms"] = static () => new ManyRooms(),
     ["chat-to-many"] = static () => new ChatToMany(),
+    ["siege"] = static () => new Siege(),
     ["clock-step"] = static () => new WaitingRoutines(),
     ["trees-step"] = static () => new RunningTrees(),
     ["formula"] = static () => new Formula(),

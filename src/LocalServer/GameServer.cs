@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Diagnostics;
 
 namespace Keepfall.LocalServer;
 
@@ -47,8 +48,10 @@ public sealed class GameServer : IDisposable
     /// </summary>
     public T Transact<T>(Func<Realm, T> work)
     {
+        var asked = Stopwatch.GetTimestamp();
         lock (turn)
         {
+            WorkTime.HasWaited(asked);
             if (running is not null) throw new InvalidOperationException("A transaction is already running: use its realm.");
             var realm = running = new Realm(this, save.Database);
             T result;

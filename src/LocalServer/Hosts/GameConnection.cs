@@ -66,7 +66,15 @@ sealed class GameConnection : IDisposable
         TimeSpan? pause = null;
         outbox.Answer(() =>
         {
-            lock (visitor.Turn) pause = session.Receive(message);
+            visitor.Line.Wait();
+            try
+            {
+                pause = session.Receive(message);
+            }
+            finally
+            {
+                visitor.Line.Release();
+            }
         });
         if (pause is not { } time) socket.Dispose();
         else if (time > TimeSpan.Zero)

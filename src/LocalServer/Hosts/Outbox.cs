@@ -1,7 +1,7 @@
 namespace Keepfall.LocalServer;
 
 /// <summary>Messages on their way to one client. Adding one never waits, however slowly the client reads, so it may be done within a transaction.</summary>
-/// <param name="overflow">Called when more than <see cref="MostWaiting"/> bytes wait.</param>
+/// <param name="overflow">Called once, on a thread of its own, when more than <see cref="MostWaiting"/> bytes wait.</param>
 sealed class Outbox(TcpFrames frames, Action overflow)
 {
     const int MostWaiting = 1 << 20;
@@ -18,12 +18,13 @@ sealed class Outbox(TcpFrames frames, Action overflow)
     {
         lock (waiting)
         {
+            if (stopped) return;
             waiting.Enqueue(message);
             waitingBytes += message.Length;
-            if (!held) Monitor.Pulse(waiting);
-            if (waitingBytes <= MostWaiting) return;
+            stopped = waitingBytes > MostWaiting;
+            if (stopped) Task.Run(overflow);
+            if (stopped || !held) Monitor.Pulse(waiting);
         }
-        overflow();
     }
 
     /// <summary>Does work that adds messages, and sends them from this thread, which answers faster than waking the other one.</summary>

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Microsoft.AspNetCore.Http;
 
 namespace Keepfall.LocalServer;
@@ -5,6 +6,9 @@ namespace Keepfall.LocalServer;
 /// <summary>Serves files over HTTP. Understands HEAD, If-Modified-Since, and a Range that begins at an offset.</summary>
 static class StaticFile
 {
+    /// <summary>By path, with the time of the file's last change. A question about a bundle doesn't read it whole each time.</summary>
+    static readonly ConcurrentDictionary<string, (DateTimeOffset Changed, string Hash)> hashes = [];
+
     /// <summary>The path of a request without its leading slash.</summary>
     public static string NameIn(HttpRequest request) =>
         request.Path.Value is ['/', .. var name] ? name.Replace("%2f", "/", StringComparison.OrdinalIgnoreCase) : "";
@@ -33,7 +37,7 @@ static class StaticFile
             response.StatusCode = StatusCodes.Status416RangeNotSatisfiable;
             return;
         }
-        response.Headers.ContentMD5 = Convert.ToBase64String(StringTool.GetMD5(file));
+        response.Headers.ContentMD5 = HashOf(file, changed);
         if (from > 0)
         {
             response.StatusCode = StatusCodes.Status206PartialContent;
@@ -43,5 +47,13 @@ static class StaticFile
         if (HttpMethods.IsHead(context.Request.Method)) return;
         file.Position = from;
         await file.CopyToAsync(response.Body, context.RequestAborted);
+    }
+
+    static string HashOf(FileStream file, DateTimeOffset changed)
+    {
+        if (hashes.TryGetValue(file.Name, out var known) && known.Changed == changed) return known.Hash;
+        var hash = Convert.ToBase64String(StringTool.GetMD5(file));
+        hashes[file.Name] = (changed, hash);
+        return hash;
     }
 }

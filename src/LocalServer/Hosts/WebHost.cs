@@ -16,7 +16,10 @@ sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
     /// <summary>In bytes. The largest uploads are replays.</summary>
     const int LongestBody = 8 << 20, LongestQuestion = 1 << 16;
 
-    /// <summary>Of one address. A game that starts for the first time makes about a hundred.</summary>
+    /// <summary>In ms, how long the server may work on the questions of an address.</summary>
+    static readonly Limit workTime = new(150, TimeSpan.FromSeconds(1));
+
+    /// <summary>Of an address. A game that starts for the first time makes about a hundred.</summary>
     static readonly Limit requests = new(1000, TimeSpan.FromSeconds(20));
 
     readonly KestrelServer kestrel;
@@ -55,11 +58,14 @@ sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
     }
 
     /// <summary>Answers a question in JSON. Null stands for an unknown path, and a refusal becomes its "code" and "msg".</summary>
-    public static async Task AnswerJson(HttpContext context, Func<Hashtable, object?> answer)
+    public static async Task AnswerJson(HttpContext context, Limits limits, Func<Hashtable, object?> answer)
     {
         context.Features.GetRequiredFeature<IHttpMaxRequestBodySizeFeature>().MaxRequestBodySize = LongestQuestion;
         using var body = new StreamReader(context.Request.Body);
         var text = await body.ReadToEndAsync();
+        var visitor = context.Features.GetRequiredFeature<Visitor>();
+        await visitor.Line.WaitAsync(context.RequestAborted);
+        var work = new WorkTime();
         object? value;
         try
         {
@@ -68,6 +74,12 @@ sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
         catch (RefusedException e)
         {
             value = new { code = e.Code, msg = e.Message };
+        }
+        finally
+        {
+            visitor.Line.Release();
+            var pause = limits.Charge(workTime, visitor.Address, work.Milliseconds);
+            if (pause > TimeSpan.Zero) await Task.Delay(pause, context.RequestAborted);
         }
         if (value is null) context.Response.StatusCode = StatusCodes.Status404NotFound;
         else await WriteJson(context.Response, Message.ValueOf(value)!);
@@ -79,7 +91,8 @@ sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
 
     public async Task ProcessRequestAsync(HttpContext context)
     {
-        if (limits.Charge(requests, context.Connection.RemoteIpAddress!) is { Ticks: > 0 } pause) await Task.Delay(pause, context.RequestAborted);
+        var pause = limits.Charge(requests, context.Connection.RemoteIpAddress!);
+        if (pause > TimeSpan.Zero) await Task.Delay(pause, context.RequestAborted);
         foreach (var (root, answer) in services)
         {
             if (!context.Request.Path.StartsWithSegments(root, out var rest)) continue;
@@ -100,6 +113,7 @@ sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
     ConnectionDelegate Admit(ConnectionDelegate serve) => async connection =>
     {
         if (visitors.Admit(((IPEndPoint)connection.RemoteEndPoint!).Address) is not { } visitor) return;
+        connection.Features.Set(visitor);
         try
         {
             await serve(connection);

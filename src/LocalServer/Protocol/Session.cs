@@ -16,8 +16,8 @@ public sealed class Session(GameServer server, Action<byte[]> send, Service serv
     /// <summary>In bytes. After the login a message may have those of a resent batch of fight events.</summary>
     const int LongestBeforeLogin = 4096, Longest = 1 << 18;
 
-    /// <summary>Far more than a player's client sends, and many players behind one address.</summary>
-    static readonly Limit messages = new(600, TimeSpan.FromSeconds(6)), messagesOfAddress = new(6000, TimeSpan.FromSeconds(10));
+    /// <summary>In ms, how long the game server and the others may work for an address.</summary>
+    static readonly Limit gameTime = new(150, TimeSpan.FromSeconds(1)), roomTime = new(150, TimeSpan.FromSeconds(1));
 
     /// <summary>Messages that are no calls or are refused by a <see cref="Limit"/>, until the client is cut off.</summary>
     static readonly Limit nuisances = new(100, TimeSpan.FromMinutes(1));
@@ -74,8 +74,7 @@ public sealed class Session(GameServer server, Action<byte[]> send, Service serv
     /// <returns>How long the client must wait before its next message. Null: it is to be cut off.</returns>
     public TimeSpan? Receive(byte[] bytes, int start = 0)
     {
-        var pause = server.Limits.Charge(messages, this);
-        if (Address is not null && server.Limits.Charge(messagesOfAddress, Address) is var common && common > pause) pause = common;
+        var work = new WorkTime();
         Message message;
         try
         {
@@ -88,11 +87,11 @@ public sealed class Session(GameServer server, Action<byte[]> send, Service serv
         {
             if (PlayerId == 0 || !server.Limits.Allows(nuisances, this)) return null;
             Log.Warning($"A message of player {PlayerId} was dropped: {e.Message[..Math.Min(e.Message.Length, 200)]}");
-            return pause;
+            return Pause(work);
         }
         if (message.Method == "ES") server.Duels.Pass(this, message.Values, bytes.AsSpan(start));
         else if (Answer(message) is { } answer) send(answer);
-        return isNuisance ? null : pause;
+        return isNuisance ? null : Pause(work);
     }
 
     /// <summary>The connection has ended.</summary>
@@ -114,6 +113,8 @@ public sealed class Session(GameServer server, Action<byte[]> send, Service serv
         PlayerId = 0;
         send(Write("CloseCon", [reason]));
     }
+
+    TimeSpan Pause(WorkTime work) => Address is null ? default : server.Limits.Charge(IsGame ? gameTime : roomTime, Address, work.Milliseconds);
 
     byte[]? Answer(Message message)
     {

@@ -47,6 +47,18 @@ public sealed class UserCentreTests : AccountTest
         }
     }
 
+    [Fact]
+    public void An_address_gets_few_phone_codes_and_new_accounts_at_once()
+    {
+        Assert.Equal(5, Granted(8, number => Refusal(UserCentreCall.GetVerifyCode, new() { ["phone_number"] = $"1380013800{number}", ["scene"] = 1 })));
+        Assert.Equal(30, Granted(33, number => (string)OneKey($"new{number}:secret")["msg"]!));
+        Assert.Equal("", OneKey("new1:secret")["msg"]);
+        Peers.Server.Skip(TimeSpan.FromHours(1));
+        Assert.Equal("", OneKey("later:secret")["msg"]);
+
+        static int Granted(int asked, Func<int, string> ask) => Enumerable.Range(0, asked).Count(number => ask(number).Length == 0);
+    }
+
     [Theory]
     [InlineData(AuthCodeDialog.ForLogin, 4, 4, true)]
     [InlineData(AuthCodeDialog.ForLogin, 5, 0, false)]

@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Diagnostics;
 using System.Net;
-using Keepfall.LocalServer;
 using LiteNetLib;
 
 namespace Keepfall.Game.Tests;
@@ -9,31 +8,38 @@ namespace Keepfall.Game.Tests;
 /// <summary>A connection to the fight server that does what it likes.</summary>
 sealed class RawPeer : IDisposable
 {
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(30);
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(10);
 
     readonly NetManager manager;
     readonly NetPeer server;
     readonly SemaphoreSlim answers = new(0);
-    long received;
 
-    public RawPeer(LocalPeers peers)
+    public RawPeer(int port, string key, string from = "127.0.0.1")
     {
         var events = new EventBasedNetListener();
+        using var connected = new ManualResetEventSlim();
+        events.PeerConnectedEvent += _ => connected.Set();
         events.NetworkReceiveEvent += (_, reader, _, _) =>
         {
-            Interlocked.Add(ref received, reader.AvailableBytes);
-            answers.Release();
+            if (Answered(reader.GetRemainingBytes())) answers.Release();
         };
         manager = new(events) { UnsyncedEvents = true, AutoRecycle = true, ChannelsCount = LibraryChannels.Count, DisconnectTimeout = (int)patience.TotalMilliseconds };
-        manager.Start();
-        server = manager.Connect(new IPEndPoint(IPAddress.Loopback, peers.FightPort), peers.Options.Key);
-        if (!SpinWait.SpinUntil(() => IsConnected, patience)) throw new TimeoutException("The fight server doesn't answer.");
+        manager.Start(IPAddress.Parse(from), IPAddress.IPv6Loopback, 0);
+        server = manager.Connect(new IPEndPoint(IPAddress.Loopback, port), key);
+        if (connected.Wait(patience)) return;
+        Dispose();
+        throw new TimeoutException("The fight server doesn't answer.");
     }
 
-    public bool IsConnected => server.ConnectionState == ConnectionState.Connected;
+    /// <summary>A message that is a table whose keys all have the same hash.</summary>
+    public static byte[] EqualHashes(int entries)
+    {
+        List<byte> bytes = [(byte)QelSerializeType.Hashtable, .. BigEndian(entries)];
+        for (var i = 0; i < entries; i++) bytes.AddRange([(byte)QelSerializeType.Int64, .. BigEndian(i), .. BigEndian(i), (byte)QelSerializeType.Null]);
+        return [.. bytes];
 
-    /// <summary>Bytes of answers and pushes.</summary>
-    public long Received => Interlocked.Read(ref received);
+        static byte[] BigEndian(int number) => [(byte)(number >> 24), (byte)(number >> 16), (byte)(number >> 8), (byte)number];
+    }
 
     public void Send(byte[] message)
     {
@@ -47,7 +53,7 @@ sealed class RawPeer : IDisposable
         Send(writer.ObjectToBytes(new Hashtable { [(byte)0] = arguments, [(byte)1] = method, [(byte)2] = "answer" }));
     }
 
-    /// <summary>Makes a call, and returns how long its answer took.</summary>
+    /// <summary>Makes a call, and returns how long its answer took. A refusal is one too.</summary>
     public TimeSpan Ask(string method, params object?[] arguments)
     {
         var start = Stopwatch.GetTimestamp();
@@ -55,9 +61,17 @@ sealed class RawPeer : IDisposable
         return answers.Wait(patience) ? Stopwatch.GetElapsedTime(start) : patience;
     }
 
+    public bool IsCutOff() => SpinWait.SpinUntil(() => server.ConnectionState != ConnectionState.Connected, patience);
+
     public void Dispose()
     {
         manager.Stop();
         answers.Dispose();
+    }
+
+    static bool Answered(byte[] message)
+    {
+        using var reader = new QelStreamReader(message, initPos: 1);
+        return ((Hashtable)reader.ReadObject()!)[(byte)1] is "answer";
     }
 }

@@ -47,20 +47,24 @@ public sealed class StrangerTests : ServerTest
         foreach (var client in crowd) client.Dispose();
     }
 
+    [Fact]
+    public void Whoever_does_not_log_in_is_cut_off()
+    {
+        using var hasty = new LocalPeers(new(Path.Combine(Folder, "hasty"), "key") { Time = new Hasty() });
+        using var silent = new RawClient();
+        silent.Connect(hasty);
+        using var peer = new RawPeer(hasty.FightPort, "key");
+        Assert.True(silent.IsCutOff());
+        Assert.True(peer.IsCutOff());
+    }
+
     /// <summary>The keys have equal hashes: reading them took 23 s, during which no fight went on.</summary>
     [Fact]
     public void A_table_of_equal_hashes_freezes_no_fight()
     {
-        const int Entries = 100_000;
-        List<byte> bomb = [(byte)QelSerializeType.Hashtable, 0, Entries >> 16, Entries >> 8 & 255, Entries & 255];
-        for (var i = 0; i < Entries; i++)
-        {
-            byte[] half = [0, (byte)(i >> 16), (byte)(i >> 8), (byte)i];
-            bomb.AddRange([(byte)QelSerializeType.Int64, .. half, .. half, (byte)QelSerializeType.Null]);
-        }
-        using var friend = new RawPeer(peers);
-        using var stranger = new RawPeer(peers);
-        stranger.Send([.. bomb]);
+        using var friend = new RawPeer(peers.FightPort, peers.Options.Key);
+        using var stranger = new RawPeer(peers.FightPort, peers.Options.Key);
+        stranger.Send(RawPeer.EqualHashes(100_000));
         Thread.Sleep(100);
         Assert.InRange(friend.Ask("TestString", "?"), TimeSpan.Zero, TimeSpan.FromSeconds(1));
     }
@@ -80,5 +84,12 @@ public sealed class StrangerTests : ServerTest
         }
         Assert.InRange(slowest, TimeSpan.Zero, TimeSpan.FromSeconds(.5));
         Assert.True(deaf.IsCutOff());
+    }
+
+    /// <summary>Its timers are due after a fiftieth of their time.</summary>
+    sealed class Hasty : TimeProvider
+    {
+        public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period) =>
+            base.CreateTimer(callback, state, dueTime / 50, period);
     }
 }
