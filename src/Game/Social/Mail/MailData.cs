@@ -48,8 +48,8 @@ public sealed class MailData(Hashtable data)
     /// <summary>Nothing is left to do with it.</summary>
     public bool CanDelete => readtype == Finished;
 
-    /// <summary>Whether its goods can be taken with those of others: it asks for no choice and shows no pictures first.</summary>
-    bool IsSimple => !IsAdvert && !ChoosesHero && !Goods.Exists(static prize => GamePara.IsChooseCard(prize.itemId));
+    /// <summary>Its goods wait and can be taken with those of others: it asks for no choice and shows no pictures first.</summary>
+    public bool IsSimple => NotGet && !IsAdvert && !ChoosesHero && !Goods.Exists(static prize => GamePara.IsChooseCard(prize.itemId));
 
     bool ChoosesHero => Goods.Exists(static prize => prize.type == PrizeType.rangdomRole);
 
@@ -71,7 +71,7 @@ public sealed class MailData(Hashtable data)
     /// <summary>Takes the goods of all letters that ask for nothing first.</summary>
     public static void ReceiveAll(List<MailData> mails, Action then)
     {
-        var open = mails.FindAll(static mail => mail.NotGet && mail.IsSimple);
+        var open = mails.FindAll(static mail => mail.IsSimple);
         if (open.Count == 0) Ui.ShowMessage(Language.Get(NothingToTake));
         else Player.RecvMailGoods([.. open.Select(static mail => mail.id)], null, () =>
         {

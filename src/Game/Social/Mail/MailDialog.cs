@@ -24,6 +24,7 @@ public sealed class MailDialog : DialogBase<MailDialog>
     {
         base.Load(anim, sound);
         Player.newMailTip = false;
+        OtherSetting.current?.FlushMail(false);
         Leave();
         mailPage.Active = getAllAwardBtn.Active = false;
         infiLabel.Text = "";
@@ -103,7 +104,7 @@ public sealed class MailDialog : DialogBase<MailDialog>
     void ShowState()
     {
         mailItemPos.FlushData();
-        getAllAwardBtn.Active = mailList.Exists(static mail => mail.NotGet);
+        getAllAwardBtn.Active = mailList.Exists(static mail => mail.IsSimple);
         if (currentMail is not { } mail) return;
         receiveBtn.Interactable = mail.NotGet;
         receiveBtnLable.Text = !mail.NotGet ? "已领取" : mail.IsAdvert ? "看画片领取" : "领取奖励";
