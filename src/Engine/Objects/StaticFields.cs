@@ -17,7 +17,12 @@ public static class StaticFields
         Type[] types = [.. assemblies.SelectMany(static assembly => assembly.GetTypes()).Where(static type => !type.ContainsGenericParameters)];
         // All of them first: a static constructor may register something with another class.
         foreach (var type in types) RuntimeHelpers.RunClassConstructor(type.TypeHandle);
-        Action[] restores = [.. types.SelectMany(static type => type.GetFields(Own)).Where(static field => !field.IsLiteral).SelectMany(Restores)];
+        return Snapshot(types.SelectMany(static type => type.GetFields(Own)).Where(static field => !field.IsLiteral));
+    }
+
+    public static Action Snapshot(IEnumerable<FieldInfo> fields)
+    {
+        Action[] restores = [.. fields.SelectMany(Restores)];
         return () => Array.ForEach(restores, static restore => restore());
     }
 

@@ -30,7 +30,7 @@ public static partial class GamePara
     [Parameter("pve_energy_start")] public static float pve_energy_start = 10;
     [Parameter("pve_energy_max")] public static float pve_enegry_max = 40;
 
-    public static List<(int Id, int Depth, bool MainLine, int Stars)>? _pveLevelInfos;
+    [OfPlayer] public static List<(int Id, int Depth, bool MainLine, int Stars)>? _pveLevelInfos;
 
     /// <summary>The levels in the order of the level map. Set it to null when the player's stars change.</summary>
     public static List<(int Id, int Depth, bool MainLine, int Stars)>? pveLevelInfos

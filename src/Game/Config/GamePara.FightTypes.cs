@@ -47,5 +47,5 @@ public static partial class GamePara
     public static ExerciseBattleType currentExerciseBattleType;
 
     /// <summary>The mode for which the current screens were opened.</summary>
-    public static WidgetEntranceType widgetEntranceType;
+    [OfPlayer] public static WidgetEntranceType widgetEntranceType;
 }

@@ -41,7 +41,7 @@ public static partial class GamePara
     [Table("unioniconconfig")] public static Dictionary<int, Hashtable> unioniconconfigDic;
     public static int unionOnLineCount;
     public static int unionRankNumber;
-    public static int union2rdNumber;
+    [OfPlayer] public static int union2rdNumber;
     public static float unionWarFightAIImprove_Role;
     public static float unionWarFightAIImprove_Castle;
 

@@ -85,6 +85,7 @@ public sealed partial class ZUserData : Component
     {
         _instance = this;
         if (Object.Parent is null) Object.SurviveScenes();
+        resetStatics ??= StaticFields.Snapshot(OfPlayerAttribute.Fields());
     }
 
     /// <param name="info">The round and the Unix time at which it began, such as 1,1700000000.</param>

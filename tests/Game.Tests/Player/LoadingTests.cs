@@ -93,8 +93,11 @@ public class LoadingTests : PlayerTest
         Assert.True(Player.SystemIsUnlock(SystemType.段位每日奖励));
         Player.challengeData.Add(Row(("userid", 4)));
         Player.sdkMusic = false;
+        (BoxOpenWidget.isFlushData, ArenaMatchWidget.currentRoomID) = (false, 7);
+        WCSystemMessage.SYSTEM_MESSAGE.Add("ann's");
 
         Player.BackToLoginWidget();
+        Assert.Equal((true, 0, 0), (BoxOpenWidget.isFlushData, ArenaMatchWidget.currentRoomID, WCSystemMessage.SYSTEM_MESSAGE.Count));
         Assert.Equal((null, null, 0, 0, false), (Player.userInfo, Player.GetAllRoles(true), Player.userId, Player.challengeData.Count, Player.sdkMusic));
         LogIn("bob");
         Assert.Equal([100005], Player.GetHaveHeroIds());

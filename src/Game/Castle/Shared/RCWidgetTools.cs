@@ -7,11 +7,9 @@ public static class RCWidgetTools
 {
     const int CastlesPerPage = 15, CommentsPerPage = 20;
 
-    static readonly Dictionary<RCType, List<RCEntry>> CASTLES = [];
-    static string USE_CASTLE_STR = "";
-    static int? USE_RCASTLE_ID;
-
-    static RCWidgetTools() => ZUserData.LoggedOut += Forget;
+    [OfPlayer] static readonly Dictionary<RCType, List<RCEntry>> CASTLES = [];
+    [OfPlayer] static string USE_CASTLE_STR = "";
+    [OfPlayer] static int? USE_RCASTLE_ID;
 
     /// <summary>Passes on the part of a list that was fetched so far, and fetches the first page if there is none. The list is empty if that fails.</summary>
     public static void GetCastleDataByType(RCType type, Action<List<RCEntry>> callBack)
@@ -133,12 +131,6 @@ public static class RCWidgetTools
     {
         CASTLES.Remove(type);
         RecommendCastleWidght.instance?.ShowData();
-    }
-
-    static void Forget()
-    {
-        ClearAllData();
-        USE_CASTLE_STR = "";
     }
 
     static void Call(string method, object?[] arguments, Action<object?> done, Action? failed = null) => ZServer.instance?.Call(method, (code, reply) =>

@@ -40,7 +40,7 @@ public static partial class JRedPointTools
     };
 
     /// <summary>True once the dots are initialised for the current login.</summary>
-    public static bool isInitRedPoint;
+    [OfPlayer] public static bool isInitRedPoint;
 
     /// <summary>Sets the module's special flag without raising the change event.</summary>
     public static void SetRedPointModuleSpecial(RedPointModuleType module, bool value)

@@ -6,7 +6,7 @@ namespace Keepfall.Game;
 public static partial class JRedPointTools
 {
     /// <summary>The player's id, which prefixes every key.</summary>
-    public static string? userIdStr;
+    [OfPlayer] public static string? userIdStr;
 
     public static void SetBool(string key, bool value) => SetInt(key, value ? 1 : 0);
 

@@ -9,7 +9,7 @@ public static class ZLog
     public static event Action<string, IReadOnlyDictionary<string, object>>? Event;
 
     /// <summary>Properties of the player that are added to every event. A logout clears them.</summary>
-    public static Dictionary<string, object> Common { get; } = [];
+    [field: OfPlayer] public static Dictionary<string, object> Common { get; } = [];
 
     public static string DistinctId => Analytics.DistinctId;
 

@@ -7,13 +7,13 @@ namespace Keepfall.Game;
 public sealed class ArenaMatchWidget : ZWidget<ArenaMatchWidget>, IJumpTarget
 {
     /// <summary>The player waits for his fight.</summary>
-    public static bool inArenaMatch;
+    [OfPlayer] public static bool inArenaMatch;
 
     /// <summary>The arena that the player is in; the zone is below 1 outside any.</summary>
-    public static int currentZoneID, currentRoomID;
+    [OfPlayer] public static int currentZoneID, currentRoomID;
 
     /// <summary>The arena that the player left to choose heroes or a castle.</summary>
-    public static (int Zone, int Arena) leftArena;
+    [OfPlayer] public static (int Zone, int Arena) leftArena;
 
     /// <summary>The arena on the screen; null while the list of arenas is.</summary>
     public Hashtable? arena { get; private set; }

@@ -7,7 +7,7 @@ namespace Keepfall.Game;
 public sealed class BigMapWidget : ZWidget<BigMapWidget>
 {
     /// <summary>Prepared before a fight, which adds "result" and "prize".</summary>
-    public static Hashtable? FIGHT_RESULT;
+    [OfPlayer] public static Hashtable? FIGHT_RESULT;
 
     /// <summary>It was opened from the main screen, not after a fight.</summary>
     public static bool IS_MAIN;

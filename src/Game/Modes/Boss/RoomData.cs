@@ -5,5 +5,5 @@ namespace Keepfall.Game;
 public static class RoomData
 {
     /// <summary>The room is the player's own.</summary>
-    public static bool isMaster;
+    [OfPlayer] public static bool isMaster;
 }

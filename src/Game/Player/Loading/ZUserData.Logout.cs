@@ -13,8 +13,7 @@ public sealed partial class ZUserData
     public string PhoneNumber = "";
     [KeptAtLogout] public int loginType, payType;
 
-    /// <summary>Raised at a logout. Classes with static fields about the player subscribe in their static constructor, to clear them.</summary>
-    public static event Action? LoggedOut;
+    static Action? resetStatics;
 
     /// <summary>In server time.</summary>
     [field: KeptAtLogout] public DateTime loginTime { get; set; }
@@ -76,21 +75,11 @@ public sealed partial class ZUserData
 
         Novice.instance?.Close();
         Novice.ClearGuideIdList();
-        JRedPointTools.isInitRedPoint = false;
-        JRedPointTools.userIdStr = null;
-        GamePara.widgetEntranceType = WidgetEntranceType.正常界面;
-        BoxOpenWidget.isFlushData = true;
-        GamePara.union2rdNumber = 0;
-        GamePara.pveLevelInfos = null;
-        WCSystemMessage.SYSTEM_MESSAGE.Clear();
-        ZLog.Common.Clear();
         MainTalkServer.instance?.talkMsgCache.Clear();
-        MainUIManager.openWidget = null;
-        MainUIManager.complateAction = null;
         (VServer.current?.manager.proto as VNETProtocol)?.ForgetPlayer();
         LoadingConfig.StopMatch();
         WXSDKTool.myPaySuccessTask?.Stop();
         ZUITool.instance?.ForgetPlayer();
-        LoggedOut?.Invoke();
+        resetStatics?.Invoke();
     }
 }

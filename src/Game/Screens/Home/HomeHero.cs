@@ -8,7 +8,7 @@ public sealed class HomeHero : Component
     /// <summary>Seconds.</summary>
     const float HumEvery = 60;
 
-    static bool greeted;
+    [OfPlayer] static bool greeted;
 
     public HeroDisplayItem currentHeroDisplayItem = null!;
     public Button btn_heroTalkShow = null!;

@@ -6,10 +6,10 @@ namespace Keepfall.Game;
 public sealed class MainUIManager : Component
 {
     /// <summary>Run once in place of opening the home screen.</summary>
-    public static Action? openWidget;
+    [OfPlayer] public static Action? openWidget;
 
     /// <summary>Run once after the scene has opened its screen.</summary>
-    public static Action? complateAction;
+    [OfPlayer] public static Action? complateAction;
 
     protected override void OnWake()
     {

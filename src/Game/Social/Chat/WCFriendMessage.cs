@@ -13,18 +13,16 @@ public static class WCFriendMessage
     public const int NoFriend = -1;
 
     /// <summary>The friend whose conversation is open.</summary>
-    public static int SELECT_USER_ID = NoFriend;
+    [OfPlayer] public static int SELECT_USER_ID = NoFriend;
 
     /// <summary>The conversation with each friend, the oldest message first.</summary>
-    public static readonly Dictionary<int, List<MainTalkServer.TalkMessage>> FRIEND_MESSAGE = [];
+    [OfPlayer] public static readonly Dictionary<int, List<MainTalkServer.TalkMessage>> FRIEND_MESSAGE = [];
 
     /// <summary>Friends whose messages the player hasn't read.</summary>
-    public static readonly List<int> NEW_FIREND_MESSAGE_FROM_USER_ID = [];
+    [OfPlayer] public static readonly List<int> NEW_FIREND_MESSAGE_FROM_USER_ID = [];
 
     /// <summary>The player whose messages are loaded.</summary>
-    static int? owner;
-
-    static WCFriendMessage() => ZUserData.LoggedOut += Forget;
+    [OfPlayer] static int? owner;
 
     public static bool HaveNewFriendMessage => NEW_FIREND_MESSAGE_FROM_USER_ID.Count > 0;
 

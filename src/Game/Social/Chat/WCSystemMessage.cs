@@ -22,7 +22,7 @@ public static class WCSystemMessage
         [PrizeType.coupon] = "E77200",
     };
 
-    public static readonly List<string> SYSTEM_MESSAGE = [];
+    [OfPlayer] public static readonly List<string> SYSTEM_MESSAGE = [];
 
     /// <summary>A line has been added since the player last looked.</summary>
     public static bool haveNoSeeSystemMessage { get; private set; }

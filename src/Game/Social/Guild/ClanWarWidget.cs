@@ -7,5 +7,5 @@ namespace Keepfall.Game;
 public static class ClanWarWidget
 {
     /// <summary>What the last fight reported, and the server's reply.</summary>
-    public static Hashtable? fightHs, prizeHs;
+    [OfPlayer] public static Hashtable? fightHs, prizeHs;
 }

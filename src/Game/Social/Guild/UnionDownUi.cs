@@ -5,7 +5,7 @@ namespace Keepfall.Game;
 public sealed class UnionDownUi : Component
 {
     /// <summary>The panel that the screen shows first when it opens the next time.</summary>
-    public static ShowUnionPanel SELECT_OPEN_PANEL;
+    [OfPlayer] public static ShowUnionPanel SELECT_OPEN_PANEL;
 
     public List<HaveUnionPanelBase> haveUnionPanelBases = [];
 

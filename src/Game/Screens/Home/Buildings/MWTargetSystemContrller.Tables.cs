@@ -9,9 +9,7 @@ public sealed partial class MWTargetSystemContrller
     public static Dictionary<MainSystemType, int> TARGET_SYSTEM_UNLOCK_NEED_RANKNUMBER = [];
 
     /// <summary>Buildings that the server has unlocked, but whose unlock animation hasn't run yet. They still look locked.</summary>
-    public static readonly List<MainSystemType> STATUS_CHANGE_TYPE = [];
-
-    static MWTargetSystemContrller() => ZUserData.LoggedOut += STATUS_CHANGE_TYPE.Clear;
+    [OfPlayer] public static readonly List<MainSystemType> STATUS_CHANGE_TYPE = [];
 
     /// <summary>Adds the buildings that aren't known yet.</summary>
     public static void AddUnlockRanks(Dictionary<int, int> ranks)

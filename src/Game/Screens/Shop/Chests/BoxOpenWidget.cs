@@ -9,7 +9,7 @@ public sealed class BoxOpenWidget : AwardPanel
     const float CardSeconds = .6f, CardRises = .25f, CardHeight = 230, GlowSeconds = .5f;
 
     /// <summary>Set to false by a caller that has fetched the player's data itself, so that the next prizes don't fetch it again.</summary>
-    public static bool isFlushData = true;
+    [OfPlayer] public static bool isFlushData = true;
 
     public BoxSkeletonAnim chest = null!;
     public ShowAwardTemp showAwardTemp = null!;
