@@ -80,6 +80,19 @@ public sealed class CastleChallengeTests : CastleChallengeTest
     }
 
     [Fact]
+    public void An_endless_level_gets_harder_and_forgets_the_fallen()
+    {
+        Begin(level: 101);
+        Mode.BackServant!.hp = Mode.BackServant.maxHp = 1e9f;
+        for (var x = 0; x < 7; x++) Build(7007, x);
+        PlayUntil(() => Mode.EndlessCycle == 1, 300);
+        Assert.InRange(Mode.CurrentTime, 59, 61);
+        Assert.True(Mode.totalKillCount > 100);
+        Assert.InRange(NFUnit.AllRecords.Count(static record => record.destroyed), 0, 50);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void A_barricade_hurts_who_strikes_it()
     {
         Begin(level: 1);
@@ -112,7 +125,7 @@ public sealed class CastleChallengeTests : CastleChallengeTest
     public void A_level_is_won_once_its_last_monster_is_gone_and_lost_when_the_core_falls()
     {
         Begin(level: 1);
-        PlayUntil(() => Mode.CurrentTime > Mode.TotalTime + 3, 120);
+        PlayUntil(() => Mode.CurrentTime > Mode.TotalTime, 120);
         Mode.GeneratedEnemy("YP_CastleCore_Enemy_10", 2);
         var last = Mode.currentEnemys.Single(static monster => monster.templateId == "YP_CastleCore_Enemy_10");
         Play(5);
@@ -124,8 +137,8 @@ public sealed class CastleChallengeTests : CastleChallengeTest
 
         Begin(level: 2);
         Mode.BackServant!.hp = 2;
-        Mode.GeneratedEnemy(Biter, 1);
-        PlayUntil(() => Mode.IsOver, 60);
+        Mode.GeneratedEnemy(King, 1);
+        PlayUntil(() => Mode.IsOver, 150);
         Assert.Empty(Errors);
     }
 

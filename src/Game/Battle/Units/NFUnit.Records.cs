@@ -24,6 +24,13 @@ public partial class NFUnit
     /// <summary>Forgets all units, at the end of a fight.</summary>
     public static void ClearDic() => _allUnits.Clear();
 
+    /// <summary>Forgets the units that are gone. Only for a fight without a second client, which could still name them.</summary>
+    public static void ForgetGone()
+    {
+        foreach (var (key, record) in _allUnits)
+            if (record.destroyed && record.unit is not { Active: true }) _allUnits.Remove(key);
+    }
+
     public static IEnumerable<NFUnitInfo> AllRecords => _allUnits.Values;
 
     public static void SetUnit(NFUnitInfo record)

@@ -161,6 +161,7 @@ public sealed partial class CastleCoreController
         activeRanges.Clear();
         SetKeyPushEnemyDataRandomSelect();
         CurrentTime = loopTime;
+        NFUnit.ForgetGone();
         if (++endlessLoops < GamePara.pve_endless_cycle) return;
         endlessLoops = 0;
         EndlessCycle++;
