@@ -22,6 +22,9 @@ public static class Keys
 
     public static bool AnyDown => Held.Count > 0;
 
+    /// <summary>Ctrl is held, so that a key means a command and not a letter or a control.</summary>
+    public static bool ControlDown => IsDown(Key.LeftControl) || IsDown(Key.RightControl);
+
     public static bool IsDown(Key key) => Held.Contains(key);
 
     /// <summary>True in the frame of the press, and of each auto-repeat.</summary>

@@ -149,14 +149,15 @@ public sealed class TaskTests : ServerTest
     }
 
     [Fact]
-    public void Only_an_open_client_task_can_be_reported_and_only_once()
+    public void Only_an_open_client_task_can_be_reported_and_it_pays_once()
     {
         ann.Refused("GetClientTask", 2, 1, 0);
         ann.Refused("GetClientTask", 12, 1, 0);
         ReachGrade(3);
         ann.Call("GetClientTask", 11, 1, 0);
-        ann.Refused("GetClientTask", 11, 1, 0);
         ann.Call("GetMissionAward", new List<int> { 11 });
+        ann.Call("GetClientTask", 11, 1, 0);
+        ann.Refused("GetMissionAward", new List<int> { 11 });
     }
 
     void Happens(params TaskEvent[] events) => ann.Edit(player =>

@@ -119,7 +119,7 @@ public class InputField : Control
     void ReadKeys()
     {
         var shift = Keys.IsDown(Key.LeftShift) || Keys.IsDown(Key.RightShift);
-        if (Keys.IsDown(Key.LeftControl) || Keys.IsDown(Key.RightControl))
+        if (Keys.ControlDown)
         {
             if (Keys.WentDown(Key.A))
             {

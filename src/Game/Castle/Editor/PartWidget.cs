@@ -129,7 +129,7 @@ public sealed partial class PartWidget : CastleScreen<PartWidget>
 
     protected override void OnFrame()
     {
-        var control = Keys.IsDown(Key.LeftControl) || Keys.IsDown(Key.RightControl);
+        var control = Keys.ControlDown;
         if (control && Keys.WentDown(Key.Z) && IsUncovered(backoutBut)) _Backout();
     }
 

@@ -92,13 +92,11 @@ public sealed class AutoFightTesting : Component
 
     protected override void OnFrame()
     {
-        if (!Keys.WentDown(Key.T) || !Held(Key.LeftControl, Key.RightControl) || !Held(Key.LeftShift, Key.RightShift)) return;
+        if (!Keys.WentDown(Key.T) || !Keys.ControlDown || !(Keys.IsDown(Key.LeftShift) || Keys.IsDown(Key.RightShift))) return;
         showGUI = !showGUI;
         startAutoTesting = false;
         autoFightTestObj.Live()?.Destroy();
         autoFightTestObj = null;
-
-        static bool Held(Key left, Key right) => Keys.IsDown(left) || Keys.IsDown(right);
     }
 
     // Changing scenes may clear the dialog canvas.

@@ -38,12 +38,12 @@ public abstract class TaskList
         return Player.Inventory.Grant(ChoiceCards.Choose(task.Prize, choice));
     }
 
-    /// <summary>The client says that the player has done what only it can see. It is believed, once a task.</summary>
+    /// <summary>The client says that the player has done what only it can see. It is believed, once a task; saying it again changes nothing.</summary>
     public void Report(int id)
     {
         var task = Find(id);
-        Refuse.Unless(task.Event == TaskEvent.Client && Reported.Add(id), "没有这个任务");
-        Tell(task);
+        Refuse.Unless(task.Event == TaskEvent.Client, "没有这个任务");
+        if (Reported.Add(id)) Tell(task);
     }
 
     /// <param name="tell">Tell the client of each task that moves.</param>

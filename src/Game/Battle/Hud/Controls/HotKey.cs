@@ -38,7 +38,7 @@ public sealed class HotKey : Component
 
     protected override void OnFrame()
     {
-        if (!held && Keys.WentDown(key) && TextInput.User is null && lastPress != (Time.Frame, key)) TryPress();
+        if (!held && Keys.WentDown(key) && !Keys.ControlDown && TextInput.User is null && lastPress != (Time.Frame, key)) TryPress();
         if (!held) return;
         if (!Keys.IsDown(key)) Release();
         else if (drags) Drag();
