@@ -121,6 +121,29 @@ public sealed class CastleChallengeTests : CastleChallengeTest
         Assert.Empty(Errors);
     }
 
+    [Theory]
+    [InlineData(1, 60)]
+    [InlineData(.5f, 120)]
+    public void A_pressure_slime_bursts_onto_the_next_road_too_and_harder_the_more_it_was_hurt(float health, float damage)
+    {
+        const string Pot = "YP_CastleCore_Enemy_6";
+        Begin(level: 1);
+        foreach (var road in (int[])[0, 1, 2]) Mode.GeneratedEnemy(Pot, road);
+        // Nobody is hurt before he can be seen.
+        var made = Mode.currentEnemys.Where(static monster => monster.templateId == Pot).ToArray();
+        PlayUntil(() => made.All(static monster => !monster.lockHP), 60);
+        var pots = made.ToDictionary(monster => Mode.GetUnitRoadType(monster)!.Value);
+        // On the player's side it hurts the others of its kind.
+        var bomb = pots[CastleCoreController.RoadType.下路];
+        Assert.True(bomb.Object.FindBelow<CastleCoreServantAttack>()!.ChangeTeam());
+        List<(CastleCoreController.RoadType, float)> hits = [];
+        foreach (var (road, pot) in pots) pot.OnHarm += harm => hits.Add((road, harm.value));
+        bomb.hp = bomb.maxHp * health;
+        bomb.MyDestroy(NFDestroyEvent.OfItself(bomb));
+        Assert.Equal([(CastleCoreController.RoadType.中路, damage)], hits);
+        Assert.Empty(Errors);
+    }
+
     [Fact]
     public void A_level_is_won_once_its_last_monster_is_gone_and_lost_when_the_core_falls()
     {
