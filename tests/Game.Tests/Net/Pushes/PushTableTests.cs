@@ -30,7 +30,8 @@ public class PushTableTests : PushTest
         ("ApplyUnionCreate", Row(("userid", 20), ("status", 2)), t => t.Player.GetUnionApplyData()!.Count, 0),
         ("ApplyUnionCreate", Row(("status", 3)), t => t.Player.GetUnionApplyData()!.Count, 0),
         ("send_chat_world", Row(("msg", "hi"), ("type", 0)), t => t.Player.messageData[0]["msg"], "hi"),
-        ("CreatFightMes", Row(("name", "Bea"), ("type", 3)), _ => WCSystemMessage.SYSTEM_MESSAGE[0], "<color=#D94831>Bea</color>约战"),
+        ("CreatFightMes", Row(("name", "Bea"), ("type", 3), ("method", "CreatFightMes")),
+            _ => WCSystemMessage.SYSTEM_MESSAGE[0], "<color=#D94831>Bea</color>约战"),
         ("KickMessage", 8, t => t.Player.GetIsJoinUnion(), true),
 
         ("FlushWarMake", Row(("warmakes", "3,40,5")), t => (t.Player.warMakeLevel, t.Player.warMakeProgress, t.Player.warMakeCoinAward), (3, 40, 5)),

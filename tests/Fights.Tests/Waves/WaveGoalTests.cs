@@ -1,6 +1,6 @@
 using Keepfall.Game;
 
-namespace Keepfall.Content.Tests;
+namespace Keepfall.Fights.Tests;
 
 /// <summary>The goals of the exploration's levels, each met and missed.</summary>
 public sealed class WaveGoalTests : WaveTest

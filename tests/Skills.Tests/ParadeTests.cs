@@ -1,6 +1,6 @@
 using Keepfall.Game;
 
-namespace Keepfall.Content.Tests;
+namespace Keepfall.Skills.Tests;
 
 public sealed class ParadeTests : FightTest
 {

@@ -1,6 +1,6 @@
 using Keepfall.Game;
 
-namespace Keepfall.Content.Tests;
+namespace Keepfall.Fights.Tests;
 
 /// <summary>What the monsters of the waves do, and what a fight against them does to the rest of the game.</summary>
 public sealed class WaveMonsterTests : WaveTest

@@ -1,6 +1,6 @@
 using Keepfall.Game;
 
-namespace Keepfall.Content.Tests;
+namespace Keepfall.Fights.Tests;
 
 /// <summary>Base of tests in a fight against waves of monsters.</summary>
 public abstract class WaveTest : FightTest
