@@ -58,15 +58,27 @@ public sealed class StrangerTests : ServerTest
         Assert.True(peer.IsCutOff());
     }
 
-    /// <summary>The keys have equal hashes: reading them took 23 s, during which no fight went on.</summary>
-    [Fact]
-    public void A_table_of_equal_hashes_freezes_no_fight()
+    /// <summary>Reading the larger one took 23 s, during which no fight went on.</summary>
+    [Theory]
+    [InlineData(false, 100_000, 1)]
+    [InlineData(true, 13_000, 30)]
+    public void A_table_of_equal_hashes_freezes_no_fight(bool isPlayer, int entries, int messages)
     {
         using var friend = new RawPeer(peers.FightPort, peers.Options.Key);
         using var stranger = new RawPeer(peers.FightPort, peers.Options.Key);
-        stranger.Send(RawPeer.EqualHashes(100_000));
-        Thread.Sleep(100);
-        Assert.InRange(friend.Ask("TestString", "?"), TimeSpan.Zero, TimeSpan.FromSeconds(1));
+        if (isPlayer)
+        {
+            var id = peers.Server.Transact(realm => realm.Accounts.LogIn("eve", "secret").Id);
+            peers.Server.Tickets.Issue(id, "token");
+            stranger.Ask("MLoginBattle", id, peers.Server.Tickets.RoomSecret(id));
+        }
+        for (var sent = 0; sent < messages; sent++) stranger.Send(RawPeer.EqualHashes(entries));
+        // The message takes a while to arrive.
+        for (var second = 0.0; second < 2; second += .05)
+        {
+            Assert.InRange(friend.Ask("TestString", "?"), TimeSpan.Zero, TimeSpan.FromSeconds(1));
+            Thread.Sleep(50);
+        }
     }
 
     [Fact]
