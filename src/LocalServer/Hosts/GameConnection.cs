@@ -57,8 +57,11 @@ sealed class GameConnection : IDisposable
         {
             // the client is gone
         }
-        session.Close();
-        ended();
+        finally
+        {
+            session.Close();
+            ended();
+        }
     }
 
     void Receive(byte[] message)

@@ -19,7 +19,9 @@ sealed class Visitors
         lock (present)
         {
             if (!present.TryGetValue(address, out var visitor)) present[address] = visitor = new(address);
-            return visitor.Connections < MostConnections && ++visitor.Connections > 0 ? visitor : null;
+            if (visitor.Connections == MostConnections) return null;
+            visitor.Connections++;
+            return visitor;
         }
     }
 

@@ -17,7 +17,7 @@ public sealed class Limits(LocalPeersOptions options, TimeProvider time)
     int sweepAt = FewEntries;
 
     /// <summary>Counts something that is done. Beyond the limit it is refused and doesn't count.</summary>
-    /// <param name="who">A player's id or an <see cref="IPAddress"/>.</param>
+    /// <param name="who">A player's id, an <see cref="IPAddress"/> or a <see cref="Session"/>.</param>
     public void Apply(Limit limit, object who)
     {
         if (!Allows(limit, who)) throw new RefusedException(limit.Refusal, RefusedException.TooOften);
