@@ -180,6 +180,21 @@ public sealed class CastleChallengeTests : CastleChallengeTest
         static NFServant On(CastleCoreController.RoadType road) => Mode.currentEnemys.Single(monster => Mode.GetUnitRoadType(monster) == road);
     }
 
+    [Theory]
+    [InlineData("YP_CastleCore_Enemy_1", true)]
+    [InlineData("YP_CastleCore_Enemy_4", false)]
+    [InlineData(Biter, false)]
+    public void Only_the_pepper_slime_burns_all_that_stands_in_front_of_it(string monster, bool burnsAll)
+    {
+        Begin(level: 1);
+        NFHarmableUnit[] walls = [Build(7013, column: 7), Build(7013, column: 7, row: 2)];
+        Mode.GeneratedEnemy(monster, 0);
+        PlayUntil(() => walls.Any(static wall => wall.hp < wall.maxHp), 60);
+        Play(.2);
+        Assert.Equal(burnsAll, walls.All(static wall => wall.hp < wall.maxHp));
+        Assert.Empty(Errors);
+    }
+
     static int LevelWith(string monster) =>
         GamePara.castlecore_conf.Values.First(row => row.GetVal("levelconfig", "")!.Contains($"\"{monster}\"")).GetVal("id", 0);
 }

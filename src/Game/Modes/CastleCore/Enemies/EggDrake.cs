@@ -1,0 +1,41 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+/// <summary>Spits an ember at one target.</summary>
+public sealed class EggDrake : FireBreather
+{
+    /// <summary>Seconds.</summary>
+    const float LeadIn = .3f, FlightTime = .3f, ShotTime = .5f;
+
+    QelRoutine? shotTask;
+
+    protected override StartZAttribute? StartZ => new(4, 1);
+
+    protected override void Notice(string name, NFActionTree tree)
+    {
+        base.Notice(name, tree);
+        if (name != "Attack") return;
+        var target = tree.GetDefP<NFUnitInfo?>(CastleCoreController.SERVANT_ATK_TARGET, null);
+        var goal = target?.heartPosition;
+        if (!NFUnitInfoTools.CheckNoneOrDes(target) && target!.unit is NFHarmableUnit victim) Harm(victim, Need<float>(tree, "attack"));
+        Run(ref shotTask, ShotTask(goal));
+    }
+
+    IEnumerator ShotTask(Vector3? goal)
+    {
+        Breathe("fireShow");
+        yield return QelWaitTime.Wait(LeadIn);
+        var ember = Breathe("fireHit");
+        var start = ember.Value?.Transform.Position ?? default;
+        for (var time = 0f; time < FlightTime; time += QelFixedUpdateManager.deltaTime)
+        {
+            if (goal is { } end) ember.Value.Live()?.Transform.Position = Vector3.Lerp(start, end, time / FlightTime);
+            yield return null;
+        }
+        ember.Value.Live()?.MyStop();
+        yield return QelWaitTime.Wait(ShotTime - FlightTime);
+        CloseMouth();
+    }
+}
