@@ -145,6 +145,20 @@ public sealed class CastleChallengeTests : CastleChallengeTest
     }
 
     [Fact]
+    public void A_mallet_puppet_hammers_the_core()
+    {
+        const string Puppet = "YP_CastleCore_Enemy_13";
+        Begin(level: 1);
+        Mode.GeneratedEnemy(Puppet, 2);
+        Mode.currentEnemys.Single(static monster => monster.templateId == Puppet).SetHealth(10000);
+        List<float> blows = [];
+        Mode.BackServant!.OnHarm += harm => blows.AddRange(harm.from?.templateId == Puppet ? [harm.value] : []);
+        PlayUntil(() => blows.Count == 2, 120);
+        Assert.Equal([40, 40], blows);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void A_level_is_won_once_its_last_monster_is_gone_and_lost_when_the_core_falls()
     {
         Begin(level: 1);
