@@ -73,7 +73,7 @@ public class SocialPushTests : PushTest
         Run(0.3);
         Push("RefreshNewFriendApply", 1);
         Assert.Equal(31, Assert.Single(Player.GetAllApplyFriendList()!)["id"]);
-        Assert.Equal("RefuseFriend", Server.Came.Last());
+        Until(() => Server.Came.Last() == "RefuseFriend", "the refusal");
         Push("AgreeNewFriend", Row(("id", 31), ("name", "Cid")));
         Assert.Equal(["Cid同意了你的好友请求"], Toasts);
         Assert.Equal(("Bea", 1), (Assert.Single(Player.myFriends)["name"], Player.myFriends[0]["is_online"]));
