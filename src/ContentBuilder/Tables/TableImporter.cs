@@ -45,7 +45,9 @@ public sealed class TableImporter : IFolderImporter
         {
             if (sources.All(source => source.Errors.Count == 0)) rule.Check(tables);
         }
-        return sources.Any(source => source.Errors.Count > 0) ? [] : Write(tables, sources[0]);
+        if (sources.Any(source => source.Errors.Count > 0)) return [];
+        PassLevels.Repeat(tables);
+        return Write(tables, sources[0]);
     }
 
     static List<Product> Write(TableSet tables, SourceFile source)

@@ -40,9 +40,11 @@ public static partial class GamePara
     // The battle pass.
     [Table("war_order_time")] public static Dictionary<int, Hashtable> WAR_MAKE_SEASON_CONFIGS;
     [Table("warmakeaward_config")] public static Dictionary<int, Hashtable> warMakeAwardConfigs;
+    static ILookup<int, Hashtable> warMakeLevels = Array.Empty<Hashtable>().ToLookup(Level);
     [Table("warmake_day_task_conf")] public static Dictionary<int, Hashtable> dailyTaskMissionConf;
     [Table("warmake_week_task_conf")] public static Dictionary<int, Hashtable> weeklyTaskMissionConf;
     [Parameter("warprogress")] public static int missionWarMedalMax;
+    [Parameter("task_shuaxin_cost")] public static int flushMissionWeekTaskCost;
 
     /// <summary>After the last level, medals turn into coins: coins for a medal, the most coins, and how many medals give those.</summary>
     public static int missionWarMedalGoldRate;
@@ -78,6 +80,8 @@ public static partial class GamePara
         foreach (var row in duanweiunlock.Values) SplitColumn(row, "skillids", '|', "skillids_ids");
         duanweiunlocklist = [.. duanweiunlock.Values.OrderBy(row => row.GetVal("weiwang", 0))];
     }
+
+    static void DividePassLevels() => warMakeLevels = warMakeAwardConfigs.Values.ToLookup(static level => level.GetVal("season", 0));
 
     static void DivideBoxes()
     {

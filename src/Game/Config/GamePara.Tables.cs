@@ -24,6 +24,7 @@ public static partial class GamePara
         _ => SortRankUnlocks(),
         _ => ListSkins(),
         _ => DivideBoxes(),
+        _ => DividePassLevels(),
         _ => DividePowerRows(),
         _ => OrderCastleGoods(),
         _ => ReadOneYuanPrizes(),

@@ -30,7 +30,7 @@ public sealed partial class ZUserData
         [战令等级] = new(static player => player.warMakeLevel, static (player, level) => player.warMakeLevel = level),
         [总战令奖章] = new(
             static player => player.warMakeProgress + player.warMakeLevel * GamePara.missionWarMedalMax + player.warMakeCoinAward,
-            static (player, total) => player.SplitWarMedals(total)),
+            static (player, total) => (player.warMakeLevel, player.warMakeProgress, player.warMakeCoinAward) = SplitWarMedals(total)),
         [储存战令奖章] = new(static player => player.warMakeCoinAward, static (player, count) => player.warMakeCoinAward = count),
         [战令奖章] = new(static player => player.warMakeProgress, static (player, count) => player.warMakeProgress = count, 1000350),
         [大地图体力] = new(static player => player.exploreTiLi.GetVal("tili", 0), Item: 1000511),
@@ -118,11 +118,12 @@ public sealed partial class ZUserData
         (player, count) => player._collectData?.GetValueOrDefault(pool)?["cards_num"] = count,
         1005000 + pool);
 
-    void SplitWarMedals(int total)
+    /// <summary>Splits all medals of a season into the level, those toward the next one, and those beyond the last.</summary>
+    public static (int Level, int Medals, int Stored) SplitWarMedals(int total)
     {
-        var (level, progress) = GamePara.missionWarMedalMax > 0 ? Math.DivRem(total, GamePara.missionWarMedalMax) : (0, total);
-        warMakeLevel = Math.Clamp(level, 0, GamePara.missionWarMedalMaxLevel);
-        warMakeProgress = GamePara.missionWarMedalMax > 0 && warMakeLevel == GamePara.missionWarMedalMaxLevel ? 0 : progress;
-        warMakeCoinAward = Math.Clamp(total - GamePara.missionWarMedalMaxCount, 0, GamePara.missionFullGradeWarMedalMax);
+        var (level, medals) = GamePara.missionWarMedalMax > 0 ? Math.DivRem(total, GamePara.missionWarMedalMax) : (0, total);
+        level = Math.Clamp(level, 0, GamePara.missionWarMedalMaxLevel);
+        if (GamePara.missionWarMedalMax > 0 && level == GamePara.missionWarMedalMaxLevel) medals = 0;
+        return (level, medals, Math.Clamp(total - GamePara.missionWarMedalMaxCount, 0, GamePara.missionFullGradeWarMedalMax));
     }
 }

@@ -17,7 +17,6 @@ static class StandInCalls
         "GetGuildAchieve",
         "InitTropyhGame",
         "RefreshShareInvite",
-        "WarmakeEndPrize",
         StandIn = true)]
     static void Nothing(params object?[] ignored) { }
 

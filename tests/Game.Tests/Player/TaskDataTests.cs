@@ -71,7 +71,7 @@ public class TaskDataTests : PlayerTest
         Answer("FlushWarmakeWeekTask", Row(("taskid", 103), ("task_type", 2), ("is_complete", 1)));
         Player.CheckUpDateMissionTask();
         Await(Player.ReplaceMissionWeeklyTask(101));
-        Assert.Equal(("102 103", true), (Column(Player.GetMissionWeeklyTaskDatas()), Dot(战令每周任务红点)));
+        Assert.Equal(("103 102", true), (Column(Player.GetMissionWeeklyTaskDatas()), Dot(战令每周任务红点)));
         AtHour(25);
         Player.CheckUpDateMissionTask();
         RunUntil(() => !Dot(战令每周任务红点));

@@ -44,7 +44,8 @@ public static partial class GamePara
         missionWarMedalMaxCount = missionWarMedalMaxLevel * missionWarMedalMax;
     }
 
-    static IEnumerable<Hashtable> WarAwards(int season) => warMakeAwardConfigs.Values.With("season", season == -1 ? GetCurrentWarMakeSeasonNum() : season);
+    /// <summary>The levels of a battle pass; season -1 is the present one.</summary>
+    public static IEnumerable<Hashtable> WarAwards(int season) => warMakeLevels[season == -1 ? GetCurrentWarMakeSeasonNum() : season];
 
     static bool IsOn(Hashtable season) =>
         GetServerTime() is var now && season.GetVal<DateTime>("season_start") <= now && now <= season.GetVal<DateTime>("season_end");

@@ -37,7 +37,7 @@ public sealed partial class ZUserData
         missionDailyTaskData = daily;
         missionWeeklyTaskData = weekly;
         missionTaskLocalUpdateTime = GamePara.GetServerTime();
-        // PENDING(battle pass): the open screen redraws its missions, and in ReplaceMissionTask the one item.
+        MissionWidget.instance?.missionTaskUI.FlushAllTask();
         CheckDot(战令每日任务红点);
         CheckDot(战令每周任务红点);
 
@@ -54,14 +54,17 @@ public sealed partial class ZUserData
         var type = mission.GetVal("task_type", 0);
         if ((type == Daily ? missionDailyTaskData : missionWeeklyTaskData) is not { } missions) return;
         var joined = JoinMissionTaskHash(mission);
-        missions.RemoveData(oldId, "id");
-        missions.Add(joined);
+        var place = missions.FindIndex(mission => mission.GetVal("id", 0) == oldId);
+        if (place < 0) missions.Add(joined);
+        else missions[place] = joined;
+        MissionWidget.instance?.missionTaskUI.FlushAllTask();
         CheckWarMedalRedPoint(type);
     }
 
+    /// <param name="from">Where the medals fly from.</param>
     /// <param name="callback">Must set the mission's "is_complete".</param>
-    public QelRequest GetMissionTaskReward(int taskId, int taskType, Action? callback = null) =>
-        Claim("GetWarmakeTasksPrize", [taskId, taskType], null, callback + (() => CheckWarMedalRedPoint(taskType)));
+    public QelRequest GetMissionTaskReward(int taskId, int taskType, UiRect? from = null, Action? callback = null) =>
+        Claim("GetWarmakeTasksPrize", [taskId, taskType], from, callback + (() => CheckWarMedalRedPoint(taskType)));
 
     public static void CheckWarMedalRedPoint(int taskType) => CheckDot(taskType == Daily ? 战令每日任务红点 : 战令每周任务红点);
 

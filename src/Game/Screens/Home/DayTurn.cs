@@ -35,6 +35,7 @@ public sealed class DayTurn : Component
         Player.FlushAwardStatus(static () => NewRankWidget.instance?.Refresh());
         Player.FlushDailyTaskData(static () => TaskDialog.FlushTaskData(TaskDialog.TaskType.日常任务), mask: false);
         Player.CheckUpDateMissionTask();
+        MissionWidget.instance?.FlushWarData();
         Player.FlushShopAllFormations(RedrawShop, mask: false);
         Player.FlushDiscountGiftBagDatas(RedrawShop, mask: false);
         Player.FlushRightsAndInterestsData(RedrawShop, mask: false);

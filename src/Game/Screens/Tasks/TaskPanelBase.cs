@@ -30,5 +30,7 @@ public abstract class TaskPanelBase : Component
     protected abstract void FlushUIFunc();
 
     /// <summary>What can be claimed first, then what is under way, then what was claimed.</summary>
-    protected static List<Hashtable> Sorted(IEnumerable<Hashtable> tasks) => [.. tasks.OrderBy(static task => task.GetVal("status", 0) switch { 1 => 0, 0 => 1, _ => 2 })];
+    /// <param name="status">The key of a task's status.</param>
+    internal static List<Hashtable> Sorted(IEnumerable<Hashtable> tasks, string status = "status") =>
+        [.. tasks.OrderBy(task => task.GetVal(status, 0) switch { 1 => 0, 0 => 1, _ => 2 })];
 }

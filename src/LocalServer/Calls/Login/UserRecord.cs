@@ -13,6 +13,7 @@ static class UserRecord
     {
         // First, because a season's turn changes the points and the money.
         var seasons = player.Get<Seasons>();
+        var pass = player.Get<BattlePass>();
         var standing = player.Get<Standing>();
         var heroes = player.Get<Heroes>();
         var profile = player.Get<Profile>();
@@ -45,7 +46,7 @@ static class UserRecord
             ["season_prize_winnum"] = seasons.Wins,
             ["share_info"] = player.Get<Sharing>().LastPaid,
             ["first_pay"] = player.Get<FirstCharge>().Text,
-            ["warmake_seasonid"] = Seasons.At("war_order_time", player.Now),
+            ["warmake_seasonid"] = pass.Untold?.Season ?? pass.Season,
             ["seven_day_info"] = player.Get<Tasks>().SevenDays.Text(player),
             ["user_get_dayprize_num"] = player.Get<DuelHistory>().DoubledWins,
         };

@@ -26,4 +26,14 @@ static class BattlePassCalls
     [Call]
     static Hashtable GetWarMakePrize(Player player, int level, int prize, int season, int ignored, int hero = 0) =>
         player.Get<BattlePass>().Take(level, prize, season).Unpacked.ToTable();
+
+    [Call]
+    static void BuyWarLevel(Player player) => player.Get<BattlePass>().BuyLevel();
+
+    [Call]
+    static void UpTypeWar(Player player) => player.Get<BattlePass>().BuyAdvanced();
+
+    /// <summary>Answers once with the prizes that the end of a season has paid.</summary>
+    [Call]
+    static Hashtable WarmakeEndPrize(Player player) => player.Get<BattlePass>().Tell().ToTable();
 }

@@ -15,4 +15,7 @@ public enum PackType
     Triggered = 30,
     Level,
     Surprise,
+
+    /// <summary>The advanced battle pass.</summary>
+    Pass = 40,
 }

@@ -53,15 +53,26 @@ static class SeasonTurn
         void Read() => read = true;
     }
 
+    /// <summary>Fetches the new battle pass, and shows what the last one has still paid.</summary>
     public static IEnumerator FlushWarMakeSeason()
     {
         if (ZServer.instance is not { } server || ZUserData.instance is not { } player) yield break;
-        yield return server.Invok("WarmakeEndPrize");
+        var end = server.Invok("WarmakeEndPrize");
+        yield return end;
+        MissionWidget.CAN_SHOW_SEASON_DIALOG = true;
         yield return player.FlushWarMakeData();
         yield return player.FlushWarMakesStatus();
         yield return player.FlushUserInfo();
         GamePara.FlushMissionWarMedal();
         JRedPointTools.SetRedPointModuleSpecialAndUpdateEvent(RedPointModuleType.战令红点, true);
         MainWidget.instance?.kingOrder?.SeasonReset();
+        if (end.data is not Hashtable { Count: > 0 } prizes) yield break;
+
+        var read = false;
+        var dialog = ZUITool.instance?.OpenSecondRightDialog("新的城主令", "上一期没有领取的奖励，现在都给你。", Read, cancle: Read, hiddenCancalBtn: true);
+        while (!read && dialog.IsLive()) yield return null;
+        ZUITool.instance?.OpenShowAwardWidget(prizes);
+
+        void Read() => read = true;
     }
 }

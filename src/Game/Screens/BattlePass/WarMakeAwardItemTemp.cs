@@ -82,7 +82,7 @@ public sealed class WarMakeAwardItemTemp : Component
     {
         claiming = false;
         if (lv == level) this.Live()?.SetStatus(AwardShowType.Mask);
-        Player.FlushWarMakesStatus(() => MissionWidget.instance?.FlushMissionInfosStatus(level));
+        Player.FlushWarMakesStatus(() => MissionWidget.instance?.ChangeWarMedalUI());
         return this.Live()?.Object.Rect;
     }
 }

@@ -3,14 +3,11 @@ using System.Collections;
 namespace Keepfall.Game;
 
 /// <summary>A level of the battle pass with its normal and its advanced prize.</summary>
-public sealed class WarMakeAwardTemp : Component
+public sealed class WarMakeAwardTemp : Component, IVScrollLoopItem
 {
     public WarMakeAwardItemTemp awardCommon = null!, awardAdvance = null!;
     public SceneObject canGetIma = null!;
     public Label statusText = null!;
-
-    /// <summary>An effect that the pass screen plays when the level is reached.</summary>
-    public SceneObject? openPS;
 
     Hashtable config = [];
 
@@ -20,9 +17,12 @@ public sealed class WarMakeAwardTemp : Component
     public void Load(Hashtable config)
     {
         this.config = config;
-        openPS?.Active = false;
         FlushStatus();
     }
+
+    void IVScrollLoopItem.ItemShow(LoopData entry) => Load((Hashtable)entry.Data!);
+
+    void IVScrollLoopItem.ItemHidden(LoopData entry) { }
 
     public void FlushStatus()
     {

@@ -1,0 +1,49 @@
+using System.Collections;
+using static Keepfall.Game.ScreenServices;
+
+namespace Keepfall.Game;
+
+/// <summary>Offers the advanced battle pass with a picture and what its levels bring.</summary>
+public sealed class MissionUnlockDialog : OnceDialog
+{
+    const int Pack = 260001, MostPrizes = 4;
+
+    public Image bg = null!;
+    public PriceBtn btn_buy = null!;
+    public AwardTemp prize = null!;
+    public SceneObject prizeParent = null!;
+
+    static Hashtable Goods => GamePara.libaoConfig[Pack];
+
+    public void Open()
+    {
+        bg.ShowPicture(Goods.GetVal("picture", ""), "pass-offer");
+        btn_buy.Load(Goods);
+        foreach (var (tile, item) in prizeParent.Fill(prize, BestPrizes())) tile.Load(item, showCount: true);
+        FadeIn();
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        btn_buy.Get<Button>()!.AddListener(static () => Shopping.Confirm("是否购买城主令?", _ClickBuy2));
+    }
+
+    /// <summary>The screen behind closes the offer once the pass has arrived.</summary>
+    static void _ClickBuy2()
+    {
+        if (Shopping.PriceTypeOf(Goods) == PriceType.人民币) Ui.OpenRePayPanel(Pack);
+        else if (Shopping.CanPay(Goods)) Player.BuyGift(Pack, 1, 0, static _ => MissionWidget.instance?.FlushWarData());
+    }
+
+    /// <summary>The season's advanced prizes by item, a skin and then the rarest first.</summary>
+    static List<Prize> BestPrizes() =>
+    [
+        .. GamePara.WarAwards(-1)
+            .SelectMany(static level => Prize.StrToPrizeList(level.GetVal("prizedown", "")))
+            .GroupBy(static prize => prize.itemId, static (item, prizes) => new Prize(item, prizes.Sum(static prize => prize.count)))
+            .OrderByDescending(static prize => prize.type == PrizeType.skin)
+            .ThenByDescending(static prize => GamePara.GetToolQuality(prize.itemId))
+            .Take(MostPrizes),
+    ];
+}
