@@ -9,6 +9,9 @@ public sealed partial class NFFight
     /// <summary>The key of the room id in an end table.</summary>
     public const byte RoomIdKey = 254;
 
+    /// <summary>Seconds between the last blow of a fight against monsters and its result.</summary>
+    const float ResultDelay = 1;
+
     /// <summary>The last end table that carried a prize.</summary>
     public static Hashtable? fightEndHs;
 
@@ -53,6 +56,23 @@ public sealed partial class NFFight
     /// <summary>Ends a fight that has no fight server.</summary>
     /// <param name="win">1 when the player's side has won.</param>
     public void StandaloneEnd(int win, float waitTime = 0) => MyStop(GetSingleStopHashtable(win), waitTime);
+
+    /// <summary>Ends a fight against monsters. Its result shows after the death show, once its report is answered; if that fails, the player goes home.</summary>
+    internal void EndWithResult(bool won, QelRequest? report, Action show)
+    {
+        var shown = false;
+        OnFightEnd += _ => shown = true;
+        StandaloneEnd(won ? 1 : 0, ResultDelay);
+        StartRoutine(Await());
+
+        IEnumerator Await()
+        {
+            yield return report;
+            while (!shown) yield return null;
+            if (report is null or { code: 0 }) show();
+            else GoHome();
+        }
+    }
 
     public Hashtable GetSingleStopHashtable(int win) => new()
     {

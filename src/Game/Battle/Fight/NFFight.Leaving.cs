@@ -76,10 +76,6 @@ public sealed partial class NFFight
             case FIGHT_TYPE_DoubleCooperation_PVE:
                 player.FlushDoubleBossData(() => GoHome(Jump(SystemType.世界Boss)));
                 break;
-            // PENDING(exploration): the result screen leaves instead.
-            case FIGHT_TYPE_SIMPLE_PVE:
-                After(Linger, static () => GoHome());
-                break;
             case FIGHT_TYPE_ARENA_WAR:
                 After(Linger, ReturnToArena);
                 break;
@@ -95,7 +91,8 @@ public sealed partial class NFFight
                 break;
             // The result screen or the mode leaves the scene.
             case FIGHT_TYPE_UnionWar or FIGHT_TYPE_2V2 or FIGHT_TYPE_1V1 or FIGHT_TYPE_SPECIAL_1V1 or "invite" or FIGHT_TYPE_SINGLE
-                or FIGHT_TYPE_NOVICE_FIRST or FIGHT_TYPE_GPVSFP or FIGHT_TYPE_FPVSFP or FIGHT_TYPE_BIGMAP_CASTLE or FIGHT_TYPE_BIGMAP_MONSTER:
+                or FIGHT_TYPE_NOVICE_FIRST or FIGHT_TYPE_GPVSFP or FIGHT_TYPE_FPVSFP or FIGHT_TYPE_BIGMAP_CASTLE or FIGHT_TYPE_BIGMAP_MONSTER
+                or FIGHT_TYPE_SIMPLE_PVE or fightTypeCoinChallenge:
                 break;
             default:
                 GoHome();

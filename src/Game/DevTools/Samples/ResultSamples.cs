@@ -27,6 +27,15 @@ public sealed class ResultSamples : Component
 
     public void Practice(int win) => Show(win, 0);
 
+    public void Monsters(bool won)
+    {
+        NewPveManager.SetLevel("107", NewPveManager.GetPveData("107")!);
+        NewPveManager.experience = GamePara.GetHeroUpGradeNeedExp(ZUserData.instance!.GetHeroGrade()) - 90;
+        NewPveManager.skillCreateHarmDic = new() { [20010] = 1840, [80021] = 1126, [80032] = 640, [10205] = 398, [33110] = -120 };
+        NewPveManager.monsterCreateHarmDic = new() { [110] = 516, [101] = 208, [107] = 108 };
+        NewPVEResult.Show(won, Prize.StrToPrizeList("1000160,120|1000200,6|1000100,30|1000700,3|2020010,3|1000150,20"), isNewPve: true);
+    }
+
     public void KnockOut()
     {
         knockOut.Active = false;

@@ -21,6 +21,9 @@ public static class NewPveManager
     /// <summary>The damage of the last fight, by skill and by the row of the monster.</summary>
     public static Dictionary<int, float> skillCreateHarmDic = [], monsterCreateHarmDic = [];
 
+    /// <summary>The hero experience with which the player began the fight.</summary>
+    public static int experience;
+
     static readonly Dictionary<int, NewPveData> _pveDataDic = [];
 
     /// <summary>Takes the tables of levels, of enemy castles and of enemy heroes.</summary>
@@ -42,6 +45,7 @@ public static class NewPveManager
             return;
         }
         monsterId = monster;
+        experience = ZUserData.instance!.GetUserField(UserDataFieldType.英雄经验);
         LoadingConfig.StartFight(LoadingConfig.MonsterLevel(levelName, level));
     }
 
@@ -80,10 +84,11 @@ public static class NewPveManager
     internal static void EndFight(bool won, int boxes, int seconds, string healthLeft)
     {
         StopFight();
-        if (monsterId.Length > 0) ZUserData.NewPveFightEnd(null, won ? 1 : 0, monsterId, boxes, seconds, 0, 0, healthLeft);
-        NFFight.current?.StandaloneEnd(won ? 1 : 0);
+        List<Prize>? prizes = null;
+        var report = monsterId.Length == 0
+            ? null : ZUserData.NewPveFightEnd(answer => prizes = answer, won ? 1 : 0, monsterId, boxes, seconds, 0, 0, healthLeft);
+        NFFight.current?.EndWithResult(won, report, () => NewPVEResult.Show(won, prizes ?? [], isNewPve: true));
     }
 
-    // PENDING(exploration): open the developers' panel that jumps to a level.
-    public static void OpenTestDialog() => ZUITool.instance?.ShowMessage("暂未开放");
+    public static void OpenTestDialog() => ZUITool.instance?.Open<NewPveTest>();
 }

@@ -8,4 +8,6 @@ public static class NewPveMapData
 
     /// <summary>Both as the key of the map's rows, such as 3_1.</summary>
     public static string LOAD_MAP_ID = "1_1";
+
+    [OfPlayer] public static List<string> KILLED_MONSTER_ID = [];
 }

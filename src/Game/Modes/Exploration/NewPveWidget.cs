@@ -4,6 +4,9 @@ namespace Keepfall.Game;
 [Placeholder("exploration")]
 public sealed class NewPveWidget : ZWidget<NewPveWidget>, IJumpTarget
 {
+    /// <summary>How the last fight went: 1 won, 2 lost, 0 none.</summary>
+    [OfPlayer] public static int fightResult;
+
     public NewPveTask? task;
     public NewPveMap? pveMap;
 

@@ -8,6 +8,13 @@ public sealed partial class ZUserData
     /// <summary>The stars that a won fight reports, always the same.</summary>
     const int ReportedStars = 3;
 
+    /// <summary>The prizes of the last fight on a map.</summary>
+    [RunTime] public List<Prize> newPveResultPrize = [];
+
+    /// <summary>The fight ends with a chest to open, whose picture has this number.</summary>
+    [RunTime] public bool newPveResultShowBox;
+    [RunTime] public string newPveResultShowBoxId = "";
+
     readonly LazyRecord exploreStamina = new(), exploreMaps = new();
     Routine? staminaExpiry;
 

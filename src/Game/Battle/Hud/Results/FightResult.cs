@@ -109,7 +109,7 @@ public sealed partial class FightResult : ZWidget<FightResult>
     static string Signed(int value) => value >= 1 ? $"+{value}" : $"{value}";
 
     /// <summary>Puts a fighter's look on a podium; without a fighter the template's stays.</summary>
-    static void Pose(Skeleton figure, NFRole? fighter, bool won, bool lost)
+    internal static void Pose(Skeleton figure, NFRole? fighter, bool won, bool lost)
     {
         if (fighter.Live()?.Object.FindBelow<Skeleton>(inactiveToo: true) is { } look)
         {
