@@ -33,7 +33,7 @@ public sealed partial class CastleCoreController
         while (true)
         {
             yield return null;
-            var isWon = currentEnemys.Count == 0
+            var isWon = IsCleared
                 && (enemyCoreHasFallen || LevelType != Endless && TotalTime > 0 && CurrentTime >= TotalTime + Respite && !IsSending);
             if (!isWon && !endlessExit && !CoreHasFallen) continue;
             Stop(CoreHasFallen);

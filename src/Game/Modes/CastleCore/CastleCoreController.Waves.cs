@@ -9,6 +9,9 @@ public sealed partial class CastleCoreController
     /// <summary>Where monsters appear, beyond the right edge of the field.</summary>
     const float SpawnX = 22.55f;
 
+    /// <summary>Seconds after its fall in which a monster has released those in it.</summary>
+    const float BirthTime = 1;
+
     /// <summary>Seconds before a road's first monster at which the screen is told.</summary>
     public readonly float willCreateEnemyTime = 3;
 
@@ -28,6 +31,9 @@ public sealed partial class CastleCoreController
     int endlessLoops;
 
     QelRoutine? checkFightTask;
+
+    /// <summary>Fight time at which the last monster fell.</summary>
+    float clearedAt;
 
     /// <summary>Raised once a road, shortly before its first monster comes.</summary>
     public event QelEvent<RoadType>? OnWillCreateEnemy;
@@ -54,6 +60,9 @@ public sealed partial class CastleCoreController
 
     [RunTime] public int totalKillScore { get; private set; }
 
+    /// <summary>Nobody is left, nor about to come out of the one that fell last.</summary>
+    public bool IsCleared => currentEnemys.Count == 0 && QelFixedUpdateManager.time > clearedAt + BirthTime;
+
     /// <summary>Some group still has monsters to send.</summary>
     bool IsSending => levelConfigData.keyPointDatas.Exists(static wave => wave.levelConfig_PushEnemyDatas.Exists(static group => group.state == PushState.Running))
         || levelConfigData.rangeDatas.Exists(static range => range.levelConfig_PushEnemyData.state == PushState.Running);
@@ -76,7 +85,11 @@ public sealed partial class CastleCoreController
         AddUnitToRoad(nFServant, (RoadType)path);
     }
 
-    public void RemoveEnemy(NFServant nFServant) => currentEnemys.Remove(nFServant);
+    public void RemoveEnemy(NFServant nFServant)
+    {
+        currentEnemys.Remove(nFServant);
+        clearedAt = QelFixedUpdateManager.time;
+    }
 
     /// <summary>Creates a monster at the right end of a road.</summary>
     public void GeneratedEnemy(string nfServantID, int path)

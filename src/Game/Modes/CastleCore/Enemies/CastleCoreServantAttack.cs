@@ -5,9 +5,9 @@ namespace Keepfall.Game;
 
 /// <summary>
 /// Base of the scripts of whoever walks the roads of the castle challenge: monsters and soldiers. It places them in depth, protects them until they can
-/// be seen, and takes away those that leave the field.
+/// be seen, and takes away those that leave the field. The other file has what they attack with.
 /// </summary>
-public abstract class CastleCoreServantAttack : UnitScript<NFServant>, ICastleCoreChangeRoadType, ICastleCoreChangeTeam
+public abstract partial class CastleCoreServantAttack : UnitScript<NFServant>, ICastleCoreChangeRoadType, ICastleCoreChangeTeam
 {
     /// <summary>Beyond these a unit has left the field.</summary>
     const float LeftEnd = -30, RightEnd = 50;
@@ -44,6 +44,7 @@ public abstract class CastleCoreServantAttack : UnitScript<NFServant>, ICastleCo
 
     protected sealed override void Begin()
     {
+        unit.OnStopLogicChanged += StopMoving;
         Appear();
         if (StartZ is { } depth) SetZOffset(depth);
         Run(CheckServantInCameraTask());
@@ -52,9 +53,14 @@ public abstract class CastleCoreServantAttack : UnitScript<NFServant>, ICastleCo
 
     protected override void End()
     {
+        // A frozen one falls all the same.
+        unit.UpdateStopAnimChange(false);
         if (currentZNode is not null && zOffsetCacheDic.TryGetValue(GetType(), out var taken)) taken.Remove(currentZNode);
         currentZNode = null;
     }
+
+    /// <summary>Tells the road what to do with the unit.</summary>
+    protected void SetState(int state) => unit.CreateOrSetP<NFCL_CustomInt, int>(SERVANT_STATE, state);
 
     /// <summary>Called at each start of the unit, before it is on its road.</summary>
     protected virtual void Appear() { }
@@ -69,6 +75,11 @@ public abstract class CastleCoreServantAttack : UnitScript<NFServant>, ICastleCo
         if (Current?.ChangeUnitTeam(unit, oldTeamType, newTeamType) != true) return false;
         unit.Transform.LocalAngles = new(0, newTeamType == TeamType.Left ? 0 : 180, 0);
         return true;
+    }
+
+    void StopMoving(NFUnit _, bool stopped)
+    {
+        if (Life.Alive) unit.UpdateStopAnimChange(stopped);
     }
 
     void SetZOffset(StartZAttribute depth)

@@ -17,9 +17,8 @@ public sealed class EggDrake : FireBreather
     {
         base.Notice(name, tree);
         if (name != "Attack") return;
-        var target = tree.GetDefP<NFUnitInfo?>(CastleCoreController.SERVANT_ATK_TARGET, null);
-        var goal = target?.heartPosition;
-        if (!NFUnitInfoTools.CheckNoneOrDes(target) && target!.unit is NFHarmableUnit victim) Harm(victim, Need<float>(tree, "attack"));
+        var goal = Target?.heartPosition;
+        Strike(Target, Need<float>(tree, "attack"));
         Run(ref shotTask, ShotTask(goal));
     }
 

@@ -4,51 +4,45 @@ using static Keepfall.Game.CastleCoreController;
 
 namespace Keepfall.Game;
 
-/// <summary>Hammers the core once it has passed the castle. One that is given up as a sacrifice stops for nobody.</summary>
+/// <summary>Hammers the core once it has passed the castle. One that is given up as a sacrifice storms ahead and bursts at the first thing in its way.</summary>
 [Needs("attack", ChargeRate)]
-public sealed class MalletPuppet : CastleCoreServantAttack
+public sealed class MalletPuppet : AnimatedWalker
 {
     const string Sacrificed = "献祭", ChargeRate = "冲刺增速比率", StrikeTree = "攻击目标";
 
     /// <summary>Left of it there is only the core.</summary>
     const float EndOfRoad = -13;
 
-    const float CastTime = 1;
+    const float CastTime = 1, SignHeight = 2;
 
-    StateAnimator animator = null!;
+    /// <summary>How far beyond its body its burst reaches.</summary>
+    const float BlastReach = 1.2f;
 
     protected override StartZAttribute? StartZ => new(3, 1.5f);
 
     bool IsSacrificed => unit.GetDefP(Sacrificed, false);
 
-    protected override void Wake()
-    {
-        base.Wake();
-        animator = Object.FindBelow<StateAnimator>(inactiveToo: true)!;
-    }
-
     protected override void Appear()
     {
         unit.Transform.LocalScale = Vector3.One;
-        animator.Set("Die", 0);
-        animator.Set("Attack", 0);
-        animator.Set("AttackType", .5f);
-        animator.Set("MoveType", 0);
-        animator.Fire("Init");
+        base.Appear();
+        Animator.Set("Attack", 0);
+        Animator.Set("AttackType", .5f);
+        Animator.Set("MoveType", 0);
         Run(Siege());
         Run(Charge());
     }
 
     protected override void Notice(string name, NFActionTree tree)
     {
-        if (name == "ReadyAttack") animator.Fire("Attack");
-        else if (name == "Attack" && unit.GetDefP<NFUnitInfo>(SERVANT_ATK_TARGET, null) is { destroyed: false, unit: NFHarmableUnit target }) Harm(target, Need<float>(tree, "attack"));
+        if (name == "ReadyAttack") Animator.Fire("Attack");
+        else if (name == "Attack") Strike(Target, Need<float>(tree, "attack"));
     }
 
     protected override void Die(NFDestroyEvent? e)
     {
         if (IsSacrificed) unit.Transform.LocalScale = Vector3.Zero;
-        else animator.Set("Die", 1);
+        else base.Die(e);
     }
 
     IEnumerator Siege()
@@ -64,7 +58,7 @@ public sealed class MalletPuppet : CastleCoreServantAttack
             if (elapsed > cycle)
             {
                 elapsed = 0;
-                animator.Fire("Attack");
+                Animator.Fire("Attack");
                 After(windUp, StrikeCore);
             }
             yield return null;
@@ -80,13 +74,25 @@ public sealed class MalletPuppet : CastleCoreServantAttack
     IEnumerator Charge()
     {
         while (!IsSacrificed) yield return null;
-        animator.Fire("Magic");
-        animator.Set("MoveType", 1);
+        ShowEffect(EffectNamed("sign"), unit.heart!.Position + new Vector3(0, SignHeight, 0), unit.Transform);
+        Animator.Fire("Magic");
+        Animator.Set("MoveType", 1);
         var stand = Override(unit, NFUnit.StatusType.SPEEDRATE, 0f);
-        unit.CreateOrSetP<NFCL_CustomInt, int>(SERVANT_STATE, RoadState.Rolling);
+        SetState(RoadState.Rolling);
         yield return QelWaitTime.Wait(CastTime);
         stand();
         Raise(unit, NFUnit.StatusType.SPEEDRATE, Need<float>(ChargeRate));
         unit.nfCollider.ClearTrrigger();
+        while (InTheWay(0) is []) yield return null;
+        foreach (var rammed in InTheWay(BlastReach)) Strike(rammed, 2 * Need<float>("attack"));
+        Links.Play(EffectNamed("ram"), unit.heart!.Position);
+        unit.MyDestroySync(NFDestroyEvent.OfItself(unit));
+    }
+
+    List<NFUnitInfo> InTheWay(float reach)
+    {
+        var x = unit.Transform.Position.X;
+        reach += Need<float>(SERVANT_Unit_ROUND) / 2;
+        return Road is { } road ? Roads.SearchRangeUnitAtRoad(x - reach, x + reach, road, OpposingSide) : [];
     }
 }

@@ -48,9 +48,7 @@ public sealed class PepperSlime : FireBreather
     {
         var x = unit.Transform.Position.X;
         var reach = unit.GetDefP(CastleCoreController.SERVANT_Unit_ROUND, 0f) / 2 + unit.GetDefP(CastleCoreController.SERVANT_ATK_INTERVAL, 0f);
-        var (ahead, other) = unit.team!.type == TeamType.Left ? (x + reach, TeamType.Right) : (x - reach, TeamType.Left);
-        foreach (var found in Roads.SearchRangeUnitAtRoad(ahead, x, road, other))
-            if (!NFUnitInfoTools.CheckNoneOrDes(found) && found.unit is NFHarmableUnit victim) Harm(victim, damage);
+        foreach (var found in Roads.SearchRangeUnitAtRoad(x + reach * Ahead.X, x, road, OpposingSide)) Strike(found, damage);
     }
 
     void StopFlames()

@@ -45,8 +45,7 @@ public sealed class PressureSlime : CastleCoreServantAttack
         List<NFUnitInfo> hit = [.. Near(own, half + unit.GetDefP("爆炸扩张范围", 0f))];
         if (own < RoadType.上路) hit.AddRange(Near(own + 1, half));
         if (own > RoadType.下路) hit.AddRange(Near(own - 1, half));
-        foreach (var record in hit)
-            if (record is { destroyed: false, unit: NFHarmableUnit victim }) Harm(victim, damage);
+        foreach (var record in hit) Strike(record, damage);
     }
 
     void Blush() => colours.BackColor = new(1 - MathF.Max(unit.hp / unit.maxHp, ReddestHealth), 0, 0);
@@ -54,6 +53,6 @@ public sealed class PressureSlime : CastleCoreServantAttack
     List<NFUnitInfo> Near(RoadType searched, float reach)
     {
         var x = unit.Transform.Position.X;
-        return Roads.SearchRangeUnitAtRoad(x - reach, x + reach, searched, unit.team!.type == TeamType.Left ? TeamType.Right : TeamType.Left);
+        return Roads.SearchRangeUnitAtRoad(x - reach, x + reach, searched, OpposingSide);
     }
 }
