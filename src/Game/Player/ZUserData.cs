@@ -50,6 +50,9 @@ public sealed partial class ZUserData : Component
     public Hashtable currentTitleData { get; private set; } = [];
     public Hashtable? currentFrameData { get; private set; }
 
+    /// <summary>There is a new user record.</summary>
+    public event Action? UserChanged;
+
     public static ZUserData? instance => _instance.Live();
 
     /// <summary>New accounts have separate ranking lists.</summary>
@@ -73,10 +76,11 @@ public sealed partial class ZUserData : Component
         ReadSevenDayProgress(user.GetVal("seven_day_info", ""));
         if (!Novice.GetGuideIDList().Contains(NamingGuide)) user["name"] = Nameless;
         StartKeys();
+        ReadTitleAndFrame();
         ZUITool.FlushAnyoneCoinAndGem();
+        UserChanged?.Invoke();
         if (!check) return;
 
-        ReadTitleAndFrame();
         SetAnalyticsProperties(user);
         _CheckUserDateRedPoint();
     }

@@ -16,7 +16,7 @@ public sealed class Opener : Component
     public void Dialog(string name) => ZUITool.instance?.ShowDialog(name);
 
     /// <summary>The player's own profile.</summary>
-    public void Profile() => ZUITool.instance?.Open<NewUserInfoDialog>()?.Open(ZUserData.instance!.userId, ZUserData.instance.GetUser().GetVal("name", ""));
+    public void Profile(UserInfoType tab) => ZUITool.instance?.MyUserInfo(tab);
 
     public void Privacy() => ZUITool.instance?.OpenPrivacyDialog();
 }

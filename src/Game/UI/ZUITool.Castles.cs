@@ -9,13 +9,16 @@ public sealed partial class ZUITool
     const int UsualBase = 179000;
     const float GridFoot = 74;
 
+    /// <summary>The middle of a castle's picture, from the returned rectangle.</summary>
+    public static readonly Vector2 CastlePictureAt = new(50, 250);
+
     static readonly Vector2 usualPicture = new(1024, 576);
 
     // The middle of the lower left cell, and the distance between cells.
     static readonly Vector2 firstCell = new(-155, 26), cell = new(105, 40);
 
-    // What the camera takes in: all eight columns, and from the castle's foot to its highest part, but at least twelve rows.
-    const float Foot = 10, Roof = 610, MiddleX = 212, HalfWidth = 440;
+    // What the camera takes in: all of the pedestal, and up to the highest part, but at least twelve rows.
+    const float Foot = -40, Roof = 610, MiddleX = 212, HalfWidth = 460;
 
     /// <summary>Shows a castle from a JSON layout; invalid JSON gives a castle without parts.</summary>
     public static UiRect CreateCastle(
@@ -36,7 +39,7 @@ public sealed partial class ZUITool
     {
         var picture = size ?? usualPicture;
         var root = new SceneObject("Castle", new UiRect { LocalScale = new(scale) }, parent);
-        var shown = new SceneObject("Picture", new UiRect { AnchoredPosition = new(50, 250), SizeDelta = picture }, root);
+        var shown = new SceneObject("Picture", new UiRect { AnchoredPosition = CastlePictureAt, SizeDelta = picture }, root);
         var castle = new SceneObject("Castle", root);
 
         var grid = new SceneObject("PluginParent", castle);
@@ -67,8 +70,8 @@ public sealed partial class ZUITool
             Target = film,
             Mask = Layers.Mask(Layers.Hidden),
             ClearColor = Color.Clear,
-            HalfHeight = parent.Transform.WorldScale.X * scale * half,
         });
+        camera.Add(new ScaledCamera { HalfHeight = half });
         castle.SetLayer(Layers.Hidden);
         shown.Add(new Image { Sprite = PictureFile.Whole(film), Touchable = false });
         return root.Rect;

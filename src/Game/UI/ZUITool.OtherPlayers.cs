@@ -12,8 +12,15 @@ public sealed partial class ZUITool
 
     Routine? watchFightTask;
 
-    /// <summary>A player's profile.</summary>
-    public void NewUserInfoDialog(int userId, string name) => Open<NewUserInfoDialog>()?.Open(userId, name);
+    /// <summary>A player's profile. One that is open gives way to it.</summary>
+    public void NewUserInfoDialog(int userId, Action? closeEvent = null) => Open<NewUserInfoDialog>()?.Open(userId, closeEvent);
+
+    /// <summary>The player's own profile.</summary>
+    public void MyUserInfo(UserInfoType tab = UserInfoType.Base)
+    {
+        Game.NewUserInfoDialog.SELECT_USER_INFO_TYPE = tab;
+        NewUserInfoDialog(ZUserData.instance!.userId);
+    }
 
     /// <summary>What one can do about a player, beside the head that was clicked.</summary>
     /// <param name="userInfo">A record with "name", "head", "headbox" and "title".</param>

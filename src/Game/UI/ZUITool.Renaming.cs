@@ -26,4 +26,10 @@ public sealed partial class ZUITool
         dialog?.Load(callback);
         return dialog;
     }
+
+    /// <summary>The head frames and titles to choose from, unless a search for an opponent is running.</summary>
+    public void OpenHead_Frame_TitleDialog()
+    {
+        if (!CheckMatchStateTips()) Open<HeadFrameTitelDialog>();
+    }
 }

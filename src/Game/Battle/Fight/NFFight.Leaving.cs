@@ -24,8 +24,8 @@ public sealed partial class NFFight
         StopRoutines();
         SlowMotion.RestoreClock();
         StopModeWorld();
-        // PENDING(profile): after a replay, open the player's profile on its battle records.
         if (fightType == FIGHT_TYPE_ARENA_WAR && ArenaMatchWidget.currentZoneID > 0) ReturnToArena();
+        else if (ZUserData.instance is { isReplay: true }) GoHome(ResultPanel.OpenCombatLogWidget);
         else if (fightType == FIGHT_TYPE_SINGLE) LeaveTraining();
         else GoHome();
     }

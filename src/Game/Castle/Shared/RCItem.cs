@@ -43,7 +43,7 @@ public sealed class RCItem : Component, IVScrollLoopItem
     protected override void OnWake()
     {
         infoBt.AddListener(() => RCInfoDialog.Show(data!, ShowCounts));
-        author.AddListener(() => ZUITool.instance?.Open<NewUserInfoDialog>()?.Open(data!.UserId, data.Author));
+        author.AddListener(() => ZUITool.instance?.NewUserInfoDialog(data!.UserId));
     }
 
     void ShowCounts()

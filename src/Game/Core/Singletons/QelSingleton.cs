@@ -9,7 +9,10 @@ public abstract class QelSingleton<T> : Component where T : QelSingleton<T>
 
     protected override void OnWake() => _current = (T)this;
 
-    protected override void OnDestroy()
+    protected override void OnDestroy() => Retire();
+
+    /// <summary>For one that is on its way out, such as a dialog that fades: it is no longer <see cref="current"/>.</summary>
+    protected void Retire()
     {
         if (_current == this) _current = null;
     }

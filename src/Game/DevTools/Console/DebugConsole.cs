@@ -79,8 +79,7 @@ public sealed partial class DebugConsole : Component
         if (msg.Length == 0) Toast("消息为空");
     }
 
-    // PENDING(profile): open the player's own profile on its battle tab.
-    public void ClickBlog() => Toast("暂未开放");
+    public void ClickBlog() => ZUITool.instance?.MyUserInfo(UserInfoType.Battle);
 
     protected override void OnWake()
     {

@@ -20,7 +20,7 @@ public sealed class HomeBadges : Component
         skillTakePoint.Active = Any(技能界面可装配红点);
         skillRedPoint.Active = !skillTakePoint.Active && Any(技能界面可升级红点);
         partRedPoint.Active = Any(组件界面红点);
-        game_headTip.Active = ZUITool.HasDialog("Head&Frame&TitelDialog") && Any(个人详情头像框红点, 个人详情称号红点, 个人详情改名红点);
+        game_headTip.Active = Any(个人详情头像框红点, 个人详情称号红点, 个人详情改名红点);
         rankRedPoint.Active = Any(排行榜红点);
         kingOrderRedPoint.Active = Any(战令红点) || ZUserData.GetWarMedalTaskRedPoint();
         playModeRedPoint.Active = Open(SystemType.玩法) && (Unseen(SystemType.巅峰对决, 巅峰对决红点) || Any(锦标赛红点));

@@ -6,8 +6,6 @@ namespace Keepfall.Game;
 /// <summary>Somebody in a list of the friend dialog. Each list has rows of its own kind, with what can be done there.</summary>
 public abstract class FriendTemp : TempBase
 {
-    protected const int Free = 0, InGame = 1, Offline = 2;
-
     const float LeaveSeconds = .2f;
 
     /// <summary>The oldest first. A month has 30 days, a year twelve of them.</summary>
@@ -16,7 +14,10 @@ public abstract class FriendTemp : TempBase
 
     public Label unionName = null!, point = null!;
     public Image rankIcon = null!;
-    public Button btn_userInfo = null!;
+
+    /// <summary>His profile. A click on his head shows his card.</summary>
+    public Button? btn_userInfo;
+    public Button face = null!;
 
     /// <summary>How long somebody has been offline.</summary>
     public RichText? tx_outLine;
@@ -26,7 +27,7 @@ public abstract class FriendTemp : TempBase
 
     public int friendId => data.GetVal("id", 0);
 
-    protected int status => data.GetVal("is_online", Offline);
+    protected int status => data.GetVal("is_online", Friendship.Offline);
 
     protected Hashtable data { get; private set; } = [];
 
@@ -45,13 +46,15 @@ public abstract class FriendTemp : TempBase
         point.Text = RankNumberOrStarLevelShow.Text(points);
         rankIcon.Sprite = ZResTool.GetRankIcon(points);
         unionName.Text = SecondLine();
-        Get<VStatusController>()!.Apply(status switch { Free => "在线", InGame => "游戏中", _ => "离线" });
-        if (status is not (Free or InGame)) tx_outLine?.Text = OutlineTime((long)(GamePara.GetServerTime() - data.GetVal<DateTime>("lastlogout")).TotalSeconds);
+        Get<VStatusController>()!.Apply(status switch { Friendship.Free => "在线", Friendship.InGame => "游戏中", _ => "离线" });
+        if (status is not (Friendship.Free or Friendship.InGame)) tx_outLine?.Text = OutlineTime((long)(GamePara.GetServerTime() - data.GetVal<DateTime>("lastlogout")).TotalSeconds);
     }
 
-    public void OnClickInfo() => Ui.NewUserInfoDialog(friendId, data.GetVal("name", ""));
-
-    protected override void OnWake() => btn_userInfo.Clicked += OnClickInfo;
+    protected override void OnWake()
+    {
+        btn_userInfo?.Clicked += () => Ui.NewUserInfoDialog(friendId);
+        face.Clicked += () => MyInfoDialog.Open(friendId);
+    }
 
     protected virtual string SecondLine() => data.GetVal("guild_name", "") is { Length: > 0 } guild ? guild : "暂无公国";
 

@@ -96,14 +96,11 @@ public sealed class MessageTip : Component
         }, targetUserId);
     }
 
-    void DeleteFriend() => Ui.DialogOpen("是否要删除该好友？", () => ZServer.instance!.CallWithoutMask("DeleteFriend", (code, _) =>
+    void DeleteFriend() => Friendship.End(targetUserId, () =>
     {
-        Ui.DialogOpen(code == 0 ? "删除好友成功" : "删除好友失败");
-        if (code != 0) return;
-        if (WorldChatPanel.current is { } chat) chat.DeleteTargetFriend(targetUserId);
-        Player.FlushFriendList();
+        Ui.DialogOpen("删除好友成功");
         this.Live()?.Object.Destroy();
-    }, targetUserId), cancelBtn: true);
+    });
 
     void Block()
     {
@@ -132,7 +129,8 @@ public sealed class MessageTip : Component
 
     void ShowProfile()
     {
-        if (Ui.GetSCanvasClidrenComponent<NewUserInfoDialog>() is { } open && open.TargetUserId != Player.userId) Ui.ShowMessage(Language.Get(CloseProfileFirst));
+        var open = NewUserInfoDialog.current;
+        if (open is { IsMe: false }) Ui.ShowMessage(Language.Get(CloseProfileFirst));
         else ZServer.instance!.Call("GetUser", (code, user) =>
         {
             if (code != 0 || user is not Hashtable { Count: > 0 })
@@ -140,7 +138,8 @@ public sealed class MessageTip : Component
                 Ui.ShowMessage(Language.Get(ProfileClosed));
                 return;
             }
-            Ui.NewUserInfoDialog(targetUserId, userName.Text);
+            if (open.Live() is { } left) NewUserInfoDialog.USER_INFO_STACK.Add(left.TargetUserId);
+            Ui.NewUserInfoDialog(targetUserId);
             this.Live()?.Object.Destroy();
         }, targetUserId);
     }

@@ -1,25 +1,38 @@
 namespace Keepfall.Game;
 
-/// <summary>A tab of the profile. It loads when it is first shown.</summary>
+/// <summary>A tab of the profile. It loads once, when it is first opened, and shows itself when its data has come.</summary>
 public abstract class UserInfoPanelBase : Component
 {
-    bool alreadyOpen;
+    bool isOpen, alreadyOpen;
+
+    protected NewUserInfoDialog Profile => field ??= Object.FindAbove<NewUserInfoDialog>()!;
 
     public void Open()
     {
-        if (alreadyOpen) AlreadyOpen();
+        isOpen = true;
+        if (alreadyOpen) Object.Active = true;
         else LoadOpen();
-        alreadyOpen = true;
     }
 
-    /// <summary>Loads and shows the tab. Returns the request to the server if there is one.</summary>
-    public virtual QelRequest? LoadOpen()
+    public virtual void Close()
     {
-        Object.Active = true;
-        return null;
+        isOpen = false;
+        Object.Active = false;
     }
 
-    public virtual void AlreadyOpen() => Object.Active = true;
+    /// <summary>Gets the data. When it is there, <see cref="Show"/> decides whether the tab shows it.</summary>
+    protected abstract void LoadOpen();
 
-    public virtual void Close() => Object.Active = false;
+    /// <summary>Shows the tab. False if the player has left it meanwhile: it then loads again when he comes back.</summary>
+    protected bool Show()
+    {
+        if (Destroyed || !isOpen) return false;
+        return Object.Active = alreadyOpen = true;
+    }
+
+    /// <summary>Calls the server about the profile's player. After a failure the tab stays empty until it is opened again.</summary>
+    protected void Ask(string method, Action<object?> show) => ZServer.instance!.CallWithoutMask(method, (code, data) =>
+    {
+        if (code == 0 && Show()) show(data);
+    }, Profile.TargetUserId);
 }

@@ -3,12 +3,9 @@ namespace Keepfall.LocalServer;
 /// <summary>A player or a resident as others see them: in lists, rankings and fights.</summary>
 public sealed record Person(int Id, string Name, int Head, int Frame, int Title, int Points, Presence Presence)
 {
-    /// <summary>The frame that says "AI". Nobody can own it.</summary>
-    public const int ResidentFrame = 4010;
-
     public bool IsOnline => Presence != Presence.Offline;
 
-    public bool IsResident => Frame == ResidentFrame;
+    public bool IsResident => Frame == ResidentMark.Frame;
 
     /// <summary>For plain text, where neither a frame nor the plate shows that it is a resident.</summary>
     public string PlainName => IsResident ? ResidentMark.Prefix + Name : Name;
@@ -20,7 +17,7 @@ public sealed record Person(int Id, string Name, int Head, int Frame, int Title,
     }
 
     public static Person Of(Resident resident, DateOnly today) =>
-        new(resident.Id, resident.Name, resident.Head, ResidentFrame, Profile.FirstTitle, resident.PointsOn(today), Presence.Free);
+        new(resident.Id, resident.Name, resident.Head, ResidentMark.Frame, Profile.FirstTitle, resident.PointsOn(today), Presence.Free);
 
     /// <summary>Null for an id that nobody has, or whose account was deleted.</summary>
     public static Person? Find(Realm realm, int id) =>

@@ -37,8 +37,12 @@ public static class ResultPanel
         }
     }
 
-    // PENDING(profile): also open the player's profile on its battle records.
-    public static void OpenCombatLogWidget() => ZUITool.instance?.SkipWidget(SystemType.主界面);
+    /// <summary>Leads back to the battle records at home.</summary>
+    public static void OpenCombatLogWidget()
+    {
+        ZUITool.instance?.SkipWidget(SystemType.主界面);
+        ZUITool.instance?.MyUserInfo(UserInfoType.Battle);
+    }
 
     static void Ac() => ZUserData.instance?.FlushAllChallenges(Jump(SystemType.英雄挑战));
 
@@ -48,11 +52,14 @@ public static class ResultPanel
         var player = ZUserData.instance!;
         switch (player)
         {
+            case var _ when isReplay:
+                GoHome(OpenCombatLogWidget);
+                break;
             case { matchType: FIGHT_TYPE_GPVSFP or "invite" or FIGHT_TYPE_FPVSFP }:
                 GoHome(player.fightType == FIGHT_TYPE_GPVSFP ? Jump(SystemType.公国) : null);
                 break;
-            case { isReplay: true } or { isWatch: true }:
-                GoHome(isReplay ? OpenCombatLogWidget : null);
+            case { isWatch: true }:
+                GoHome();
                 break;
             case { fightType: FIGHT_TYPE_SINGLE }:
                 NFFight.current.Live()?.LeaveTraining(otherwise: Jump(SystemType.玩法));

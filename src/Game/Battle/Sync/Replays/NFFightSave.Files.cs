@@ -107,6 +107,7 @@ public sealed partial class NFFightSave
         {
             ["userid"] = user.id,
             ["name"] = user.name,
+            ["headbox"] = user.headbox,
             ["title"] = user.title,
             ["unionname"] = user.guild_name,
             ["team"] = user.team,

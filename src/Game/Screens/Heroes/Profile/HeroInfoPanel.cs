@@ -9,31 +9,17 @@ public sealed class HeroInfoPanel : UserInfoPanelBase
     public ScrollView heroitemSrollRect = null!;
     public SceneObject upTip = null!, downTip = null!;
 
-    List<Hashtable> heroInfoList = [];
-
-    public override QelRequest? LoadOpen()
+    public void SetItemShow(IEnumerable<Hashtable> heroes)
     {
-        var request = new QelRequest(nameof(LoadOpen));
-        ZServer.instance!.CallWithoutMask("GetUserRoleData", (code, data) =>
-        {
-            if (code == 0 && !Destroyed) SetItemShow((data as IEnumerable)?.OfType<Hashtable>() ?? []);
-            request.Complate(code, data);
-        }, Object.FindAbove<NewUserInfoDialog>()!.TargetUserId);
-        return request;
-    }
-
-    public override void AlreadyOpen() => SetItemShow(heroInfoList);
-
-    public void SetItemShow(IEnumerable<Hashtable> records)
-    {
-        Object.Active = true;
-        heroInfoList = [.. records.OrderBy(static record => record.GetVal("roleid", 0))];
+        List<Hashtable> records = [.. heroes.OrderBy(static hero => hero.GetVal("roleid", 0))];
         var content = heroitemSrollRect.Content;
-        content.Object.ResetChildrenCount(heroInfoList.Count, () => heroInfoItem.Create(content.Object));
-        foreach (var (index, record) in heroInfoList.Index()) content.Object.Child(index).Get<HeroInfoPanelItem>()!.Load(record);
+        content.Object.ResetChildrenCount(records.Count, () => heroInfoItem.Create(content.Object));
+        foreach (var (index, record) in records.Index()) content.Object.Child(index).Get<HeroInfoPanelItem>()!.Load(record);
         content.FlushSize();
         ShowTips();
     }
+
+    protected override void LoadOpen() => Ask("GetUserRoleData", heroes => SetItemShow(HashtableTool.ToList<Hashtable>(heroes) ?? []));
 
     protected override void OnWake() => heroitemSrollRect.Moved += _ => ShowTips();
 

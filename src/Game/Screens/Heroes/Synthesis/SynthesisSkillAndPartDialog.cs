@@ -39,7 +39,7 @@ public sealed class SynthesisSkillAndPartDialog : Component
         synthesisFxMaskBut.Clicked += () => skipped = true;
         closeBut.Clicked += Object.Destroy;
         hintBut.AddTextPopWindowClick(HelpText);
-        synthesisRecordBut.AddListener(ShowRecords);
+        synthesisRecordBut.AddListener(static () => SystemRecordDialog.OpenSystemRecordDialog(RecordTitle, Player.synthesisRecordStrs));
         leftSlot.addItemBut.AddListener(() => SynthesisSelectDialog.OpenSynthesisSelectDialog(leftSlot, rightSlot, _CheckCurrentSynthesisType));
         rightSlot.addItemBut.AddListener(() => SynthesisSelectDialog.OpenSynthesisSelectDialog(rightSlot, leftSlot, _CheckCurrentSynthesisType));
         _LoadBox();
@@ -47,9 +47,6 @@ public sealed class SynthesisSkillAndPartDialog : Component
     }
 
     protected override void OnDestroy() => ZUITool.instance?.RemoveBoxShareAnim(nameof(SynthesisSkillAndPartDialog));
-
-    static void ShowRecords() =>
-        Ui.OpenTextPopWindow(Language.Get(RecordTitle), Player.synthesisRecordStrs.AsEnumerable().Reverse().DefaultIfEmpty("还没有合成记录").ToArray());
 
     void _LoadBox()
     {

@@ -8,6 +8,9 @@ public sealed class ResidentMark : Text
 {
     public const string Prefix = "AI·";
 
+    /// <summary>The head frame that says "AI". Nobody can own it.</summary>
+    public const int Frame = 4010;
+
     const int FirstResident = 9001, FirstPlayer = 10001, FirstPlayersGuild = 1001;
 
     /// <summary>Between the plate and the name, as a share of the letters' size.</summary>
