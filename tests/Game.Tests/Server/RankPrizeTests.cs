@@ -78,13 +78,15 @@ public sealed class RankPrizeTests : ServerTest
         ann.Call("SeasonIsUpload");
         var turn = ann.Call<Hashtable>("SeasonIsUpload");
         Assert.Equal((1500, 1200), (turn.GetVal("before_weiwang", 0), turn.GetVal("after_weiwang", 0)));
+        var chest = Assert.IsType<Hashtable>(turn["box"]);
+        Assert.Equal(47, chest["boxid"]);
         ann.Call("SeasonIsShown");
         foreach (var days in (int[])[0, -600, 600])
         {
             SkipDays(days);
             Assert.Null(ann.Call("SeasonIsUpload"));
         }
-        Assert.Equal(4500, ann.Count(ItemId.Coin));
+        Assert.Equal(4500 + chest.GetVal("coin", 0), ann.Count(ItemId.Coin));
     }
 
     [Fact]

@@ -25,7 +25,13 @@ static class RankPrizeCalls
     /// <summary>Tells of a season's turn until the client has shown it; otherwise nothing.</summary>
     [Call]
     static object? SeasonIsUpload(Player player) => player.Get<Seasons>().Untold is { } turn
-        ? new { before_weiwang = turn.Before, after_weiwang = turn.After, prize = Prizes.Parse(turn.Prizes).ToTable() }
+        ? new
+        {
+            before_weiwang = turn.Before,
+            after_weiwang = turn.After,
+            prize = Prizes.Parse(turn.Prizes).ToTable(),
+            box = turn.Chest == 0 ? null : new Hashtable(Prizes.Parse(turn.Contents).ToTable()) { ["boxid"] = turn.Chest },
+        }
         : null;
 
     [Call]

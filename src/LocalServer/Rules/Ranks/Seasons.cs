@@ -9,7 +9,9 @@ public sealed class Seasons : PlayerRecord
 
     /// <param name="Season">The one that ended.</param>
     /// <param name="Prizes">What was granted, in the tables' form.</param>
-    public sealed record Settlement(int Season, int Before, int After, string Prizes);
+    /// <param name="Chest">The chest that was opened; 0 for none.</param>
+    /// <param name="Contents">What it held, in the same form.</param>
+    public sealed record Settlement(int Season, int Before, int After, string Prizes, int Chest = 0, string Contents = "");
 
     public int Season { get; private set; }
 
@@ -52,7 +54,9 @@ public sealed class Seasons : PlayerRecord
         if (tier.Int("seasonscore") is > 0 and var reset) standing.AddPoints(reset + CarriedOver(before) - before);
         if (!PrizeTaken && Wins >= Current.Int("lowest_win"))
             Player.Get<Letters>().Send(new("赛季奖励", $"第{Season}赛季", "你在上个赛季赢够了场次，奖励忘在了桌上。"), Current.Prizes("season_rewards"));
-        Untold = new(Season, before, standing.Points, Player.Inventory.Grant(tier.Prizes("seasonprize")).ToString());
+        var paid = Player.Inventory.Grant(tier.Prizes("seasonprize"));
+        Untold = new(Season, before, standing.Points, paid.ToString());
+        if (paid.Chests is [var (chest, contents), ..]) Untold = Untold with { Chest = chest, Contents = contents.ToString() };
         Season = now;
         Wins = 0;
         PrizeTaken = false;

@@ -11,6 +11,7 @@ public sealed class NewRankWidget : ZWidget<NewRankWidget>, IJumpTarget
     public MWCupAward card = null!;
     public CupRoad road = null!;
     public UnlockInfo unlockInfo = null!;
+    public SeasonNumberAndCountTime seasonClock = null!;
     public UiRect dayAward = null!;
     public SceneObject awardRedIma = null!, seasonRedIma = null!, finger = null!;
 
@@ -23,6 +24,7 @@ public sealed class NewRankWidget : ZWidget<NewRankWidget>, IJumpTarget
         ZSoundTool.PlaySound(ZSoundTool.S_Form_Open);
         topUI!.Load(SystemType.对战);
         card.Refresh();
+        seasonClock.Load();
         road.Load();
         ShowDots();
         if (Ui.oldWeiWang is { } before)
@@ -53,6 +55,8 @@ public sealed class NewRankWidget : ZWidget<NewRankWidget>, IJumpTarget
         else if (GamePara.GetCurrentSeason() is { } season) Ui.OpenTextPopWindow($"第{GamePara.GetCurrentSeasonNum()}赛季", SeasonRules(season));
     }
 
+    public void ShowSeasonPrize() => Ui.Open<SeasonTextAndTip>()?.Open();
+
     /// <summary>Shows what a claim gave, and what is left to claim.</summary>
     public void Claimed(Hashtable? prizes, UiRect? from)
     {
@@ -76,6 +80,7 @@ public sealed class NewRankWidget : ZWidget<NewRankWidget>, IJumpTarget
     public void SeasonReset()
     {
         card.SeasonReset();
+        seasonClock.Load();
         road.Load();
         ShowDots();
     }

@@ -8,6 +8,8 @@ static class SeasonTurn
     /// <summary>The best points from which a player is told of the new season. Others only get its prizes.</summary>
     const int ToldFrom = 1000;
 
+    [OfPlayer] static Routine? telling;
+
     public static DateTime EndOf(Hashtable? season) => season is null ? DateTime.MaxValue : season.GetVal<DateTime>("season_end").AddSeconds(1);
 
     /// <summary>For screens that show the player's points: tells him of each new season, and of one that began before.</summary>
@@ -20,7 +22,7 @@ static class SeasonTurn
             if (GamePara.GetServerTime() >= end)
             {
                 end = EndOf(GamePara.GetCurrentSeason());
-                ZUITool.instance?.StartRoutine(FlushSeason());
+                if (telling is not { Running: true }) telling = ZUITool.instance?.StartRoutine(FlushSeason());
             }
             yield return pause;
         }
@@ -33,13 +35,16 @@ static class SeasonTurn
         yield return request;
         if (request is not { code: 0, data: Hashtable { Count: > 0 } settlement }) yield break;
 
-        var before = settlement.GetVal("before_weiwang", 0);
-        var text = $"上个赛季的段位：{MWCupAward.RankName(before)}\n威望 {before} → {settlement.GetVal("after_weiwang", 0)}";
-        var read = player.GetMaxWeiWang() < ToldFrom;
-        var dialog = read ? null : ZUITool.instance?.OpenSecondRightDialog("新赛季开始了", text, Read, cancle: Read, hiddenCancalBtn: true);
-        while (!read && dialog.IsLive()) yield return null;
-        if (!read) yield break;
-
+        if (player.GetMaxWeiWang() >= ToldFrom && ZUITool.instance?.Open<SeasonSettlePanel>() is { } turn)
+        {
+            turn.Load(settlement);
+            while (turn.IsLive()) yield return null;
+        }
+        if (settlement["box"] is Hashtable && ZUITool.instance?.Open<SeasonBoxAwardPanel>() is { } chest)
+        {
+            chest.Open(new() { ["prize"] = settlement["box"] });
+            while (chest.IsLive()) yield return null;
+        }
         ZUITool.instance?.OpenShowAwardWidget(settlement["prize"] as Hashtable);
         yield return server.InvokWithoutMask("SeasonIsShown");
         yield return player.FlushUserInfo();
@@ -49,8 +54,6 @@ static class SeasonTurn
         player.RequestHallofFameDataCurrentSeason();
         MainWidget.instance?.cupAward?.SeasonReset();
         NewRankWidget.instance?.SeasonReset();
-
-        void Read() => read = true;
     }
 
     /// <summary>Fetches the new battle pass, and shows what the last one has still paid.</summary>
@@ -68,6 +71,9 @@ static class SeasonTurn
         MainWidget.instance?.kingOrder?.SeasonReset();
         if (end.data is not Hashtable { Count: > 0 } prizes) yield break;
 
+        // The end of the ranking season shows first.
+        yield return null;
+        while (ZUITool.instance is { } ui && !ui.IsAllSCanvasHidden()) yield return null;
         var read = false;
         var dialog = ZUITool.instance?.OpenSecondRightDialog("新的城主令", "上一期没有领取的奖励，现在都给你。", Read, cancle: Read, hiddenCancalBtn: true);
         while (!read && dialog.IsLive()) yield return null;
