@@ -2,8 +2,8 @@ using Keepfall.Game;
 
 namespace Keepfall.Levels;
 
-/// <summary>The fights of the exploration.</summary>
-sealed class WaveLevels : LevelKind
+/// <summary>The fights of the exploration against waves.</summary>
+class WaveLevels : LevelKind
 {
     /// <summary>From here on they belong to other modes.</summary>
     const int FirstOther = 1000;
@@ -11,7 +11,9 @@ sealed class WaveLevels : LevelKind
     public override string Name => "wave";
 
     public override IEnumerable<int> Ids =>
-        GamePara.pve_guanka_conf.Keys.Where(static id => id < FirstOther && NewPveManager.GetPveData($"{id}") is { monsterDatas.Count: > 0 }).Order();
+        GamePara.pve_guanka_conf.Keys.Where(id => id < FirstOther && NewPveManager.GetPveData($"{id}") is { } level && Has(level)).Order();
 
     public override LevelTrial Start(int id, int seed, bool bare) => new LevelFight(LevelPlan.HeroFor(NewPveManager.GetPveData($"{id}")!), id, seed);
+
+    protected virtual bool Has(NewPveData level) => level.monsterDatas.Count > 0;
 }

@@ -63,6 +63,7 @@ public static class NewPveManager
         if (currentData is not { } level || NFFight.current is not { } fight) return;
         (pveWorld ??= new()).Open(level, fight);
         NFController.current?.OpenMonsterJudge(pveWorld);
+        World.Find<PveStage>()?.Play(pveWorld, level);
     }
 
     public static void PauseWorld(bool stop) => pveWorld?.PauseFight(stop);
@@ -74,6 +75,7 @@ public static class NewPveManager
     public static void StopFight()
     {
         if (pveWorld is not { isBreak: false } world) return;
+        PveStage.Current?.Stop();
         NFController.current?.CloseMonsterJudge(world);
         world.Close();
     }

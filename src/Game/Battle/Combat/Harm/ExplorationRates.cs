@@ -27,7 +27,7 @@ static class ExplorationRates
     static float AttackRate(NFUnit? attacker) => attacker?.team?.type switch
     {
         TeamType.Left when attacker == NFController.current?.role => NewPveManager.currentData?.attackRate,
-        TeamType.Right => EntryOf(attacker as NFRole ?? attacker.createrBase?.unit as NFRole)?.attRate,
+        TeamType.Right => EntryOf(attacker as NFRole ?? attacker.createrBase?.unit as NFRole)?.attRate ?? PveStage.Current?.DamageRateOf(attacker),
         _ => null,
     } ?? 1;
 

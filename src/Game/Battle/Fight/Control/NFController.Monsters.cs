@@ -21,7 +21,7 @@ public sealed partial class NFController
 
     void AddMonster(NFCreateUnitEvent creation)
     {
-        if (creation.createUnit?.unit is not NFServant monster) return;
+        if (creation.createUnit?.unit is not { } monster || monster is not (NFServant or NFEnemy)) return;
         newPveCreateMonster.Add(monster);
         monster.OnMyDestroy += Remove;
 

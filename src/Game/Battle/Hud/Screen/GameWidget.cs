@@ -37,6 +37,9 @@ public sealed partial class GameWidget : ZWidget<GameWidget>, IShowsSprites
     /// <summary>The parent of shows that cover the controls.</summary>
     public SceneObject shows = null!;
 
+    /// <summary>The titles of a stage's steps.</summary>
+    public StepBanner stepBanner = null!;
+
     /// <summary>The boss raid's box counter.</summary>
     public SceneObject bossBoxBg = null!;
     public Label bossBoxes = null!;

@@ -36,6 +36,8 @@ static class UnitMaker
             NFUnitType.Arrows => From(NFArrowManager.current),
             NFUnitType.Buffs => From(NFBuffManager.current),
             NFUnitType.Rangeitems => From(NFRangeItemManager.current),
+            // Monsters have their rows among those of the servants.
+            NFUnitType.Servants when RowOf(kind, templateId).GetVal("asrole", 0) == 1 => From(NFEnemyManager.current),
             NFUnitType.Servants => From(NFServantManager.current),
             NFUnitType.Stages => From(NFStageManager.current),
             _ => null,

@@ -14,6 +14,9 @@ public sealed class CreateMonsterSystem : TSSystem<CreateMonsterComponent>
     /// <summary>The health of a monster of a row at a level.</summary>
     public static float HealthOf(Hashtable row, int level) => row.GetVal("hp", 0f) * GrowthOf(row, level);
 
+    /// <summary>The factor of health and damage.</summary>
+    public static float GrowthAt(int quality, int level) => GamePara.GetMonsterLvUpParams(quality)![Math.Clamp(level, 1, HighestLevel)];
+
     protected override void Update(CreateMonsterComponent component)
     {
         foreach (var data in component.dataList)
@@ -88,7 +91,7 @@ public sealed class CreateMonsterSystem : TSSystem<CreateMonsterComponent>
         return monster;
     }
 
-    static float GrowthOf(Hashtable row, int level) => GamePara.GetMonsterLvUpParams(row.GetVal("quality", 0))![Math.Clamp(level, 1, HighestLevel)];
+    static float GrowthOf(Hashtable row, int level) => GrowthAt(row.GetVal("quality", 0), level);
 
     static void AddAttacks(TSEntity monster, Hashtable row, BaseInfoComponent info, SelfStatisticalComponent statistics)
     {

@@ -7,9 +7,13 @@ public sealed class RoadLook : Component
     public Sprite[] roads = [];
     public string[] sceneries = [];
 
+    /// <summary>Backgrounds without a road.</summary>
+    public string[] roadless = [];
+
     protected override void OnWake()
     {
-        var index = Array.IndexOf(sceneries, NewPveManager.currentData?.bgName);
-        if (index >= 0) Get<SpriteVisual>()!.Sprite = roads[index];
+        var scenery = NewPveManager.currentData?.bgName;
+        Object.Active = !roadless.Contains(scenery);
+        if (Array.IndexOf(sceneries, scenery) is >= 0 and var index) Get<SpriteVisual>()!.Sprite = roads[index];
     }
 }

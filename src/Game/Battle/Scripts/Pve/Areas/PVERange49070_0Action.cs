@@ -1,0 +1,29 @@
+namespace Keepfall.Game;
+
+/// <summary>The war drum: makes the servants of the player's hero tougher, and tells its trees of each.</summary>
+[Needs(Found, IsFound)]
+public sealed class PVERange49070_0Action : UnitScript<NFRangeItem>
+{
+    const string Found = "目标单位", IsFound = "找到目标单位";
+
+    /// <summary>The "fighttypeicon" of skills that call servants.</summary>
+    const int Calling = 3;
+
+    public float hpRate = 1.5f;
+
+    protected override void Begin()
+    {
+        if (NFController.current?.role is { } hero && hero.GetInfo() is { } record)
+            While(hero, () => record.OnBaseCreateUnit += Strengthen, () => record.OnBaseCreateUnit -= Strengthen);
+    }
+
+    void Strengthen(NFCreateUnitEvent creation)
+    {
+        if (creation.createUnit?.unit is not { } made || made is not (NFServant or NFRangeItem)) return;
+        var skill = GamePara.GetSkillConfig(made.info.GetVal("depend", 0), canNull: true);
+        if (skill?.GetVal("fighttypeicon", 0) != Calling) return;
+        if (made is NFServant servant) servant.SetHealth(servant.maxHp * hpRate);
+        unit.SetP(Found, made.GetInfo());
+        unit.SetP(IsFound, true);
+    }
+}
