@@ -6,7 +6,7 @@ namespace Keepfall.Screens.Tests;
 
 public sealed class ProfileTests : ScreenTest
 {
-    const int Own = 1, Person = 10002, Resident = 9006;
+    const int Own = 1, Other = 10002, Resident = 9006;
 
     [Fact]
     public void Records_have_their_owner_at_the_left_and_the_newest_on_top()
@@ -14,15 +14,16 @@ public sealed class ProfileTests : ScreenTest
         var dialog = Open(UserInfoType.Battle);
         var panel = (BattleInfoPanel)dialog.infoPanels[(int)UserInfoType.Battle];
         Assert.True(panel.noInfoObj.Active);
-        panel.SetFightLogData([Fight(Own, Resident, 1), Fight(Resident, Own, 1), Fight(Person, Own, 0), Fight(Person, Own, 2)]);
+        panel.SetFightLogData([Fight(Own, Resident, 1), Fight(Resident, Own, 1), Fight(Other, Own, 0), Fight(Other, Own, 2)]);
         var rows = panel.Object.FindAllBelow<BattleInfoPanelItem>();
         Assert.Equal(["平平", "胜败", "败胜", "胜败"], rows.Select(row => row.leftUserInfo.title.Text + row.rightUserInfo.title.Text));
-        Assert.All(rows, row => Assert.Equal($"{Own}", row.leftUserInfo.userName.Text));
+        Assert.All(rows, row => Assert.Equal($"{Own}", Person(row.leftUserInfo).playerName!.Text));
         // A record without frames still tells computer players from people.
-        Assert.Equal([4001, 4001, 4010, 4010], rows.Select(row => int.Parse(row.rightUserInfo.frame.Sprite!.Name)));
+        Assert.Equal([4001, 4001, 4010, 4010], rows.Select(row => int.Parse(Person(row.rightUserInfo).headFrame!.Sprite!.Name)));
         Assert.Empty(Errors);
 
         Hashtable Fight(int left, int right, int leftWin) => new() { ["leftwin"] = leftWin, ["leftdata"] = Side(left), ["rightdata"] = Side(right) };
+        static PersonView Person(Component side) => side.Get<PersonView>()!;
         static Hashtable Side(int id) => new() { ["userid"] = id, ["name"] = id.ToString(), ["roleid"] = 100005 };
     }
 

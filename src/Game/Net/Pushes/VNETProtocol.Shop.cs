@@ -39,6 +39,7 @@ public sealed partial class VNETProtocol
                 player.FlushGiftLocalData(shopId, shopType: 0, lessNuym: 1);
                 break;
         }
+        WCSystemMessage.RecordWCSystemMessage(SystemMessageType.Buy, GamePara.GetShopNameById(shopId, judgeRMB: true) ?? "", "1");
         player.WaitCharge = false;
         ShopWidget.FlushTopUp();
         if (result?["prize"] is Hashtable prize) ZUITool.instance?.OpenShowAwardWidget(prize);

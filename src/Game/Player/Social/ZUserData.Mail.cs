@@ -2,7 +2,7 @@ namespace Keepfall.Game;
 
 public sealed partial class ZUserData
 {
-    /// <summary>There is unread mail.</summary>
+    /// <summary>There is unread mail, or goods wait in a letter.</summary>
     public bool newMailTip;
 
     /// <summary>The mail must be loaded again.</summary>
@@ -15,6 +15,13 @@ public sealed partial class ZUserData
     /// <param name="first">Counts from 1.</param>
     public QelRequest GetAllMail(int first, int last, Action<List<MailData>> then) =>
         Ask("GetAllMail", [first, last], static data => Rows(data).ConvertAll(static row => new MailData(row)), then);
+
+    /// <summary>Updates <see cref="newMailTip"/>. Letters with something left to do come first.</summary>
+    public QelRequest FlushMailTip() => Load("GetAllMail", data =>
+    {
+        newMailTip = Rows(data) is [var first] && !new MailData(first).CanDelete;
+        OtherSetting.current?.FlushMail(newMailTip);
+    }, args: [1, 1]);
 
     /// <summary>Takes the goods of letters, and shows them.</summary>
     /// <param name="hero">The hero whom the player has chosen, where a letter lets him.</param>

@@ -22,7 +22,6 @@ public sealed class MailAndNoticeDialog : DialogBase<MailAndNoticeDialog>
     public override void Load(bool anim = true, bool sound = true)
     {
         base.Load(anim, sound);
-        Player.newMailTip = false;
         hintText.Text = Language.Get(Hint);
         noMail.Active = quickDelete.Active = quickGet.Active = false;
         mails = [];
@@ -34,6 +33,7 @@ public sealed class MailAndNoticeDialog : DialogBase<MailAndNoticeDialog>
     public override void Close(float timeOut, bool anim = true, bool sound = true)
     {
         if (!Player.isNeedFlushMail) Player.mailList = [.. mails.Take(PageSize)];
+        Player.FlushMailTip();
         base.Close(timeOut, anim, sound);
     }
 

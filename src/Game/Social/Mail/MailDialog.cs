@@ -23,8 +23,6 @@ public sealed class MailDialog : DialogBase<MailDialog>
     public override void Load(bool anim = true, bool sound = true)
     {
         base.Load(anim, sound);
-        Player.newMailTip = false;
-        OtherSetting.current?.FlushMail(false);
         Leave();
         mailPage.Active = getAllAwardBtn.Active = false;
         infiLabel.Text = "";
@@ -34,6 +32,7 @@ public sealed class MailDialog : DialogBase<MailDialog>
     public override void Close(float timeOut, bool anim = true, bool sound = true)
     {
         Leave();
+        Player.FlushMailTip();
         base.Close(timeOut, anim, sound);
     }
 

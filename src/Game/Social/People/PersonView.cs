@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Shows somebody by a record with "head", "headbox", "name" and "title". What the template leaves out isn't shown.</summary>
+/// <summary>Shows somebody by a record with "head" (or the hero "roleid"), "headbox", "name" and "title". What the template leaves out isn't shown.</summary>
 public sealed class PersonView : Component
 {
     const int DefaultHead = 3001, DefaultTitle = 5001;
@@ -12,7 +12,8 @@ public sealed class PersonView : Component
 
     public void Load(Hashtable? person)
     {
-        head?.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.playerhead, $"{(person.GetVal("head", 0) is not 0 and var own ? own : DefaultHead)}");
+        var portrait = person.GetVal("roleid", 0) is not 0 and var hero ? GamePara.GetHead(hero) : $"{(person.GetVal("head", 0) is not 0 and var own ? own : DefaultHead)}";
+        head?.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.playerhead, portrait);
         headFrame?.Sprite = ZResTool.GetFarmeIcon(person.GetVal("headbox", 0));
         playerName?.Text = person.GetVal("name", "");
         var title = GamePara.titles.GetValueOrDefault(person.GetVal("title", 0)) ?? GamePara.titles[DefaultTitle];

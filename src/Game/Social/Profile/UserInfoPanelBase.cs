@@ -14,6 +14,13 @@ public abstract class UserInfoPanelBase : Component
         else LoadOpen();
     }
 
+    /// <summary>Loads the tab again, or when it is next opened.</summary>
+    public void ResetOpen()
+    {
+        alreadyOpen = false;
+        if (isOpen) LoadOpen();
+    }
+
     public virtual void Close()
     {
         isOpen = false;
@@ -30,9 +37,18 @@ public abstract class UserInfoPanelBase : Component
         return Object.Active = alreadyOpen = true;
     }
 
-    /// <summary>Calls the server about the profile's player. After a failure the tab stays empty until it is opened again.</summary>
-    protected void Ask(string method, Action<object?> show) => ZServer.instance!.CallWithoutMask(method, (code, data) =>
+    /// <summary>
+    /// Calls the server about the profile's player. After a failure the tab stays empty until it is opened again; a profile that has shown nothing yet,
+    /// as one that isn't open to everybody, closes.
+    /// </summary>
+    protected void Ask(string method, Action<object?> show) => ZServer.instance!.CallWithoutDialog(method, (code, data) =>
     {
-        if (code == 0 && Show()) show(data);
+        if (code == 0)
+        {
+            if (Show()) show(data);
+            return;
+        }
+        ZUITool.instance?.ShowMessage($"{data}");
+        if (!Destroyed && !Array.Exists(Profile.infoPanels, static panel => panel.alreadyOpen)) Profile.CLose();
     }, Profile.TargetUserId);
 }

@@ -21,6 +21,7 @@ sealed record DialogOpener(string? Template = null)
         ["HeadFrameTitelDialog"] = new("Head&Frame&TitelDialog"),
         ["InviteWarDialog"] = new() { Single = true },
         ["MarqueeDialog"] = new() { AmongScreens = true },
+        ["MyInfoDialog"] = new() { Single = true },
         ["MySharePanel"] = new("sharePanel"),
         ["MyXieYiDialog"] = new() { Single = true },
         ["NewGuideUI"] = new() { Sound = "Panel_Open" },

@@ -29,7 +29,7 @@ static class LoginCalls
         new AnswerLog(player.Realm.Database, id).Clear();
         player.Get<Visits>().LastSeen = player.Now;
         player.Get<Greetings>().Visit();
-        if (player.Get<Letters>().HasUnread) player.Push("MailNeedRead", new Hashtable { ["code"] = 1 });
+        if (player.Get<Letters>().HasOpen) player.Push("MailNeedRead", new Hashtable { ["code"] = 1 });
         return UserRecord.Of(player);
     }
 

@@ -15,7 +15,8 @@ public sealed class Letters : PlayerRecord
 
     public int LastId { get; private set; }
 
-    public bool HasUnread => All.Exists(static letter => letter.State == Status.Unread);
+    /// <summary>A letter is unread, or its goods wait.</summary>
+    public bool HasOpen => All.Exists(static letter => letter.State != Status.Done);
 
     /// <param name="goods">What the letter brings; they are granted when the player takes them.</param>
     public void Send(Letter letter, Prizes? goods = null)

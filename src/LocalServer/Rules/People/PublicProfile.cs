@@ -40,7 +40,7 @@ sealed record PublicProfile(Person Person)
             Skin = heroes.WornSkins[heroes.Played],
             Deck = player.Get<Decks>().Played,
             FavouriteHero = heroes.Favourite,
-            ShownHeroes = heroes.Shown,
+            ShownHeroes = heroes.Shown is { Length: > 0 } chosen ? chosen : [heroes.Favourite],
             HeroCount = heroes.WornSkins.Count,
             SkinCount = player.Inventory.Held(PrizeType.skin).Length - heroes.WornSkins.Count,
             SkillCount = player.Get<Skills>().Levels.Count,

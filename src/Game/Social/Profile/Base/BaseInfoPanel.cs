@@ -61,24 +61,29 @@ public sealed class BaseInfoPanel : UserInfoPanelBase
     {
         functionBut.Clicked += () => function?.Invoke();
         functionBut.Object.Active = false;
-        settingBut.Clicked += static () => Ui.ShowDialog(nameof(Setting));
+        settingBut.Clicked += UnlessSearching(static () => Ui.ShowDialog(nameof(Setting)));
         changeBut.Clicked += static () => Ui.OpenHead_Frame_TitleDialog();
-        editNameBut.Clicked += static () => Ui.EditName();
+        editNameBut.Clicked += UnlessSearching(static () => Ui.EditName());
         copyIdBut.Clicked += () =>
         {
             Clipboard.Text = Profile.TargetUserId.ToString();
             Ui.ShowMessage("ID信息已复制");
         };
         settingBut.Object.Active = changeBut.Object.Active = editNameBut.Object.Active = Profile.IsMe;
-        if (Profile.IsMe) Player.UserChanged += LoadOpen;
+        if (Profile.IsMe) Player.UserChanged += ResetOpen;
         JRedPointTools.AddListenter(ShowTips);
         ShowTips();
+
+        static Action UnlessSearching(Action open) => () =>
+        {
+            if (!Ui.CheckMatchStateTips()) open();
+        };
     }
 
     protected override void OnDestroy()
     {
         JRedPointTools.RemoveListenter(ShowTips);
-        ZUserData.instance?.UserChanged -= LoadOpen;
+        ZUserData.instance?.UserChanged -= ResetOpen;
     }
 
     static void Open(BaseInfoItem item, Hashtable user)

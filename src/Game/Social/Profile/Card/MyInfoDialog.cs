@@ -36,9 +36,10 @@ public sealed class MyInfoDialog : OnceDialog
     static int AllParts => GamePara.castle_parts.Values.Count(static part => part.GetVal("hidden", 0) == 0);
 
     /// <summary>Shows the card of a player or a resident, unless he has closed his profile.</summary>
-    public static void Open(int userId) => ZServer.instance!.Call("GetUser", (code, user) =>
+    public static void Open(int userId) => ZServer.instance!.CallWithoutDialog("GetUser", (code, answer) =>
     {
-        if (code == 0) ZUITool.instance?.Open<MyInfoDialog>()?.Load((Hashtable)user!);
+        if (code == 0) ZUITool.instance?.Open<MyInfoDialog>()?.Load((Hashtable)answer!);
+        else ZUITool.instance?.ShowMessage($"{answer}");
     }, userId);
 
     /// <param name="data">The answer to "GetUser".</param>
@@ -97,8 +98,11 @@ public sealed class MyInfoDialog : OnceDialog
         heroLabel.Text = $"{NameOf(played.GetVal("roleid", 0))} {level}级";
         heroName.Text = NameOf(user.GetVal("mostHeroId", 0) is not 0 and var favourite ? favourite : FirstFavourite);
         userLvText.Text = level.ToString();
-        userExpText.Text = needed == 0 ? "" : $"{gained}/{needed}";
-        experience.Value = needed == 0 ? 0 : Math.Min(1, (float)gained / needed);
+        // Residents and heroes of the highest grade need none.
+        experience.Object.Active = needed != 0;
+        if (needed == 0) return;
+        userExpText.Text = $"{gained}/{needed}";
+        experience.Value = (float)gained / needed;
 
         static string NameOf(int hero) => GamePara.GetHeroConfig(hero).GetVal("name", "");
     }

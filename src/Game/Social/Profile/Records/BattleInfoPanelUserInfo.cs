@@ -11,8 +11,8 @@ public sealed class BattleInfoPanelUserInfo : Component
 
     static readonly Color won = Color.Parse("FFFAEB"), lost = Color.Parse("54595E");
 
-    public Label userName = null!, points = null!, title = null!;
-    public Image head = null!, frame = null!, rankIcon = null!, BG = null!;
+    public Label points = null!, title = null!;
+    public Image rankIcon = null!, BG = null!;
     public Button infoBt = null!;
     public bool isLeft;
 
@@ -26,16 +26,15 @@ public sealed class BattleInfoPanelUserInfo : Component
     public void Load(Hashtable data, bool? iswin)
     {
         user = data;
-        currentId = data.GetVal("userid", 0) is not 0 and var id ? id : data.GetVal("id", -1);
+        currentId = data.GetVal("userid", -1);
+        // Older records have no frames, but computer players must still be told from people.
+        if (ResidentMark.IsResident(currentId)) user["headbox"] = ResidentMark.Frame;
+        Get<PersonView>()!.Load(user);
         var hasWon = iswin == true;
         BG.Sprite = hasWon ? wonPlate : lostPlate;
         BG.Transform.LocalScale = new Vector3(hasWon == isLeft ? 1 : -1, 1, 1);
         title.Text = iswin switch { true => "胜", false => "败", null => "平" };
         title.Color = hasWon ? won : lost;
-        userName.Text = data.GetVal("name", "");
-        head.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.playerhead, GamePara.GetHead(data.GetVal("roleid", 0)));
-        // Older records don't have the frame, but those of computer players must still be told from people.
-        frame.Sprite = ZResTool.GetFarmeIcon(data.GetVal("headbox", ResidentMark.IsResident(currentId) ? ResidentMark.Frame : 0));
         var score = data.GetVal("weiwang", 0);
         points.Text = RankNumberOrStarLevelShow.Text(score);
         rankIcon.Sprite = ZResTool.GetRankIcon(score);
@@ -44,6 +43,6 @@ public sealed class BattleInfoPanelUserInfo : Component
     protected override void OnWake() => infoBt.Clicked += () =>
     {
         if (currentId == Player.userId || currentId == NewUserInfoDialog.current?.TargetUserId) Ui.ShowMessage(Yourself);
-        else Ui.OpenMessageTip(currentId, head.Rect, user);
+        else Ui.OpenMessageTip(currentId, infoBt.Object.Rect, user);
     };
 }
