@@ -37,7 +37,7 @@ public sealed class CastleMonsterTests : CastleChallengeTest
     public void A_capsule_slime_sends_bombs_down_its_own_and_the_next_roads(int road, params RoadType[] reached)
     {
         Begin(level: 1);
-        Mode.levelConfigData.keyPointDatas.Clear();
+        StopWaves();
         Send(10, road);
         PlayUntil(() => Mode.currentEnemys.Count > 1, 40);
         var bombs = Mode.currentEnemys.Where(static monster => monster.templateId!.EndsWith("_2", StringComparison.Ordinal));
@@ -50,7 +50,7 @@ public sealed class CastleMonsterTests : CastleChallengeTest
     {
         const int Mortar = 7020;
         Begin(level: 1);
-        Mode.levelConfigData.keyPointDatas.Clear();
+        StopWaves();
         Build(Mortar, column: 1);
         var slime = Send(14, road: 0);
         List<(bool FromAbove, bool Hurt)> hits = [];
@@ -82,7 +82,7 @@ public sealed class CastleMonsterTests : CastleChallengeTest
     {
         const int Barracks = 7120;
         Begin(level: 1);
-        Mode.levelConfigData.keyPointDatas.Clear();
+        StopWaves();
         Build(Barracks, column: 5);
         var target = Send(5, road: 0);
         target.SetHealth(10000);
@@ -101,6 +101,118 @@ public sealed class CastleMonsterTests : CastleChallengeTest
 
         static bool IsAttacking(NFHarmableUnit unit) =>
             unit.templateId == "YP_CastleCore_Factory_Solider_2" && Mode.GetUnitItemData(unit)?.State == RoadState.Attacking;
+    }
+
+    [Fact]
+    public void A_wounded_candle_hides_under_a_jar_and_lets_wax_rain_until_it_has_burnt_down()
+    {
+        Begin(level: 1);
+        StopWaves();
+        var wall = Build(Wall, column: 7);
+        wall.SetHealth(10000);
+        var candle = Send(17, road: 0);
+        PlayUntil(() => !candle.lockHP, 60);
+        candle.hp = .4f * candle.maxHp;
+        PlayUntil(() => candle.tags!.HasTag(NFFight.UnsearchableTag), 5);
+        var jar = Fight.teamR.servants.Single(static unit => unit.templateId == "YP_CastleCoreJar");
+        List<float> passedOn = [];
+        jar.OnHarm += harm => passedOn.AddRange(harm.from == candle.GetInfo() ? [harm.value] : []);
+        candle.Harm(NFHarmEvent.Create(1, 1, NFTag.Create(""), 30, Left, candle));
+        Play(.4);
+        Assert.Equal([30], passedOn);
+        Assert.Equal(360, candle.hp);
+        PlayUntil(() => candle.GetInfo() is not { destroyed: false }, 30);
+        Play(.2);
+        Assert.True(wall.hp < wall.maxHp - 100);
+        Assert.True(NFUnitInfoTools.CheckNoneOrDes(jar.GetInfo()));
+        Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData(3, RoadType.中路, RoadType.上路)]
+    [InlineData(9, RoadType.中路)]
+    [InlineData(15, RoadType.中路, RoadType.上路)]
+    public void A_great_monster_holds_its_post_and_changes_roads_when_it_is_hurt(int monster, params RoadType[] others)
+    {
+        Begin(level: 1);
+        StopWaves();
+        var boss = Send(monster, road: 0);
+        boss.SetHealth(100000);
+        PlayUntil(() => boss.Transform.Position.X < 12, 60);
+        Play(2);
+        Assert.InRange(boss.Transform.Position.X, 11, 12);
+        boss.hp = .8f * boss.maxHp;
+        PlayUntil(() => others.Contains(Mode.GetUnitRoadType(boss)!.Value), 5);
+        Play(2);
+        Assert.Equal((11, RoadY(Mode.GetUnitRoadType(boss)!.Value)), (boss.Transform.Position.X, boss.Transform.Position.Y));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Time_goes_on_when_the_puppet_master_falls_while_it_stands()
+    {
+        Begin(level: 1);
+        StopWaves();
+        var cannon = Build(7007, column: 2);
+        var master = Send(15, road: 0);
+        var puppet = Send(13, road: 2);
+        master.SetHealth(100000);
+        master.SetP("傀儡炸弹释放间隔", 1000f);
+        master.SetP("湮灭傀儡释放间隔", 1000f);
+        master.SetP("时间杀戮释放间隔", 1f);
+        PlayUntil(() => cannon.PauseRoutine && puppet.PauseRoutine, 60);
+        var late = Send(2, road: 1);
+        Assert.True(late.PauseRoutine && !master.PauseRoutine);
+        Kill(master);
+        Play(.1);
+        Assert.False(cannon.PauseRoutine || puppet.PauseRoutine || late.PauseRoutine);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void The_slime_king_lands_on_all_roads_and_shakes_only_what_stands_on_the_ground()
+    {
+        Begin(level: 1);
+        StopWaves();
+        var (tower, upper) = (Build(Wall, column: 3), Build(Wall, column: 3, row: 2));
+        var floating = Build(FreeBrick, column: 6, row: 8);
+        var king = Send(19, road: 1);
+        king.SetHealth(100000);
+        king.SetP("冰块攻击间隔", 1000f);
+        king.SetP("激光攻击间隔", 1000f);
+        PlayUntil(() => tower.hp < tower.maxHp, 60);
+        Assert.Equal(3, Mode.GetUnitItemDatas(king).Length);
+        Assert.Equal((tower.maxHp - 50, upper.maxHp - 50, floating.maxHp), (tower.hp, upper.hp, floating.hp));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_tin_ship_trades_health_with_what_it_rams_and_blows_up_onto_the_next_road()
+    {
+        Begin(level: 1);
+        StopWaves();
+        var (rammed, above) = (Build(Wall, column: 7), Build(Wall, column: 7, row: 6));
+        var (record, health) = (rammed.GetInfo(), rammed.hp);
+        var ship = Send(12, road: 0);
+        ship.SetHealth(100000);
+        List<float> trades = [];
+        ship.OnHarm += harm => trades.AddRange(harm.from == record ? [harm.value] : []);
+        above.lockHPValue = 1;
+        PlayUntil(() => NFUnitInfoTools.CheckNoneOrDes(record), 90);
+        Assert.Equal([health], trades);
+        Play(1.5);
+        above.lockHPValue = -1;
+        above.SetHealth(1000);
+        Kill(ship);
+        Play(.1);
+        Assert.Equal(840, above.hp);
+        Assert.Empty(Errors);
+    }
+
+    static void StopWaves()
+    {
+        Mode.levelConfigData.keyPointDatas.Clear();
+        Mode.levelConfigData.rangeDatas.Clear();
     }
 
     static NFServant Send(int monster, int road)

@@ -151,7 +151,7 @@ public sealed class NStagePage(LoadMap loadMap, int x, int y)
     }
 
     /// <summary>Shakes only the models. The tween runs in frame time, so if it moved colliders, a fight would depend on the frame rate.</summary>
-    void Shake()
+    public void Shake()
     {
         List<Tween> punches = [];
         foreach (var unit in shakeTrans!.Object.Children)

@@ -44,7 +44,9 @@ public sealed class RoadTrial : LevelTrial
         if (begun || Mode is not { } mode) return;
         begun = true;
         mode.levelConfigData.keyPointDatas.Clear();
+        mode.levelConfigData.rangeDatas.Clear();
         NFFight.current!.OnCreateUnit += Note;
+        mode.BackServant!.OnHPRealChanged += Count;
         if (!bare)
         {
             Build(Wall, 7);

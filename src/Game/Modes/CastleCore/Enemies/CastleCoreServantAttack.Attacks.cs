@@ -5,6 +5,12 @@ namespace Keepfall.Game;
 
 public abstract partial class CastleCoreServantAttack
 {
+    /// <summary>Where it aims when there is nobody.</summary>
+    const float FarAhead = 10;
+
+    /// <summary>It does something that others of its skills must wait for.</summary>
+    protected bool IsActing { get; set; }
+
     protected TeamType OpposingSide => unit.team!.type == TeamType.Left ? TeamType.Right : TeamType.Left;
 
     /// <summary>Where it walks to.</summary>
@@ -17,6 +23,44 @@ public abstract partial class CastleCoreServantAttack
     protected void Strike(NFUnitInfo? target, float damage)
     {
         if (!NFUnitInfoTools.CheckNoneOrDes(target) && target!.unit is NFHarmableUnit victim) Harm(victim, damage);
+    }
+
+    /// <summary>Acts again and again, but never beside another skill. The act ends by resetting <see cref="IsActing"/>.</summary>
+    /// <param name="interval">The name of the value with the seconds before each act.</param>
+    /// <param name="breath">Seconds from the end of another act to this one.</param>
+    protected IEnumerator TakeTurns(string interval, Func<IEnumerator> act, float breath = 0)
+    {
+        while (true)
+        {
+            yield return QelWaitTime.Wait(Need<float>(interval));
+            do
+            {
+                while (IsActing) yield return null;
+                if (breath > 0) yield return QelWaitTime.Wait(breath);
+            }
+            while (IsActing);
+            IsActing = true;
+            for (var acting = act(); acting.MoveNext();) yield return acting.Current;
+        }
+    }
+
+    /// <summary>Attacks whoever it has stopped at. Time also passes while there is nobody.</summary>
+    /// <param name="attack">Returns the seconds that the attack takes.</param>
+    protected IEnumerator AttackEvery(float interval, Func<NFUnitInfo, float> attack)
+    {
+        for (var elapsed = 0f; ; elapsed += QelFixedUpdateManager.deltaTime)
+        {
+            yield return null;
+            if (elapsed > interval && !NFUnitInfoTools.CheckNoneOrDes(Target)) elapsed = -attack(Target!);
+        }
+    }
+
+    /// <summary>The heart of the next opponent on its road, else the place below or above the core.</summary>
+    protected Vector3 NextPlace()
+    {
+        var heart = unit.heart!.Position;
+        if (Road is { } road && Roads.SearchNealUnitAtRoad(heart.X, road, OpposingSide) is { } next) return next.heartPosition;
+        return unit.team!.type != TeamType.Left && Roads.BackServantInfo is { } core ? heart with { X = core.heartPosition.X } : heart + FarAhead * Ahead;
     }
 
     /// <summary>Hits the target at the row's interval until it is gone or the road has moved one of them on, and then tells the trees.</summary>
@@ -48,6 +92,12 @@ public abstract partial class CastleCoreServantAttack
     {
         var way = gun.Parent!.DirectionFromWorld((at - gun.Position).SetZ(0));
         gun.LocalAngles = new(0, 0, float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)));
+    }
+
+    /// <summary>Plays the sound that the unit's file lists under "Record" with this tag.</summary>
+    protected void PlaySound(string tag)
+    {
+        foreach (var sound in unit.GetSound(NFResType.Record, tag)) ZSoundTool.PlaySound(sound, ZSoundTool.SoundType.fight);
     }
 
     /// <summary>Starts the effect of this tag at a muzzle or mouth, pointing ahead.</summary>

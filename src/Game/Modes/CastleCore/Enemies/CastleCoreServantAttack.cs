@@ -45,6 +45,7 @@ public abstract partial class CastleCoreServantAttack : UnitScript<NFServant>, I
     protected sealed override void Begin()
     {
         unit.OnStopLogicChanged += StopMoving;
+        IsActing = false;
         Appear();
         if (StartZ is { } depth) SetZOffset(depth);
         Run(CheckServantInCameraTask());

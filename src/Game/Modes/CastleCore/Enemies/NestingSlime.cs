@@ -29,6 +29,7 @@ public sealed class NestingSlime : RiggedWalker
     {
         if (name == "CreateChild") Release(tree);
         if (name != "Attack") return;
+        PlaySound("line");
         beam = ShowEffect(EffectNamed("line"), attack.Position);
         spark = ShowEffect(EffectNamed("hit"), attack.Position);
         Run(ref attackTask, KeepHitting(tree, Aim, StopBeam));

@@ -4,62 +4,60 @@ using System.Numerics;
 namespace Keepfall.Game;
 
 /// <summary>
-/// The slime king's beams in the castle challenge. He locks on to several castle parts, charges, and fires at all of them at once.
+/// The slime king's beams. They lock on to several castle parts, charge, and fire at all of them at once.
 /// Units around a part that is hit freeze for a while, even if he is destroyed meanwhile.
 /// </summary>
-[Needs("激光攻击间隔", "激光锁定数量", "激光攻击力", "激光持续时间", "激光伤害间隔", "激光发射速度", "激光检测分段", "激光宽度", "激光冰冻范围", "激光冰冻时间")]
+[Needs("激光锁定数量", "激光攻击力", "激光持续时间", "激光伤害间隔", "激光发射速度", "激光检测分段", "激光宽度", "激光冰冻范围", "激光冰冻时间")]
 public sealed class CastleCoreLaserAttack : UnitScript<NFServant>
 {
     const int AttackTrack = 5;
 
-    /// <summary>Seconds from the lock to the shot.</summary>
-    const float ChargeTime = 1.5f;
+    /// <summary>Of the animation in which he charges.</summary>
+    const float ChargeSpeed = .5f;
+
+    /// <summary>Seconds from the last beam until he stands still.</summary>
+    const float CalmTime = 1;
 
     readonly List<Beam> beams = [];
 
-    /// <summary>Fight times at which the frozen units thaw.</summary>
-    readonly Dictionary<NFUnitInfo, float> thawTimes = [];
+    Frost frost = null!;
 
     public Skeleton rig = null!;
 
     /// <summary>Where the beams start.</summary>
     public Transform eye = null!;
 
-    QelRoutine? attackTask;
-
-    protected override void Notice(string name, NFActionTree tree)
-    {
-        if (name == "Init" && Life.Alive) Run(ref attackTask, LaserAtkTask());
-    }
+    protected override void Begin() => frost = new(EffectNamed("LaserStopLogic"), EffectNamed("StopLogicStop"));
 
     protected override void End()
     {
         foreach (var beam in beams) Stop(beam);
     }
 
-    IEnumerator LaserAtkTask()
+    /// <summary>The king's own script decides when.</summary>
+    public IEnumerator Attack()
     {
         while (beams.Count < Need<int>("激光锁定数量")) beams.Add(CreateBeam());
-        while (true)
+        LockTargets();
+        var charge = rig.Play(AttackTrack, "Skill2_1")!;
+        charge.Speed = ChargeSpeed;
+        rig.Queue(AttackTrack, "Skill2_2", loop: true);
+        var ready = ShowEffect(EffectNamed("LaserReady"), eye.Position, eye);
+        for (var left = charge.Last / ChargeSpeed; left > 0; left -= QelFixedUpdateManager.deltaTime)
         {
-            yield return QelWaitTime.Wait(Need<float>("激光攻击间隔"));
-            LockTargets();
-            rig.Overlay(AttackTrack, "Skill3");
-            var ready = ShowEffect(EffectNamed("LaserReady"), eye.Position, eye);
-            for (var left = ChargeTime; left > 0; left -= QelFixedUpdateManager.deltaTime)
-            {
-                FollowTargets();
-                yield return null;
-            }
-            ready.Value?.MyStop();
-            foreach (var beam in beams)
-                if (beam.Target is not null) Fire(beam);
-            while (beams.Exists(static beam => beam.Target is not null))
-            {
-                yield return null;
-                FollowTargets();
-            }
+            FollowTargets();
+            yield return null;
         }
+        ready.Value?.MyStop();
+        foreach (var beam in beams)
+            if (beam.Target is not null) Fire(beam);
+        while (beams.Exists(static beam => beam.Target is not null))
+        {
+            yield return null;
+            FollowTargets();
+        }
+        rig.Overlay(AttackTrack, "Skill2_3");
+        yield return QelWaitTime.Wait(CalmTime);
     }
 
     Beam CreateBeam()
@@ -147,24 +145,7 @@ public sealed class CastleCoreLaserAttack : UnitScript<NFServant>
     void FreezeAround(NFUnit centre)
     {
         foreach (var near in NFA_DetectingUnit.Check扇形(centre.heart!.Position.XY(), Need<float>("激光冰冻范围"), 180, Vector2.UnitX, unit.nfCollider.filter))
-        {
-            var record = near.GetInfo()!;
-            var isFrozen = thawTimes.ContainsKey(record);
-            thawTimes[record] = QelFixedUpdateManager.time + Need<float>("激光冰冻时间");
-            if (!isFrozen) near.Life.Run(NFFight.current!, StayFrozen(near, record));
-        }
-    }
-
-    IEnumerator StayFrozen(NFUnit frozen, NFUnitInfo record)
-    {
-        var thaw = EffectNamed("StopLogicStop");
-        var shell = Links.Mark(frozen, EffectNamed("LaserStopLogic"));
-        frozen.AddPConver(NFUnit.StatusType.STOPLOGIC, true);
-        while (QelFixedUpdateManager.time < thawTimes[record]) yield return null;
-        thawTimes.Remove(record);
-        frozen.RemovePConver(NFUnit.StatusType.STOPLOGIC, true);
-        shell.Value?.MyStop();
-        Links.Play(thaw, record.heartPosition);
+            frost.Freeze(near, Need<float>("激光冰冻时间"));
     }
 
     sealed class Beam(NFActionMount_Laster_Middleware laser)
