@@ -3,20 +3,25 @@ using static Keepfall.Game.ScreenServices;
 
 namespace Keepfall.Game;
 
-/// <summary>The editor's shelf: the parts under a tab for each class. It turns by pages and scrolls freely.</summary>
+/// <summary>A shelf with the castle parts under a tab for each class. It turns by pages and scrolls freely.</summary>
 public sealed class CastleChallengeItemShow : Component
 {
-    const int PerShelf = 4, PerPage = 12;
-
     readonly List<NCItem> items = [];
     CastleClassType currentType;
 
-    public PartWidget editor = null!;
+    /// <summary>Parts side by side, and on a page.</summary>
+    public int perShelf = 4, perPage = 12;
+
+    /// <summary>Offers what can be built during a castle challenge.</summary>
+    public bool forChallenge;
+
     public ScrollView NCItemScroll = null!;
     public NCItem itemTemp = null!;
     public CastleItemShowBtStatus[] tabs = [];
     public Button lastPageBut = null!, nextPageBut = null!;
     public Label pageText = null!;
+
+    internal IPartBench Bench => field ??= Object.FindAbove<IPartBench>()!;
 
     ScrollPages pages => field ??= new(NCItemScroll, lastPageBut, nextPageBut, pageText);
 
@@ -34,17 +39,12 @@ public sealed class CastleChallengeItemShow : Component
     {
         ShowClass(currentType);
         if (items.FindIndex(item => item.id == id) is not (>= 0 and var place)) return;
-        pages.TurnTo(place / PerPage);
+        pages.TurnTo(place / perPage);
         items[place].PlayUnLockCastlecomEff();
     }
 
-    /// <param name="showAnim">Prices that have risen pulse.</param>
-    public void UpdateUseCount(bool showAnim)
-    {
-        if (editor.Grid is not { } grid) return;
-        var surplus = grid.Rules.MaxCost - grid.Cost;
-        foreach (var item in items) item.SetUseCount(grid.CopiesOf(item.id), surplus, showAnim);
-    }
+    /// <inheritdoc cref="IPartBench.ShowPrices"/>
+    public void UpdateUseCount(bool showAnim) => Bench.ShowPrices(items, showAnim);
 
     protected override void OnWake()
     {
@@ -63,20 +63,21 @@ public sealed class CastleChallengeItemShow : Component
 
     protected override void OnLateFrame() => pages.Show();
 
-    static IEnumerable<Hashtable> PartsOf(CastleClassType type) =>
-        GamePara.castle_parts.Values.Where(row => row.GetVal("hidden", 0) == 0 && (type == CastleClassType.All || NCItem.ClassOf(row) == type));
+    IEnumerable<Hashtable> PartsOf(CastleClassType type) => GamePara.castle_parts.Values.Where(row =>
+        row.GetVal("hidden", 0) == 0 && (!forChallenge || row.GetVal("castlecoreuse", 0) == 1) && (type == CastleClassType.All || NCItem.ClassOf(row) == type));
 
     /// <summary>Owned parts first, then those that are nearest to being unlocked.</summary>
-    static IEnumerable<Hashtable> Sorted(IEnumerable<Hashtable> rows) =>
+    IEnumerable<Hashtable> Sorted(IEnumerable<Hashtable> rows) =>
         from row in rows
         let id = row.GetVal("id", 0)
         let owned = NCItem.IsUnlocked(id)
         let shape = CastleTables.Rules.Parts[id]
-        orderby owned descending, NCItem.CanUnlock(row) descending, !owned && NCItem.Fragments(id) > 0 descending, Player.CardIsOpen(row) descending,
-            NCItem.ClassOf(row) == CastleClassType.PVE, shape.Quality, shape.Price(0), NCItem.ClassOf(row)
+        let isForChallenge = NCItem.ClassOf(row) == CastleClassType.PVE
+        orderby owned descending, NCItem.CanUnlock(row) descending, forChallenge && isForChallenge descending, !owned && NCItem.Fragments(id) > 0 descending,
+            Player.CardIsOpen(row) descending, isForChallenge, shape.Quality, forChallenge ? row.GetVal("castlecorecost", 0) : shape.Price(0), NCItem.ClassOf(row)
         select row;
 
-    static void ShowTip(CastleClassType type, NewOrCanUpTip? tip, bool isSelect)
+    void ShowTip(CastleClassType type, NewOrCanUpTip? tip, bool isSelect)
     {
         if (!isSelect && PartsOf(type).Any(row => NCItem.CanUnlock(row) && !Player.castleComHasShow.Contains(row.GetVal("id", 0)))) tip?.Show();
         else tip?.Hidden();
@@ -96,12 +97,12 @@ public sealed class CastleChallengeItemShow : Component
         foreach (var row in Sorted(PartsOf(type)))
         {
             var item = itemTemp.CopyShown(content.Object);
-            item.board.Active = items.Count % PerShelf == 0;
+            item.board.Active = items.Count % perShelf == 0;
             item.Load(row, this);
             items.Add(item);
         }
         UpdateUseCount(showAnim: false);
-        pages.Fit(items.Count, PerPage, NCItemScroll.Object.Rect.Size.Y);
+        pages.Fit(items.Count, perPage, NCItemScroll.Object.Rect.Size.Y);
         pages.TurnTo(0);
     }
 }

@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>A part on the editor's shelf. A drag up or down scrolls the shelf; one sideways, or out of it, takes the part.</summary>
+/// <summary>A part on a shelf. A drag up or down scrolls the shelf; one sideways, or out of it, takes the part.</summary>
 public sealed class NCItem : Component, IBeginDrag, IDrag, IEndDrag, IPointerClick
 {
-    const int Unlocked = 2, OnlyForChallenge = 97;
+    const int Unlocked = 2;
 
     static readonly Color normal = Color.Parse("#fff6df"), raised = Color.Parse("#f7d536"), tooDear = Color.Parse("#ff1f1f");
 
@@ -13,18 +13,26 @@ public sealed class NCItem : Component, IBeginDrag, IDrag, IEndDrag, IPointerCli
     Drag drag;
     Particles? unlockPS;
     int lastCost;
-    bool isPVEPart;
 
     public InstallPartItem tile = null!;
     public Label nameText = null!, costText = null!, lockText = null!, unlockProgress = null!;
     public Slider unlockSlider = null!;
     public SceneObject board = null!, price = null!, cantUseMask = null!, locked = null!, redtip = null!, carriedMark = null!;
 
+    /// <summary>On shelves of a castle challenge: the part is in the deck; it can only be built there.</summary>
+    public SceneObject? taken, challengeMark;
+
     enum Drag { None, Scrolls, Carries, Refused }
 
     public int id { get; private set; }
 
     public int skinId { get; private set; }
+
+    /// <summary>It can only be built during a castle challenge.</summary>
+    public bool IsForChallenge { get; private set; }
+
+    /// <summary>The layout has no material left for it.</summary>
+    public bool IsTooDear => cantUseMask.Active;
 
     public static bool IsUnlocked(int part) => ZUserData.instance?.GetCastComInfo(part, canNull: true).GetVal("status", 0) == Unlocked;
 
@@ -39,7 +47,8 @@ public sealed class NCItem : Component, IBeginDrag, IDrag, IEndDrag, IPointerCli
         shelf = on;
         id = data.GetVal("id", 0);
         Object.Name = $"part{id}";
-        isPVEPart = ClassOf(data) == CastleClassType.PVE;
+        IsForChallenge = ClassOf(data) == CastleClassType.PVE;
+        challengeMark?.Active = IsForChallenge;
         var owned = ZUserData.instance?.GetCastComInfo(id, canNull: true);
         skinId = CastleTables.SkinOf(id, owned.GetVal("skin", 0));
         tile.Load(id, skinId);
@@ -78,16 +87,25 @@ public sealed class NCItem : Component, IBeginDrag, IDrag, IEndDrag, IPointerCli
         lastCost = next;
     }
 
+    /// <summary>Shows the energy that it costs during a castle challenge.</summary>
+    public void SetEnergy(int energy, bool isInDeck)
+    {
+        costText.Text = $"{energy}";
+        cantUseMask.Active = false;
+        taken?.Active = isInDeck;
+    }
+
     public void OnBeginDrag(PointerEvent e)
     {
-        var way = e.Position - e.PressPosition;
+        // The event still has the place of the press.
+        var way = Pointer.Position - e.PressPosition;
         drag = MathF.Abs(way.X) > MathF.Abs(way.Y) ? Take(e) : Drag.Scrolls;
         if (drag == Drag.Scrolls) shelf.NCItemScroll.OnBeginDrag(e);
     }
 
     public void OnDrag(PointerEvent e)
     {
-        if (drag == Drag.Carries) shelf.editor.crane.Carry(e.Position);
+        if (drag == Drag.Carries) shelf.Bench.Carry(e.Position);
         if (drag != Drag.Scrolls) return;
         var list = shelf.NCItemScroll;
         if (list.Object.Rect.Screen2UILocalPosition(e.Position).X >= list.Object.Rect.Area.Min.X)
@@ -101,7 +119,7 @@ public sealed class NCItem : Component, IBeginDrag, IDrag, IEndDrag, IPointerCli
 
     public void OnEndDrag(PointerEvent e)
     {
-        if (drag == Drag.Carries) shelf.editor.crane.Drop(e.Position);
+        if (drag == Drag.Carries) shelf.Bench.Drop(e.Position);
         if (drag == Drag.Scrolls) shelf.NCItemScroll.OnEndDrag(e);
         drag = Drag.None;
         carriedMark.Active = false;
@@ -109,25 +127,13 @@ public sealed class NCItem : Component, IBeginDrag, IDrag, IEndDrag, IPointerCli
 
     public void OnPointerClick(PointerEvent e)
     {
-        if (drag == Drag.None && !e.Dragging) shelf.editor._ClickDetails(this);
+        if (drag == Drag.None && !e.Dragging) shelf.Bench.ShowDetails(this);
     }
 
     Drag Take(PointerEvent e)
     {
-        carriedMark.Active = JudgeCanDrag() && shelf.editor.crane.Lift(id, skinId, e.Position);
+        carriedMark.Active = !locked.Active && shelf.Bench.MayTake(this) && shelf.Bench.Lift(id, skinId, e.Position);
         return carriedMark.Active ? Drag.Carries : Drag.Refused;
-    }
-
-    bool JudgeCanDrag()
-    {
-        if (locked.Active) return false;
-        if (isPVEPart) ZUITool.instance?.ShowMessage(OnlyForChallenge);
-        else if (cantUseMask.Active)
-        {
-            ZUITool.instance?.ShowMessage("材料数不足,不能继续装配");
-            shelf.editor.costBox.ShakeCost();
-        }
-        return !isPVEPart && !cantUseMask.Active;
     }
 
     IEnumerator UnlockTask()

@@ -1,9 +1,11 @@
+using System.Numerics;
+
 namespace Keepfall.Game;
 
 /// <summary>The castle editor. <see cref="CastleGrid"/> decides what may stand where, <see cref="PartCrane"/> handles the drags.</summary>
-public sealed partial class PartWidget : CastleScreen<PartWidget>
+public sealed partial class PartWidget : CastleScreen<PartWidget>, IPartBench
 {
-    const int AllCleared = 408, NothingToClear = 414, NowShowing = 452;
+    const int OnlyForChallenge = 97, AllCleared = 408, NothingToClear = 414, NowShowing = 452;
 
     readonly UndoList undo = new();
     List<NCButton> layoutTabs = [];
@@ -64,7 +66,31 @@ public sealed partial class PartWidget : CastleScreen<PartWidget>
         ui.OpenSharePanel(ShareType.战塔界面分享, false, HashtableTool.JsonToListHt(Grid?.Text ?? "[]"), castleLv, PedestalSkin);
     }
 
-    public void _ClickDetails(NCItem item)
+    public bool MayTake(NCItem item)
+    {
+        if (item.IsForChallenge) ZUITool.instance?.ShowMessage(OnlyForChallenge);
+        else if (item.IsTooDear)
+        {
+            ZUITool.instance?.ShowMessage("材料数不足,不能继续装配");
+            costBox.ShakeCost();
+        }
+        return !item.IsForChallenge && !item.IsTooDear;
+    }
+
+    public bool Lift(int id, int skin, Vector2 pointer) => crane.Lift(id, skin, pointer);
+
+    public void Carry(Vector2 pointer) => crane.Carry(pointer);
+
+    public void Drop(Vector2 pointer) => crane.Drop(pointer);
+
+    public void ShowPrices(List<NCItem> items, bool showAnim)
+    {
+        if (Grid is not { } grid) return;
+        var surplus = grid.Rules.MaxCost - grid.Cost;
+        foreach (var item in items) item.SetUseCount(grid.CopiesOf(item.id), surplus, showAnim);
+    }
+
+    public void ShowDetails(NCItem item)
     {
         ZUserData.instance?.castleComHasShow.Add(item.id);
         _ShowCastleInfo(item.id, null);
