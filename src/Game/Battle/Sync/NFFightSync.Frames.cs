@@ -50,7 +50,7 @@ public sealed partial class NFFightSync
     {
         const int Lost = 0, Won = 1, Draw = 2;
         if (NFFight.current is not { } fight) return;
-        if (fight.fightType is GamePara.FIGHT_TYPE_SIMPLE_PVE or GamePara.FIGHT_TYPE_Test or GamePara.FIGHT_TYPE_TUTORIAL) return;
+        if (fight.fightType is GamePara.FIGHT_TYPE_SIMPLE_PVE or GamePara.FIGHT_TYPE_CASTLE_CORE or GamePara.FIGHT_TYPE_Test or GamePara.FIGHT_TYPE_TUTORIAL) return;
         if (seconds < GamePara.gameConfig.GetVal("normalFightTime", 0) || NFController.current?.role.Live() is not { } own) return;
         // A ball game that lasts so long is tied, whatever the heroes' health.
         var lead = fight.fightType == GamePara.FIGHT_TYPE_DEADBALL ? 0 : ((own.team?.other?.roles.First?.Value as NFRole)?.hpStar ?? NFRole.Stars) - own.hpStar;

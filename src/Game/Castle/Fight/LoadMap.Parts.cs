@@ -139,7 +139,7 @@ public sealed partial class LoadMap
     }
 
     /// <summary>The suffix of a part's model. In the default skin it depends on the part's level.</summary>
-    string SkinSuffix(int partId, string templateId, int skinId) =>
+    internal string SkinSuffix(int partId, string templateId, int skinId) =>
         skinId == GamePara.GetCastlePartsDefaultSkinByCastleId(partId) ? NFModelManager.GetCastleSuffix(GetLevel(templateId).Level) : $"_{skinId}";
 
     void StartPart(NFHarmableUnit unit, string templateId, int unitId, string suffix)

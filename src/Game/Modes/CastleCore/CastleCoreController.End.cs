@@ -13,6 +13,9 @@ public sealed partial class CastleCoreController
     /// <summary>Seconds in which the monsters fall after their core.</summary>
     const float RoutTime = 1;
 
+    /// <summary>How far below the core's middle its crystal is.</summary>
+    const float CrystalBelow = 1.35f;
+
     /// <summary>Seconds from the server's answer to the result screen.</summary>
     const float ResultDelay = 2;
 
@@ -121,18 +124,24 @@ public sealed partial class CastleCoreController
             StartRoutine(ShowResult(result, conditions, isWin));
         }
 
-        static void GoHome() => VLaunch.LoadLevel(LoadingWidget.HomeScene);
+        void GoHome()
+        {
+            CastleChallageSelectLevelWidget.ReturnTo(castleCoreId);
+            CastleCoreWidget.GoToMap();
+        }
     }
 
     IEnumerator ShowResult(Hashtable result, List<LevelCondition> conditions, bool isWin)
     {
         yield return new WaitSeconds(ResultDelay);
-        ZUITool.instance?.Open<PVEResult>()?.Load(result, conditions, isWin, castleCoreId);
+        ZUITool.instance?.OpenWidget<PVEResult>();
+        PVEResult.instance?.Load(result, conditions, isWin, castleCoreId);
     }
 
     void ShowFall()
     {
         foreach (var sound in BackServant!.GetSound(NFResType.Record, "destroy")) ZSoundTool.PlaySound(sound, ZSoundTool.SoundType.fight);
+        EffectManager.current?.CreateEffect("core-crystal", BackServant.Transform.Position - new Vector3(0, CrystalBelow, 0), Quaternion.Identity);
         var fight = NFFight.current!;
         var floor = fight.teamM.stages.FirstOrDefault(static stage => stage.templateId == NFTeam.TackleId);
         if (floor is not null && fight.teamL.roles.First?.Value is NFRole hero) StartRoutine(SelfRoleFallTask(hero, floor.Transform.Position.Y));

@@ -29,6 +29,8 @@ public sealed partial class CastleCoreController : Component, IQelPauseRoutine
 
     const int FloorId = -214;
 
+    const int AboveScreens = 101;
+
     static CastleCoreController? _current;
 
     /// <summary>What the pause has stopped.</summary>
@@ -162,7 +164,7 @@ public sealed partial class CastleCoreController : Component, IQelPauseRoutine
         floor.nfCollider.IgnoreFilter(stage: true, role: true, arrow: false, servant: true, range: true, onlyCheckOther: true);
     }
 
-    /// <summary>Shows what lies on the layer "Hidden" over the fight.</summary>
+    /// <summary>Shows what lies on the layer "Hidden" over the fight and the screen's cells.</summary>
     static void CreateNewCamera()
     {
         if (NFCamera.current is not { } seen) return;
@@ -171,6 +173,6 @@ public sealed partial class CastleCoreController : Component, IQelPauseRoutine
         camera.Transform.Rotation = seen.Transform.Rotation;
         camera.HalfHeight = seen.cam.HalfHeight;
         camera.Mask = LayerMask.Parse("Hidden");
-        camera.Depth = 3;
+        camera.Depth = AboveScreens;
     }
 }

@@ -43,20 +43,20 @@ public sealed partial class ZUserData
     public void SetCastleChallageData(Hashtable data)
     {
         var levels = ById(data["guanqia"], "guanqia_id");
-        var cards = ById(data["skills"], "skill_id");
         CastleChallageBoxData = Ints(data, "boxs", ',');
         CastleChallageData = data;
         CastleChallengeAwardLevel = data.GetVal("level", 0);
         CastleChallengeAwardPorgress = data.GetVal("progress", 0);
         CastleChallageLevelStarsNumber = Column(levels, "stars");
         CastleChallengeEndlessNumber = Column(levels, "user_score");
-        CastleChallageSpecialCardDic = Column(cards, "skill_num");
+        SetCastleChallengeSpecialCard(data["skills"]);
         SetEnegyAndNextTime(data);
         GamePara.pveLevelInfos = null;
         ZLog.Common["pve_level"] = levels.Keys.Where(level => GetPVELevelStars(level) > 0).ToArray();
-
-        static Dictionary<int, int> Column(Dictionary<int, Hashtable> rows, string key) => rows.ToDictionary(row => row.Key, row => row.Value.GetVal(key, 0));
     }
+
+    /// <param name="skills">Rows of "skill_id" and "skill_num".</param>
+    public void SetCastleChallengeSpecialCard(object? skills) => CastleChallageSpecialCardDic = Column(ById(skills, "skill_id"), "skill_num");
 
     /// <summary>Lets the server update the energy, unless it is full.</summary>
     public QelRequest FlushEnegyTime(Action? callback = null)
@@ -90,6 +90,8 @@ public sealed partial class ZUserData
         static double SecondsLeft(Hashtable ranking) => GamePara.gameConfig.GetVal("pve_endless_rank_flush_time", 0)
             - (GamePara.GetServerTime() - GamePara.TimeStampToTime(ranking.GetVal("time", 0L))).TotalSeconds;
     }
+
+    static Dictionary<int, int> Column(Dictionary<int, Hashtable> rows, string key) => rows.ToDictionary(row => row.Key, row => row.Value.GetVal(key, 0));
 
     void SetEnegyAndNextTime(Hashtable answer)
     {

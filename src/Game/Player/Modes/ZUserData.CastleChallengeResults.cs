@@ -18,6 +18,8 @@ public sealed partial class ZUserData
         server.Call(EndCastleFight, (code, reply) =>
         {
             ForgetIfAnswered(code);
+            // The player's place may have changed.
+            CastleChallengeEndlessRankDatas.Remove(level);
             callback(code, reply);
         }, level, stars, deck, seconds, run);
     }

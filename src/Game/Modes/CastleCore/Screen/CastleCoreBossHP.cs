@@ -13,9 +13,8 @@ public sealed class CastleCoreBossHP : Component
         this.nFServant = nFServant;
         nFServant.OnMyDestroy += NFServant_Destroy;
         nFServant.OnHPChanged += NFServant_HPChanged;
-        // Some bosses have a portrait under their own name; "_1" after it would be another monster.
         headImage.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.playerhead, nFServant.templateId!, canNull: true)
-            ?? ZResTool.GetSprite(ZResTool.AtlasType.playerhead, GamePara.GetHead(nFServant.templateId!) + "_1", canNull: true);
+            ?? ZResTool.GetSprite(ZResTool.AtlasType.playerhead, GamePara.GetHead(nFServant.templateId!), canNull: true);
         NFServant_HPChanged(0);
     }
 

@@ -1,12 +1,10 @@
 using System.Collections;
+using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>
-/// A card that builds a castle part. A press chooses it or puts it back; dragged out of itself it turns into a picture of the part. The battle screen
-/// pays for the part and builds it.
-/// </summary>
-public sealed class CastleCoreItem : Component, IPointerDown, IPointerExit, IBeginDrag, IDrag, IEndDrag
+/// <summary>A card that builds a castle part. The battle screen shows the part under the pointer, pays for it and builds it.</summary>
+public sealed class CastleCoreItem : FightCard
 {
     /// <summary>Canvas units by which a chosen card rises, and the seconds that it takes.</summary>
     const float Raise = 19, RaiseTime = .5f;
@@ -27,6 +25,9 @@ public sealed class CastleCoreItem : Component, IPointerDown, IPointerExit, IBeg
     public Image selectImage = null!;
     public Label costText = null!;
 
+    /// <summary>Shows on a card that costs nothing.</summary>
+    public SceneObject freeTag = null!;
+
     /// <summary>Flashes when the card can be used again.</summary>
     public Particles? readyEffect;
 
@@ -44,14 +45,12 @@ public sealed class CastleCoreItem : Component, IPointerDown, IPointerExit, IBeg
 
     [RunTime] public float cost;
 
-    ScrollView? parentRect;
-    SceneObject? showObj;
-    bool begingDrag, outRect, wasReady = true;
+    bool wasReady = true;
 
     public event QelEvent<CastleCoreItem>? OnSelectItem, OnUnSelectItem;
 
-    /// <summary>The card is being dragged over a cell, or over none; it was dropped there.</summary>
-    public event QelEvent<CastleCoreItem, CastleDragRect?>? OnUpdateDragItem, OnDragEndItem;
+    /// <summary>It was dragged out of itself and let go.</summary>
+    public event QelEvent<CastleCoreItem>? OnDragEndItem;
 
     /// <summary>Its place in the row.</summary>
     [RunTime] public int index { get; private set; }
@@ -69,20 +68,21 @@ public sealed class CastleCoreItem : Component, IPointerDown, IPointerExit, IBeg
     public bool CDComplate => !useCDTime || TimeLeft <= 0;
 
     /// <summary>A card that is too dear can be chosen and dragged; the screen refuses to build the part.</summary>
-    public bool CanUse => CDComplate && active;
+    public override bool CanUse => CDComplate && active;
+
+    protected override bool IsChosen => locked;
 
     static float Now => CastleCoreController.Current?.AllRunTime ?? 0;
 
     float TimeLeft => Math.Clamp(lastUseTime + cardTime - Now, 0, cardTime);
 
-    /// <param name="parentRect">The row of cards, which scrolls while a card is dragged within itself.</param>
-    public void Load(int castleID, float cardTime, ScrollView? parentRect, int index)
+    public void Load(int castleID, float cardTime, int index)
     {
-        this.parentRect = parentRect;
         this.cardTime = cardTime;
         lastUseTime = -cardTime;
         cdMaskImage.Object.Active = useCDTime;
         costImage.Object.Active = useCost;
+        freeTag.Active = !useCost;
         selectImage.Object.Active = false;
         Reset(castleID, index);
     }
@@ -108,50 +108,20 @@ public sealed class CastleCoreItem : Component, IPointerDown, IPointerExit, IBeg
     /// <summary>Puts the card back without telling anybody.</summary>
     public void UnLockThis()
     {
-        if (!locked) return;
-        SetLocked(false);
-        DropPreview();
+        if (locked) SetLocked(false);
     }
 
     public int GetLevel() => CastleCoreController.Current?.GetLevel(castleID) ?? 1;
 
-    public void OnPointerDown(PointerEvent e)
+    protected override void Choose()
     {
-        if (!CanUse) return;
-        (locked ? OnUnSelectItem : OnSelectItem)?.Invoke(this);
-        SetLocked(!locked);
+        OnSelectItem?.Invoke(this);
+        SetLocked(true);
     }
 
-    public void OnBeginDrag(PointerEvent e)
-    {
-        if (!CanUse) return;
-        begingDrag = true;
-        outRect = false;
-        parentRect?.OnBeginDrag(e);
-    }
+    protected override void PutBack() => OnUnSelectItem?.Invoke(this);
 
-    public void OnDrag(PointerEvent e)
-    {
-        if (!begingDrag) return;
-        if (outRect) MovePreview(e, OnUpdateDragItem);
-        else parentRect?.OnDrag(e);
-    }
-
-    public void OnPointerExit(PointerEvent e)
-    {
-        if (!begingDrag || outRect) return;
-        outRect = true;
-        showObj = CastleCoreWidget.instance?.GetShowCastleObject(castleID, GetLevel(), useTopCamera: true);
-        MovePreview(e, OnUpdateDragItem);
-    }
-
-    public void OnEndDrag(PointerEvent e)
-    {
-        parentRect?.OnEndDrag(e);
-        if (begingDrag) MovePreview(e, OnDragEndItem);
-        DropPreview();
-        begingDrag = false;
-    }
+    protected override void Drop(Vector2 screen) => OnDragEndItem?.Invoke(this);
 
     protected override void OnFrame()
     {
@@ -163,8 +133,6 @@ public sealed class CastleCoreItem : Component, IPointerDown, IPointerExit, IBeg
         bgImage.Color = lineImage.Color = iconImage.Color = CostEnough && CDComplate && !maskImageState ? Color.White : dim;
     }
 
-    protected override void OnDestroy() => DropPreview();
-
     static Sprite? CardPicture(int quality, string part) => ZResTool.GetSprite(ZResTool.AtlasType.ncicon, $"quality_{quality}_{part}_castlecore", canNull: true);
 
     void SetLocked(bool on)
@@ -172,16 +140,5 @@ public sealed class CastleCoreItem : Component, IPointerDown, IPointerExit, IBeg
         locked = on;
         selectImage.Object.Active = on;
         moveTrans.Tween(Prop.AnchoredY, on ? Raise : 0, RaiseTime).With(Ease.BackOut);
-    }
-
-    void MovePreview(PointerEvent e, QelEvent<CastleCoreItem, CastleDragRect?>? tell)
-    {
-        if (showObj.IsLive()) tell?.Invoke(this, CastleCoreWidget.instance?.ChangeCastleCoreItemPosition(showObj, e.Position));
-    }
-
-    void DropPreview()
-    {
-        showObj.Live()?.Destroy();
-        showObj = null;
     }
 }

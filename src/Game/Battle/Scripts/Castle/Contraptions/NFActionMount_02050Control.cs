@@ -16,11 +16,12 @@ public sealed class NFActionMount_02050Control : MachineScript
         charge?.Speed = 0;
     }
 
-    // PENDING(castle challenge): "addEnergy" also pays one energy into its battle screen.
     protected override void Notice(string name, NFActionTree tree)
     {
         if (name == "nowEnergy") charge?.Time = Need<float>(tree, "冷却时间") / Need<float>("eachtimeinterval") * charge.Last;
-        else if (name == "addEnergy") charge?.Time = 0;
+        if (name != "addEnergy") return;
+        charge?.Time = 0;
+        CastleCoreWidget.instance?.AddEnergy(1, unit.heart!.Position);
     }
 
     protected override void LogicStopped(bool stopped) => sa?.Speed = stopped ? 0 : 1;
