@@ -58,13 +58,9 @@ public sealed class SourceFile(string contentDir, string path)
     /// <param name="channels">Samples between -1 and 1. All channels have the same length.</param>
     public void AddSound(string name, int line, params float[][] channels) => Add(AssetKind.Sound, name, writer =>
     {
-        writer.Write(Tone.SampleRate);
-        writer.Write((byte)channels.Length);
-        for (var i = 0; i < channels[0].Length; i++)
-        {
-            foreach (var channel in channels)
-                writer.Write((short)MathF.Round(channel[i] * short.MaxValue));
-        }
+        var samples = new short[channels.Length * channels[0].Length];
+        for (var i = 0; i < samples.Length; i++) samples[i] = (short)MathF.Round(channels[i % channels.Length][i / channels.Length] * short.MaxValue);
+        SoundClip.Write(writer, Tone.SampleRate, channels.Length, samples);
     }, line);
 
     /// <summary>Records a mistake. The import goes on, to find the others as well. Safe from any thread.</summary>

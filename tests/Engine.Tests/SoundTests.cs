@@ -4,6 +4,29 @@ public class SoundTests : WorldTest
 {
     static readonly SoundClip Second = new("second", 1000, 1, new byte[2000]);
 
+    [Theory]
+    [InlineData(1, 5000)]
+    [InlineData(2, 5000)]
+    [InlineData(2, 1)]
+    public void Packed_samples_come_back_as_they_were(int channels, int frames)
+    {
+        var random = new Random(3);
+        var samples = new short[channels * frames];
+        // A tone, silence, and the worst noise there can be.
+        for (var i = 0; i < samples.Length; i++)
+        {
+            samples[i] = (i * 3 / samples.Length) switch
+            {
+                0 => (short)(30000 * Math.Sin(i * .01)),
+                1 => 0,
+                _ => random.Next(2) == 0 ? short.MinValue : short.MaxValue,
+            };
+        }
+        var back = new short[samples.Length];
+        SamplePacker.Unpack(SamplePacker.Pack(samples, channels), channels, back);
+        Assert.Equal(samples, back);
+    }
+
     [Fact]
     public void A_sound_ends_on_the_clock_and_pausing_holds_it()
     {

@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using Microsoft.Xna.Framework.Audio;
 
 namespace Keepfall.Engine.Desktop;
@@ -21,19 +20,26 @@ sealed class SoundOutput : ISoundOutput
             player.Volume = voice.Gain;
             // Vary the pitch of sounds in a burst: exact repeats sound mechanical.
             player.Pitch = voice.Share < 1 ? Random.Shared.NextSingle() * 2 * Variation - Variation : 0;
-            Submit(player, voice.Clip);
-            if (voice.Loop)
+            var next = 0;
+            SubmitNext();
+            if (voice.Loop || next < voice.Clip.Blocks)
             {
                 // Keep two buffers queued, so that there is no gap between them.
-                Submit(player, voice.Clip);
-                player.BufferNeeded += Again;
+                SubmitNext();
+                player.BufferNeeded += GoOn;
             }
             player.Play();
 
-            void Again(object? sender, EventArgs e)
+            void GoOn(object? sender, EventArgs e)
             {
-                if (voice.Playing && voice.Handle == player) Submit(player, voice.Clip);
-                else player.BufferNeeded -= Again;
+                if (voice.Playing && voice.Handle == player && (voice.Loop || next < voice.Clip.Blocks)) SubmitNext();
+                else player.BufferNeeded -= GoOn;
+            }
+
+            void SubmitNext()
+            {
+                var samples = voice.Clip.Block(next++ % voice.Clip.Blocks);
+                player.SubmitBuffer(samples.Array!, samples.Offset, samples.Count);
             }
         }
         catch (InstancePlayLimitException)
@@ -78,11 +84,5 @@ sealed class SoundOutput : ISoundOutput
         idle.RemoveAt(found);
         taken.Stop();
         return taken;
-    }
-
-    static void Submit(DynamicSoundEffectInstance player, SoundClip clip)
-    {
-        MemoryMarshal.TryGetArray(clip.Samples, out var samples);
-        player.SubmitBuffer(samples.Array!, samples.Offset, samples.Count);
     }
 }

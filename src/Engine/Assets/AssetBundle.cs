@@ -7,7 +7,7 @@ namespace Keepfall.Engine;
 public sealed class AssetBundle : IDisposable
 {
     /// <summary>Magic number and format version at the start of each bundle.</summary>
-    public const int Signature = 'K' | 'F' << 8 | 'B' << 16 | 2 << 24;
+    public const int Signature = 'K' | 'F' << 8 | 'B' << 16 | 3 << 24;
 
     /// <summary>Bytes before the table: signature, length of the file, the build's fingerprint, length of the table.</summary>
     public const int HeaderLength = 4 + 8 + FingerprintLength + 4;
@@ -124,13 +124,12 @@ public sealed class AssetBundle : IDisposable
     {
         try
         {
-            var isMusic = entry is { Kind: AssetKind.Sound, Length: >= SoundClip.MusicLength };
-            using var reader = new AssetReader(ReadBytes(entry.Offset, isMusic ? SoundClip.HeadLength : entry.Length), this, folder, entry.Name);
+            var length = entry.Kind == AssetKind.Sound ? SoundClip.HeadLength : entry.Length;
+            using var reader = new AssetReader(ReadBytes(entry.Offset, length), this, folder, entry.Name);
             return entry.Kind switch
             {
                 AssetKind.Sprite => Sprite.Read(reader),
-                AssetKind.Sound when isMusic => SoundClip.ReadMusic(reader, this, entry.Offset, entry.Length),
-                AssetKind.Sound => SoundClip.Read(reader),
+                AssetKind.Sound => SoundClip.Read(reader, this, entry.Offset),
                 AssetKind.Font => FontFile.Read(reader),
                 AssetKind.Rig => RigData.Read(reader),
                 AssetKind.Data => DataFile.Read(reader),
