@@ -17,6 +17,5 @@ public sealed class Opener : Component
 
     /// <summary>The player's own profile.</summary>
     public void Profile(UserInfoType tab) => ZUITool.instance?.MyUserInfo(tab);
-
-    public void Privacy() => ZUITool.instance?.OpenPrivacyDialog();
 }
+

@@ -40,7 +40,7 @@ public sealed class BaseInfoPanel : UserInfoPanelBase
         person.Load(user);
         idText.Text = "ID:" + id;
         guild.Load(user.GetVal<Hashtable>("union"), id);
-        foreach (var item in baseInfoItems) Open(item, user);
+        foreach (var item in baseInfoItems) Fill(item, user);
         ShowSeasons(HashtableTool.ToList<Hashtable>(user["season_info"]) ?? []);
     }
 
@@ -86,7 +86,7 @@ public sealed class BaseInfoPanel : UserInfoPanelBase
         ZUserData.instance?.UserChanged -= ResetOpen;
     }
 
-    static void Open(BaseInfoItem item, Hashtable user)
+    static void Fill(BaseInfoItem item, Hashtable user)
     {
         switch (item.currentBaseInfoType)
         {

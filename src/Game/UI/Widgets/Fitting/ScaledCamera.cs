@@ -6,5 +6,9 @@ public sealed class ScaledCamera : Component
     /// <summary>Half of the height that the camera sees, in units of this object.</summary>
     public float HalfHeight { get; set; }
 
-    protected override void OnLateFrame() => Get<Camera>()!.HalfHeight = HalfHeight * Transform.WorldScale.Y;
+    protected override void OnWake() => Fit();
+
+    protected override void OnLateFrame() => Fit();
+
+    void Fit() => Get<Camera>()!.HalfHeight = HalfHeight * Transform.WorldScale.Y;
 }
