@@ -46,6 +46,8 @@ static class Servers
             Till = till,
             CollectReplays = Settings.Text("collect_replays"),
             RealName = Settings.Int("require_real_name") == 1,
+            OfficialId = Settings.Text("official_id"),
+            OfficialPicture = Settings.Text("official_picture"),
             ShowPhoneCode = tellHost,
             ShowReport = tellHost,
         });

@@ -21,6 +21,7 @@ public sealed class GameServer : IDisposable
         Chance = options.Seed is { } seed ? new Random(seed) : new Random();
         Clock = new ServerClock(options.Time) { Ahead = TimeSpan.FromTicks(save.Database.Value<long>("SELECT value FROM facts WHERE name = 'clock_ahead'")) };
         Limits = new(options, Clock);
+        Codes = new(options);
     }
 
     public LocalPeersOptions Options { get; }
@@ -34,6 +35,8 @@ public sealed class GameServer : IDisposable
     public CallTable Calls { get; } = new();
 
     public Limits Limits { get; }
+
+    public GiftCodes Codes { get; }
 
     /// <summary>What the player must be told about the save, such as that it was restored from its backup.</summary>
     public string? SaveNotice => save.Notice;

@@ -82,6 +82,7 @@ public sealed class LocalPeers : IDisposable
         ["user_centre_secret_phone"] = AppAccount.Of(Options.Key, forPhone: true).Secret,
         ["till_address"] = address + TillHost.Root,
         ["till_open"] = Options.Till ? "1" : "0",
+        ["official_id"] = Options.OfficialId,
         ["log_address"] = address + StoreHost.Root,
     };
 

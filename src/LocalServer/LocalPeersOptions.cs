@@ -32,7 +32,11 @@ public sealed record LocalPeersOptions(string Folder, string Key, string Publish
     /// <summary>Shows whoever runs the server a message with a phone code, which it has no way to send. Called on any thread; never log it.</summary>
     public Action<string>? ShowPhoneCode { get; init; }
 
-    /// <summary>Tells whoever runs the server of a player's complaint about another, in one line. Called on any thread.</summary>
+    /// <summary>The name under which the server's players meet outside the game, and a picture of it: a file beside the save.</summary>
+    public string OfficialId { get; init; } = "";
+    public string OfficialPicture { get; init; } = "";
+
+    /// <summary>Tells whoever runs the server of a player's complaint or of a file that can't be used, in one line. Called on any thread.</summary>
     public Action<string>? ShowReport { get; init; }
 
     /// <summary>The <see cref="Limit"/>s hold. A game that only its own player can reach does without: scripts play faster than any person.</summary>

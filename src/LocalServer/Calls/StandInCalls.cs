@@ -22,18 +22,14 @@ static class StandInCalls
 
     [Call(
         "CheckMapTiliBack",
-        "GetAllSignInfo",
         "GetChallengeInfo",
         "GetCoinFightInfo",
-        "GetFreeGoodsStatus",
-        "GetFreeTiliStatus",
         "GetJuBaoPenInfo",
         "GetKuiLeiShiActivityInfo",
         "GetRankMembersInfo",
         "GetTodayBossInfo",
         "GetUserAllExploreMapData",
         "GetUserBigMapInfo",
-        "GetUserChongBeiInfo",
         StandIn = true)]
     static Hashtable EmptyRecord(params object?[] ignored) => [];
 

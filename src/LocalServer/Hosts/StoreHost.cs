@@ -14,7 +14,7 @@ sealed class StoreHost(GameServer server)
     /// <summary>Part of what clients sign.</summary>
     public const string Bucket = "keepfall";
 
-    const string LogPath = "logstores/", Replays = "UserReplay";
+    const string LogPath = "logstores/", Replays = "UserReplay", OfficialPicture = "config/official";
     const int LongestName = 80;
 
     /// <summary>In bytes: what a player's replays may take, and the log before a new one is started.</summary>
@@ -39,6 +39,7 @@ sealed class StoreHost(GameServer server)
         var path = Path.GetFullPath(Path.Combine(folder, name));
         if (!path.StartsWith(folder, StringComparison.Ordinal)) response.StatusCode = StatusCodes.Status400BadRequest;
         else if (name.StartsWith(LogPath, StringComparison.Ordinal)) response.StatusCode = Note(request.Query, context.Connection.RemoteIpAddress!);
+        else if (name == OfficialPicture) await StaticFile.Answer(context, OfficialAccount.Picture(server.Options));
         else if (!HttpMethods.IsPut(request.Method)) await StaticFile.Answer(context, path);
         else if (Signer(request, name) is not { } player) response.StatusCode = StatusCodes.Status403Forbidden;
         else if (!IsReplayOf(player, name)) response.StatusCode = StatusCodes.Status400BadRequest;

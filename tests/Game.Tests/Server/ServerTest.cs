@@ -20,6 +20,9 @@ public abstract class ServerTest : WorldTest
 
     protected GameServer Server { get; private set; }
 
+    /// <summary>What the server has told its owner.</summary>
+    protected List<string> Told { get; } = [];
+
     public static void OpenTables()
     {
         GameTables.Open();
@@ -44,7 +47,7 @@ public abstract class ServerTest : WorldTest
         Server = Start(veteran);
     }
 
-    GameServer Start(bool veteran = false) => new(new(Folder, "key") { Seed = 1, Veteran = veteran, Development = true, Time = new WednesdayNoon() });
+    GameServer Start(bool veteran = false) => new(new(Folder, "key") { Seed = 1, Veteran = veteran, Development = true, Time = new WednesdayNoon(), ShowReport = Told.Add });
 
     sealed class WednesdayNoon : TimeProvider
     {

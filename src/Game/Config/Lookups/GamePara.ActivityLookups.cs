@@ -23,7 +23,7 @@ public static partial class GamePara
     public static bool CheckActivityTypeOpen(int activityType, ActivityData activityData) => GetServerTime() is var now && activityType switch
     {
         0 => activityData.showTime < now && now < activityData.endTime,
-        1 => now < AccountTime.AddDays(activityData.continuousDays).Date,
+        1 => now < activityData.EndFor(AccountTime),
         2 => CheckActivityOpenSpecial(activityData.systemType, activityData),
         _ => false,
     };

@@ -53,6 +53,9 @@ public readonly record struct ActivityData
         endTime = first.endTime.AddDays(daysLater);
     }
 
+    /// <summary>When an activity for new accounts is over for one that was created at that time: a midnight.</summary>
+    public DateTime EndFor(DateTime created) => created.AddDays(continuousDays).Date;
+
     /// <summary>The occurrence that runs at that time, else the next one.</summary>
     public ActivityData At(DateTime now) => every == 0 || now <= endTime ? this : new(this, Math.Ceiling((now - endTime).TotalDays / every) * every);
 }

@@ -43,7 +43,7 @@ static class LoginCalls
         timestamp = realm.Now.ToUnixTimeSeconds(),
         new_mail = false,
         horse_tb = new { notice = SeasonNotice.At(realm.Now) },
-        all_close_tb = Enumerable.Range(1, SwitchCount).Select(id => new { id, channels = "" }),
+        all_close_tb = Enumerable.Range(1, SwitchCount).Select(id => new { id, channels = IsOn(id, realm) ? "" : VServer.GetAppChannelId() }),
     };
 
     /// <summary>The client's probe of a silent connection.</summary>
@@ -52,4 +52,13 @@ static class LoginCalls
 
     [Call(Anonymous = true, On = Service.All)]
     static string TestString(string text) => text;
+
+    /// <summary>Pages of the festival that would have nothing to show are off.</summary>
+    static bool IsOn(int feature, Realm realm) => feature switch
+    {
+        5 => realm.Server.Codes.Any(realm.Today),
+        7 => OfficialAccount.Exists(realm.Server.Options),
+        10 => realm.Server.Options.Till,
+        _ => true,
+    };
 }

@@ -1,0 +1,143 @@
+using System.Collections;
+using Keepfall.LocalServer;
+
+namespace Keepfall.Game.Tests;
+
+/// <summary>The gifts of the festival.</summary>
+public sealed class FestivalTests : ServerTest
+{
+    TestPlayer ann;
+
+    public FestivalTests() => ann = LogIn("ann");
+
+    string CodeFile => Path.Combine(Folder, "codes.json");
+
+    [Fact]
+    public void Seven_sign_ins_fill_a_round_and_the_next_begins_the_day_after()
+    {
+        for (var day = 1; day <= 7; day++)
+        {
+            ann.Call("GetSignPrize", 1, 0);
+            ann.Refused("GetSignPrize", 1, 0);
+            if (day == 3) Skip(24 * 5);
+            Assert.Equal((1, day), SignedIn());
+            Skip(24);
+        }
+        Assert.Equal((2, 0), SignedIn());
+        Skip(-24);
+        ann.Refused("GetSignPrize", 1, 0);
+        Skip(24);
+
+        for (var day = 1; day <= 6; day++)
+        {
+            ann.Call("GetSignPrize", 1, 0);
+            Skip(24);
+        }
+        ann.Refused("GetSignPrize", 1, 4);
+        Restart();
+        ann = LogIn("ann");
+        // The seventh gift of this round is a card, of which the player chooses the second.
+        Assert.Equal(2020055, ann.Call<Hashtable>("GetSignPrize", 1, 2).GetValList<Hashtable>("skills")!.Single().GetVal("skillid", 0));
+        Skip(24);
+        Assert.Equal((3, 0), SignedIn());
+
+        (int, int) SignedIn() => ann.Call<Hashtable>("GetAllSignInfo") is var record ? (record.GetVal("sign_type", 0), record.GetVal("sign_num", 0)) : default;
+    }
+
+    [Theory]
+    [InlineData("GetFreeTili", new[] { -2, 0, 4, 6, 11 }, "1:no 1:yes 0:no 1:yes 0:no")]
+    [InlineData("GetFreeGoods", new[] { -3, 0, 4, 11, 22 }, "1:no 1:yes 0:no 0:no 1:yes")]
+    public void Timed_gifts_can_be_taken_once_in_their_hours(string call, int[] hoursFromNoon, string expected)
+    {
+        var now = 0;
+        Assert.Equal(expected, string.Join(' ', hoursFromNoon.Select(hour =>
+        {
+            Skip(hour - now);
+            now = hour;
+            var waits = ann.Call<Hashtable>(call + "Status").GetVal("is_buy", 0);
+            return $"{waits}:{(ann.Try(call + "Prize").Code == 0 ? "yes" : "no")}";
+        })));
+    }
+
+    [Fact]
+    public void Cups_go_by_the_best_points_and_only_to_new_accounts()
+    {
+        ann.Edit(player => player.Get<Standing>().AddPoints(260));
+        ann.Edit(player => player.Get<Standing>().AddPoints(-200));
+        ann.Call("GetUserChongBeiPrize", 2);
+        ann.Call("GetUserChongBeiPrize", 1);
+        ann.Refused("GetUserChongBeiPrize", 1);
+        ann.Refused("GetUserChongBeiPrize", 3);
+        ann.Refused("GetUserChongBeiPrize", -1);
+        Assert.Equal("1|2", ann.Call<Hashtable>("GetUserChongBeiInfo")["chongbei_prize"]);
+        ann.Edit(player => player.Get<Standing>().AddPoints(600));
+        Skip(24 * 14 - 13);
+        ann.Call("GetUserChongBeiPrize", 3);
+        Skip(1);
+        ann.Refused("GetUserChongBeiPrize", 4);
+    }
+
+    [Fact]
+    public void A_code_pays_once_a_player_until_its_day_or_its_uses_are_over()
+    {
+        Write("""[{"code": "new year", "prize": "1000200,100", "until": "2027-01-07", "uses": 0}, {"code": "FIRST", "prize": "1000100,5", "uses": 1}]""");
+        Assert.Equal("1000200,100", ann.Call("GetCodeInfo", " New YEAR "));
+        ann.Call("ExChange", "newyear");
+        ann.Refused("ExChange", "NEWYEAR");
+        Assert.Equal(200, ann.Count(ItemId.Gem));
+
+        var bob = LogIn("bob");
+        bob.Call("ExChange", "first");
+        ann.Refused("ExChange", "first");
+        Skip(36);
+        bob.Refused("GetCodeInfo", "newyear");
+    }
+
+    [Fact]
+    public void Ten_wrong_codes_close_the_page_for_an_hour()
+    {
+        Write("""[{"code": "A", "prize": "1000100,5"}]""");
+        for (var guess = 0; guess < 10; guess++) ann.Refused("GetCodeInfo", "B" + guess);
+        ann.Refused("ExChange", "A");
+        LogIn("bob").Call("ExChange", "A");
+        Skip(1);
+        ann.Call("ExChange", "A");
+    }
+
+    [Theory]
+    [InlineData("[{", "")]
+    [InlineData("""[{"code": "B", "prize": "7,1"}]""", "7,1")]
+    [InlineData("""[{"code": "B", "prize": "1000100,-5"}]""", "-5")]
+    [InlineData("""[{"code": "B", "prize": "1000100,5"}, {"code": "b ", "prize": "1000100,5"}]""", "entry 2")]
+    [InlineData("""[{"code": "B", "prize": "1000100,5", "until": "soon"}]""", "soon")]
+    public void A_broken_file_of_codes_is_reported_and_changes_nothing(string file, string named)
+    {
+        Write("""[{"code": "A", "prize": "1000100,5"}]""");
+        ann.Call("GetCodeInfo", "A");
+        Write(file);
+        ann.Refused("GetCodeInfo", "B");
+        ann.Call("GetCodeInfo", "A");
+        Assert.Contains(named, Assert.Single(Told));
+    }
+
+    [Fact]
+    public void Pages_without_anything_to_show_are_switched_off()
+    {
+        Assert.Equal([5, 7], Off());
+        Write("""[{"code": "A", "prize": "1000100,5", "until": "2027-01-06"}]""");
+        Assert.Equal([7], Off());
+        Skip(24);
+        Assert.Equal([5, 7], Off());
+
+        int[] Off() => [.. from entry in ann.Call<Hashtable>("Heart").GetValList<Hashtable>("all_close_tb") where entry.GetVal("channels", "") != "" select entry.GetVal("id", 0)];
+    }
+
+    void Write(string codes)
+    {
+        var old = File.GetLastWriteTimeUtc(CodeFile);
+        File.WriteAllText(CodeFile, codes);
+        File.SetLastWriteTimeUtc(CodeFile, old.AddSeconds(1));
+    }
+
+    void Skip(double hours) => Server.Skip(TimeSpan.FromHours(hours));
+}
