@@ -31,10 +31,14 @@ sealed partial class ScriptLine
     public double Seconds(int index, double otherwise) =>
         index >= Arguments.Length ? otherwise : Number(Arguments[index]) ?? throw new StepFailedException($"{Arguments[index]} is no number of seconds");
 
-    public TimeSpan Duration(int index) =>
-        Arguments[index] is [.. var amount, var unit] && Number(amount) is { } number and < 1e6 && SecondsPerUnit.TryGetValue(unit, out var seconds)
+    /// <summary>An amount of time, or that from now to a time of the day.</summary>
+    public TimeSpan Duration(int index, DateTime now)
+    {
+        if (TimeOnly.TryParseExact(Arguments[index], "H:mm", CultureInfo.InvariantCulture, DateTimeStyles.None, out var time)) return time - TimeOnly.FromDateTime(now);
+        return Arguments[index] is [.. var amount, var unit] && Number(amount) is { } number and < 1e6 && SecondsPerUnit.TryGetValue(unit, out var seconds)
             ? TimeSpan.FromSeconds(number * seconds)
-            : throw new StepFailedException($"{Arguments[index]} is no time such as 90s, 30m, 26h or 7d");
+            : throw new StepFailedException($"{Arguments[index]} is no time such as 90s, 30m, 26h, 7d or 12:30");
+    }
 
     public override string ToString() => string.Join(' ', [Verb, .. Arguments]);
 

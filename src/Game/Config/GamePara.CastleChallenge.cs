@@ -111,8 +111,6 @@ public static partial class GamePara
     /// <summary>Whether the item lets the player choose a card.</summary>
     public static bool IsChooseCard(int itemId) => choose_card_conf.ContainsKey(itemId);
 
-    /// <summary>Asks for the cards to choose from. Not built yet: the callback never runs.</summary>
-    public static void GetChooseCardItems(int itemId, string system, int systemId, int secondId, Action<string> callback, bool showError)
-    {
-    }
+    /// <summary>What such a card can become, joined by |.</summary>
+    public static string GetChooseCardItems(int itemId) => choose_card_conf[itemId].GetVal("items", "")!;
 }

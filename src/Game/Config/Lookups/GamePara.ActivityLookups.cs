@@ -7,6 +7,9 @@ public static partial class GamePara
 {
     const int SevenDays = 7;
 
+    /// <summary>When the player's account was created.</summary>
+    public static DateTime AccountTime => ZUserData.instance?.userInfo.GetVal<DateTime>("createtime") ?? default;
+
     /// <summary>The first activity of that system, as it runs now or next; an empty record when there is none.</summary>
     public static ActivityData GetActivityDataBySystemType(SystemType systemType) =>
         activityDataDictionary.Values.FirstOrDefault(activity => activity.systemType == systemType).At(GetServerTime());
@@ -53,7 +56,4 @@ public static partial class GamePara
         var packs = shopconfig.Values.With("shoptype", shoptype).ToList();
         return packs.Find(pack => pack.GetVal("count", 0) >= needcount) ?? packs.LastOrDefault();
     }
-
-    /// <summary>When the player's account was created.</summary>
-    static DateTime AccountTime => ZUserData.instance?.userInfo.GetVal<DateTime>("createtime") ?? default;
 }

@@ -27,6 +27,11 @@ public sealed partial class ZUserData
         ? GetLotteryRedPoint()
         : activityDots.TryGetValue(systemType, out var module) && JRedPointTools.GetRedPointModule(module);
 
+    /// <summary>Whether the activity is on and has something to take.</summary>
+    public bool HasActivityPrize(SystemType systemType) => GamePara.JudgeActivityOpenByActivitySystemType(systemType) && (systemType == SystemType.抽奖活动
+        ? GetLotteryTaskRedPoint() || GetLotteryProgressRedPoint()
+        : activityDots.TryGetValue(systemType, out var module) && redPointTests[module](this));
+
     /// <summary>"sign_time" is the Unix time of the last sign-in, "sign_num" the days signed.</summary>
     public Hashtable? GetSignData(bool canNull = false) => _signData;
 
@@ -39,15 +44,15 @@ public sealed partial class ZUserData
     }
 
     /// <summary>Signs in for today.</summary>
-    /// <param name="action">Runs before the record changes.</param>
+    /// <param name="selectId">What was chosen, counted from 1; 0 if there is no choice.</param>
     public QelRequest GetSevenDayPrize(Action? action, UiRect? prizeFlyTrans, int selectId) => Ask("GetSignPrize", [1, selectId], RecordOrNone, prizes =>
     {
         ShowAward(prizes, prizeFlyTrans, whenShown: ResumeGuide);
-        action?.Invoke();
         var record = _signData ?? [];
         record["sign_time"] = GamePara.GetServerTimeTick();
         record["sign_num"] = record.GetVal("sign_num", 0) + 1;
         SetSignData(record);
+        action?.Invoke();
     }, mask: false);
 
     public bool GetSevenDayRedPoint() => !JExtensioon.CurrentTimeContrastTimeIsOneDay(_signData.GetVal("sign_time", 0L));
@@ -58,8 +63,9 @@ public sealed partial class ZUserData
     public QelRequest FlushActiveActivity(Action? action = null, bool mask = true) => Load("RefreshActiveActivity", _SetActiveActivityData, action, mask);
 
     /// <param name="action">Must reload the tasks.</param>
-    public QelRequest GetActiveAward(int taskId, Action? action = null, UiRect? prizeFlyTrans = null) =>
-        Claim("GetActiveAward", [taskId], prizeFlyTrans, action + Recheck(活跃活动红点));
+    /// <param name="selectId">As for <see cref="GetSevenDayPrize"/>.</param>
+    public QelRequest GetActiveAward(int taskId, Action? action, UiRect? prizeFlyTrans, int selectId) =>
+        Claim("GetActiveAward", [taskId, selectId], prizeFlyTrans, action + Recheck(活跃活动红点));
 
     public bool GetActiveActivityRedPoint() => _activeActivityDatas?.Values.Any(static task => IsClaimable(task) && task.GetVal("prize", 0) == 0) == true;
 

@@ -1,44 +1,153 @@
+using System.Globalization;
+using static Keepfall.Game.ScreenServices;
+
 namespace Keepfall.Game;
 
-/// <summary>All activities, a tab each.</summary>
-[Placeholder("activities")]
+/// <summary>The festival: a column with the activities that are open to the player, and beside it the page of the chosen one.</summary>
 public sealed class AllActivityDialog : DialogBase<AllActivityDialog>, IRewardScreen, IJumpTarget
 {
-    public ActivityPanelBase? currentActivityPanel;
+    /// <summary>The first activity to open by itself, if it has something to take.</summary>
+    const SystemType First = SystemType.七日签到活动;
 
-    public ActivityTab[] tabs = [];
+    readonly Dictionary<SystemType, ActivityPanelBase> _createPanelBases = [];
+    readonly Dictionary<SystemType, ActivityBtnTemp> activityBtDic = [];
 
-    /// <summary>Shows the player's money.</summary>
-    public CastleChallengeTopUI? topUI;
+    /// <summary>The templates of the pages; each names its activity.</summary>
+    public ActivityPanelBase[] pages = [];
+    public ActivityBtnTemp activityBtn = null!;
 
-    [Authored]
-    public sealed class ActivityTab
+    /// <summary>The column, and where the pages stand.</summary>
+    public SceneObject column = null!, pageParent = null!;
+    public CastleChallengeTopUI topUI = null!;
+
+    SystemType currentSelectSystemType;
+    ActivityBtnTemp? _currentActivityBt;
+
+    /// <summary>The page that is open.</summary>
+    public ActivityPanelBase? currentActivityPanel { get; private set; }
+
+    /// <summary>When the player last opened the festival.</summary>
+    static string OpenedSetting => nameof(AllActivityDialog) + Player.userId;
+
+    static string Today => GamePara.GetServerTime().Date.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+
+    /// <summary>Whether it may open by itself: once a day, from the player's second day on.</summary>
+    public static bool IsDue =>
+        Player.SystemIsUnlock(SystemType.活动) && Settings.Text(OpenedSetting) != Today && GamePara.AccountTime.Date < GamePara.GetServerTime().Date;
+
+    /// <summary>Opens where there is something to take, if there is.</summary>
+    public static void OpenByItself()
     {
-        public SystemType system;
-        public Toggle toggle = null!;
+        var ready = from activity in GamePara.activityDataDictionary.Values
+                    where Player.HasActivityPrize(activity.systemType)
+                    orderby activity.systemType != First, activity.orderId
+                    select activity.systemType;
+        foreach (var activity in ready.Take(1)) Ui.SkipWidget(SystemType.活动, activity.GetEnumToIndexStr());
     }
 
-    /// <summary>Redraws an activity's panel if it is open.</summary>
+    /// <summary>Redraws an activity's page if it is open.</summary>
     public static void FlushActivityUI(SystemType activity)
     {
-        if (current?.currentActivityPanel is { } panel && panel.currentType == activity) panel.Refresh();
+        if (current?.currentActivityPanel is { } page && page.currentType == activity) page.Refresh();
     }
 
-    /// <summary>Selects the activity's tab. A jump to the activities in general opens the configured one.</summary>
-    public void Arrive(SystemType system, string[] parameters)
-    {
-        if (system == SystemType.活动) system = GamePara.defaultOpenActivitySystemType;
-        if (Array.Find(tabs, tab => tab.system == system) is { } tab) tab.toggle.On = true;
-    }
+    /// <summary>Closes the festival before the player goes to do a task.</summary>
+    public static void LeaveForTask() => current?.Close();
 
     public override void Load(bool anim = true, bool sound = true)
     {
         base.Load(anim, sound);
-        foreach (var tab in tabs)
-            if (GamePara.GetActivityDataBySystemType(tab.system).activityName is { } name) tab.toggle.Object.Child("label")?.Get<Label>()?.Text = name;
+        Settings.Set(OpenedSetting, Today);
+        Settings.Save();
+        topUI.Load(SystemType.活动);
+        _PanelClose();
+        _RefreshActivityBut();
     }
 
-    public RewardTarget? TargetOf(PrizeType type) => topUI?.TargetOf(type);
+    /// <summary>Chooses an activity. A jump to the festival in general names it in its parameter, or leads to the configured one. It doesn't turn the page of an open festival.</summary>
+    public void Arrive(SystemType system, string[] parameters)
+    {
+        if (system == SystemType.活动) system = (SystemType?)parameters.Number() ?? GamePara.defaultOpenActivitySystemType;
+        if (_currentActivityBt is null) _OpenActivityPanel(system);
+    }
 
-    public void FlushMoney() => topUI?.FlushMoney();
+    /// <summary>Leaves for where the player came from.</summary>
+    public void Leave()
+    {
+        MainWidget.instance?.FlushCoinAndGem();
+        Close();
+        if (Ui.HasOldSkipWidget()) Ui.BackOldSkipWidget();
+    }
+
+    public RewardTarget? TargetOf(PrizeType type) => topUI.TargetOf(type);
+
+    public void FlushMoney() => topUI.FlushMoney();
+
+    protected override void OnWake()
+    {
+        topUI.BackCallBack += Leave;
+        topUI.GoToResSpecialFunc += jump =>
+        {
+            Close();
+            jump();
+        };
+    }
+
+    void _RefreshActivityBut()
+    {
+        var shown = 0;
+        foreach (var activity in GamePara.activityDataDictionary.Values.OrderBy(static activity => activity.orderId))
+        {
+            var type = activity.systemType;
+            var isOpen = type is >= SystemType.七日签到活动 and <= SystemType.七日任务 && GamePara.JudgeActivityOpenByActivitySystemType(type);
+            if (!activityBtDic.TryGetValue(type, out var button))
+            {
+                if (!isOpen) continue;
+                activityBtDic[type] = button = activityBtn.Copy(column);
+                button.Open(type);
+                button.OnClick += _OpenActivityPanel;
+            }
+            button.Object.Active = isOpen;
+            if (isOpen) button.Object.Index = shown++;
+        }
+    }
+
+    void _OpenActivityPanel(SystemType systemType)
+    {
+        if (_currentActivityBt is not null && systemType == currentSelectSystemType) return;
+        currentSelectSystemType = systemType;
+        if (_currentActivityBt is not null) ZSoundTool.PlaySound("Btn_TagSwitch");
+        _PanelClose();
+        if (activityBtDic.GetValueOrDefault(systemType) is not { Object.Active: true } button)
+        {
+            Log.Error($"活动按钮不存在，systemType: {systemType}");
+            return;
+        }
+        _currentActivityBt = button;
+        button.Select();
+        // The shop behind a + leads back to this page.
+        topUI.ChangeSkipSystem(SystemType.活动, systemType.GetEnumToIndexStr());
+        var help = GamePara.GetActivityDataBySystemType(systemType).helpContent;
+        topUI.TipCallBack = () => Ui.OpenTextPopWindow(help!);
+        topUI.hitBT!.Object.Active = !help.IsNullOrEmpty();
+        if (!_createPanelBases.TryGetValue(systemType, out var page))
+        {
+            if (Array.Find(pages, page => page.currentType == systemType) is not { } template)
+            {
+                Log.Error("没有目标类型的预置体");
+                return;
+            }
+            _createPanelBases[systemType] = page = template.Copy(pageParent);
+        }
+        currentActivityPanel = page;
+        page.Open();
+    }
+
+    void _PanelClose()
+    {
+        _currentActivityBt?.UnSelect();
+        _currentActivityBt = null;
+        currentActivityPanel?.Close();
+        currentActivityPanel = null;
+    }
 }

@@ -40,7 +40,7 @@ public sealed class DayTurn : Component
         Player.FlushDiscountGiftBagDatas(RedrawShop, mask: false);
         Player.FlushRightsAndInterestsData(RedrawShop, mask: false);
         Player.FlushOneYuanTopUp(static () => AllActivityDialog.FlushActivityUI(SystemType.一元活动), mask: false);
-        Player.FlushSignData(static () => AllActivityDialog.FlushActivityUI(SystemType.每日特惠), mask: false);
+        Player.FlushSignData(static () => AllActivityDialog.FlushActivityUI(SystemType.七日签到活动), mask: false);
         Player.RequestHallofFameDataCurrentSeason();
         if (Player.GetIsJoinUnion()) Player.FlushUnionWarInfo(mask: false);
         Player.FlushCoinChallengeData(mask: false);

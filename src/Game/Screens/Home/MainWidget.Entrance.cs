@@ -56,11 +56,10 @@ public sealed partial class MainWidget
 
         StartCountdown();
         if (!Novice.JudgeNoviceIsNotRunning()) yield break;
-        var today = GamePara.GetServerTime().Date.ToString("yyyy-MM-dd");
-        if (Player.SystemIsUnlock(SystemType.活动) && Settings.Text(nameof(AllActivityDialog) + Player.userId) != today)
+        if (AllActivityDialog.IsDue)
         {
-            Settings.Set(nameof(AllActivityDialog) + Player.userId, today);
-            Ui.SkipWidget(SystemType.活动);
+            while (!Player.loadDataTask2Complete) yield return null;
+            AllActivityDialog.OpenByItself();
         }
         // Their download may have ended before this screen was there.
         if (GameNoticeListDialog.GAME_NOTICE_INFO.Count > 0) Ui.OpenActivityNoticeDialog();

@@ -7,7 +7,7 @@ public sealed class TaskRow(Row row)
 
     public int Id { get; } = row.Int(Column(row, "id", "task_id", "daily_task_id"));
 
-    public TaskEvent Event { get; } = Enum.Parse<TaskEvent>(row.Text("event").Replace("_", ""), ignoreCase: true);
+    public TaskEvent Event { get; } = EventOf(row.Text("event"));
 
     /// <summary>The progress that finishes it.</summary>
     public int Goal { get; } = row.Int(Column(row, "count", "parameter", "progress", "maxprogress"));
@@ -16,6 +16,9 @@ public sealed class TaskRow(Row row)
 
     /// <summary>The system in which it is done; 0 for none.</summary>
     public int System { get; } = row.Ints(Column(row, "aimposition", "tiaozhuan")).FirstOrDefault();
+
+    /// <param name="name">As the tables write it: "skill_up".</param>
+    public static TaskEvent EventOf(string name) => Enum.Parse<TaskEvent>(name.Replace("_", ""), ignoreCase: true);
 
     static string Column(Row row, params ReadOnlySpan<string> names)
     {

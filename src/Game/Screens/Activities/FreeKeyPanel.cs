@@ -1,0 +1,45 @@
+using static Keepfall.Game.ScreenServices;
+
+namespace Keepfall.Game;
+
+/// <summary>A gift that drops from the sky once a day, and waits for some hours.</summary>
+public sealed class FreeKeyPanel : FestivalPage
+{
+    const int TitleText = 742, ExplainText = 660, TooEarlyText = 661;
+
+    public VStatusController statusController = null!;
+    public Label title = null!, explain = null!, hours = null!;
+    public AwardTemp awardTemp = null!;
+
+    /// <summary>On the crate.</summary>
+    public Image crateIcon = null!;
+    public Button getBtn = null!;
+
+    protected override Func<bool, object?> Data => Player.GetFreeGiftData;
+
+    static bool IsWaiting => Player.GetFreeGiftData().GetVal("isCanGet", false);
+
+    public override void Refresh()
+    {
+        var gift = Player.GetFreeGiftData()!;
+        var prize = Prize.StrToPrize(gift.GetVal("value", "").Split(';')[1]);
+        awardTemp.Load(prize, showCount: true);
+        crateIcon.Sprite = ZResTool.GetToolIcon(prize.itemId);
+        hours.Text = $"今天 {gift.GetVal<DateTime>("startTime"):HH:mm} 到 {gift.GetVal<DateTime>("endTime"):HH:mm}";
+        statusController.Apply(!IsWaiting ? "已领取" : Player.GetFreeGiftRedPoint() ? "可领取" : "不可领取");
+    }
+
+    protected override void OnWake()
+    {
+        title.Text = Language.Get(TitleText);
+        explain.Text = Language.Get(ExplainText);
+        getBtn.AddListener(_OnClickGift);
+    }
+
+    void _OnClickGift()
+    {
+        if (!IsWaiting) Ui.ShowMessage("奖励已领取");
+        else if (!Player.GetFreeGiftRedPoint()) Ui.ShowMessage(TooEarlyText);
+        else Player.GetFreeGift(static () => AllActivityDialog.FlushActivityUI(SystemType.好礼放送活动), getBtn.Object.Rect);
+    }
+}

@@ -1,0 +1,33 @@
+using static Keepfall.Game.ScreenServices;
+
+namespace Keepfall.Game;
+
+/// <summary>Where the server's players meet outside the game: a picture and a name, both set by the server's owner.</summary>
+public sealed class OfficialPanel : ActivityPanelBase
+{
+    public Label account = null!;
+    public Image picture = null!;
+    public Button copyBtn = null!;
+
+    static string Account => Settings.Text("official_id");
+
+    public override void Refresh() { }
+
+    protected override void OnWake()
+    {
+        account.Text = Account;
+        copyBtn.AddListener(static () =>
+        {
+            Clipboard.Text = Account;
+            Ui.ShowMessage("复制公众号ID成功");
+        }, "Btn_TagSwitch");
+        picture.Object.Active = false;
+        ZResTool.GetSpriteByURL(MainServer.GM_CONFIG_URL + "config/official", checkOldMD5: true).OnComplate += (code, data) =>
+        {
+            if (code != 0 || picture.Destroyed) return;
+            picture.Sprite = (Sprite)data!;
+            picture.FitLimitSize(picture.Object.Rect.Size);
+            picture.Object.Active = true;
+        };
+    }
+}
