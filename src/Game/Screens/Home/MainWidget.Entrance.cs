@@ -56,14 +56,13 @@ public sealed partial class MainWidget
 
         StartCountdown();
         if (!Novice.JudgeNoviceIsNotRunning()) yield break;
-        if (AllActivityDialog.IsDue)
-        {
-            while (!Player.loadDataTask2Complete) yield return null;
-            AllActivityDialog.OpenByItself();
-        }
         // Their download may have ended before this screen was there.
         if (GameNoticeListDialog.GAME_NOTICE_INFO.Count > 0) Ui.OpenActivityNoticeDialog();
         LevelUpGiftDialog.OfferPending();
         if (Player.GetUser().GetVal("max_continuewin", 0) == GamePara.gameConfig.GetVal("trigger_score_streak", -1)) RatingRequest.AskOnce();
+        if (!AllActivityDialog.IsDue) yield break;
+        yield return new WaitSeconds(1);
+        while (!Player.loadDataTask2Complete || !Ui.IsAllSCanvasHidden()) yield return null;
+        AllActivityDialog.OpenByItself();
     }
 }
