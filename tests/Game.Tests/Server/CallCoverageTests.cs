@@ -13,7 +13,7 @@ public sealed partial class CallCoverageTests
     /// <summary>Calls that finished code sends only from within a later feature. A row goes when the feature's placeholders do.</summary>
     static readonly Dictionary<string, string[]> Later = new()
     {
-        ["activities"] = ["GetChallengePrize"],
+        ["training levels"] = ["GetChallengePrize"],
         ["arena"] = ["GetArenaData", "GetWinPrize", "StartPvpGame"],
         ["big map"] = ["ClientNpcCastleFight", "ClientNpcMonsterFight"],
         ["boss raid"] = ["BossFightEnd", "GetBossHpPrize"],

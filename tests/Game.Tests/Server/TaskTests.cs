@@ -40,7 +40,7 @@ public sealed class TaskTests : ServerTest
                 else main.GoOn();
             });
         }
-        Assert.Equal([.. Enumerable.Range(1, 31).Except([14, 22, 27])], done);
+        Assert.Equal([.. Enumerable.Range(1, 31).Except([14, 27])], done);
         Assert.Equal(31, Main().Id);
     }
 

@@ -45,14 +45,14 @@ public sealed class NewRankWidget : ZWidget<NewRankWidget>, IJumpTarget
     {
         var unlock = Player.GetSystemUnlockInfo(SystemType.段位每日奖励);
         if (!unlock.GetVal("isUnlock", false)) Ui.ShowMessage(unlock.GetVal("tipsStr", ""));
-        else if (Player.isDayPrize != 0) Ui.ShowMessage("今天的奖励已经领过了，明天再来吧");
+        else if (Player.isDayPrize != 0) Ui.Open<NewRankDayAwardPanel>()?.Open();
         else ZServer.instance?.Call("GetDayDanweiPrize", (code, data) => Claimed(code == 0 ? data as Hashtable : null, dayAward), 1);
     }
 
     public void ClickSeason()
     {
         if (SeasonPrizeWaits) Player.GetSeasonAward(prizes => Claimed(prizes, null));
-        else if (GamePara.GetCurrentSeason() is { } season) Ui.OpenTextPopWindow($"第{GamePara.GetCurrentSeasonNum()}赛季", SeasonRules(season));
+        else if (GamePara.GetCurrentSeason() is { } season) Ui.Open<SeasonDialog>()?.Open(season);
     }
 
     public void ShowSeasonPrize() => Ui.Open<SeasonTextAndTip>()?.Open();
@@ -100,21 +100,6 @@ public sealed class NewRankWidget : ZWidget<NewRankWidget>, IJumpTarget
         if (!Player.SystemIsUnlock(SystemType.优惠礼包) || Player.upDanGiftBagDatas is not [.., var pack]) yield break;
         var id = pack.GetVal("id", 0);
         if (!JRedPointTools.GetList<int>(OfferedPacks).Contains(id)) Ui.Open<UpRankAwardDialog>()?.Load(pack, () => JRedPointTools.AddList(OfferedPacks, [id]));
-    }
-
-    static string[] SeasonRules(Hashtable season)
-    {
-        var tier = GamePara.duanweitb[GamePara.GetDuanWei(Player.GetUser().GetVal("weiwang", 0))];
-        var qualifying = GamePara.duanweitb[season.GetVal("rank_qualification", 1)].GetVal("name", "").Replace(",", "");
-        var reset = tier.GetVal("seasonscore", 0) is > 0 and var points ? $"威望回到{points}" : "威望不变";
-        return
-        [
-            $"赛季结束${season.GetVal<DateTime>("season_end"):yyyy年M月d日}。按现在的段位可以得到{Items(tier, "seasonprize")}，{reset}。",
-            $"赛季奖励$在{qualifying}及以上段位赢得{season.GetVal("lowest_win", 0)}场对战，可以领取{Items(season, "season_rewards")}。已赢得{SeasonWins}场。",
-        ];
-
-        static string Items(Hashtable row, string column) =>
-            string.Join("、", Prize.StrToPrizeList(row.GetVal<string>(column)).Select(static prize => $"{GamePara.GetToolName(prize.itemId)}x{prize.count}"));
     }
 
     void ShowDots()

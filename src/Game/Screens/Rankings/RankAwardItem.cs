@@ -1,0 +1,28 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>A range of places, and its prizes.</summary>
+public sealed class RankAwardItem : Component
+{
+    public PlaceMark place = null!;
+    public AwardTemp rankAward = null!;
+    public SceneObject all = null!, campWin = null!, campRank = null!, own = null!;
+
+    /// <param name="row">"left" and "right", the first and the last place; "rewards", or of a camp "win_rewards" and "fail_rewards".</param>
+    public void Load(Hashtable row, bool ofCamp, bool isLast, bool isMine)
+    {
+        var (first, last) = (row.GetVal("left", 0), row.GetVal("right", 0));
+        place.Show(first, isLast ? $"{first}+" : first == last ? null : $"{first}-{last}");
+        own.Active = isMine;
+        Fill(all, "rewards", !ofCamp);
+        Fill(campWin, "win_rewards", ofCamp);
+        Fill(campRank, "fail_rewards", ofCamp);
+
+        void Fill(SceneObject parent, string column, bool shown)
+        {
+            parent.Active = shown;
+            foreach (var (tile, prize) in parent.Fill(rankAward, Prize.StrToPrizeList(row.GetVal(column, "")))) tile.Load(prize, showCount: true);
+        }
+    }
+}

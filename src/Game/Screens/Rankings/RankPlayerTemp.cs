@@ -1,0 +1,29 @@
+using System.Globalization;
+
+namespace Keepfall.Game;
+
+/// <summary>A player in the ranking list.</summary>
+public sealed class RankPlayerTemp : RankingRow
+{
+    const int LongestName = 6;
+
+    public PersonView person = null!;
+    public Image rankIcon = null!;
+    public Label duanweiName = null!;
+
+    public int userId => data.GetVal("userid", 0);
+
+    protected override bool IsOwn => userId == ZUserData.instance!.userId;
+
+    /// <summary>How many players are behind.</summary>
+    protected override string OutsideText(float share) => string.Create(CultureInfo.InvariantCulture, $"{(1 - share) * 100:0.##}%");
+
+    protected override void ShowWho()
+    {
+        var (name, points) = (data.GetVal("user_name", data.GetVal("name", ""))!, data.GetVal("weiwang", 0));
+        person.Load(data);
+        person.playerName!.Text = name.Length > LongestName ? name[..LongestName] + ".." : name;
+        rankIcon.Sprite = ZResTool.GetRankIcon(points);
+        duanweiName.Text = MWCupAward.RankName(points);
+    }
+}
