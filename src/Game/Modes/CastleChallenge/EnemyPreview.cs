@@ -9,7 +9,7 @@ public sealed class EnemyPreview : Component
     /// <summary>Canvas units for one of the table's places, and for one world unit of a monster.</summary>
     const float Step = 11.7f, UnitSize = 46;
 
-    const float Tallest = 130;
+    const float Tallest = 110;
 
     /// <summary>The table's height of the front row, and how near the edge a monster may stand.</summary>
     const float FrontRow = -7, Margin = 52;

@@ -98,7 +98,7 @@ public sealed partial class CastleCoreWidget
     void Announce(string text)
     {
         const float Appear = .3f, Stay = 3, Leave = .4f, Below = 60, Above = 60;
-        ZSoundTool.PlaySound("Battle_Stage_Extra");
+        ZSoundTool.PlaySound("Effect_wave_horn");
         centerTipText.Text = text;
         var rect = centerTipPanel.Object.Rect;
         rect.StopTweens();

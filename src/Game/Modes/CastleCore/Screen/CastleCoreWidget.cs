@@ -94,6 +94,7 @@ public sealed partial class CastleCoreWidget : ZWidget<CastleCoreWidget>
 
     public void OnClickGameActionButton()
     {
+        if (startShow is { startOver: false } || Mode is not { IsOver: false }) return;
         ZSoundTool.PlaySound("Btn_SetOn");
         gameActionPanel.Active = true;
         gameActionShowPanel.LocalScale = default;
@@ -179,7 +180,7 @@ public sealed partial class CastleCoreWidget : ZWidget<CastleCoreWidget>
 
     void FocusChanged(bool hasFocus)
     {
-        if (!hasFocus && startShow is not { startOver: false } && Mode is { PauseRoutine: false, IsOver: false }) OnClickGameActionButton();
+        if (!hasFocus && Mode is { PauseRoutine: false }) OnClickGameActionButton();
     }
 
     void Slide(bool on, float time)
