@@ -47,15 +47,20 @@ static class Friendship
     }, id);
 
     /// <summary>Ends a friendship after a question.</summary>
-    public static void End(int friend, Action ended) => Ui.DialogOpen("是否要删除该好友？", () => ZServer.instance!.CallWithoutMask("DeleteFriend", (code, _) =>
+    public static void End(int friend, Action ended)
     {
-        if (code != 0)
+        Ui.DialogOpen("是否要删除该好友？", () => ZServer.instance!.CallWithoutMask("DeleteFriend", Answer, friend), cancelBtn: true);
+
+        void Answer(int code, object? data)
         {
-            Ui.DialogOpen("删除好友失败");
-            return;
+            if (code != 0)
+            {
+                Ui.DialogOpen("删除好友失败");
+                return;
+            }
+            WorldChatPanel.current?.DeleteTargetFriend(friend);
+            Player.FlushFriendList();
+            ended();
         }
-        WorldChatPanel.current?.DeleteTargetFriend(friend);
-        Player.FlushFriendList();
-        ended();
-    }, friend), cancelBtn: true);
+    }
 }

@@ -112,7 +112,8 @@ public sealed class MyInfoDialog : OnceDialog
         var built = user.GetVal<Hashtable>("castledata");
         var level = built.GetVal("level", 0);
         castleLabel.Text = $"战塔 {level}级";
-        castle.Show(level, built.GetVal("skin", 0), HashtableTool.ToList<Hashtable>(user["nowcastle"]) ?? [], HashtableTool.ToList<Hashtable>(user["castlecom_infos"]));
+        var parts = HashtableTool.ToList<Hashtable>(user["nowcastle"]) ?? [];
+        castle.Show(level, built.GetVal("skin", 0), parts, HashtableTool.ToList<Hashtable>(user["castlecom_infos"]));
     }
 
     void LoadSkill()

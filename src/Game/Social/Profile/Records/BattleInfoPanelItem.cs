@@ -34,9 +34,11 @@ public sealed class BattleInfoPanelItem : Component
     void Watch()
     {
         if (Ui.CheckMatchStateTips()) return;
-        if (MustUpload) Ui.DialogOpen("上传回放文件\n" + DownLoad.OssUploadFile($"UserReplay/{MainServer.instance?.server}{Player.userId}/{Path.GetFileName(replay)}", replay), Play);
+        if (MustUpload) Ui.DialogOpen("上传回放文件\n" + Upload(), Play);
         else Play();
     }
+
+    string Upload() => DownLoad.OssUploadFile($"UserReplay/{MainServer.instance?.server}{Player.userId}/{Path.GetFileName(replay)}", replay);
 
     void Play()
     {
