@@ -25,6 +25,7 @@ public static partial class LoadingConfig
             ? NewCastle(level.castleLv, level.castleData, CastleItem.AllAt(level.partLevel, level.castleData))
             : new() { level = 1, mode = EmptyMap, test_com = CastleData.NoParts };
         data.castleR.skin = level.castleSkin;
+        data.units.AddRange(StageUnitList.Of(level.bgName));
         if (level.showHero)
             foreach (var hero in level.heroDatas) AddEnemyHero(data, hero);
         return data;

@@ -18,10 +18,11 @@ public class BossHpSliderComponent : HpSliderComponent
 
     public void SetHeadShow(string headId) => _head?.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.toolicon, headId);
 
-    public override void SetShowHpSlider() => SetWidth(showHpSlider, showHp);
+    public override void SetShowHpSlider() => SetWidth(showHpSlider, _maxWidth, showHp / maxHp);
 
-    public override void SetCurrentHpSlider() => SetWidth(currentHpSlider, currentHp);
+    public override void SetCurrentHpSlider() => SetWidth(currentHpSlider, _maxWidth, currentHp / maxHp);
 
-    void SetWidth(Image fill, float health) =>
-        fill.Object.Rect.SizeDelta = fill.Object.Rect.SizeDelta.SetX((_maxWidth - _minWidth) * Math.Clamp(health / maxHp, 0, 1) + _minWidth);
+    /// <param name="full">The width of a full bar.</param>
+    public static void SetWidth(Image fill, float full, float share) =>
+        fill.Object.Rect.SizeDelta = fill.Object.Rect.SizeDelta.SetX((full - _minWidth) * Math.Clamp(share, 0, 1) + _minWidth);
 }

@@ -10,15 +10,19 @@ public sealed class HitSystem : TSSystem<HpComponent>
         health.callback += _SetSpecialChange;
     }
 
+    /// <summary>Counts the damage of the skill behind a hit.</summary>
+    public static void CountSkill(TSWorld world, NFHarmEvent harm, float damage)
+    {
+        if (harm.from?.info?.GetVal("depend", 0) is not { } skill || skill == 0) return;
+        world.Find<EndTaskComponent>()?.AddSkillDamage(skill, damage);
+        world.Find<WorldStatisticalComponent>()?.RecordSkillDamage(skill, damage);
+    }
+
     void _SetSpecialChange(NFHarmEvent harm, HpComponent health)
     {
         if (health.isDead) return;
         health.hp = MathF.Min(health.hp - harm.value, health.maxHp);
-        if (harm.from?.info?.GetVal("depend", 0) is { } skill and not 0)
-        {
-            world.Find<EndTaskComponent>()?.AddSkillDamage(skill, harm.value);
-            world.Find<WorldStatisticalComponent>()?.RecordSkillDamage(skill, harm.value);
-        }
+        CountSkill(world, harm, harm.value);
         foreach (var window in health.GetEntityComponent<SelfStatisticalComponent>()?.Windows ?? []) window.Add(harm.value);
         health.GetEntityComponent<BeatBackComponent>()?.CheckBeatBack(harm);
         if (health.GetEntityComponent<AnimationComponent>() is { hitName.Length: > 0 } animation) animation.SetData(new(AnimType.Hit, animation.hitName));

@@ -22,7 +22,7 @@ public sealed class NewPveDamageInfoList : Component
         level.Text = $"Lv.{fight.level}";
         if (fight.showMonsterIds is [var first, ..] && GamePara.pveMonster.GetValueOrDefault(first) is { } row) head.Sprite = NewPveDamageInfoItem.HeadOf(row);
         var waves = fight.monsterDatas.DistinctBy(static wave => wave.ID).ToDictionary(static wave => wave.ID, static wave => wave.lv);
-        Fill(damage.Where(entry => waves.ContainsKey(entry.Key)).ToDictionary(), (row, monster, value, all) => row.LoadMonster(monster, waves[monster], value, all));
+        Fill(damage, (row, monster, value, all) => row.LoadMonster(monster, waves.GetValueOrDefault(monster, fight.level), value, all));
     }
 
     void Fill(Dictionary<int, float> damage, Action<NewPveDamageInfoItem, int, float, float> load)

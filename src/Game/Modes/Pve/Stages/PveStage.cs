@@ -38,6 +38,7 @@ public sealed partial class PveStage : Component
         IsPlaying = true;
         // So that the level isn't won between two enemies.
         world.EndTasks.createMonsterNumber++;
+        CountDamage();
         run = NFFight.current!.StartQelTask(Run());
     }
 

@@ -6,17 +6,21 @@ public sealed partial class PveWorld
     readonly MonsterUnits units = new();
 
     /// <summary>Counts a unit that the world hasn't made as a monster of the level, and its death as a kill.</summary>
-    public void AddEnemy(NFUnit enemy)
+    public void AddEnemy(NFHarmableUnit enemy)
     {
         _endTaskComponent.createMonsterNumber++;
         enemy.OnMyDestroy += Count;
+        enemy.OnHPRealChanged += CountSkill;
         createEvent?.Invoke(new() { createUnit = enemy.GetInfo() });
 
         void Count(NFDestroyEvent? _)
         {
             enemy.OnMyDestroy -= Count;
+            enemy.OnHPRealChanged -= CountSkill;
             _endTaskComponent.destroyMonsterNumber++;
         }
+
+        void CountSkill(NFHarmableUnit _, NFHarmEvent harm, float lost) => HitSystem.CountSkill(this, harm, lost);
     }
 
     void _CreateEvent(TSEntity entity) => createEvent?.Invoke(new() { createUnit = units.Start(entity).GetInfo() });
