@@ -29,7 +29,7 @@ public sealed partial class PveStage
             PVEJudgeType.KILL_TARGETS => HaveFallen(datas[0], datas[1]),
             PVEJudgeType.PROTECT => !IsLost() && (seconds >= Read<float>(datas[1]) || IsQuiet),
             PVEJudgeType.HOLDON => seconds >= Read<float>(datas[0]) || IsQuiet,
-            PVEJudgeType.ARRIVESTEP => step == Read<int>(datas[0]) && stepSeconds >= Read<float>(datas[1]) && !moves && HaveFallen(datas[2], datas[3]),
+            PVEJudgeType.ARRIVESTEP => step >= Read<int>(datas[0]) && stepSeconds >= Read<float>(datas[1]) && !moves && HaveFallen(datas[2], datas[3]),
             _ => false,
         };
 

@@ -36,7 +36,7 @@ sealed class StageEnemies(PveWorld world, PVEJudgeSetting rules, NewPveData leve
     public float DamageRateOf(NFUnit attacker)
     {
         var source = attacker.createrBase?.unit ?? attacker;
-        return (all.FindLast(enemy => enemy.Unit == source)?.DamageRate ?? 1) * GrowthAt(source.unitLevel);
+        return (all.FindLast(enemy => enemy.Unit == source)?.DamageRate ?? 1) * FactorOf(rules.damageRates) * GrowthAt(source.unitLevel);
     }
 
     /// <summary>Brings the enemy of a setting.</summary>
@@ -86,7 +86,7 @@ sealed class StageEnemies(PveWorld world, PVEJudgeSetting rules, NewPveData leve
 
         void Strengthen(NFUnit unit)
         {
-            unit.info["hp"] = unit.info.GetVal("hp", 0f) * GrowthAt(param.createLevel);
+            unit.info["hp"] = unit.info.GetVal("hp", 0f) * GrowthAt(param.createLevel) * (side == TeamType.Right ? FactorOf(rules.healthRates) : 1);
             unit.info["attackrange"] = unit.info.GetVal("attackrange", 0f) + FactorOf(rules.boomRangeAdds, usual: 0);
             ready?.Invoke(unit);
         }

@@ -20,6 +20,9 @@ public sealed class PVEJudgeSetting : Component
     /// <summary>Factors by difficulty: how fast new enemies come, their rate of attacks and of skills, and how fast the player merges skills.</summary>
     public float[] recoverEnemySpeeds = [], normalAttackSpeeds = [], skillCDSpeeds = [], skillMargeSpeeds = [];
 
+    /// <summary>By difficulty, factors of the health and damage of all enemies.</summary>
+    public float[] healthRates = [], damageRates = [];
+
     /// <summary>By difficulty, how much further the enemies' attacks reach, in world units.</summary>
     public float[] boomRangeAdds = [];
 
