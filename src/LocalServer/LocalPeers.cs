@@ -23,6 +23,7 @@ public sealed class LocalPeers : IDisposable
             fight = Start(new FightHost(Server, sockets));
             web = Start(new WebHost(Server.Limits, options.Listen,
                 (ContentHost.Root, new ContentHost(options).Answer),
+                (CampHost.Root, new CampHost(Server).Answer),
                 (StoreHost.Root, new StoreHost(Server).Answer),
                 (UserCentreHost.Root, new UserCentreHost(Server).Answer),
                 (LegalPages.Root, LegalPages.Answer),

@@ -9,7 +9,7 @@ static class MatchCalls
     static object Matching(Player player, string type, int retry)
     {
         Refuse.Unless(type is GamePara.FIGHT_TYPE_1V1 or GamePara.FIGHT_TYPE_DEADBALL, "这个玩法暂未开放");
-        player.Realm.Server.Duels.Search(player, type);
+        player.Realm.Server.Duels.Search(player, new(type));
         return new { need_time = Matchmaker.ExpectedWait(player.Realm) };
     }
 

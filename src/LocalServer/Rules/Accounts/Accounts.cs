@@ -79,6 +79,7 @@ public readonly struct Accounts(Realm realm)
         new AnswerLog(realm.Database, id).Clear();
         new CastleGallery(realm).Forget(id);
         realm.Scores.Forget(id);
+        CampScores.Forget(realm, id);
     }
 
     /// <summary>

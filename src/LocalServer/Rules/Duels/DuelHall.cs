@@ -89,21 +89,20 @@ public sealed class DuelHall(GameServer server)
     internal Hashtable? LastResult(int playerId) => lastResults.GetValueOrDefault(playerId);
 
     /// <summary>A player who searches has walked away from any duel that still runs.</summary>
-    internal void Search(Player player, string type)
+    internal void Search(Player player, DuelSearch search)
     {
         Leave(player);
         player.Realm.AfterCommit(() =>
         {
             lastResults.Remove(player.Id);
-            Matchmaker.Begin(player.Id, type, Now);
+            Matchmaker.Begin(player.Id, search, Now);
         });
     }
 
     internal Room? Poll(Player player)
     {
         if (RoomOf(player.Id) is { } known) return known;
-        if (Matchmaker.Poll(player, Now) is not var (left, right, type)) return null;
-        return Open(player.Realm, type == GamePara.FIGHT_TYPE_DEADBALL ? new RoomKind(type) : new LadderDuel(), left, right);
+        return Matchmaker.Poll(player, Now) is var (left, right, kind) ? Open(player.Realm, kind, left, right) : null;
     }
 
     /// <summary>Opens a room for players who are to fight each other. Searches of theirs end.</summary>

@@ -3,7 +3,7 @@ namespace Keepfall.LocalServer;
 /// <summary>Pairs those who search with each other, or with a resident when nobody comes.</summary>
 sealed class Matchmaker
 {
-    const int PointsApart = 300, NearestResidents = 8;
+    const int NearestResidents = 8;
 
     /// <summary>Seconds until a resident steps in, alone and with other people online.</summary>
     const int WaitAlone = 3, WaitInCompany = 10;
@@ -11,35 +11,34 @@ sealed class Matchmaker
     /// <summary>Seconds without a poll after which a search counts as abandoned.</summary>
     const double Stale = 3;
 
-    readonly Dictionary<int, (string Type, double Since, double Polled)> searches = [];
+    readonly Dictionary<int, (DuelSearch For, double Since, double Polled)> searches = [];
 
     public static int ExpectedWait(Realm realm) => realm.OnlineCount > 1 ? WaitInCompany : WaitAlone;
 
-    public void Begin(int playerId, string type, double now) => searches[playerId] = (type, now, now);
+    public void Begin(int playerId, DuelSearch search, double now) => searches[playerId] = (search, now, now);
 
     public void Cancel(int playerId) => searches.Remove(playerId);
 
     public bool IsSearching(int playerId, double now) => searches.TryGetValue(playerId, out var search) && now - search.Polled <= Stale;
 
-    /// <summary>The two sides and the fight type, once the player has an opponent.</summary>
-    public (Contender Left, Contender Right, string Type)? Poll(Player player, double now)
+    /// <summary>The two sides and their duel, once the player has an opponent.</summary>
+    public (Contender Left, Contender Right, RoomKind Kind)? Poll(Player player, double now)
     {
         Refuse.Unless(searches.TryGetValue(player.Id, out var search), "没有在匹配");
         searches[player.Id] = search with { Polled = now };
-        var points = player.Get<Standing>().Points;
         var person = (
             from other in searches
-            where other.Key != player.Id && other.Value.Type == search.Type && IsSearching(other.Key, now)
+            where other.Key != player.Id && IsSearching(other.Key, now)
             orderby other.Value.Since
-            select player.Realm.GetPlayer(other.Key)).FirstOrDefault(other => other.IsOnline && Math.Abs(other.Get<Standing>().Points - points) <= PointsApart);
-        if (person is not null) return (Contender.Of(person), Contender.Of(player), search.Type);
+            select (Player: player.Realm.GetPlayer(other.Key), other.Value.For)).FirstOrDefault(other => other.Player.IsOnline && search.For.Suits(player, other.Player, other.For));
+        if (person.Player is not null) return (Contender.Of(person.Player), Contender.Of(player), search.For.Begin(player, person.Player, person.For));
         if (now - search.Since < ExpectedWait(player.Realm)) return null;
 
-        var history = player.Get<DuelHistory>();
-        var choice = Resident.All.OrderBy(resident => Math.Abs(resident.PointsOn(player.Today) - points)).Take(NearestResidents)
+        var (history, points) = (player.Get<DuelHistory>(), player.Get<Standing>().Points);
+        var choice = search.For.Residents(player).OrderBy(resident => Math.Abs(resident.PointsOn(player.Today) - points)).Take(NearestResidents)
             .Where(resident => !history.Opponents.Contains(resident.Id)).ToArray();
         var chosen = choice[player.Chance.Next(choice.Length)];
         history.Meet(chosen);
-        return (Contender.Of(player), Contender.Of(chosen, player), search.Type);
+        return (Contender.Of(player), Contender.Of(chosen, player), search.For.Begin(player, null, null));
     }
 }

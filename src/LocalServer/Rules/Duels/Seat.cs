@@ -20,6 +20,9 @@ sealed class Seat(Contender contender, int host = 0)
 
     public int Hero => contender.Formation.roleid;
 
+    /// <summary>The hero and all skills of his deck.</summary>
+    public IEnumerable<int> Cards => [Hero, .. ZMethodTool.Split($"{contender.Formation.skills},{contender.Formation.originalskills}", ',', 0)];
+
     /// <summary>As it was when the duel began.</summary>
     public FightRecords.Side Record => new(Id, contender.User.name ?? "", Hero, contender.User.headbox, contender.User.weiwang);
 

@@ -1,0 +1,1 @@
+CREATE TABLE camp_scores (round INTEGER, player INTEGER, camp INTEGER NOT NULL, score INTEGER NOT NULL, since INTEGER NOT NULL, PRIMARY KEY (round, player)) WITHOUT ROWID;
