@@ -83,12 +83,14 @@ public sealed class GameServer : IDisposable
     });
 
     /// <summary>Moves the clock forward. The save remembers it, so that a restart doesn't turn time back.</summary>
-    public void Skip(TimeSpan time) => Transact(realm =>
+    public void Skip(TimeSpan time) => Transact(realm => Skip(realm, time));
+
+    internal void Skip(Realm realm, TimeSpan time)
     {
         var ahead = Clock.Ahead + time;
         realm.Database.Execute("REPLACE INTO facts VALUES ('clock_ahead', $1)", ahead.Ticks);
         realm.AfterCommit(() => Clock.Ahead = ahead);
-    });
+    }
 
     public void Dispose()
     {

@@ -8,6 +8,10 @@ static class CheatCalls
     [Call(Development = true)]
     static void ChangeWeiwang(Player player, int change) => player.Get<Standing>().AddPoints(Math.Clamp(change, -LargestChange, LargestChange));
 
+    /// <summary>Lets the server's clock jump ahead, for scripts with several clients.</summary>
+    [Call(Development = true)]
+    static void SkipTime(Player player, int seconds) => player.Realm.Server.Skip(player.Realm, TimeSpan.FromSeconds(Math.Max(0, seconds)));
+
     /// <summary>Goes to that main task.</summary>
     [Call(Development = true)]
     static void CheckMissionTaskSuccess(Player player, int id) => player.Get<Tasks>().Main.GoTo(id);

@@ -26,7 +26,8 @@ public static class ResultPanel
                 break;
             case { matchType: FIGHT_TYPE_1V1 or "npc" }:
                 NoviceES.Dispatch(NoviceES.E_Fight_Completely_End);
-                GoHome(Jump(SystemType.对战));
+                // The two camps have chosen their own screen before the duel.
+                GoHome(MainUIManager.openWidget is null ? Jump(SystemType.对战) : null);
                 break;
             case { matchType: FIGHT_TYPE_TUTORIAL }:
                 GoHome(Ac);

@@ -1,0 +1,13 @@
+namespace Keepfall.Game;
+
+/// <summary>The rules of the two camps, as the server last sent them.</summary>
+public sealed class ActivityRule : OnceDialog
+{
+    public RichText text = null!;
+
+    public void Load()
+    {
+        text.Text = Settings.Text("act_rule");
+        FadeIn();
+    }
+}

@@ -1,0 +1,58 @@
+using System.Collections;
+using static Keepfall.Game.ScreenServices;
+
+namespace Keepfall.Game;
+
+/// <summary>The two camps: a panel for signing up, one for the fights and one for the result.</summary>
+public sealed class ActivityWidget : ZWidget<ActivityWidget>
+{
+    const int NotSignedUp = 2;
+
+    public ApplyActivity applyPanel = null!;
+    public StartActivity startActivity = null!;
+    public EndActivity endActivity = null!;
+    public Image bg = null!;
+    public Button back = null!, help = null!, gift = null!;
+
+    static long Now => GamePara.TimeToTimeStamp(GamePara.GetServerTime());
+
+    public override void Open()
+    {
+        base.Open();
+        ZSoundTool.PlaySound("Form_Open");
+        Load();
+    }
+
+    /// <summary>Asks the server how the round stands, and shows the panel for it.</summary>
+    public void Load() => Player.FlushCampGame(() => this.Live()?.Show(Player.campGame));
+
+    // PENDING(two camps): both dialogs need the rows of the rankings.
+    public void ShowRanking() => Ui.ShowMessage("暂未开放");
+
+    public void ShowPlacePrizes() => Ui.ShowMessage("暂未开放");
+
+    public void ShowBackground(string name) => bg.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.activitybg, name);
+
+    public override void FlushMoney() { }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        back.AddListener(static () => Ui.SkipWidget(SystemType.主界面), "Form_Close");
+        help.AddListener(static () => Ui.Open<ActivityRule>()?.Load(), UISoundType.打开面板);
+        gift.AddListener(static () => Ui.Open<PointAwardPanel>()?.Load(), UISoundType.打开面板);
+    }
+
+    void Show(Hashtable game)
+    {
+        var isOut = game.GetVal("if_game", NotSignedUp) == NotSignedUp;
+        var (signUpEnd, begin, end) = (game.GetVal("enroll_end", 0L), game.GetVal("act_begin", 0L), game.GetVal("act_end", 0L));
+        applyPanel.Object.Active = Now < begin;
+        startActivity.Object.Active = begin <= Now && Now < end;
+        endActivity.Object.Active = end <= Now;
+        ShowBackground(startActivity.Object.Active ? "startbg" : isOut ? "bg0" : Player.camp);
+        if (endActivity.Object.Active) endActivity.Load(game);
+        else if (startActivity.Object.Active) startActivity.Load(game, isOut);
+        else applyPanel.Load(game, isOut ? Now < signUpEnd ? "报名" : "截止" : Player.camp);
+    }
+}
