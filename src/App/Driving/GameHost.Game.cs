@@ -119,7 +119,8 @@ sealed partial class GameHost
     /// <summary>Moves the servers' clock forward, and lets the client learn the new time.</summary>
     public async Task Skip(TimeSpan time)
     {
-        (Peers ?? throw new StepFailedException("only the clock of the game's own servers can be moved")).Server.Skip(time);
+        if (Peers is not null) Peers.Server.Skip(time);
+        else await Call(["SkipTime", $"{(int)time.TotalSeconds}"]);
         if (VServer.current is not { manager.closed: false } hub) return;
         hub.StartHeart();
         await Until(() => !hub.manager.AwaitsReply, "the heartbeat's answer");

@@ -31,16 +31,22 @@ sealed partial class ScriptLine
     public double Seconds(int index, double otherwise) =>
         index >= Arguments.Length ? otherwise : Number(Arguments[index]) ?? throw new StepFailedException($"{Arguments[index]} is no number of seconds");
 
-    /// <summary>An amount of time, or that from now to a time of the day.</summary>
+    /// <summary>An amount of time, or that from now to a time of the day, or to the next day of a series.</summary>
     public TimeSpan Duration(int index, DateTime now)
     {
-        if (TimeOnly.TryParseExact(Arguments[index], "H:mm", CultureInfo.InvariantCulture, DateTimeStyles.None, out var time)) return time - TimeOnly.FromDateTime(now);
-        return Arguments[index] is [.. var amount, var unit] && Number(amount) is { } number and < 1e6 && SecondsPerUnit.TryGetValue(unit, out var seconds)
-            ? TimeSpan.FromSeconds(number * seconds)
-            : throw new StepFailedException($"{Arguments[index]} is no time such as 90s, 30m, 26h, 7d or 12:30");
+        var word = Arguments[index];
+        if (TimeOnly.TryParseExact(word, "H:mm", CultureInfo.InvariantCulture, DateTimeStyles.None, out var time)) return time - TimeOnly.FromDateTime(now);
+        if (word.Split('/') is [var day, var every] && DateTime.TryParseExact(day, "yyyy-MM-dd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var first)
+            && Amount(every) is { Ticks: > 0 } period)
+            return period - TimeSpan.FromTicks((now - first).Ticks % period.Ticks);
+        return Amount(word) ?? throw new StepFailedException($"{word} is no time such as 90s, 30m, 26h, 7d, 12:30 or 2025-01-27/28d");
     }
 
     public override string ToString() => string.Join(' ', [Verb, .. Arguments]);
+
+    static TimeSpan? Amount(string word) => word is [.. var amount, var unit] && Number(amount) is { } number and < 1e6 && SecondsPerUnit.TryGetValue(unit, out var seconds)
+        ? TimeSpan.FromSeconds(number * seconds)
+        : null;
 
     [GeneratedRegex("""(?:"[^"]*"|\S)+""")]
     private static partial Regex Word();

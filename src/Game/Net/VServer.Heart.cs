@@ -76,6 +76,7 @@ public sealed partial class VServer
             player.left_camp_rewards = HashtableTool.GetValList<Hashtable>(activity, "left_camp_rewards");
             player.act_begin = HashtableTool.GetVal(activity, "act_begin", 0L);
             player.act_end = HashtableTool.GetVal(activity, "act_end", 0L);
+            player.enroll_begin = HashtableTool.GetVal(activity, "enroll_begin", 0L);
             player.enroll_end = HashtableTool.GetVal(activity, "enroll_end", 0L);
             Settings.Set("act_rule", HashtableTool.GetVal(activity, "act_rule", ""));
             Settings.Save();

@@ -38,6 +38,7 @@ public sealed partial class ZUserData
     public List<Hashtable>? left_camp_rewards;
     public long act_begin;
     public long act_end;
+    public long enroll_begin;
     public long enroll_end;
 
     /// <summary>Stores whether an activity is on. Returns true if it was switched, and false for the first state.</summary>

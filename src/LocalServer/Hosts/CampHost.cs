@@ -14,6 +14,7 @@ sealed class CampHost(GameServer server)
         var prizes = CampCalls.Rows("camp_rank");
         return WebHost.WriteJson(context.Response, Message.ValueOf(new
         {
+            enroll_begin = CampCalls.Seconds(round.Begin, now.Offset),
             enroll_end = CampCalls.Seconds(round.SignUpEnd, now.Offset),
             act_begin = CampCalls.Seconds(round.FightsBegin, now.Offset),
             act_end = CampCalls.Seconds(round.FightsEnd, now.Offset),

@@ -19,6 +19,7 @@ public sealed class AllActivityDialog : DialogBase<AllActivityDialog>, IRewardSc
     /// <summary>The column, and where the pages stand.</summary>
     public SceneObject column = null!, pageParent = null!;
     public CastleChallengeTopUI topUI = null!;
+    public CampBanner campBanner = null!;
 
     SystemType currentSelectSystemType;
     ActivityBtnTemp? _currentActivityBt;
@@ -62,6 +63,7 @@ public sealed class AllActivityDialog : DialogBase<AllActivityDialog>, IRewardSc
         topUI.Load(SystemType.活动);
         _PanelClose();
         _RefreshActivityBut();
+        campBanner.Load();
     }
 
     /// <summary>Chooses an activity. A jump to the festival in general names it in its parameter, or leads to the configured one. It doesn't turn the page of an open festival.</summary>
