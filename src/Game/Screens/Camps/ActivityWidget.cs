@@ -26,10 +26,9 @@ public sealed class ActivityWidget : ZWidget<ActivityWidget>
     /// <summary>Asks the server how the round stands, and shows the panel for it.</summary>
     public void Load() => Player.FlushCampGame(() => this.Live()?.Show(Player.campGame));
 
-    // PENDING(two camps): both dialogs need the rows of the rankings.
-    public void ShowRanking() => Ui.ShowMessage("暂未开放");
+    public void ShowRanking() => Ui.Open<ActivityRank>()?.Load();
 
-    public void ShowPlacePrizes() => Ui.ShowMessage("暂未开放");
+    public void ShowPlacePrizes() => Ui.Open<ActivityAward>()?.Load();
 
     public void ShowBackground(string name) => bg.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.activitybg, name);
 
