@@ -16,11 +16,7 @@ public sealed class OfficialPanel : ActivityPanelBase
     protected override void OnWake()
     {
         account.Text = Account;
-        copyBtn.AddListener(static () =>
-        {
-            Clipboard.Text = Account;
-            Ui.ShowMessage("复制公众号ID成功");
-        }, "Btn_TagSwitch");
+        copyBtn.AddListener(Copy, "Btn_TagSwitch");
         picture.Object.Active = false;
         ZResTool.GetSpriteByURL(MainServer.GM_CONFIG_URL + "config/official", checkOldMD5: true).OnComplate += (code, data) =>
         {
@@ -29,5 +25,16 @@ public sealed class OfficialPanel : ActivityPanelBase
             picture.FitLimitSize(picture.Object.Rect.Size);
             picture.Object.Active = true;
         };
+    }
+
+    protected override void OnFrame()
+    {
+        if (Keys.ControlDown && Keys.WentDown(Key.C)) Copy();
+    }
+
+    static void Copy()
+    {
+        Clipboard.Text = Account;
+        Ui.ShowMessage("复制公众号ID成功");
     }
 }
