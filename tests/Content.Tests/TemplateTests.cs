@@ -110,6 +110,8 @@ public sealed class TemplateTests : WorldTest
     [InlineData("<Shelf boxes='#double'/>", "several objects are named double")]
     [InlineData("<Shelf opened='#lid.Opened'/>", "lid has no method Opened that needs no value and returns nothing")]
     [InlineData("<Button onClick='#it.Click'/>", "it has no method Click that needs no value and returns nothing; a Button can't call itself")]
+    [InlineData("<PVEJudgeSetting PVEJudgeType='HOLDON' pveJudgeDatas='long'/>", "HOLDON: 'long' is no Single")]
+    [InlineData("<PVEEnemySetting farmWaveRunStepType='BETWEEN' farmWaveRunStepDatas='1'/>", "BETWEEN has 2 parameters, not 1")]
     [InlineData("<Lonely/>", "Lonely.partner refers to nothing")]
     [InlineData("<object rect='midle 3x4'/>", "'midle' is no place")]
     [InlineData("<object colour='red'/>", "an object has no colour")]

@@ -14,6 +14,7 @@ public static class TemplateChecks
         new EffectTargets(),
         new OpenedDialogs(),
         new CastleEffects(),
+        new StageRecords(),
     ];
 
     /// <summary>Checks all opened bundles, unless the same bundles have already passed with the same code.</summary>

@@ -7,8 +7,6 @@ public abstract class StageTest : WaveTest
 {
     protected static IEnumerable<NFHarmableUnit> Enemies => Fight.teamR.enemys;
 
-    protected static PveStage Stage => PveStage.Current!;
-
     /// <summary>Starts a stage by the id of its level.</summary>
     protected static void Begin(int id, Duelist? hero = null)
     {
@@ -20,9 +18,9 @@ public abstract class StageTest : WaveTest
         Play(.2);
     }
 
-    protected NFHarmableUnit Await(string name)
+    protected NFHarmableUnit Await(string name, double seconds = 30)
     {
-        PlayUntil(() => Find(name) is not null, 30);
+        PlayUntil(() => Find(name) is not null, seconds);
         return Find(name)!;
     }
 

@@ -11,6 +11,28 @@ public sealed class NewControl : Component, IPointerDown, IPointerUp, IDrag
     /// <summary>The knob.</summary>
     public UiRect clickStage = null!;
 
+    /// <summary>Its look while it only goes up and down.</summary>
+    public Sprite liftPad = null!;
+    public SceneObject left = null!, right = null!;
+
+    Sprite? usualPad;
+
+    /// <summary>It only goes up and down.</summary>
+    [RunTime]
+    public bool OnlyLifts
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            var pad = Get<Image>()!;
+            usualPad ??= pad.Sprite;
+            pad.Sprite = value ? liftPad : usualPad;
+            left.Active = right.Active = !value;
+        }
+    }
+
     /// <summary>-1 left, 1 right.</summary>
     [RunTime] public int status;
 
@@ -36,6 +58,7 @@ public sealed class NewControl : Component, IPointerDown, IPointerUp, IDrag
     /// <summary>Both are -1, 0 or 1.</summary>
     public void PushByKeys(int x, int y)
     {
+        if (OnlyLifts) x = 0;
         status = x;
         jump = y > 0 ? 1 : 0;
         currentValue = new Vector2(x, y).Unit();
@@ -54,6 +77,7 @@ public sealed class NewControl : Component, IPointerDown, IPointerUp, IDrag
     void Push(Vector2 screen)
     {
         var place = clickStage.Screen2UILocalPosition(screen);
+        if (OnlyLifts) place.X = 0;
         currentValue = place.Unit();
         clickStage.LocalPosition = (place.Length() >= Edge ? currentValue * Reach : place).WithZ();
         // A wedge around straight up is neither left nor right.

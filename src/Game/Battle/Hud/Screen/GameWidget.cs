@@ -137,7 +137,12 @@ public sealed partial class GameWidget : ZWidget<GameWidget>, IShowsSprites
         downUIController.SetMoveControl(on);
     }
 
-    public void ShowFlyCtrl(bool isActive) => isFly = isActive;
+    /// <param name="onlyLifts">The hero rides something that goes up and down.</param>
+    public void ShowFlyCtrl(bool isActive, bool onlyLifts = false)
+    {
+        isFly = isActive;
+        downUIController.moveController.OnlyLifts = onlyLifts;
+    }
 
     /// <summary>Sets the score of a dead-ball fight, without the goal board's show.</summary>
     public void ShowGoals(int own, int other)

@@ -49,7 +49,10 @@ sealed class StageEnemies(PveWorld world, PVEJudgeSetting rules, NewPveData leve
         enemy.Transform.LocalScale *= size;
         enemy.LoadSkills(setting.skills);
         foreach (var (i, skill) in enemy.skillInfos.Index())
-            if (setting.skillFrontShakes.Length > i) skill.tree?.GetCollecter("出手时间")?.SetObjVal(setting.skillFrontShakes[i]);
+        {
+            if (i < setting.skillFrontShakes.Length) skill.tree?.GetCollecter("出手时间")?.SetObjVal(setting.skillFrontShakes[i]);
+            if (i < setting.skillRearShake.Length) skill.tree?.GetCollecter("收手时间")?.SetObjVal(setting.skillRearShake[i]);
+        }
         setting.UpdateShowLayer(enemy.Object);
         return Add(new(enemy, setting.Name, setting.farmZone, setting));
 
@@ -57,6 +60,7 @@ sealed class StageEnemies(PveWorld world, PVEJudgeSetting rules, NewPveData leve
         {
             (unit as NFEnemy)?.isBoss = setting.isBoss;
             Dictionary<string, List<Vector3>> paths = new() { [PVEEnemyEntrance.EntrancePath] = [place, place - EntranceWay * Vector3.UnitX] };
+            foreach (var path in setting.Object.FindAllBelow<PVEEnemyPathSetting>()) paths[path.pathName] = [.. path.pathList.Select(static point => point.WithZ())];
             unit.CreateOrSetP<NFCL_CustomObj, object?>(PVEEnemyEntrance.Paths, paths);
             unit.CreateOrSetP<NFCL_CustomInt, int>(PVEEnemyEntrance.Kind, setting.entranceType);
             unit.CreateOrSetP<NFCL_CustomIntList, List<int>?>(SkillLook.Skills, [.. setting.skills]);

@@ -30,7 +30,7 @@ public sealed class NFActionMount_45090Move : StageEnemyScript
     IEnumerator AwaitRider()
     {
         while (!Need<bool>(PVEEnemy45090JumpToHero.Riding)) yield return null;
-        GameWidget.instance?.ShowFlyCtrl(true);
+        GameWidget.instance?.ShowFlyCtrl(true, onlyLifts: true);
         motion!.SetControlForceY(Force);
         motion.SetControlForceX(Force);
         restartX = Place.X;

@@ -33,13 +33,14 @@ public sealed class PVEStepBackMoveControl : Component
 
         IEnumerator Run(MoveTransData group)
         {
-            for (var left = MathF.Abs(moveOffset); left > 0; left -= moveSpeed * Time.Delta)
+            for (var left = MathF.Abs(moveOffset); left > 0;)
             {
+                yield return null;
                 var step = new Vector3(-Math.Min(left, moveSpeed * Time.Delta), 0, 0);
+                left += step.X;
                 Shift(group.moveTrans, step);
                 Shift(group.revertTrans, step);
                 moveDeltaCallBack?.Invoke(step.XY());
-                yield return null;
             }
             moveOverCallBack?.Invoke();
         }
@@ -59,7 +60,7 @@ public sealed class PVEStepBackMoveControl : Component
                 if (block > 0) Shift(group.moveTrans, new(-way, 0, 0));
                 block -= way;
                 Shift(group.revertTrans, new(-way, 0, 0));
-                Wrap(group);
+                if (block <= 0) Wrap(group);
                 yield return null;
             }
         }
