@@ -4,7 +4,6 @@ namespace Keepfall.LocalServer;
 static class StandInCalls
 {
     [Call(
-        "GetAllApplyers",
         "GetUserLunXunLibao",
         "GetYiYuanRmbInfo",
         StandIn = true)]
@@ -14,7 +13,6 @@ static class StandInCalls
         "EnterClanWar",
         "GetBossRoomInfo",
         "GetCurrenArena",
-        "GetGuildAchieve",
         "InitTropyhGame",
         "RefreshShareInvite",
         StandIn = true)]

@@ -56,6 +56,9 @@ public sealed class Realm
     /// <summary>A record that belongs to no player, such as a guild's. Its class needs <see cref="SavedAsAttribute"/>.</summary>
     public T Shared<T>(int id = 0) where T : class, new() => Records.Get<T>(id);
 
+    /// <summary>Deletes such a record. Don't use what you have of it any more.</summary>
+    public void Forget<T>(int id) where T : class => Records.Delete<T>(id);
+
     /// <summary>For effects outside the save. They don't happen when the call is refused or fails.</summary>
     public void AfterCommit(Action action) => afterCommit.Add(action);
 

@@ -54,6 +54,12 @@ sealed class RecordSet
         return record;
     }
 
+    public void Delete<T>(int owner)
+    {
+        loaded.Remove((owner, KindOf<T>.Name));
+        database.Execute("DELETE FROM records WHERE owner = $1 AND kind = $2", owner, KindOf<T>.Name);
+    }
+
     public void Flush()
     {
         foreach (var (key, (record, before)) in loaded)

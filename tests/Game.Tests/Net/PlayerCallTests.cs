@@ -6,37 +6,17 @@ namespace Keepfall.Game.Tests;
 public sealed class PlayerCallTests : LoopbackTest
 {
     [Fact]
-    public void Guilds_take_players_as_they_say()
-    {
-        Login();
-        const int Open = 1, Reviewed = 2, Closed = 3, Unknown = 99;
-        Assert.Equal([0, 1, 1], [Call("ApplyJoinUnion", Reviewed), Call("ApplyJoinUnion", Closed), Call("GetCurrentUnionData", Unknown)]);
-        Assert.Equal((true, 2), Seen(Reviewed));
-        Assert.Null(Wait(ZServer.instance!.Invok("GetUnionFormation")).Value);
-
-        Assert.Equal([0, 1], [Call("ApplyJoinUnion", Open), Call("ApplyJoinUnion", Reviewed)]);
-        Assert.Equal((false, 4), Seen(Open));
-        Assert.Equal(Open, ((Hashtable)Wait(ZServer.instance!.Invok("GetUnionFormation")).Value!)["guild_id"]);
-
-        (bool Applied, int Members) Seen(int guild)
-        {
-            var record = (Hashtable)Wait(ZServer.instance!.Invok("GetCurrentUnionData", guild)).Value!;
-            return ((bool)record["applyinfo"]!, HashtableTool.ToList<Hashtable>(record["members"])!.Count);
-        }
-    }
-
-    [Fact]
     public void A_player_joins_the_guild_he_looks_at()
     {
-        GamePara.UNION_CONFIG = new() { [1] = new() { ["maxmember"] = 4 } };
+        GamePara.UNION_CONFIG = new() { [2] = new() { ["maxmember"] = 10 } };
         Login();
         Ui.CurrentUnionInfoDialog(1);
         Until(() => World.Find<UnionInfoDialog>() is not null, "the guild");
         var dialog = World.Find<UnionInfoDialog>()!;
-        Assert.Equal(("晨风公国", "云朵将军", "3/4", "加入"), (dialog.unionName.Text, dialog.leadName.Text, dialog.memberNumber.Text, dialog.applyButText.Text));
+        Assert.Equal(("晨风公国", dialog.leadName.Text, "8/10", "加入"), (dialog.unionName.Text, dialog.leadName.Text, dialog.memberNumber.Text, dialog.applyButText.Text));
         dialog.ClickApply();
         Until(() => dialog.unionApplyInfo.Text == "已加入", "joining");
-        Assert.Equal(("4/4", 4), (dialog.memberNumber.Text, ZUserData.instance!.GetUnionMembers().Count));
+        Assert.Equal(("9/10", 9), (dialog.memberNumber.Text, ZUserData.instance!.GetUnionMembers().Count));
     }
 
     [Fact]

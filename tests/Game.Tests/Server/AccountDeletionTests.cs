@@ -29,9 +29,9 @@ public class AccountDeletionTests : ServerTest
         var (ann, bob) = (LogIn("ann"), LogIn());
         ann.Call("ApplyJoinUnion", Guild);
         ann.Call("PinglunSkill", Skill, "好用");
-        Assert.Equal((4, 1), Left());
+        Assert.Equal((9, 1), Left());
         Server.Transact(static realm => realm.Accounts.Delete("ann"));
-        Assert.Equal((3, 0), Left());
+        Assert.Equal((8, 0), Left());
 
         (int Members, int Comments) Left() =>
             (HashtableTool.ToList<Hashtable>(bob.Call<Hashtable>("GetCurrentUnionData", Guild)["members"])!.Count,

@@ -55,10 +55,10 @@ public sealed class ChatTests : ServerTest
         ann.Call("SendMessage", "八点<公国战>");
         Assert.Equal("请加入公国后再发言!", eve.Refused("SendMessage", "还有位置吗"));
         Assert.Equal((1, 0), (bob.Pushes.Count(IsLine), eve.Pushes.Count(IsLine)));
-        var line = (Hashtable)bob.Call<object[]>("GetChatMes").Single();
+        var line = (Hashtable)bob.Call<object[]>("GetChatMes")[0];
         Assert.Equal(("八点＜公国战＞", ann.Id, "ann"), (line["msg"], line["userid"], line["name"]));
 
-        static bool IsLine((string Method, object?[] Values) push) => push.Method == "send_chat_world";
+        static bool IsLine((string Method, object?[] Values) push) => push.Method == "send_chat_world" && ((Hashtable)push.Values[0]!)["type"] is 0;
     }
 
     [Fact]

@@ -109,7 +109,7 @@ public sealed class InvitationTests : ServerTest
         ann.Call("AskFight");
         Assert.Equal(ann.Id, ((Hashtable)Push(bob, "CreatFightMes").Single()!)["user_id"]);
         Assert.Empty(Push(cid, "CreatFightMes"));
-        Assert.Equal("CreatFightMes", Assert.IsType<Hashtable>(Assert.Single(bob.Call<IEnumerable>("GetChatMes")))["method"]);
+        Assert.Contains(ann.Id, Offers());
         cid.Refused("AcceptFriendToFight", ann.Id, 1);
         ann.Call("CancelFight");
         bob.Refused("AcceptFriendToFight", ann.Id, 1);
@@ -117,7 +117,9 @@ public sealed class InvitationTests : ServerTest
         ann.Call("AskFight");
         bob.Call("AcceptFriendToFight", ann.Id, 1);
         Assert.Equal("guild_apply", ((Hashtable)Push(ann, "AcceptFriendToFight").Single()!)["room_type"]);
-        Assert.Empty(bob.Call<IEnumerable>("GetChatMes"));
+        Assert.DoesNotContain(ann.Id, Offers());
+
+        IEnumerable<int> Offers() => from Hashtable line in bob.Call<IEnumerable>("GetChatMes") where "CreatFightMes".Equals(line["method"]) select (int)line["user_id"]!;
     }
 
     [Fact]

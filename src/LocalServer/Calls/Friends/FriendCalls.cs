@@ -25,7 +25,7 @@ static class FriendCalls
     static object GetListStatus(Player player, int whose)
     {
         var ids = whose == OfFriends ? player.Get<Friends>().All
-            : whose == OfGuild && player.Get<GuildMembership>().GuildId is { } guild ? player.Realm.Shared<GuildRoster>(guild).Players : [];
+            : whose == OfGuild && player.Get<GuildMembership>().Guild is { } guild ? guild.People.Select(static member => member.Id) : [];
         return FriendRow.Of(player, ids).Select(static friend => new { userid = friend["id"], status = friend["status"], lastlogout = friend["lastlogout"] });
     }
 

@@ -1,39 +1,48 @@
 namespace Keepfall.LocalServer;
 
-/// <summary>Looking at guilds and joining them.</summary>
+/// <summary>Looking for a guild, joining, founding and leaving it.</summary>
 static class GuildCalls
 {
-    public const int Leader = 0, Member = 2;
-
     /// <summary>The player's own guild, or null.</summary>
     [Call]
-    static object? GetUnionFormation(Player player) => player.Get<GuildMembership>().GuildId is { } id ? GetCurrentUnionData(player, id) : null;
-
-    [Call]
-    static void ApplyJoinUnion(Player player, int id) => player.Get<GuildMembership>().Apply(Guild.Get(id));
-
-    [Call]
-    static object GetCurrentUnionData(Player player, int id)
+    static object? GetUnionFormation(Player player)
     {
-        var guild = Guild.Get(id);
-        var founders = guild.Founders.Select((founder, index) =>
-            new { id = id * 100 + index, name = founder.Name, weiwang = founder.Points, position = index == 0 ? Leader : Member, is_online = false });
-        var joined = player.Realm.Shared<GuildRoster>(id).Players.Select(player.Realm.GetPlayer).Select(Person.Of).Select(member =>
-            new { id = member.Id, name = member.Name, weiwang = member.Points, position = Member, is_online = member.IsOnline });
-        var members = founders.Concat(joined).ToList();
-        return new
-        {
-            id,
-            guild_id = id,
-            name = guild.Name,
-            icon = id.ToString(),
-            level = Guild.Level,
-            exp = 0,
-            weiwang = members.Sum(member => member.weiwang),
-            declaration = guild.Declaration,
-            agree_type = guild.Admission,
-            applyinfo = player.Get<GuildMembership>().Applications.Contains(id),
-            members,
-        };
+        if (player.Get<GuildMembership>().Guild is not { } guild) return null;
+        guild.Visit(player);
+        return GuildRows.Whole(guild, player);
     }
+
+    [Call]
+    static object GetCurrentUnionData(Player player, int id) => GuildRows.Whole(Guild.Get(player.Realm, id), player);
+
+    [Call]
+    static object GetPartUnionDatas(Player player) => new GuildSearch(player).Suggest().Select(guild => GuildRows.Summary(guild, player));
+
+    [Call]
+    static object SearchUnion(Player player, string text) => new GuildSearch(player).Find(text).Select(guild => GuildRows.Summary(guild, player));
+
+    /// <summary>For asking all that take new members.</summary>
+    [Call]
+    static object GetReachAskUnion(Player player, int ignored = 0)
+    {
+        var applications = player.Get<GuildMembership>().Applications;
+        return new GuildSearch(player).Reachable().Select(guild => new { id = guild.Id, apply = applications.Contains(guild.Id) ? 1 : 0, agree_type = guild.Admission });
+    }
+
+    [Call]
+    static void ApplyJoinUnion(Player player, int id) => player.Get<GuildMembership>().Apply(Guild.Get(player.Realm, id));
+
+    /// <param name="tier">Guilds ask for none.</param>
+    [Call]
+    static object CreateUnion(Player player, string name, int emblem, int tier, Admission admission, string notice)
+    {
+        player.Get<GuildMembership>().RequireFree();
+        name = GuildText.Name(player.Realm, name);
+        notice = GuildText.Notice(notice);
+        player.Inventory.Pay(ItemId.Gem, Tables.Parameters.Int("create_guild"));
+        return GuildRows.Whole(Guild.Found(player, name, GuildText.Emblem(emblem), admission, notice), player);
+    }
+
+    [Call]
+    static void Exit(Player player) => player.Get<GuildMembership>().Leave();
 }

@@ -50,6 +50,10 @@ static class UserRecord
             ["seven_day_info"] = player.Get<Tasks>().SevenDays.Text(player),
             ["user_get_dayprize_num"] = player.Get<DuelHistory>().DoubledWins,
         };
+        var membership = player.Get<GuildMembership>();
+        record["guild_cd"] = membership.Left.ToUnixTimeSeconds();
+        record["donation_day_num"] = membership.GiftsToday;
+        record["donation_num"] = $"{membership.RequestsToday},{(membership.RequestsToday == 0 ? 0 : membership.NextRequest.ToUnixTimeSeconds())}";
         ProfileCalls.AddPast(record, player);
         record["is_open_userdata"] = profile.IsOpen ? 1 : 0;
         record["report_num"] = player.Get<Reports>().Today.Count;

@@ -42,7 +42,10 @@ static class ProfileCalls
         var other = player.Realm.GetPlayer(id);
         AddPast(record, other);
         if (other.Get<GuildMembership>().Guild is { } guild)
-            record["union"] = new { guild_id = guild.Id, name = guild.Name, icon = guild.Id.ToString(), position = GuildCalls.Member, members = new[] { new { id, position = GuildCalls.Member } } };
+        {
+            var position = guild.Find(id)!.Position;
+            record["union"] = new { guild_id = guild.Id, name = guild.Name, icon = guild.Emblem.ToString(), position, members = new[] { new { id, position } } };
+        }
         return record;
     }
 
@@ -93,8 +96,9 @@ static class ProfileCalls
             role_fight_num = season.WithHero.Duels,
             role_win_num = season.WithHero.Wins,
         });
-        // PENDING(guild): wars won, stars taken, fragments given
-        foreach (var key in (string[])["union_battle_win", "union_battle_score", "union_donation"]) record[key] = 0;
+        record["union_donation"] = player.Get<GuildMembership>().Gifts;
+        // PENDING(guild war): wars won, stars taken
+        foreach (var key in (string[])["union_battle_win", "union_battle_score"]) record[key] = 0;
     }
 
     static object PartsOf(PublicProfile profile) => HashtableTool.JsonToListHt(profile.Castle.Parts)!;

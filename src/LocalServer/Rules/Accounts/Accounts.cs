@@ -68,7 +68,7 @@ public readonly struct Accounts(Realm realm)
         realm.Database.Execute("DELETE FROM secrets WHERE account = $1", account);
         realm.Database.Execute("DELETE FROM identities WHERE account = $1", account);
         if (player is not { Id: var id }) return;
-        if (player.Get<GuildMembership>().GuildId is { } guild) realm.Shared<GuildRoster>(guild).Players.Remove(id);
+        player.Get<GuildMembership>().Forget();
         player.Get<Friends>().Forget();
         new PrivateMessages(realm).Forget(id);
         SkillTalk.Forget(realm, id);

@@ -32,7 +32,7 @@ public sealed class Challenges : PlayerRecord
         var hall = Player.Realm.Server.Duels;
         Refuse.If(Challenger == 0 || Challenger != resident || hall.RoomOf(Player.Id) is not null, Invitations.Unavailable);
         Challenger = 0;
-        var kind = FriendlyDuel.ByInvitation(Tables.Parameters.Int("revenge_coin"));
+        var kind = new FriendlyDuel(Tables.Parameters.Int("revenge_coin"));
         hall.Invitations.Begin(Player.Realm, kind, Contender.Of(Player), Contender.Of(Resident.Find(resident)!, Player));
     }
 

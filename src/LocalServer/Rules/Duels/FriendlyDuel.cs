@@ -1,13 +1,10 @@
 namespace Keepfall.LocalServer;
 
 /// <summary>A duel that both sides have agreed on. It changes no points, streaks or counters, and leaves only a record.</summary>
-/// <param name="roomType">Tells the client who agreed: "invite" friends or a resident, "guild_apply" members of a guild.</param>
 /// <param name="coins">For playing it to the end, whatever the outcome.</param>
-sealed class FriendlyDuel(string fightType, string roomType, int coins = 0) : RoomKind(fightType)
+sealed class FriendlyDuel(int coins = 0) : RoomKind(GamePara.FIGHT_TYPE_FPVSFP)
 {
-    public override string RoomType => roomType;
-
-    public static FriendlyDuel ByInvitation(int coins = 0) => new(GamePara.FIGHT_TYPE_FPVSFP, "invite", coins);
+    public override string RoomType => "invite";
 
     public override DuelPay? Pay(Player player, Outcome outcome, Seat seat, Seat opponent)
     {

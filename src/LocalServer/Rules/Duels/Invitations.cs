@@ -52,7 +52,7 @@ sealed class Invitations(DuelHall hall)
         Refuse.Unless(open.GetValueOrDefault(from).To == player.Id && hall.RoomOf(player.Id) is null && hall.RoomOf(from) is null, Unavailable);
         var sender = player.Realm.GetPlayer(from);
         Refuse.Unless(sender.IsOnline, Unavailable);
-        Begin(player.Realm, FriendlyDuel.ByInvitation(), Contender.Of(sender), Contender.Of(player));
+        Begin(player.Realm, new FriendlyDuel(), Contender.Of(sender), Contender.Of(player));
     }
 
     /// <summary>Does nothing when the invitation is gone: clients also withdraw one that was refused.</summary>
@@ -97,7 +97,7 @@ sealed class Invitations(DuelHall hall)
             else if (Resident.Find(to) is { } resident && age > ResidentsPause)
             {
                 var player = realm.GetPlayer(from);
-                Begin(realm, FriendlyDuel.ByInvitation(), Contender.Of(player), Contender.Of(resident, player));
+                Begin(realm, new FriendlyDuel(), Contender.Of(player), Contender.Of(resident, player));
             }
         }
         foreach (var (pair, time) in refusals)

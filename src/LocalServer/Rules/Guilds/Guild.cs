@@ -1,16 +1,121 @@
 namespace Keepfall.LocalServer;
 
-/// <summary>A guild as its founders made it.</summary>
-sealed record Guild(int Id, string Name, Admission Admission, string Declaration, (string Name, int Points)[] Founders)
+/// <summary>
+/// A guild of players, or one of the residents' own, which has a lower id and which players can join too. A player is in one guild at most;
+/// his <see cref="GuildMembership"/> names it.
+/// </summary>
+[SavedAs("guild")]
+sealed partial class Guild
 {
-    public const int Level = 1;
+    public const int FirstOfPlayers = 1001;
 
-    static readonly Guild[] all =
-    [
-        new(1, "晨风公国", Admission.AtOnce, "一起垒砖，一起守城。", [("云朵将军", 860), ("石榴骑士", 640), ("橡果园丁", 210)]),
-        new(2, "银叶公国", Admission.Reviewed, "先交朋友，再上战场。", [("银叶城主", 1240), ("月光法师", 980)]),
-        new(3, "铁匠公国", Admission.Closed, "人手已够，感谢关注。", [("铁匠队长", 2100), ("星火工匠", 1730)]),
-    ];
+    public const string NoRights = "您的权限不足！", IsFull = "公国人数已满！";
 
-    public static Guild Get(int id) => Array.Find(all, guild => guild.Id == id) ?? throw new RefusedException("没有这个公国");
+    Realm realm = null!;
+
+    public int Id { get; private set; }
+
+    public string Name { get; private set; } = "";
+
+    /// <summary>An "icon" of "unioniconconfig".</summary>
+    public int Emblem { get; private set; }
+
+    public Admission Admission { get; private set; }
+
+    public string Notice { get; private set; } = "";
+
+    /// <summary>All that the guild has ever got; its level follows.</summary>
+    public int Experience { get; private set; }
+
+    /// <summary>In the order in which they joined.</summary>
+    public List<GuildMember> Members { get; } = [];
+
+    public bool IsOfResidents => Id < FirstOfPlayers;
+
+    public int Level => Row.Int("level");
+
+    public int MostMembers => Row.Int("maxmember");
+
+    public bool HasRoom => Members.Count < MostMembers;
+
+    public IEnumerable<Player> People => Members.Where(static member => !member.IsResident).Select(member => realm.GetPlayer(member.Id));
+
+    public GuildMember Leader => Members.Find(static member => member.Position == GuildPosition.Leader)!;
+
+    public int Points => Members.Sum(PointsOf);
+
+    public int AveragePoints => Points / Members.Count;
+
+    public ChatLog Chat => new(realm, "guild " + Id);
+
+    Row Row => Tables.Get("group_conf").Last(row => row.Int("upexp") <= Experience);
+
+    /// <summary>Null for an id that no guild has, or has any more.</summary>
+    public static Guild? Find(Realm realm, int id)
+    {
+        var guild = realm.Shared<Guild>(id);
+        guild.realm = realm;
+        if (guild.Id == 0 && ResidentGuild.Find(id) is { } residents) guild.Begin(id, residents);
+        return guild.Id == 0 ? null : guild;
+    }
+
+    public static Guild Get(Realm realm, int id) => Find(realm, id) ?? throw new RefusedException("没有这个公国");
+
+    /// <summary>The player's own.</summary>
+    public static Guild Of(Player player) => player.Get<GuildMembership>().Guild ?? throw new RefusedException("请先加入公国");
+
+    public static Guild Found(Player founder, string name, int emblem, Admission admission, string notice)
+    {
+        var realm = founder.Realm;
+        realm.Database.Execute("INSERT INTO guilds (name) VALUES ($1)", name);
+        var guild = realm.Shared<Guild>(realm.Database.Value<int>("SELECT id FROM guilds WHERE name = $1", name));
+        guild.realm = realm;
+        guild.Id = realm.Database.Value<int>("SELECT id FROM guilds WHERE name = $1", name);
+        (guild.Name, guild.Emblem, guild.Admission, guild.Notice) = (name, emblem, admission, notice);
+        // Residents come from the first day on.
+        guild.Day = realm.Today.AddDays(-1);
+        guild.Admit(founder.Id);
+        return guild;
+    }
+
+    public GuildMember? Find(int member) => Members.Find(each => each.Id == member);
+
+    /// <summary>Refuses whoever has a lower position.</summary>
+    public GuildMember Require(Player player, GuildPosition lowest) =>
+        Find(player.Id) is { } member && member.Position <= lowest ? member : throw new RefusedException(NoRights);
+
+    /// <summary>Calls a method of all members' clients.</summary>
+    public void Tell(string method, params object?[] values) => Tell(GuildPosition.Member, method, values);
+
+    public void Tell(GuildPosition lowest, string method, params object?[] values)
+    {
+        foreach (var member in Members)
+            if (member.Position <= lowest) realm.Server.SessionOf(member.Id)?.Push(realm, method, values);
+    }
+
+    public void Rename(string name)
+    {
+        realm.Database.Execute("UPDATE guilds SET name = $1 WHERE id = $2", name, Id);
+        Name = name;
+    }
+
+    public void SetEmblem(int emblem) => Emblem = emblem;
+
+    public void SetAdmission(Admission admission) => Admission = admission;
+
+    public void SetNotice(string notice) => Notice = notice;
+
+    void Begin(int id, ResidentGuild residents)
+    {
+        (Id, Name, Emblem, Admission, Notice) = (id, residents.Name, residents.Emblem, residents.Admission, residents.Notice);
+        Experience = Tables.Get("group_conf").Find("level", residents.Level)!.Int("upexp");
+        foreach (var resident in residents.Members) Members.Add(new() { Id = resident.Id, Position = GuildPosition.Member });
+        Members[^1].Position = GuildPosition.Leader;
+        // They joined before guilds had records.
+        foreach (var player in GuildMembership.Of(realm, id)) Members.Add(new() { Id = player, Position = GuildPosition.Member, Joined = realm.Now });
+        Progress[GuildGoal.Members] = Members.Count;
+        Progress[GuildGoal.Points] = Points;
+    }
+
+    int PointsOf(GuildMember member) => Resident.Find(member.Id)?.PointsOn(realm.Today) ?? realm.GetPlayer(member.Id).Get<Standing>().Points;
 }

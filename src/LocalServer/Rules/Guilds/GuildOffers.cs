@@ -1,5 +1,3 @@
-using Keepfall.Game;
-
 namespace Keepfall.LocalServer;
 
 /// <summary>
@@ -15,31 +13,45 @@ sealed class GuildOffers(DuelHall hall)
 
     public void Make(Player player)
     {
-        Refuse.If(GuildOf(player) is null, "请先加入公国");
+        var guild = Guild.Of(player);
         Refuse.If(hall.IsBusy(player.Id), Invitations.Unavailable);
-        if (open.TryAdd(player.Id, player.Now)) Tell(player, "CreatFightMes");
+        if (open.TryAdd(player.Id, player.Now)) guild.Tell("CreatFightMes", RowOf(guild, player, "CreatFightMes"));
     }
 
     /// <summary>Does nothing when the offer is gone.</summary>
     public void Withdraw(Player player)
     {
-        if (open.Remove(player.Id)) Tell(player, "CancelFightMes");
+        if (open.Remove(player.Id) && player.Get<GuildMembership>().Guild is { } guild) guild.Tell("CancelFightMes", RowOf(guild, player, "CancelFightMes"));
     }
 
     /// <summary>Opens the room, if the offer still stands and both are free.</summary>
     public void Accept(Player player, int from)
     {
-        Refuse.Unless(from != player.Id && open.ContainsKey(from), Invitations.Unavailable);
+        var guild = Guild.Of(player);
+        Refuse.If(hall.RoomOf(player.Id) is not null, Invitations.Unavailable);
+        if (Resident.Find(from) is { } resident)
+        {
+            Refuse.Unless(guild.Sparring == resident, Invitations.Unavailable);
+            Withdraw(player);
+            hall.Invitations.Begin(player.Realm, new GuildDuel(guild.Id, from, player.Id), Contender.Of(player), Contender.Of(resident, player));
+            return;
+        }
+        Refuse.Unless(from != player.Id && open.ContainsKey(from) && guild.Find(from) is not null, Invitations.Unavailable);
+        Refuse.If(Friends.Blocks(player.Realm, from, player.Id), Invitations.Unavailable);
         var sender = player.Realm.GetPlayer(from);
-        Refuse.If(GuildOf(sender) != GuildOf(player) || hall.RoomOf(player.Id) is not null || Friends.Blocks(player.Realm, from, player.Id), Invitations.Unavailable);
         Withdraw(sender);
         Withdraw(player);
-        hall.Invitations.Begin(player.Realm, new FriendlyDuel(GamePara.FIGHT_TYPE_GPVSFP, "guild_apply"), Contender.Of(sender), Contender.Of(player));
+        hall.Invitations.Begin(player.Realm, new GuildDuel(guild.Id, from, player.Id), Contender.Of(sender), Contender.Of(player));
     }
 
     /// <summary>The open offers in a player's guild, for its chat.</summary>
-    public IEnumerable<Hashtable> SeenBy(Player member) =>
-        open.Keys.Select(member.Realm.GetPlayer).Where(player => GuildOf(player) == GuildOf(member)).Select(player => RowOf(player, "CreatFightMes"));
+    public IEnumerable<Hashtable> SeenBy(Player member)
+    {
+        var guild = Guild.Of(member);
+        if (guild.Sparring is { } resident)
+            yield return GuildRows.OfOffer(guild, Person.Of(resident, member.Today), "CreatFightMes", new DateTimeOffset(member.Now.Date, member.Now.Offset));
+        foreach (var id in open.Keys.Where(id => guild.Find(id) is not null)) yield return RowOf(guild, member.Realm.GetPlayer(id), "CreatFightMes");
+    }
 
     /// <summary>Ends the offers whose player has gone.</summary>
     public void Tick(Realm realm)
@@ -47,31 +59,5 @@ sealed class GuildOffers(DuelHall hall)
         foreach (var player in open.Keys.Select(realm.GetPlayer).Where(player => !player.IsOnline || hall.RoomOf(player.Id) is not null).ToArray()) Withdraw(player);
     }
 
-    static int? GuildOf(Player player) => player.Get<GuildMembership>().GuildId;
-
-    void Tell(Player player, string what)
-    {
-        var row = RowOf(player, what);
-        foreach (var member in player.Realm.Shared<GuildRoster>(GuildOf(player)!.Value).Players) player.Realm.GetPlayer(member).Push(what, row);
-    }
-
-    Hashtable RowOf(Player player, string what)
-    {
-        var person = Person.Of(player);
-        var time = open.GetValueOrDefault(player.Id, player.Now).ToUnixTimeSeconds();
-        return new()
-        {
-            ["type"] = (int)UnionChatType.Fight,
-            ["method"] = what,
-            ["userid"] = person.Id,
-            ["user_id"] = person.Id,
-            ["name"] = person.Name,
-            ["head"] = person.Head,
-            ["headbox"] = person.Frame,
-            ["title"] = person.Title,
-            ["position"] = GuildCalls.Member,
-            ["created_at"] = time,
-            ["time"] = time,
-        };
-    }
+    Hashtable RowOf(Guild guild, Player player, string what) => GuildRows.OfOffer(guild, Person.Of(player), what, open.GetValueOrDefault(player.Id, player.Now));
 }

@@ -1,0 +1,101 @@
+namespace Keepfall.LocalServer;
+
+/// <summary>Who comes and goes.</summary>
+partial class Guild
+{
+    const int NewsKept = 20;
+
+    /// <summary>What clients are told of applications.</summary>
+    const int Settled = 2, AllSettled = 3;
+
+    public List<GuildApplication> Applications { get; } = [];
+
+    /// <summary>The oldest first.</summary>
+    public List<GuildNews> News { get; } = [];
+
+    /// <summary>Takes a player or resident in. The caller has made sure that he may join.</summary>
+    public void Admit(int id)
+    {
+        var player = Resident.Find(id) is null ? realm.GetPlayer(id) : null;
+        player?.Get<GuildMembership>().Enter(this);
+        Settle(id);
+        // Somebody must be able to answer applications.
+        var position = Members.Count == 0 ? GuildPosition.Leader : IsOfResidents && !People.Any() ? GuildPosition.Officer : GuildPosition.Member;
+        Members.Add(new() { Id = id, Position = position, Joined = realm.Now });
+        if (Members.Count > 1) Announce(id, GuildNews.Joined);
+        Raise(GuildGoal.Members, Members.Count);
+    }
+
+    /// <summary>Takes a member out, with all that he asked for. Without players a guild of theirs ends.</summary>
+    public void Remove(int id)
+    {
+        var member = Find(id)!;
+        if (!member.IsResident)
+        {
+            var player = realm.GetPlayer(id);
+            realm.Server.Duels.GuildOffers.Withdraw(player);
+            player.Get<GuildMembership>().Exit();
+        }
+        Members.Remove(member);
+        EndRequestsOf(id);
+        if (!IsOfResidents && !People.Any())
+        {
+            End();
+            return;
+        }
+        if (member.Position == GuildPosition.Leader) ChooseLeader();
+        Announce(id, GuildNews.Left);
+    }
+
+    public void SetPosition(GuildMember member, GuildPosition position)
+    {
+        if (position == GuildPosition.Leader) Leader.Position = GuildPosition.Member;
+        member.Position = position;
+        Tell("SetGuildPosition", new Hashtable { ["memberid"] = member.Id, ["position"] = position });
+    }
+
+    /// <summary>Adds an application for whoever answers them.</summary>
+    public void Ask(int id)
+    {
+        Applications.Add(new(id, realm.Now));
+        Tell(GuildPosition.Officer, "ApplyUnionCreate", GuildRows.OfApplication(Person.Find(realm, id)!));
+    }
+
+    /// <summary>Removes an application, if there is one.</summary>
+    public void Settle(int id)
+    {
+        if (Applications.RemoveAll(application => application.Id == id) > 0)
+            Tell(GuildPosition.Officer, "ApplyUnionCreate", new Hashtable { ["userid"] = id, ["status"] = Applications.Count == 0 ? AllSettled : Settled });
+    }
+
+    public void TurnDown(int id)
+    {
+        if (Resident.Find(id) is not null) RefusedResidents.Add(id);
+        else realm.FindPlayer(id)?.Get<GuildMembership>().Applications.Remove(Id);
+        Settle(id);
+    }
+
+    /// <summary>The officer who has served longest follows, else the player who has.</summary>
+    void ChooseLeader()
+    {
+        var next = Members.Where(static member => !member.IsResident).MinBy(static member => (member.Position, member.Joined))!;
+        next.Position = GuildPosition.Leader;
+        Tell("SetGuildPosition", new Hashtable { ["memberid"] = next.Id, ["position"] = next.Position });
+    }
+
+    void Announce(int id, string what)
+    {
+        var news = new GuildNews(realm.Now, id, Person.Find(realm, id)?.Name ?? "", what);
+        News.Add(news);
+        if (News.Count > NewsKept) News.RemoveAt(0);
+        Tell("send_chat_world", GuildRows.Of(this, news));
+    }
+
+    void End()
+    {
+        foreach (var application in Applications) realm.FindPlayer(application.Id)?.Get<GuildMembership>().Applications.Remove(Id);
+        Chat.Clear();
+        realm.Database.Execute("DELETE FROM guilds WHERE id = $1", Id);
+        realm.Forget<Guild>(Id);
+    }
+}

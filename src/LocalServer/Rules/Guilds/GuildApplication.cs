@@ -1,0 +1,4 @@
+namespace Keepfall.LocalServer;
+
+/// <param name="Id">The player or resident who asks to join.</param>
+sealed record GuildApplication(int Id, DateTimeOffset Time);
