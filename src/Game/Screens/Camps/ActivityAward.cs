@@ -4,35 +4,19 @@ using static Keepfall.Game.ScreenServices;
 namespace Keepfall.Game;
 
 /// <summary>What places bring in the two camps: among all who take part, and in each camp. Below stands what the player's own place brings at least.</summary>
-public sealed class ActivityAward : OnceDialog
+public sealed class ActivityAward : CampTabsDialog
 {
-    const int ElementTab = 1;
-
-    /// <summary>All, elements, machines.</summary>
-    public ButCommonItem[] tabs = [];
     public RankAwardPanel awards = null!;
     public SceneObject myAwardItem = null!, content = null!;
     public Label myRank = null!;
     public AwardTemp rankAward = null!;
 
-    int current = -1;
-
-    public void Load()
+    protected override void Show(int tab)
     {
-        foreach (var (i, tab) in tabs.Index()) tab.Init(() => OnClick(i));
-        OnClick(0);
-        FadeIn();
-    }
-
-    void OnClick(int tab)
-    {
-        if (tab == current) return;
-        current = tab;
-        foreach (var (i, button) in tabs.Index()) button.Load(i == tab);
-        var ofCamp = tab > 0;
+        var ofCamp = tab != All;
         // Each camp's prizes come under the name of the other one.
-        var rows = !ofCamp ? Player.rank_rewards : tab == ElementTab ? Player.left_camp_rewards : Player.right_camp_rewards;
-        var isMine = Player.camp != "" && (!ofCamp || Player.camp == (tab == ElementTab ? "right" : "left"));
+        var rows = tab switch { Elements => Player.left_camp_rewards, Machines => Player.right_camp_rewards, _ => Player.rank_rewards };
+        var isMine = Player.camp != "" && (!ofCamp || Player.camp == (tab == Elements ? "right" : "left"));
         var rank = !isMine ? 0 : ofCamp ? Player.camp_user_rank : Player.camp_all_rank;
         var mine = awards.Load(rows ?? [], ofCamp, rank);
         myAwardItem.Active = mine is not null;
