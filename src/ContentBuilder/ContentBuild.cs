@@ -70,6 +70,7 @@ public static class ContentBuild
         if (errors.Count == 0) errors.AddRange(CardFaces.Check(contentDir));
         if (errors.Count == 0) errors.AddRange(ItemPictures.Check(contentDir));
         if (errors.Count == 0) errors.AddRange(MonsterAssets.Check(contentDir));
+        if (errors.Count == 0) errors.AddRange(ExplorationMaps.Check(contentDir));
         errors.AddRange(TemplateChecks.Run(contentDir, outputDir));
         if (errors.Count == 0) errors.AddRange(ScriptNeeds.Check(contentDir));
         if (errors.Count == 0) File.WriteAllText(checkedState, State(sources, outputDir));

@@ -37,6 +37,8 @@ sealed class GpuTextures(GraphicsDevice device, bool fine)
             texture.Handle = picture;
             if (texture is not (GlyphPage or CameraTexture)) Fill(picture, texture);
         }
+        else if (texture.Outdated) Fill(picture, texture);
+        texture.Outdated = false;
         if (texture is AtlasPage) Pages.Drawn(texture);
         return picture;
     }

@@ -23,6 +23,9 @@ public sealed class TemplateBuilder
     /// <summary>All components, records and the elements they were read from, for checks that look at the whole.</summary>
     public List<(object Built, SceneObject Owner, TemplateNode Node)> Built { get; } = [];
 
+    /// <summary>Reads a record that refers to no objects. No scene is needed, so any thread can do it.</summary>
+    public static T ReadRecord<T>(TemplateNode node) where T : class => (T)new TemplateBuilder().ReadElement(typeof(T), node, null!)!;
+
     /// <summary>Makes all objects with their components. Call <see cref="SetFields"/> next: fields refer to other objects, so those come first.</summary>
     public SceneObject BuildObjects(TemplateNode root)
     {

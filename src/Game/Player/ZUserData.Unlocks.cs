@@ -110,10 +110,14 @@ public sealed partial class ZUserData
         };
         if (lockText == 0) return;
         var count = record.GetVal("count", "");
-        var goal = rule == UnlockRule.Exploration ? MapName(count.Split(',')[0]) : count;
+        var goal = rule == UnlockRule.Exploration ? ExplorationGoal(count.Split(',')) : count;
         record["lockStr"] = Language.Get(lockText, goal);
         record["tipsStr"] = Language.Get(tipText, record.GetVal("name", ""), goal);
     }
+
+    /// <param name="goal">A map level, and optionally the number of a waystone there.</param>
+    static string ExplorationGoal(string[] goal) =>
+        goal is [var level, var stone] ? $"点亮{GamePara.pve_stone_info.GetValueOrDefault($"{level}_{stone}").GetVal("name", "")}的石碑" : "到达" + MapName(goal[0]);
 
     bool _CheckSystemUnlock(Hashtable record) => (UnlockRule)record.GetVal("unlock_type", 0) switch
     {

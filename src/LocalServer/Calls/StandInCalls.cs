@@ -26,13 +26,7 @@ static class StandInCalls
         "GetKuiLeiShiActivityInfo",
         "GetRankMembersInfo",
         "GetTodayBossInfo",
-        "GetUserAllExploreMapData",
         "GetUserBigMapInfo",
         StandIn = true)]
     static Hashtable EmptyRecord(params object?[] ignored) => [];
-
-    /// <summary>All stamina, and nothing explored.</summary>
-    [Call(StandIn = true)]
-    static object CheckExploreMapTiliBack(params object?[] ignored) =>
-        new { tili = Tables.Parameters.Int("pve_tili"), left_time = 0, unlock_num = 0f, map_id = 1, level_id = 1, start_hold_on_time = 0L };
 }

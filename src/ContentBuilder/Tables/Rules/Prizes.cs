@@ -9,7 +9,7 @@ public sealed class Prizes : ITableRule
         task_main.prize task_daily.prize task_activeprize.add_prize newachievement_conf.gift
         duanweitb.seasonprize duanwei_day_prize.rewords duanweiboxprize.reward
         warmakeaward_config.prizeup warmakeaward_config.prizedown warmake_day_task_conf.prize_num warmake_week_task_conf.prize_num
-        pve_map_prize.first_prize pve_map_prize.prize_str pve_map_prize.guding_prize pve_star_prize.prize pve_stone_info.reward pve_stone_info.guaji_prize
+        pve_map_prize.first_prize pve_map_prize.prize_str pve_map_prize.guding_prize pve_star_prize.prize pve_stone_info.reward
         challenge_level_conf.prize challenge_reward.slot1 castlecore_conf.reward boss_rank_prize.prize group_achievement.gift castle_level.type_goods
         bigmap_castle.reward bigmap_castle.firstreward bigmap_monster.reward bigmap_monster.firstreward bigmap_monster.probability_reward
         bigmap_box.reward bigmap_plan.reward
@@ -31,6 +31,12 @@ public sealed class Prizes : ITableRule
         foreach (var (row, column) in Cells(tables, Columns))
             foreach (var prize in row.Text(column).Split(['|', ';'], StringSplitOptions.RemoveEmptyEntries))
                 if (!(column == "prizeup" && IsTierChest(tables, prize)) && Mistake(tables, prize) is { } mistake) row.Error($"{column}: {mistake}");
+
+        // The idle chest gives fractions a step.
+        foreach (var stone in tables["pve_stone_info"])
+            foreach (var prize in stone.Text("guaji_prize").Split('|'))
+                if (prize.Split(',') is not [var id, var count] || !tables.By("item_conf").ContainsKey(id) || count.GetStrVal(0f) <= 0)
+                    stone.Error($"guaji_prize: {prize} isn't an item and an amount");
 
         var systems = tables.By("system_unlock");
         foreach (var (row, column) in Cells(tables, Jumps))

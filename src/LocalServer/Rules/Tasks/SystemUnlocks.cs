@@ -4,7 +4,7 @@ namespace Keepfall.LocalServer;
 static class SystemUnlocks
 {
     /// <summary>The "unlock_type" of a row.</summary>
-    const int ByPoints = 2, ByGrade = 3;
+    const int ByWaystones = 1, ByPoints = 2, ByGrade = 3;
 
     /// <summary>The "count" of a system that isn't built yet.</summary>
     const string NotBuilt = "999999";
@@ -18,9 +18,10 @@ static class SystemUnlocks
         var row = Tables.Get("system_unlock")[system];
         return row.Int("unlock_type") switch
         {
+            ByWaystones => player.Get<Exploration>().HasReached(row.Text("count")),
             ByPoints => player.Get<Standing>().BestPoints >= row.Int("count"),
             ByGrade => player.Get<Heroes>().Grade >= row.Int("count"),
-            _ => false, // PENDING(exploration): by waystones
+            _ => false,
         };
     }
 }

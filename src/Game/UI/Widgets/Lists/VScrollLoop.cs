@@ -60,13 +60,16 @@ public abstract class VScrollLoop : ScrollView
         }
     }
 
-    /// <summary>The part of the content that is in view, from its lower left corner.</summary>
+    /// <summary>The entries that have an item.</summary>
+    protected List<LoopData> Shown => shown;
+
+    /// <summary>The part of the content that is in view, from its lower left corner. The content may lie deeper inside something that scrolls.</summary>
     Area Visible
     {
         get
         {
-            var (view, content) = (View.Area, ContentArea);
-            return Area.FromCorners((view.Min - content.Min) / Scale, (view.Max - content.Min) / Scale);
+            var (view, corner) = (View.Area, Content.Area.Min);
+            return Area.FromCorners(FromView(view.Min) - corner, FromView(view.Max) - corner);
         }
     }
 
@@ -196,6 +199,8 @@ public abstract class VScrollLoop : ScrollView
         field = value;
         NeedBuild();
     }
+
+    Vector2 FromView(Vector2 point) => Content.PointFromWorld(View.PointToWorld(point.WithZ())).XY();
 
     void OnValueChangedHandle(Vector2 position)
     {

@@ -1,0 +1,32 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>Fills the exploration's screen for the studio: the first map, half explored, with things in all their states.</summary>
+public sealed class ExplorationSample : Component
+{
+    protected override void OnStart()
+    {
+        SamplePlayer.Enter();
+        (NewPveMapData.MAP_ID, NewPveMapData.LEVEL_ID, NewPveMapData.LOAD_MAP_ID) = (1, 1, "1_1");
+        (NewPveMapData.ROUND_RANGE, NewPveMapData.PLAYER_RANGE) = (1, 3);
+        var map = PveMap.Open("1_1");
+        NewPveMapData.Read(new() { ["level_tb_1"] = new List<Hashtable> { Level(map) } }, map);
+        var screen = Get<NewPveWidget>()!;
+        screen.pveMap!.Load(firstLoad: true);
+        screen.UpdateGodInfoText(null, showName: true);
+    }
+
+    /// <summary>The first waystone is awake, and the second one waits for it.</summary>
+    static Hashtable Level(PveMap map)
+    {
+        var found = map.gods.Take(2).SelectMany(map.FindsOf).ToList();
+        return new()
+        {
+            ["map_id"] = 1, ["pos_x"] = 1, ["pos_y"] = -2, ["star_box"] = "", ["unlock_num"] = .6f,
+            ["unlock_stone"] = new List<string> { map.gods[0].id },
+            ["unlock_box"] = found.OfType<PveAsset>().Select(static asset => new Hashtable { ["id"] = asset.id, ["time"] = asset.flushTime }).ToList(),
+            ["unlock_monster"] = found.OfType<PveMonster>().Select(static monster => new Hashtable { ["id"] = monster.id, ["time"] = 1, ["star_num"] = 2 }).ToList(),
+        };
+    }
+}

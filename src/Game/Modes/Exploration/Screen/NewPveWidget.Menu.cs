@@ -1,0 +1,63 @@
+using static Keepfall.Game.ScreenServices;
+
+namespace Keepfall.Game;
+
+/// <summary>The menu of the map, and the ways to other screens.</summary>
+public sealed partial class NewPveWidget
+{
+    [OfPlayer] static bool _menuOpen = true;
+
+    public VStatusController menuStatusController = null!;
+    public SceneObject? sevenTaskBut;
+    public SceneObject mapRedPoint = null!, skillRedPoint = null!, sevenTaskRedPoint = null!;
+
+    /// <summary>On the arrow, for whatever the folded menu hides.</summary>
+    public SceneObject arrowRedPoint = null!;
+
+    public void Back()
+    {
+        if (Ui.HasOldSkipWidget()) Ui.BackOldSkipWidget();
+        else Ui.SkipWidget(SystemType.主界面);
+    }
+
+    public void BackToWorld() => Leave(SystemType.关卡, $"{(int)PveGoal.Levels}");
+
+    public void OpenSevenTask() => Ui.PushOldAndSkipNewWidget(SystemType.关卡, SystemType.七日任务);
+
+    public void OpenSkillWidget()
+    {
+        ZSoundTool.PlayUISound(UISoundType.打开面板);
+        Ui.PushOldAndSkipNewWidget(SystemType.关卡, SystemType.英雄);
+    }
+
+    public void OpenStarPrizes() => Leave(SystemType.关卡, $"{(int)PveGoal.StarPrizes}");
+
+    public void OpenNewPveDialogAllGod() => Ui.Open<NewPveDialogAllGod>()?.Load();
+
+    public void OpenTimedPacks() => Ui.ShowDialog("TriggerPackageDialog");
+
+    public void SwitchMenu()
+    {
+        _menuOpen = !_menuOpen;
+        menuStatusController.Apply(_menuOpen ? Unfolded : Folded);
+    }
+
+    /// <summary>For the developers' console.</summary>
+    public static void ClearFogCatch() => NewPveMapData.ClearFogCatch();
+
+    static void Leave(SystemType system, string parameter)
+    {
+        ZSoundTool.PlayUISound(UISoundType.打开面板);
+        Ui.SkipWidget(system, parameter);
+    }
+
+    void FlushRedPoints()
+    {
+        mapRedPoint.Active = JRedPointTools.GetRedPointModule(RedPointModuleType.关卡新章节解锁红点);
+        skillRedPoint.Active = JRedPointTools.GetRedPointModule(RedPointModuleType.英雄界面红点)
+            || JRedPointTools.GetRedPointModule(RedPointModuleType.技能界面可升级红点)
+            || JRedPointTools.GetRedPointModule(RedPointModuleType.技能界面可装配红点);
+        sevenTaskRedPoint.Active = sevenTaskBut is { Active: true } && JRedPointTools.GetRedPointModule(RedPointModuleType.七日任务红点);
+        arrowRedPoint.Active = mapRedPoint.Active || skillRedPoint.Active || sevenTaskRedPoint.Active;
+    }
+}

@@ -1,0 +1,167 @@
+using System.Collections;
+using static Keepfall.Game.ScreenServices;
+
+namespace Keepfall.Game;
+
+/// <summary>The screen of the exploration: the map, with what the player can do on it around its edges.</summary>
+public sealed partial class NewPveWidget : ZWidget<NewPveWidget>, IJumpTarget
+{
+    const float FadeTime = .1f;
+
+    /// <summary>How the last fight went: 1 won, 2 lost, 0 none.</summary>
+    [OfPlayer] public static int fightResult;
+
+    /// <summary>A monster that was just beaten. The next load shows how its region gains by it.</summary>
+    [OfPlayer] public static PveFind? addRateData;
+
+    public NewPveTask? task;
+    public NewPveMap? pveMap;
+
+    /// <summary>The chapter.</summary>
+    public Label levelName = null!;
+
+    /// <summary>What the hero does while the player doesn't.</summary>
+    public NewPveWidgetGuaJi? guaJi;
+    public NewPveGuaJiButton? guaJiBt;
+    public TriggerPackageBut? triggerPackageBut;
+
+    /// <summary>The place that the map scrolls to as soon as it has loaded.</summary>
+    [RunTime] public PveGoal skipTarget;
+
+    CanvasGroup _group = null!;
+    Routine? loadTask, _flushMasterAndAssetsTask;
+
+    public void Arrive(SystemType system, string[] parameters)
+    {
+        var goal = (PveGoal)(parameters.Number() ?? 0);
+        skipTarget = goal > PveGoal.Levels ? goal : PveGoal.None;
+        if (goal == PveGoal.StarPrizes) Ui.ShowDialog("NewPveStarPrizeDialog");
+        if (goal == PveGoal.Levels)
+        {
+            Ui._PushOldWidget(system);
+            Ui.ShowWidget("NewPveLevelsWidget");
+            JRedPointTools.SetRedPointModuleSpecialAndUpdateEvent(RedPointModuleType.关卡新章节解锁红点, false);
+        }
+        // On its way the map may be loading still; then the load goes there.
+        else if (loadTask is not { Running: true }) GoToTarget();
+    }
+
+    public override void Open()
+    {
+        base.Open();
+        if (ZUserData.instance?.userInfo is null) return;
+        topUI?.Load(SystemType.关卡);
+        sevenTaskBut?.Active = Player.SystemIsUnlock(SystemType.七日任务);
+        triggerPackageBut?.Load(Player);
+        _Load(anima: true, flushMap: true);
+    }
+
+    /// <summary>Loads what the server knows again, and shows it.</summary>
+    /// <param name="flushMap">Also what is on the map.</param>
+    public Routine ReLoad(bool flushMap)
+    {
+        Player.ClearExploreMapData();
+        return _Load(anima: false, flushMap);
+    }
+
+    public void FlushPveMap(bool anima, bool flushMap) => StartRoutine(FlushPveMapIEnumerator(anima, flushMap));
+
+    /// <summary>Shows the currencies and the stamina.</summary>
+    public void UpdateHuoBi() => topUI?.Load(SystemType.关卡);
+
+    /// <summary>Keeps the map as it is until the next load, for whoever is about to change it.</summary>
+    public void ShopFlushMasterAndAssetsTask()
+    {
+        StopRoutine(_flushMasterAndAssetsTask);
+        _flushMasterAndAssetsTask = null;
+    }
+
+    public override void FlushMoney() => topUI?.FlushMoney();
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        if (Get<CanvasGroup>() is not { } group) return;
+        _group = group;
+        nameEffect.Active = newLevelTip.Active = false;
+        _newLevelTipPosY = newLevelTip.Rect.AnchoredPosition.Y;
+        FlushFold();
+        menuStatusController.Apply(_menuOpen ? Unfolded : Folded);
+        topUI?.BackCallBack += Back;
+        JRedPointTools.AddListenter(FlushRedPoints);
+        FlushRedPoints();
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        JRedPointTools.RemoveListenter(FlushRedPoints);
+        CloseMask();
+    }
+
+    Routine _Load(bool anima, bool flushMap)
+    {
+        StopRoutine(loadTask);
+        return loadTask = StartRoutine(_LoadTask(anima, flushMap));
+    }
+
+    IEnumerator _LoadTask(bool anima, bool flushMap)
+    {
+        UpdateHuoBi();
+        if (anima) _group.Alpha = 0;
+        yield return FlushPveMapIEnumerator(anima, flushMap);
+        task?.Load();
+        guaJiBt?.UpdateGuaJi(judgeUnlock: true);
+        if (anima)
+        {
+            _group.FadeIn(FadeTime);
+            yield return new WaitSeconds(FadeTime);
+        }
+        yield return FunctionToUnlock.CheckPlayUnlockAnima(isMainWidget: false);
+        if (Novice.JudgeNoviceIsNotRunning()) Novice.StartNovice(-1);
+        if (addRateData is { } gained)
+        {
+            addRateData = null;
+            yield return AddGodRateEffect(gained);
+        }
+        GoToTarget();
+    }
+
+    IEnumerator FlushPveMapIEnumerator(bool anima, bool flushMap)
+    {
+        yield return NewPveMapData.FlushData();
+        if (NewPveMapData.SERVER_DATA is null) yield break;
+        levelName.Text = GamePara.pve_map_name.GetValueOrDefault(NewPveMapData.LOAD_MAP_ID).GetVal("name", "");
+        if (flushMap) pveMap!.Load(anima);
+        _lastRateGod = null;
+        UpdateGodInfoText(null, showName: false);
+        if (NewPveMapData.minFlushTick <= 0) yield break;
+        ShopFlushMasterAndAssetsTask();
+        _flushMasterAndAssetsTask = StartRoutine(FlushWhenSomethingReturns());
+    }
+
+    IEnumerator FlushWhenSomethingReturns()
+    {
+        yield return new WaitSeconds(Math.Max(1, NewPveMapData.minFlushTick - GamePara.GetServerTimeTick()));
+        while (guaJi is { isPlayAnima: true } || pveMap!.moveTask is not null || !Novice.JudgeNoviceIsNotRunning()) yield return null;
+        FlushPveMap(anima: false, flushMap: true);
+    }
+
+    /// <summary>Points at what a task asks for, if there is one left.</summary>
+    void GoToTarget()
+    {
+        // The texts for the goals stand in their order.
+        const int NothingLeft = 1500;
+        if (skipTarget == PveGoal.None || PveMap.Instance is not { } map) return;
+        PveItemBase? item = skipTarget switch
+        {
+            PveGoal.Boss => map.GetNotDefeatMasterMinId(),
+            PveGoal.Asset => map.GetNotCollectAssetsMinId(),
+            PveGoal.God => map.GetLockGodMinId(),
+            _ => NewPveMapData.HIDDEN_BOX_ID.Contains(PveAsset.Prism) ? null : map.GetCollectCudeAsset(),
+        };
+        if (item is not null) pveMap!.MoveTargetAndFinger(item);
+        else Ui.ShowMessage(NothingLeft + (int)(skipTarget - PveGoal.Boss));
+        skipTarget = PveGoal.None;
+    }
+}

@@ -1,0 +1,112 @@
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+/// <summary>The mist over what isn't uncovered: a small soft picture over the whole map, with a hole for each uncovered cell.</summary>
+public sealed class NewPveMapFog : Component
+{
+    /// <summary>Seconds in which a hole opens.</summary>
+    const float FadeTime = .3f;
+
+    public Image image = null!;
+
+    /// <summary>The shape of a hole: where it is opaque, the mist is gone.</summary>
+    public Sprite holeTexture = null!;
+
+    /// <summary>Texels of a cell, and of a hole.</summary>
+    public int sizeRate = 10, brush = 50;
+
+    /// <summary>The texels that are fading, with the opacity at the start and the end, and the seconds passed.</summary>
+    readonly List<(int Index, byte From, byte To, float Passed)> alphaAnimas = [];
+
+    PixelTexture? fogOfWarTexture;
+
+    /// <summary>What is drawn now, and the opacity that each texel has or fades to; row by row from the top.</summary>
+    byte[] pixels = [], target = [];
+
+    /// <summary>The mist that a hole leaves, column by column from the lower left.</summary>
+    byte[]? holeTextureAlphaBuffer;
+    bool[,] _data = new bool[0, 0];
+
+    int Width => _data.GetLength(0) * sizeRate;
+
+    int Height => _data.GetLength(1) * sizeRate;
+
+    /// <summary>Covers a map of so many cells.</summary>
+    public void Load(GridPos size)
+    {
+        _data = new bool[size.X, size.Y];
+        alphaAnimas.Clear();
+        pixels = new byte[Width * Height * 4];
+        target = new byte[Width * Height];
+        Array.Fill(pixels, byte.MaxValue);
+        Array.Fill(target, byte.MaxValue);
+        holeTextureAlphaBuffer ??= ReadHole();
+        fogOfWarTexture = new("mist", Width, Height, pixels);
+        image.Sprite = PictureFile.Whole(fogOfWarTexture);
+    }
+
+    /// <summary>Uncovers and covers cells so that they are as in the data, and lets the device remember it if any changed.</summary>
+    /// <param name="anima">Lets holes open slowly.</param>
+    public void UpdateData(bool[,] data, bool anima)
+    {
+        var changed = false;
+        for (var x = 0; x < _data.GetLength(0); x++)
+            for (var y = 0; y < _data.GetLength(1); y++)
+            {
+                if (_data[x, y] == data[x, y]) continue;
+                _data[x, y] = data[x, y];
+                SetPosAlpha0(x, y, anima, data[x, y]);
+                changed = true;
+            }
+        if (changed) NewPveMapData.SaveUnlockFog();
+    }
+
+    /// <summary>Cuts the hole of a cell, or fills it.</summary>
+    public void SetPosAlpha0(int posX, int posY, bool anima, bool hide)
+    {
+        if (fogOfWarTexture is null) return;
+        var left = sizeRate * (2 * posX + 1) / 2 - brush / 2;
+        var bottom = sizeRate * (2 * posY + 1) / 2 - brush / 2;
+        for (var x = Math.Max(left, 0); x < Math.Min(left + brush, Width); x++)
+            for (var y = Math.Max(bottom, 0); y < Math.Min(bottom + brush, Height); y++)
+            {
+                var index = (Height - 1 - y) * Width + x;
+                var alpha = hide ? holeTextureAlphaBuffer![(x - left) * brush + y - bottom] : byte.MaxValue;
+                if (hide && alpha >= target[index]) continue;
+                target[index] = alpha;
+                if (anima && hide) alphaAnimas.Add((index, pixels[index * 4], alpha, 0));
+                else SetTexel(index, alpha);
+            }
+        fogOfWarTexture.Outdated = true;
+    }
+
+    protected override void OnFrame()
+    {
+        if (alphaAnimas.Count == 0) return;
+        var left = 0;
+        for (var i = 0; i < alphaAnimas.Count; i++)
+        {
+            var (index, from, to, passed) = alphaAnimas[i];
+            var part = (passed + Time.Delta) / FadeTime;
+            SetTexel(index, part > 1 ? to : (byte)float.Lerp(from, to, part));
+            if (part <= 1) alphaAnimas[left++] = (index, from, to, passed + Time.Delta);
+        }
+        alphaAnimas.RemoveRange(left, alphaAnimas.Count - left);
+        fogOfWarTexture!.Outdated = true;
+    }
+
+    /// <summary>The picture is white with an opacity, multiplied by it as all textures are.</summary>
+    void SetTexel(int index, byte alpha) => pixels.AsSpan(index * 4, 4).Fill(alpha);
+
+    byte[] ReadHole()
+    {
+        var hole = new byte[brush * brush];
+        var uv = holeTexture.Uv;
+        // Row by row, as the texture is read.
+        for (var y = brush - 1; y >= 0; y--)
+            for (var x = 0; x < brush; x++)
+                hole[x * brush + y] = (byte)MathF.Round(255 * (1 - holeTexture.Texture.AlphaAt(uv.Min + uv.Size * new Vector2((float)x / brush, 1 - (float)y / brush))));
+        return hole;
+    }
+}
