@@ -10,12 +10,15 @@ public static class ExplorationMaps
 {
     const string Bundle = "newpve";
 
+    /// <summary>The tables whose rows the maps name.</summary>
+    static readonly string[] named = ["pve_guanka_conf", "pve_map_prize", "pve_stone_info"];
+
     public static List<ContentError> Check(string contentDir)
     {
         List<ContentError> errors = [];
         if (!Directory.Exists(Path.Combine(contentDir, Bundle, "map")) || !Directory.Exists(Path.Combine(contentDir, "tables"))) return errors;
-        var tables = new[] { "pve_guanka_conf", "pve_map_prize", "pve_stone_info" }
-            .ToDictionary(static table => table, table => CheckedRow.Of(contentDir, "exploration/" + table).ConvertAll(static row => row.Text("id")).ToHashSet());
+        var tables = named.ToDictionary(
+            static table => table, table => CheckedRow.Of(contentDir, "exploration/" + table).ConvertAll(static row => row.Text("id")).ToHashSet());
         var bundle = Assets.Opened.First(static bundle => bundle.Name == Bundle);
         foreach (var (level, map) in PveMapFiles.Read(bundle))
         {
@@ -58,7 +61,7 @@ public static class ExplorationMaps
     }
 
     /// <summary>Plays the map: takes whatever can be reached, until nothing more can. Names the rest.</summary>
-    static IEnumerable<string> LeftOver(PveMap map)
+    public static IEnumerable<string> LeftOver(PveMap map)
     {
         HashSet<PveItemBase> done = [];
         while (true)

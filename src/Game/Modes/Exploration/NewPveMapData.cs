@@ -75,7 +75,7 @@ public static partial class NewPveMapData
         if (request.code != 0) yield break;
         ROUND_RANGE = GamePara.gameConfig.GetVal("pve_monster_shiye", 0);
         PLAYER_RANGE = GamePara.gameConfig.GetVal("pve_role_shiye", 0);
-        Read((Hashtable)request.data!, PveMap.Instance ?? PveMap.Open(LOAD_MAP_ID));
+        Read((Hashtable)request.data!, PveMap.Open(LOAD_MAP_ID));
     }
 
     /// <summary>Takes over the server's record for the current level.</summary>

@@ -24,7 +24,6 @@ public sealed class NewPveDialogGodItem : Component
         godRate.Text = $"{now * 100 / max}%";
         rateSlider.Part = (float)now / max;
         ready.Active = !isAwake && now == max;
-        if (ready.Active && ready.Children.IsEmpty) ZResTool.ShowEffect("UI_Jihuo_Jitan", ready);
     }
 
     /// <summary>Moves the map to the stone.</summary>

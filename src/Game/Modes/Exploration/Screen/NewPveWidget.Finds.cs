@@ -63,8 +63,8 @@ public sealed partial class NewPveWidget
                 map.MoveCenterPlayer();
                 Ui.ShowMessage("前方道路被堵住了");
             }
-            // A refused walk has told why.
-            else if (map.NearItem(item)) yield return then();
+            // A refused walk has told why. A routine of its own, so that an error in it doesn't leave the mask.
+            else if (map.NearItem(item)) yield return StartRoutine(then());
         }
         finally
         {

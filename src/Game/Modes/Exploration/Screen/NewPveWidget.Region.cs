@@ -24,6 +24,7 @@ public sealed partial class NewPveWidget
 
     /// <summary>Names the region that the hero enters.</summary>
     public SceneObject nameEffect = null!;
+    public Label place = null!;
 
     /// <summary>Says that a new chapter is open.</summary>
     public SceneObject newLevelTip = null!;
@@ -65,7 +66,7 @@ public sealed partial class NewPveWidget
     {
         var group = nameEffect.Get<CanvasGroup>()!;
         group.StopTweens();
-        nameEffect.FindBelow<Label>()!.Text = text;
+        place.Text = text;
         nameEffect.Active = true;
         group.Alpha = 1;
         group.Tween(Prop.GroupAlpha, 0, BannerFade).After(delay).WhenDone(() => nameEffect.Active = false);

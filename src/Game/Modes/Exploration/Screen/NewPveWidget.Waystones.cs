@@ -23,6 +23,8 @@ public sealed partial class NewPveWidget
         yield return ShowWaking(god);
         NewPveMapData.UnlockFogGodRange(god.id);
         pveMap!.fog.UpdateData(NewPveMapData.UNLOCK_FOG, anima: true);
+        // What has opened now is announced, and the player closes that.
+        CloseMask();
         yield return ReLoad(flushMap: true);
         var tips = Ui.ShowPrizeTip(Ui.GetAllPrize(prizes));
         var isFinished = PveMap.Instance!.lockGods.Count == 0;
@@ -32,7 +34,6 @@ public sealed partial class NewPveWidget
             yield return tips;
             yield return NewLevelTip();
         }
-        CloseMask();
         if (Novice.JudgeNoviceIsNotRunning()) yield return Player.CheckUserStory(3, god.id);
         if (isFinished) GoOn();
         if (Novice.JudgeNoviceIsNotRunning()) Novice.StartNovice(-1);

@@ -124,6 +124,11 @@ public sealed partial class NewPveWidget : ZWidget<NewPveWidget>, IJumpTarget
             addRateData = null;
             yield return AddGodRateEffect(gained);
         }
+        if (Player.newPveResultPrize is { Count: > 0 } prizes)
+        {
+            Player.newPveResultPrize = [];
+            yield return Ui.ShowPrizeTip(prizes);
+        }
         GoToTarget();
     }
 
