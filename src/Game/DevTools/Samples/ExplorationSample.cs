@@ -5,6 +5,12 @@ namespace Keepfall.Game;
 /// <summary>Fills the exploration's screen for the studio: the first map, half explored, with things in all their states.</summary>
 public sealed class ExplorationSample : Component
 {
+    public void Awards() => ZUITool.instance?.Open<NewPveDialogGetAward>()?.Load(Prize.StrToPrizeList("1000100,60|120601,12|120602,8|1000700,2"));
+
+    /// <summary>Asks for fragments to stake, at most so many for each quality.</summary>
+    public void Stake() => NewPveDialogSelect.OpenDialog(null, maxCount: [10, 5, 3, 1])?.onSubmit += static (card, count) =>
+        ZUITool.instance?.ShowMessage($"{GamePara.GetToolName(card)} x{count}");
+
     protected override void OnStart()
     {
         SamplePlayer.Enter();
@@ -12,7 +18,7 @@ public sealed class ExplorationSample : Component
         (NewPveMapData.ROUND_RANGE, NewPveMapData.PLAYER_RANGE) = (1, 3);
         var map = PveMap.Open("1_1");
         NewPveMapData.Read(new() { ["level_tb_1"] = new List<Hashtable> { Level(map) } }, map);
-        var screen = Get<NewPveWidget>()!;
+        var screen = Object.FindBelow<NewPveWidget>()!;
         screen.pveMap!.Load(firstLoad: true);
         screen.UpdateGodInfoText(null, showName: true);
     }

@@ -18,6 +18,9 @@ public sealed class NewPveLevelItem : Component
     public Image shanBaiMask = null!;
     public UiRect unLockImaBg = null!, lockImaBg = null!;
 
+    /// <summary>Stands on the map that the player is on.</summary>
+    public HeroDisplayItem hero = null!;
+
     /// <summary>It opened since the player last looked, and the clouds still have to burst.</summary>
     [RunTime] public bool isCurrentUnLock;
 
@@ -38,7 +41,11 @@ public sealed class NewPveLevelItem : Component
         levelName.Text = unLockLevelName.Text = GamePara.pve_map_name.GetValueOrDefault(level).GetVal("name", "未定义:" + level);
     }
 
-    public void SetSelected(bool isSelected) => statusController.Apply(isSelected ? "Selected" : "UnSelected");
+    public void SetSelected(bool isSelected)
+    {
+        statusController.Apply(isSelected ? "Selected" : "UnSelected");
+        if (isSelected) hero.Init(HeroDisplayItem.PlayedSkin);
+    }
 
     public void AnimaInit()
     {

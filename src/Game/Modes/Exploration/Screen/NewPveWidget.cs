@@ -51,7 +51,7 @@ public sealed partial class NewPveWidget : ZWidget<NewPveWidget>, IJumpTarget
         base.Open();
         if (ZUserData.instance?.userInfo is null) return;
         topUI?.Load(SystemType.关卡);
-        sevenTaskBut?.Active = Player.SystemIsUnlock(SystemType.七日任务);
+        sevenTaskBut?.Active = GamePara.JudgeActivityOpenByActivitySystemType(SystemType.七日任务);
         triggerPackageBut?.Load(Player);
         _Load(anima: true, flushMap: true);
     }
