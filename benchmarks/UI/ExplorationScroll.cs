@@ -1,4 +1,5 @@
 using System.Numerics;
+using Keepfall.Engine;
 using Keepfall.Game;
 
 namespace Keepfall.Bench;

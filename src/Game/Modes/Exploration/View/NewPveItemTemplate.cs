@@ -3,7 +3,8 @@ namespace Keepfall.Game;
 /// <summary>A monster of the map as an object.</summary>
 public sealed class NewPveItemTemplate : Component
 {
-    const int Elite = 2, King = 3;
+    /// <summary>The qualities that show.</summary>
+    public const int Elite = 2, King = 3;
 
     /// <summary>Its shadow, in whose place the better ones have a ring.</summary>
     public Image yinYing = null!;

@@ -16,7 +16,7 @@ public sealed class NewPveMapItemTemp : Component, IVScrollLoopItem, IPointerCli
     /// <summary>The picture of an item without an object of its own.</summary>
     public Image image = null!;
     public Image monsterQuality = null!;
-    public Label levelText = null!;
+    public Label levelText = null!, sealText = null!;
 
     /// <summary>Says that the monster has seen the hero.</summary>
     public UiRect scareIma = null!;
@@ -115,6 +115,7 @@ public sealed class NewPveMapItemTemp : Component, IVScrollLoopItem, IPointerCli
         var seal = ZResTool.GetMonsterQualitySprite(quality);
         monsterQuality.Object.Active = seal is not null;
         monsterQuality.Sprite = seal;
+        sealText.Text = quality == NewPveItemTemplate.King ? "王" : "精";
         SetAlpha(NewPveMapData.UNLOCK_MONSTERS);
         statusController.Apply(monster.GetModel().gridCount.X switch { 1 => "Grid1", 2 => "Grid2", _ => "Grid3" });
     }
