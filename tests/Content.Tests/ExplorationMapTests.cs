@@ -8,6 +8,7 @@ public sealed class ExplorationMapTests
     [Fact]
     public void Whatever_lies_behind_a_closed_gap_is_named()
     {
+        Assert.Empty(ProjectContent.Open("newpve"));
         using var bundle = new AssetBundle(Path.Combine(ProjectContent.Bundles, "newpve"));
         var map = PveMapFiles.Read(bundle)["1_1"];
         Assert.Empty(ExplorationMaps.LeftOver(map));

@@ -17,7 +17,6 @@ public sealed partial class CallCoverageTests
         ["arena"] = ["GetArenaData", "GetWinPrize"],
         ["big map"] = ["ClientNpcCastleFight", "ClientNpcMonsterFight"],
         ["boss raid"] = ["BossFightEnd", "GetBossHpPrize"],
-        ["exploration"] = ["GetExploreFightMonsterPrize"],
         ["guild war"] = ["EndFight", "GetClanWarPrize"],
     };
 

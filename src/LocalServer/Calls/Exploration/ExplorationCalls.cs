@@ -6,7 +6,7 @@ static class ExplorationCalls
     static Hashtable GetUserAllExploreMapData(Player player)
     {
         var exploration = player.Get<Exploration>();
-        Hashtable answer = new() { ["cgpoint_str"] = "" };
+        Hashtable answer = new() { ["cgpoint_str"] = string.Join(',', exploration.Stories) };
         foreach (var difficulty in exploration.Levels.GroupBy(static level => level.Key[^1]))
             answer["level_tb_" + difficulty.Key] = difficulty.Select(static level => RowOf(level.Key, level.Value)).ToList();
         return answer;
@@ -75,6 +75,9 @@ static class ExplorationCalls
 
     [Call]
     static Hashtable GetExploreHoldOnPrize(Player player) => player.Get<Exploration>().TakeIdle().ToTable();
+
+    [Call]
+    static int CheckExploreMapCgPoint(Player player, int story) => player.Get<Exploration>().StartStory(story) ? 1 : 0;
 
     static Hashtable RowOf(string level, ExploreLevel done)
     {

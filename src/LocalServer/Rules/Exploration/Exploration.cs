@@ -16,6 +16,9 @@ public sealed partial class Exploration : PlayerRecord
     /// <summary>By map and difficulty, such as 3_1.</summary>
     public Dictionary<string, ExploreLevel> Levels { get; } = [];
 
+    /// <summary>The cut-scenes that the player has seen.</summary>
+    public List<int> Stories { get; } = [];
+
     /// <summary>Unix seconds from which the idle chest fills; 0 before the first waystone.</summary>
     [UnixSeconds] public long IdleSince { get; private set; }
 
@@ -70,6 +73,14 @@ public sealed partial class Exploration : PlayerRecord
         level.Waystones.Add(id);
         if (level.IsFinished(ground)) OpenNext(map, difficulty);
         return Player.Inventory.Grant(RowOf(id).Prizes("reward"));
+    }
+
+    /// <returns>Whether the cut-scene may play: each does once.</returns>
+    public bool StartStory(int id)
+    {
+        if (Stories.Contains(Tables.Get("polt")[id].Id)) return false;
+        Stories.Add(id);
+        return true;
     }
 
     public Prizes TakeStarPrize(int map, int difficulty, int id)
