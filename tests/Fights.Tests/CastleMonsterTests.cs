@@ -112,7 +112,8 @@ public sealed class CastleMonsterTests : CastleChallengeTest
         wall.SetHealth(10000);
         var candle = Send(17, road: 0);
         PlayUntil(() => !candle.lockHP, 60);
-        candle.hp = .4f * candle.maxHp;
+        candle.SetHealth(900);
+        candle.hp = 360;
         PlayUntil(() => candle.tags!.HasTag(NFFight.UnsearchableTag), 5);
         var jar = Fight.teamR.servants.Single(static unit => unit.templateId == "YP_CastleCoreJar");
         List<float> passedOn = [];
@@ -180,6 +181,7 @@ public sealed class CastleMonsterTests : CastleChallengeTest
         king.SetHealth(100000);
         king.SetP("冰块攻击间隔", 1000f);
         king.SetP("激光攻击间隔", 1000f);
+        king.SetP("地震攻击力", 50f);
         PlayUntil(() => tower.hp < tower.maxHp, 60);
         Assert.Equal(3, Mode.GetUnitItemDatas(king).Length);
         Assert.Equal((tower.maxHp - 50, upper.maxHp - 50, floating.maxHp), (tower.hp, upper.hp, floating.hp));

@@ -25,7 +25,12 @@ static class LevelsCommand
 
     static readonly Option<int?> Jobs = new("--jobs") { Description = "Upper limit of fights at once. By default one per core.", HelpName = "N" };
 
-    static readonly Option<bool> Bare = new("--bare") { Description = "In the castle challenge: without parts to build." };
+    static readonly Option<float> Effort = new("--effort")
+    {
+        Description = "In the castle challenge: the share of the energy that the player uses; with 0 he builds nothing.", HelpName = "0..1", DefaultValueFactory = _ => 1,
+    };
+
+    static readonly Option<bool> Bare = new("--bare") { Description = "The same as --effort 0." };
 
     static readonly Option<string> Shots = new("--shots") { Description = "Saves pictures ID-SECONDS.png of each fight.", HelpName = "DIR" };
 
@@ -38,7 +43,7 @@ static class LevelsCommand
     {
         var command = new Command("levels", "Plays levels with a computer player of the recommended strength; a line of JSON a fight.")
         {
-            Levels, Count, Jobs, Bare, Shots, At, CommonOptions.Window,
+            Levels, Count, Jobs, Effort, Bare, Shots, At, CommonOptions.Window,
         };
         command.SetAction(static line => FightCommands.Run(line, game => PlayAll(game, line)));
         return command;
@@ -50,6 +55,7 @@ static class LevelsCommand
         var levels = LevelsOf(line.GetValue(Levels) ?? []);
         var (first, count) = (line.GetValue(CommonOptions.Seed) ?? Random.Shared.Next(1_000_000), line.GetValue(Count));
         if (count < 1 || line.GetValue(Jobs) < 1) throw new UsageException("--count and --jobs must be above 0.");
+        if (line.GetValue(Effort) is < 0 or > 1) throw new UsageException("--effort must lie between 0 and 1.");
         var shown = line.GetValue(CommonOptions.Window) || line.GetValue(Shots) is not null;
         var jobs = shown ? 1 : line.GetValue(Jobs) ?? Environment.ProcessorCount;
         var perLevel = levels.Count >= jobs;
@@ -58,18 +64,20 @@ static class LevelsCommand
             : Enumerable.Range(first, count).Chunk((count + jobs - 1) / jobs).Select(seeds => (Levels: levels, First: seeds[0], Count: seeds.Length)).ToList();
         var helpers = shares.Skip(1).Select(share => OwnProgram.StartHelper(
             ["levels", .. share.Levels.SelectMany(static level => new[] { level.Kind.Name, $"{level.Id}" })],
-            [(CommonOptions.Seed.Name, share.First), (Count.Name, share.Count), (Jobs.Name, 1), (Bare.Name, line.GetValue(Bare))])).ToList();
+            [(CommonOptions.Seed.Name, share.First), (Count.Name, share.Count), (Jobs.Name, 1), (Effort.Name, EffortOf(line))])).ToList();
         foreach (var (kind, id) in shares[0].Levels)
             for (var seed = shares[0].First; seed < shares[0].First + shares[0].Count && !App.Quitting; seed++) await Play(game, line, kind, id, seed);
         OwnProgram.AwaitHelpers(helpers);
     }
+
+    static float EffortOf(ParseResult line) => line.GetValue(Bare) ? 0 : line.GetValue(Effort);
 
     static async Task Play(GameHost game, ParseResult line, LevelKind kind, int id, int seed)
     {
         Tables.Open(ProjectContent.Bundles);
         var errors = game.Errors;
         var watch = Stopwatch.StartNew();
-        var trial = kind.Start(id, seed, line.GetValue(Bare));
+        var trial = kind.Start(id, seed, EffortOf(line));
         if (line.GetValue(Shots) is { } folder)
         {
             foreach (var time in line.GetValue(At)!.Order())

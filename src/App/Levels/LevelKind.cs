@@ -14,6 +14,6 @@ abstract class LevelKind
     public abstract IEnumerable<int> Ids { get; }
 
     /// <summary>Begins to load a level. It plays as the caller runs frames.</summary>
-    /// <param name="bare">The player brings nothing along that he can choose.</param>
-    public abstract LevelTrial Start(int id, int seed, bool bare);
+    /// <param name="effort">The share of his means that the player uses, from 0 to 1.</param>
+    public abstract LevelTrial Start(int id, int seed, float effort);
 }

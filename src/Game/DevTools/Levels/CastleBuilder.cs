@@ -11,6 +11,9 @@ sealed class CastleBuilder
 {
     const int Slots = 8, Wall = 7013, EnergyJar = 7012, MostJars = 2;
 
+    /// <summary>The energy for which he waits when he wants something dear.</summary>
+    const int Patience = 3;
+
     /// <summary>Seconds between two looks at the field.</summary>
     const float Pace = .5f;
 
@@ -21,13 +24,15 @@ sealed class CastleBuilder
     static readonly int[] favourites = [7117, 7112, 7010, 7007, EnergyJar, 7107, 7106, 7009, 7020, Wall, 7008];
 
     readonly Hashtable level;
+    readonly float effort;
     readonly Dictionary<int, float> readyAt = [];
     readonly (int X, int Y)[] cells = new (int, int)[LoadMap.NCWidth * 30];
     float energy = GamePara.pve_energy_start, lastTime;
 
-    public CastleBuilder(Hashtable level)
+    /// <param name="effort">The share of his energy that he uses.</param>
+    public CastleBuilder(Hashtable level, float effort)
     {
-        this.level = level;
+        (this.level, this.effort) = (level, effort);
         var fixedParts = ZMethodTool.Split(level.GetVal("maincastle", ""), '|', 0);
         // A player of a level's strength has about so many points.
         var points = 80 * level.GetVal("level", 1);
@@ -46,14 +51,14 @@ sealed class CastleBuilder
         var parts = NFMap.current!.loadL.unitToStagePagesDic.Keys.Concat(NFMap.current.loadL.pluginToStagePageDic.Keys).Distinct()
             .Where(static part => !NFUnitInfoTools.CheckNoneOrDes(part)).ToList();
         var jars = parts.Count(static part => IdOf(part) == EnergyJar);
-        energy += passed / (level.GetVal("recoverenergy", 1f) + level.GetVal("addrecoverenergy", 0f) * (Slots - Deck.Count)) + passed / 4 * jars;
+        energy += effort * passed / (level.GetVal("recoverenergy", 1f) + level.GetVal("addrecoverenergy", 0f) * (Slots - Deck.Count)) + effort * passed / 4 * jars;
         energy = MathF.Min(energy, GamePara.pve_enegry_max);
 
         var danger = DangerOf(mode);
         var (best, bestValue, place) = (0, 0f, (X: 0, Y: 0));
         foreach (var card in Deck.Append(FreeBrick))
         {
-            if (CostOf(card) > energy || readyAt.GetValueOrDefault(card) > mode.AllRunTime) continue;
+            if (CostOf(card) > energy + Patience || readyAt.GetValueOrDefault(card) > mode.AllRunTime) continue;
             var count = NFAutoAddCastleManager.Instance.CheckCanCreateCastle(TeamType.Left, card, cells);
             foreach (var cell in cells.AsSpan(0, count))
             {
@@ -61,7 +66,7 @@ sealed class CastleBuilder
                 if (value > bestValue) (best, bestValue, place) = (card, value, cell);
             }
         }
-        if (best == 0 || !NFAutoAddCastleManager.Instance.CreateCastle(TeamType.Left, place.X, place.Y, best, mode.GetLevel(best), ignoreCheck: false)) return;
+        if (best == 0 || CostOf(best) > energy || !NFAutoAddCastleManager.Instance.CreateCastle(TeamType.Left, place.X, place.Y, best, mode.GetLevel(best), ignoreCheck: false)) return;
         energy -= CostOf(best);
         readyAt[best] = mode.AllRunTime + level.GetVal("cardcd", 0f);
         Built++;
@@ -74,11 +79,12 @@ sealed class CastleBuilder
         if (card == EnergyJar) return jars < MostJars && !isFront ? 3 - cell.X * .1f : 0;
         var onRoad = parts.Where(part => PagesOf(part)?[0] is { } page && (int)RoadOf(page) == road).ToList();
         var weapons = onRoad.Count(static part => IsWeapon(IdOf(part)));
+        var same = onRoad.Count(part => IdOf(part) == card);
         var walls = onRoad.Count(part => !IsWeapon(IdOf(part)) && IdOf(part) != EnergyJar && PagesOf(part)![0].x >= Front);
-        if (IsWeapon(card)) return isFront ? 0 : danger[road] * CostOf(card) / (1 + weapons) - cell.X * .01f;
+        if (IsWeapon(card)) return isFront ? 0 : danger[road] * MathF.Sqrt(CostOf(card)) / (1 + weapons + 2 * same) - cell.X * .01f;
         // A brick makes room for the next weapon, or stands in the way of a road that has none.
         if (card == FreeBrick) return cell.Y % 5 == 4 || cell.Y == 10 ? .2f * danger[Math.Min((cell.Y + 1) / 5, 2)] : isFront ? .4f * danger[road] / (1 + walls) : 0;
-        return isFront ? danger[road] * CostOf(card) * weapons / (2 + 2 * walls) : 0;
+        return isFront ? danger[road] * MathF.Sqrt(CostOf(card)) * weapons / (2 + 2 * walls) : 0;
     }
 
     /// <summary>By road: what comes there, and how near it is.</summary>

@@ -9,11 +9,11 @@ public sealed class CastleTrial : LevelTrial
     readonly CastleBuilder? builder;
     readonly CastleCoreController? previous = CastleCoreController.Current;
 
-    public CastleTrial(int id, int seed, bool bare)
+    public CastleTrial(int id, int seed, float effort)
     {
         var level = GamePara.castlecore_conf[id];
         Rng.Seed(seed);
-        if (!bare) builder = new(level);
+        if (effort > 0) builder = new(level, effort);
         LoadingConfig.CastleCoreFight(id, builder?.Deck ?? [], level.GetVal("level", 1), "");
     }
 

@@ -15,6 +15,9 @@ public sealed class NapkinSlime : AnimatedWalker
     bool hasFallen;
     float swaySpeed;
 
+    /// <summary>The damage that the napkin has caught. Together with the wounds it tears it off, or some castles could never hurt the slime.</summary>
+    float caught;
+
     protected override StartZAttribute? StartZ => new(5, 1.5f);
 
     protected override void Wake()
@@ -30,6 +33,7 @@ public sealed class NapkinSlime : AnimatedWalker
         base.Appear();
         canopy.Enabled = true;
         hasFallen = false;
+        caught = 0;
         sway.LocalPosition = default;
         swaySpeed = SwaySpeed;
         EachStep(Sway);
@@ -44,12 +48,12 @@ public sealed class NapkinSlime : AnimatedWalker
 
     void Catch(NFHarmEvent harm)
     {
-        if (!hasFallen && harm.from?.unit is NFArrow shot && shot.Transform.Position.Y > canopy.Bounds.Min.Y) harm.value = 0;
+        if (!hasFallen && harm.from?.unit is NFArrow shot && shot.Transform.Position.Y > canopy.Bounds.Min.Y) (caught, harm.value) = (caught + harm.value, 0);
     }
 
     void Weigh()
     {
-        if (hasFallen || !Life.Alive || unit.hp >= Need<float>("触发掉伞血量比率") * unit.maxHp) return;
+        if (hasFallen || !Life.Alive || unit.hp - caught >= Need<float>("触发掉伞血量比率") * unit.maxHp) return;
         hasFallen = true;
         canopy.Enabled = false;
         Animator.Fire("HitStep");
