@@ -211,6 +211,32 @@ public sealed class CastleMonsterTests : CastleChallengeTest
         Assert.Empty(Errors);
     }
 
+    /// <summary>Each time at another moment of their attacks, and each time with the bodies of those before.</summary>
+    [Fact]
+    public void Monsters_that_fall_in_the_middle_of_their_deeds_leave_nothing_behind()
+    {
+        Begin(level: 1);
+        StopWaves();
+        Mode.BackServant!.SetHealth(1e9f);
+        foreach (var column in (int[])[1, 4, 7])
+            for (var row = 0; row < 12; row += 4) Build(Wall, column, row).SetHealth(1e9f);
+        foreach (var seconds in (float[])[14, 16.3f, 19.1f])
+        {
+            foreach (var monster in GamePara.nfservant.Keys.Where(static id => id.StartsWith("YP_CastleCore_Enemy_", StringComparison.Ordinal)))
+                Mode.GeneratedEnemy(monster, Rng.Range(0, 3));
+            foreach (var monster in Mode.currentEnemys) monster.SetHealth(1e6f);
+            Play(seconds);
+            while (Mode.currentEnemys.Count > 0)
+            {
+                foreach (var monster in Mode.currentEnemys.ToArray()) Kill(monster);
+                Play(.5);
+            }
+            Play(14);
+            Assert.Empty(Fight.Object.FindAllBelow<FightEffect>().Where(static effect => effect.effectActive).Select(static effect => effect.Object.Name));
+        }
+        Assert.Empty(Errors);
+    }
+
     static void StopWaves()
     {
         Mode.levelConfigData.keyPointDatas.Clear();

@@ -61,6 +61,7 @@ public sealed class CapsuleSlime : AnimatedWalker
         {
             if (NFUnitInfoTools.CheckNoneOrDes(record) || record.unit is not NFServant monster) continue;
             Roads.AddEnemy(monster, road);
+            Links.Play(EffectNamed("open"), monster.heart!.Position);
             monster.CreateOrSetP<NFCL_CustomFloat, float>(SERVANT_UNIT_YMOVE_LERP, QuickLerp);
         }
     }

@@ -94,6 +94,24 @@ public abstract partial class CastleCoreServantAttack
         gun.LocalAngles = new(0, 0, float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)));
     }
 
+    /// <summary>Lets the effect of this tag fly from one place to another.</summary>
+    protected void Toss(string tag, Vector3 from, Vector3 to, float seconds)
+    {
+        var tossed = ShowEffect(EffectNamed(tag), from);
+        tossed.Value?.Transform.Right = (to - from).SetZ(0).Unit();
+        Run(Fly());
+
+        IEnumerator Fly()
+        {
+            for (var time = 0f; time < seconds; time += QelFixedUpdateManager.deltaTime)
+            {
+                tossed.Value?.Transform.Position = Vector3.Lerp(from, to, time / seconds);
+                yield return null;
+            }
+            tossed.Value?.MyStop();
+        }
+    }
+
     /// <summary>Plays the sound that the unit's file lists under "Record" with this tag.</summary>
     protected void PlaySound(string tag)
     {

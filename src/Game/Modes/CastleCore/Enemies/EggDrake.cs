@@ -26,15 +26,8 @@ public sealed class EggDrake : FireBreather
     {
         Breathe("fireShow");
         yield return QelWaitTime.Wait(LeadIn);
-        var ember = Breathe("fireHit");
-        var start = ember.Value?.Transform.Position ?? default;
-        for (var time = 0f; time < FlightTime; time += QelFixedUpdateManager.deltaTime)
-        {
-            if (goal is { } end) ember.Value.Live()?.Transform.Position = Vector3.Lerp(start, end, time / FlightTime);
-            yield return null;
-        }
-        ember.Value.Live()?.MyStop();
-        yield return QelWaitTime.Wait(ShotTime - FlightTime);
+        if (goal is { } end) Toss("fireHit", Mouth, end, FlightTime);
+        yield return QelWaitTime.Wait(ShotTime);
         CloseMouth();
     }
 }

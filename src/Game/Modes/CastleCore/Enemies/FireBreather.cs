@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Keepfall.Game;
 
 /// <summary>The monsters that breathe fire: a puff, the fire itself and the smoke after it.</summary>
@@ -5,6 +7,8 @@ namespace Keepfall.Game;
 public abstract class FireBreather : AnimatedWalker
 {
     Transform mouth = null!;
+
+    protected Vector3 Mouth => mouth.Position;
 
     protected override void Wake()
     {

@@ -10,6 +10,9 @@ public sealed class SpoonCopter : AnimatedWalker
     /// <summary>In front of everybody.</summary>
     const float EffectZ = -3;
 
+    /// <summary>Seconds that a peppercorn flies.</summary>
+    const float FlightTime = .16f;
+
     public Transform gun = null!, muzzle = null!;
 
     QelRoutine? moveTask, attackTask;
@@ -52,6 +55,7 @@ public sealed class SpoonCopter : AnimatedWalker
     {
         targetPos = target.heartPosition;
         if (!hits) return;
+        Toss("shot", muzzle.Position, target.heartPosition, FlightTime);
         ShowEffect(EffectNamed("show"), muzzle.Position.SetZ(EffectZ)).Value?.Transform.Right = muzzle.Right;
         ShowEffect(EffectNamed("hit"), target.heartPosition.SetZ(EffectZ)).Value?.Transform.Right = Ahead;
     }

@@ -19,6 +19,9 @@ public sealed class TinShip : RiggedWalker
     /// <summary>Degrees to either side, and the share of the way that a gun turns in a step.</summary>
     const float MostTurn = 60, TurnShare = .1f;
 
+    /// <summary>Seconds that a cork flies.</summary>
+    const float FlightTime = .16f;
+
     /// <summary>World units ahead of a shell at which it aims for the middle of its road, and a force that makes it obey at once.</summary>
     const float LookAhead = 3, ShellForce = 99;
 
@@ -152,6 +155,7 @@ public sealed class TinShip : RiggedWalker
     {
         Strike(target, Need<float>("attack"));
         var way = (target.heartPosition - gun.Position).SetZ(0).Unit();
+        Toss("shot", gun.Position, target.heartPosition, FlightTime);
         ShowEffect(EffectNamed("nearGunShow"), (gun.Position + way).SetZ(0)).Value?.Transform.Right = way;
         ShowEffect(EffectNamed("nearGunHit"), target.heartPosition.SetZ(0)).Value?.Transform.Right = way;
     }
