@@ -32,6 +32,7 @@ public static partial class GamePara
 
     // The coin challenge.
     public static List<TimeSpan> _coinChallengeOpenArea = [];
+    [Parameter("gold_challenge_times")] public static int coinChallengePlayCountOfDay;
     public static Dictionary<CoinChallengeWidget.CoinChallengeDiffculty, CoinChallengeData> _coinChallengeConf;
 
     // The guild war: the day of the first one, the free days between two, the hours of start and end, and the current or next one.

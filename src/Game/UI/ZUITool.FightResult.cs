@@ -18,4 +18,11 @@ public sealed partial class ZUITool
         FightResult.instance?.Load(addScore, myName, myScore, otherName, otherScore, win, weiwangAdd, prizes, infos);
         return FightResult.instance;
     }
+
+    /// <inheritdoc cref="NewPVEResult.LoadNewPve"/>
+    public void ShowMonsterResult(bool isWin, List<Prize> prizes, bool isNewPve)
+    {
+        StartRoutine(OpenWidgetTask(nameof(NewPVEResult), NewPVEResult.instance, showMask: true));
+        NewPVEResult.instance?.LoadNewPve(isWin, prizes, isNewPve);
+    }
 }

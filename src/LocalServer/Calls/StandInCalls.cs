@@ -21,7 +21,6 @@ static class StandInCalls
     [Call(
         "CheckMapTiliBack",
         "GetChallengeInfo",
-        "GetCoinFightInfo",
         "GetJuBaoPenInfo",
         "GetKuiLeiShiActivityInfo",
         "GetRankMembersInfo",

@@ -1,3 +1,5 @@
+using Keepfall.Game;
+
 namespace Keepfall.ContentBuilder;
 
 /// <summary>The monsters of the waves can do what their columns say, and all that they call comes to an end.</summary>
@@ -34,8 +36,13 @@ public sealed class Monsters : ITableRule
         foreach (var row in tables["pve_monster_nefsrvent"].Concat(tables["pve_fushu_item"]))
             if (Entries(row, "effect_info").Any(effect => effect is [_, AtDeath, ..])) row.Error("effect_info: effects of a death show at birth");
         foreach (var level in tables["challenge_level_conf"])
+        {
             if (Entries(level, "hp_gold").Concat(Entries(level, "hp_aim_gold")).Any(drop => int.Parse(drop[^1]) < level.Number("gold_show")))
                 level.Error("gold_show must not be above the coins of a drop, or none fly and none are counted");
+            var rules = new CoinChallengeData(level.Values);
+            var coins = rules.CoinsAt(rules.FullHealth);
+            if (!rules.prizes.Exists(prize => prize.type == PrizeType.coin && prize.count == coins)) level.Error($"prize must name the {coins} coins that all of the health drops");
+        }
     }
 
     static IEnumerable<string[]> Entries(TableRow row, string column) =>

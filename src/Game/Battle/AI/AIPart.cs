@@ -49,8 +49,8 @@ public abstract class AIPart : Component
     /// <summary>The middle of the field when there is no opposing hero.</summary>
     protected Vector2 PlayerHeart => playerRole is null ? default : HeartOf(playerRole);
 
-    /// <summary>The player's hero, played by the computer in an exploration fight.</summary>
-    protected bool IsExploring => FightType == GamePara.FIGHT_TYPE_SIMPLE_PVE && aiRole.team?.type == TeamType.Left;
+    /// <summary>The player's hero, played by the computer against monsters.</summary>
+    protected bool IsExploring => NFFight.IsPve && aiRole.team?.type == TeamType.Left;
 
     /// <summary>Starts the part, or starts it over.</summary>
     public void StartAI()

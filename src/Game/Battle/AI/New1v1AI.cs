@@ -22,6 +22,14 @@ public sealed class New1v1AI : Component
         return ai;
     }
 
+    /// <summary>Lets the player steer again.</summary>
+    public void GiveBack()
+    {
+        StopAI();
+        Get<NFRole>()!.isAI = false;
+        NFController.current!.canAutoAttack = true;
+    }
+
     public void StartAI()
     {
         openAi = true;

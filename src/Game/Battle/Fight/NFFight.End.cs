@@ -58,11 +58,11 @@ public sealed partial class NFFight
     public void StandaloneEnd(int win, float waitTime = 0) => MyStop(GetSingleStopHashtable(win), waitTime);
 
     /// <summary>Ends a fight against monsters. Its result shows after the death show, once its report is answered; if that fails, the player goes home.</summary>
-    internal void EndWithResult(bool won, QelRequest? report, Action show)
+    internal void EndWithResult(bool won, QelRequest? report, Action show, float delay = ResultDelay)
     {
         var shown = false;
         OnFightEnd += _ => shown = true;
-        StandaloneEnd(won ? 1 : 0, ResultDelay);
+        StandaloneEnd(won ? 1 : 0, delay);
         StartRoutine(Await());
 
         IEnumerator Await()

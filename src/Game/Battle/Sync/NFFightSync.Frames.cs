@@ -64,7 +64,7 @@ public sealed partial class NFFightSync
     void FrameSync_current_OnSyncFrameUpdate(Hashtable frame)
     {
         startCountdown = frameCount = frame.GetVal(FrameSync.FRAMEID, 0);
-        if (showDouble || frameCount <= GamePara.energyAddSpeed2Time) return;
+        if (showDouble || NFFight.IsPve || frameCount <= GamePara.energyAddSpeed2Time) return;
         showDouble = true;
         GameWidget.instance?.downUIController.ShowDouble(true);
     }

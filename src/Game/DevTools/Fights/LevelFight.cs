@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Keepfall.Game;
 
-/// <summary>A level of the exploration that the computer plays. The constructor starts the loading.</summary>
+/// <summary>A fight against monsters that the computer plays. The constructor starts the loading.</summary>
 public sealed class LevelFight : LevelTrial
 {
     /// <summary>Seconds of play after which a fight counts as hanging.</summary>
@@ -12,17 +12,30 @@ public sealed class LevelFight : LevelTrial
     readonly double started = Time.ExactUnscaled;
     readonly int difficulty;
     NFFight? fight;
+    TSWorld? world;
 
-    public LevelFight(Duelist hero, int level, int seed)
+    /// <param name="difficulty">How well the computer plays.</param>
+    public LevelFight(FightDataStruct setup, int difficulty, int seed)
     {
-        difficulty = hero.Difficulty;
+        this.difficulty = difficulty;
         NFFight.OnFightStart += Begin;
-        NewPveManager.monsterId = "";
-        HeadlessFight.Load(LoadingConfig.MonsterLevel(hero.Alone(GamePara.FIGHT_TYPE_SIMPLE_PVE), $"{level}", NewPveManager.GetPveData($"{level}")!), seed);
+        HeadlessFight.Load(setup, seed);
     }
 
     /// <summary>Seconds since the monsters' world has opened.</summary>
-    public override float Seconds => fight is { isStartShowOver: true } ? NewPveManager.pveWorld?.recordRunTime ?? 0 : 0;
+    public override float Seconds => world?.recordRunTime ?? 0;
+
+    /// <summary>A level of the exploration.</summary>
+    public static LevelFight Of(Duelist hero, int level, int seed)
+    {
+        NewPveManager.monsterId = "";
+        var setup = LoadingConfig.MonsterLevel(hero.Alone(GamePara.FIGHT_TYPE_SIMPLE_PVE), $"{level}", NewPveManager.GetPveData($"{level}")!);
+        return new(setup, hero.Difficulty, seed);
+    }
+
+    /// <summary>A difficulty of the coin challenge.</summary>
+    public static LevelFight Of(Duelist hero, CoinChallengeWidget.CoinChallengeDiffculty difficulty, int seed) =>
+        new(CoinChallengeWorld.Choose(difficulty, hero.Alone(GamePara.fightTypeCoinChallenge)), hero.Difficulty, seed);
 
     /// <summary>Null until the fight has ended.</summary>
     public Outcome? Result { get; private set; }
@@ -30,6 +43,10 @@ public sealed class LevelFight : LevelTrial
     public override bool IsOver => Result is not null || Time.ExactUnscaled - started > Longest;
 
     public override bool IsWon => Result is { Won: true };
+
+    public override object? Details => world is CoinChallengeWorld coins ? new { Percent = coins.GetCurrentHarmRate() } : null;
+
+    public override void Think() => world ??= fight is { isStartShowOver: true } ? TSWorld.current : null;
 
     void Begin()
     {

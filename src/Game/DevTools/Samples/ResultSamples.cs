@@ -33,7 +33,16 @@ public sealed class ResultSamples : Component
         NewPveManager.experience = GamePara.GetHeroUpGradeNeedExp(ZUserData.instance!.GetHeroGrade()) - 90;
         NewPveManager.skillCreateHarmDic = new() { [20010] = 1840, [80021] = 1126, [80032] = 640, [10205] = 398, [33110] = -120 };
         NewPveManager.monsterCreateHarmDic = new() { [110] = 516, [101] = 208, [107] = 108 };
-        NewPVEResult.Show(won, Prize.StrToPrizeList("1000160,120|1000200,6|1000100,30|1000700,3|2020010,3|1000150,20"), isNewPve: true);
+        ZUITool.instance?.ShowMonsterResult(won, Prize.StrToPrizeList("1000160,120|1000200,6|1000100,30|1000700,3|2020010,3|1000150,20"), isNewPve: true);
+    }
+
+    public void Coins()
+    {
+        CoinChallengeWorld.diffculty = CoinChallengeWidget.CoinChallengeDiffculty.精英;
+        CoinChallengeWorld.data = GamePara.GetCoinChallengeConf(CoinChallengeWorld.diffculty);
+        CoinChallengeWorld.instance = new();
+        CoinChallengeWorld.skillCreateHarmDic = new() { [20010] = 5840, [80021] = 3126, [10205] = 1398 };
+        ZUITool.instance?.ShowMonsterResult(isWin: true, Prize.StrToPrizeList("1000100,600|1000200,4"), isNewPve: false);
     }
 
     public void KnockOut()

@@ -64,6 +64,7 @@ public static class NewPveManager
         (pveWorld ??= new()).Open(level, fight);
         NFController.current?.OpenMonsterJudge(pveWorld);
         World.Find<PveStage>()?.Play(pveWorld, level);
+        GameWidget.instance?.newPveTopUIController?.InitShow(pveWorld);
     }
 
     public static void PauseWorld(bool stop) => pveWorld?.PauseFight(stop);
@@ -85,11 +86,12 @@ public static class NewPveManager
     /// <param name="healthLeft">The share of the hero's health, with two decimals.</param>
     internal static void EndFight(bool won, int boxes, int seconds, string healthLeft)
     {
+        GameWidget.instance?.newPveTopUIController?.StopAiAndRecord();
         StopFight();
         List<Prize>? prizes = null;
         var report = monsterId.Length == 0
             ? null : ZUserData.NewPveFightEnd(answer => prizes = answer, won ? 1 : 0, monsterId, boxes, seconds, 0, 0, healthLeft);
-        NFFight.current?.EndWithResult(won, report, () => NewPVEResult.Show(won, prizes ?? [], isNewPve: true));
+        NFFight.current?.EndWithResult(won, report, () => ZUITool.instance?.ShowMonsterResult(won, prizes ?? [], isNewPve: true));
     }
 
     public static void OpenTestDialog() => ZUITool.instance?.Open<NewPveTest>();

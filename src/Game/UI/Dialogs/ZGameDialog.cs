@@ -37,6 +37,14 @@ public sealed class ZGameDialog : Component
         uiCanvasGroup.FadeIn();
     }
 
+    /// <summary>Lets a key confirm, and names it below the button.</summary>
+    public void ConfirmBy(Key key)
+    {
+        var cap = Assets.Load<Template>("ui", "kit", "key-cap")!.Create(confirmBut.Object);
+        cap.Rect.SetSize(58, 25);
+        confirmBut.Object.Add(new HotKey { key = key, cap = cap.FindBelow<Label>() });
+    }
+
     public void OnClickAffirmBtn() => Answer(_confirmAction);
 
     public void OnClickCancel() => Answer(_cancelAction);

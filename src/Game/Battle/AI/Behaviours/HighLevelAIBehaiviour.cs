@@ -25,7 +25,7 @@ public sealed class HighLevelAIBehaiviour : AIPart
     /// <summary>In other fights a hero has only the common behaviours.</summary>
     public static bool IsValidFightType() => FightType
         is GamePara.FIGHT_TYPE_1V1 or GamePara.FIGHT_TYPE_SPECIAL_1V1 or GamePara.FIGHT_TYPE_TROPHY or GamePara.FIGHT_TYPE_UnionWar
-            or GamePara.FIGHT_TYPE_SIMPLE_PVE;
+            or GamePara.FIGHT_TYPE_SIMPLE_PVE or GamePara.fightTypeCoinChallenge;
 
     protected override void Begin()
     {

@@ -75,7 +75,7 @@ public sealed partial class NFController
         }
         else
         {
-            if (autoLockUnit is not null && Exploring) AttackAtRing(hero, hud);
+            if (autoLockUnit is not null && NFFight.IsPve) AttackAtRing(hero, hud);
             autoLockUnit = null;
             AutoLockCheck_2(dieCheck: false);
         }

@@ -16,7 +16,7 @@ public sealed partial class NFController
     /// <summary>The candidates for a lock.</summary>
     public readonly HashSet<NFUnitInfo> autoLockUnitHS = [];
 
-    /// <summary>The monsters of the exploration mode, nearest first.</summary>
+    /// <summary>The monsters of a fight against them, nearest first.</summary>
     public readonly List<NFUnit> newPveCreateMonster = [];
 
     [RunTime] public NFUnit? autoLockUnit;
@@ -26,8 +26,6 @@ public sealed partial class NFController
 
     /// <summary>The layers of the other sides' stages, heroes, projectiles and servants; null without a hero.</summary>
     uint? CheckLockFilter => role?.team is { } team ? NFPhysic2D.GetMaskLayers(team.type, "1,1,1,1,1", "0,0,0,0,1", out _) : null;
-
-    static bool Exploring => NFFight.current?.fightType == GamePara.FIGHT_TYPE_SIMPLE_PVE;
 
     /// <summary>Makes a unit of another side an auto-lock candidate until it is destroyed.</summary>
     public void SetAutoLockUnit(NFUnit? unit)
@@ -55,7 +53,7 @@ public sealed partial class NFController
         LockNearest(opponents.roles, static (_, unit) => unit.templateId != NeverLocked, ref least);
         LockNearest(opponents.enemys, static (_, unit) => unit.templateId != NeverLocked, ref least);
         LockNearest(opponents.servants, static (_, unit) => unit.templateId != NeverLocked && unit.tags?.HasTag(BossTag) == true, ref least);
-        if (Exploring) autoLockUnit = newPveCreateMonster.Find(IsLockable) ?? autoLockUnit;
+        if (NFFight.IsPve) autoLockUnit = newPveCreateMonster.Find(IsLockable) ?? autoLockUnit;
     }
 
     /// <summary>Locks what has crossed into the hero's half: the clicked unit, or the nearest servant or projectile.</summary>
@@ -88,7 +86,7 @@ public sealed partial class NFController
     {
         var aim = ScreenPointToFightPoint(autoTargetPos).XY();
         var nearest = UnitsAtAim()
-            .Where(unit => unit.templateId != NeverLocked && !(Exploring && unit is NFStage) && autoLockUnitHS.Contains(unit.GetInfo()!))
+            .Where(unit => unit.templateId != NeverLocked && !(NFFight.IsPve && unit is NFStage) && autoLockUnitHS.Contains(unit.GetInfo()!))
             .MinBy(unit => Vector2.Distance(aim, unit.heart!.Position.XY()));
         if (nearest is null) return false;
         autoLockUnit = nearest;

@@ -1,18 +1,18 @@
 namespace Keepfall.Game;
 
-/// <summary>Follows the monsters of an exploration fight, so that the hero can aim at the nearest.</summary>
+/// <summary>Follows the monsters of a fight, so that the hero can aim at the nearest.</summary>
 public sealed partial class NFController
 {
     QelRoutine? monsterOrder;
 
-    public void OpenMonsterJudge(PveWorld world)
+    public void OpenMonsterJudge(VyrWorld world)
     {
         newPveCreateMonster.Clear();
         world.createEvent += AddMonster;
         if (role is { } hero) this.RestartQelTask(ref monsterOrder, AITarget.JudgePveMonster(newPveCreateMonster, hero));
     }
 
-    public void CloseMonsterJudge(PveWorld world)
+    public void CloseMonsterJudge(VyrWorld world)
     {
         world.createEvent -= AddMonster;
         monsterOrder?.Stop();

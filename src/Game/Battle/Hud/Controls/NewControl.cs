@@ -59,6 +59,7 @@ public sealed class NewControl : Component, IPointerDown, IPointerUp, IDrag
     public void PushByKeys(int x, int y)
     {
         if (OnlyLifts) x = 0;
+        if (x != 0 || y != 0) StopAutoBattle();
         status = x;
         jump = y > 0 ? 1 : 0;
         currentValue = new Vector2(x, y).Unit();
@@ -73,9 +74,12 @@ public sealed class NewControl : Component, IPointerDown, IPointerUp, IDrag
         PushByKeys(0, 0);
     }
 
-    // PENDING(exploration): a push switches the automatic battle off.
+    /// <summary>Whoever steers ends the automatic battle.</summary>
+    static void StopAutoBattle() => GameWidget.instance?.newPveTopUIController?.aiBt.Stop();
+
     void Push(Vector2 screen)
     {
+        StopAutoBattle();
         var place = clickStage.Screen2UILocalPosition(screen);
         if (OnlyLifts) place.X = 0;
         currentValue = place.Unit();

@@ -25,8 +25,6 @@ public sealed partial class GameWidget
 
     static NFController Control => NFController.current!;
 
-    static bool IsExploration => FightType == FIGHT_TYPE_SIMPLE_PVE;
-
     public void Bind(SkillItem button)
     {
         button.OnClick += ClickSkill;
@@ -61,7 +59,7 @@ public sealed partial class GameWidget
         if (NFController.current is not { } control) return;
         var aim = Checked(point, skillId);
         control.SetTarget(aim, false, skillId);
-        if (IsExploration) _haveTargetShow = false;
+        if (NFFight.IsPve) _haveTargetShow = false;
         tuozhuaiZhunxin.LocalPosition = tuozhuaiZhunxin.Screen2UILocalPosition(aim).WithZ();
         tuozhuaiZhunxin.Object.SetActiveWithCheck(true);
     }
@@ -155,7 +153,7 @@ public sealed partial class GameWidget
     void StopAiming(int skillId, Vector2 ringPoint)
     {
         Control.skillDraging = false;
-        if (IsExploration) zhunXinLoop.Position = _targetPos = OnCanvas(NFController.ScreenPointToFightPoint(ringPoint));
+        if (NFFight.IsPve) zhunXinLoop.Position = _targetPos = OnCanvas(NFController.ScreenPointToFightPoint(ringPoint));
         tuozhuaiZhunxin.Object.SetActiveWithCheck(false);
         Control.UnSetTarget(skillId);
     }
@@ -171,9 +169,9 @@ public sealed partial class GameWidget
     void ClickSkill(SkillItem button)
     {
         if (Hero is not { } hero) return;
-        var point = IsExploration ? ExplorationTapPoint(hero) : default;
-        Control.SetTarget(point, !IsExploration, button.skillId);
-        var target = Fire(button.skillInfo!, auto: !IsExploration, point);
+        var point = NFFight.IsPve ? ExplorationTapPoint(hero) : default;
+        Control.SetTarget(point, !NFFight.IsPve, button.skillId);
+        var target = Fire(button.skillInfo!, auto: !NFFight.IsPve, point);
         if (target != Vector3.Zero) ShowShotMarker(NFController.FightPointToScreenPoint(target));
     }
 

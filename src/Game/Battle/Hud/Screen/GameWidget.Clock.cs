@@ -35,7 +35,7 @@ public sealed partial class GameWidget
     /// <summary>The second at which double energy begins; infinite in an exploration without it.</summary>
     static float DoubleEnergyTime()
     {
-        if (!IsExploration) return energyAddSpeed2Time;
+        if (!NFFight.IsPve) return energyAddSpeed2Time;
         if (pveEnergyAddSpeed2Time == -1) pveEnergyAddSpeed2Time = gameConfig.GetVal("pve_shuangbei_time", 0f);
         return pveEnergyAddSpeed2Time == 0 ? float.PositiveInfinity : pveEnergyAddSpeed2Time;
     }
@@ -46,7 +46,7 @@ public sealed partial class GameWidget
         var (total, elapsed, extra) = FightType switch
         {
             FIGHT_TYPE_SIMPLE_PVE => (NewPveManager.currentData?.totalTime ?? 0, NewPveManager.pveWorld?.recordRunTime ?? 0, 0),
-            "CoinChallenge" => (CoinChallengeWorld.levelData?.totalTime ?? 0, CoinChallengeWorld.instance?.recordRunTime ?? 0, 0),
+            "CoinChallenge" => (CoinChallengeWorld.data?.time ?? 0, CoinChallengeWorld.instance?.recordRunTime ?? 0, 0),
             // The death mode takes the place of the overtime.
             FIGHT_TYPE_DEADBALL => (gameConfig.GetVal("normalFightTime", 0), sync.startCountdown, 0),
             _ => ((float)(IsTutorialFight ? tutorialLevelFightTime : gameConfig.GetVal("normalFightTime", 0)), sync.startCountdown, addFightTime),

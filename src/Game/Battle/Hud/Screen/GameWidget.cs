@@ -18,8 +18,7 @@ public sealed partial class GameWidget : ZWidget<GameWidget>, IShowsSprites
     public GWModelBallLife modelBallLife = null!;
     public InjuryTip injuryTip = null!;
     public FightTopUI fightTopUI = null!;
-    public Template starControlTemplate = null!, deadBallTipTemplate = null!;
-    public Template? newPveTopUiTemplate;
+    public Template starControlTemplate = null!, newPveTopUiTemplate = null!, deadBallTipTemplate = null!;
 
     /// <summary>A <see cref="PracticeList"/>.</summary>
     public Template practiceListTemplate = null!;
@@ -118,7 +117,8 @@ public sealed partial class GameWidget : ZWidget<GameWidget>, IShowsSprites
         downUIController.LoadSkill();
         if (FightType is FIGHT_TYPE_SIMPLE_PVE or "CoinChallenge")
         {
-            newPveTopUIController ??= newPveTopUiTemplate?.Create(otherTopUi.Object).Get<GWNewPveTopUIController>();
+            newPveTopUIController ??= newPveTopUiTemplate.Create(otherTopUi.Object).Get<GWNewPveTopUIController>()!;
+            newPveTopUIController.Load();
         }
         else if (!CREATE_DEADBALL)
         {

@@ -36,6 +36,9 @@ public sealed class FightTopUI : Component
     public SceneObject trophyTextBg = null!;
     public StartSignal effect = null!;
     public CanvasGroup firstTip = null!;
+
+    /// <summary>A <see cref="GWNewPveEndTaskTip"/>.</summary>
+    public Template endTaskTip = null!;
     public Label firstTipText = null!;
 
     public void ShowTime(int t)
@@ -51,7 +54,6 @@ public sealed class FightTopUI : Component
     }
 
     /// <summary>Waits for the end of the entrance show, then brings the controls in and gives the signal. Beginners then read again how to play.</summary>
-    // PENDING(exploration): show the level's tasks until the signal.
     public Routine Load()
     {
         var player = ZUserData.instance!;
@@ -77,15 +79,18 @@ public sealed class FightTopUI : Component
     IEnumerator StartTask()
     {
         yield return null;
-        while (NFFight.current is not { showFinish: true }) yield return null;
         var type = GameWidget.FightType;
+        var goals = type == FIGHT_TYPE_SIMPLE_PVE ? endTaskTip.Create(Object).Get<GWNewPveEndTaskTip>() : null;
+        goals?.Load(NewPveManager.currentData!.endTask);
+        while (NFFight.current is not { showFinish: true }) yield return null;
         if (type is FIGHT_TYPE_TUTORIAL or FIGHT_TYPE_NOVICE_FIRST or FIGHT_TYPE_CASTLE_GUIDE or FIGHT_TYPE_JUEXING_GUIDE)
             while (NFFight.current is { isMissionUIEffectEnd: false }) yield return null;
         while (isDelayUIShow) yield return null;
         GameWidget.instance?.ShowUI();
         while (isDelayKaiDui) yield return null;
 
-        if (type != FIGHT_TYPE_SIMPLE_PVE) effect.Play();
+        goals?.CloseAnim();
+        if (goals is null) effect.Play();
         NoviceES.Dispatch(NoviceES.E_KaiDui);
         ZSoundTool.PlaySound("kaidui");
         if (type == FIGHT_TYPE_1V1)

@@ -11,6 +11,8 @@ public static partial class LoadingConfig
     /// <summary>The first opposing hero's user; the others count down.</summary>
     const int FirstEnemyHero = -2;
 
+    internal static CastleData EmptyField => new() { level = 1, mode = EmptyMap, test_com = CastleData.NoParts };
+
     /// <summary>The fight for a level of the exploration, with the player's hero, deck and castle.</summary>
     public static FightDataStruct MonsterLevel(string levelName, NewPveData level) =>
         MonsterLevel(NewLocalFight(GamePara.FIGHT_TYPE_SIMPLE_PVE), levelName, level);
@@ -23,12 +25,19 @@ public static partial class LoadingConfig
         data.hiddenNJ = level.noNuPao;
         data.castleR = level.hasCastle
             ? NewCastle(level.castleLv, level.castleData, CastleItem.AllAt(level.partLevel, level.castleData))
-            : new() { level = 1, mode = EmptyMap, test_com = CastleData.NoParts };
+            : EmptyField;
         data.castleR.skin = level.castleSkin;
         data.units.AddRange(StageUnitList.Of(level.bgName));
         if (level.showHero)
             foreach (var hero in level.heroDatas) AddEnemyHero(data, hero);
         return data;
+    }
+
+    /// <summary>The player's part in a fight of the coin challenge.</summary>
+    public static FightDataStruct CoinChallenge()
+    {
+        Player.matchType = GamePara.fightTypeCoinChallenge;
+        return NewLocalFight(Player.matchType);
     }
 
     static void AddEnemyHero(FightDataStruct data, NewPveData.HeroData hero)

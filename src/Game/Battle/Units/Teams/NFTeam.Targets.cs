@@ -19,8 +19,8 @@ public sealed partial class NFTeam
     /// <summary>The layers of all units of the two other sides.</summary>
     public uint myHarmableFilter => _myHarmableFilter ??= NFPhysic2D.GetMaskLayers(type, "1,1,1,1,1", "0,0,0,0,0", out _);
 
-    /// <summary>The monsters of the exploration mode, which are in no side's lists. Null in other fights.</summary>
-    static List<NFUnit>? PveMonsters => NFFight.current is { fightType: GamePara.FIGHT_TYPE_SIMPLE_PVE } ? NFController.current?.newPveCreateMonster : null;
+    /// <summary>The monsters of a fight against them, which are in no side's lists. Null in other fights.</summary>
+    static List<NFUnit>? PveMonsters => NFFight.IsPve ? NFController.current?.newPveCreateMonster : null;
 
     /// <summary>The nearest selectable unit with a tag; of equally near ones the first.</summary>
     /// <param name="other">Searches the other sides instead of this one.</param>

@@ -144,7 +144,7 @@ public sealed class CreateMonsterSystem : TSSystem<CreateMonsterComponent>
         {
             var slider = bar.AddTsComponent<BossHpSliderComponent>();
             slider.SetData(health, offset, isBoss: true, data.level);
-            slider.SetHeadShow(row.GetVal("head", ""));
+            slider.SetHeadShow(row);
         }
         else bar.AddTsComponent<HpSliderComponent>().SetData(health, offset, isBoss: false, data.level);
     }

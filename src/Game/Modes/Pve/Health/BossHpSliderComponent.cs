@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Keepfall.Game;
 
 /// <summary>The bar of a boss, with its head. Its ends are drawn, so it grows in width.</summary>
@@ -16,7 +18,12 @@ public class BossHpSliderComponent : HpSliderComponent
         _head = entity.Object.Child("Head")?.Get<Image>();
     }
 
-    public void SetHeadShow(string headId) => _head?.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.toolicon, headId);
+    /// <param name="monster">The row of the monster that it belongs to.</param>
+    public void SetHeadShow(Hashtable monster)
+    {
+        _head?.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.toolicon, monster.GetVal("head", ""));
+        entity!.Object.Child("Name")?.Get<Text>()?.Text = monster.GetVal("name", "");
+    }
 
     public override void SetShowHpSlider() => SetWidth(showHpSlider, _maxWidth, showHp / maxHp);
 

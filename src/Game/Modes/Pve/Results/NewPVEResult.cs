@@ -10,7 +10,13 @@ public sealed partial class NewPVEResult : ZWidget<NewPVEResult>
     /// <summary>After-fight chests are items of their own, this far above the number of their picture.</summary>
     const int FirstChest = 8000;
 
-    const int Won = 1, Lost = 2;
+    /// <summary>More prizes than this shrink.</summary>
+    const int TilesAcross = 5;
+
+    /// <summary>Values of <see cref="NewPveWidget.fightResult"/>.</summary>
+    public const int Won = 1, Lost = 2;
+
+    static readonly Color allColor = Color.Parse("ffe400"), partColor = Color.Parse("b6ffd7");
 
     public VStatusController vStatusController = null!;
     public CanvasGroup canvasGroup = null!;
@@ -30,6 +36,14 @@ public sealed partial class NewPVEResult : ZWidget<NewPVEResult>
     public CanvasGroup levelUpTip = null!;
     public PVEResultUpItem[] pVEResultUpItems = [];
 
+    /// <summary>A difficulty of the coin challenge, and the share of the health that was taken.</summary>
+    public Label levelName = null!, damagePre = null!;
+    public Slider damageBar = null!;
+
+    /// <summary>By difficulty, from 1.</summary>
+    public Color[] levelColors = [];
+
+    public NewPveDamageInfoList skillDamage = null!;
     public AwardTemp awardTemp = null!;
     public SceneObject transPrizes = null!, prizeParent = null!;
 
@@ -39,13 +53,6 @@ public sealed partial class NewPVEResult : ZWidget<NewPVEResult>
 
     static bool AtTopGrade => Player.GetHeroGrade() >= GamePara.heroMaxGrade;
 
-    /// <inheritdoc cref="LoadNewPve"/>
-    public static void Show(bool isWin, List<Prize> prizes, bool isNewPve)
-    {
-        ZUITool.instance?.OpenWidget<NewPVEResult>();
-        instance?.LoadNewPve(isWin, prizes, isNewPve);
-    }
-
     /// <param name="isNewPve">A fight of the exploration; else of the coin challenge.</param>
     public void LoadNewPve(bool isWin, List<Prize> prizes, bool isNewPve)
     {
@@ -54,6 +61,7 @@ public sealed partial class NewPVEResult : ZWidget<NewPVEResult>
         won = isWin;
         FightResult.Pose(roleIma, NFController.current?.role, won, !won);
         if (isNewPve) prizes = LoadExploration(prizes);
+        else LoadCoinChallenge();
         if (won) LoadPrizes(prizes);
         StartRoutine(_AnimationTask());
     }
@@ -117,6 +125,18 @@ public sealed partial class NewPVEResult : ZWidget<NewPVEResult>
         expBar.Sprite = experience >= _upGradeEXP ? canUpSp : unUpSp;
     }
 
+    void LoadCoinChallenge()
+    {
+        vStatusController.Apply("金币副本");
+        var harm = CoinChallengeWorld.instance!.GetCurrentHarmRate();
+        damageBar.Part = harm / 100f;
+        damagePre.Text = $"{harm}%";
+        damagePre.Color = harm == 100 ? allColor : partColor;
+        levelName.Text = CoinChallengeWorld.data!.levelName + "难度";
+        levelName.Color = levelColors[(int)CoinChallengeWorld.diffculty - 1];
+        skillDamage.LoadSkills(CoinChallengeWorld.skillCreateHarmDic);
+    }
+
     void LoadPrizes(List<Prize> prizes)
     {
         transPrizes.Active = prizes.Count > 0;
@@ -127,6 +147,7 @@ public sealed partial class NewPVEResult : ZWidget<NewPVEResult>
             tile.Load(prize, showCount: true);
             ListAwards.Add(tile);
         }
+        Prop.Zoom.Set(prizeParent.Transform, Math.Min(1, (float)TilesAcross / Math.Max(1, ListAwards.Count)));
     }
 
     void ShowDamage()

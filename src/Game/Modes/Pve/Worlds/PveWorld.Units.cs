@@ -11,7 +11,7 @@ public sealed partial class PveWorld
         _endTaskComponent.createMonsterNumber++;
         enemy.OnMyDestroy += Count;
         enemy.OnHPRealChanged += CountSkill;
-        createEvent?.Invoke(new() { createUnit = enemy.GetInfo() });
+        Announce(enemy);
 
         void Count(NFDestroyEvent? _)
         {
@@ -23,7 +23,7 @@ public sealed partial class PveWorld
         void CountSkill(NFHarmableUnit _, NFHarmEvent harm, float lost) => HitSystem.CountSkill(this, harm, lost);
     }
 
-    void _CreateEvent(TSEntity entity) => createEvent?.Invoke(new() { createUnit = units.Start(entity).GetInfo() });
+    void _CreateEvent(TSEntity entity) => Announce(units.Start(entity));
 
     void _CreateHarm(NFHarmableUnit target, TSComponent attacker, float attack, int buffId)
     {

@@ -8,9 +8,6 @@ public sealed partial class PveWorld : VyrWorld
     NewPveData _selectData = null!;
     EndTaskComponent _endTaskComponent = null!;
 
-    /// <summary>Raised for each monster and projectile, with the unit that stands for it in the fight.</summary>
-    public event QelEvent<NFCreateUnitEvent>? createEvent;
-
     /// <summary>Raised for each monster and projectile that is gone.</summary>
     public event QelEvent<TSEntity>? removeEvent;
 
@@ -21,6 +18,16 @@ public sealed partial class PveWorld : VyrWorld
     {
         _selectData = pveData;
         Open(owner);
+    }
+
+    /// <summary>For developers: wins at once, without boxes.</summary>
+    public void OneKill()
+    {
+        if (isBreak) return;
+        Log.Info("一键死亡");
+        NewPveManager.skillCreateHarmDic = [];
+        NewPveManager.monsterCreateHarmDic = [];
+        NewPveManager.EndFight(won: true, 0, _selectData.totalTime, "1");
     }
 
     protected override void CreateSystem()

@@ -8,6 +8,9 @@ public abstract class VyrWorld : TSWorld
     /// <summary>The units that a pause holds, each with the life in which it does.</summary>
     readonly List<(NFUnit Unit, Lifetime Life)> held = [];
 
+    /// <summary>Raised for each monster and projectile, with the unit that stands for it in the fight.</summary>
+    public event QelEvent<NFCreateUnitEvent>? createEvent;
+
     public bool IsPaused { get; private set; }
 
     /// <summary>Holds everything that fights, or lets it go on.</summary>
@@ -40,6 +43,8 @@ public abstract class VyrWorld : TSWorld
         SetTimeScale(1);
         base.Close();
     }
+
+    protected void Announce(NFUnit unit) => createEvent?.Invoke(new() { createUnit = unit.GetInfo() });
 
     protected override SceneObject GetEntityParentByType(EntityType type) =>
         type == EntityType.HpSlider ? NFCamera.current!.canvas!.Object : NFFight.current!.Object;

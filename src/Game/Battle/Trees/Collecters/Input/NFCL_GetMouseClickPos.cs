@@ -27,7 +27,7 @@ public sealed class NFCL_GetMouseClickPos : NFCollecterRead<Vector3>
     static Vector3 Lock(NFUnit unit, NFRole hero)
     {
         if (hero.team?.other is { roles.First.Value: var opponent }) return HeartOf(opponent) ?? default;
-        if (NFFight.current?.fightType != GamePara.FIGHT_TYPE_SIMPLE_PVE) return HeartOf(Boss(hero.team?.other)) ?? default;
+        if (!NFFight.IsPve) return HeartOf(Boss(hero.team?.other)) ?? default;
         return HeartOf(Nearest(unit)) ?? HeartOf(NearestMonster(hero)) ?? hero.heart!.Position + ahead;
     }
 
@@ -35,7 +35,7 @@ public sealed class NFCL_GetMouseClickPos : NFCollecterRead<Vector3>
 
     static NFUnit? Boss(NFTeam? team) => team?.servants.FirstOrDefault(static servant => servant.tags?.HasTag("DoubleBoss") == true);
 
-    static NFUnit? NearestMonster(NFRole hero) => NewPveManager.pveWorld?.GetTargetTypeComponents<BaseInfoComponent>()
+    static NFUnit? NearestMonster(NFRole hero) => TSWorld.current?.GetTargetTypeComponents<BaseInfoComponent>()
         .Where(static monster => monster.classType == SelfType.Monster)
         .Select(static monster => monster.entity?.Get<NFServant>()).OfType<NFServant>()
         .MinBy(servant => Vector2.DistanceSquared(servant.heart!.Position.XY(), hero.heart!.Position.XY()));

@@ -1,7 +1,0 @@
-namespace DOzazuDezuded;
-
-/// <summary>A node of a graph.</summary>
-public interface INode
-{
-    int ID { get; }
-}

@@ -1,6 +1,0 @@
-namespace DOzazuDezuded;
-
-public sealed class CollideEvent : BaseEvent
-{
-    public ICanCollide? ICanCollide;
-}

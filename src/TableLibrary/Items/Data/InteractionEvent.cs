@@ -1,3 +1,0 @@
-namespace DOzazuDezuded;
-
-public sealed class InteractionEvent : BaseEvent;

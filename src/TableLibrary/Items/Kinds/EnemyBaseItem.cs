@@ -1,8 +1,0 @@
-namespace DOzazuDezuded;
-
-public class EnemyBaseItem : AnimateItem, IAwards, IAIAction
-{
-    protected override void _Collide(CollideEvent collision)
-    {
-    }
-}

@@ -1,8 +1,0 @@
-namespace DOzazuDezuded;
-
-public interface IColumn
-{
-    Table Table { get; }
-    string Name { get; }
-    Type ElementType { get; }
-}
