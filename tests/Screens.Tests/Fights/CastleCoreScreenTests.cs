@@ -93,6 +93,31 @@ public sealed class CastleCoreScreenTests : FightTest
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void Carrying_a_part_over_the_field_allocates_nothing()
+    {
+        Begin();
+        Press(Key.D1);
+        hand.MoveTo(PointerScript.PlaceOf(Hud.castleDragRects[2, 0].Object));
+        Hud.curEnergy = GamePara.pve_enegry_max;
+        var mode = CastleCoreController.Current!;
+        var withScreen = Watch();
+        Hud.Object.Active = false;
+        Assert.InRange(withScreen, 0, Watch());
+
+        long Watch()
+        {
+            // Nobody acts, so that all that is allocated is the screen's.
+            mode.PauseRoutine = true;
+            Play(1);
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            Play(3);
+            before = GC.GetAllocatedBytesForCurrentThread() - before;
+            mode.PauseRoutine = false;
+            return before;
+        }
+    }
+
     [Theory]
     [InlineData(35, 5)]
     [InlineData(80, 20)]

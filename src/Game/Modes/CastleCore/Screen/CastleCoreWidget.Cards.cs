@@ -42,6 +42,9 @@ public sealed partial class CastleCoreWidget
         if (!nextItemBox.Active) return;
         nextCard = MakeCard(nextItemParentPanelTrans, allCardCastleIDs[showCardCount], cooldown, showCardCount);
         nextCard.active = false;
+        if (nextCard.Get<HotKey>() is not { } hotKey) return;
+        hotKey.Enabled = false;
+        hotKey.cap?.Object.Parent?.Active = false;
     }
 
     void InitCommonItem()
