@@ -15,7 +15,7 @@ public sealed class NFActionMount_45090Move : StageEnemyScript
     const float Stride = .2f;
 
     /// <summary>The height between which it flies.</summary>
-    const float Lowest = -3.5f, Highest = 6;
+    const float Lowest = -3.5f, Highest = 2;
 
     float restartX;
 
