@@ -14,20 +14,16 @@ public sealed partial class VNETProtocol
     /// <summary>A message of the guild's channel.</summary>
     static void GuildMessage(Hashtable row)
     {
-        if (WorldChatPanel.current is not null) WCUnionMessage.UpdateUnionChatMessage(new(row));
-        else ZUserData.instance?.messageData.Add(row);
-        switch (row.GetVal("type", UnionChatType.Normal))
-        {
-            case UnionChatType.Normal: Receive(row); break;
-            case UnionChatType.NewMember: MemberJoined(row); break;
-        }
+        Receive(row);
+        if (row.GetVal("type", UnionChatType.Normal) == UnionChatType.NewMember) MemberChanged(row);
     }
 
-    static void MemberJoined(Hashtable row)
+    /// <summary>Somebody has joined or left.</summary>
+    static void MemberChanged(Hashtable row)
     {
         if (ZUserData.instance is not { } player) return;
         if (row.GetVal("user_id", 0) == player.userId) player.FlushAllUnionFormation(EnterGuild);
-        else player.FlushUnionFormation(() => ShowNewMember(row));
+        else player.FlushUnionFormation(ShowMembers);
     }
 
     static void EnterGuild()
@@ -37,29 +33,17 @@ public sealed partial class VNETProtocol
         ZUITool.instance?.OpenWidget<NewUnionWidget>();
     }
 
-    static void ShowNewMember(Hashtable row)
+    static void ShowMembers()
     {
         NewUnionWidget.Flush(ShowUnionPanel.NewUnionMemberPanel);
-        if (ShownGuildHome is not { } home || !WCUnionMessage.JudgeNewMemberMessageCanShow(row)) return;
-        home.FlushUnionMemCount();
-        home.CreatNewMemberMes(row);
+        ShownGuildHome?.FlushUnionMemCount();
     }
 
-    static void Receive(Hashtable row) => ShownGuildHome?.UpdateUnionChatPanel(row);
+    static void Receive(Hashtable row) => WCUnionMessage.UpdateUnionChatMessage(new(row));
 
-    static void CreatFightMes(Hashtable offer)
-    {
-        WCUnionMessage.UpdateUnionChatMessage(new(offer));
-        ShownGuildHome?.CreatFightMes(offer);
-    }
+    static void CreatFightMes(Hashtable offer) => Receive(offer);
 
-    static void CancelFightMes(Hashtable offer)
-    {
-        WCUnionMessage.UpdateUnionChatMessage(new(offer));
-        var sender = offer.GetVal("user_id", 0);
-        if (sender == ZUserData.instance?.userId) GuildHome?.DesFigMes();
-        else GuildHome?.DesOtherFiMes(sender);
-    }
+    static void CancelFightMes(Hashtable offer) => Receive(offer);
 
     /// <summary>A member was removed from the guild.</summary>
     static void KickMessage(int userId)
@@ -68,9 +52,9 @@ public sealed partial class VNETProtocol
         player.UserNotHaveUnion();
         if (!InLobby) return;
         ZUITool.instance?.DialogOpen("你已被移出公国！");
-        if (NewUnionWidget.instance is not { } guild) return;
+        if (NewUnionWidget.instance is null) return;
         CancelFight.current?.Close();
-        guild.Open();
+        ZUITool.instance?.SkipWidget(SystemType.公国);
     }
 
     static void SetGuildPosition(Hashtable change) => ZUserData.instance?.SetUnionMemberPosition(change);

@@ -18,7 +18,10 @@ public sealed partial class WorldChatPanel : QelSingleton<WorldChatPanel>
     /// <summary>How the panel looks on each tab, by the name of its <see cref="BtbType"/>.</summary>
     public VStatusController looks = null!;
     public ChatList messages = null!;
-    public Template chatMessage = null!, myChatMessage = null!, systemMessageObj = null!, guildNotice = null!, guildFight = null!;
+
+    /// <summary>Shows the guild's chat in the same list.</summary>
+    public UnionChatList guild = null!;
+    public Template chatMessage = null!, myChatMessage = null!, systemMessageObj = null!;
     public SceneObject systemRedTip = null!, friendRedTip = null!;
     public Label roomText = null!;
 
@@ -49,6 +52,7 @@ public sealed partial class WorldChatPanel : QelSingleton<WorldChatPanel>
     public void FlushData()
     {
         looks.Apply(currentBtType.ToString());
+        guild.follows = currentBtType == BtbType.Union;
         switch (currentBtType)
         {
             case BtbType.World: LoadWorldMessages(); break;
@@ -69,23 +73,6 @@ public sealed partial class WorldChatPanel : QelSingleton<WorldChatPanel>
             messages.Add(SystemRow(WCSystemMessage.SYSTEM_MESSAGE[^1]), own: false);
         }
         else systemRedTip.Active = true;
-    }
-
-    /// <summary>A message in the guild's chat.</summary>
-    public void CreateUnionChatMessage(UnionTempMes message)
-    {
-        if (currentBtType == BtbType.Union && !IsBlocked(message)) messages.Add(GuildRow(message, isNew: true), own: message.id == Player.userId);
-    }
-
-    /// <summary>A member's offer to fight no longer stands.</summary>
-    public void DesOtherFiMes(int userId)
-    {
-        foreach (var offer in messages.messageScroll.Content.Object.FindAllBelow<OtherFight>())
-        {
-            if (offer.enemyId != userId) continue;
-            ZSoundTool.PlaySound("Form_Close");
-            offer.Object.Destroy();
-        }
     }
 
     protected override void OnWake()
@@ -131,28 +118,7 @@ public sealed partial class WorldChatPanel : QelSingleton<WorldChatPanel>
     void LoadGuildMessages()
     {
         roomText.Text = Player.GetUnionFormation(canNull: true).GetVal("name", "");
-        messages.Load(WCUnionMessage.Shown.Where(static message => !IsBlocked(message)).Select(message => GuildRow(message, isNew: false)), Language.Get(NoMessages));
-    }
-
-    ChatList.Row GuildRow(UnionTempMes message, bool isNew)
-    {
-        if (message.type == UnionChatType.Normal)
-        {
-            message.userInfo = message.data;
-            return Bubble(message, isNew);
-        }
-        if (message.type == UnionChatType.Fight) return new(message.myTime, parent =>
-        {
-            var offer = guildFight.Create(parent);
-            offer.Get<OtherFight>()!.Load(message.data);
-            return offer;
-        });
-        return new(message.myTime, parent =>
-        {
-            var notice = guildNotice.Create(parent);
-            notice.FindBelow<Label>()!.Text = message.message.Replace("|", " ");
-            return notice;
-        });
+        guild.Load();
     }
 
     void LoadSystemMessage()

@@ -1,15 +1,18 @@
+using static Keepfall.Game.ScreenServices;
+
 namespace Keepfall.Game;
 
 /// <summary>The screen of the player's guild.</summary>
-[Placeholder("guild")]
 public sealed class NewUnionWidget : ZWidget<NewUnionWidget>, IJumpTarget
 {
-    public UnionDownUi? downUi;
+    const int TooYoung = 475, NoWar = 658;
+
+    public UnionDownUi downUi = null!;
 
     public override void Open()
     {
         base.Open();
-        downUi?.Load();
+        downUi.Load();
     }
 
     /// <summary>Redraws a panel if it is open.</summary>
@@ -22,22 +25,35 @@ public sealed class NewUnionWidget : ZWidget<NewUnionWidget>, IJumpTarget
     public void Arrive(SystemType system, string[] parameters)
     {
         if (parameters.Number() == 1) EnterWar();
-        else if (parameters.Number() == 2) downUi?.GetUnionPanel<UnionInfoPanel>(ShowUnionPanel.UnionInfoPanel)?.DonateTask();
+        else if (parameters.Number() == 2) downUi.GetUnionPanel<UnionInfoPanel>(ShowUnionPanel.UnionInfoPanel)?.SwitchUnionPanelBut(BtbType.Donate);
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        topUI!.BackCallBack += Back;
+        topUI.Load(SystemType.公国);
     }
 
     static void EnterWar()
     {
-        const int TooYoung = 475, NoWar = 658;
-        if (ZUITool.instance is not { } ui || ZUserData.instance is not { } player || ui.CheckMatchStateTips()) return;
-        ui.WaitRequestMask("公国战", () =>
+        if (Ui.CheckMatchStateTips()) return;
+        Ui.WaitRequestMask("公国战", static () =>
         {
-            if (GamePara.TimeStampToTime(player.GetUnionFormation().GetVal("created_at", 0L)).Date == GamePara.GetServerTime().Date) ui.ShowMessage(TooYoung);
-            else if (!GamePara.UnionWarIsStart()) ui.ShowMessage(NoWar);
+            if (GamePara.TimeStampToTime(Player.GetUnionFormation().GetVal("created_at", 0L)).Date == GamePara.GetServerTime().Date) Ui.ShowMessage(TooYoung);
+            else if (!GamePara.UnionWarIsStart()) Ui.ShowMessage(NoWar);
             else
             {
                 JRedPointTools.SetRedPointModuleSpecialAndUpdateEvent(RedPointModuleType.公国战红点, false);
-                ui.ShowWidget("ClanWarWidget");
+                Ui.ShowWidget("ClanWarWidget");
             }
-        }, null, player.GetUnionWarInfo);
+        }, null, Player.GetUnionWarInfo);
+    }
+
+    /// <summary>From the members and achievements to the hall, from there to where the player came from.</summary>
+    void Back()
+    {
+        if (downUi.CurrentShowUnionPanel != ShowUnionPanel.UnionInfoPanel) downUi.ShowPanelFunc(ShowUnionPanel.UnionInfoPanel, showAnim: true);
+        else Ui.BackOrHome();
     }
 }

@@ -1,7 +1,6 @@
 namespace Keepfall.Game;
 
 /// <summary>Shows one panel of the guild screen at a time.</summary>
-[Placeholder("guild")]
 public sealed class UnionDownUi : Component
 {
     /// <summary>The panel that the screen shows first when it opens the next time.</summary>
@@ -19,11 +18,12 @@ public sealed class UnionDownUi : Component
     {
         CurrentShowUnionPanel = kind;
         foreach (var panel in haveUnionPanelBases)
-        {
-            if (panel.currentShowPanel == kind) panel.Open(showAnim);
-            else panel.Close();
-        }
+            if (panel.currentShowPanel != kind) panel.Close();
+        haveUnionPanelBases.Find(panel => panel.currentShowPanel == kind)?.Open(showAnim);
     }
+
+    /// <summary>For buttons of the template.</summary>
+    public void Show(ShowUnionPanel kind) => ShowPanelFunc(kind, showAnim: true);
 
     public void Load()
     {

@@ -2,10 +2,16 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>The guild's chat as the chat panel shows it. Its rows lie in the player's data.</summary>
+/// <summary>The guild's chat. Its rows lie in the player's data; the lists that show it hear of new ones here.</summary>
 public static class WCUnionMessage
 {
     const string CREATE_FIGHT_MESSAGE = "CreatFightMes";
+
+    /// <summary>A new message that is shown.</summary>
+    public static event Action<UnionTempMes>? Said;
+
+    /// <summary>Gets the member whose offer to fight no longer stands.</summary>
+    public static event Action<int>? OfferEnded;
 
     /// <summary>What members wrote, who has joined, and who wants to fight, the oldest first.</summary>
     public static IEnumerable<UnionTempMes> Shown =>
@@ -15,15 +21,16 @@ public static class WCUnionMessage
     public static void UpdateUnionChatMessage(UnionTempMes message)
     {
         if (message.type == UnionChatType.NewMember && !JudgeNewMemberMessageCanShow(message.data)) return;
-        if (message.type == UnionChatType.Fight && message.method != CREATE_FIGHT_MESSAGE)
+        if (message.type == UnionChatType.Fight)
         {
+            // One member has one offer.
             ZUserData.instance?.messageData.RemoveAll(row => row.GetVal("method", "") == CREATE_FIGHT_MESSAGE && row.GetVal("userid", 0) == message.id);
-            WorldChatPanel.current?.DesOtherFiMes(message.id);
-            return;
+            OfferEnded?.Invoke(message.id);
+            if (message.method != CREATE_FIGHT_MESSAGE) return;
+            WCSystemMessage.RecordWCSystemMessage(SystemMessageType.UnionBattle, message.data.GetVal("name", ""));
         }
         ZUserData.instance?.messageData.Add(message.data);
-        if (IsShown(message)) WorldChatPanel.current?.CreateUnionChatMessage(message);
-        if (message.type == UnionChatType.Fight) WCSystemMessage.RecordWCSystemMessage(SystemMessageType.UnionBattle, message.data.GetVal("name", ""));
+        if (IsShown(message)) Said?.Invoke(message);
     }
 
     /// <summary>Only a notice that somebody left isn't shown.</summary>

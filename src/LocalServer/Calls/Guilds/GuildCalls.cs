@@ -37,6 +37,7 @@ static class GuildCalls
     static object CreateUnion(Player player, string name, int emblem, int tier, Admission admission, string notice)
     {
         player.Get<GuildMembership>().RequireFree();
+        Refuse.Unless(SystemUnlocks.IsOpen((int)SystemType.公国, player), "公国还没有开放");
         name = GuildText.Name(player.Realm, name);
         notice = GuildText.Notice(notice);
         player.Inventory.Pay(ItemId.Gem, Tables.Parameters.Int("create_guild"));

@@ -8,7 +8,7 @@ static class GuildGiftCalls
     {
         if (player.Get<GuildMembership>().Guild is not { } guild) return Array.Empty<object>();
         guild.Visit(player);
-        return guild.Requests.Select(request => GuildRows.Of(request, player));
+        return guild.Requests.Select(request => GuildRows.Of(guild, request, player));
     }
 
     [Call]
@@ -23,7 +23,7 @@ static class GuildGiftCalls
 
     [Call]
     static object? GetGuildAchieve(Player player) => player.Get<GuildMembership>() is { Guild: { } guild } membership
-        ? new { guild_achieve = Guild.Achievements.Select(guild.StateOf), user = membership.Taken.Join(',') }
+        ? new { guild_achieve = guild.Shown.Select(guild.StateOf), user = membership.Taken.Join(',') }
         : null;
 
     [Call]

@@ -82,7 +82,7 @@ static class GuildRows
         return row;
     }
 
-    public static object Of(GuildRequest request, Player viewer)
+    public static object Of(Guild guild, GuildRequest request, Player viewer)
     {
         var person = Person.Find(viewer.Realm, request.Member)!;
         return new
@@ -92,6 +92,7 @@ static class GuildRows
             name = person.Name,
             head = person.Head,
             headbox = person.Frame,
+            position = guild.Find(person.Id)!.Position,
             goods_id = request.Item,
             target_count = request.Target,
             count = request.Count,

@@ -14,6 +14,9 @@ partial class Guild
     /// <summary>Those that the guild can work on, in the order of the table.</summary>
     public static IEnumerable<Row> Achievements => Tables.Get("group_achievement").Where(row => !IsOfWar(GoalOf(row)));
 
+    /// <summary>All that are complete, and the next of each kind.</summary>
+    public IEnumerable<Row> Shown => Achievements.GroupBy(GoalOf).SelectMany(rows => rows.Where(IsComplete).Concat(rows.Where(row => !IsComplete(row)).Take(1)));
+
     public bool IsComplete(Row achievement) => Progress.GetValueOrDefault(GoalOf(achievement)) >= achievement.Int("maxprogress");
 
     public object StateOf(Row achievement) => new
@@ -33,7 +36,7 @@ partial class Guild
         var open = Achievements.Where(row => GoalOf(row) == goal && !IsComplete(row)).ToList();
         Progress[goal] = value;
         Experience += open.Where(IsComplete).Sum(row => row.Int("exp"));
-        foreach (var achievement in open) Tell("FlushUnionAchieve", StateOf(achievement));
+        foreach (var achievement in open.Intersect(Shown)) Tell("FlushUnionAchieve", StateOf(achievement));
     }
 
     /// <summary>Counts a friendly duel between two members, once a day and pair.</summary>

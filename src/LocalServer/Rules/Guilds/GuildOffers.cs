@@ -49,7 +49,7 @@ sealed class GuildOffers(DuelHall hall)
     {
         var guild = Guild.Of(member);
         if (guild.Sparring is { } resident)
-            yield return GuildRows.OfOffer(guild, Person.Of(resident, member.Today), "CreatFightMes", new DateTimeOffset(member.Now.Date, member.Now.Offset));
+            yield return GuildRows.OfOffer(guild, Person.Of(resident, member.Today), "CreatFightMes", member.Now);
         foreach (var id in open.Keys.Where(id => guild.Find(id) is not null)) yield return RowOf(guild, member.Realm.GetPlayer(id), "CreatFightMes");
     }
 

@@ -25,7 +25,9 @@ public sealed class ResidentMark : Text
 
     public void Show(int userId, string name) => Text = NameOf(userId, name);
 
-    public void ShowGuild(int guildId, string name) => Text = guildId is > 0 and < FirstPlayersGuild ? Prefix + name : name;
+    public static string NameOfGuild(int guildId, string name) => guildId is > 0 and < FirstPlayersGuild ? Prefix + name : name;
+
+    public void ShowGuild(int guildId, string name) => Text = NameOfGuild(guildId, name);
 
     protected override Sprite? SpriteOf(int index) => Plate;
 

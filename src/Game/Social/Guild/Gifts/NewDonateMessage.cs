@@ -1,0 +1,133 @@
+using System.Collections;
+using static Keepfall.Game.ScreenServices;
+
+namespace Keepfall.Game;
+
+/// <summary>A member's request for fragments, with how many he has got. Others give theirs one at a time.</summary>
+public sealed class NewDonateMessage : TempBase
+{
+    const int CanGive = 42, CannotGive = 43, NoneLeftToday = 177;
+
+    /// <summary>The code with which the server says that the request has ended.</summary>
+    const int Gone = -2;
+
+    const float FillSeconds = .3f, FoldSeconds = .2f;
+
+    static readonly WaitSeconds second = new(1);
+
+    static readonly Property<Slider, float> filled = new(static slider => slider.Value, static (slider, value) => slider.Value = value);
+
+    public Image ground = null!;
+    public Sprite ownGround = null!, otherGround = null!;
+    public AwardTemp award = null!;
+    public Label itemName = null!, haveNumberText = null!, sliderText = null!, donateBTText = null!;
+    public LeftTime leftTime = null!;
+    public Slider sliderImage = null!;
+    public Button otherInfoBT = null!, otherdonateBT = null!;
+    public Color enough, missing;
+
+    Hashtable data = [];
+    int count, leftcount;
+    DateTime end;
+
+    /// <summary>Keeps a second click from giving again before the first has arrived.</summary>
+    bool waits;
+
+    Routine? MyTimeTask;
+
+    public int donateId => data.GetVal("id", 0);
+
+    int SkillId => data.GetVal("goods_id", 0);
+
+    int Target => data.GetVal("target_count", 1);
+
+    bool IsSkill => Prize.GetTypeById(SkillId) != PrizeType.plugin;
+
+    /// <summary>The player's own fragments of the card.</summary>
+    int margeFragmentUser => (IsSkill ? Player.GetUserMargeInfo(SkillId) : Player.GetCastComInfo(SkillId, canNull: true)).GetVal("fragments", 0);
+
+    public override void Load(object obj)
+    {
+        data = (Hashtable)obj;
+        (count, leftcount, end) = (data.GetVal("count", 0), data.GetVal("leftcount", 0), GamePara.TimeStampToTime(data.GetVal("end_time", 0L)));
+        var isMe = data.GetVal("userid", 0) == Player.userId;
+        ground.Sprite = isMe ? ownGround : otherGround;
+        Get<PersonView>()!.Load(data);
+        Object.FindBelow<PositionBadge>()!.Load(data.GetVal("position", 2));
+        award.Load(new Prize(IsSkill ? Prize.SkillCards + SkillId : SkillId, 1));
+        itemName.Text = (IsSkill ? GamePara.GetSkillConfig(SkillId)! : GamePara.GetItemConf(SkillId)).GetVal("name", "") + "碎片";
+        sliderImage.Value = count / (float)Target;
+        sliderText.Text = $"{count}/{Target}";
+        otherdonateBT.Object.Active = !isMe;
+        if (isMe)
+        {
+            haveNumberText.Text = "大家正在帮你凑碎片";
+            haveNumberText.Color = enough;
+        }
+        else ShowButton();
+        MyTimeTask?.Stop();
+        MyTimeTask = StartRoutine(ShowTime());
+    }
+
+    public void DonateFunc()
+    {
+        if (waits) return;
+        if (margeFragmentUser < 1) Ui.ShowMessage("剩余碎片数量不足");
+        else if (leftcount < 1) Ui.ShowMessage("捐赠次数已达上限");
+        else if (Player.GetUser().GetVal("donation_day_num", 0) >= GamePara.gameConfig.GetVal("juanzengcishu_limit", 0)) Ui.ShowMessage(NoneLeftToday);
+        else Give();
+    }
+
+    protected override void OnWake()
+    {
+        otherdonateBT.Clicked += DonateFunc;
+        otherInfoBT.Clicked += () => Ui.OpenMessageTip(data.GetVal("userid", 0), otherInfoBT.Object.Rect, data);
+    }
+
+    static UnionInfoPanel? Hall => NewUnionWidget.instance?.downUi.GetUnionPanel<UnionInfoPanel>(ShowUnionPanel.UnionInfoPanel);
+
+    void ShowButton()
+    {
+        var canGive = leftcount > 0 && margeFragmentUser > 0;
+        otherdonateBT.Interactable = canGive;
+        donateBTText.Text = Language.Get(canGive ? CanGive : CannotGive);
+        haveNumberText.Text = leftcount > 0 ? $"你有 {margeFragmentUser} 个" : "你已经帮过忙了";
+        haveNumberText.Color = canGive ? enough : missing;
+    }
+
+    void Give()
+    {
+        waits = true;
+        var request = data;
+        ZServer.instance!.Call("DoGuildDonation", (code, answer) =>
+        {
+            waits = false;
+            ZSoundTool.PlaySound("Btn_SetOn");
+            if (code == 0) Given(request, (Hashtable?)answer);
+            else if (code == Gone) Hall?.DonateTask();
+        }, donateId);
+    }
+
+    void Given(Hashtable request, Hashtable? prizes)
+    {
+        Ui.OpenShowAwardWidget(prizes);
+        Player.FlushUserInfo(static () => Hall?.LoadDonateLeftCount());
+        if (IsSkill) Player.FlushMargeInfos(() => this.Live()?.ShowButton());
+        else Player.FlushCastleComs(() => this.Live()?.ShowButton());
+        if (this.Live() is null || request != data) return;
+        (count, leftcount) = (count + 1, leftcount - 1);
+        sliderText.Text = $"{count}/{Target}";
+        sliderImage.Tween(filled, count / (float)Target, FillSeconds);
+        if (count >= Target) Object.Rect.Tween(Prop.Scale, new(1, 0, 1), FoldSeconds).After(FillSeconds);
+    }
+
+    IEnumerator ShowTime()
+    {
+        while (end > GamePara.GetServerTime())
+        {
+            leftTime.SetVal(end - GamePara.GetServerTime());
+            yield return second;
+        }
+        ZServer.instance?.CallWithoutMask("GuildDonationIsEnd", static (_, _) => Hall?.DonateTask(), donateId);
+    }
+}

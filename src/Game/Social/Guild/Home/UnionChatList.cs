@@ -1,0 +1,80 @@
+using static Keepfall.Game.ScreenServices;
+
+namespace Keepfall.Game;
+
+/// <summary>The guild's chat in a list. New lines and offers to fight arrive by themselves, and offers that have ended go.</summary>
+public sealed class UnionChatList : Component
+{
+    const int NoMessages = 166;
+
+    public ChatList messages = null!;
+    public Template chatMessage = null!, myChatMessage = null!, notice = null!, fightOffer = null!;
+
+    /// <summary>Of the text in a bubble.</summary>
+    public float widestText = 496;
+
+    /// <summary>False while the list shows another chat.</summary>
+    [RunTime] public bool follows = true;
+
+    public void Load() => messages.Load(WCUnionMessage.Shown.Where(static message => !IsBlocked(message)).Select(message => Row(message, isNew: false)), Language.Get(NoMessages));
+
+    protected override void OnWake()
+    {
+        WCUnionMessage.Said += Add;
+        WCUnionMessage.OfferEnded += RemoveOffers;
+    }
+
+    protected override void OnDestroy()
+    {
+        WCUnionMessage.Said -= Add;
+        WCUnionMessage.OfferEnded -= RemoveOffers;
+    }
+
+    static bool IsBlocked(UnionTempMes message) => Player.isInBlackFriendList(message.id);
+
+    void Add(UnionTempMes message)
+    {
+        if (follows && !IsBlocked(message)) messages.Add(Row(message, isNew: true), own: message.id == Player.userId);
+    }
+
+    void RemoveOffers(int userId)
+    {
+        foreach (var offer in messages.messageScroll.Content.Object.FindAllBelow<OtherFight>())
+        {
+            if (offer.enemyId != userId) continue;
+            ZSoundTool.PlaySound("Form_Close");
+            offer.Object.Destroy();
+        }
+    }
+
+    ChatList.Row Row(UnionTempMes message, bool isNew) => new(message.myTime, message.type switch
+    {
+        UnionChatType.Normal => parent => Bubble(message, isNew, parent),
+        UnionChatType.Fight => parent => Offer(message, parent),
+        _ => parent => Notice(message, parent),
+    });
+
+    SceneObject Bubble(UnionTempMes message, bool isNew, SceneObject parent)
+    {
+        message.userInfo = message.data;
+        var bubble = (message.id == Player.userId ? myChatMessage : chatMessage).Create(parent);
+        bubble.Get<WorldChatMessage>()!.Load(message, widestText, isNew);
+        bubble.FindBelow<PositionBadge>()?.Load(message.data.GetVal("position", 2));
+        return bubble;
+    }
+
+    SceneObject Offer(UnionTempMes message, SceneObject parent)
+    {
+        var offer = fightOffer.Create(parent);
+        offer.Get<OtherFight>()!.Load(message.data);
+        offer.FindBelow<PositionBadge>()?.Load(message.data.GetVal("position", 2));
+        return offer;
+    }
+
+    SceneObject Notice(UnionTempMes message, SceneObject parent)
+    {
+        var row = notice.Create(parent);
+        row.FindBelow<Label>()!.Text = message.message.Replace("|", " ");
+        return row;
+    }
+}

@@ -1,0 +1,53 @@
+using static Keepfall.Game.ScreenServices;
+
+namespace Keepfall.Game;
+
+/// <summary>Where a member writes to his guild, chooses an emoji or offers a fight.</summary>
+public sealed class UnionInfoInputFunc : Component
+{
+    public InputField messageInput = null!;
+    public Button sendMessageBt = null!, askFightBt = null!;
+    public ChooseEmojiPanel chooseEmojiPanel = null!;
+
+    /// <summary>When the next message may go.</summary>
+    float ready;
+
+    public void OnClickSendbtn()
+    {
+        if (messageInput.Text.Trim().Length == 0) Ui.ShowMessage("内容不能为空！");
+        else Send(messageInput.Text.ReplacePB("**").Replace('\n', ' '), () => this.Live()?.messageInput.Text = "");
+    }
+
+    public void OnClickAskFightBtn()
+    {
+        if (Ui.CheckMatchStateTips()) return;
+        ZServer.instance?.Call("AskFight", static (code, _) =>
+        {
+            if (code == 0) CancelFight.OpenCancelFight();
+        });
+    }
+
+    protected override void OnWake()
+    {
+        sendMessageBt.Clicked += OnClickSendbtn;
+        askFightBt.Clicked += OnClickAskFightBtn;
+        chooseEmojiPanel.Chosen += code => Send(code, null);
+    }
+
+    /// <param name="sent">Runs when the server has taken it.</param>
+    void Send(string text, Action? sent)
+    {
+        ZSoundTool.PlaySound("Btn_TagSwitch");
+        var left = MathF.Ceiling(ready - Time.UnscaledNow);
+        if (left > 0)
+        {
+            Ui.ShowMessage(left + "秒之后才能发送消息");
+            return;
+        }
+        ready = Time.UnscaledNow + GamePara.gameConfig.GetVal("principality_news_cooling", 0);
+        ZServer.instance?.Call("SendMessage", (code, _) =>
+        {
+            if (code == 0) sent?.Invoke();
+        }, text);
+    }
+}

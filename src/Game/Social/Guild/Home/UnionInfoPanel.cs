@@ -1,0 +1,52 @@
+using static Keepfall.Game.ScreenServices;
+
+namespace Keepfall.Game;
+
+/// <summary>The guild's hall: its chat with offers to fight, and the members' requests for fragments.</summary>
+public sealed partial class UnionInfoPanel : HaveUnionPanelBase
+{
+    const int Online = 461, GiftsLeft = 462;
+
+    public UnionInfoShow infoShow = null!;
+    public UnionChatList chat = null!;
+    public Label onLineText = null!;
+
+    /// <summary>The two pages.</summary>
+    public Toggle unionChatBtn = null!, donateChatBtn = null!;
+    public SceneObject chatPage = null!, donatePage = null!;
+
+    /// <summary>These explain what they show.</summary>
+    public Button onLineInfo = null!, leftDonateInfo = null!;
+
+    public override void Open(bool showAnim)
+    {
+        base.Open(showAnim);
+        infoShow.Load();
+        FlushUnionMemCount();
+        chat.Load();
+        Player.GetChatMes()?.OnComplate += (_, _) => this.Live()?.chat.Load();
+        LoadDonateLeftCount();
+        DonateTask();
+    }
+
+    public void SwitchUnionPanelBut(BtbType page) => (page == BtbType.Donate ? donateChatBtn : unionChatBtn).On = true;
+
+    /// <summary>Shows how many members are online, residents aside.</summary>
+    public void FlushUnionMemCount()
+    {
+        var members = Player.GetUnionMembers().Values;
+        GamePara.unionOnLineCount = members.Count(static member => member.GetVal("is_online", 0) != Friendship.Offline);
+        onLineText.Text = $"在线 {GamePara.unionOnLineCount}/{members.Count}";
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        unionChatBtn.Changed += on => chatPage.Active = on;
+        donateChatBtn.Changed += on => donatePage.Active = on;
+        donateBtn.Clicked += OpenDonateDialog;
+        tip.skipHideMes += SkipHideMes;
+        onLineInfo.AddToolDialogClick(Online);
+        leftDonateInfo.AddToolDialogClick(GiftsLeft);
+    }
+}

@@ -1,0 +1,23 @@
+using System.Collections;
+using static Keepfall.Game.ScreenServices;
+
+namespace Keepfall.Game;
+
+/// <summary>The applications to join the guild, below what an applicant reads of it.</summary>
+public sealed class NfAuditPanel : OnceDialog
+{
+    public Image unionIcon = null!;
+    public Label unionName = null!, notice = null!, unionCup = null!, memCount = null!;
+    public ApplicationList list = null!;
+
+    public void Load(Hashtable guild)
+    {
+        unionIcon.Sprite = UnionInfoBase.EmblemOf(guild);
+        unionName.Text = guild.GetVal("name", "");
+        notice.Text = guild.GetVal("declaration", "");
+        unionCup.Text = guild.GetVal("weiwang", 0).ToString();
+        memCount.Text = $"{Player.GetUnionMembers().Count}/{GamePara.gameConfig.GetVal("unionmemcount", 0)}";
+        Player.GetUnionAllApply(() => this.Live()?.list.Load(), mask: false);
+        FadeIn();
+    }
+}
