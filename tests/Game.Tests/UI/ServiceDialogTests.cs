@@ -140,9 +140,9 @@ public sealed class ServiceDialogTests : HubTest
         Ui.CurrentUnionInfoDialog(3);
         Run(.1);
         var dialog = World.Find<UnionInfoDialog>()!;
-        Assert.Equal(("晨风", "石榴", "25", "2/30", "申请"),
+        Assert.Equal(("AI·晨风", "石榴", "25", "2/30", "申请"),
             (dialog.unionName.Text, dialog.leadName.Text, dialog.power.Text, dialog.memberNumber.Text, dialog.applyButText.Text));
-        Assert.Equal(["石榴", "云朵"], dialog.Object.FindAllBelow<UnionMemberRow>().Select(row => row.memberName.Text));
+        Assert.Equal(["石榴", "云朵"], dialog.Object.FindAllBelow<NewMemTemp>().Select(row => row.Get<PersonView>()!.playerName!.Text));
         dialog.ClickApply();
         Run(.1);
         Assert.Equal(("ApplyJoinUnion 3", "已申请"), (calls[^1], dialog.applyButText.Text));

@@ -19,6 +19,10 @@ public sealed partial class VNETProtocol
                 case 8: player.FlushShareAwardData(static () => AllActivityDialog.FlushActivityUI(SystemType.分享有礼活动)); break;
                 case 9: player.FlushOneYuanTopUp(static () => AllActivityDialog.FlushActivityUI(SystemType.一元活动)); break;
                 case 10: player.FlushLotteryTaskServerData(static () => AllActivityDialog.FlushActivityUI(SystemType.抽奖活动)); break;
+                case 11:
+                    player.FlushMargeInfos();
+                    player.FlushCastleComs();
+                    break;
             }
         }
     }

@@ -36,7 +36,7 @@ public sealed partial class VNETProtocol
     static void ShowMembers()
     {
         NewUnionWidget.Flush(ShowUnionPanel.NewUnionMemberPanel);
-        ShownGuildHome?.FlushUnionMemCount();
+        ShownGuildHome?.ShowMembers();
     }
 
     static void Receive(Hashtable row) => WCUnionMessage.UpdateUnionChatMessage(new(row));

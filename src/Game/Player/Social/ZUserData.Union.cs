@@ -116,7 +116,9 @@ public sealed partial class ZUserData
         member["position"] = position;
         CountDeputies();
         NewUnionWidget.Flush(ShowUnionPanel.NewUnionMemberPanel);
-        CheckDot(公国成员加入红点);
+        // Ordinary members are told of no applications.
+        if (member == userUnionData && position < Member) GetUnionAllApply(mask: false);
+        else CheckDot(公国成员加入红点);
     }
 
     public bool GetJoinUnionRedPoint() => !GetIsJoinUnion() && !isShowUnion;

@@ -5,17 +5,16 @@ namespace Keepfall.Game;
 /// <summary>Another guild: who leads it, who is in it, and whether the player can join.</summary>
 public sealed class UnionInfoDialog : OnceDialog
 {
-    /// <summary>How a guild takes new members.</summary>
-    const int AtOnce = 0, Nobody = 2;
-
     const int Applied = 880, AppliedBefore = 881, Full = 883;
 
-    public Label unionName = null!, leadName = null!, power = null!, memberNumber = null!, notice = null!;
+    public Image unionHead = null!;
+    public ResidentMark unionName = null!;
+    public Label leadName = null!, power = null!, memberNumber = null!, notice = null!;
     public Label applyButText = null!, unionApplyInfo = null!;
     public Button applyBut = null!;
 
     /// <summary>Copied into <see cref="content1"/> for each member.</summary>
-    public UnionMemberRow memberTemp = null!;
+    public NewMemTemp memberTemp = null!;
     public SceneObject content1 = null!;
 
     Hashtable union = [];
@@ -36,7 +35,7 @@ public sealed class UnionInfoDialog : OnceDialog
         {
             ZUITool.instance?.ShowMessage(Applied);
             union["applyinfo"] = true;
-            if (union.GetVal("agree_type", AtOnce) == AtOnce) ZUserData.instance?.FlushAllUnionFormation(Reload);
+            if (union.GetVal("agree_type", NotHaveUnionWidget.AtOnce) == NotHaveUnionWidget.AtOnce) ZUserData.instance?.FlushAllUnionFormation(Reload);
             else ShowApply();
         });
     }
@@ -52,11 +51,12 @@ public sealed class UnionInfoDialog : OnceDialog
     {
         union = data;
         var members = (HashtableTool.ToList<Hashtable>(data["members"]) ?? []).OrderBy(Position)
-            .ThenByDescending(static member => member.GetVal("is_online", false)).ThenByDescending(Points).ThenBy(static member => member.GetVal("id", 0))
+            .ThenByDescending(static member => member.GetVal("is_online", 0) != Friendship.Offline).ThenByDescending(Points).ThenBy(static member => member.GetVal("id", 0))
             .ToList();
         var most = GamePara.UNION_CONFIG?.GetValueOrDefault(data.GetVal("level", 1)).GetVal("maxmember", 0) ?? 0;
         full = members.Count >= most;
-        unionName.Text = data.GetVal("name", "");
+        unionHead.Sprite = UnionInfoBase.EmblemOf(data);
+        unionName.ShowGuild(data.GetVal("id", 0), data.GetVal("name", ""));
         leadName.Text = members.Find(member => Position(member) == 0).GetVal("name", "");
         power.Text = members.Sum(Points).ToString();
         memberNumber.Text = $"{members.Count}/{most}";
@@ -71,11 +71,11 @@ public sealed class UnionInfoDialog : OnceDialog
         if (!this.IsLive()) return;
         var own = ZUserData.instance?.GetUnionFormation().GetVal("guild_id", 0) ?? 0;
         var reason = ZUserData.instance?.GetIsJoinUnion() == true ? own == union.GetVal("id", 0) ? "已加入" : "已加入其他公国"
-            : !union.GetVal("applyinfo", false) && union.GetVal("agree_type", AtOnce) == Nobody ? "该公国拒绝申请"
+            : !union.GetVal("applyinfo", false) && union.GetVal("agree_type", NotHaveUnionWidget.AtOnce) == NotHaveUnionWidget.Nobody ? "该公国拒绝申请"
             : null;
         applyBut.Object.Active = reason is null;
         unionApplyInfo.Text = reason ?? "";
-        applyButText.Text = union.GetVal("applyinfo", false) ? "已申请" : union.GetVal("agree_type", AtOnce) == AtOnce ? "加入" : "申请";
+        applyButText.Text = union.GetVal("applyinfo", false) ? "已申请" : union.GetVal("agree_type", NotHaveUnionWidget.AtOnce) == NotHaveUnionWidget.AtOnce ? "加入" : "申请";
     }
 
     static int Position(Hashtable member) => member.GetVal("position", 2);

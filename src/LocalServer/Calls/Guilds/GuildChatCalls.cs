@@ -4,10 +4,13 @@ static class GuildChatCalls
 {
     /// <summary>What was said, who came, and who wants to fight.</summary>
     [Call]
-    static IEnumerable<object> GetChatMes(Player player) => player.Get<GuildMembership>().Guild is not { } guild
-        ? []
-        : guild.Chat.Read().Select(line => GuildRows.Of(guild, line)).Concat(guild.News.Select(news => GuildRows.Of(guild, news)))
+    static IEnumerable<object> GetChatMes(Player player)
+    {
+        if (player.Get<GuildMembership>().Guild is not { } guild) return [];
+        guild.Visit(player);
+        return guild.Chat.Read().Select(line => GuildRows.Of(guild, line)).Concat(guild.News.Select(news => GuildRows.Of(guild, news)))
             .Concat(player.Realm.Server.Duels.GuildOffers.SeenBy(player));
+    }
 
     /// <summary>Everybody of the guild who is there gets the line, the sender too.</summary>
     [Call]

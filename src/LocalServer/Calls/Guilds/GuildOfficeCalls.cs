@@ -21,10 +21,11 @@ static class GuildOfficeCalls
         guild.Rename(GuildText.Name(player.Realm, name, guild.Name));
     }
 
+    /// <summary>Players before residents. Ordinary members see none.</summary>
     [Call]
     static object GetAllApplyers(Player player) =>
         player.Get<GuildMembership>().Guild is { } guild && guild.Find(player.Id)!.Position < GuildPosition.Member
-            ? guild.Applications.Select(application => Person.Find(player.Realm, application.Id)).OfType<Person>().Select(GuildRows.OfApplication)
+            ? guild.Applications.Select(application => Person.Find(player.Realm, application.Id)).OfType<Person>().OrderBy(static person => person.IsResident).Select(GuildRows.OfApplication)
             : [];
 
     [Call]

@@ -6,6 +6,9 @@ partial class Guild
     /// <summary>The code by which clients load the list again.</summary>
     const int IsGone = -2;
 
+    /// <summary>The number of "ClearCache" by which a client loads its cards again.</summary>
+    const string CardCache = "11";
+
     public int LastRequest { get; private set; }
 
     /// <summary>The oldest first. One that is complete or over is gone.</summary>
@@ -33,7 +36,12 @@ partial class Guild
     void Pass(GuildRequest request, int giver)
     {
         request.Add(giver);
-        if (Resident.Find(request.Member) is null) realm.GetPlayer(request.Member).Inventory.Grant(request.Card.Fragment, 1);
+        if (Resident.Find(request.Member) is null)
+        {
+            var receiver = realm.GetPlayer(request.Member);
+            receiver.Inventory.Grant(request.Card.Fragment, 1);
+            receiver.Push("ClearCache", CardCache);
+        }
         if (request.IsComplete) Requests.Remove(request);
         Tell("NeedFlushGuildDonation");
     }

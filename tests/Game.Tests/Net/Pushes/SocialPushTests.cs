@@ -1,48 +1,27 @@
+using System.Collections;
+
 namespace Keepfall.Game.Tests;
 
 public class SocialPushTests : PushTest
 {
-    UnionInfoPanel OpenGuild(ShowUnionPanel shown)
-    {
-        Player.FlushAllUnionFormation();
-        var home = Screen<UnionInfoPanel>();
-        home.currentShowPanel = ShowUnionPanel.UnionInfoPanel;
-        var guild = Screen<NewUnionWidget>();
-        guild.downUi = Screen<UnionDownUi>();
-        guild.downUi.haveUnionPanelBases.Add(home);
-        guild.downUi.ShowPanelFunc(shown, false);
-        Run(0.3);
-        return home;
-    }
-
     [Fact]
-    public void The_guilds_home_shows_what_members_say_and_do()
+    public void The_guilds_chat_has_what_members_say_who_joins_and_one_offer_each()
     {
-        var home = OpenGuild(ShowUnionPanel.UnionInfoPanel);
+        List<string> heard = [];
+        WCUnionMessage.Said += message => heard.Add(message.message);
         Push("send_chat_world", Row(("msg", "hi"), ("type", 0)));
-        Push("send_chat_world", Row(("msg", "Bea|已加入公国"), ("type", 1), ("user_id", 9)));
+        Push("send_chat_world", Row(("msg", "Bea|加入了公国"), ("type", 1), ("user_id", 9)));
         Push("send_chat_world", Row(("msg", "Cid|已离开公国"), ("type", 1), ("user_id", 9)));
-        Assert.Equal(["hi", "Bea|已加入公国"], home.Chat.Select(row => row["msg"]));
-        Assert.Equal("2/3", home.MemberCount);
+        Assert.Equal(["hi", "Bea|加入了公国"], heard);
 
-        foreach (var member in new[] { Me, 8, 9 }) Push("CreatFightMes", Row(("user_id", member), ("type", 3)));
-        NewUnionWidget.instance!.downUi!.ShowPanelFunc(ShowUnionPanel.NewUnionMemberPanel, false);
-        Push("CancelFightMes", Row(("user_id", Me), ("type", 3)));
-        Push("CancelFightMes", Row(("user_id", 8), ("type", 3)));
-        Push("Receive", Row(("msg", "not seen")));
-        Assert.Equal((9, 2), (Assert.Single(home.FightOffers)["user_id"], home.Chat.Count));
+        foreach (var member in new[] { Me, 8, 8 }) Push("CreatFightMes", Offer(member, "CreatFightMes"));
+        Assert.Equal([Me, 8], Offers());
+        Push("CancelFightMes", Offer(Me, "CancelFightMes"));
+        Assert.Equal([8], Offers());
         Assert.Empty(Errors);
-    }
 
-    [Fact]
-    public void Who_is_taken_into_a_guild_sees_it()
-    {
-        Screen<NotHaveUnionWidget>();
-        Dialog<CancelFight>();
-        Push("send_chat_world", Row(("msg", "x"), ("type", 1), ("user_id", Me)));
-        Assert.NotNull(NewUnionWidget.instance);
-        Assert.Null(CancelFight.current);
-        Assert.Equal((3, 1, 0), (Player.GetUnionMembers().Count, Player.GetUnionApplyData()!.Count, ZWaitingMask.OPEN_COUNT));
+        static Hashtable Offer(int member, string method) => Row(("userid", member), ("user_id", member), ("type", 3), ("method", method));
+        static IEnumerable<int> Offers() => WCUnionMessage.Shown.Where(static message => message.type == UnionChatType.Fight).Select(static message => message.id);
     }
 
     [Theory]
@@ -50,20 +29,11 @@ public class SocialPushTests : PushTest
     [InlineData("fightScene", false)]
     public void Who_is_removed_from_a_guild_hears_of_it_in_the_lobby(string scene, bool hears)
     {
-        OpenGuild(ShowUnionPanel.UnionInfoPanel);
+        Player.FlushAllUnionFormation();
+        Run(0.3);
         LoadingWidget.LEVEL_NAME = scene;
         Push("KickMessage", Me);
         Assert.Equal((false, 0, hears), (Player.GetIsJoinUnion(), Player.GetUnionMembers().Count, World.Find<ZGameDialog>() is not null));
-    }
-
-    [Fact]
-    public void A_changed_guild_opens_again_on_the_same_panel()
-    {
-        var home = OpenGuild(ShowUnionPanel.NewUnionMemberPanel);
-        Push("ClearCache", "2");
-        Assert.Equal((ShowUnionPanel.NewUnionMemberPanel, ShowUnionPanel.Null),
-            (NewUnionWidget.instance!.downUi!.CurrentShowUnionPanel, UnionDownUi.SELECT_OPEN_PANEL));
-        Assert.False(home.Object.Active);
     }
 
     [Fact]

@@ -85,7 +85,7 @@ public sealed class NewUnionEditDialog : DialogBase<NewUnionEditDialog>
         if (WeightOf(name) is 0 or > HeaviestName) Ui.DialogOpen(name.Length == 0 ? "公国名称不能为空！" : "名称过长", canCancel: false);
         else if (gems < Price) Ui.OpenNeedItemDialog(Shopping.GemItem, Price - gems);
         else if (name.HasPB()) Ui.ShowMessage("昵称中包含敏感词汇");
-        else if (uniondesrInput.Text.HasPB()) Ui.ShowMessage("宣言中包含敏感词汇");
+        else if (uniondesrInput.Text.HasPB()) Ui.ShowMessage("宣言中中包含敏感词汇");
         else
         {
             waits = true;

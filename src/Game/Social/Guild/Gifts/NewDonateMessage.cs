@@ -13,12 +13,11 @@ public sealed class NewDonateMessage : TempBase
 
     const float FillSeconds = .3f, FoldSeconds = .2f;
 
-    static readonly WaitSeconds second = new(1);
-
     static readonly Property<Slider, float> filled = new(static slider => slider.Value, static (slider, value) => slider.Value = value);
 
     public Image ground = null!;
     public Sprite ownGround = null!, otherGround = null!;
+    public PositionBadge position = null!;
     public AwardTemp award = null!;
     public Label itemName = null!, haveNumberText = null!, sliderText = null!, donateBTText = null!;
     public LeftTime leftTime = null!;
@@ -33,7 +32,8 @@ public sealed class NewDonateMessage : TempBase
     /// <summary>Keeps a second click from giving again before the first has arrived.</summary>
     bool waits;
 
-    Routine? MyTimeTask;
+    /// <summary>In seconds, as it is shown; 0 when the time is up.</summary>
+    int shownTime;
 
     public int donateId => data.GetVal("id", 0);
 
@@ -53,7 +53,7 @@ public sealed class NewDonateMessage : TempBase
         var isMe = data.GetVal("userid", 0) == Player.userId;
         ground.Sprite = isMe ? ownGround : otherGround;
         Get<PersonView>()!.Load(data);
-        Object.FindBelow<PositionBadge>()!.Load(data.GetVal("position", 2));
+        position.Load(data.GetVal("position", 2));
         award.Load(new Prize(IsSkill ? Prize.SkillCards + SkillId : SkillId, 1));
         itemName.Text = (IsSkill ? GamePara.GetSkillConfig(SkillId)! : GamePara.GetItemConf(SkillId)).GetVal("name", "") + "碎片";
         sliderImage.Value = count / (float)Target;
@@ -65,8 +65,7 @@ public sealed class NewDonateMessage : TempBase
             haveNumberText.Color = enough;
         }
         else ShowButton();
-        MyTimeTask?.Stop();
-        MyTimeTask = StartRoutine(ShowTime());
+        shownTime = -1;
     }
 
     public void DonateFunc()
@@ -76,6 +75,15 @@ public sealed class NewDonateMessage : TempBase
         else if (leftcount < 1) Ui.ShowMessage("捐赠次数已达上限");
         else if (Player.GetUser().GetVal("donation_day_num", 0) >= GamePara.gameConfig.GetVal("juanzengcishu_limit", 0)) Ui.ShowMessage(NoneLeftToday);
         else Give();
+    }
+
+    protected override void OnFrame()
+    {
+        var left = Math.Max(0, (int)Math.Ceiling((end - GamePara.GetServerTime()).TotalSeconds));
+        if (left == shownTime) return;
+        shownTime = left;
+        leftTime.SetVal(TimeSpan.FromSeconds(left));
+        if (left == 0) ZServer.instance?.CallWithoutMask("GuildDonationIsEnd", static (_, _) => Hall?.DonateTask(), donateId);
     }
 
     protected override void OnWake()
@@ -121,13 +129,4 @@ public sealed class NewDonateMessage : TempBase
         if (count >= Target) Object.Rect.Tween(Prop.Scale, new(1, 0, 1), FoldSeconds).After(FillSeconds);
     }
 
-    IEnumerator ShowTime()
-    {
-        while (end > GamePara.GetServerTime())
-        {
-            leftTime.SetVal(end - GamePara.GetServerTime());
-            yield return second;
-        }
-        ZServer.instance?.CallWithoutMask("GuildDonationIsEnd", static (_, _) => Hall?.DonateTask(), donateId);
-    }
 }

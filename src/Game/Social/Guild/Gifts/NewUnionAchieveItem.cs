@@ -11,7 +11,10 @@ public sealed class NewUnionAchieveItem : Component
     /// <summary>By the tens of the achievement's id.</summary>
     public Sprite[] icons = [];
     public Image icon = null!;
-    public Button iconInfo = null!, awardBT = null!;
+    public Button iconInfo = null!;
+
+    /// <summary>Take the prize; the first one of the list is golden.</summary>
+    public Button firstAwardBT = null!, awardBT = null!;
     public Label achieveName = null!, context = null!, expText = null!, sliderText = null!, awardTip = null!;
     public Slider sliderImage = null!;
     public Image bar = null!;
@@ -22,7 +25,8 @@ public sealed class NewUnionAchieveItem : Component
 
     int achieveId;
 
-    public void Load(Hashtable data)
+    /// <param name="isFirst">It stands on top of the list.</param>
+    public void Load(Hashtable data, bool isFirst)
     {
         achieveId = data.GetVal("achieve_id", 0);
         var row = GamePara.UNION_ACHIEVEMENT[achieveId];
@@ -35,8 +39,9 @@ public sealed class NewUnionAchieveItem : Component
         sliderImage.Value = status == 0 ? progress / (float)most : 1;
         bar.Sprite = status == 0 ? openBar : fullBar;
         sliderText.Text = status == 0 ? $"{progress}/{most}" : "完成";
-        awardTip.Text = status switch { Claimable => "可领取：", Taken => "已领取：", _ => "奖励：" };
-        awardBT.Object.Active = status == Claimable;
+        awardTip.Text = status switch { Claimable => "可领取:", Taken => "已领取:", _ => "奖励:" };
+        firstAwardBT.Object.Active = status == Claimable && isFirst;
+        awardBT.Object.Active = status == Claimable && !isFirst;
         getIma.Active = status == Taken;
         contents.Alpha = status == Taken ? .5f : 1;
     }
@@ -46,6 +51,7 @@ public sealed class NewUnionAchieveItem : Component
 
     protected override void OnWake()
     {
+        firstAwardBT.Clicked += GetAchievePrize;
         awardBT.Clicked += GetAchievePrize;
         iconInfo.AddToolDialogClick(Explanation);
     }

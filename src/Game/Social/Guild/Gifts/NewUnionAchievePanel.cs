@@ -19,6 +19,6 @@ public sealed class NewUnionAchievePanel : HaveUnionPanelBase
         var records = all.Values.Where(static row => GamePara.UNION_ACHIEVEMENT.ContainsKey(row.GetVal("achieve_id", 0)))
             .OrderBy(static row => row.GetVal("status", 0) switch { Claimable => 0, Taken => 2, _ => 1 })
             .ThenByDescending(static row => row.GetVal("progress", 0)).ThenBy(static row => row.GetVal("achieve_id", 0)).ToList();
-        foreach (var (row, record) in rows.Fill(achieveItem, records)) row.Load(record);
+        foreach (var (index, (row, record)) in rows.Fill(achieveItem, records).Index()) row.Load(record, isFirst: index == 0);
     }
 }

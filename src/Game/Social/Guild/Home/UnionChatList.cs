@@ -14,7 +14,7 @@ public sealed class UnionChatList : Component
     public float widestText = 496;
 
     /// <summary>False while the list shows another chat.</summary>
-    [RunTime] public bool follows = true;
+    public bool follows = true;
 
     public void Load() => messages.Load(WCUnionMessage.Shown.Where(static message => !IsBlocked(message)).Select(message => Row(message, isNew: false)), Language.Get(NoMessages));
 
@@ -22,6 +22,11 @@ public sealed class UnionChatList : Component
     {
         WCUnionMessage.Said += Add;
         WCUnionMessage.OfferEnded += RemoveOffers;
+    }
+
+    protected override void OnEnable()
+    {
+        if (follows) Load();
     }
 
     protected override void OnDestroy()
@@ -34,7 +39,7 @@ public sealed class UnionChatList : Component
 
     void Add(UnionTempMes message)
     {
-        if (follows && !IsBlocked(message)) messages.Add(Row(message, isNew: true), own: message.id == Player.userId);
+        if (follows && Running && !IsBlocked(message)) messages.Add(Row(message, isNew: true), own: message.id == Player.userId);
     }
 
     void RemoveOffers(int userId)

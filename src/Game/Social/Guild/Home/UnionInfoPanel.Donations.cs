@@ -42,7 +42,7 @@ public sealed partial class UnionInfoPanel
     }
 
     public void LoadDonateLeftCount() =>
-        leftDonateCount.Text = "本日可捐赠次数：" + Math.Max(0, GamePara.gameConfig.GetVal("juanzengcishu_limit", 0) - Player.GetUser().GetVal("donation_day_num", 0));
+        leftDonateCount.Text = "本日可捐赠次数: " + Math.Max(0, GamePara.gameConfig.GetVal("juanzengcishu_limit", 0) - Player.GetUser().GetVal("donation_day_num", 0));
 
     protected override void OnFrame()
     {

@@ -21,19 +21,21 @@ public sealed partial class UnionInfoPanel : HaveUnionPanelBase
     public override void Open(bool showAnim)
     {
         base.Open(showAnim);
-        infoShow.Load();
-        FlushUnionMemCount();
-        chat.Load();
-        Player.GetChatMes()?.OnComplate += (_, _) => this.Live()?.chat.Load();
+        ShowMembers();
+        Player.GetChatMes()?.OnComplate += (_, _) =>
+        {
+            if (chat.Live()?.Running == true) chat.Load();
+        };
         LoadDonateLeftCount();
         DonateTask();
     }
 
     public void SwitchUnionPanelBut(BtbType page) => (page == BtbType.Donate ? donateChatBtn : unionChatBtn).On = true;
 
-    /// <summary>Shows how many members are online, residents aside.</summary>
-    public void FlushUnionMemCount()
+    /// <summary>Shows who the guild has now, and how many of them are online, residents aside.</summary>
+    public void ShowMembers()
     {
+        infoShow.Load();
         var members = Player.GetUnionMembers().Values;
         GamePara.unionOnLineCount = members.Count(static member => member.GetVal("is_online", 0) != Friendship.Offline);
         onLineText.Text = $"在线 {GamePara.unionOnLineCount}/{members.Count}";

@@ -32,7 +32,9 @@ public sealed class NewUnionMemberItem : Component
         rankNumber.Text = RankNumberOrStarLevelShow.Text(points);
         rankIcon.Sprite = ZResTool.GetRankIcon(points);
         ownTip.Active = own;
-        controllBT.Object.Active = !own && viewer < Member && viewer < rank;
+        // Residents stay in their own guilds.
+        var canLeave = !(ResidentMark.IsGuildOfResidents(Player.unionId) && ResidentMark.IsResident(member.GetVal("id", 0)));
+        controllBT.Object.Active = !own && viewer < Member && viewer < rank && canLeave;
         onlineTip.Active = own || member.GetVal("is_online", 0) != Friendship.Offline;
         timeTip.Active = !onlineTip.Active && status is not null;
         if (status is not null) lastTime.Text = GamePara.GetOfflineHowLongStr(status.GetVal<DateTime>("lastlogout"));

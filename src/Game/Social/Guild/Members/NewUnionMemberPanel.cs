@@ -54,7 +54,7 @@ public sealed class NewUnionMemberPanel : HaveUnionPanelBase
         var members = Player.GetUnionMembers().Values.OrderByDescending(static member => member.GetVal("is_online", 0) != 0)
             .ThenByDescending(static member => member.GetVal("position", Member)).ThenByDescending(static member => member.GetVal("weiwang", 0))
             .ThenByDescending(static member => member.GetVal("id", 0)).ToList();
-        countText.Text = $"成员 {members.Count}";
+        countText.Text = "成员 " + memberShow.memberNumberText.Text;
         foreach (var (row, member) in rows.Fill(memberItem, members)) row.Load(member, status.GetValueOrDefault(member.GetVal("id", 0)), OwnPosition, NewMemberControllDialog.Open);
     }
 

@@ -25,7 +25,9 @@ public sealed class ResidentMark : Text
 
     public void Show(int userId, string name) => Text = NameOf(userId, name);
 
-    public static string NameOfGuild(int guildId, string name) => guildId is > 0 and < FirstPlayersGuild ? Prefix + name : name;
+    public static bool IsGuildOfResidents(int guildId) => guildId is > 0 and < FirstPlayersGuild;
+
+    public static string NameOfGuild(int guildId, string name) => IsGuildOfResidents(guildId) ? Prefix + name : name;
 
     public void ShowGuild(int guildId, string name) => Text = NameOfGuild(guildId, name);
 
