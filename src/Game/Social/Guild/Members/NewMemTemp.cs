@@ -17,7 +17,7 @@ public sealed class NewMemTemp : TempBase
         data = (Hashtable)obj;
         Get<PersonView>()!.Load(data);
         position.Load(data.GetVal("position", 2));
-        points.Text = RankNumberOrStarLevelShow.Text(data.GetVal("weiwang", 0));
+        points.Text = data.GetVal("weiwang", 0).ToString();
         isOnLine.Active = data.GetVal("is_online", 0) != Friendship.Offline;
     }
 
