@@ -30,7 +30,7 @@ public sealed class ServiceSamples : Component
 
     public void Guild() => Ui.Open<UnionInfoDialog>()?.Open(new()
     {
-        ["id"] = 3, ["name"] = "晨风公国", ["level"] = 1, ["agree_type"] = 1, ["declaration"] = "一起垒砖，一起守城。",
+        ["id"] = 3, ["icon"] = "8", ["name"] = "铁匠公国", ["level"] = 1, ["agree_type"] = 1, ["declaration"] = "一起垒砖，一起守城。",
         ["members"] = SampleRecord.Players(9).ConvertAll(Member),
     }, null);
 

@@ -8,6 +8,9 @@ public enum UnionChatType
     /// <summary>Somebody joined or left.</summary>
     NewMember = 1,
 
+    /// <summary>Somebody asks for fragments. Only the drawer over the castle war shows it.</summary>
+    Request = 2,
+
     /// <summary>An offer to fight, or its end.</summary>
     Fight = 3,
 }

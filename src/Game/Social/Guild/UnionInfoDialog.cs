@@ -50,9 +50,7 @@ public sealed class UnionInfoDialog : OnceDialog
     void Load(Hashtable data)
     {
         union = data;
-        var members = (HashtableTool.ToList<Hashtable>(data["members"]) ?? []).OrderBy(Position)
-            .ThenByDescending(static member => member.GetVal("is_online", 0) != Friendship.Offline).ThenByDescending(Points).ThenBy(static member => member.GetVal("id", 0))
-            .ToList();
+        var members = MemPanel.InOrder(data);
         var most = GamePara.UNION_CONFIG?.GetValueOrDefault(data.GetVal("level", 1)).GetVal("maxmember", 0) ?? 0;
         full = members.Count >= most;
         unionHead.Sprite = UnionInfoBase.EmblemOf(data);

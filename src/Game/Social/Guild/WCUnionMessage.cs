@@ -38,7 +38,7 @@ public static class WCUnionMessage
 
     static bool IsShown(UnionTempMes message) => message.type switch
     {
-        UnionChatType.Normal => message.method != "SomeBodyAskSkill",
+        UnionChatType.Normal or UnionChatType.Request => true,
         UnionChatType.NewMember => JudgeNewMemberMessageCanShow(message.data),
         _ => message.method == CREATE_FIGHT_MESSAGE,
     };

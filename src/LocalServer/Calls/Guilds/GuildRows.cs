@@ -82,6 +82,15 @@ static class GuildRows
         return row;
     }
 
+    /// <summary>A request as a line of the chat.</summary>
+    public static Hashtable OfAsking(Guild guild, GuildRequest request, Realm realm)
+    {
+        var row = OfSender(guild, Person.Find(realm, request.Member)!, UnionChatType.Request, request.Created);
+        row["method"] = "SomeBodyAskSkill";
+        row["skillid"] = request.Item;
+        return row;
+    }
+
     public static object Of(Guild guild, GuildRequest request, Player viewer)
     {
         var person = Person.Find(viewer.Realm, request.Member)!;

@@ -16,7 +16,9 @@ partial class Guild
 
     public void Request(int member, int item, DateTimeOffset since)
     {
-        Requests.Add(new() { Id = ++LastRequest, Member = member, Item = item, Created = since });
+        var request = new GuildRequest { Id = ++LastRequest, Member = member, Item = item, Created = since };
+        Requests.Add(request);
+        Tell("send_chat_world", GuildRows.OfAsking(this, request, realm));
         Tell("NeedFlushGuildDonation");
     }
 

@@ -6,6 +6,8 @@ namespace Keepfall.LocalServer;
 /// </summary>
 sealed class GuildOffers(DuelHall hall)
 {
+    static readonly Limit offers = new(10, TimeSpan.FromMinutes(1));
+
     /// <summary>The player and when he made his offer.</summary>
     readonly Dictionary<int, DateTimeOffset> open = [];
 
@@ -15,6 +17,7 @@ sealed class GuildOffers(DuelHall hall)
     {
         var guild = Guild.Of(player);
         Refuse.If(hall.IsBusy(player.Id), Invitations.Unavailable);
+        player.Limit(offers);
         if (open.TryAdd(player.Id, player.Now)) guild.Tell("CreatFightMes", RowOf(guild, player, "CreatFightMes"));
     }
 

@@ -1,3 +1,4 @@
+using System.Collections;
 using static Keepfall.Game.ScreenServices;
 
 namespace Keepfall.Game;
@@ -34,7 +35,7 @@ public sealed class NewDonateDialog : DialogBase<NewDonateDialog>
         return [.. skills.Concat(parts).OrderByDescending(static card => card.Quality).ThenBy(static card => card.Level).ThenBy(static card => card.Id)];
     }
 
-    static bool IsOffered(System.Collections.Hashtable row) => row.GetVal("donate", 0) == 1;
+    static bool IsOffered(Hashtable row) => row.GetVal("donate", 0) == 1;
 
     void OnClickSkillTemp(DonateSkillTemp tile)
     {
@@ -55,7 +56,7 @@ public sealed class NewDonateDialog : DialogBase<NewDonateDialog>
         ZServer.instance!.Call("ApplyGuildDonation", (code, _) =>
         {
             if (code != 0) return;
-            Ui.ShowMessage(Prize.GetTypeById(card.Id) == PrizeType.plugin ? "请求城堡组件成功！" : "请求技能成功！");
+            Ui.ShowMessage(new WantedCard(card.Id).IsSkill ? "请求技能成功！" : "请求城堡组件成功！");
             Player.FlushUserInfo();
             this.Live()?.Close();
         }, card.Id);

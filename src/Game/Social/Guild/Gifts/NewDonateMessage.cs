@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using static Keepfall.Game.ScreenServices;
 
 namespace Keepfall.Game;
@@ -37,25 +38,23 @@ public sealed class NewDonateMessage : TempBase
 
     public int donateId => data.GetVal("id", 0);
 
-    int SkillId => data.GetVal("goods_id", 0);
+    WantedCard Card => new(data.GetVal("goods_id", 0));
 
     int Target => data.GetVal("target_count", 1);
-
-    bool IsSkill => Prize.GetTypeById(SkillId) != PrizeType.plugin;
-
-    /// <summary>The player's own fragments of the card.</summary>
-    int margeFragmentUser => (IsSkill ? Player.GetUserMargeInfo(SkillId) : Player.GetCastComInfo(SkillId, canNull: true)).GetVal("fragments", 0);
 
     public override void Load(object obj)
     {
         data = (Hashtable)obj;
+        // The list uses rows again that have folded up.
+        Object.Rect.StopTweens();
+        Object.Rect.LocalScale = Vector3.One;
         (count, leftcount, end) = (data.GetVal("count", 0), data.GetVal("leftcount", 0), GamePara.TimeStampToTime(data.GetVal("end_time", 0L)));
         var isMe = data.GetVal("userid", 0) == Player.userId;
         ground.Sprite = isMe ? ownGround : otherGround;
         Get<PersonView>()!.Load(data);
         position.Load(data.GetVal("position", 2));
-        award.Load(new Prize(IsSkill ? Prize.SkillCards + SkillId : SkillId, 1));
-        itemName.Text = (IsSkill ? GamePara.GetSkillConfig(SkillId)! : GamePara.GetItemConf(SkillId)).GetVal("name", "") + "碎片";
+        award.Load(new Prize(Card.Fragment, 1));
+        itemName.Text = Card.Name + "碎片";
         sliderImage.Value = count / (float)Target;
         sliderText.Text = $"{count}/{Target}";
         otherdonateBT.Object.Active = !isMe;
@@ -71,7 +70,7 @@ public sealed class NewDonateMessage : TempBase
     public void DonateFunc()
     {
         if (waits) return;
-        if (margeFragmentUser < 1) Ui.ShowMessage("剩余碎片数量不足");
+        if (Card.Held < 1) Ui.ShowMessage("剩余碎片数量不足");
         else if (leftcount < 1) Ui.ShowMessage("捐赠次数已达上限");
         else if (Player.GetUser().GetVal("donation_day_num", 0) >= GamePara.gameConfig.GetVal("juanzengcishu_limit", 0)) Ui.ShowMessage(NoneLeftToday);
         else Give();
@@ -96,10 +95,11 @@ public sealed class NewDonateMessage : TempBase
 
     void ShowButton()
     {
-        var canGive = leftcount > 0 && margeFragmentUser > 0;
+        var held = Card.Held;
+        var canGive = leftcount > 0 && held > 0;
         otherdonateBT.Interactable = canGive;
         donateBTText.Text = Language.Get(canGive ? CanGive : CannotGive);
-        haveNumberText.Text = leftcount > 0 ? $"你有 {margeFragmentUser} 个" : "你已经帮过忙了";
+        haveNumberText.Text = leftcount > 0 ? $"你有 {held} 个" : "你已经帮过忙了";
         haveNumberText.Color = canGive ? enough : missing;
     }
 
@@ -120,8 +120,7 @@ public sealed class NewDonateMessage : TempBase
     {
         Ui.OpenShowAwardWidget(prizes);
         Player.FlushUserInfo(static () => Hall?.LoadDonateLeftCount());
-        if (IsSkill) Player.FlushMargeInfos(() => this.Live()?.ShowButton());
-        else Player.FlushCastleComs(() => this.Live()?.ShowButton());
+        Card.Flush(() => this.Live()?.ShowButton());
         if (this.Live() is null || request != data) return;
         (count, leftcount) = (count + 1, leftcount - 1);
         sliderText.Text = $"{count}/{Target}";

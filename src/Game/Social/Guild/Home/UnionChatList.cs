@@ -10,13 +10,16 @@ public sealed class UnionChatList : Component
     public ChatList messages = null!;
     public Template chatMessage = null!, myChatMessage = null!, notice = null!, fightOffer = null!;
 
+    /// <summary>Also says who asks for fragments.</summary>
+    public bool showsRequests;
+
     /// <summary>Of the text in a bubble.</summary>
     public float widestText = 496;
 
     /// <summary>False while the list shows another chat.</summary>
     public bool follows = true;
 
-    public void Load() => messages.Load(WCUnionMessage.Shown.Where(static message => !IsBlocked(message)).Select(message => Row(message, isNew: false)), Language.Get(NoMessages));
+    public void Load() => messages.Load(WCUnionMessage.Shown.Where(Shows).Select(message => Row(message, isNew: false)), Language.Get(NoMessages));
 
     protected override void OnWake()
     {
@@ -35,11 +38,11 @@ public sealed class UnionChatList : Component
         WCUnionMessage.OfferEnded -= RemoveOffers;
     }
 
-    static bool IsBlocked(UnionTempMes message) => Player.isInBlackFriendList(message.id);
+    bool Shows(UnionTempMes message) => (showsRequests || message.type != UnionChatType.Request) && !Player.isInBlackFriendList(message.id);
 
     void Add(UnionTempMes message)
     {
-        if (follows && Running && !IsBlocked(message)) messages.Add(Row(message, isNew: true), own: message.id == Player.userId);
+        if (follows && Running && Shows(message)) messages.Add(Row(message, isNew: true), own: message.id == Player.userId);
     }
 
     void RemoveOffers(int userId)
@@ -79,7 +82,9 @@ public sealed class UnionChatList : Component
     SceneObject Notice(UnionTempMes message, SceneObject parent)
     {
         var row = notice.Create(parent);
-        row.FindBelow<Label>()!.Text = message.message.Replace("|", " ");
+        row.FindBelow<Label>()!.Text = message.type == UnionChatType.Request
+            ? $"{ResidentMark.NameOf(message.id, message.data.GetVal("name", ""))} 发起了{new WantedCard(message.data.GetVal("skillid", 0)).Name}的请求捐赠"
+            : message.message.Replace("|", " ");
         return row;
     }
 }

@@ -7,7 +7,7 @@ public sealed class UnionInfoInputFunc : Component
 {
     public InputField messageInput = null!;
     public Button sendMessageBt = null!, askFightBt = null!;
-    public ChooseEmojiPanel chooseEmojiPanel = null!;
+    public ChooseEmojiPanel? chooseEmojiPanel;
 
     /// <summary>When the next message may go.</summary>
     float ready;
@@ -31,7 +31,7 @@ public sealed class UnionInfoInputFunc : Component
     {
         sendMessageBt.Clicked += OnClickSendbtn;
         askFightBt.Clicked += OnClickAskFightBtn;
-        chooseEmojiPanel.Chosen += code => Send(code, null);
+        chooseEmojiPanel?.Chosen += code => Send(code, null);
     }
 
     /// <param name="sent">Runs when the server has taken it.</param>
