@@ -26,8 +26,6 @@ public sealed class ChatList : Component
 
     UiRect Content => messageScroll.Content;
 
-    bool IsAtEnd => messageScroll.VerticalPosition * (Content.Size.Y - messageScroll.Object.Rect.Size.Y) < 1;
-
     /// <param name="Time">Null for rows without time lines.</param>
     /// <param name="Create">Makes the row in the given parent.</param>
     public readonly record struct Row(DateTime? Time, Func<SceneObject, SceneObject> Create);
@@ -50,7 +48,7 @@ public sealed class ChatList : Component
     /// <param name="own">The player's own rows are always shown.</param>
     public void Add(Row row, bool own)
     {
-        var follow = own || IsAtEnd;
+        var follow = own || messageScroll.IsAtEnd();
         noMessageTip.Active = false;
         foreach (var create in WithTime(row)) create(Content.Object);
         if (follow)
@@ -74,7 +72,7 @@ public sealed class ChatList : Component
 
     protected override void OnWake() => messageScroll.Moved += _ =>
     {
-        if (newMessageNumber > 0 && IsAtEnd) ShowEnd();
+        if (newMessageNumber > 0 && messageScroll.IsAtEnd()) ShowEnd();
     };
 
     /// <summary>From the newest row up, so that those in view come first.</summary>
@@ -84,7 +82,7 @@ public sealed class ChatList : Component
         while (left > 0)
         {
             yield return null;
-            var follow = IsAtEnd;
+            var follow = messageScroll.IsAtEnd();
             for (var start = Stopwatch.GetTimestamp(); left > 0 && Stopwatch.GetElapsedTime(start) < share;) makers[--left](Content.Object).MoveFirst();
             if (follow) ShowEnd();
         }

@@ -38,6 +38,8 @@ static class InvitationCalls
         player.Get<Visits>().LastSeen = player.Now;
         player.Get<Greetings>().Visit();
         player.Get<HomeMinutes>().Pass();
+        // Residents answer applications to their guilds when it catches up.
+        player.Get<GuildMembership>();
         var hall = player.Realm.Server.Duels;
         if (hall.FindLive(player) is not { Seats: [var left, var right] } room) return null;
         return new(hall.AddressOf(room, player.Id)) { ["left_id"] = left.Id, ["left_head"] = left.Hero, ["right_id"] = right.Id, ["right_head"] = right.Hero };

@@ -53,7 +53,7 @@ static class UserRecord
         var membership = player.Get<GuildMembership>();
         record["guild_cd"] = membership.Left.ToUnixTimeSeconds();
         record["donation_day_num"] = membership.GiftsToday;
-        record["donation_num"] = $"{membership.RequestsToday},{(membership.RequestsToday == 0 ? 0 : membership.NextRequest.ToUnixTimeSeconds())}";
+        record["donation_num"] = $"{membership.RequestsToday},{Math.Max(0, membership.NextRequest.ToUnixTimeSeconds())}";
         ProfileCalls.AddPast(record, player);
         record["is_open_userdata"] = profile.IsOpen ? 1 : 0;
         record["report_num"] = player.Get<Reports>().Today.Count;

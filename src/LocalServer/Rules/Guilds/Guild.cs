@@ -67,11 +67,10 @@ sealed partial class Guild
     public static Guild Found(Player founder, string name, int emblem, Admission admission, string notice)
     {
         var realm = founder.Realm;
-        realm.Database.Execute("INSERT INTO guilds (name) VALUES ($1)", name);
-        var guild = realm.Shared<Guild>(realm.Database.Value<int>("SELECT id FROM guilds WHERE name = $1", name));
+        var id = realm.Database.Value<int>("INSERT INTO guilds (name) VALUES ($1) RETURNING id", name);
+        var guild = realm.Shared<Guild>(id);
         guild.realm = realm;
-        guild.Id = realm.Database.Value<int>("SELECT id FROM guilds WHERE name = $1", name);
-        (guild.Name, guild.Emblem, guild.Admission, guild.Notice) = (name, emblem, admission, notice);
+        (guild.Id, guild.Name, guild.Emblem, guild.Admission, guild.Notice) = (id, name, emblem, admission, notice);
         // Residents come from the first day on.
         guild.Day = realm.Today.AddDays(-1);
         guild.Admit(founder.Id);

@@ -14,7 +14,8 @@ public sealed class NotHaveUnionWidget : ZWidget<NotHaveUnionWidget>
 
     public InputField inputUnionName = null!;
     public Button searchBt = null!, applyAllBt = null!, createBt = null!, createInsteadBt = null!, applyBt = null!, chatLeaderBt = null!, headBt = null!, declarationInfo = null!;
-    public SceneObject rows = null!, leadInfo = null!, applyAllRedPoint = null!, refuseApply = null!;
+    public ScrollView unions = null!;
+    public SceneObject leadInfo = null!, applyAllRedPoint = null!, refuseApply = null!;
 
     /// <summary>Stands in place of an empty list.</summary>
     public SceneObject emptyTip = null!;
@@ -28,6 +29,8 @@ public sealed class NotHaveUnionWidget : ZWidget<NotHaveUnionWidget>
     public Label declaration = null!, applyBtText = null!;
 
     NewUnionTemp? _selectTemp;
+
+    SceneObject Rows => unions.Content.Object;
 
     int LeaderId => _selectTemp?.data.GetVal("user_id", 0) ?? 0;
 
@@ -69,6 +72,15 @@ public sealed class NotHaveUnionWidget : ZWidget<NotHaveUnionWidget>
         _CheckApplyAllRedPoint();
     }
 
+    protected override void OnFrame()
+    {
+        var step = Keys.WentDown(Key.Down) ? 1 : Keys.WentDown(Key.Up) ? -1 : 0;
+        if (step == 0 || _selectTemp is null || NewUnionEditDialog.current is not null) return;
+        var next = Rows.Child(Math.Clamp(_selectTemp.Object.Index + step, 0, Rows.ChildCount - 1));
+        OnClickInfo(next.Get<NewUnionTemp>()!);
+        unions.Reveal(next.Rect);
+    }
+
     protected override void OnDestroy()
     {
         base.OnDestroy();
@@ -100,12 +112,12 @@ public sealed class NotHaveUnionWidget : ZWidget<NotHaveUnionWidget>
     {
         if (code != 0 || this.Live() is null) return;
         _selectTemp = null;
-        var unions = (HashtableTool.ToList<Hashtable>(data) ?? []).FindAll(static union => union.GetVal("count", 0) > 0);
-        leadInfo.Active = unions.Count > 0;
-        emptyTip.Active = unions.Count == 0;
+        var found = (HashtableTool.ToList<Hashtable>(data) ?? []).FindAll(static union => union.GetVal("count", 0) > 0);
+        leadInfo.Active = found.Count > 0;
+        emptyTip.Active = found.Count == 0;
         emptyText.Text = $"没有找到“{inputUnionName.Text.Trim()}”";
-        foreach (var (row, union) in rows.Fill(unionTemp, unions)) row.Load(union, OnClickInfo);
-        if (rows.ChildCount > 0) OnClickInfo(rows.Child(0).Get<NewUnionTemp>()!);
+        foreach (var (row, union) in Rows.Fill(unionTemp, found)) row.Load(union, OnClickInfo);
+        if (found.Count > 0) OnClickInfo(Rows.Child(0).Get<NewUnionTemp>()!);
     }
 
     void OnClickInfo(NewUnionTemp row)
@@ -154,7 +166,7 @@ public sealed class NotHaveUnionWidget : ZWidget<NotHaveUnionWidget>
     {
         ZSoundTool.PlaySound("Form_Open");
         if (!IsFree()) return;
-        if (rows.ChildCount == 0) Ui.ShowMessage("公国列表为空");
+        if (Rows.ChildCount == 0) Ui.ShowMessage("公国列表为空");
         else StartRoutine(ApplyAllUnionTask());
     }
 
