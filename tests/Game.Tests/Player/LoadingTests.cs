@@ -20,7 +20,8 @@ public class LoadingTests : PlayerTest
             RedPointModuleType.未加入公国红点, RedPointModuleType.日常任务任务奖励, RedPointModuleType.战令红点,
             RedPointModuleType.段位每日奖励红点, RedPointModuleType.七日签到红点, RedPointModuleType.好礼放送红点, RedPointModuleType.每日特惠商城红点,
         ];
-        Assert.Equal(unvisited, from test in ZUserData.redPointTests where test.Value(Player) select test.Key);
+        // That of the meals depends on the time of day.
+        Assert.Equal(unvisited, from test in ZUserData.redPointTests where test.Key != RedPointModuleType.体力好礼红点 && test.Value(Player) select test.Key);
         Assert.DoesNotContain(unvisited, JRedPointTools.GetRedPointModule);
         Assert.Empty(Player.GetUnlock());
     }

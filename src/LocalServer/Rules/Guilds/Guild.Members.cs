@@ -13,15 +13,17 @@ partial class Guild
     /// <summary>The oldest first.</summary>
     public List<GuildNews> News { get; } = [];
 
+    /// <summary>Among residents somebody must be able to answer applications.</summary>
+    GuildPosition PositionOfNew =>
+        IsOfResidents && !Members.Exists(static member => member.Position == GuildPosition.Officer) ? GuildPosition.Officer : GuildPosition.Member;
+
     /// <summary>Takes a player or resident in. The caller has made sure that he may join.</summary>
     public void Admit(int id)
     {
         var player = Resident.Find(id) is null ? realm.GetPlayer(id) : null;
         player?.Get<GuildMembership>().Enter(this);
         Settle(id);
-        // Somebody must be able to answer applications.
-        var position = Members.Count == 0 ? GuildPosition.Leader : IsOfResidents && !People.Any() ? GuildPosition.Officer : GuildPosition.Member;
-        Members.Add(new() { Id = id, Position = position, Joined = realm.Now });
+        Members.Add(new() { Id = id, Position = Members.Count == 0 ? GuildPosition.Leader : PositionOfNew, Joined = realm.Now });
         if (Members.Count > 1) Announce(id, GuildNews.Joined);
         Raise(GuildGoal.Members, Members.Count);
     }

@@ -111,7 +111,7 @@ sealed partial class Guild
         foreach (var resident in residents.Members) Members.Add(new() { Id = resident.Id, Position = GuildPosition.Member });
         Members[^1].Position = GuildPosition.Leader;
         // They joined before guilds had records.
-        foreach (var player in GuildMembership.Of(realm, id)) Members.Add(new() { Id = player, Position = GuildPosition.Member, Joined = realm.Now });
+        foreach (var player in GuildMembership.Of(realm, id)) Members.Add(new() { Id = player, Position = PositionOfNew, Joined = realm.Now });
         Progress[GuildGoal.Members] = Members.Count;
         Progress[GuildGoal.Points] = Points;
     }
