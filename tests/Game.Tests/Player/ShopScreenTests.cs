@@ -65,7 +65,7 @@ public sealed class ShopScreenTests : PlayerTest
         LogIn();
         Player.SetWarMakeData(new() { ["lv"] = 2, ["wartype"] = 2 });
         Player._SetWarMakeAwardsStatus(new() { ["prize1"] = "2" });
-        var row = Make<WarMakeAwardTemp>("pass-level");
+        var row = Make<WarMakeAwardTemp>("pass-level", "pass");
         Hashtable level = new() { ["level"] = 3, ["season"] = 1, ["prizeup"] = "1000100,5|1000200,1", ["prizedown"] = "1000200,1|1000100,2|1000300,3" };
         row.Load(level);
         Assert.Equal((AwardShowType.Not, AwardShowType.Not), (row.awardCommon.status, row.awardAdvance.status));
@@ -134,7 +134,7 @@ public sealed class ShopScreenTests : PlayerTest
     public void A_buff_leaves_out_the_leading_units_that_are_zero(int seconds, string text) =>
         Assert.Equal(text, SpecialChild.TimeText(TimeSpan.FromSeconds(seconds)));
 
-    T Make<T>(string template) where T : Component => Assets.Load<Template>("ui", "shop", template)!.Create(Ui.SCanvas.Object).Get<T>()!;
+    T Make<T>(string template, string folder = "shop") where T : Component => Assets.Load<Template>("ui", folder, template)!.Create(Ui.SCanvas.Object).Get<T>()!;
 
     Button Front(string name) =>
         new[] { Ui.SCanvas, Ui.ACanvas }.SelectMany(canvas => canvas.Object.FindAllBelow<Button>())

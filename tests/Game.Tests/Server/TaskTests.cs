@@ -24,7 +24,7 @@ public sealed class TaskTests : ServerTest
     }
 
     [Fact]
-    public void The_main_line_passes_over_what_nobody_can_open_and_ends_with_its_last_task()
+    public void The_main_line_leads_from_task_to_task_and_ends_with_its_last()
     {
         List<int> done = [];
         while (Main() is var (id, status, _) && status != 2)
@@ -40,7 +40,7 @@ public sealed class TaskTests : ServerTest
                 else main.GoOn();
             });
         }
-        Assert.Equal([.. Enumerable.Range(1, 31).Except([14, 27])], done);
+        Assert.Equal([.. Enumerable.Range(1, 31)], done);
         Assert.Equal(31, Main().Id);
     }
 

@@ -33,10 +33,10 @@ public sealed class HyperlinkTextTests : UiManagerTest
     }
 
     [Theory]
-    [InlineData("<image=activitybg.activePanel width=100/>", 100, 100 / 754f * 139)]
+    [InlineData("<image=activitybg.activePanel width=100/>", 100, 100 / 1056f * 158)]
     [InlineData("<image=activitybg.activePanel height = 13.9 />", 0, 0)]
-    [InlineData("<image=activitybg.activePanel height=13/>", 13 * 754 / 139f, 13)]
-    [InlineData("<image=activitybg.activePanel/>", 200, 200 / 754f * 139)]
+    [InlineData("<image=activitybg.activePanel height=13/>", 13 * 1056 / 158f, 13)]
+    [InlineData("<image=activitybg.activePanel/>", 200, 200 / 1056f * 158)]
     [InlineData("<image=activitybg.activePanel width=99999 height=99999/>", 200, 200)]
     [InlineData("<image=activitybg.nothing width=50 height=40/>", 50, 40)]
     public void Pictures_are_as_large_as_the_text_says_and_never_wider_than_it(string tag, float width, float height)

@@ -22,7 +22,7 @@ public sealed class TopBarTests : WidgetPageTest
     [Fact]
     public void It_shows_what_the_player_owns_and_slides_in_from_above()
     {
-        Assert.Equal(("52480", "1860", "320", "4/6", "17/60"),
+        Assert.Equal(("52480", "1860", "320", "4/6", "17/120"),
             (bar.coinText!.Text, bar.gemText!.Text, bar.couponText!.Text, bar.energyText!.Text, bar.exploreTiLiText!.Text));
         var rest = bar.Object.Rect.AnchoredPosition.Y;
         // Opened again while it comes in, it still finds its place.
