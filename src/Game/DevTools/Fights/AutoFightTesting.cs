@@ -111,7 +111,7 @@ public sealed class AutoFightTesting : Component
     [
         .. from row in GamePara.nfskill.Values
            let id = row.GetVal("id", 0)
-           where row.GetVal("category", 0) == category && id is not EmptySlot and < FirstModeSkill
+           where row.GetVal("category", 0) == category && row.GetVal("is_hide", 0) == 0 && id is not EmptySlot and < FirstModeSkill
            select id,
     ];
 

@@ -29,6 +29,12 @@ public sealed class HangUpAwardItem : Component
     {
         if (start == 0 || StepsNow == steps) return;
         _SetCount();
+        ShowGain();
+        ZUserData.instance?.ClearExploreTiLi();
+    }
+
+    void ShowGain()
+    {
         addCount.Object.Active = true;
         var rect = addCount.Object.Rect;
         var origin = rect.AnchoredPosition;
@@ -37,7 +43,6 @@ public sealed class HangUpAwardItem : Component
             rect.AnchoredPosition = origin;
             addCount.Object.Active = false;
         });
-        ZUserData.instance?.ClearExploreTiLi();
     }
 
     void _SetCount()
