@@ -4,33 +4,38 @@ using Keepfall.Game;
 
 namespace Keepfall.Bench;
 
-/// <summary>Scrolling over a map of the exploration with its 500 ornaments, against the same map with 50.</summary>
+/// <summary>Scrolling over a map of the exploration that goes on far out of view, against the map alone.</summary>
 sealed class ExplorationScroll : ScreenBench, IComparison
 {
     const float Step = 12;
 
-    readonly NewPveMap many, few;
+    readonly NewPveMap large, small;
 
     public ExplorationScroll()
     {
         var screen = Open<NewPveWidget>();
+        // It waits for a server.
+        screen.Get<CanvasGroup>()!.Alpha = 1;
         screen.Object.Add<ExplorationSample>();
         World.RunFor(1, 1 / 60.0);
-        many = screen.pveMap!;
-        few = many.Copy(many.Object.Parent);
-        few.Load(firstLoad: true);
-        few.mapOrnament.SetDataList(PveMap.Instance!.ornaments.Where(static (_, index) => index % 10 == 0));
+        large = screen.pveMap!;
+        small = large.Copy(large.Object.Parent);
+        small.Load(firstLoad: true);
+        large.mapOrnament.SetDataList(
+            from land in Enumerable.Range(0, 10)
+            from ornament in PveMap.Instance!.ornaments
+            select new PveOrnament { spName = ornament.spName, pos = ornament.pos + new GridPos(0, 5000 * land) });
         World.RunFor(1, 1 / 60.0);
-        many.Object.Active = few.Object.Active = false;
+        large.Object.Active = small.Object.Active = false;
     }
 
-    public double Limit => 1.5;
+    public double Limit => 1.3;
 
     public double? BytesLimit => 1.05;
 
-    public void Ours() => Scroll(many);
+    public void Ours() => Scroll(large);
 
-    public void Theirs() => Scroll(few);
+    public void Theirs() => Scroll(small);
 
     static void Scroll(NewPveMap map)
     {
