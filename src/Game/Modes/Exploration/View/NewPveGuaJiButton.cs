@@ -6,6 +6,7 @@ namespace Keepfall.Game;
 /// <summary>The idle chest on the map: how long it still fills, and how full it looks.</summary>
 public sealed class NewPveGuaJiButton : Component
 {
+    const string Empty = "HoldOnBox0";
     static readonly WaitSeconds second = new(1);
 
     public VStatusController statusController = null!;
@@ -26,6 +27,7 @@ public sealed class NewPveGuaJiButton : Component
         ZSoundTool.PlayUISound(UISoundType.点击按钮);
         var unlock = Player.GetSystemUnlockInfo(SystemType.关卡挂机宝箱);
         if (judgeUnlock && !unlock.GetVal("isUnlock", false)) Ui.ShowMessage(unlock.GetVal("tipsStr", ""));
+        else if (holdOnStatus is null or Empty) Ui.ShowMessage("宝箱还是空的");
         else Player.GetPVEOnHookReward(Object.Rect, () => this.Live()?.Taken());
     }
 
@@ -62,7 +64,7 @@ public sealed class NewPveGuaJiButton : Component
             var left = Math.Min(total, total - (int)(GamePara.GetServerTime() - NewPveMapData.HOLD_ON_START_TIME).TotalSeconds);
             guaJiTimeText.Text = TimeSpan.FromSeconds(Math.Max(0, left)).ToString(@"hh\:mm\:ss");
             guaJiTimeSlider.FillAmount = 1 - (float)left / total;
-            Apply(left < 1 ? "HoldOnBox2" : total - left < GamePara.onHookUpRewardSecond ? "HoldOnBox0" : "HoldOnBox1");
+            Apply(left < 1 ? "HoldOnBox2" : total - left < GamePara.onHookUpRewardSecond ? Empty : "HoldOnBox1");
             if (left < 1) yield break;
             yield return second;
         }
@@ -75,7 +77,7 @@ public sealed class NewPveGuaJiButton : Component
         holdOnStatus = status;
         statusController.Apply(status);
         if (Show is not { } show) return;
-        show.Object.Active = status is "HoldOnBox0" or "HoldOnBox1";
+        show.Object.Active = status is Empty or "HoldOnBox1";
         if (show.Object.Active) show.ResetTime();
     }
 }
