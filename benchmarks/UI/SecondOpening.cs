@@ -36,6 +36,9 @@ sealed class SecondOpening : IFigure, IPictureOutput
         ("turntable", static () => Ui.Open<TurntablePanel>()!.Open()),
         ("special-offers", static () => Ui.Open<SpecialOffersDialog>()!.Open()),
         ("chest-dialog", static () => Ui.PVPBoxDialogOpen(new() { ["boxid"] = 39 })),
+        ("exploration", static () => Ui.SkipWidget(SystemType.关卡)),
+        ("islands", static () => Ui.SkipWidget(SystemType.关卡, $"{(int)PveGoal.Levels}")),
+        ("star-prizes", static () => Ui.ShowDialog(nameof(NewPveStarPrizeDialog))),
         ("chest-opening", static () => Ui.OpenBox([new(1000100, 500)], 0, 39, null)),
     ];
 

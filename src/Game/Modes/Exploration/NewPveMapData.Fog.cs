@@ -34,7 +34,9 @@ public static partial class NewPveMapData
 
     public static void SaveUnlockFog()
     {
-        Settings.Set(FogKey, UNLOCK_FOG.BoolArrayToString());
+        var fog = UNLOCK_FOG.BoolArrayToString();
+        if (fog == Settings.Text(FogKey)) return;
+        Settings.Set(FogKey, fog);
         Settings.Save();
     }
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Keepfall.Game;
 
@@ -24,7 +25,7 @@ public sealed class NewPveMapFog : Component
     /// <summary>What is drawn now, and the opacity that each texel has or fades to; row by row from the top.</summary>
     byte[] pixels = [], target = [];
 
-    /// <summary>The mist that a hole leaves, column by column from the lower left.</summary>
+    /// <summary>The mist that a hole leaves, row by row from the top.</summary>
     byte[]? holeTextureAlphaBuffer;
     bool[,] _data = new bool[0, 0];
 
@@ -59,26 +60,36 @@ public sealed class NewPveMapFog : Component
                 SetPosAlpha0(x, y, anima, data[x, y]);
                 changed = true;
             }
-        if (changed) NewPveMapData.SaveUnlockFog();
+        if (!changed) return;
+        if (!anima)
+        {
+            alphaAnimas.Clear();
+            for (var i = 0; i < target.Length; i++) SetTexel(i, target[i]);
+        }
+        fogOfWarTexture!.Outdated = true;
+        NewPveMapData.SaveUnlockFog();
     }
 
-    /// <summary>Cuts the hole of a cell, or fills it.</summary>
-    public void SetPosAlpha0(int posX, int posY, bool anima, bool hide)
+    /// <summary>Cuts the hole of a cell, or fills it. Without an animation it has yet to be drawn.</summary>
+    void SetPosAlpha0(int posX, int posY, bool anima, bool hide)
     {
-        if (fogOfWarTexture is null) return;
         var left = sizeRate * (2 * posX + 1) / 2 - brush / 2;
-        var bottom = sizeRate * (2 * posY + 1) / 2 - brush / 2;
-        for (var x = Math.Max(left, 0); x < Math.Min(left + brush, Width); x++)
-            for (var y = Math.Max(bottom, 0); y < Math.Min(bottom + brush, Height); y++)
+        var top = Height - brush / 2 - sizeRate * (2 * posY + 1) / 2;
+        var (start, end) = (Math.Max(left, 0), Math.Min(left + brush, Width));
+        for (var y = Math.Max(top, 0); y < Math.Min(top + brush, Height); y++)
+        {
+            var first = y * Width + start;
+            var texels = target.AsSpan(first, end - start);
+            var hole = holeTextureAlphaBuffer.AsSpan((y - top) * brush + start - left, texels.Length);
+            if (!hide) texels.Fill(byte.MaxValue);
+            else if (!anima) Thin(texels, hole);
+            for (var x = 0; anima && x < texels.Length; x++)
             {
-                var index = (Height - 1 - y) * Width + x;
-                var alpha = hide ? holeTextureAlphaBuffer![(x - left) * brush + y - bottom] : byte.MaxValue;
-                if (hide && alpha >= target[index]) continue;
-                target[index] = alpha;
-                if (anima && hide) alphaAnimas.Add((index, pixels[index * 4], alpha, 0));
-                else SetTexel(index, alpha);
+                if (hide && hole[x] >= texels[x]) continue;
+                if (hide) texels[x] = hole[x];
+                alphaAnimas.Add((first + x, pixels[(first + x) * 4], texels[x], 0));
             }
-        fogOfWarTexture.Outdated = true;
+        }
     }
 
     protected override void OnFrame()
@@ -96,17 +107,25 @@ public sealed class NewPveMapFog : Component
         fogOfWarTexture!.Outdated = true;
     }
 
+    /// <summary>Leaves the lower opacity of both. A map opens with hundreds of holes, so it takes many texels at a time.</summary>
+    static void Thin(Span<byte> texels, ReadOnlySpan<byte> hole)
+    {
+        var x = 0;
+        for (; x <= texels.Length - Vector<byte>.Count; x += Vector<byte>.Count)
+            Vector.Min(new Vector<byte>(texels[x..]), new Vector<byte>(hole[x..])).CopyTo(texels[x..]);
+        for (; x < texels.Length; x++) texels[x] = Math.Min(texels[x], hole[x]);
+    }
+
     /// <summary>The picture is white with an opacity, multiplied by it as all textures are.</summary>
-    void SetTexel(int index, byte alpha) => pixels.AsSpan(index * 4, 4).Fill(alpha);
+    void SetTexel(int index, byte alpha) => MemoryMarshal.Cast<byte, uint>(pixels.AsSpan())[index] = alpha * 0x01010101u;
 
     byte[] ReadHole()
     {
         var hole = new byte[brush * brush];
         var uv = holeTexture.Uv;
-        // Row by row, as the texture is read.
-        for (var y = brush - 1; y >= 0; y--)
+        for (var y = 0; y < brush; y++)
             for (var x = 0; x < brush; x++)
-                hole[x * brush + y] = (byte)MathF.Round(255 * (1 - holeTexture.Texture.AlphaAt(uv.Min + uv.Size * new Vector2((float)x / brush, 1 - (float)y / brush))));
+                hole[y * brush + x] = (byte)MathF.Round(255 * (1 - holeTexture.Texture.AlphaAt(uv.Min + uv.Size * new Vector2(x + .5f, y + .5f) / brush)));
         return hole;
     }
 }
