@@ -13,7 +13,6 @@ static class StandInCalls
         "EnterClanWar",
         "GetBossRoomInfo",
         "GetCurrenArena",
-        "InitTropyhGame",
         "RefreshShareInvite",
         StandIn = true)]
     static void Nothing(params object?[] ignored) { }

@@ -38,7 +38,7 @@ public sealed class CampTests : ServerTest
         ann.Call("StartPvpGame", Normal, 0);
         Assert.Null(ann.Call("CheckMatching"));
         bob.Call("StartPvpGame", Double, 0);
-        Fight(winner: ann, loser: bob);
+        PlayDuel(winner: ann, loser: bob);
         Assert.Equal(((10, 5), (6, 0)), ((Score(ann), Tickets(ann).Normal), (Score(bob), Tickets(bob).Double)));
         Assert.Equal(0, ann.Read(player => player.Get<Standing>().Points));
 
@@ -99,22 +99,4 @@ public sealed class CampTests : ServerTest
     static int Score(TestPlayer player) => Game(player).GetVal("user_score", 0);
 
     static (int Normal, int Double) Tickets(TestPlayer player) => ((Hashtable)Game(player)["user_info"]!) is var info ? (info.GetVal("ticket", 0), info.GetVal("doble_ticket", 0)) : default;
-
-    void Fight(TestPlayer winner, TestPlayer loser)
-    {
-        var room = (int)loser.Call<Hashtable>("CheckMatching")["room_id"]!;
-        Assert.Equal(room, winner.Call<Hashtable>("CheckMatching")["room_id"]);
-        Link[] links = [.. new[] { winner, loser }.Select(player =>
-        {
-            var link = new Link(Server);
-            link.LogIn(player);
-            link.Call("InRoom", room, 0);
-            return link;
-        })];
-        foreach (var link in links) link.Call("ReadyProgress", room, 100);
-        Server.Duels.Advance(.5);
-        links[1].Call("UserDie", room, loser.Id, 1);
-        Server.Duels.Advance(25);
-        Assert.Equal(1, winner.Call<Hashtable>("ConfirmEndFight")["isWin"]);
-    }
 }

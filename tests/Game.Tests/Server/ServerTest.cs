@@ -1,3 +1,4 @@
+using System.Collections;
 using Keepfall.ContentBuilder;
 using Keepfall.LocalServer;
 
@@ -45,6 +46,26 @@ public abstract class ServerTest : WorldTest
         Server.Dispose();
         whileStopped?.Invoke();
         Server = Start(veteran);
+    }
+
+    /// <summary>Plays the duel of two players who have searched for each other, until the loser's hero falls.</summary>
+    protected void PlayDuel(TestPlayer winner, TestPlayer loser, Action? meanwhile = null)
+    {
+        var room = (int)loser.Call<Hashtable>("CheckMatching")["room_id"]!;
+        Assert.Equal(room, winner.Call<Hashtable>("CheckMatching")["room_id"]);
+        Link[] links = [.. new[] { winner, loser }.Select(player =>
+        {
+            var link = new Link(Server);
+            link.LogIn(player);
+            link.Call("InRoom", room, 0);
+            return link;
+        })];
+        foreach (var link in links) link.Call("ReadyProgress", room, 100);
+        Server.Duels.Advance(.5);
+        meanwhile?.Invoke();
+        links[1].Call("UserDie", room, loser.Id, 1);
+        Server.Duels.Advance(25);
+        Assert.Equal(1, winner.Call<Hashtable>("ConfirmEndFight")["isWin"]);
     }
 
     GameServer Start(bool veteran = false) => new(new(Folder, "key") { Seed = 1, Veteran = veteran, Development = true, Time = new WednesdayNoon(), ShowReport = Told.Add });

@@ -32,8 +32,12 @@ public static partial class GamePara
 
     public static int GetJBSBoxID(int WinCount) => GetJBSBoxDate(WinCount).GetVal("id", 0);
 
-    /// <summary>The hero that can be tried now, or 0.</summary>
-    public static int GetTryoutHero() => GetServerTime() is var now && JBS_HERO_TRYOUT_START_TIME < now && now < JBS_HERO_TRYOUT_END_TIME ? JBS_TRYOUT_HERO : 0;
+    /// <summary>The hero that can be tried now, or 0. He is lent only on the days of that format, or his picture would hide the required skills.</summary>
+    public static int GetTryoutHero()
+    {
+        var (now, format) = (GetServerTime(), ZUserData.instance?.TrophyConfig.GetVal("formatid", JBSBattleType.正常战斗));
+        return format == JBSBattleType.可用特殊英雄 && JBS_HERO_TRYOUT_START_TIME < now && now < JBS_HERO_TRYOUT_END_TIME ? JBS_TRYOUT_HERO : 0;
+    }
 
     public static bool IsTryoutHero(int heroid) => widgetEntranceType == WidgetEntranceType.锦标赛 && heroid == GetTryoutHero();
 

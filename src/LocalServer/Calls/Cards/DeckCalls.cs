@@ -3,12 +3,12 @@ namespace Keepfall.LocalServer;
 static class DeckCalls
 {
     [Call]
-    static object GetAllFormation(Player player) => player.Get<Heroes>().WornSkins.Keys.Select(hero =>
+    static object GetAllFormation(Player player) => player.Get<Heroes>().WornSkins.Keys.Union(TournamentDay.At(player.Now).LentHeroes).Select(hero =>
     {
-        var decks = player.Get<Decks>().Of(hero);
+        var decks = player.Get<Decks>().OfAny(hero);
         var sets = new Hashtable { ["current_use_skill_formation"] = decks.InUse.ToString() };
         foreach (var (index, deck) in decks.Sets.Index()) sets[(index + 1).ToString()] = deck.Join(',');
-        return new { roleid = hero, skills = sets, skills2 = decks.Tournament.Join(',') };
+        return new { roleid = hero, skills = sets, skills2 = player.Get<Decks>().ForTournament(hero).Join(',') };
     }).ToList();
 
     [Call]

@@ -8,8 +8,9 @@ static class MatchCalls
     [Call]
     static object Matching(Player player, string type, int retry)
     {
-        Refuse.Unless(type is GamePara.FIGHT_TYPE_1V1 or GamePara.FIGHT_TYPE_DEADBALL, "这个玩法暂未开放");
-        player.Realm.Server.Duels.Search(player, new(type));
+        Refuse.Unless(type is GamePara.FIGHT_TYPE_1V1 or GamePara.FIGHT_TYPE_DEADBALL or GamePara.FIGHT_TYPE_TROPHY, "这个玩法暂未开放");
+        var ofRun = type == GamePara.FIGHT_TYPE_1V1 ? null : player.Get<Tournament>().SearchFor(type);
+        player.Realm.Server.Duels.Search(player, ofRun ?? new DuelSearch(type));
         return new { need_time = Matchmaker.ExpectedWait(player.Realm) };
     }
 

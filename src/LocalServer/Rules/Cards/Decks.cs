@@ -19,14 +19,29 @@ public sealed class Decks : PlayerRecord
     public HeroDecks Of(int hero)
     {
         Player.Get<Heroes>().Require(hero);
-        return ByHero.GetValueOrDefault(hero) ?? (ByHero[hero] = new() { Sets = [.. Enumerable.Repeat(FirstDeck(hero), SetCount)] });
+        return OfAny(hero);
+    }
+
+    /// <summary>Also of a hero that the tournament lends.</summary>
+    public HeroDecks OfAny(int hero) =>
+        ByHero.GetValueOrDefault(hero) ?? (ByHero[hero] = new() { Sets = [.. Enumerable.Repeat(FirstDeck(hero), SetCount)] });
+
+    /// <summary>The deck for the tournament, without what the player can't use there today.</summary>
+    public int[] ForTournament(int hero)
+    {
+        var (decks, grade) = (OfAny(hero), Tables.Parameters.Int("jbs_hero_level"));
+        return [.. (decks.Tournament ?? decks.Current).Select((skill, slot) => skill != 0 && IsOpen(slot, grade) && MayUseInTournament(hero, skill) ? skill : 0)];
     }
 
     public void Use(int hero, int set) => Of(hero).InUse = Checked(set);
 
     public void Save(int hero, int set, int[] deck) => Of(hero).Sets[Checked(set) - 1] = Checked(deck, hero, Player.Get<Heroes>().Grade);
 
-    public void SaveForTournament(int hero, int[] deck) => Of(hero).Tournament = Checked(deck, hero, Tables.Parameters.Int("jbs_hero_level"));
+    public void SaveForTournament(int hero, int[] deck)
+    {
+        Player.Get<Heroes>().RequireInTournament(hero);
+        OfAny(hero).Tournament = Checked(deck, hero, Tables.Parameters.Int("jbs_hero_level"), inTournament: true);
+    }
 
     /// <summary>Whether a grade has opened the slot at that index of a deck.</summary>
     public static bool IsOpen(int slot, int grade)
@@ -37,13 +52,21 @@ public sealed class Decks : PlayerRecord
 
     static int Checked(int set) => set is >= 1 and <= SetCount ? set : throw new RefusedException("没有这套阵容");
 
-    int[] Checked(int[] deck, int hero, int grade)
+    /// <summary>Required skills are everybody's there, and a hero who is lent brings his own.</summary>
+    bool MayUseInTournament(int hero, int skill)
+    {
+        var card = Card.Get(CardKind.Skill, skill);
+        return Player.Get<Skills>().Has(skill) || TournamentDay.At(Player.Now).RequiredSkills.Contains(skill)
+            || card.Hero == hero && !Player.Get<Heroes>().Owns(hero) && card.Row.Int("unlock_level") <= Tables.Parameters.Int("jbs_hero_level");
+    }
+
+    int[] Checked(int[] deck, int hero, int grade, bool inTournament = false)
     {
         Refuse.Unless(deck.Length is > 0 and <= 1 + LastSlot, "阵容不对");
         foreach (var (slot, skill) in deck.Index().Where(entry => entry.Item != 0))
         {
             var card = Card.Get(CardKind.Skill, skill);
-            Refuse.Unless(Player.Get<Skills>().Has(skill), "技能还没有解锁");
+            Refuse.Unless(inTournament ? MayUseInTournament(hero, skill) : Player.Get<Skills>().Has(skill), "技能还没有解锁");
             Refuse.Unless(card.Hero == 0 || card.Hero == hero, "这是其他英雄的专属技能");
             Refuse.Unless(card.IsLegend == (slot == 0), "传说技能只能放在传说技能槽位");
             Refuse.Unless(IsOpen(slot, grade), "技能槽位还没有解锁");

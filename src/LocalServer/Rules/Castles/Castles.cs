@@ -26,6 +26,9 @@ public sealed class Castles : PlayerRecord
 
     public CastleLayout Played => Layouts[InUse - 1];
 
+    static CastleRules TournamentRules =>
+        RulesAt(Tables.Parameters.Int("jbs_castle_level")) with { MaxCost = Tables.Parameters.Int("jbs_castle_max_cost") };
+
     public static CastleRules RulesAt(int level) => rules.Value.AtLevel(level, Tables.Get("castle_level").Select(row => row.Cells));
 
     public bool HasPart(int part) => PartSkins.ContainsKey(part);
@@ -63,9 +66,7 @@ public sealed class Castles : PlayerRecord
     public void Save(int number, bool inTournament, string text)
     {
         var parts = PlacedPart.ParseLayout(text) ?? throw new RefusedException("战塔数据不对");
-        var limits = inTournament
-            ? RulesAt(Tables.Parameters.Int("jbs_castle_level")) with { MaxCost = Tables.Parameters.Int("jbs_castle_max_cost") }
-            : RulesAt(Level);
+        var limits = inTournament ? TournamentRules : RulesAt(Level);
         foreach (var part in parts)
         {
             RequirePart(part.Id, part.Skin == 0 ? null : part.Skin);
@@ -76,6 +77,10 @@ public sealed class Castles : PlayerRecord
         Change(number, inTournament, layout => layout with { Parts = PlacedPart.ToJson(parts) });
         NoteCastle();
     }
+
+    /// <summary>A layout from before a change of the limits may cost too much.</summary>
+    public void CheckForTournament() =>
+        Refuse.If(TournamentRules.Cost(PlacedPart.ParseLayout(TournamentLayouts[0].Parts)!) > TournamentRules.MaxCost, "战塔超出了材料上限");
 
     public void SetPedestal(int number, bool inTournament, int skin)
     {

@@ -3,6 +3,9 @@ namespace Keepfall.LocalServer;
 /// <summary>What a chest holds, by its row of "box_config".</summary>
 static class ChestContents
 {
+    /// <summary>The "BoxNum" of the tournament's chests.</summary>
+    const int Tournament = 6;
+
     static readonly (string Column, int Item)[] exact =
     [
         ("maxbuild", ItemId.BuildingMaterial),
@@ -42,14 +45,18 @@ static class ChestContents
     public static Prizes Roll(Player player, int box)
     {
         var row = Tables.Get("box_config")[box];
+        // The client lists the tournament's white cards as what is left beside the coloured ones.
+        var white = row.Int("BoxNum") == Tournament ? row.Int("whiteskill") - row.Int("yellowskill") - row.Int("purpleskill") - row.Int("blueskill") : (int?)null;
         var (pool, buffs) = (new CardPool(player), player.Get<Buffs>());
         return
         [
             (ItemId.Coin, buffs.InChest(ItemId.Coin, Between("mincoin", "maxcoin"))),
             (ItemId.Gem, buffs.InChest(ItemId.Gem, Between("mingem", "maxgem"))),
             .. exact.Select(content => (content.Item, buffs.InChest(content.Item, row.Int(content.Column)))),
-            .. from stack in stacks where row.Int(stack.Column) > 0 select (pool.Pick(stack.Kind, stack.Quality).Fragment, row.Int(stack.Column)),
+            .. from stack in stacks let count = CountOf(stack.Column) where count > 0 select (pool.Pick(stack.Kind, stack.Quality).Fragment, count),
         ];
+
+        int CountOf(string column) => column is "whiteskill" or "whitepart" && white is { } rest ? rest : row.Int(column);
 
         int Between(string least, string most) => player.Chance.Next(row.Int(least), row.Int(most) + 1);
     }

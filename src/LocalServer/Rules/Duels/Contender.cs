@@ -3,7 +3,7 @@ using static Keepfall.Game.FightDataStruct;
 namespace Keepfall.LocalServer;
 
 /// <summary>What a person or a resident brings into a duel.</summary>
-sealed record Contender(UserData User, FormationData Formation, SkillItemData[] Skills, CastleData Castle)
+sealed partial record Contender(UserData User, FormationData Formation, SkillItemData[] Skills, CastleData Castle)
 {
     const int Buttons = 3;
 

@@ -14,6 +14,10 @@ class DuelSearch(string type)
     /// <summary>Those who can step in when nobody comes.</summary>
     public virtual IEnumerable<Resident> Residents(Player player) => Resident.All;
 
+    public virtual Contender Bring(Player player) => Contender.Of(player);
+
+    public virtual Contender Bring(Resident resident, Player against) => Contender.Of(resident, against);
+
     /// <summary>Called when the opponent is found.</summary>
     /// <param name="other">Null when it is a resident.</param>
     public virtual RoomKind Begin(Player player, Player? other, DuelSearch? others) => type == GamePara.FIGHT_TYPE_DEADBALL ? new RoomKind(type) : new LadderDuel();

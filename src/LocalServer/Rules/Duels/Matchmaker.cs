@@ -31,7 +31,7 @@ sealed class Matchmaker
             where other.Key != player.Id && IsSearching(other.Key, now)
             orderby other.Value.Since
             select (Player: player.Realm.GetPlayer(other.Key), other.Value.For)).FirstOrDefault(other => other.Player.IsOnline && search.For.Suits(player, other.Player, other.For));
-        if (person.Player is not null) return (Contender.Of(person.Player), Contender.Of(player), search.For.Begin(player, person.Player, person.For));
+        if (person.Player is not null) return (person.For.Bring(person.Player), search.For.Bring(player), search.For.Begin(player, person.Player, person.For));
         if (now - search.Since < ExpectedWait(player.Realm)) return null;
 
         var (history, points) = (player.Get<DuelHistory>(), player.Get<Standing>().Points);
@@ -39,6 +39,6 @@ sealed class Matchmaker
             .Where(resident => !history.Opponents.Contains(resident.Id)).ToArray();
         var chosen = choice[player.Chance.Next(choice.Length)];
         history.Meet(chosen);
-        return (Contender.Of(player), Contender.Of(chosen, player), search.For.Begin(player, null, null));
+        return (search.For.Bring(player), search.For.Bring(chosen, player), search.For.Begin(player, null, null));
     }
 }

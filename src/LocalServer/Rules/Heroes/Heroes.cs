@@ -43,6 +43,12 @@ public sealed class Heroes : PlayerRecord
 
     public void Require(int hero) => Refuse.Unless(Owns(hero), "还没有这位英雄");
 
+    /// <summary>The tournament lends some heroes to everybody.</summary>
+    public void RequireInTournament(int hero)
+    {
+        if (!TournamentDay.At(Player.Now).LentHeroes.Contains(hero)) Require(hero);
+    }
+
     /// <summary>Adds a hero with its default skin, its head and its own skills. False if it is owned already.</summary>
     public bool TryAdd(int hero)
     {
@@ -101,12 +107,13 @@ public sealed class Heroes : PlayerRecord
     /// <summary>Outside the tournament, the player's head becomes the hero's.</summary>
     public void Play(int hero, bool inTournament)
     {
-        Require(hero);
         if (inTournament)
         {
+            RequireInTournament(hero);
             PlayedInTournament = hero;
             return;
         }
+        Require(hero);
         Played = hero;
         Player.Get<Profile>().Head = int.Parse(GamePara.GetHead(hero));
     }

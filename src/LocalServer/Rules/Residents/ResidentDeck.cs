@@ -34,7 +34,7 @@ static class ResidentDeck
             ? [Card.Get(CardKind.Skill, combination.Own), .. partners]
             : [.. Card.OwnSkillsOf(hero).Where(CanCast).Take(1)];
 
-    static bool CanCast(Card card) => !uncastable.Contains(card.Id);
+    public static bool CanCast(Card card) => !uncastable.Contains(card.Id);
 
     static bool IsDamage(Card? card) => card?.Row.Int("strategytype") == DamageStrategy;
 }

@@ -23,7 +23,7 @@ public class OpenTimeTests : LookupTest
     [Fact]
     public void The_championship_has_days_and_a_hero_to_try()
     {
-        Player.TrophyConfig = new Hashtable { ["start_date"] = "2031-05-02", ["end_date"] = "2031-05-04" };
+        Player.TrophyConfig = new Hashtable { ["start_date"] = "2031-05-02", ["end_date"] = "2031-05-04", ["formatid"] = 8 };
         Parameters(("jbs_tryout_hero_info", "100003|2031-05-01,2031-05-07"));
         Assert.Equal("05.01-05.07", GamePara.HeroTryoutTimeStr());
         foreach (var (time, isOpen, hero) in ((string, bool, int)[])
@@ -33,6 +33,9 @@ public class OpenTimeTests : LookupTest
             Assert.Equal((isOpen, hero), (GamePara.CheckJbsActiveOpen(), GamePara.GetTryoutHero()));
         }
         At("2031-05-03");
+        Player.TrophyConfig["formatid"] = 1;
+        Assert.Equal(0, GamePara.GetTryoutHero());
+        Player.TrophyConfig["formatid"] = 8;
         Assert.True(GamePara.TodayIsWeekDay(DayOfWeek.Saturday));
         Assert.False(GamePara.IsTryoutHero(100003));
         GamePara.widgetEntranceType = WidgetEntranceType.锦标赛;
