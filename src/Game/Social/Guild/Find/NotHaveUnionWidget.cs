@@ -9,11 +9,11 @@ public sealed class NotHaveUnionWidget : ZWidget<NotHaveUnionWidget>
     /// <summary>How a guild takes new members.</summary>
     public const int AtOnce = 0, Reviewed = 1, Nobody = 2;
 
-    const int NothingTyped = 441, ReadFirst = 437, Contact = 1376;
+    const int NothingTyped = 441, AboutGuild = 436, AboutDeclaration = 437, Contact = 1376;
     const int WaitHours = 212, WaitMinutes = 213, Sent = 880, SentBefore = 881, Full = 883;
 
     public InputField inputUnionName = null!;
-    public Button searchBt = null!, applyAllBt = null!, createBt = null!, createInsteadBt = null!, applyBt = null!, chatLeaderBt = null!, headBt = null!, declarationInfo = null!;
+    public Button searchBt = null!, applyAllBt = null!, createBt = null!, createInsteadBt = null!, applyBt = null!, chatLeaderBt = null!, headBt = null!, emblemInfo = null!, declarationInfo = null!;
     public ScrollView unions = null!;
     public SceneObject leadInfo = null!, applyAllRedPoint = null!, refuseApply = null!;
 
@@ -67,7 +67,8 @@ public sealed class NotHaveUnionWidget : ZWidget<NotHaveUnionWidget>
         applyBt.Clicked += _OnClickApplyBtn;
         chatLeaderBt.Clicked += _ChatLeader;
         headBt.Clicked += () => MyInfoDialog.Open(LeaderId);
-        declarationInfo.AddToolDialogClick(ReadFirst);
+        emblemInfo.AddToolDialogClick(AboutGuild);
+        declarationInfo.AddToolDialogClick(AboutDeclaration);
         JRedPointTools.AddListenter(_CheckApplyAllRedPoint);
         _CheckApplyAllRedPoint();
     }

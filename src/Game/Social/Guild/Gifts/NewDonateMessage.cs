@@ -38,6 +38,9 @@ public sealed class NewDonateMessage : TempBase
 
     public int donateId => data.GetVal("id", 0);
 
+    /// <summary>Another member waits for what the player has.</summary>
+    public bool canGive => data.GetVal("userid", 0) != Player.userId && leftcount > 0 && Card.Held > 0;
+
     WantedCard Card => new(data.GetVal("goods_id", 0));
 
     int Target => data.GetVal("target_count", 1);
@@ -95,11 +98,9 @@ public sealed class NewDonateMessage : TempBase
 
     void ShowButton()
     {
-        var held = Card.Held;
-        var canGive = leftcount > 0 && held > 0;
         otherdonateBT.Interactable = canGive;
         donateBTText.Text = Language.Get(canGive ? CanGive : CannotGive);
-        haveNumberText.Text = leftcount > 0 ? $"你有 {held} 个" : "你已经帮过忙了";
+        haveNumberText.Text = leftcount > 0 ? $"你有 {Card.Held} 个" : "你已经帮过忙了";
         haveNumberText.Color = canGive ? enough : missing;
     }
 

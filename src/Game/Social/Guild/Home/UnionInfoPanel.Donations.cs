@@ -14,7 +14,7 @@ public sealed partial class UnionInfoPanel
 
     public ScrollView donateMessageList = null!;
     public NewDonateMessage donateMessage = null!;
-    public SceneObject noDonateTip = null!;
+    public SceneObject noDonateTip = null!, donateRedTip = null!;
     public Label flushDonateTime = null!, leftDonateCount = null!;
     public Button donateBtn = null!;
 
@@ -25,6 +25,8 @@ public sealed partial class UnionInfoPanel
 
     /// <summary>The newest request that was in view.</summary>
     int lastSeen;
+
+    static int GiftsLeft => Math.Max(0, GamePara.gameConfig.GetVal("juanzengcishu_limit", 0) - Player.GetUser().GetVal("donation_day_num", 0));
 
     SceneObject DonateRows => donateMessageList.Content.Object;
 
@@ -42,7 +44,7 @@ public sealed partial class UnionInfoPanel
     }
 
     public void LoadDonateLeftCount() =>
-        leftDonateCount.Text = "本日可捐赠次数: " + Math.Max(0, GamePara.gameConfig.GetVal("juanzengcishu_limit", 0) - Player.GetUser().GetVal("donation_day_num", 0));
+        leftDonateCount.Text = "本日可捐赠次数: " + GiftsLeft;
 
     protected override void OnFrame()
     {
@@ -55,6 +57,7 @@ public sealed partial class UnionInfoPanel
         var follow = lastSeen == 0 || donateMessageList.IsAtEnd();
         foreach (var (row, request) in DonateRows.Fill(donateMessage, requests)) row.Load(request);
         noDonateTip.Active = requests.Count == 0;
+        donateRedTip.Active = GiftsLeft > 0 && DonateRows.Children.ToArray().Any(static row => row.Get<NewDonateMessage>()!.canGive);
         if (follow)
         {
             donateMessageList.Content.FlushSize();

@@ -5,7 +5,7 @@ namespace Keepfall.Game;
 /// <summary>The guild's hall: its chat with offers to fight, and the members' requests for fragments.</summary>
 public sealed partial class UnionInfoPanel : HaveUnionPanelBase
 {
-    const int Online = 461, GiftsLeft = 462;
+    const int Online = 461, Gifts = 462;
 
     public UnionInfoShow infoShow = null!;
     public UnionChatList chat = null!;
@@ -49,6 +49,6 @@ public sealed partial class UnionInfoPanel : HaveUnionPanelBase
         donateBtn.Clicked += OpenDonateDialog;
         tip.skipHideMes += SkipHideMes;
         onLineInfo.AddToolDialogClick(Online);
-        leftDonateInfo.AddToolDialogClick(GiftsLeft);
+        leftDonateInfo.AddToolDialogClick(Gifts);
     }
 }
