@@ -41,6 +41,8 @@ public sealed class GameServer : IDisposable
     /// <summary>What the player must be told about the save, such as that it was restored from its backup.</summary>
     public string? SaveNotice => save.Notice;
 
+    internal RankingBoard Rankings { get; } = new();
+
     internal Random Chance { get; }
 
     public Tickets Tickets { get; } = new();

@@ -22,7 +22,6 @@ static class StandInCalls
         "GetChallengeInfo",
         "GetJuBaoPenInfo",
         "GetKuiLeiShiActivityInfo",
-        "GetRankMembersInfo",
         "GetTodayBossInfo",
         "GetUserBigMapInfo",
         StandIn = true)]

@@ -28,6 +28,7 @@ static class UserRecord
             ["head"] = profile.Head,
             ["headbox"] = profile.Frame,
             ["title"] = profile.Title,
+            ["position"] = profile.LocationName,
             ["guide"] = profile.Guides.Join('|'),
             ["is_weskel_lock"] = player.Get<Visits>().PhoneRewarded,
             ["weiwang"] = standing.Points,

@@ -29,6 +29,8 @@ static class RankPrizeCalls
         {
             before_weiwang = turn.Before,
             after_weiwang = turn.After,
+            old_weiwang = turn.Before,
+            rank = turn.Place,
             prize = Prizes.Parse(turn.Prizes).ToTable(),
             box = turn.Chest == 0 ? null : new Hashtable(Prizes.Parse(turn.Contents).ToTable()) { ["boxid"] = turn.Chest },
         }

@@ -1,41 +1,113 @@
 namespace Keepfall.LocalServer;
 
-/// <summary>The rankings by points, of everybody and of the player's tier, and those by <see cref="Scores"/>.</summary>
+/// <summary>The ranking dialog, and the ranking list with the points of all players and guilds.</summary>
 static class RankingCalls
 {
-    const int Everybody = 1, OwnTier = 19;
+    const int PeopleOnly = 1;
+
+    /// <summary>The list names the places up to this one; behind it, how large a part of all is better.</summary>
+    const int LastNumbered = 1000;
+
+    const int LongestPage = 50;
 
     /// <param name="ranking">A row of "ranking_list_limit".</param>
     /// <param name="first">Places count from 1.</param>
-    /// <param name="servers">This one or all; there is only this one.</param>
+    /// <param name="filter">1 leaves out residents.</param>
     [Call]
-    static object GetNewRankInfo(Player player, int ranking, int first, int last, int servers)
+    static Hashtable GetNewRankInfo(Player player, int ranking, int first, int last, int filter)
     {
-        // PENDING(rankings): by wins and of guilds
-        var hasScores = Scores.Has(ranking);
-        if (!hasScores && ranking is not (Everybody or OwnTier)) return new Hashtable();
-        var own = player.Get<Standing>();
-        var scores = player.Realm.Scores;
-        var least = Tables.Get("ranking_list_limit")[ranking].Int("limit_num");
-        var ranked = hasScores ? scores.From(ranking, least) : new Ranking(player.Realm).From(least);
-        if (ranking == OwnTier) ranked = ranked.Where(entry => Standing.TierOf(entry.Points) == own.Tier);
-        var entries = ranked.ToList();
-        var place = entries.FindIndex(entry => entry.Id == player.Id) + 1;
-        first = Math.Max(1, first);
+        var (realm, own) = (player.Realm, player.Get<Standing>());
+        var most = Tables.Parameters.Int("rank_max_value");
+        var list = realm.Server.Rankings.Get(realm, ranking, filter != PeopleOnly, ranking == RankingBoard.OwnTier ? own.Tier : 0);
+        var ofGuilds = RankingBoard.IsOfGuilds(ranking);
+        var answer = new Hashtable
+        {
+            ["all_rank"] = list.Page(Math.Max(1, first), Math.Min(last, most), (entry, place) => ofGuilds ? OfGuild(realm, entry, place) : OfPerson(realm, entry, place)),
+        };
+        if (ofGuilds)
+        {
+            if (player.Get<GuildMembership>().Guild is { } guild && list.PlaceOf(guild.Id) is > 0 and var place && place <= most)
+                answer["user_rank"] = list.Page(place, place, (entry, at) => OfGuild(realm, entry, at))[0];
+            return answer;
+        }
+        var score = Scores.Has(ranking) ? realm.Scores.Of(ranking, player) : own.Points;
+        var listed = list.PlaceOf(player.Id);
+        answer["user_rank"] = OfPerson(realm, new(player.Id, player.Name, score), listed <= most ? listed : 0);
+        return answer;
+    }
+
+    [Call]
+    static void ChangeUserPosition(Player player, int id) => player.Get<Profile>().Location = Tables.Get("ranking_list_location")[id].Id;
+
+    [Call]
+    static object GetRankInfos(Player player, int first, int last)
+    {
+        var realm = player.Realm;
+        return List(realm, RankingBoard.Everybody, first, last, Row, player.Id, new(player.Id, player.Name, player.Get<Standing>().Points));
+
+        Hashtable Row(Ranking.Entry entry, int place)
+        {
+            var person = Person.Find(realm, entry.Id)!;
+            var (wins, losses) = Resident.Find(entry.Id) is { } resident ? (resident.Wins, resident.Losses)
+                : (realm.GetPlayer(entry.Id).Get<Standing>().Wins, realm.GetPlayer(entry.Id).Get<Standing>().Losses);
+            return new()
+            {
+                ["rank"] = place, ["userid"] = person.Id, ["name"] = person.Name, ["head"] = person.Head, ["headbox"] = person.Frame,
+                ["weiwang"] = entry.Points, ["win_rate"] = wins + losses == 0 ? 0 : (float)wins / (wins + losses),
+            };
+        }
+    }
+
+    [Call]
+    static object GetUnionRankInfos(Player player, int first, int last)
+    {
+        var own = player.Get<GuildMembership>().Guild;
+        return List(player.Realm, RankingBoard.Guilds, first, last, Row, own?.Id, own is null ? null : new(own.Id, own.Name, own.Points));
+
+        Hashtable Row(Ranking.Entry entry, int place) => new()
+        {
+            ["rank"] = place, ["guild_id"] = entry.Id, ["name"] = entry.Name, ["icon"] = Guild.Get(player.Realm, entry.Id).Emblem, ["weiwang"] = entry.Points,
+        };
+    }
+
+    /// <param name="own">Whom the player's own row shows; null without one.</param>
+    static object List(Realm realm, int ranking, int first, int last, Func<Ranking.Entry, int, Hashtable> shape, int? id, Ranking.Entry? own)
+    {
+        Refuse.If(first < 1 || last < first, "参数错误:名次");
+        var list = realm.Server.Rankings.Get(realm, ranking);
+        var place = list.PlaceOf(id ?? 0);
+        var row = own is null ? null : shape(own, place);
+        if (place is 0 or > LastNumbered) row?["rank_num"] = place == 0 ? 1f : (float)place / list.Count;
         return new
         {
-            all_rank = entries.Take(last).Skip(first - 1).Select((entry, index) => Row(Person.Find(player.Realm, entry.Id)!, first + index, entry.Points)),
-            user_rank = new Hashtable(Row(Person.Of(player), place, hasScores ? scores.Of(ranking, player) : own.Points)) { ["duanwei_id"] = own.Tier },
+            all = list.Page(first, (int)Math.Min(Math.Min((long)first + LongestPage - 1, last), LastNumbered), shape),
+            time = realm.Server.Rankings.Time.ToUnixTimeSeconds(),
+            user = row,
         };
+    }
 
-        static Hashtable Row(Person person, int rank, int score) => new()
+    static Hashtable OfPerson(Realm realm, Ranking.Entry entry, int place)
+    {
+        var person = Person.Find(realm, entry.Id)!;
+        return new()
         {
-            ["rank"] = rank,
+            ["rank"] = place,
             ["memberid"] = person.Id,
             ["name"] = person.Name,
             ["head"] = person.Head,
             ["headbox"] = person.Frame,
-            ["score"] = score,
+            ["position"] = person.Location,
+            ["score"] = entry.Points,
+            ["duanwei_id"] = Standing.TierOf(person.Points),
         };
     }
+
+    static Hashtable OfGuild(Realm realm, Ranking.Entry entry, int place) => new()
+    {
+        ["rank"] = place,
+        ["memberid"] = entry.Id,
+        ["name"] = entry.Name,
+        ["icon"] = Guild.Get(realm, entry.Id).Emblem,
+        ["score"] = entry.Points,
+    };
 }

@@ -80,6 +80,7 @@ public readonly struct Accounts(Realm realm)
         new CastleGallery(realm).Forget(id);
         realm.Scores.Forget(id);
         CampScores.Forget(realm, id);
+        realm.AfterCommit(realm.Server.Rankings.Clear);
     }
 
     /// <summary>

@@ -12,6 +12,11 @@ public sealed class Profile : PlayerRecord
 
     public int Title { get; set; } = FirstTitle;
 
+    /// <summary>The region that the player has chosen, a row of "ranking_list_location"; 0 for none.</summary>
+    public int Location { get; set; }
+
+    public string LocationName => Tables.Get("ranking_list_location").Find(Location)?.Text("name") ?? "";
+
     // What others may do. Each can be switched off in the settings.
     public bool TakesRequests { get; set; } = true;
     public bool TakesFights { get; set; } = true;

@@ -15,6 +15,8 @@ sealed record DuelPay(DuelPay.Score? Points, int Coins, int Box, int SkillCoins,
     /// <param name="left">The player gave up or lost the connection, and gets no prize.</param>
     public static DuelPay Settle(Player player, Outcome outcome, bool strongOpponent, bool left, int skillCoins)
     {
+        // First, so that a season that is over ends with the points from before the duel.
+        player.Get<Seasons>();
         var (standing, history) = (player.Get<Standing>(), player.Get<DuelHistory>());
         var score = ScoreOf(player, outcome, strongOpponent);
         var coins = left ? 0 : outcome != Outcome.Win ? ConsolationCoins
@@ -29,7 +31,7 @@ sealed record DuelPay(DuelPay.Score? Points, int Coins, int Box, int SkillCoins,
         player.Get<Heroes>().CountDuel(outcome == Outcome.Win);
         if (outcome == Outcome.Win)
         {
-            standing.Wins++;
+            player.Realm.Scores.Set(Scores.Wins, player, ++standing.Wins);
             player.Get<Seasons>().CountWin();
             standing.BestStreak = Math.Max(standing.BestStreak, ++standing.Streak);
             history.WinsToday++;

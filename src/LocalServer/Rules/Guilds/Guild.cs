@@ -59,6 +59,10 @@ sealed partial class Guild
         return guild.Id == 0 ? null : guild;
     }
 
+    /// <summary>Players' and residents'.</summary>
+    public static IEnumerable<Guild> All(Realm realm) => realm.Database.Rows("SELECT id FROM guilds ORDER BY id", static row => row.GetInt32(0))
+        .Concat(Enumerable.Range(1, ResidentGuild.Count)).Select(id => Get(realm, id));
+
     public static Guild Get(Realm realm, int id) => Find(realm, id) ?? throw new RefusedException("没有这个公国");
 
     /// <summary>The player's own.</summary>

@@ -4,9 +4,9 @@ namespace Keepfall.LocalServer;
 public sealed class Scores(Realm realm)
 {
     /// <summary>Rows of "ranking_list_limit", with the score of the best resident.</summary>
-    static readonly Dictionary<int, int> bestResident = new() { [Exploration] = 240, [Arena] = 60, [CastleChallenge] = 100 };
+    static readonly Dictionary<int, int> bestResident = new() { [Wins] = 350, [Exploration] = 240, [Arena] = 60, [CastleChallenge] = 100 };
 
-    public const int Exploration = 8, Arena = 11, CastleChallenge = 12;
+    public const int Wins = 2, Exploration = 8, Arena = 11, CastleChallenge = 12;
 
     public static bool Has(int ranking) => bestResident.ContainsKey(ranking);
 

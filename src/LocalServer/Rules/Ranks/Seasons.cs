@@ -4,14 +4,15 @@ namespace Keepfall.LocalServer;
 [SavedAs("seasons")]
 public sealed class Seasons : PlayerRecord
 {
-    /// <summary>Points beyond these carry over in part.</summary>
+    /// <summary>For every so many points beyond these, "season_score_add" says how many are kept.</summary>
     const int CarryOverFrom = 6000;
 
     /// <param name="Season">The one that ended.</param>
     /// <param name="Prizes">What was granted, in the tables' form.</param>
+    /// <param name="Place">In the ranking of everybody; 0 beyond the best hundred, or without a duel.</param>
     /// <param name="Chest">The chest that was opened; 0 for none.</param>
     /// <param name="Contents">What it held, in the same form.</param>
-    public sealed record Settlement(int Season, int Before, int After, string Prizes, int Chest = 0, string Contents = "");
+    public sealed record Settlement(int Season, int Before, int After, string Prizes, int Place = 0, int Chest = 0, string Contents = "");
 
     public int Season { get; private set; }
 
@@ -41,28 +42,37 @@ public sealed class Seasons : PlayerRecord
         return Player.Inventory.Grant(Current.Prizes("season_rewards"));
     }
 
+    /// <summary>With which a new season begins after so many.</summary>
+    public static int PointsAfter(int points)
+    {
+        if (Tables.Get("duanweitb")[Standing.TierOf(points)].Int("seasonscore") is not (> 0 and var reset)) return points;
+        return Tables.Parameters.Ints("season_score_add") is [> 0 and var step, var kept] ? reset + Math.Max(0, points - CarryOverFrom) / step * kept : reset;
+    }
+
     protected override void Begin() => Season = At("season", Player.Now);
 
     protected override void CatchUp()
     {
         var now = At("season", Player.Now);
         if (now <= Season) return;
+        // The lists are closed before anybody's points change.
+        for (var season = Season; season < now; season++) SeasonRanking.Of(Player.Realm, season);
         var standing = Player.Get<Standing>();
-        var tier = Tables.Get("duanweitb")[standing.Tier];
-        var before = standing.Points;
+        var (tier, before) = (Tables.Get("duanweitb")[standing.Tier], standing.Points);
+        var place = Player.Get<SeasonHistory>().Heroes.Count > 0 ? SeasonRanking.Of(Player.Realm, Season).PlaceOf(Player.Id) : 0;
         Player.Get<SeasonHistory>().Turn(Season, before);
-        if (tier.Int("seasonscore") is > 0 and var reset) standing.AddPoints(reset + CarriedOver(before) - before);
+        standing.AddPoints(PointsAfter(before) - before);
         if (!PrizeTaken && Wins >= Current.Int("lowest_win"))
             Player.Get<Letters>().Send(new("赛季奖励", $"第{Season}赛季", "你在上个赛季赢够了场次，奖励忘在了桌上。"), Current.Prizes("season_rewards"));
-        var paid = Player.Inventory.Grant(tier.Prizes("seasonprize"));
-        Untold = new(Season, before, standing.Points, paid.ToString());
+        var paid = Player.Inventory.Grant([.. tier.Prizes("seasonprize"), .. SeasonRanking.PrizesFor(place), .. TitleOf(tier.Id)]);
+        Untold = new(Season, before, standing.Points, paid.ToString(), place);
         if (paid.Chests is [var (chest, contents), ..]) Untold = Untold with { Chest = chest, Contents = contents.ToString() };
         Season = now;
         Wins = 0;
         PrizeTaken = false;
     }
 
-    /// <summary>The parameter reads: for every so many points, so many.</summary>
-    static int CarriedOver(int points) =>
-        Tables.Parameters.Ints("season_score_add") is [> 0 and var step, var kept] ? Math.Max(0, points - CarryOverFrom) / step * kept : 0;
+    /// <summary>The title that a tier brings, if any.</summary>
+    static Prizes TitleOf(int tier) =>
+        [.. from pair in ZMethodTool.SplitEntries(Tables.Get("ranking_list_limit")[RankingBoard.OwnTier].Text("list_reward_ranking")) where pair[0] == tier select (pair[1], 1)];
 }

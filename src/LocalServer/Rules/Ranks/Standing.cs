@@ -12,6 +12,9 @@ public sealed class Standing : PlayerRecord
     /// <summary>Never falls.</summary>
     public int BestPoints { get; private set; }
 
+    /// <summary>When the points changed last. Among equals in a ranking, whoever had them first leads.</summary>
+    public DateTimeOffset PointsSince { get; private set; }
+
     public int Wins { get; set; }
 
     public int Losses { get; set; }
@@ -28,6 +31,7 @@ public sealed class Standing : PlayerRecord
     /// <summary>Stops at 0.</summary>
     public void AddPoints(int change)
     {
+        if (change != 0) PointsSince = Player.Now;
         Points = Math.Max(0, Points + change);
         BestPoints = Math.Max(BestPoints, Points);
     }

@@ -33,6 +33,7 @@ public sealed class Resident
         Deck,
         Castle,
         EndlessLevel,
+        Location,
     }
 
     /// <summary>By rising home points.</summary>
@@ -61,6 +62,8 @@ public sealed class Resident
     public int Hero { get; }
 
     public int Head => int.Parse(GamePara.GetHead(Hero));
+
+    public string Location => field ??= Dice(Purpose.Location).Pick(Tables.Get("ranking_list_location"))!.Text("name");
 
     public CastleLayout Castle => field ??= ResidentCastle.Build(this, Dice(Purpose.Castle));
 
