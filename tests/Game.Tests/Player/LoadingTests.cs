@@ -17,7 +17,7 @@ public class LoadingTests : PlayerTest
         // What is true for every newcomer; the locks of these systems hide the dots.
         RedPointModuleType[] unvisited =
         [
-            RedPointModuleType.未加入公国红点, RedPointModuleType.日常任务任务奖励, RedPointModuleType.战令红点,
+            RedPointModuleType.未加入公国红点, RedPointModuleType.日常任务任务奖励, RedPointModuleType.战令红点, RedPointModuleType.排行榜红点,
             RedPointModuleType.段位每日奖励红点, RedPointModuleType.七日签到红点, RedPointModuleType.好礼放送红点, RedPointModuleType.每日特惠商城红点,
         ];
         // That of the meals depends on the time of day.

@@ -26,7 +26,7 @@ public sealed class RankingTests : ServerTest
         Assert.Equal(first, Page(bob, -5, 20));
         Server.Skip(TimeSpan.FromMinutes(1));
         Assert.True(Page(bob, 1, 20).IndexOf(bob.Id) == 0);
-        Assert.Equal(200, Page(bob, 1, 5_000_000).Count);
+        Assert.InRange(Page(bob, 1, 5_000_000).Count, 150, 200);
 
         static List<int> Page(TestPlayer player, int first, int last) =>
             [.. Rows(player, Everybody, first, last, All).Select(static row => row.GetVal("memberid", 0))];

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Fills the rows of rankings that no screen shows yet, for the studio.</summary>
+/// <summary>Fills the rows of rankings, for the studio.</summary>
 public sealed class RankingSamples : Component
 {
     static readonly string[] names = ["云朵将军", "小石匠阿布", "麦芽糖", "爱睡觉的大铁皮罐头"];

@@ -10,8 +10,6 @@ public sealed class RankUnionTemp : RankingRow
 
     protected override bool IsOwn => ZUserData.instance!.GetUnionFormation(canNull: true) is { } guild && guild.GetVal("id", 0) == unionId;
 
-    protected override string OutsideText(float share) => "未上榜";
-
     protected override void ShowWho()
     {
         unionIcon.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.unionicon, data.GetVal("icon", ""), canNull: true);

@@ -6,7 +6,8 @@ namespace Keepfall.Game;
 public abstract class RankingRow : TempBase
 {
     static readonly Color[] topColors = [Color.Parse("#fbe0b8"), Color.Parse("#d3ece9"), Color.Parse("#ddd9f2")];
-    static readonly Color ownColor = Color.Parse("#ffdf9c");
+    static readonly Color[] topNames = [Color.Parse("#995f14"), Color.Parse("#41928e"), Color.Parse("#6862a4")];
+    static readonly Color textColor = Color.Parse("#4a2f3f"), ownColor = Color.Parse("#ffdf9c");
 
     public Image ground = null!;
     public PlaceMark place = null!;
@@ -19,6 +20,14 @@ public abstract class RankingRow : TempBase
 
     public Hashtable data { get; private set; } = [];
 
+    /// <summary>For the name, by place.</summary>
+    protected Color NameColor => data.GetVal("rank", 0) is > 0 and var rank && rank <= topNames.Length ? topNames[rank - 1] : textColor;
+
+    protected virtual string ScoreText => data.GetVal("weiwang", 0).ToString();
+
+    /// <summary>Takes the place's place for somebody who isn't in the list.</summary>
+    protected virtual string? PlaceText => data.ContainsKey("rank_num") ? OutsideText(data.GetVal("rank_num", 0f)) : null;
+
     /// <summary>The player's own, or that of his guild.</summary>
     protected abstract bool IsOwn { get; }
 
@@ -27,15 +36,15 @@ public abstract class RankingRow : TempBase
         data = (Hashtable)record;
         var rank = data.GetVal("rank", 0);
         ground.Color = IsOwn && !isSelf ? ownColor : rank >= 1 && rank <= topColors.Length ? topColors[rank - 1] : Color.White;
-        place.Show(rank, data.ContainsKey("rank_num") ? OutsideText(data.GetVal("rank_num", 0f)) : null);
-        point.Text = data.GetVal("weiwang", 0).ToString();
+        place.Show(rank, PlaceText);
+        point.Text = ScoreText;
         ShowWho();
     }
 
     public void Click() => OnClick?.Invoke(this);
 
     /// <param name="share">The place as a share of all, for somebody who isn't among the first.</param>
-    protected abstract string OutsideText(float share);
+    protected virtual string OutsideText(float share) => "未上榜";
 
     protected abstract void ShowWho();
 }

@@ -28,7 +28,6 @@ sealed record DialogOpener(string? Template = null)
         ["NewPveBaoZang"] = new() { NotInStories = true },
         ["NewPveMerchant"] = new() { NotInStories = true },
         ["OpenBox"] = new() { Sound = "Panel_Open" },
-        ["RankDialog"] = new() { Sound = "Panel_Open" },
         ["RCInfoDialog"] = new("RecommendCastleInfoDialog"),
         ["SkillInfoDialog"] = new("SKillInfoDialog"),
         ["StoryPanel"] = new() { Bundle = "pvestory" },

@@ -1,0 +1,56 @@
+namespace Keepfall.Game;
+
+/// <summary>The list of the ranking dialog, with the player's own row below it. At its end it asks for the next page.</summary>
+public sealed class RankView : Component
+{
+    public LoopScrollViewV list = null!;
+    public RankLineItem row = null!, selfRank = null!;
+
+    /// <summary>Nobody is in the ranking; a page is coming.</summary>
+    public SceneObject rankNull_games = null!, rankLoad_games = null!;
+
+    /// <summary>Stands below a list that doesn't fill its room.</summary>
+    public SceneObject rankEnd = null!;
+
+    bool hasMore;
+    int shown;
+
+    /// <summary>The end of the list is in view, and there is more.</summary>
+    public event Action? NeedsMore;
+
+    /// <summary>How far the list is scrolled.</summary>
+    public float Offset => list.Content.AnchoredPosition.Y;
+
+    /// <param name="width">Of a row.</param>
+    internal void Show(RankingServiceInfos ranking, float width, float offset)
+    {
+        rankLoad_games.Active = false;
+        (hasMore, shown) = (ranking.HasMore, ranking.RankingInfos.Count);
+        row.Object.Rect.SetSizeDeltaX(width);
+        selfRank.Object.Rect.SetSizeDeltaX(width);
+        list.Load(ranking.RankingInfos);
+        list.BuildContent();
+        list.Content.AnchoredPosition = new(0, Math.Clamp(offset, 0, Math.Max(0, list.Content.Size.Y - list.Object.Rect.Size.Y)));
+        rankNull_games.Active = shown == 0;
+        rankEnd.Active = shown > 0 && list.Content.Size.Y < list.Object.Rect.Size.Y;
+        selfRank.Object.Active = true;
+        selfRank.Load(ranking.SelfRankInfo ?? []);
+    }
+
+    /// <summary>Nothing but the sign that it loads.</summary>
+    public void Wait()
+    {
+        list.Clear();
+        hasMore = false;
+        rankNull_games.Active = rankEnd.Active = selfRank.Object.Active = false;
+        rankLoad_games.Active = true;
+    }
+
+    protected override void OnWake() => list.Moved += _ =>
+    {
+        if (!hasMore || list.VerticalPosition > 0 || list.Content.Size.Y < list.Object.Rect.Size.Y) return;
+        hasMore = false;
+        rankLoad_games.Active = true;
+        NeedsMore?.Invoke();
+    };
+}
