@@ -10,6 +10,9 @@ public sealed partial class ZUserData
     /// <summary>Rows in "ranking_list_limit".</summary>
     const int PrestigeRanking = 1, TierRanking = 19;
 
+    /// <summary>Places that are celebrated, the best first.</summary>
+    static readonly int[] milestones = [1, 3, 10, 50, 100];
+
     const int AllServers = 2, ListedPlaces = 200, NotRanked = ListedPlaces + 1;
 
     /// <summary>Entries with "rank", "memberid" and "score", the best first.</summary>
@@ -79,7 +82,8 @@ public sealed partial class ZUserData
         var place = GetRankData(RankTipsType.MianRankAll);
         if (Is_Unlock_MainRank_All && place < Max_MainRank_ALL_RANKING)
         {
-            ShowRankTip(LanguageValueType.全服威望排名Tips, Max_MainRank_ALL_RANKING, place);
+            if (IsMilestone(place)) ZUITool.instance?.Open<OrderUp>()?.Open(RankToString(Max_MainRank_ALL_RANKING), RankToString(place), "总榜名次");
+            else ShowRankTip(LanguageValueType.全服威望排名Tips, Max_MainRank_ALL_RANKING, place);
             Max_MainRank_ALL_RANKING = place;
             // Stores a new tier now. Otherwise the next fight, even a lost one, would show a message about it.
             if (CurrentTier != Max_Rank_DAN) yield return ChangeDanRank(isTips: false);
@@ -106,6 +110,17 @@ public sealed partial class ZUserData
         if (isTips && tier > Max_Rank_DAN)
             ZUITool.instance?.ShowMessage(Language.Get(LanguageValueType.排名升段时提示).QelFormat(GamePara.duanweitb[tier].GetVal("name", "").Replace(",", "")));
         Max_Rank_DAN = tier;
+    }
+
+    /// <summary>Whether the place is within one of the milestones for the first time this season.</summary>
+    bool IsMilestone(int place)
+    {
+        var key = $"{userId}/{GamePara.GetCurrentSeasonNum()}/place";
+        var reached = milestones.FirstOrDefault(milestone => place <= milestone);
+        if (reached == 0 || Settings.Int(key) is not 0 and var last && reached >= last) return false;
+        Settings.Set(key, reached);
+        Settings.Save();
+        return true;
     }
 
     static int OwnTier(Hashtable answer) => answer.GetVal<Hashtable>("user_rank").GetVal("duanwei_id", 0);

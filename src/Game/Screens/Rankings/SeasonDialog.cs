@@ -16,6 +16,8 @@ public sealed class SeasonDialog : OnceDialog
 
     public void Explain() => Ui.Open<SeasonSettlementDialog>()?.Open();
 
+    public void ShowPlaces() => Ui.Open<RankGroupAwardShow>()?.Open();
+
     public void Open(Hashtable season)
     {
         var points = Player.GetUser().GetVal("weiwang", 0);

@@ -81,6 +81,7 @@ public sealed class CupRoad : Component
             if (isLeft) Place(landscapes[prizes.Count / 2 % landscapes.Length], y);
             prizes.Add(Place(isLeft ? prizeLeft : prizeRight, y));
             prizes[^1].Load(row);
+            prizes[^1].OnClaimed += static (prizes, from) => NewRankWidget.instance?.Claimed(prizes, from);
         }
         scroll.Content.SetSizeDeltaY(Foot + (steps.Count + 1) * Pitch);
     }

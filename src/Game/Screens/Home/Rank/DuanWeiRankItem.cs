@@ -13,6 +13,9 @@ public sealed class DuanWeiRankItem : Component
 
     int weiWang, level, itemId;
 
+    /// <summary>Gets the prize table, or null if the claim failed, and where the prize stands.</summary>
+    public event Action<Hashtable?, UiRect>? OnClaimed;
+
     public bool CanClaim => getAwardBtn.Active;
 
     public void Load(Hashtable row)
@@ -45,5 +48,5 @@ public sealed class DuanWeiRankItem : Component
 
     void GetAward() => ZServer.instance?.Call("GetAward", (code, data) => Claimed(code == 0 ? data as Hashtable : null), level, 0);
 
-    void Claimed(Hashtable? prizes) => NewRankWidget.instance?.Claimed(prizes, icon.Object.Rect);
+    void Claimed(Hashtable? prizes) => OnClaimed?.Invoke(prizes, icon.Object.Rect);
 }

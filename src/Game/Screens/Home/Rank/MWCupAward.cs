@@ -21,6 +21,10 @@ public sealed class MWCupAward : Component
 
     public static string RankName(int points) => GamePara.GetDuanWeiUnLockConfig(points).GetVal("tag", "").Replace(",", "");
 
+    /// <summary>The points with which the next tier begins; 0 in the last one.</summary>
+    public static int NextTier(int points) =>
+        GamePara.duanweitb.Values.Select(static tier => ZMethodTool.Split(tier.GetVal("weiwang", ""), '~', 0)[0]).FirstOrDefault(from => from > points);
+
     /// <summary>Whether the points of one more win reach the next tier.</summary>
     public static bool IsPromotionAhead(Hashtable user)
     {
@@ -53,8 +57,8 @@ public sealed class MWCupAward : Component
         img_icon.Material = Player.SystemIsUnlock(SystemType.对战) ? null : Material.Grey;
     }
 
-    /// <summary>Flips the emblem from that of the points before to the present one.</summary>
-    public Routine ShowAnim(int before) => StartRoutine(CardTask(before));
+    /// <summary>Flips the emblem to that of the present points.</summary>
+    public Routine ShowAnim() => StartRoutine(CardTask());
 
     public void SeasonReset()
     {
@@ -96,11 +100,10 @@ public sealed class MWCupAward : Component
             : "全部奖励已领取完毕";
     }
 
-    IEnumerator CardTask(int before)
+    IEnumerator CardTask()
     {
         Player.FlushShopAllFormations();
         Player.FlushDiscountGiftBagDatas(mask: false);
-        Launch(before);
         yield return img_icon.Transform.Tween(Prop.ScaleX, 0, .3f).After(.5f);
         Refresh();
         Sparkle("UI_zjm_IconShow01");

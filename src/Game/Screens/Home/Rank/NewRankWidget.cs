@@ -12,11 +12,11 @@ public sealed class NewRankWidget : ZWidget<NewRankWidget>, IJumpTarget
     public CupRoad road = null!;
     public UnlockInfo unlockInfo = null!;
     public SeasonNumberAndCountTime seasonClock = null!;
-    public UiRect dayAward = null!;
+    public UiRect dayAward = null!, fight = null!;
     public SceneObject awardRedIma = null!, seasonRedIma = null!, finger = null!;
 
-    static int SeasonWins => Player.GetUser().GetVal("season_prize_winnum", 0);
-    static bool SeasonPrizeWaits => Player.seasonPrizeStatus != 2 && SeasonWins >= GamePara.GetCurrentSeason().GetVal("lowest_win", int.MaxValue);
+    /// <summary>The card still counts up from the points before the last duel.</summary>
+    bool celebrates;
 
     public override void Open()
     {
@@ -27,13 +27,7 @@ public sealed class NewRankWidget : ZWidget<NewRankWidget>, IJumpTarget
         seasonClock.Load();
         road.Load();
         ShowDots();
-        if (Ui.oldWeiWang is { } before)
-        {
-            if (ZUITool.CheckUpDuanWei(before, Player.GetUser().GetVal("weiwang", 0))) card.ShowAnim(before);
-            Player.CheckPlayRankTips();
-        }
-        Ui.oldWeiWang = null;
-        StartRoutine(OfferPack());
+        StartRoutine(ShowResult());
         // A day or a duel may have passed since the prizes were loaded.
         Player.FlushAwardStatus(Refresh);
     }
@@ -49,11 +43,11 @@ public sealed class NewRankWidget : ZWidget<NewRankWidget>, IJumpTarget
         else ZServer.instance?.Call("GetDayDanweiPrize", (code, data) => Claimed(code == 0 ? data as Hashtable : null, dayAward), 1);
     }
 
-    public void ClickSeason()
-    {
-        if (SeasonPrizeWaits) Player.GetSeasonAward(prizes => Claimed(prizes, null));
-        else if (GamePara.GetCurrentSeason() is { } season) Ui.Open<SeasonDialog>()?.Open(season);
-    }
+    public void ClickSeason() => SeasonPrizeBox.Click(prizes => Claimed(prizes, null));
+
+    public void ShowTiers() => Ui.OpenWidget<RAWidget>();
+
+    public void ShowRanking() => Ui.Open<RankingListDialog>()?.Open();
 
     public void ShowSeasonPrize() => Ui.Open<SeasonTextAndTip>()?.Open();
 
@@ -72,7 +66,7 @@ public sealed class NewRankWidget : ZWidget<NewRankWidget>, IJumpTarget
     public void Refresh()
     {
         if (Destroyed) return;
-        card.Refresh();
+        if (!celebrates) card.Refresh();
         road.ShowStatus();
         ShowDots();
     }
@@ -92,6 +86,33 @@ public sealed class NewRankWidget : ZWidget<NewRankWidget>, IJumpTarget
         StartRoutine(SeasonTurn.Watch());
     }
 
+    /// <summary>After a won duel cups fly to the card, and a new tier is celebrated.</summary>
+    IEnumerator ShowResult()
+    {
+        var (before, best, now) = (Ui.oldWeiWang, Ui.oldMaxWeiWang, Player.GetUser().GetVal("weiwang", 0));
+        Ui.oldWeiWang = Ui.oldMaxWeiWang = null;
+        if (before is { } from)
+        {
+            celebrates = true;
+            card.Launch(from);
+            Player.CheckPlayRankTips();
+            yield return new WaitSeconds(1);
+            var flying = now > from;
+            if (flying) ZUIEffect.current?.AddItemEffect(ZUIEffect.AddItemType.Cup, from, now, (now - from) / 8, fight.GetCenterPos(), card.text_nowCup.Object.Rect.GetCenterPos(),
+                card.text_nowCup.Object.Rect, count => card.text_nowCup.Text = RankNumberOrStarLevelShow.Text(count), complete: () => flying = false, flyType: ZUIEffect.FlyType.Curve);
+            while (flying && ZUIEffect.current.IsLive()) yield return null;
+            celebrates = false;
+            if (ZUITool.CheckUpDuanWei(from, now)) yield return card.ShowAnim();
+            else card.Refresh();
+            if (ZUITool.CheckUpDuanWei(best ?? from, Player.GetMaxWeiWang()) && Ui.Open<RAWidgetUnLockInfoDialog>() is { } news)
+            {
+                news.Load(GamePara.GetDuanWei(now));
+                while (news.IsLive()) yield return null;
+            }
+        }
+        yield return OfferPack();
+    }
+
     /// <summary>Offers the pack of a new tier, once it is known and nothing else is being shown. A pack is offered once a day.</summary>
     static IEnumerator OfferPack()
     {
@@ -105,6 +126,6 @@ public sealed class NewRankWidget : ZWidget<NewRankWidget>, IJumpTarget
     void ShowDots()
     {
         awardRedIma.Active = Player.SystemIsUnlock(SystemType.段位每日奖励) && Player.GetDliayFightAwardRedPoint();
-        seasonRedIma.Active = SeasonPrizeWaits;
+        seasonRedIma.Active = SeasonPrizeBox.Waits;
     }
 }

@@ -5,8 +5,8 @@ namespace Keepfall.Game;
 /// <summary>Fetches and shows what the end of a season changed. The routines run on the UI manager, so that they outlive the home screen.</summary>
 static class SeasonTurn
 {
-    /// <summary>The best points from which a player is told of the new season. Others only get its prizes.</summary>
-    const int ToldFrom = 1000;
+    /// <summary>The best points from which a season's end has its large picture.</summary>
+    const int CelebratedFrom = 1000;
 
     [OfPlayer] static Routine? telling;
 
@@ -35,25 +35,50 @@ static class SeasonTurn
         yield return request;
         if (request is not { code: 0, data: Hashtable { Count: > 0 } settlement }) yield break;
 
-        if (player.GetMaxWeiWang() >= ToldFrom && ZUITool.instance?.Open<SeasonSettlePanel>() is { } turn)
-        {
-            turn.Load(settlement);
-            while (turn.IsLive()) yield return null;
-        }
+        var end = ShowEnd(settlement, player.GetMaxWeiWang());
+        while (end.IsLive()) yield return null;
         if (settlement["box"] is Hashtable && ZUITool.instance?.Open<SeasonBoxAwardPanel>() is { } chest)
         {
             chest.Open(new() { ["prize"] = settlement["box"] });
             while (chest.IsLive()) yield return null;
         }
         ZUITool.instance?.OpenShowAwardWidget(settlement["prize"] as Hashtable);
+        yield return null;
+        while (ZUITool.instance is { } ui && !ui.IsAllSCanvasHidden()) yield return null;
+        if (ZUITool.instance?.Open<NewSeasonDuanweiStartPanel>() is { } start)
+        {
+            start.Open(settlement);
+            while (start.IsLive()) yield return null;
+        }
         yield return server.InvokWithoutMask("SeasonIsShown");
         yield return player.FlushUserInfo();
         yield return player.FlushAwardStatus();
         Settings.Set(player.userId + "maxweiwang", 0);
         JRedPointTools.SetRedPointModuleSpecialAndUpdateEvent(RedPointModuleType.对战界面红点, true);
         player.RequestHallofFameDataCurrentSeason();
+        RankingDataCenter.Outdate();
         MainWidget.instance?.cupAward?.SeasonReset();
         NewRankWidget.instance?.SeasonReset();
+    }
+
+    static Component? ShowEnd(Hashtable settlement, int best)
+    {
+        if (ZUITool.instance is not { } ui) return null;
+        if (best < CelebratedFrom)
+        {
+            var panel = ui.Open<DuanweiSettlePanel>();
+            panel?.Open(settlement);
+            return panel;
+        }
+        if (NewRankWidget.instance.IsLive())
+        {
+            var card = ui.Open<SettlementSkeleton>();
+            card?.Load(settlement);
+            return card;
+        }
+        var turn = ui.Open<SeasonSettlePanel>();
+        turn?.Load(settlement);
+        return turn;
     }
 
     /// <summary>Fetches the new battle pass, and shows what the last one has still paid.</summary>

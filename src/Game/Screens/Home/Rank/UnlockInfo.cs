@@ -16,17 +16,25 @@ public sealed class UnlockInfo : Component
     public ScrollView cards = null!;
     public SceneObject skillTitleBG = null!, skillContent = null!, castleTitleBG = null!, castleContent = null!;
 
+    /// <summary>What a tier unlocks, the rarest last.</summary>
+    public static int[] SkillsOf(Hashtable? tier) =>
+    [
+        .. from id in Ids(tier, "skillids")
+           let skill = GamePara.GetSkillConfig(id)
+           orderby skill.GetVal("quality", 0), skill.GetVal("category", 0)
+           select id,
+    ];
+
+    public static int[] PartsOf(Hashtable? tier) => [.. Ids(tier, "castlecom").OrderBy(static id => GamePara.GetCastleParts(id).GetVal("quality", 0))];
+
     /// <param name="tier">The row of "duanweiunlock" where the tier begins.</param>
     /// <param name="isLock">The tier still lies ahead of the player.</param>
     public void Open(Hashtable tier, bool isLock)
     {
         Object.Active = true;
         ZSoundTool.PlaySound("Panel_Open");
-        Fill(skillTitleBG, skillContent, from id in Ids(tier, "skillids")
-                                         let skill = GamePara.GetSkillConfig(id)
-                                         orderby skill.GetVal("quality", 0), skill.GetVal("category", 0)
-                                         select id);
-        Fill(castleTitleBG, castleContent, Ids(tier, "castlecom").OrderBy(static id => GamePara.GetCastleParts(id).GetVal("quality", 0)));
+        Fill(skillTitleBG, skillContent, SkillsOf(tier));
+        Fill(castleTitleBG, castleContent, PartsOf(tier));
         cards.Content.FlushSize();
         Prop.AnchoredY.Set(cards.Content, 0);
         dialogRect.SetSizeDeltaY(Math.Min(cards.Content.Size.Y + Border, Tallest));
@@ -34,11 +42,10 @@ public sealed class UnlockInfo : Component
         Prop.AnchoredX.Set(dialogRect, -dialogRect.Size.X);
         dialogRect.Tween(Prop.AnchoredX, 0, SlideTime).WhenDone(() => closeBT.Interactable = true);
 
-        void Fill(SceneObject title, SceneObject grid, IEnumerable<int> ids)
+        void Fill(SceneObject title, SceneObject grid, int[] ids)
         {
-            int[] all = [.. ids];
-            title.Active = grid.Active = all.Length > 0;
-            foreach (var (tile, id) in grid.Fill(awardTemp, all)) tile.Load(id, isLock);
+            title.Active = grid.Active = ids.Length > 0;
+            foreach (var (tile, id) in grid.Fill(awardTemp, ids)) tile.Load(id, isLock);
         }
     }
 
@@ -52,5 +59,5 @@ public sealed class UnlockInfo : Component
 
     protected override void OnWake() => closeBT.Clicked += Close;
 
-    static int[] Ids(Hashtable tier, string column) => ZMethodTool.Split(tier.GetVal(column, ""), '|', 0);
+    static int[] Ids(Hashtable? tier, string column) => ZMethodTool.Split(tier.GetVal(column, ""), '|', 0);
 }

@@ -1,10 +1,10 @@
 namespace Keepfall.Game;
 
-/// <summary>The list of the ranking dialog, with the player's own row below it. At its end it asks for the next page.</summary>
+/// <summary>A ranking that loads page by page, with the player's own row below it. At its end it asks for the next page.</summary>
 public sealed class RankView : Component
 {
     public LoopScrollViewV list = null!;
-    public RankLineItem row = null!, selfRank = null!;
+    public TempBase row = null!, selfRank = null!;
 
     /// <summary>Nobody is in the ranking; a page is coming.</summary>
     public SceneObject rankNull_games = null!, rankLoad_games = null!;

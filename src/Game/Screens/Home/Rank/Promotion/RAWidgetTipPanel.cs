@@ -1,0 +1,44 @@
+using System.Collections;
+using static Keepfall.Game.ScreenServices;
+
+namespace Keepfall.Game;
+
+/// <summary>The emblem of a new tier drops in and shakes the picture.</summary>
+public sealed class RAWidgetTipPanel : Component
+{
+    public Image rankIcon = null!;
+    public Label rankText = null!;
+    public Button maskBtn = null!;
+
+    /// <summary>Tells of the prize on the rank road, which only the first time in a tier brings.</summary>
+    public SceneObject awardTip = null!, hint = null!;
+
+    [RunTime] public Action? CloseAction;
+
+    public void Load(int rank)
+    {
+        var tier = ZUITool.GetDuanWeiDataByRank(rank);
+        rankIcon.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.rankicon, tier.GetVal("icon", ""));
+        rankText.Text = tier.GetVal("name", "").Replace(",", "");
+        maskBtn.Clicked += Close;
+        StartRoutine(Drop());
+    }
+
+    void Close()
+    {
+        Object.Active = false;
+        CloseAction?.Invoke();
+    }
+
+    IEnumerator Drop()
+    {
+        awardTip.Active = hint.Active = maskBtn.Interactable = false;
+        ZSoundTool.PlaySound("Panel_Open");
+        ZSoundTool.PlayUISound(UISoundType.发光一下);
+        Prop.Zoom.Set(rankIcon.Transform, 10);
+        yield return rankIcon.Transform.Tween(Prop.Zoom, 1, .5f).With(Ease.QuartOut);
+        yield return Object.Rect.Shake(Prop.Anchored, new(10), .3f);
+        awardTip.Active = Player.isReJinJi;
+        hint.Active = maskBtn.Interactable = true;
+    }
+}

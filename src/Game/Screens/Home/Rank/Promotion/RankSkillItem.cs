@@ -1,0 +1,19 @@
+namespace Keepfall.Game;
+
+/// <summary>A skill or castle part with its name and cost.</summary>
+public sealed class RankSkillItem : Component
+{
+    public AwardTemp awardTemp = null!;
+    public Label skillName = null!, skillCost = null!;
+
+    /// <param name="id">Of a skill or castle part.</param>
+    public void Load(int id)
+    {
+        var isSkill = Prize.GetTypeById(id) == PrizeType.skill;
+        var row = isSkill ? GamePara.GetSkillConfig(id) : GamePara.GetCastleParts(id);
+        awardTemp.Load(new Prize(isSkill ? Prize.SkillCards + id : id, 0));
+        skillName.Text = row.GetVal("name", "");
+        skillName.Color = ZUITool.Quality2Color(row.GetVal("quality", 0) + 1);
+        skillCost.Text = row.GetVal("cost", "").Split('|')[0];
+    }
+}

@@ -1,0 +1,133 @@
+using System.Collections;
+using static Keepfall.Game.ScreenServices;
+
+namespace Keepfall.Game;
+
+/// <summary>All tiers side by side on a castle wall, with the prizes between them: what each unlocks, and how far the player has come.</summary>
+public sealed class RAWidget : ZWidget<RAWidget>
+{
+    /// <summary>Canvas units: before the first step and after the last, and the widths of a tier and a prize.</summary>
+    const float StartX = 130, TierWidth = 236, PrizeWidth = 156;
+
+    /// <summary>Where in the view the walker stands while there is road on both sides.</summary>
+    const float WalkerInView = 560;
+
+    public ScrollView rankAwardScroll = null!;
+    public UiRect carpet = null!, marker = null!;
+    public HeroDisplayItem walker = null!;
+    public Label weiwangTipText = null!;
+    public SceneObject steps = null!;
+    public RankUnlockItem unlockItem = null!;
+    public DuanWeiRankItem prizeItem = null!;
+    public RankWidgetInfo rankWidgetInfo = null!;
+    public SeasonPrizeBox seasonBox = null!;
+
+    /// <summary>The points of each step and the middle of its place, from 0 at the start.</summary>
+    readonly List<(int Points, float X)> places = [(0, 0)];
+    readonly List<DuanWeiRankItem> prizes = [];
+    readonly List<RankUnlockItem> tiers = [];
+
+    static string SeenSetting => Player.userId + "/tiers";
+
+    public override void Open()
+    {
+        base.Open();
+        ZSoundTool.PlaySound(ZSoundTool.S_Form_Open);
+        topUI!.Load(SystemType.对战);
+        if (prizes.Count == 0) Build();
+        walker.Init(HeroDisplayItem.PlayedSkin);
+        Refresh();
+        var points = Player.GetUserField(UserDataFieldType.当前威望);
+        var seen = Math.Min(Settings.Int(SeenSetting), points);
+        Settings.Set(SeenSetting, points);
+        Settings.Save();
+        StopRoutines();
+        StartRoutine(Walk(seen, points));
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        topUI!.BackCallBack += static () => Ui.SkipWidget(SystemType.对战);
+        seasonBox.Claimed += prizes => Claimed(prizes, seasonBox.Object.Rect);
+    }
+
+    void Refresh()
+    {
+        if (Destroyed) return;
+        rankWidgetInfo.LoadData();
+        seasonBox.Load();
+        foreach (var tier in tiers) tier.ShowStatus();
+        foreach (var prize in prizes) prize.ShowStatus();
+    }
+
+    void Claimed(Hashtable? prizes, UiRect from)
+    {
+        Player.FlushAwardStatus(Refresh);
+        Ui.OpenShowAwardWidget(prizes, from);
+    }
+
+    void Build()
+    {
+        var x = StartX;
+        var starts = GamePara.duanweitb.Values.Select(static tier => (Points: ZMethodTool.Split(tier.GetVal("weiwang", ""), '~', 0)[0], Prize: (Hashtable?)null));
+        var rewards = MWCupAward.Road.Select(static row => (Points: MWCupAward.PointsOf(row), Prize: (Hashtable?)row));
+        foreach (var (points, row) in starts.Concat(rewards).OrderBy(static step => step.Points))
+        {
+            var width = row is null ? TierWidth : PrizeWidth;
+            var middle = x + width / 2;
+            x += width;
+            if (points > places[^1].Points) places.Add((points, middle));
+            if (row is null)
+            {
+                var tier = Place(unlockItem, middle);
+                tier.Load(points);
+                tiers.Add(tier);
+                continue;
+            }
+            var prize = Place(prizeItem, middle);
+            prize.Load(row);
+            prize.OnClaimed += Claimed;
+            prizes.Add(prize);
+        }
+        rankAwardScroll.Content.SetSizeDeltaX(x + StartX);
+    }
+
+    T Place<T>(T template, float x) where T : Component
+    {
+        var made = template.Copy(steps);
+        made.Object.Rect.SetAnchoredPosX(x);
+        return made;
+    }
+
+    float XOf(float points)
+    {
+        var passed = places.FindLastIndex(step => step.Points <= points);
+        if (passed == places.Count - 1) return places[passed].X;
+        var (from, to) = (places[passed], places[passed + 1]);
+        return float.Lerp(from.X, to.X, (points - from.Points) / (to.Points - from.Points));
+    }
+
+    IEnumerator Walk(int from, int to)
+    {
+        var seconds = from < to ? Math.Clamp((to - from) / 30f, 1, 3) : 0;
+        if (seconds > 0) walker.Loop("Forward");
+        for (var passed = 0f; passed < seconds; passed += Time.Delta)
+        {
+            StandAt(float.Lerp(from, to, passed / seconds));
+            yield return null;
+        }
+        StandAt(to);
+        walker.Loop();
+    }
+
+    void StandAt(float points)
+    {
+        var x = XOf(points);
+        carpet.SetSizeDeltaX(x);
+        marker.SetAnchoredPosX(x);
+        weiwangTipText.Text = RankNumberOrStarLevelShow.Text((int)points);
+        var content = rankAwardScroll.Content;
+        content.SetAnchoredPosX(Math.Clamp(WalkerInView - x, Math.Min(0, rankAwardScroll.Object.Rect.Size.X - content.Size.X), 0));
+    }
+}

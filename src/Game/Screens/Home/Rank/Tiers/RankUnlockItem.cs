@@ -1,0 +1,33 @@
+using static Keepfall.Game.ScreenServices;
+
+namespace Keepfall.Game;
+
+/// <summary>The banner of a tier on the wall. A click shows what the tier unlocks.</summary>
+public sealed class RankUnlockItem : Component
+{
+    public Image rankIcon = null!;
+    public Label nameText = null!, rankNumberText = null!;
+
+    /// <summary>Over the banner and plate of a tier that is reached, and of one that lies ahead.</summary>
+    public SceneObject reached = null!, ahead = null!;
+
+    public int rankNumber { get; private set; }
+
+    /// <param name="points">Where the tier begins.</param>
+    public void Load(int points)
+    {
+        rankNumber = points;
+        rankIcon.Sprite = ZResTool.GetRankIcon(points);
+        nameText.Text = MWCupAward.RankName(points);
+        rankNumberText.Text = points.ToString();
+    }
+
+    public void ShowStatus()
+    {
+        reached.Active = Player.GetMaxWeiWang() >= rankNumber;
+        ahead.Active = !reached.Active;
+        rankIcon.Material = reached.Active ? null : Material.Grey;
+    }
+
+    public void ShowUnlocks() => Ui.Open<RAWidgetUnLockInfoDialog>()?.ShowCards(GamePara.GetDuanWei(rankNumber));
+}
