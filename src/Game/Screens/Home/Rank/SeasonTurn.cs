@@ -98,7 +98,7 @@ static class SeasonTurn
 
         // The end of the ranking season shows first.
         yield return null;
-        while (ZUITool.instance is { } ui && !ui.IsAllSCanvasHidden()) yield return null;
+        while (telling is { Running: true } || ZUITool.instance is { } ui && !ui.IsAllSCanvasHidden()) yield return null;
         var read = false;
         var dialog = ZUITool.instance?.OpenSecondRightDialog("新的城主令", "上一期没有领取的奖励，现在都给你。", Read, cancle: Read, hiddenCancalBtn: true);
         while (!read && dialog.IsLive()) yield return null;
