@@ -16,7 +16,7 @@ static class Servers
     public static LocalPeers? Start(GameOptions options)
     {
         var peers = options.Server is null && !Settings.Has("content_address")
-            ? Host(options, new(IPAddress.Loopback, 0), development: true, till: true, FolderNotices.Urgent.Enqueue)
+            ? Host(options, new(IPAddress.Loopback, 0), development: true, till: true, FolderNotices.Urgent.Enqueue, shared: false)
             : null;
         if (peers is not null)
         {
@@ -32,13 +32,14 @@ static class Servers
 
     /// <summary>Starts the servers on the save in the player's folder.</summary>
     /// <param name="tellHost">Shows whoever runs them a phone code or a report.</param>
-    public static LocalPeers Host(GameOptions options, IPEndPoint listen, bool development, bool till, Action<string> tellHost)
+    public static LocalPeers Host(GameOptions options, IPEndPoint listen, bool development, bool till, Action<string> tellHost, bool shared = true)
     {
         Publisher.PublishChanges(ProjectContent.Bundles, ProjectContent.Published, Device.Version);
         Tables.Open(ProjectContent.Bundles);
         var peers = new LocalPeers(new(Path.Combine(Files.Data, "servers"), Key(), ProjectContent.Published, ProjectContent.Bundles)
         {
             Listen = listen,
+            Shared = shared,
             Seed = options.Seed,
             Veteran = options.Player == PlayerKind.Veteran,
             Development = development,

@@ -11,6 +11,9 @@ public sealed record LocalPeersOptions(string Folder, string Key, string Publish
     /// <summary>The HTTP endpoint. The game server (TCP) and the fight server (UDP) take the next port; with port 0 all take free ones.</summary>
     public IPEndPoint Listen { get; init; } = new(IPAddress.Loopback, 0);
 
+    /// <summary>Others than its own player can join.</summary>
+    public bool Shared { get; init; } = true;
+
     /// <summary>Makes the server's rolls repeatable.</summary>
     public int? Seed { get; init; }
 

@@ -25,7 +25,11 @@ public static partial class GamePara
 
     // The lottery.
     [Table("huodong_choujiang_leiji")] public static Dictionary<int, Hashtable> drawLotteryProgressAwardConfig;
+    [Table("huodong_choujiang_task")] public static Dictionary<int, Hashtable> drawLotteryTaskConfig;
     public static List<string> drawLotteryButtonInfos;
+
+    /// <summary>At the latest so many draws after the last one comes a grand prize.</summary>
+    [Parameter("choujiang_xinyuan")] public static int drawLotteryOneTimesMaxNumber;
     public static Prize? drawLotterySpecialAward;
     public static List<Prize> drawLotteryNormalAwards = [];
 

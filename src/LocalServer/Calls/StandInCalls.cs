@@ -5,7 +5,6 @@ static class StandInCalls
 {
     [Call(
         "GetUserLunXunLibao",
-        "GetYiYuanRmbInfo",
         StandIn = true)]
     static object[] EmptyList(params object?[] ignored) => [];
 
@@ -13,15 +12,12 @@ static class StandInCalls
         "EnterClanWar",
         "GetBossRoomInfo",
         "GetCurrenArena",
-        "RefreshShareInvite",
         StandIn = true)]
     static void Nothing(params object?[] ignored) { }
 
     [Call(
         "CheckMapTiliBack",
         "GetChallengeInfo",
-        "GetJuBaoPenInfo",
-        "GetKuiLeiShiActivityInfo",
         "GetTodayBossInfo",
         "GetUserBigMapInfo",
         StandIn = true)]

@@ -57,9 +57,9 @@ public class ActivityDataTests : PlayerTest
     }
 
     [Theory]
-    [InlineData(29, "21", false)]
-    [InlineData(30, "21", true)]
-    [InlineData(30, "31|21", false)]
+    [InlineData(13, "1", false)]
+    [InlineData(14, "1", true)]
+    [InlineData(14, "2|1", false)]
     public void The_lottery_has_a_dot_for_a_progress_prize_not_taken(int draws, string taken, bool dot)
     {
         Answer("GetKuiLeiShiActivityInfo", Row(("all_choose_num", draws), ("box_prize", taken)));

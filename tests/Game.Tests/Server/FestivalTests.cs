@@ -132,6 +132,32 @@ public sealed class FestivalTests : ServerTest
         int[] Off() => [.. from entry in ann.Call<Hashtable>("Heart").GetValList<Hashtable>("all_close_tb") where entry.GetVal("channels", "") != "" select entry.GetVal("id", 0)];
     }
 
+    [Fact]
+    public void Forty_draws_at_most_lead_to_the_grand_prize_also_across_rounds()
+    {
+        const int Tickets = 1000951, GrandPrize = 110012;
+        ann.Grant(Tickets, 200);
+        for (var round = 0; round < 2; round++)
+        {
+            Assert.Equal("", Lottery()["box_prize"]);
+            ann.Refused("GetKuiLeiShiBoxPrize", 1);
+            for (var ten = 0; ten < 3; ten++) Assert.Equal(10, ann.Call<object?[]>("GetKuiLeiShiChoosePrize", 2).Length);
+            ann.Call("GetKuiLeiShiBoxPrize", 1);
+            ann.Refused("GetKuiLeiShiBoxPrize", 1);
+            ann.Refused("GetKuiLeiShiBoxPrize", 4);
+            Assert.Equal(30, Lottery().GetVal("all_choose_num", 0));
+            Skip(24 * 7);
+            ann.Refused("GetKuiLeiShiChoosePrize", 1);
+            Skip(24 * 21);
+        }
+        Assert.Equal(1, ann.Count(GrandPrize));
+        Assert.Equal(140, ann.Count(Tickets));
+        ann.Refused("GetKuiLeiShiChoosePrize", 3);
+        ann.Refused("GetKuiLeiShiChoosePrize", -1);
+
+        Hashtable Lottery() => ann.Call<Hashtable>("GetKuiLeiShiActivityInfo");
+    }
+
     void Write(string codes)
     {
         var old = File.GetLastWriteTimeUtc(CodeFile);

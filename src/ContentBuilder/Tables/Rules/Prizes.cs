@@ -13,7 +13,8 @@ public sealed class Prizes : ITableRule
         challenge_level_conf.prize challenge_reward.slot1 castlecore_conf.reward boss_rank_prize.prize group_achievement.gift castle_level.type_goods
         bigmap_castle.reward bigmap_castle.firstreward bigmap_monster.reward bigmap_monster.firstreward bigmap_monster.probability_reward
         bigmap_box.reward bigmap_plan.reward
-        huodong_task.prize huodong_chongfen.prize huodong_qitian_task.prize huodong_choujiang_conf.prize
+        huodong_task.prize huodong_chongfen.prize huodong_qitian_task.prize huodong_yiyuan.prize
+        huodong_choujiang_conf.prize huodong_choujiang_leiji.prize huodong_choujiang_task.prize
         shop_libao.items shop_libao.suiji_item_prize shop_libao.guding_goods
         login_gift.1 login_gift.2 login_gift.3 login_gift.4 login_gift.5 login_gift.6 login_gift.7
         """;

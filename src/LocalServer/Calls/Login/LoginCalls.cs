@@ -59,6 +59,7 @@ static class LoginCalls
         5 => realm.Server.Codes.Any(realm.Today),
         7 => OfficialAccount.Exists(realm.Server.Options),
         10 => realm.Server.Options.Till,
+        13 => realm.Server.Options.Shared,
         _ => true,
     };
 }

@@ -42,6 +42,12 @@ static class ActivityTaskCalls
     static Hashtable GetKuiLeiShiTasksPrize(Player player, int id) => player.Get<Tasks>().Lottery.Take(id).ToTable();
 
     [Call]
+    static object GetYiYuanRmbInfo(Player player) => player.Get<Tasks>().OneYuan.States;
+
+    [Call]
+    static Hashtable GetYiYuanRmbPrize(Player player, int id) => player.Get<Tasks>().OneYuan.Take(id).ToTable();
+
+    [Call]
     static object GetWarmakeTasksInfo(Player player)
     {
         var tasks = player.Get<Tasks>();

@@ -33,7 +33,9 @@ public sealed class Standing : PlayerRecord
     {
         if (change != 0) PointsSince = Player.Now;
         Points = Math.Max(0, Points + change);
-        BestPoints = Math.Max(BestPoints, Points);
+        if (Points <= BestPoints) return;
+        Player.Get<Referrals>().Rise(BestPoints, Points);
+        BestPoints = Points;
     }
 
     protected override void Begin()

@@ -18,4 +18,7 @@ public enum PackType
 
     /// <summary>The advanced battle pass.</summary>
     Pass = 40,
+
+    /// <summary>Opens the chests of the one-yuan activity, once a round of it.</summary>
+    OneYuan,
 }

@@ -24,6 +24,7 @@ public sealed class Packs : PlayerRecord
             PackType.Shelf => pack.Prizes("items").Exists(IsOwnedSkin) ? 0 : left,
             PackType.MonthCard or PackType.LifeCard => Player.Get<Privileges>().Holds(Privileges.CardOf(pack)) ? 0 : 1,
             PackType.Pass => Player.Get<BattlePass>().IsAdvanced ? 0 : 1,
+            PackType.OneYuan => Player.Get<Tasks>().OneYuan.IsForSale ? 1 : 0,
             PackType.Fund or PackType.Surprise => left,
             PackType.TopUp => Goods.Steps("rmb_pay_num_gift").Any(step => step.Value == pack.Id && step.Key <= purchases.MoneySpent) ? left : 0,
             PackType.Triggered or PackType.Level or PackType.RankUp => Ends.GetValueOrDefault(pack.Id) > Player.Now.ToUnixTimeSeconds() ? left : 0,
@@ -61,6 +62,7 @@ public sealed class Packs : PlayerRecord
         Player.Get<Purchases>().Note(pack.Id, amount);
         if (TypeOf(pack) is PackType.MonthCard or PackType.LifeCard) Player.Get<Privileges>().Start(Privileges.CardOf(pack));
         if (TypeOf(pack) == PackType.Pass) Player.Get<BattlePass>().Advance();
+        if (TypeOf(pack) == PackType.OneYuan) Player.Get<Tasks>().OneYuan.IsBought = true;
         if (pack.Ints("exchange_times") is [var drawn, var redraws])
         {
             Unclaimed = new(pack.Id, [.. Enumerable.Range(0, drawn).Select(_ => Draw(pack))], redraws);

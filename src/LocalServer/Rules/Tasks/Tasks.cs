@@ -5,7 +5,7 @@ namespace Keepfall.LocalServer;
 public sealed class Tasks : PlayerRecord
 {
     /// <summary>Numbers of "ClearCache", by which the client reloads a list as a whole.</summary>
-    internal const string WeeklyCache = "7", LotteryCache = "10";
+    internal const string WeeklyCache = "7", OneYuanCache = "9", LotteryCache = "10";
 
     readonly HashSet<string> reloading = [];
 
@@ -31,7 +31,9 @@ public sealed class Tasks : PlayerRecord
 
     public LotteryTasks Lottery { get; } = new();
 
-    IEnumerable<TaskList> Lists => [Main, Daily, Achievements, Weekly, PassDaily, PassWeekly, Lottery, .. SevenDays.Pages];
+    public OneYuan OneYuan { get; } = new();
+
+    IEnumerable<TaskList> Lists => [Main, Daily, Achievements, Weekly, PassDaily, PassWeekly, Lottery, .. SevenDays.Pages, .. OneYuan.Days];
 
     /// <summary>Call this where the thing happens, in the same transaction.</summary>
     /// <param name="value">How many, how much or which hero; see <see cref="TaskEvent"/>.</param>
@@ -60,6 +62,7 @@ public sealed class Tasks : PlayerRecord
         PassDaily.Begin(Day.DayNumber);
         Lottery.Restart();
         SevenDays.Turn(Player);
+        OneYuan.Turn(Player);
         if (newWeek)
         {
             Weekly.Restart();

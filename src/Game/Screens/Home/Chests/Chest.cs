@@ -26,7 +26,8 @@ public sealed class Chest(Hashtable record)
     public int Keys => Row.GetVal("unlockkey", 0);
     public int UnlockTime => Row.GetVal("UnlockTime", 0);
     public int SecondsLeft => Status == State.Unlocking ? (int)(record.GetVal("open_time", 0L) - GamePara.GetServerTimeTick()) : UnlockTime;
-    public Sprite? Picture => ZResTool.GetSprite(ZResTool.AtlasType.box, $"chest-{looks[Math.Clamp(Row.GetVal("modelid", 1), 1, looks.Length) - 1]}-large");
+    public int Model => Math.Clamp(Row.GetVal("modelid", 1), 1, looks.Length);
+    public Sprite? Picture => PictureOf(Model);
 
     /// <summary>What opening it at once costs: by its keys, or by the time that is left.</summary>
     public int Gems => UsesKeys
@@ -38,6 +39,8 @@ public sealed class Chest(Hashtable record)
     /// <summary>Whether keys open chests. If not, timers do.</summary>
     public static bool UsesKeys => ZUserData.max_key_num != 0;
     public static int KeysOwned => (ZUserData.instance?.userInfo).GetVal("unlock_key", 0);
+
+    public static Sprite? PictureOf(int model) => ZResTool.GetSprite(ZResTool.AtlasType.box, $"chest-{looks[model - 1]}-large");
 
     public static void ShowPrice(Label label, int price, int owned)
     {

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using static Keepfall.Game.ScreenServices;
 using static Keepfall.Game.Shopping;
 
@@ -7,6 +8,9 @@ namespace Keepfall.Game;
 /// <summary>Lists the prizes of a draw or purchase, with a button to repeat it.</summary>
 public sealed class ShowAllAwardPanel : QelSingleton<ShowAllAwardPanel>
 {
+    /// <summary>The label of the repeat button makes room for it.</summary>
+    const float CostHeight = 32;
+
     public BoxAwardTemp boxAwardTemp = null!;
     public CanvasGroup canvasGroup = null!, buttons = null!;
     public Label leftButText = null!, discountText = null!, costText = null!, texExtra = null!;
@@ -68,7 +72,11 @@ public sealed class ShowAllAwardPanel : QelSingleton<ShowAllAwardPanel>
         var discount = cost.GetVal("discount", 1m);
         costParent.Active = cost is not null;
         discountParent.Active = discount < 1 && leftBut.Active;
-        if (cost is null) return;
+        if (cost is null)
+        {
+            leftButText.Object.Rect.AnchoredPosition -= new Vector2(0, CostHeight / 2);
+            return;
+        }
         discountText.Text = $"{(int)(discount * 10)}折";
         costIcon.Sprite = ZResTool.GetUserFieldSmallIcon((UserDataFieldType)cost["costToolType"]!);
         costText.Text = ((int)(discount * cost.GetVal("costCount", 0))).ToString();
