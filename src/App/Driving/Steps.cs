@@ -78,15 +78,8 @@ static class Steps
             throw new StepFailedException($"it is on the screen: {target.Find(new Sight()).FirstOrDefault()?.Path}");
     }
 
-    static Task Give(GameHost game, ScriptLine line)
-    {
-        var (item, count) = (line.Arguments[0], line.Arguments[1].ToInt());
-        return Change(game, player =>
-        {
-            if (item == "points") player.Get<Standing>().AddPoints(count);
-            else player.Inventory.Grant(item.ToInt(), count);
-        });
-    }
+    static Task Give(GameHost game, ScriptLine line) =>
+        game.Call(line.Arguments is ["points", var points] ? ["ChangeWeiwang", points] : ["GiveItem", .. line.Arguments]);
 
     static Task Count(GameHost game, ScriptLine line) => Change(game, player => player.Get<Tasks>().Count(TaskRow.EventOf(line.Arguments[0]),
         line.Arguments is [_, var number] ? number.ToInt() : 1));

@@ -23,6 +23,23 @@ public static partial class GamePara
     [Table("huodong_qitian_task")] public static Dictionary<int, Hashtable> _sevenDayTaskConf;
     [Table("login_gift")] public static Dictionary<int, Hashtable> signConfigDic;
 
+    // The cornucopia: what each use can bring as a factor of what it puts in, and seconds between two looks at the results of others.
+    [Table("jubaopen_conf")] public static Dictionary<int, Hashtable> cornucopiaDateConfig;
+    [Parameter("jubaopen_player_flush_time")] public static int cornucopiaFlushTime;
+
+    /// <summary>What the first use, the second and so on put in.</summary>
+    public static int[] cornucopiaStakes;
+
+    /// <summary>The number of a wheel and its six values, see <see cref="NumList"/>.</summary>
+    public static float[][] cornucopiaWheels;
+
+    /// <summary>Lines for while few people have results.</summary>
+    public static List<Hashtable> cornucopiaExamples;
+
+    // Invitations: the points, item and count of each prize, and from how many rank points on nobody can enter a code any more.
+    public static List<(int Points, int Item, int Count)> shareLadder;
+    [Parameter("yaoqing_number")] public static int inviteePointsLimit;
+
     // The lottery.
     [Table("huodong_choujiang_leiji")] public static Dictionary<int, Hashtable> drawLotteryProgressAwardConfig;
     [Table("huodong_choujiang_task")] public static Dictionary<int, Hashtable> drawLotteryTaskConfig;
@@ -46,6 +63,8 @@ public static partial class GamePara
     /// <summary>The first activity of that id, as it runs now or next; an empty record when there is none.</summary>
     public static ActivityData GetActivityDataByHuoDongId(int huodongId) =>
         activityDataDictionary.Values.FirstOrDefault(activity => activity.activityId == huodongId).At(GetServerTime());
+
+    public static float BestReturn(int use) => cornucopiaDateConfig.Values.With("type", use).Max(static row => row.GetVal("beilv", 0f));
 
     static void ReadActivities(Hashtable file) => activityDataDictionary = HashtableTool
         .ToDict2<int, Hashtable>(file["huodong_conf"], "id")

@@ -42,6 +42,10 @@ public static partial class GamePara
         ("level_gold", ReadMedalGold),
         ("pve_guaji_time", ReadHookTime),
         ("object_build_weiwang_limit", p => MWTargetSystemContrller.AddUnlockRanks(p.Pairs('|'))),
+        ("jubaopen_conf", p => cornucopiaStakes = [.. p.Entries<int>('|').Select(static entry => entry[1])]),
+        ("jubaopen_biaoxian", p => cornucopiaWheels = [.. p.Entries<float>('|')]),
+        ("jubaopen_zhanshi_conf", p => cornucopiaExamples = [.. p.Needed.Split('|').Select(Example)]),
+        ("huodong_shareprize", p => shareLadder = [.. p.Entries<int>('|').Select(static step => (step[0], step[1], step[2]))]),
         ("choujiang_xiaohao", p => drawLotteryButtonInfos = [.. p.Needed.Split('|')]),
         ("group_wartime", ReadUnionWarHours),
         ("mianshang_max", p => AnyLimit = 1 - p.Number<float>()),
@@ -65,6 +69,8 @@ public static partial class GamePara
         ParameterFields.Fill(config);
         foreach (var (key, read) in forms) new Parameter(config, key).Try(read);
     }
+
+    static Hashtable Example(string entry) => entry.Split(',') is [var name, var count, ..] ? new() { ["name"] = name, ["count"] = count } : throw new FormatException(entry);
 
     static (T, T) Two<T>(T[] numbers) => numbers is [var first, var second, ..] ? (first, second) : throw new FormatException("two numbers belong here");
 

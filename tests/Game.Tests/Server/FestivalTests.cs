@@ -158,6 +158,94 @@ public sealed class FestivalTests : ServerTest
         Hashtable Lottery() => ann.Call<Hashtable>("GetKuiLeiShiActivityInfo");
     }
 
+    [Fact]
+    public void The_cornucopia_gives_back_more_than_it_takes_and_forgets_nothing()
+    {
+        ann.Refused("CheckJuBaoPenPrize");
+        Skip(24 * 9);
+        ann.Refused("GetJuBaoPenPrize");
+        var gems = ann.Count(ItemId.Gem);
+        Assert.InRange(Use(), 30, 150);
+        Assert.Equal(gems, ann.Count(ItemId.Gem));
+        ann.Refused("CheckJuBaoPenPrize");
+        ann.Call("GetJuBaoPenPrize");
+        ann.Refused("GetJuBaoPenPrize");
+        ann.Edit(player => player.Inventory.Pay(ItemId.Gem, player.Inventory.Count(ItemId.Gem)));
+        ann.Refused("CheckJuBaoPenPrize");
+
+        ann.Grant(ItemId.Gem, 200);
+        var second = Use();
+        Assert.InRange(second, 204, 400);
+        Assert.Equal(0, ann.Count(ItemId.Gem));
+        Assert.Equal([second], LogIn("bob").Call<object?[]>("GetJuBaoPenChouJianUserInfo").Take(1).Select(row => ((Hashtable)row!).GetVal("count", 0)));
+
+        // What was left in the pot comes by letter, once.
+        Skip(24 * 4);
+        for (var visit = 0; visit < 2; visit++) Assert.Equal(0, ann.Call<Hashtable>("GetJuBaoPenInfo").GetVal("choose_num", -1));
+        Assert.Equal([$"{ItemId.Gem},{second}"], ann.Read(player => player.Get<Letters>().All.Where(letter => letter.Goods.Contains("1000200")).Select(letter => letter.Goods).ToArray()));
+
+        int Use() => ann.Call<Hashtable>("CheckJuBaoPenPrize").GetVal("gem_count", 0);
+    }
+
+    [Fact]
+    public void One_yuan_opens_a_chest_a_day_until_the_round_is_over()
+    {
+        const int Pack = 290004;
+        Skip(24 * 12);
+        ann.Edit(player => player.Get<Tasks>().Count(TaskEvent.Win, 2));
+        ann.Refused("GetYiYuanRmbPrize", 1);
+        Buy();
+        ann.Call("GetYiYuanRmbPrize", 1);
+        ann.Refused("GetYiYuanRmbPrize", 1);
+        Skip(24);
+        // Wins of the day before don't count.
+        Assert.Equal([2, 0, 0, 0, 0, 0, 0], Statuses());
+        ann.Edit(player => player.Get<Tasks>().Count(TaskEvent.Win, 2));
+        Assert.Equal([2, 1, 0, 0, 0, 0, 0], Statuses());
+        Assert.Throws<RefusedException>(Buy);
+        Skip(24 * 7 + 12);
+        ann.Refused("GetYiYuanRmbPrize", 2);
+        Assert.False(ann.Call<Hashtable>("GetUserData").GetVal("yiyuan_status", true));
+        Skip(24 * 19);
+        Buy();
+
+        void Buy() => ann.Edit(player => player.Get<Orders>().Confirm(player.Get<Orders>().Place(Pack).Id));
+
+        IEnumerable<int> Statuses() => ann.Call<object?[]>("GetYiYuanRmbInfo").Select(row => ((Hashtable)row!).GetVal("status", -1));
+    }
+
+    [Fact]
+    public void A_friend_brings_points_to_the_one_who_was_here_before_him()
+    {
+        var (bob, eve) = (LogIn("bob"), LogIn("eve"));
+        Assert.Matches("^[2-9A-Z]{6}$", Code(ann));
+        ann.Refused("VerifyShareNumber", Code(ann));
+        ann.Refused("AffirmBeInvited", bob.Id);
+        foreach (var wrong in (string[])["", "7", "AAAAAA", "1OIl0-", "999999999"]) bob.Refused("VerifyShareNumber", wrong);
+        bob.Refused("AffirmBeInvited", 9001);
+        Assert.Equal(ann.Id, bob.Call<Hashtable>("VerifyShareNumber", " " + Code(ann).ToLowerInvariant()).GetVal("id", 0));
+        bob.Call("AffirmBeInvited", ann.Id);
+        bob.Refused("AffirmBeInvited", ann.Id);
+        Assert.Equal(1, Points());
+
+        ann.Pushes.Clear();
+        bob.Edit(player => player.Get<Standing>().AddPoints(120));
+        Assert.Equal(("ClearCache", "8"), ann.Pushes.ConvertAll(push => (push.Method, push.Values[0])).Single());
+        bob.Edit(player => player.Get<Standing>().AddPoints(330));
+        Assert.Equal(3, Points());
+        ann.Call("GetShareInviteAward", 3);
+        ann.Refused("GetShareInviteAward", 3);
+        ann.Refused("GetShareInviteAward", 6);
+        ann.Refused("GetShareInviteAward", 2);
+
+        eve.Edit(player => player.Get<Standing>().AddPoints(250));
+        eve.Refused("VerifyShareNumber", Code(ann));
+
+        int Points() => ann.Call<Hashtable>("RefreshShareInvite").GetVal("myInvitedSuccessNumber", 0);
+
+        static string Code(TestPlayer player) => (string)player.Call<Hashtable>("GetShareNumber")["number"]!;
+    }
+
     void Write(string codes)
     {
         var old = File.GetLastWriteTimeUtc(CodeFile);

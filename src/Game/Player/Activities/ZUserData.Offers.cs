@@ -44,7 +44,7 @@ public sealed partial class ZUserData
         Ask("GetYiYuanRmbPrize", [task_id], RecordOrNone, prizes =>
         {
             _oneYuanTopUpDatas.GetData(task_id, "taskid")?["status"] = Taken;
-            ZUITool.instance?.OpenShowAllAwardPanel(prizes, flyPrizeTrans.Live(), leftAction: null, "", closeAction: null, costData: null);
+            ZUITool.instance?.OpenShowAllAwardPanel(prizes, flyPrizeTrans.Live(), leftAction: null, "", closeAction: static () => { }, costData: null);
             CheckDot(一元活动红点);
             action?.Invoke();
         });

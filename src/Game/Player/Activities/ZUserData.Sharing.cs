@@ -12,6 +12,9 @@ public sealed partial class ZUserData
     public QelRequest FlushShareAwardData(Action? action = null) =>
         Load("RefreshShareInvite", data => _shareAwardData = RecordOrNone(data), action, mask: true);
 
+    /// <summary>The player's own invitation code.</summary>
+    public QelRequest GetShareNumber(Action<string> then) => Ask("GetShareNumber", [], static data => Record(data).GetVal("number", ""), then, mask: false);
+
     /// <summary>Asks the server whose invitation code this is.</summary>
     public QelRequest VerifyShareNumber(string shareNumber, Action<Hashtable>? action) => Ask("VerifyShareNumber", [shareNumber], Record, action);
 

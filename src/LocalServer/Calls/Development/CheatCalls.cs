@@ -8,6 +8,9 @@ static class CheatCalls
     [Call(Development = true)]
     static void ChangeWeiwang(Player player, int change) => player.Get<Standing>().AddPoints(Math.Clamp(change, -LargestChange, LargestChange));
 
+    [Call(Development = true)]
+    static void GiveItem(Player player, int item, int count) => player.Inventory.Grant(item, count);
+
     /// <summary>Lets the server's clock jump ahead, for scripts with several clients.</summary>
     [Call(Development = true)]
     static void SkipTime(Player player, int seconds) => player.Realm.Server.Skip(player.Realm, TimeSpan.FromSeconds(Math.Max(0, seconds)));

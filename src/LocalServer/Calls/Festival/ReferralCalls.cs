@@ -32,10 +32,7 @@ static class ReferralCalls
                 : new Hashtable { ["beInvited"] = 0 },
             myInvitedSuccessNumber = referrals.Points,
             alreadyGet = referrals.Taken.Join(','),
-            myInvited =
-                from friend in referrals.Friends
-                let person = Person.Of(friend)
-                select new { id = person.Id, name = person.Name, head = person.Head, headbox = person.Frame, weiwang = person.Points, duchy = friend.Get<GuildMembership>().Guild?.Name ?? "" },
+            myInvited = FriendRow.Of(player, referrals.Friends.Select(static friend => friend.Id)),
         };
     }
 }
