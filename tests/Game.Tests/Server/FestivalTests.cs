@@ -132,6 +132,28 @@ public sealed class FestivalTests : ServerTest
         int[] Off() => [.. from entry in ann.Call<Hashtable>("Heart").GetValList<Hashtable>("all_close_tb") where entry.GetVal("channels", "") != "" select entry.GetVal("id", 0)];
     }
 
+    [Theory]
+    [InlineData(2027)]
+    [InlineData(2036)]
+    public void Each_four_weeks_bring_the_lottery_the_cornucopia_one_yuan_and_the_two_camps(int year)
+    {
+        var monday = new DateTime(2025, 1, 6);
+        while (monday.Year < year) monday = monday.AddDays(28);
+        // A letter a day, at noon; the camps' week is the last one.
+        Assert.Equal("LLLLLLL....CCCYYYYYYYBBAAAAA", string.Concat(Enumerable.Range(0, 28).Select(day => OnAt(new(monday.AddDays(day).AddHours(12), default)))));
+
+        static char OnAt(DateTimeOffset time) => (Festival.Runs(SystemType.抽奖活动, time), Festival.Runs(SystemType.聚宝盆, time), Festival.Runs(SystemType.一元活动, time),
+            CampRound.At(time) is var round && (round.TakesSignUps(time) || round.IsFought(time))) switch
+        {
+            (true, false, false, false) => 'L',
+            (false, true, false, false) => 'C',
+            (false, false, true, false) => 'Y',
+            (false, false, true, true) => 'B',
+            (false, false, false, true) => 'A',
+            _ => '.',
+        };
+    }
+
     [Fact]
     public void Forty_draws_at_most_lead_to_the_grand_prize_also_across_rounds()
     {
