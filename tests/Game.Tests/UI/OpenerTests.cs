@@ -7,7 +7,7 @@ public sealed class OpenerTests : UiManagerTest
     [Fact]
     public void A_dialog_that_is_not_built_yet_is_told_to_the_player_and_is_no_error()
     {
-        Assert.Null(Ui.Open<ArenaInviteDialog>());
+        Assert.Null(Ui.Open<Unbuilt>());
         Ui.ShowDialog("NobodyBuiltThis");
         Assert.Empty(Errors);
         Assert.Equal(["该功能暂未开放", "该功能暂未开放"], World.FindAll<BubbleTip>().Select(tip => tip.tipText.Text));
@@ -71,4 +71,6 @@ public sealed class OpenerTests : UiManagerTest
         World.RunFor(1);
         Assert.False(building.IsLive());
     }
+
+    sealed class Unbuilt : Component;
 }
