@@ -14,7 +14,7 @@ public sealed class GWNewPveTopUIController : Component
 
     public Button stopBt = null!, speedUpBt = null!;
 
-    /// <summary>Only there while the developers' console is.</summary>
+    /// <summary>Only there if the developers' console is open when the fight begins.</summary>
     public Button oneKillBt = null!;
 
     public Label speedUpContext = null!;
@@ -54,7 +54,7 @@ public sealed class GWNewPveTopUIController : Component
         boxPrize.Object.Active = !isCoinChallenge;
         // PENDING(tutorial): guide 28 points at this button. Until it is done, there is none.
         aiBt.Object.Active = !isCoinChallenge && Novice.GetGuideIDList().Contains(AutoBattleGuide);
-        oneKillBt.Object.Active = !isCoinChallenge && Ui.Object.FindBelow<DebugConsole>(inactiveToo: true) is not null;
+        oneKillBt.Object.Active = !isCoinChallenge && Ui.Object.FindBelow<DebugConsole>() is not null;
         stopBt.Object.Active = Novice.current is not { BlocksScreen: true };
         roleInfo.Load(GameWidget.Hero!);
     }
