@@ -7,7 +7,7 @@ namespace Keepfall.Game;
 public sealed class RankingListDialog : OnceDialog
 {
     const float RowWidth = 676;
-    const int PageSize = 20;
+    const int PageSize = 20, Guilds = 1;
 
     public Label titleText = null!, rankPlayerFreshText = null!, noUnionTip = null!;
     public SceneObject noUnion = null!, btn_OpenUnion = null!;
@@ -133,8 +133,7 @@ public sealed class RankingListDialog : OnceDialog
     {
         var (page, list) = (pages[current], lists[current].List);
         page.Show(list, RowWidth, offset);
-        noUnion.Active = list.SelfRankInfo is null;
-        page.selfRank.Object.Active = !noUnion.Active;
+        noUnion.Active = current == Guilds && list.SelfRankInfo is null;
         if (!noUnion.Active) return;
         var guilds = Player.GetSystemUnlockInfo(SystemType.公国);
         btn_OpenUnion.Active = guilds.GetVal("isUnlock", false);

@@ -26,14 +26,14 @@ static class RankingCalls
         };
         if (ofGuilds)
         {
-            if (player.Get<GuildMembership>().Guild is { } guild && list.PlaceOf(guild.Id) is > 0 and var place && place <= most)
-                answer["user_rank"] = list.Page(place, place, (entry, at) => OfGuild(realm, entry, at))[0];
+            if (player.Get<GuildMembership>().Guild is { } guild) answer["user_rank"] = OfGuild(realm, RankingBoard.EntryOf(guild, ranking), Listed(guild.Id));
             return answer;
         }
         var score = Scores.Has(ranking) ? realm.Scores.Of(ranking, player) : own.Points;
-        var listed = list.PlaceOf(player.Id);
-        answer["user_rank"] = OfPerson(realm, new(player.Id, player.Name, score), listed <= most ? listed : 0);
+        answer["user_rank"] = OfPerson(realm, new(player.Id, player.Name, score), Listed(player.Id));
         return answer;
+
+        int Listed(int id) => list.PlaceOf(id) is var place && place <= most ? place : 0;
     }
 
     [Call]
@@ -62,7 +62,7 @@ static class RankingCalls
     static object GetUnionRankInfos(Player player, int first, int last)
     {
         var own = player.Get<GuildMembership>().Guild;
-        return List(player.Realm, RankingBoard.Guilds, first, last, Row, own?.Id, own is null ? null : new(own.Id, own.Name, own.Points));
+        return List(player.Realm, RankingBoard.Guilds, first, last, Row, own?.Id, own is null ? null : RankingBoard.EntryOf(own, RankingBoard.Guilds));
 
         Hashtable Row(Ranking.Entry entry, int place) => new()
         {

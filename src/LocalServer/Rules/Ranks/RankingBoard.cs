@@ -34,6 +34,14 @@ sealed class RankingBoard
 
     public static bool IsOfGuilds(int ranking) => ranking is GuildExperience or GuildStars or Guilds;
 
+    /// <summary>A guild as it is now, listed or not.</summary>
+    public static Ranking.Entry EntryOf(Guild guild, int ranking) => new(guild.Id, guild.Name, ranking switch
+    {
+        GuildExperience => guild.Experience,
+        GuildStars => guild.Progress.GetValueOrDefault(GuildGoal.Stars),
+        _ => guild.Points,
+    });
+
     static bool IsOfResidents(int ranking, int id) => IsOfGuilds(ranking) ? id < Guild.FirstOfPlayers : Resident.Find(id) is not null;
 
     static IEnumerable<Ranking.Entry> Sorted(Realm realm, int ranking, int tier)
@@ -43,14 +51,10 @@ sealed class RankingBoard
         {
             Points or Everybody => new Ranking(realm).From(least),
             OwnTier => new Ranking(realm).From(least).Where(entry => Standing.TierOf(entry.Points) == tier),
-            GuildExperience => GuildsBy(static guild => guild.Experience),
-            GuildStars => GuildsBy(static guild => guild.Progress.GetValueOrDefault(GuildGoal.Stars)),
-            Guilds => GuildsBy(static guild => guild.Points),
+            _ when IsOfGuilds(ranking) => Guild.All(realm).Select(guild => EntryOf(guild, ranking))
+                .Where(entry => entry.Points >= least).OrderByDescending(static entry => entry.Points),
             _ when Scores.Has(ranking) => realm.Scores.From(ranking, least),
             _ => [],
         };
-
-        IEnumerable<Ranking.Entry> GuildsBy(Func<Guild, int> score) => Guild.All(realm)
-            .Select(guild => new Ranking.Entry(guild.Id, guild.Name, score(guild))).Where(entry => entry.Points >= least).OrderByDescending(static entry => entry.Points);
     }
 }

@@ -46,6 +46,9 @@ public sealed class CupRoad : Component
         StartRoutine(Walk(Math.Min(seen, best), best));
     }
 
+    /// <summary>The next prize that can't be claimed yet.</summary>
+    public DuanWeiRankItem? Next => prizes.Find(static prize => !prize.reachedSign.Active);
+
     public void ShowStatus() => prizes.ForEach(static prize => prize.ShowStatus());
 
     /// <param name="direction">1 up, -1 down.</param>

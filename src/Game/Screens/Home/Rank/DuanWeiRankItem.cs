@@ -11,7 +11,11 @@ public sealed class DuanWeiRankItem : Component
     public Image icon = null!;
     public SceneObject reachedSign = null!, canGetTip = null!, getAwardBtn = null!, getTip = null!;
 
-    int weiWang, level, itemId;
+    int level;
+
+    public int weiWang { get; private set; }
+
+    public int itemId { get; private set; }
 
     /// <summary>Gets the prize table, or null if the claim failed, and where the prize stands.</summary>
     public event Action<Hashtable?, UiRect>? OnClaimed;

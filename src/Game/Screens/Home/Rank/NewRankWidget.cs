@@ -11,6 +11,7 @@ public sealed class NewRankWidget : ZWidget<NewRankWidget>, IJumpTarget
     public MWCupAward card = null!;
     public CupRoad road = null!;
     public UnlockInfo unlockInfo = null!;
+    public DuanweiAward nextAward = null!;
     public SeasonNumberAndCountTime seasonClock = null!;
     public UiRect dayAward = null!, fight = null!;
     public SceneObject awardRedIma = null!, seasonRedIma = null!, finger = null!;
@@ -110,6 +111,7 @@ public sealed class NewRankWidget : ZWidget<NewRankWidget>, IJumpTarget
                 while (news.IsLive()) yield return null;
             }
         }
+        if (road.Next is { } next) nextAward.Load(next.itemId, next.weiWang, card.CurrentAwardIcon.Transform.Position, next.icon.Transform.Position);
         yield return OfferPack();
     }
 

@@ -88,7 +88,6 @@ public sealed class RankDialog : OnceDialog, IJumpTarget
     protected override void OnFrame()
     {
         seconds += Time.Delta;
-        // Somebody else's profile may lie over it; the list waits until that is closed.
         if (seconds < RankingDataCenter.FlushInterval || !commonRank_games.Active || loading is { Running: true }) return;
         Load(RankingDataCenter.Renew);
     }

@@ -14,7 +14,7 @@ public sealed class RankPlateItem : Component
     float folded, unfolded;
 
     /// <param name="choose">Chooses a ranking.</param>
-    internal void Init(Hashtable row, List<RankingData> rankings, Action<RankingData> choose)
+    public void Init(Hashtable row, List<RankingData> rankings, Action<RankingData> choose)
     {
         plate.Init(row.GetVal("name", ""), () => choose(rankings[0]));
         foreach (var (button, ranking) in RankItemGroup.Fill(RankItem, rankings))

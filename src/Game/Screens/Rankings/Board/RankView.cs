@@ -22,7 +22,7 @@ public sealed class RankView : Component
     public float Offset => list.Content.AnchoredPosition.Y;
 
     /// <param name="width">Of a row.</param>
-    internal void Show(RankingServiceInfos ranking, float width, float offset)
+    public void Show(RankingServiceInfos ranking, float width, float offset)
     {
         rankLoad_games.Active = false;
         (hasMore, shown) = (ranking.HasMore, ranking.RankingInfos.Count);
@@ -33,8 +33,8 @@ public sealed class RankView : Component
         list.Content.AnchoredPosition = new(0, Math.Clamp(offset, 0, Math.Max(0, list.Content.Size.Y - list.Object.Rect.Size.Y)));
         rankNull_games.Active = shown == 0;
         rankEnd.Active = shown > 0 && list.Content.Size.Y < list.Object.Rect.Size.Y;
-        selfRank.Object.Active = true;
-        selfRank.Load(ranking.SelfRankInfo ?? []);
+        selfRank.Object.Active = ranking.SelfRankInfo is not null;
+        if (ranking.SelfRankInfo is { } own) selfRank.Load(own);
     }
 
     /// <summary>Nothing but the sign that it loads.</summary>

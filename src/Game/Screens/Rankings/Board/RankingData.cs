@@ -3,7 +3,7 @@ using System.Collections;
 namespace Keepfall.Game;
 
 /// <summary>A ranking, by its row of "ranking_list_limit".</summary>
-sealed class RankingData(Hashtable row)
+public sealed class RankingData(Hashtable row)
 {
     readonly Dictionary<RankingFiltrationType, RankingServiceInfos> lists = [];
 

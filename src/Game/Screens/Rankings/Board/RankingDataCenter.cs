@@ -4,7 +4,7 @@ using static Keepfall.Game.ScreenServices;
 namespace Keepfall.Game;
 
 /// <summary>The rankings that are open to the player, the one he looks at, and what was loaded of each. It outlives the dialog.</summary>
-static class RankingDataCenter
+public static class RankingDataCenter
 {
     public const int PointsRanking = 1, TierRanking = 19, HallOfFame = 23, HallPlate = 9;
 

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Keepfall.Game;
 
 /// <summary>What was loaded of a ranking with one filter.</summary>
-sealed class RankingServiceInfos
+public sealed class RankingServiceInfos
 {
     /// <summary>Null until something was loaded.</summary>
     public Hashtable? SelfRankInfo { get; set; }

@@ -13,7 +13,7 @@ public sealed class RankSkillItem : Component
         var row = isSkill ? GamePara.GetSkillConfig(id) : GamePara.GetCastleParts(id);
         awardTemp.Load(new Prize(isSkill ? Prize.SkillCards + id : id, 0));
         skillName.Text = row.GetVal("name", "");
-        skillName.Color = ZUITool.Quality2Color(row.GetVal("quality", 0) + 1);
+        skillName.Color = row.GetVal("quality", 0) is > 0 and var quality ? ZUITool.Quality2Color(quality) : Color.White;
         skillCost.Text = row.GetVal("cost", "").Split('|')[0];
     }
 }

@@ -14,6 +14,9 @@ public sealed class RAWidget : ZWidget<RAWidget>
 
     public ScrollView rankAwardScroll = null!;
     public UiRect carpet = null!, marker = null!;
+
+    /// <summary>As far as the player has ever been.</summary>
+    public UiRect best = null!;
     public HeroDisplayItem walker = null!;
     public Label weiwangTipText = null!;
     public SceneObject steps = null!;
@@ -57,6 +60,7 @@ public sealed class RAWidget : ZWidget<RAWidget>
         if (Destroyed) return;
         rankWidgetInfo.LoadData();
         seasonBox.Load();
+        best.SetSizeDeltaX(XOf(Player.GetMaxWeiWang()));
         foreach (var tier in tiers) tier.ShowStatus();
         foreach (var prize in prizes) prize.ShowStatus();
     }
