@@ -17,6 +17,12 @@ public static partial class GamePara
     [Parameter("jbs_parts_quality_level")] public static Dictionary<int, int> championshipsPartQualityGrade = [];
     [Parameter("jbs_skill_quality_level")] public static Dictionary<int, int> championshipsSkillQualityGrade = [];
 
+    /// <summary>Pages of help, by "formid" for each mode.</summary>
+    [Table("help_conf")] public static Dictionary<int, Hashtable> helpConfig = [];
+
+    /// <summary>Seconds for which the home screen's board shows each open competition.</summary>
+    [Parameter("jingji_lunbo_time")] public static int JINGJI_LUNBO_TIME;
+
     /// <summary>The hero that everyone may use there during its trial days; the end is the midnight after the last day.</summary>
     public static int JBS_TRYOUT_HERO;
     public static DateTime JBS_HERO_TRYOUT_START_TIME;

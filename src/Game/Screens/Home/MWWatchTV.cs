@@ -11,6 +11,9 @@ public sealed class MWWatchTV : Component
     public WatchData left = null!, right = null!;
     public UiRect booth = null!;
 
+    /// <summary>Takes the stand's place while nobody fights.</summary>
+    public AthleticsPolling competitions = null!;
+
     Routine? flushCoro;
     bool shown;
 
@@ -53,6 +56,8 @@ public sealed class MWWatchTV : Component
             Load(left, duel.GetVal("left_id", 0), duel.GetVal("left_head", 0));
             Load(right, duel.GetVal("right_id", 0), duel.GetVal("right_head", 0));
         }
+        if (isOn) competitions.StopAthletics();
+        else competitions.Show();
         if (isOn == shown) return;
         shown = isOn;
         var (home, above) = (booth.AnchoredPosition.Y, booth.Size.Y + 80);

@@ -46,7 +46,12 @@ sealed record SystemJump(string Target)
         [SystemType.合成] = new("SynthesisSkillAndPartDialog") { IsDialog = true, Needs = static player => [player.GetCastComInfo] },
         [SystemType.万能卡] = new("PurposeCarDialog") { IsDialog = true, Seen = RedPointModuleType.万能卡红点 },
 
-        [SystemType.锦标赛] = new("JBSWidget") { Closed = ChampionshipClosed, Seen = RedPointModuleType.锦标赛红点 },
+        [SystemType.锦标赛] = new("JBSWidget")
+        {
+            Closed = ChampionshipClosed,
+            Needs = static player => [player.GetAllRoles, player.GetFormations, player.GetNormalCastleData],
+            Seen = RedPointModuleType.锦标赛红点,
+        },
         [SystemType.巅峰对决] = new("ArenaMatchWidget") { Closed = static () => GamePara.JudgeDuelTime() ? null : NotOpenNow, Seen = RedPointModuleType.巅峰对决红点 },
         [SystemType.世界Boss] = new("DBWidget"),
         [SystemType.英雄挑战] = new("ChallengeWidget"),

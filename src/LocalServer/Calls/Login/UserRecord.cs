@@ -6,7 +6,7 @@ static class UserRecord
     static readonly int[] counters =
     [
         ItemId.Coin, ItemId.Gem, ItemId.Coupon, ItemId.BuildingMaterial, ItemId.HeroExperience, ItemId.CastleExperience,
-        ItemId.HeroFragment, ItemId.SpecialHeroFragment, ItemId.SkinFragment, ItemId.RenameCard,
+        ItemId.HeroFragment, ItemId.SpecialHeroFragment, ItemId.SkinFragment, ItemId.RenameCard, Tournament.Ticket,
     ];
 
     public static Hashtable Of(Player player)
@@ -38,7 +38,7 @@ static class UserRecord
             ["continuewin"] = standing.Streak,
             ["max_continuewin"] = standing.BestStreak,
             ["nowformation"] = heroes.Played,
-            ["job_formation"] = heroes.PlayedInTournament,
+            ["job_formation"] = heroes.ForTournament,
             ["show_roles"] = heroes.Shown.Join(','),
             ["unlock_key"] = keys.Count,
             ["hecheng_box_num"] = player.Get<Synthesis>().Progress,

@@ -18,7 +18,7 @@ sealed partial record Contender
     {
         var (standing, heroes) = (player.Get<Standing>(), player.Get<Heroes>());
         var user = UserOf(Person.Of(player), standing.Wins, standing.Losses, streak: 0);
-        var formation = FormationOf(heroes.PlayedInTournament, TournamentGrade, player.Get<Decks>().ForTournament(heroes.PlayedInTournament));
+        var formation = FormationOf(heroes.ForTournament, TournamentGrade, player.Get<Decks>().ForTournament(heroes.ForTournament));
         formation.skin = heroes.WornSkins.GetValueOrDefault(formation.roleid);
         return AtFairLevels(user, formation, player.Get<Castles>().TournamentLayouts[0], player.Get<Tournament>().Wins);
     }

@@ -26,6 +26,9 @@ public sealed class Heroes : PlayerRecord
 
     public int PlayedInTournament { get; private set; } = First;
 
+    /// <summary>A hero who was lent on another day gives way to the one who always is.</summary>
+    public int ForTournament => Owns(PlayedInTournament) || IsLent(PlayedInTournament) ? PlayedInTournament : TournamentDay.FreeHero;
+
     /// <summary>The heroes on the player's profile.</summary>
     public int[] Shown { get; private set; } = [];
 
@@ -46,7 +49,7 @@ public sealed class Heroes : PlayerRecord
     /// <summary>The tournament lends some heroes to everybody.</summary>
     public void RequireInTournament(int hero)
     {
-        if (!TournamentDay.At(Player.Now).LentHeroes.Contains(hero)) Require(hero);
+        if (!IsLent(hero)) Require(hero);
     }
 
     /// <summary>Adds a hero with its default skin, its head and its own skills. False if it is owned already.</summary>
@@ -146,6 +149,8 @@ public sealed class Heroes : PlayerRecord
         if (Player.IsVeteran) Grade = VeteranGrade;
         foreach (var hero in Player.IsVeteran ? All : [First]) Add(hero);
     }
+
+    bool IsLent(int hero) => TournamentDay.At(Player.Now).LentHeroes.Contains(hero);
 
     bool Add(int hero)
     {

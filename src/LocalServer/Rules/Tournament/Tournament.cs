@@ -64,9 +64,8 @@ public sealed class Tournament : PlayerRecord
         Refuse.Unless(isRunning, "请先报名锦标赛");
         day.RequireOpen(Player.Now);
         Refuse.Unless(type == day.FightType, "今天的玩法不是这个");
-        var hero = Player.Get<Heroes>().PlayedInTournament;
+        var hero = Player.Get<Heroes>().ForTournament;
         Refuse.If(day.LockedHeroes.Contains(hero), "今天这位英雄休息");
-        Player.Get<Heroes>().RequireInTournament(hero);
         var deck = Player.Get<Decks>().ForTournament(hero);
         Refuse.If(deck.Intersect(day.LockedSkills).Any(), "技能里有今天禁用的，请先换掉");
         Refuse.If(day.RequiredSkills.Except(deck).Any(), "今天必须带上指定的技能");
