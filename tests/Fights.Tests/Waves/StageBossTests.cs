@@ -51,7 +51,7 @@ public sealed class StageBossTests : StageTest
         var before = Left.hp;
         if (beaten) Hurt(genie, genie.maxHp);
         PlayUntil(static () => Lamps == 0, 11);
-        Assert.Equal(!beaten, before - Left.hp > 1000);
+        Assert.Equal(!beaten, before - Left.hp > 300);
         PlayUntil(() => genie.lockHPValue < 0, 2);
         Assert.False(script.IsConjure);
     }

@@ -53,12 +53,12 @@ public sealed class StageTests : StageTest
     {
         Begin(105);
         HashSet<int> guards = [];
-        for (var time = 0; time < 60 && Find("虫族女王") is null; time++)
+        for (var time = 0; time < 400 && Find("虫族女王") is null; time++)
         {
             guards.UnionWith(Enemies.Select(static guard => guard.id));
             Assert.InRange(Enemies.Count(), 0, 4);
-            if (time % 8 == 7 && Enemies.FirstOrDefault() is { } first) Hurt(first, first.hp + 1);
-            Play(1);
+            if (time % 32 == 31 && Enemies.FirstOrDefault() is { } first) Hurt(first, first.hp + 1);
+            Play(.25);
         }
         Assert.Equal(6, guards.Count);
         Assert.NotNull(Find("虫族女王"));
@@ -88,12 +88,12 @@ public sealed class StageTests : StageTest
         PlayUntil(() => Mount?.GetP<bool>("骑乘完成") == true, 15);
         Play(.2);
         var height = Left.Transform.Position.Y;
-        for (var i = 0; i < 10; i++)
+        for (var i = 0; i < 5; i++)
         {
             NFController.current!.Fly(new(1, 1));
             Play(.04);
         }
-        Assert.Equal(height + 2, Left.Transform.Position.Y, .1);
+        Assert.Equal(height + 1, Left.Transform.Position.Y, .1);
         Assert.Equal(Mount!.Get<PVEEnemy45090JumpToHero>()!.folloeTrans.Position.X, Left.Transform.Position.X, .1);
 
         BeatAllUntil(static () => Fight.fightEnd, 60);

@@ -40,6 +40,8 @@ public sealed class Exploration : ITableRule
         }
         foreach (var prize in tables["pve_map_prize"])
             if (FirstChest + prize.Number("box_id") is var chest && !items.ContainsKey($"{chest}")) prize.Error($"there is no item {chest} for box_id");
+        foreach (var rate in tables["pve_lv_yazhi"])
+            if (rate.Values.GetVal("param", 0f) < 1) rate.Error("param is the factor for each level more: below 1, better cards would hit less hard");
         foreach (var stone in tables["pve_stone_info"])
         {
             var id = stone.Text("id");
