@@ -53,11 +53,11 @@ public sealed class StageTests : StageTest
     {
         Begin(105);
         HashSet<int> guards = [];
-        for (var time = 0; time < 400 && Find("虫族女王") is null; time++)
+        for (var time = 0; time < 240 && Find("虫族女王") is null; time++)
         {
             guards.UnionWith(Enemies.Select(static guard => guard.id));
             Assert.InRange(Enemies.Count(), 0, 4);
-            if (time % 32 == 31 && Enemies.FirstOrDefault() is { } first) Hurt(first, first.hp + 1);
+            if (time % 32 == 31 && Enemies.FirstOrDefault() is { } first) Hurt(first, 2 * first.hp);
             Play(.25);
         }
         Assert.Equal(6, guards.Count);
