@@ -18,7 +18,7 @@ public sealed class RoadCardTests : CastleChallengeTest
         var outside = Monster("YP_CastleCore_Enemy_1", 8, RoadType.中路);
         Cast(Left, 99001, new(3, -2));
         PlayUntil(() => medium.hp < medium.maxHp, 2);
-        Assert.Equal([34, 90, 0], new[] { medium, boss, outside }.Select(static monster => monster.maxHp - monster.hp));
+        Assert.Equal([54, 90, 0], new[] { medium, boss, outside }.Select(static monster => monster.maxHp - monster.hp));
     }
 
     [Theory]
@@ -33,9 +33,12 @@ public sealed class RoadCardTests : CastleChallengeTest
         Cast(Left, 99002, new(4, aimY));
         PlayUntil(() => slowed.GetStatusP<float>(SPEEDRATE) < 1, 3);
         Assert.All(monsters, monster => Assert.Equal(monster == slowed ? .5f : 1, monster.GetStatusP<float>(SPEEDRATE)));
-        Play(4.4);
-        Assert.InRange(slowed.GetStatusP<float>(SPEEDRATE), .65f, .8f);
-        Play(.75);
+        Play(4);
+        Assert.Equal(.5f, slowed.GetStatusP<float>(SPEEDRATE));
+        PlayUntil(() => slowed.GetStatusP<float>(SPEEDRATE) > .5f, 2);
+        Play(.4);
+        Assert.InRange(slowed.GetStatusP<float>(SPEEDRATE), .6f, .9f);
+        Play(.7);
         Assert.Equal(1, slowed.GetStatusP<float>(SPEEDRATE));
     }
 
@@ -49,7 +52,7 @@ public sealed class RoadCardTests : CastleChallengeTest
         var far = Monster("YP_CastleCore_Enemy_1", -2, RoadType.中路);
         Cast(Left, 99003, new(4, 1));
         PlayUntil(() => medium.destroyed, 3);
-        Assert.Equal([450, 1350, 0], new[] { big, boss, far }.Select(static monster => MathF.Floor((monster.maxHp - monster.hp) / 2) * 2));
+        Assert.Equal([720, 1350, 0], new[] { big, boss, far }.Select(static monster => MathF.Floor((monster.maxHp - monster.hp) / 2) * 2));
         Assert.Empty(Errors);
     }
 

@@ -57,7 +57,7 @@ public sealed class WindAndSpellTests : FightTest
         Assert.Same(small, bubble.GetObjP("包裹对象"));
 
         var left = bubble.hp;
-        var boss = Servant("YP_CastleCore_Enemy_19", bubble.Transform.Position.XY());
+        var boss = Servant("YP_40013", bubble.Transform.Position.XY());
         Play(.3);
         Assert.DoesNotContain(Left.team.servants, IsBubble);
         Assert.Equal(boss.maxHp - left, boss.hp);
