@@ -196,7 +196,10 @@ public sealed class FightLifecycleTests : FightTest
     [InlineData(GamePara.fightTypeCoinChallenge)]
     public void A_fight_against_monsters_opens_with_the_hero_landing_in_its_castle(string type)
     {
-        Start(walled, walled, type: type);
+        var setup = new Duelist().Alone(type);
+        HeadlessFight.Start(type == GamePara.FIGHT_TYPE_SIMPLE_PVE
+            ? LoadingConfig.MonsterLevel(setup, "", new())
+            : CoinChallengeWorld.Choose(CoinChallengeWidget.CoinChallengeDiffculty.精英, setup));
         Play(1);
         Assert.True(Left.trans!.IsGround());
         Assert.False(Left.PauseRoutine || Left.CantSkillState);

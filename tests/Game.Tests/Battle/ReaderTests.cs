@@ -82,19 +82,34 @@ public class ReaderTests : CastTest
     [Fact]
     public void In_an_exploration_fight_a_hero_without_an_opponent_aims_at_the_nearest_monster_or_ahead()
     {
-        var world = new PveWorld();
+        List<TSEntity> monsters = [];
         foreach (var (x, type) in new[] { (9, SelfType.Monster), (6, SelfType.Monster), (1, SelfType.Summon) })
         {
             var entity = Add<NFServant>($"monster{x}", TeamType.Middle, x).Object.Add<TSEntity>();
             entity.AddTsComponent<BaseInfoComponent>().classType = type;
             entity.LateUpdateComponent();
-            world._EntityList.Add(entity);
+            monsters.Add(entity);
         }
         Fight.fightType = GamePara.FIGHT_TYPE_SIMPLE_PVE;
         foreach (var units in (LinkedList<NFHarmableUnit>[])[Fight.teamM.servants, Fight.teamR.servants, Fight.teamR.roles]) units.Clear();
         var tree = Build(Define("= v NFCL_GetMouseClickPos autoLockRole=true"), Hero);
         Assert.Equal(new(12, 0, 0), tree.GetP<Vector3>("v"));
-        NewPveManager.pveWorld = world;
+        var world = new EmptyWorld();
+        world.Open(Fight);
+        world._EntityList.AddRange(monsters);
         Assert.Equal(new(6, 0, 0), tree.GetP<Vector3>("v"));
+    }
+
+    sealed class EmptyWorld : TSWorld
+    {
+        protected override void CreateSystem()
+        {
+        }
+
+        protected override void CreateSpecialEntity()
+        {
+        }
+
+        protected override SceneObject GetEntityParentByType(EntityType type) => throw new NotSupportedException();
     }
 }

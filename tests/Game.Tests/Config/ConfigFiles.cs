@@ -21,6 +21,7 @@ static class ConfigFiles
         ["group_wartime"] = "10:00-22:30",
         ["move_deadline"] = "-20,24,14,-7",
         ["hp_down_speed"] = "60,2",
+        ["gold_show"] = "1,2",
     };
 
     /// <summary>The given parameters, and those that can't be missing.</summary>
