@@ -16,4 +16,7 @@ public enum PveGoal
     Asset,
     God,
     Collectable,
+
+    /// <summary>What the idle chest has gathered.</summary>
+    IdleChest,
 }

@@ -103,7 +103,7 @@ public sealed partial class Exploration : PlayerRecord
         IdleSince = Now;
         return Player.Inventory.Grant([.. from text in RowOf(LastWaystone!).Text("guaji_prize").Split('|')
             let prize = new OnHookPrize(text)
-            let count = (int)((decimal)prize.count * steps)
+            let count = prize.After((int)steps)
             where count > 0
             select (prize.id, count)]);
     }

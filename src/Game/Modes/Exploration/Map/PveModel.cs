@@ -41,6 +41,9 @@ public sealed class PveModel
         return sprite;
     }
 
+    /// <summary>An object of one's own, or null when it is only a picture.</summary>
+    public SceneObject? CreateTemplate() => Assets.Load<Template>("newpve", "itemprefab", Name, canNull: true)?.Create();
+
     /// <summary>An object to show, or null when it is only a picture. Give it back with <see cref="SetTemplate"/>.</summary>
     public SceneObject? GetTemplate()
     {

@@ -15,6 +15,11 @@ public sealed partial class NewPveWidget
     /// <summary>Fights a monster. One that was beaten before is only swept.</summary>
     public Routine Fight(PveMonster monster) => StartRoutine(Deal("KaiZhanTask", monster, "无法到达怪物附近", () => FightTask(monster)));
 
+    /// <summary>Beats a monster again without a fight.</summary>
+    /// <param name="begun">Called when there is stamina enough.</param>
+    public Routine Sweep(PveMonster monster, int times, Action begun) =>
+        StartRoutine(Deal("KaiZhanTask", monster, "无法到达怪物附近", () => SweepTask(monster, times), times, begun));
+
     /// <summary>Wakes a waystone whose region is explored.</summary>
     public Routine Wake(PveGod god) => StartRoutine(Deal("JiHuoTask", god, "无法到达附近", () => WakeTask(god)));
 
@@ -34,7 +39,9 @@ public sealed partial class NewPveWidget
 
     /// <summary>Walks next to a thing and deals with it there, if there is a way and enough stamina.</summary>
     /// <param name="mask">The name of the waiting mask meanwhile.</param>
-    IEnumerator Deal(string mask, PveItemBase item, string noWay, Func<IEnumerator> then)
+    /// <param name="times">How often its stamina is paid.</param>
+    /// <param name="begun">Called when there is stamina enough.</param>
+    IEnumerator Deal(string mask, PveItemBase item, string noWay, Func<IEnumerator> then, int times = 1, Action? begun = null)
     {
         if (busyWith is not null) yield break;
         busyWith = mask;
@@ -46,12 +53,13 @@ public sealed partial class NewPveWidget
             var stamina = Player.GetExploreTiLi();
             yield return stamina;
             if (stamina.code != 0) yield break;
-            if (item is PveFind find && Player.GetExploreTiLiCatch() < find.costTiLi)
+            if (item is PveFind find && Player.GetExploreTiLiCatch() < find.costTiLi * times)
             {
                 Ui.ShowMessage("体力不足");
                 Ui.SkipWidget(SystemType.体力购买);
                 yield break;
             }
+            begun?.Invoke();
             if (map.MoveToItem(item, cameraFollow: false, out var isBlocked) is not { } walk)
             {
                 Ui.ShowMessage(noWay);
@@ -107,7 +115,6 @@ public sealed partial class NewPveWidget
         NewPveManager.StartFight(monster.pveId, monster.id);
     }
 
-    /// <summary>Beats a monster again without a fight.</summary>
     IEnumerator SweepTask(PveMonster monster, int times)
     {
         ShopFlushMasterAndAssetsTask();
@@ -116,7 +123,7 @@ public sealed partial class NewPveWidget
         yield return report;
         if (report.code != 0) yield break;
         yield return ShowFound(monster, monster.costTiLi * times, "战斗中");
-        Ui.ShowPrizeTip(prizes ?? []);
+        Ui.ShowPrizeTip(Prize.TidyPrizeList(prizes ?? []));
         CloseMask();
         yield return ReLoad(flushMap: true);
     }

@@ -34,6 +34,15 @@ public sealed partial class NewPveWidget
 
     public void OpenNewPveDialogAllGod() => Ui.Open<NewPveDialogAllGod>()?.Load();
 
+    /// <param name="seconds">How long the idle chest has been filling.</param>
+    public void OpenOnHookRewardDialog(double seconds) => NewPVEOnHookRewardDialog.OpenNewPVEOnHookRewardDialog(seconds, () =>
+    {
+        Player.ClearExploreTiLi();
+        if (!this.IsLive()) return;
+        guaJi?.ResetTime();
+        guaJiBt?.UpdateGuaJi(judgeUnlock: true);
+    });
+
     public void OpenTimedPacks() => Ui.ShowDialog("TriggerPackageDialog");
 
     public void SwitchMenu()

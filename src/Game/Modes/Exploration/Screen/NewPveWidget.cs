@@ -34,7 +34,8 @@ public sealed partial class NewPveWidget : ZWidget<NewPveWidget>, IJumpTarget
     public void Arrive(SystemType system, string[] parameters)
     {
         var goal = (PveGoal)(parameters.Number() ?? 0);
-        skipTarget = goal > PveGoal.Levels ? goal : PveGoal.None;
+        skipTarget = goal is > PveGoal.Levels and < PveGoal.IdleChest ? goal : PveGoal.None;
+        if (goal == PveGoal.IdleChest) OpenOnHookRewardDialog(GamePara.onHookUpRewardSecondMax);
         if (goal == PveGoal.StarPrizes) Ui.ShowDialog("NewPveStarPrizeDialog");
         if (goal == PveGoal.Levels)
         {

@@ -78,7 +78,8 @@ public sealed class NewPveMapItemTemp : Component, IVScrollLoopItem, IPointerCli
                 Ui.Open<NewPveDialogGod>()?.Load(god);
                 break;
             case PveMonster monster:
-                NewPveWidget.instance?.Fight(monster);
+                ZSoundTool.PlayUISound(UISoundType.打开面板);
+                Ui.Open<NewPveDialogMonster>()?.Load(monster);
                 break;
             case PveAsset asset:
                 NewPveWidget.instance?.Collect(asset);

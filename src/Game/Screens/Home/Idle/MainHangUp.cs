@@ -59,6 +59,6 @@ public sealed class MainHangUp : Component
             else item.Object.Active = false;
 
         var isFull = start != 0 && GamePara.GetServerTimeTick() - start >= GamePara.onHookUpRewardSecondMax;
-        if (isFull && Novice.JudgeNoviceIsNotRunning() && ZUITool.HasDialog("OnHookRewardSkipDialog")) ZUITool.instance!.ShowDialog("OnHookRewardSkipDialog");
+        if (isFull && Novice.JudgeNoviceIsNotRunning()) OnHookRewardSkipDialog.OpenOnHookRewardSkipDialog();
     }
 }

@@ -27,21 +27,13 @@ public sealed class NewPveGuaJiButton : Component
         ZSoundTool.PlayUISound(UISoundType.点击按钮);
         var unlock = Player.GetSystemUnlockInfo(SystemType.关卡挂机宝箱);
         if (judgeUnlock && !unlock.GetVal("isUnlock", false)) Ui.ShowMessage(unlock.GetVal("tipsStr", ""));
-        else if (holdOnStatus is null or Empty) Ui.ShowMessage("宝箱还是空的");
-        else Player.GetPVEOnHookReward(Object.Rect, () => this.Live()?.Taken());
+        else NewPveWidget.instance?.OpenOnHookRewardDialog((GamePara.GetServerTime() - NewPveMapData.HOLD_ON_START_TIME).TotalSeconds);
     }
 
     public void UpdateGuaJi(bool judgeUnlock)
     {
         StopRoutine(_updateHoldOnTime);
         _updateHoldOnTime = StartRoutine(Fill(judgeUnlock));
-    }
-
-    void Taken()
-    {
-        Player.ClearExploreTiLi();
-        Show?.ResetTime();
-        UpdateGuaJi(judgeUnlock: true);
     }
 
     IEnumerator Fill(bool judgeUnlock)

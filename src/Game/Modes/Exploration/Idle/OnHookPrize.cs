@@ -14,4 +14,7 @@ public readonly record struct OnHookPrize
         if (text.Split(',') is not [var id, var count, ..]) throw new FormatException($"an item and an amount belong here, not \"{text}\"");
         (this.id, this.count) = (int.Parse(id, CultureInfo.InvariantCulture), float.Parse(count, CultureInfo.InvariantCulture));
     }
+
+    /// <summary>What so many periods give together, in whole items.</summary>
+    public int After(int periods) => (int)((decimal)count * periods);
 }
