@@ -61,7 +61,7 @@ public sealed class FriendDialog : DialogBase<FriendDialog>
             yield break;
         }
         friendList = Sorted((List<Hashtable>)request.data!);
-        if (pos.FindBelow<RecFriendTemp>() is { } found && IsFriend(found.friendId)) ClearFound();
+        if (pos.FindBelow<RecFriendTemp>() is { } found && Friendship.IsFriend(found.friendId)) ClearFound();
         if (!ShowsMyFriends) yield break;
         lists[(int)FriendType.myFriend].Load(friendList);
         var first = isfristOpen;
@@ -123,8 +123,6 @@ public sealed class FriendDialog : DialogBase<FriendDialog>
 
     static List<Hashtable> Requests => Player.GetAllApplyFriendList(canNull: true) ?? [];
 
-    static bool IsFriend(int id) => Player.myFriends.GetData(id, "id") is not null;
-
     static List<Hashtable> Sorted(List<Hashtable> friends) =>
         [.. friends.OrderBy(static friend => friend.GetVal("is_online", 0)).ThenByDescending(static friend => friend.GetVal("weiwang", 0)).ThenBy(static friend => friend.GetVal("id", 0))];
 
@@ -171,13 +169,13 @@ public sealed class FriendDialog : DialogBase<FriendDialog>
 
     /// <summary>A single request of somebody who is a friend already doesn't count.</summary>
     void ShowNewApplyTip(List<Hashtable> requests) =>
-        tabs[(int)FriendType.newFriend].SetRedPoint(requests.Count > 1 || requests is [var only] && !IsFriend(only.GetVal("id", 0)));
+        tabs[(int)FriendType.newFriend].SetRedPoint(requests.Count > 1 || requests is [var only] && !Friendship.IsFriend(only.GetVal("id", 0)));
 
     void ShowFound(Hashtable person)
     {
         ClearFound();
         var id = person.GetVal("id", 0);
-        var type = IsFriend(id) ? FriendType.myFriend : Player.isInBlackFriendList(id) ? FriendType.blackFriend : FriendType.recFriend;
+        var type = Friendship.IsFriend(id) ? FriendType.myFriend : Player.isInBlackFriendList(id) ? FriendType.blackFriend : FriendType.recFriend;
         rows[(int)type].Create(pos).Get<FriendTemp>()!.Load(person);
         page.Apply("找到");
     }

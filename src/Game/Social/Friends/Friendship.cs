@@ -11,6 +11,8 @@ static class Friendship
 
     const int FriendlyDuel = 0;
 
+    public static bool IsFriend(int id) => ZUserData.instance!.myFriends.GetData(id, "id") is not null;
+
     /// <summary>Calls a friend to a duel, or says why that isn't possible now.</summary>
     /// <param name="friend">"id", "is_online" and "fight", which is 0 for somebody who takes no invitations.</param>
     /// <param name="then">Runs when another one may be called. The argument is false if the friend wasn't free.</param>

@@ -28,7 +28,7 @@ public sealed class MessageTip : Component
     int targetUserId = -1;
     bool isAddFriend;
 
-    bool IsFriend => Player.myFriends.GetData(targetUserId, "id") is not null;
+    bool IsFriend => Friendship.IsFriend(targetUserId);
 
     public void Open(int userId, UiRect beside, Hashtable? userInfo)
     {

@@ -47,7 +47,7 @@ public sealed class MainHangUp : Component
     {
         FlushPower();
         var explored = record.GetVal("unlock_num", 0f);
-        exploreProText.Text = $"{explored * 100:0.#####}%";
+        exploreProText.Text = $"{explored * 100:0.#}%";
         exploreProIma.Part = explored;
         chapterTip.Text = $"第{ZUserData.GetUserMapId(record.GetVal("map_id", 1))}章";
 

@@ -27,6 +27,8 @@ public sealed class BattleInfoPanelUserInfo : Component
     {
         user = data;
         currentId = data.GetVal("userid", -1);
+        // The opponents of practice fights have negative ids, and no profile.
+        infoBt.Interactable = currentId > 0;
         // Older records have no frames, but computer players must still be told from people.
         if (ResidentMark.IsResident(currentId)) user["headbox"] = ResidentMark.Frame;
         Get<PersonView>()!.Load(user);
