@@ -44,6 +44,8 @@ public sealed partial class MainWidget : ZWidget<MainWidget>
     public override void Open()
     {
         base.Open();
+        // Whoever left the tournament's hero, skill or part screen by a jump is out of it at home at the latest.
+        GamePara.widgetEntranceType = WidgetEntranceType.正常界面;
         if (ZUserData.instance?.userInfo is null) return;
         Player.RecordLoginTime();
         _Load();
