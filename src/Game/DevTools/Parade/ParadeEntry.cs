@@ -18,6 +18,9 @@ public sealed record ParadeEntry(int Id, ParadeEntry.Kinds Kind, string Name)
         "YP_00150", "Range_00400", "YP_00511", "YP_00512", "YP_00513", "YP_00514", "YP_00515", "YP_00516", "YP_00517", "YP_00518", "YP_99999",
     ];
 
+    /// <summary>Skills of the stages' enemies, which heroes can't cast. `./play levels stage 210` and 305 show them.</summary>
+    static readonly int[] ofEnemies = [45102, 45103, 45120];
+
     /// <summary>The template id of a scene unit.</summary>
     public string? Unit { get; init; }
 
@@ -25,7 +28,7 @@ public sealed record ParadeEntry(int Id, ParadeEntry.Kinds Kind, string Name)
     public static List<ParadeEntry> All() =>
     [
         .. Of(Kinds.Hero, GamePara.nfrole.Values),
-        .. Of(Kinds.Skill, GamePara.nfskill.Values),
+        .. Of(Kinds.Skill, GamePara.nfskill.Values).Where(static skill => !ofEnemies.Contains(skill.Id)),
         .. Of(Kinds.Part, GamePara.castle_parts.Values),
         .. sceneUnits.Select(static unit =>
             new ParadeEntry(int.Parse(unit.Split('_')[1]), Kinds.Scene, GamePara.GetNFConfig(NFAssetType.Unit, unit).GetVal("name", "")!) { Unit = unit }),
