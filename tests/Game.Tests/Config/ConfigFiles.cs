@@ -22,6 +22,7 @@ static class ConfigFiles
         ["move_deadline"] = "-20,24,14,-7",
         ["hp_down_speed"] = "60,2",
         ["gold_show"] = "1,2",
+        ["jubaopen_zhanshi_conf"] = "第一次最多,150,0",
     };
 
     /// <summary>The given parameters, and those that can't be missing.</summary>

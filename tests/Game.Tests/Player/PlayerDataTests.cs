@@ -155,8 +155,10 @@ public class PlayerDataTests : PlayerTest
 
         Rank(tier: 3);
         Reach(310);
-        Assert.Equal(["全服威望排名 3 → 2", "本服段位排名 3 → 2", "全服威望排名 2 → 1"],
-            World.FindAll<RankChangeTips>().Select(static tip => $"{tip.rankName_Text.Text} {tip.lastRank_Text.Text} → {tip.currentRank_Text.Text}"));
+        // The first places of all are told in a dialog of their own.
+        Assert.NotNull(World.Find<OrderUp>());
+        Assert.Equal("本服段位排名 3 → 2", string.Join('|',
+            World.FindAll<RankChangeTips>().Select(static tip => $"{tip.rankName_Text.Text} {tip.lastRank_Text.Text} → {tip.currentRank_Text.Text}")));
         Assert.Equal((3, 1), (Player.Max_Rank_DAN, Player.Max_DAN_RANK_ALL_RANKING));
         Reach(300);
         Assert.Empty(Toasts);
