@@ -17,7 +17,6 @@ static class StandInCalls
 
     [Call(
         "CheckMapTiliBack",
-        "GetChallengeInfo",
         "GetTodayBossInfo",
         "GetUserBigMapInfo",
         StandIn = true)]

@@ -33,7 +33,7 @@ public sealed class References : ITableRule
         ("tutorialtasktemp", "id", "tutorial_conf.tasks"),
         ("tutorial_conf", "id", "challenge_conf.levels"),
         ("challenge_levels", "id", "challenge_conf.levels"),
-        ("challenge_novice", "id", "challenge_conf.levels"),
+        ("challenge_levels", "id", "challenge_novice.id"),
         ("doublecooperationpve_boss_skill", "set_id", "doublecooperationpve_boss_conf.skills"),
         ("bigmap_plan", "id", "bigmap_goods.id"),
         ("bigmap_picset", "picname", "bigmap_goods.picture"),
