@@ -2,6 +2,7 @@ using Keepfall.Commands;
 
 var root = PlayCommand.Create();
 root.Add(BeginnersCommand.Create());
+root.Add(BoutCommand.Create());
 root.Add(DuelCommand.Create());
 root.Add(FightCommand.Create());
 root.Add(LevelsCommand.Create());

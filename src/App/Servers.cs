@@ -1,6 +1,7 @@
 using System.Net;
 using System.Security.Cryptography;
 using Keepfall.ContentBuilder;
+using Keepfall.Duels;
 using Keepfall.Engine;
 using Keepfall.Game;
 using Keepfall.LocalServer;
@@ -51,6 +52,7 @@ static class Servers
             OfficialPicture = Settings.Text("official_picture"),
             ShowPhoneCode = tellHost,
             ShowReport = tellHost,
+            StartBout = static () => new BoutProcess(),
         });
         if (peers.Server.SaveNotice is { } notice) PlayerFolder.Tell(notice);
         return peers;

@@ -17,6 +17,7 @@ public sealed class GameServer : IDisposable
     {
         Options = options;
         Duels = new(this);
+        Arenas = new(this);
         save = new SaveFile(options.Folder);
         Chance = options.Seed is { } seed ? new Random(seed) : new Random();
         Clock = new ServerClock(options.Time) { Ahead = TimeSpan.FromTicks(save.Database.Value<long>("SELECT value FROM facts WHERE name = 'clock_ahead'")) };
@@ -29,6 +30,8 @@ public sealed class GameServer : IDisposable
     public ServerClock Clock { get; }
 
     public DuelHall Duels { get; }
+
+    public ArenaHall Arenas { get; }
 
     public ChatHall Chats { get; } = new();
 
@@ -96,7 +99,11 @@ public sealed class GameServer : IDisposable
 
     public void Dispose()
     {
-        lock (turn) save.Dispose();
+        lock (turn)
+        {
+            Arenas.EndBout();
+            save.Dispose();
+        }
     }
 
     /// <summary>The player's connection to the game server, or null.</summary>

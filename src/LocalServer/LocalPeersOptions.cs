@@ -45,6 +45,9 @@ public sealed record LocalPeersOptions(string Folder, string Key, string Publish
     /// <summary>The <see cref="Limit"/>s hold. A game that only its own player can reach does without: scripts play faster than any person.</summary>
     public bool Limited { get; init; } = true;
 
+    /// <summary>Starts a client that plays duels of residents for the watchers of an arena. Without it no residents fight each other.</summary>
+    public Func<IBoutClient>? StartBout { get; init; }
+
     /// <summary>The time source under the server's clock.</summary>
     public TimeProvider Time { get; init; } = TimeProvider.System;
 }

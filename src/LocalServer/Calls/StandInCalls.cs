@@ -11,7 +11,6 @@ static class StandInCalls
     [Call(
         "EnterClanWar",
         "GetBossRoomInfo",
-        "GetCurrenArena",
         StandIn = true)]
     static void Nothing(params object?[] ignored) { }
 

@@ -24,6 +24,9 @@ public abstract class ServerTest : WorldTest
     /// <summary>What the server has told its owner.</summary>
     protected List<string> Told { get; } = [];
 
+    /// <summary>The clients that the server has started for bouts of residents.</summary>
+    protected List<TestBout> Bouts { get; } = [];
+
     public static void OpenTables()
     {
         GameTables.Open();
@@ -68,7 +71,13 @@ public abstract class ServerTest : WorldTest
         Assert.Equal(1, winner.Call<Hashtable>("ConfirmEndFight")["isWin"]);
     }
 
-    GameServer Start(bool veteran = false) => new(new(Folder, "key") { Seed = 1, Veteran = veteran, Development = true, Time = new WednesdayNoon(), ShowReport = Told.Add });
+    GameServer Start(bool veteran = false) => new(new(Folder, "key") { Seed = 1, Veteran = veteran, Development = true, Time = new WednesdayNoon(), ShowReport = Told.Add, StartBout = StartBout });
+
+    TestBout StartBout()
+    {
+        Bouts.Add(new());
+        return Bouts[^1];
+    }
 
     sealed class WednesdayNoon : TimeProvider
     {

@@ -152,7 +152,7 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
         ht[K_Client_Send] = fight.clientId;
         ht[K_Time] = QelFixedUpdateManager.time;
         made.Add(fight.fightType == GamePara.FIGHT_TYPE_Test ? Repacked(ht) : ht);
-        if (!IsAlone) esDatas.Add(ht);
+        if (!IsAlone || fight.fightType == GamePara.FIGHT_TYPE_ARENA_WAR) esDatas.Add(ht);
     }
 
     void MyLateUpdate()

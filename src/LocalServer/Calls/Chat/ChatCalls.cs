@@ -10,8 +10,11 @@ static class ChatCalls
     static void Heart(Session session, int room) => RoomOf(session, room).Beat(session);
 
     [Call(On = Service.Chat)]
-    static IEnumerable<object> GetAllChatUsers(Session session, Realm realm, int room) =>
-        RoomOf(session, room).People.Select(id => ChatLine.Sender(realm.GetPlayer(id)));
+    static IEnumerable<object> GetAllChatUsers(Session session, Realm realm, int room)
+    {
+        var joined = RoomOf(session, room);
+        return [.. joined.People.Select(id => ChatLine.Sender(realm.GetPlayer(id))), .. joined.Residents().Select(each => ChatLine.Sender(Person.Of(each, realm.Today)))];
+    }
 
     /// <summary>The player's own record in the room.</summary>
     [Call(On = Service.Chat)]

@@ -21,8 +21,10 @@ static class RoomChatCalls
     static void Chat(Session session, Player player, int room, string text) => ChatCalls.RoomOf(session, room).Say(player, text);
 
     [Call(On = Service.Chat)]
-    static void OutRoom(Session session, Realm realm, int zone, int room)
+    static void OutRoom(Session session, Player player, int zone, int room)
     {
-        if (session.ChatRoom is { } joined && joined.Id == room) realm.AfterCommit(() => joined.Leave(session));
+        if (session.ChatRoom is not { } joined || joined.Id != room || !joined.Has(session)) return;
+        joined.Quit?.Invoke(player);
+        player.Realm.AfterCommit(() => joined.Leave(session));
     }
 }

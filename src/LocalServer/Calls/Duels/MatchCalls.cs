@@ -50,7 +50,8 @@ static class MatchCalls
     [Call]
     static object? ReadyWatchFight(Player player, int userId)
     {
-        if (player.Realm.Server.Duels.RoomOf(userId) is not { HasResident: false, HasStarted: true } room || room.SeatOf(player.Id) is not null) return null;
+        var found = player.Realm.Server.Duels.RoomOf(userId) ?? player.Realm.Server.Arenas.FightOf(userId);
+        if (found is not { IsRelayed: true, HasStarted: true } room || room.SeatOf(player.Id) is not null) return null;
         room.WatchedSides[player.Id] = room.SeatOf(userId)!;
         return Address(player, room);
     }

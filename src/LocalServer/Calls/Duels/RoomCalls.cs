@@ -27,7 +27,7 @@ static class RoomCalls
         realm.Server.Limits.Apply(catchUps, session.PlayerId);
         var missed = room.Relay.Rejoin(seat.Index, session, lastSeen);
         seat.Session = session;
-        return new { fight_data = room.Setup, es = missed };
+        return new { fight_data = room.Setup, es = missed, leitai = room.Kind.ReturnTo };
     }
 
     [Call(On = Service.Fight)]

@@ -49,6 +49,7 @@ static class UserRecord
             ["first_pay"] = player.Get<FirstCharge>().Text,
             ["warmake_seasonid"] = pass.Untold?.Season ?? pass.Season,
             ["seven_day_info"] = player.Get<Tasks>().SevenDays.Text(player),
+            ["leitai_day_coin_num"] = player.Get<ArenaPurse>().CoinsToday,
             ["yiyuan_status"] = player.Get<Tasks>().OneYuan.IsBought,
             ["user_get_dayprize_num"] = player.Get<DuelHistory>().DoubledWins,
         };

@@ -10,6 +10,9 @@ public sealed class ChatRoom(int id, bool isWorld = false)
     /// <summary>Whoever sends no heartbeat for so long has left.</summary>
     static readonly TimeSpan longestSilence = TimeSpan.FromSeconds(90);
 
+    /// <summary>The author of lines from the room itself.</summary>
+    const int Itself = -2;
+
     static readonly Limit worldPace = new(1, TimeSpan.FromSeconds(4), ChatLog.TooFast);
 
     /// <summary>By player. The time is that of the last heartbeat.</summary>
@@ -23,6 +26,12 @@ public sealed class ChatRoom(int id, bool isWorld = false)
     /// <summary>Adds what the mode tells a player about himself in this room.</summary>
     public Action<Player, Hashtable>? Describe { get; init; }
 
+    /// <summary>Who seems to sit in the room too. They never talk.</summary>
+    public Func<IEnumerable<Resident>> Residents { get; init; } = static () => [];
+
+    /// <summary>Called when a player leaves by his own choice, not when his connection is lost.</summary>
+    public Action<Player>? Quit { get; init; }
+
     public int Count => people.Count;
 
     public IEnumerable<int> People => people.Keys;
@@ -35,6 +44,14 @@ public sealed class ChatRoom(int id, bool isWorld = false)
         author.Limit(isWorld ? worldPace : ChatLog.Pace);
         var line = Log(author.Realm).Write(author, text);
         Push(author.Realm, isWorld ? "NoticeChatMsg" : "NoticeAllChatUsers", line.ToClient());
+    }
+
+    public bool Holds(int player) => people.ContainsKey(player);
+
+    /// <summary>Shows one of the people a line from the room itself, once the transaction is committed.</summary>
+    public void Tell(Realm realm, int player, string text)
+    {
+        if (people.TryGetValue(player, out var place)) place.Session.Push(realm, "NoticeAllChatUsers", new { user_info = new { user_id = Itself }, chat = text });
     }
 
     /// <summary>Calls a method of everybody's client, once the transaction is committed.</summary>

@@ -46,6 +46,9 @@ sealed record DuelPay(DuelPay.Score? Points, int Coins, int Box, int SkillCoins,
         return new(score, coins, box, left ? 0 : player.Get<GoldTouch>().Pay(skillCoins), outcome == Outcome.Win ? player.Get<Buffs>().PayDuel(coins) : 0);
     }
 
+    /// <summary>For duels that aren't about points.</summary>
+    public static DuelPay ChestOnly(Player player, Outcome outcome) => new(null, 0, outcome == Outcome.Win ? GrantChest(player, outcome, int.MaxValue) : 0, 0, 0);
+
     static Score ScoreOf(Player player, Outcome outcome, bool strongOpponent)
     {
         var standing = player.Get<Standing>();

@@ -49,6 +49,9 @@ sealed class Room(int id, RoomKind kind, Contender left, Contender right, double
     /// <summary>The left side's client decides for both.</summary>
     public bool HasResident => Seats[1].IsResident;
 
+    /// <summary>Its events go through the server, so it can be watched. Otherwise a client plays alone against its resident.</summary>
+    public bool IsRelayed => !HasResident || kind.FightType == GamePara.FIGHT_TYPE_ARENA_WAR;
+
     public bool AllEntered => Clients.All(static seat => seat.Session is not null);
 
     public bool HasStarted => started is not null;

@@ -12,6 +12,9 @@ class RoomKind(string fightType)
     /// <summary>Both players are on the left side, against something that their clients bring. Only <see cref="DuelHall.End"/> ends such a fight.</summary>
     public virtual bool AreAllies => false;
 
+    /// <summary>Where the mode's players go after a fight to which they have come back; null for home.</summary>
+    public virtual object? ReturnTo => null;
+
     /// <summary>Changes what a duel that wasn't void changes for one of its players. Null when nothing is shown for it.</summary>
     public virtual DuelPay? Pay(Player player, Outcome outcome, Seat seat, Seat opponent) => null;
 

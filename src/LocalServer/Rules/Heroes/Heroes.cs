@@ -119,6 +119,7 @@ public sealed class Heroes : PlayerRecord
         Require(hero);
         Played = hero;
         Player.Get<Profile>().Head = int.Parse(GamePara.GetHead(hero));
+        ShowInArena();
     }
 
     public void Wear(int hero, int skin)
@@ -126,7 +127,10 @@ public sealed class Heroes : PlayerRecord
         Require(hero);
         Refuse.Unless(Tables.Get("roleskin")[skin].Int("roleid") == hero && Player.Inventory.Count(skin) > 0, "还没有这款皮肤");
         WornSkins[hero] = skin;
+        ShowInArena();
     }
+
+    void ShowInArena() => Player.Realm.Server.Arenas.PlaceOf(Player.Id)?.Refresh(Player);
 
     public void MakeSkin(int skin)
     {

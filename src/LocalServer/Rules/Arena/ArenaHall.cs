@@ -1,0 +1,68 @@
+using System.Security.Cryptography;
+
+namespace Keepfall.LocalServer;
+
+/// <summary>All arenas of a server. Those without people cost nothing.</summary>
+public sealed class ArenaHall(GameServer server)
+{
+    /// <summary>With which the client of a bout logs in. Players and residents have higher ids.</summary>
+    internal const int BoutClientId = 1;
+
+    /// <summary>Seconds between two looks at the arenas.</summary>
+    const double TickLength = .5;
+
+    readonly List<Arena> awake = [];
+    double lastTick;
+
+    /// <summary>Tells what players hold now from what they held before a restart of the server.</summary>
+    internal int Run { get; } = Random.Shared.Next(1, int.MaxValue);
+
+    /// <summary>One at a time is fought in all arenas.</summary>
+    internal IBoutClient? Bout { get; private set; }
+
+    internal int Port => server.Chats.Port;
+
+    Arena[] All => field ??= [.. ArenaZone.All.SelectMany(zone => Enumerable.Range(1, ArenaZone.Arenas).Select(number => new Arena(this, zone, number)))];
+
+    internal IEnumerable<Arena> In(int zone) => All.Where(arena => arena.Zone.Id == zone);
+
+    internal Arena Find(int zone, int id) => In(zone).FirstOrDefault(arena => arena.Id == id) ?? throw new RefusedException("没有这个擂台", Arena.Refused);
+
+    /// <summary>The arena in which the player is the master or challenges him.</summary>
+    internal Arena? PlaceOf(int playerId) => awake.Find(arena => arena.State?.Has(playerId) == true);
+
+    /// <summary>The fight of somebody who can be watched from his arena; residents fight elsewhere too.</summary>
+    internal Room? FightOf(int id) => awake.Find(arena => arena.State?.Has(id) == true)?.Duel;
+
+    internal void Advance(double now)
+    {
+        if (awake.Count == 0 || now - lastTick < TickLength) return;
+        lastTick = now;
+        foreach (var arena in server.Transact(_ => awake.ToArray())) server.Transact(arena.Tick);
+    }
+
+    internal void Wake(Arena arena) => awake.Add(arena);
+
+    internal void Sleep(Arena arena) => awake.Remove(arena);
+
+    /// <summary>Starts a client for two residents. False when there can't be one now.</summary>
+    internal bool StartBout()
+    {
+        if (Bout is not null || server.Options.StartBout is not { } start) return false;
+        Bout = start();
+        return true;
+    }
+
+    internal void Play(Room room, int resident)
+    {
+        var token = RandomNumberGenerator.GetHexString(32);
+        server.Tickets.Issue(BoutClientId, token);
+        Bout!.Play(new(room.Id, server.Duels.PortFor(BoutClientId), server.Options.Key, BoutClientId, server.Tickets.RoomSecret(BoutClientId), resident));
+    }
+
+    internal void EndBout()
+    {
+        Bout?.Dispose();
+        Bout = null;
+    }
+}
