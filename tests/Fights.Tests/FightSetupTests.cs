@@ -90,15 +90,15 @@ public sealed class FightSetupTests : FightTest
     [Fact]
     public void On_the_world_map_cities_are_stacked_and_the_next_fight_has_its_own_grid_again()
     {
-        var camp = GamePara.bigmap_monsterHts[-1] = new() { ["level"] = 7, ["cityid"] = "1,99,2", ["powerup"] = "0,0", ["buff"] = "0,0" };
+        var camp = GamePara.bigmap_monsterHts[-1] = new() { ["level"] = 7, ["cityid"] = "102,99,103", ["powerup"] = "0,0", ["buff"] = "0,0" };
         Assert.True(LoadingConfig.BigMap_Monster(-1));
         GamePara.bigmap_monsterHts.Remove(-1);
         HeadlessFight.Join();
 
         var data = Player.fightData!;
-        Assert.Equal([-1, -2, -3], data.npcIds);
-        Assert.Equal(["151,6,4", "152,3,4", "155,6,9"], data.baseData.GetValList<string>("aiNpcDatas"));
-        Assert.All(data.userSkills[-3], skill => Assert.Equal(3, skill.skilllv));
+        Assert.Equal([-1, -2], data.npcIds);
+        Assert.Equal(["159,2,2", "161,4,8"], data.baseData.GetValList<string>("aiNpcDatas"));
+        Assert.All(data.userSkills[-2], skill => Assert.Equal(3, skill.skilllv));
         Assert.Equal((int)camp["level"]!, PartAt(RightCastle, 1, 0)!.unitLevel);
         Assert.Null(Fight.teamR.down);
         Assert.Empty(Errors);

@@ -18,7 +18,22 @@ public static partial class GamePara
     public static string[] bigMapCastleNames;
     public static MainSystemType[] bigMapCastleOrder;
 
-    /// <summary>The upper limit of the energy that moves on the map cost.</summary>
+    /// <summary>The map's size in pixels.</summary>
+    [Parameter("bigMap_pixel")] public static int[] bigMap_pixel;
+
+    /// <summary>Stamina for a cell that the player hasn't driven over yet.</summary>
+    [Parameter("bigMap_moveAp")] public static int bigMap_moveAp;
+
+    /// <summary>The number of steps that the player sees.</summary>
+    [Parameter("bigMap_moveVision")] public static int bigMap_moveVision;
+
+    /// <summary>A way that costs more asks first.</summary>
+    [Parameter("bigMap_tiliTip_Threshold")] public static int bigMap_tiliTip_Threshold;
+
+    /// <summary>The first number is how many cells away a tap may be.</summary>
+    [Parameter("big_map_move_max_length")] public static int[] bigMap_moveMaxRange;
+
+    /// <summary>The upper limit of the stamina that refills.</summary>
     [Parameter("bigMap_tili_max")] public static int bigMap_PhysicalPower;
 
     [Parameter("bigmap_castle_fight_type")] public static bool bigmap_castle_fight_type;

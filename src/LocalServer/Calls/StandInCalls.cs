@@ -15,9 +15,7 @@ static class StandInCalls
     static void Nothing(params object?[] ignored) { }
 
     [Call(
-        "CheckMapTiliBack",
         "GetTodayBossInfo",
-        "GetUserBigMapInfo",
         StandIn = true)]
     static Hashtable EmptyRecord(params object?[] ignored) => [];
 }

@@ -101,7 +101,7 @@ public class ModeDataTests : PlayerTest
         Player.updateMapMasks += () => revealed++;
         foreach (var _ in "ab") Await(Player.FlushBigMapDatas());
         Assert.Equal((1, true), (revealed, Player.JudgePassPos(cell)));
-        Assert.Equal(GamePara.TimeStampToTime(1000 + row.GetVal("colddown", 0)), Assert.Single(Player.GetBigMapBoxs()!).Value.time);
+        Assert.Equal(GamePara.TimeStampToTime(1000 + row.GetVal("colddown", 0)), Player.GetBigMapBoxs()![box].time);
     }
 
     [Fact]
@@ -111,12 +111,13 @@ public class ModeDataTests : PlayerTest
         Player.UpdateBigMapPowerBuff(15);
         AtHour(.1);
         Player.UpdateBigMapPowerBuff(15);
-        Assert.Equal(20, Player.bigMap_powerBuff);
-        Assert.InRange(Player.GetBigMapBuffCountTime(), 200, 270);
-        AtHour(1);
+        Player.UpdateBigMapPowerBuff(35);
+        Assert.Equal(50, Player.bigMap_powerBuff);
+        Assert.InRange(Player.GetBigMapBuffCountTime(), 3200, 3270);
+        AtHour(2);
         Player.UpdateBigMapPowerBuff(-5);
         Assert.Equal(-5, Player.bigMap_powerBuff);
-        Assert.InRange(Player.GetBigMapBuffCountTime(), 570, 600);
+        Assert.InRange(Player.GetBigMapBuffCountTime(), 3570, 3600);
     }
 
     [Theory]

@@ -11,7 +11,7 @@ public sealed class Prizes : ITableRule
         warmakeaward_config.prizeup warmakeaward_config.prizedown warmake_day_task_conf.prize_num warmake_week_task_conf.prize_num
         pve_map_prize.first_prize pve_map_prize.prize_str pve_map_prize.guding_prize pve_star_prize.prize pve_stone_info.reward
         challenge_level_conf.prize challenge_reward.slot1 castlecore_conf.reward boss_rank_prize.prize group_achievement.gift castle_level.type_goods
-        bigmap_castle.reward bigmap_castle.firstreward bigmap_monster.reward bigmap_monster.firstreward bigmap_monster.probability_reward
+        bigmap_castle.firstreward bigmap_monster.reward bigmap_monster.firstreward bigmap_monster.probability_reward
         bigmap_box.reward bigmap_plan.reward
         huodong_task.prize huodong_chongfen.prize huodong_qitian_task.prize huodong_yiyuan.prize
         huodong_choujiang_conf.prize huodong_choujiang_leiji.prize huodong_choujiang_task.prize

@@ -14,7 +14,7 @@ public sealed class CastleInfoItem : Component
     {
         var row = GamePara.bigmap_castleHts.GetValueOrDefault(castleId);
         title.Text = row.GetVal("name", "");
-        createNumber.Text = ZMethodTool.Split(row.GetVal<string>("reward"), ',', 0).ElementAtOrDefault(1) + "/h";
+        createNumber.Text = CastleYield.Parse(row.GetVal("reward", "")).PerHour + "/h";
         icon.Sprite = ZResTool.GetToolIcon(GamePara.GetPrizeIdByTargetSystemType(type));
         lockTip.Active = !IsHeld(castleId);
         icon.Material = bg.Material = lockTip.Active ? Material.Grey : null;

@@ -6,16 +6,16 @@ namespace Keepfall.Game;
 public sealed partial class ZUserData
 {
     Dictionary<int, BigMapServerData>? bigMapCastles, bigMapBoxs, bigMapMonsters;
-    readonly HashSet<(int X, int Y)> bigMapPassPos = [], bigMapMaskUnlocks = [];
-    (int X, int Y) bigMapCurrentPos = (50, 50);
+    readonly HashSet<GridPos> bigMapPassPos = [], bigMapMaskUnlocks = [];
+    GridPos bigMapCurrentPos = new(50, 50);
 
     /// <summary>Raised once for each cell that loses its fog.</summary>
     public event QelEvent? updateMapMasks;
 
     /// <summary>Raised with each cell that is passed for the first time.</summary>
-    public event QelEvent<(int X, int Y)>? updatePassPos;
+    public event QelEvent<GridPos>? updatePassPos;
 
-    /// <summary>Siege tokens. An attack on a castle costs one.</summary>
+    /// <summary>Siege tokens. Taking a castle costs some.</summary>
     public int bigMap_gcl { get; set; }
 
     public bool BigMapInitData { get; private set; }
@@ -46,16 +46,16 @@ public sealed partial class ZUserData
     public BigMapServerData? GetBigMapCastleServerDataById(int id, bool canNull = false) => GetBigMapCastles(canNull)?.GetValueOrDefault(id);
 
     /// <summary>The cells without fog.</summary>
-    public HashSet<(int X, int Y)> GetBigMapMasks(bool canNull = false) => bigMapMaskUnlocks;
+    public HashSet<GridPos> GetBigMapMasks(bool canNull = false) => bigMapMaskUnlocks;
 
-    public bool JudgePassPos((int X, int Y) pos) => bigMapPassPos.Contains(pos);
+    public bool JudgePassPos(GridPos pos) => bigMapPassPos.Contains(pos);
 
-    public (int X, int Y) GetBigMapCurrentPos() => bigMapCurrentPos;
+    public GridPos GetBigMapCurrentPos() => bigMapCurrentPos;
 
     /// <param name="pos">Such as 50,48.</param>
     public void UpdateBigMapCurrentPos(string pos)
     {
-        if (ZMethodTool.Split(pos, ',', 0) is [var x, var y]) bigMapCurrentPos = (x, y);
+        if (ZMethodTool.Split(pos, ',', 0) is [var x, var y]) bigMapCurrentPos = new(x, y);
     }
 
     public void UpdateBigMapCastles(int id, long timeTemp) => UpdateBigMapCastles([GetDefaultNewUpdateBigMapDataHt(id, timeTemp)]);
@@ -74,13 +74,13 @@ public sealed partial class ZUserData
 
     public void UpdateBigMapMonsters(List<Hashtable> hts) => UpdateBigMapBaseClass(hts, bigMapMonsters ??= [], GamePara.bigmap_monsterHts);
 
-    public void UpdateBigMapMasks(IEnumerable<(int X, int Y)> cells)
+    public void UpdateBigMapMasks(IEnumerable<GridPos> cells)
     {
         foreach (var cell in cells)
             if (bigMapMaskUnlocks.Add(cell)) updateMapMasks?.Invoke();
     }
 
-    public void UpdateBigMapPass(params IEnumerable<(int X, int Y)> passPos)
+    public void UpdateBigMapPass(params IEnumerable<GridPos> passPos)
     {
         foreach (var cell in passPos)
             if (bigMapPassPos.Add(cell)) updatePassPos?.Invoke(cell);
@@ -126,6 +126,6 @@ public sealed partial class ZUserData
         UpdateBigMapPass(Cells(row => passed.Contains(row.GetVal("totlemapid", 0))));
         SetBigMapBuffInfo(data.GetVal("fight_buff", ""));
 
-        static IEnumerable<(int X, int Y)> Cells(Func<Hashtable, bool> test) => from cell in GamePara.bigmap_latticeHts where test(cell.Value) select cell.Key;
+        static IEnumerable<GridPos> Cells(Func<Hashtable, bool> test) => from cell in GamePara.bigmap_latticeHts where test(cell.Value) select cell.Key;
     }
 }

@@ -6,7 +6,7 @@ static class UserRecord
     static readonly int[] counters =
     [
         ItemId.Coin, ItemId.Gem, ItemId.Coupon, ItemId.BuildingMaterial, ItemId.HeroExperience, ItemId.CastleExperience,
-        ItemId.HeroFragment, ItemId.SpecialHeroFragment, ItemId.SkinFragment, ItemId.RenameCard, Tournament.Ticket,
+        ItemId.HeroFragment, ItemId.SiegeToken, ItemId.SkinFragment, ItemId.RenameCard, Tournament.Ticket,
     ];
 
     public static Hashtable Of(Player player)

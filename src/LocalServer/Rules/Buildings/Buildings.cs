@@ -22,6 +22,9 @@ public sealed class Buildings : PlayerRecord
 
     public Dictionary<MainSystemType, Building> All { get; } = [];
 
+    /// <summary>The castle gate stands once the part building and the hero building do.</summary>
+    public bool HasGate => Get(MainSystemType.Parts).Level > 0 && Get(MainSystemType.Role).Level > 0;
+
     long Now => Player.Now.ToUnixTimeSeconds();
 
     public Prizes Collect(MainSystemType type)

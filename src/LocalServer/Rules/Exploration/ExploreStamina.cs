@@ -1,17 +1,10 @@
 namespace Keepfall.LocalServer;
 
-/// <summary>
-/// The stamina for exploring. A point comes back every "pve_tili_huifu" seconds up to "pve_tili"; prizes and purchases may exceed that.
-/// </summary>
+/// <summary>The stamina for exploring, of which more can be bought each day.</summary>
 [SavedAs("explore-stamina")]
-public sealed class ExploreStamina : PlayerRecord
+public sealed class ExploreStamina : Refill
 {
     public const int Item = 1000511;
-
-    public int Count { get; private set; }
-
-    /// <summary>Unix seconds from which the next point is counted. It never moves back, so a clock that does pays nothing twice.</summary>
-    [UnixSeconds] public long Since { get; private set; }
 
     /// <summary>The day of the last purchase, and how many there were.</summary>
     public DateOnly BoughtOn { get; private set; }
@@ -19,14 +12,9 @@ public sealed class ExploreStamina : PlayerRecord
 
     public int BoughtToday => BoughtOn == Player.Today ? Bought : 0;
 
-    /// <summary>0 when no point is missing.</summary>
-    public int SecondsToNext => Count >= Most ? 0 : (int)Math.Min(Since + Period - Now, Period);
+    protected override int Most => Tables.Parameters.Int("pve_tili");
 
-    static int Most => Tables.Parameters.Int("pve_tili");
-
-    static int Period => Tables.Parameters.Int("pve_tili_huifu");
-
-    long Now => Player.Now.ToUnixTimeSeconds();
+    protected override int Period => Tables.Parameters.Int("pve_tili_huifu");
 
     public void Buy()
     {
@@ -36,23 +24,5 @@ public sealed class ExploreStamina : PlayerRecord
         Player.Inventory.Pay(ItemId.Gem, prices[Math.Min(BoughtToday, prices.Length - 1)]);
         (BoughtOn, Bought) = (Player.Today, BoughtToday + 1);
         Change(points);
-    }
-
-    /// <summary>For <see cref="ExploreStaminaKind"/>; rules go through the inventory.</summary>
-    internal void Change(int by)
-    {
-        // Time doesn't count while it is full.
-        if (Count >= Most) Since = Math.Max(Since, Now);
-        Count = checked(Count + by);
-    }
-
-    protected override void Begin() => Count = Most;
-
-    protected override void CatchUp()
-    {
-        var periods = (Now - Since) / Period;
-        if (Count >= Most || periods <= 0) return;
-        Count = (int)Math.Min(Most, Count + periods);
-        Since += periods * Period;
     }
 }

@@ -12,7 +12,7 @@ public static class ItemId
     public const int Gem = 1000200;
     public const int Key = 1000300;
     public const int HeroFragment = 1000700;
-    public const int SpecialHeroFragment = 1000800;
+    public const int SiegeToken = 1000800;
     public const int SkinFragment = 1000900;
     public const int SkinChoice = 1001001;
     public const int HeroChoice = 1003000;

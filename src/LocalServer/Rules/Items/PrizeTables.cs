@@ -13,7 +13,7 @@ public static class PrizeTables
         [ItemId.CastleExperience] = "castle_exp",
         [ItemId.Gem] = "gem",
         [ItemId.HeroFragment] = "role_fragments",
-        [ItemId.SpecialHeroFragment] = "role_special_fragments",
+        [ItemId.SiegeToken] = "role_special_fragments",
         [ItemId.SkinFragment] = "role_skin_fragments",
         [ItemId.RenameCard] = "change_name_card",
         [Turntable.ExtraTurn] = "turntable_num",

@@ -3,7 +3,7 @@ namespace Keepfall.LocalServer;
 /// <summary>What is in a new player's inventory.</summary>
 static class StartingItems
 {
-    const int Plenty = 100_000, Fragments = 500;
+    const int Plenty = 100_000, Fragments = 500, SiegeTokens = 20;
 
     static readonly int[] plentiful =
     [
@@ -23,6 +23,7 @@ static class StartingItems
     public static Prizes OfVeteran =>
     [
         .. plentiful.Select(item => (item, Plenty)),
+        (ItemId.SiegeToken, SiegeTokens),
         .. Enumerable.Range(1, 4).Select(quality => (ItemId.UniversalCard + quality, Fragments)),
         .. Enum.GetValues<CardKind>().SelectMany(Card.All).Select(card => (card.Fragment, Fragments)),
         .. cosmetics.SelectMany(source => Tables.Get(source.Table).Select(row => (row.Int(source.Id), 1))),

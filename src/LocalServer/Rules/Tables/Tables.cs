@@ -12,11 +12,17 @@ public static class Tables
     static readonly Lazy<Row> parameters = new(() =>
         new Row("parameters", new Hashtable(Get("gamepara").ToDictionary(row => row.Text("key"), row => row.Text("value")))));
 
+    static readonly Lazy<LatticeMap> continent = new(static () =>
+        new(new(Rows("bigmap_plan"), Rows("bigmap_goods"), Rows("bigmap_castle"), Rows("bigmap_monster"), Rows("bigmap_box"))));
+
     /// <summary>The single values, each as a column.</summary>
     public static Row Parameters => parameters.Value;
 
     /// <summary>The exploration's maps, from the files that clients show, by their level such as 3_1.</summary>
     public static IReadOnlyDictionary<string, PveMap> Maps => (maps ?? throw NotOpen()).Value;
+
+    /// <summary>The expedition's map.</summary>
+    public static LatticeMap Continent => continent.Value;
 
     /// <summary>Names the folder of the built bundles. They are read when a rule first asks.</summary>
     public static void Open(string bundles)
@@ -28,6 +34,8 @@ public static class Tables
     public static Table Get(string name) =>
         (tables ?? throw NotOpen()).Value.GetValueOrDefault(name)
         ?? throw new KeyNotFoundException($"There is no table {name}.");
+
+    static Dictionary<int, Hashtable> Rows(string table) => Get(table).ToDictionary(static row => row.Id, static row => row.Cells);
 
     static InvalidOperationException NotOpen() => new("Tables.Open wasn't called.");
 

@@ -16,11 +16,11 @@ public class BigMapTests : LookupTest
     {
         Map("[{'id':5,'type':1,'type_id':45,'sizex':2,'sizey':2,'picture':'p'},{'id':1,'type':4,'type_id':7,'sizex':1,'sizey':1}]");
         var castle = GamePara.GetBigMapCastleDataById(5)!;
-        Assert.Same(castle, GamePara.bigmap_latticeHts[(1, 1)]);
+        Assert.Same(castle, GamePara.bigmap_latticeHts[new(1, 1)]);
         Assert.Equal((5, "r5", "c", "p"), (castle["bigmap_ap"], castle["bigmap_reward"], castle["reward"], castle["picture_goods"]));
         foreach (var (x, y, id) in new[] { (2, 1, 6), (1, 2, 8), (2, 2, 9) })
         {
-            var cell = GamePara.bigmap_latticeHts[(x, y)];
+            var cell = GamePara.bigmap_latticeHts[new(x, y)];
             Assert.Equal(("castle", 5, 1, 1, "r5"), (cell["name"], cell["sourceid"], cell["sourcex"], cell["sourcey"], cell["bigmap_reward"]));
             Assert.Equal((id, x, y, $"g{id}", id, $"r{id}"), (cell["totlemapid"], cell["x"], cell["y"], cell["picture"], cell["bigmap_ap"], cell["reward"]));
         }
@@ -33,7 +33,7 @@ public class BigMapTests : LookupTest
     public void The_later_kind_wins_where_two_overlap()
     {
         Map("[{'id':2,'type':2,'type_id':1,'sizex':1,'sizey':2},{'id':4,'type':3,'type_id':1,'sizex':2,'sizey':1}]");
-        var cell = GamePara.bigmap_latticeHts[(1, 1)];
+        var cell = GamePara.bigmap_latticeHts[new(1, 1)];
         Assert.Equal(("monster", 5, 5), (cell["name"], cell["totlemapid"], cell["bigmap_ap"]));
     }
 
@@ -45,7 +45,7 @@ public class BigMapTests : LookupTest
             ("bigmap_goods", "[{'id':1,'type':1,'type_id':9},{'id':2,'type':5,'sizex':2,'sizey':1}]")), false);
         Assert.Contains("bigmap表的id(1)不存在对应的引用", Errors);
         Assert.Contains("bigmap_goods 2 covers 2,0, where the map has no cell", Errors);
-        Assert.Equal([(1, 0)], GamePara.bigmap_latticeHts.Keys);
+        Assert.Equal([new(1, 0)], GamePara.bigmap_latticeHts.Keys);
         Assert.Null(GamePara.GetBigMapCastleDataById(1, canNull: true));
         Assert.Throws<KeyNotFoundException>(() => GamePara.GetBigMapCastleDataById(1));
     }

@@ -3,7 +3,9 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>A cell of a map, or a number of cells. On the exploration's maps it is counted from the middle cell, y upwards.</summary>
+/// <summary>
+/// A cell of a map, or a number of cells. The exploration counts from the middle cell, y upwards; the expedition from the upper left one, y downwards.
+/// </summary>
 public readonly record struct GridPos(int X, int Y)
 {
     public static GridPos operator +(GridPos a, GridPos b) => new(a.X + b.X, a.Y + b.Y);

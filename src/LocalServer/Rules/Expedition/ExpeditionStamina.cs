@@ -1,0 +1,12 @@
+namespace Keepfall.LocalServer;
+
+/// <summary>The stamina for the expedition.</summary>
+[SavedAs("expedition-stamina")]
+public sealed class ExpeditionStamina : Refill
+{
+    public const int Item = 1000510;
+
+    protected override int Most => Tables.Parameters.Int("bigMap_tili_max");
+
+    protected override int Period => Tables.Parameters.Int("bigMap_tili_huifu");
+}
