@@ -6,12 +6,8 @@ using Keepfall.Game.Tests;
 namespace Keepfall.Fights.Tests;
 
 /// <summary>The boss gate, from the raid's setup record to its report.</summary>
-public sealed class BossRaidTests : FightTest
+public sealed class BossRaidTests : RaidTest
 {
-    const int Partner = 77;
-
-    static NFHarmableUnit? Boss => Fight.teamR.servants.FirstOrDefault(static unit => unit.templateId == "YP_Boss_1" && !unit.GetInfo()!.destroyed);
-
     static string? Countdown =>
         World.Find<BossCountDownUI>()?.Object.FindAllBelow<Text>().Select(static label => label.Text).FirstOrDefault(text => text.StartsWith('B'));
 
@@ -28,11 +24,10 @@ public sealed class BossRaidTests : FightTest
         Assert.True(GameWidget.instance!.bossBoxBg.Active);
 
         PlayUntil(() => Countdown == "Boss生成中");
-        PlayUntil(() => Boss is not null, 3.2);
+        PlayUntil(() => Beast is not null, 5.2);
         Play(.1);
-        var first = Boss!;
-        Assert.Equal(40000, first.maxHp);
-        PlayUntil(() => Fight.teamR.rangeitems.Any(static area => area.templateId == "Range_00049"));
+        var first = Beast!;
+        Assert.Equal(9000, first.maxHp);
         Left.Attack(Left.attackInfo!, first.heart!.Position.XY());
         PlayUntil(() => first.hp < first.maxHp);
         Play(2);
@@ -41,17 +36,17 @@ public sealed class BossRaidTests : FightTest
         first.Harm(NFHarmEvent.Create(1, 1, null, 1_000_000, first, first));
 
         PlayUntil(() => Countdown == "Boss升级中");
-        PlayUntil(() => Boss is not null, 3.2);
+        PlayUntil(() => Beast is not null, 5.2);
         Play(.1);
-        Assert.Equal(80000, Boss!.maxHp);
-        PlayUntil(() => Fight.teamR.rangeitems.Count > 0);
-        Assert.Equal(1.2f, Fight.teamR.rangeitems.First().GetAttackRate(), .001f);
+        Assert.Equal(15000, Beast!.maxHp);
+        PlayUntil(() => Fight.teamR.arrows.Count > 0, 20);
+        Assert.Equal(1.25f, Fight.teamR.arrows.First!.Value.GetAttackRate(), .001f);
 
         Fight.MyStop(new() { [NFFight.RoomIdKey] = Fight.roomId });
         var ended = false;
         Fight.OnFightEnd += _ => ended = true;
         PlayUntil(() => ended, 600);
-        Assert.Equal(new object[] { 2, 1, 40000f, 1 }, new[] { report![0], report[1], report[2], report[4] });
+        Assert.Equal(new object[] { 2, 1, 9000f, 1 }, new[] { report![0], report[1], report[2], report[4] });
         var scores = ((IList)report[3]!).Cast<Hashtable>().Select(static row => (row.GetVal("userid", 0), row.GetVal("score", 0f)));
         Assert.Equal([(Duelist.LeftUserId, shot), (Partner, 0)], scores);
         Assert.Empty(Errors);
@@ -64,20 +59,6 @@ public sealed class BossRaidTests : FightTest
         Play(40);
         Assert.Empty(Fight.teamR.servants.Concat(Fight.teamM.servants));
         Assert.Empty(Errors);
-    }
-
-    static void StartRaid(int bossId, Action<FightDataStruct>? afterLoading = null)
-    {
-        var data = Duelist.Setup(new(), new(), GamePara.FIGHT_TYPE_DoubleCooperation_PVE);
-        data.baseData = new() { ["dcpve"] = new Hashtable { ["bossid"] = bossId, ["castleid"] = 1, ["castlelevel"] = 1 } };
-        data.Add(new() { id = Partner, team = FightDataStruct.UserData.LeftTeam }, data.formations[Duelist.LeftUserId].Clone(), []);
-        HeadlessFight.Load(data, seed: 1);
-        afterLoading?.Invoke(data);
-        Assert.True(HeadlessFight.RunUntil(() => NFFight.current is { isStarted: true } && GameWidget.instance is not null, 30));
-        NFController.current!.canAutoAttack = false;
-        // Stands in for the fight server's frames.
-        FrameSync.current!.ReciveSyncFrame(new() { [FrameSync.FRAMEID] = 5 });
-        Play(.5);
     }
 
     static ScriptedServer Connect()

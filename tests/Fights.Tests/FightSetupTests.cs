@@ -130,7 +130,7 @@ public sealed class FightSetupTests : FightTest
 
         Assert.Equal([Duelist.LeftUserId], data.idList);
         Assert.Equal(["YP_Boss_1", "Range_00048"], data.units);
-        Assert.Contains("31010", data.skills);
+        Assert.Contains("99901", data.skills);
         Assert.All(data.castleL.com_tb, part => Assert.Equal(2, part.comlv));
         Assert.Equal("[]", data.castleR.test_com);
     }

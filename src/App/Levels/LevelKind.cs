@@ -6,7 +6,7 @@ namespace Keepfall.Levels;
 abstract class LevelKind
 {
     /// <summary>Ids without a kind before them are of the first one.</summary>
-    public static readonly IReadOnlyList<LevelKind> All = [new WaveLevels(), new StageLevels(), new CoinLevels(), new CastleLevels(), new RoadLevels()];
+    public static readonly IReadOnlyList<LevelKind> All = [new WaveLevels(), new StageLevels(), new CoinLevels(), new CastleLevels(), new RoadLevels(), new RaidLevels()];
 
     /// <summary>What the command line calls it.</summary>
     public abstract string Name { get; }

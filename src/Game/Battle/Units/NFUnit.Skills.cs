@@ -9,6 +9,9 @@ public partial class NFUnit
     /// <summary>The category of skills that cost anger.</summary>
     public const int AngerCategory = 3;
 
+    /// <summary>The value of a tree that several skills share: the area with the skill's number.</summary>
+    const string OwnArea = "区域";
+
     /// <summary>In the order of their slots.</summary>
     public readonly List<NFSkillInfo> skillInfos = [];
 
@@ -51,6 +54,8 @@ public partial class NFUnit
     [RunTime] public float publicCoolingMax;
 
     protected QelEvent<NFUseSkillEvent>? UseSkillHandlers => OnUseSkill;
+
+    public void RaiseUseSkill(NFUseSkillEvent use) => OnUseSkill?.Invoke(use);
 
     public void RaiseTreeSkillStart(NFUseSkillEvent use, NFActionTree tree) =>
         OnTreeSkillStart?.Invoke(NFSkillStartEvent.Create(this, use.skillId.ToString(), use.skillAddIndex, tree));
@@ -148,6 +153,7 @@ public partial class NFUnit
         tree.MyStart();
         tree.CreateOrSetP<NFCL_CustomInt, int>("SkillLevel", skill.skillLevel);
         tree.CreateOrSetP<NFCL_CustomInt, int>("SkillQuality", skill.quality);
+        if (tree.HasCollecter(OwnArea)) tree.SetP(OwnArea, $"Range_{skill.id}");
         skill.LvUpTree();
         return tree;
     }

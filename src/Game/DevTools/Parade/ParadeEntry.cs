@@ -18,8 +18,8 @@ public sealed record ParadeEntry(int Id, ParadeEntry.Kinds Kind, string Name)
         "YP_00150", "Range_00400", "YP_00511", "YP_00512", "YP_00513", "YP_00514", "YP_00515", "YP_00516", "YP_00517", "YP_00518", "YP_99999",
     ];
 
-    /// <summary>Skills of the stages' enemies, which heroes can't cast. `./play levels stage 210` and 305 show them.</summary>
-    static readonly int[] ofEnemies = [45102, 45103, 45120];
+    /// <summary>Skills of the stages' enemies and of the raid's beast, which heroes can't cast. `./play levels stage 210`, 305 and `raid` show them.</summary>
+    static readonly int[] ofEnemies = [45102, 45103, 45120, 99901, 99902, 99903, 99904, 99905, 99906, 99910, 99911, 99912];
 
     /// <summary>The template id of a scene unit.</summary>
     public string? Unit { get; init; }

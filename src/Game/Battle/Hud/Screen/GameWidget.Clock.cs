@@ -47,6 +47,7 @@ public sealed partial class GameWidget
         {
             FIGHT_TYPE_SIMPLE_PVE => (NewPveManager.currentData?.totalTime ?? 0, NewPveManager.pveWorld?.recordRunTime ?? 0, 0),
             "CoinChallenge" => (CoinChallengeWorld.data?.time ?? 0, CoinChallengeWorld.instance?.recordRunTime ?? 0, 0),
+            FIGHT_TYPE_DoubleCooperation_PVE => (gameConfig.GetVal("normalFightTime", 0), sync.startCountdown, 0),
             // The death mode takes the place of the overtime.
             FIGHT_TYPE_DEADBALL => (gameConfig.GetVal("normalFightTime", 0), sync.startCountdown, 0),
             _ => ((float)(IsTutorialFight ? tutorialLevelFightTime : gameConfig.GetVal("normalFightTime", 0)), sync.startCountdown, addFightTime),

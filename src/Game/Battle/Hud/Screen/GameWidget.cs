@@ -43,6 +43,8 @@ public sealed partial class GameWidget : ZWidget<GameWidget>, IShowsSprites
     public SceneObject bossBoxBg = null!;
     public Label bossBoxes = null!;
 
+    int bossBoxCount;
+
     public Particles? winPs, koPs;
 
     /// <summary>A template with an <see cref="NFActionMount_03000Link"/>.</summary>
@@ -222,10 +224,19 @@ public sealed partial class GameWidget : ZWidget<GameWidget>, IShowsSprites
     void OpenBossRaid(NFRole hero)
     {
         bossBoxBg.Active = true;
-        bossBoxes.Text = "x0";
+        ShowBossBoxes(0);
         starControl?.HidePlayers();
         hero.OnMyDestroy -= _StopAllSkillItem;
         hero.OnMyDestroy += _StopAllSkillItem;
+    }
+
+    /// <summary>A box of the raid's beast has reached the counter.</summary>
+    public void CountBossBox() => ShowBossBoxes(bossBoxCount + 1);
+
+    void ShowBossBoxes(int count)
+    {
+        bossBoxCount = count;
+        bossBoxes.Text = $"x{count}";
     }
 
     void _StopAllSkillItem(NFDestroyEvent? e)

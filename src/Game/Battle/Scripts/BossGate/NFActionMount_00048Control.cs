@@ -13,7 +13,7 @@ public sealed partial class NFActionMount_00048Control : UnitScript<NFRangeItem>
     static readonly Vector3 BossPlace = new(10, 3, 0);
 
     string bossTemplateID = "";
-    Hashtable[] bossLevels = [];
+    int levelCount;
 
     /// <summary>The main client has gone silent, and this one has taken over.</summary>
     bool isMain;
@@ -33,7 +33,7 @@ public sealed partial class NFActionMount_00048Control : UnitScript<NFRangeItem>
         damageAdd = 1;
         isMain = false;
         bossTemplateID = GamePara.doubleCooperationPVEBossConfHts.GetValueOrDefault(raid.GetVal("bossid", 0)).GetVal("bossid", "");
-        bossLevels = [.. (setup.otherData["bossHts"] as IEnumerable ?? Array.Empty<Hashtable>()).OfType<Hashtable>()];
+        levelCount = LevelsOf(setup).Length;
         if (bossTemplateID.Length == 0) return;
 
         foreach (var plugin in fight.teamL.stages.Concat(fight.teamR.stages))
@@ -51,10 +51,11 @@ public sealed partial class NFActionMount_00048Control : UnitScript<NFRangeItem>
             case "daojishi":
                 var title = Need<int>(tree, "当前次数") == 0 ? "Boss生成中" : "Boss升级中";
                 ZUITool.instance?.CreateBossCountDown(title, (int)MathF.Round(Need<float>("创建等待时间")));
+                Object.FindBelow<BossShade>(inactiveToo: true)?.Grow(StrengthOf(1).GetVal("spine", "")!, Need<float>("创建等待时间"));
                 break;
             case "ReadyCreate":
                 if (unit.GetObjP("同步附加数据") is Hashtable data) tree.SetP("创建位置", data["createPos"] as Vector3? ?? default);
-                tree.SetP("创建等级", Math.Max(1, Math.Min(Need<int>(tree, "当前次数"), bossLevels.Length)));
+                tree.SetP("创建等级", Math.Max(1, Math.Min(Need<int>(tree, "当前次数"), levelCount)));
                 break;
             case "CreateOver":
                 unit.SetP("创建中", false);
@@ -62,6 +63,11 @@ public sealed partial class NFActionMount_00048Control : UnitScript<NFRangeItem>
                 break;
         }
     }
+
+    /// <summary>The row of a level of this fight's beast.</summary>
+    public static Hashtable? StrengthOf(int level) => Array.Find(LevelsOf(NFFight.current?.fightDataStruct), row => row.GetVal("level", 0) == level);
+
+    static Hashtable[] LevelsOf(FightDataStruct? setup) => [.. (setup?.otherData["bossHts"] as IEnumerable ?? Array.Empty<Hashtable>()).OfType<Hashtable>()];
 
     static void Strengthen(NFUnitInfo made)
     {
@@ -88,7 +94,7 @@ public sealed partial class NFActionMount_00048Control : UnitScript<NFRangeItem>
 
     void Welcome(NFServant boss, int level)
     {
-        if (Array.Find(bossLevels, row => row.GetVal("level", 0) == level) is { } strength)
+        if (StrengthOf(level) is { } strength)
         {
             boss.SetHealth(strength.GetVal("hp", 0f));
             damageAdd = strength.GetVal("attack", 0) / 100f;

@@ -98,6 +98,7 @@ public static partial class LoadingConfig
         fight.units.AddRange([boss, "Range_00048"]);
         fight.otherData["bossHts"] = bossLevels;
         fight.otherData["bossInfoId"] = bossInfoId;
+        fight.bg = "beast-altar";
 
         if (GamePara.doubleCooperationPVE_castle_conf.GetValueOrDefault(raid.GetVal("castleid", 0)) is { } castle)
         {

@@ -1,0 +1,58 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+/// <summary>A line that grows towards a point, and strikes everything on it once when it ends.</summary>
+[Needs(Target)]
+public sealed class BossSkill99905_1 : BossLine
+{
+    const string Target = "目标位置";
+    const int MostHits = 20;
+
+    /// <summary>World units from where it begins to its target: for a level line, and for the others.</summary>
+    const float LevelReach = 40, SlopingReach = 20;
+
+    const float Thickness = .3f;
+
+    /// <summary>Seconds from the flash to the blow.</summary>
+    const float Delay = .2f;
+
+    Vector3 target;
+
+    protected override void Begin()
+    {
+        effectTrans.Transform.LocalScale = Vector3.Zero;
+        Run(Reach());
+    }
+
+    protected override void Die(NFDestroyEvent? e)
+    {
+        var burst = EffectManager.current?.CreateEffect(EffectNamed("boom")!, target, Quaternion.Identity, NFFight.current?.Transform);
+        burst?.Transform.Right = Direction;
+        NFFight.current?.StartQelTask(Strike());
+    }
+
+    IEnumerator Reach()
+    {
+        // The skill's tree tells the target right after it has made the line.
+        yield return null;
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(AttackAngle));
+        target = Need<Vector3>(Target);
+        Aim(target + (AttackAngle == 0 ? LevelReach : SlopingReach) * new Vector3(cos, sin, 0));
+        while (true)
+        {
+            Grow();
+            effectTrans.Transform.LocalScale = new(Length, Thickness, 1);
+            yield return null;
+        }
+    }
+
+    IEnumerator Strike()
+    {
+        yield return QelWaitTime.Wait(Delay);
+        if (!this.IsLive()) yield break;
+        if (unit.GetSound(NFResType.Record, "Hit").FirstOrDefault() is { } sound) ZSoundTool.PlaySound(sound, ZSoundTool.SoundType.fight);
+        Burn(new(.2f), MostHits);
+    }
+}
