@@ -66,7 +66,7 @@ public static class ExplorationMaps
         HashSet<PveItemBase> done = [];
         while (true)
         {
-            var reached = map.Reach(map.start, done.Contains);
+            var reached = map.Reach(map.start, done.Contains).Keys;
             var next = map.Items.Where(item => !done.Contains(item) && item.IsBeside(reached) && (item is not PveGod god || map.FindsOf(god).All(done.Contains))).ToList();
             if (next.Count == 0) break;
             done.UnionWith(next);

@@ -29,6 +29,9 @@ public static partial class GamePara
 
     [Parameter("pve_tili")] public static int maxPVEStamina;
 
+    /// <summary>Less stamina than this is shown as scarce.</summary>
+    [Parameter("tili_xiaxian")] public static int lessPVEStaminaChangeColor;
+
     // Idle rewards: the most seconds that count, the seconds between two rewards, and the rewards of an hour.
     [Parameter("pve_guaji_max")] public static int onHookUpRewardSecondMax;
     public static int onHookUpRewardSecond;

@@ -26,6 +26,7 @@ sealed record DialogOpener(string? Template = null)
         ["MyXieYiDialog"] = new() { Single = true },
         ["NewGuideUI"] = new() { Sound = "Panel_Open" },
         ["NewPveBaoZang"] = new() { NotInStories = true },
+        ["NewPveShiJian"] = new() { NotInStories = true },
         ["NewPveMerchant"] = new() { NotInStories = true },
         ["OpenBox"] = new() { Sound = "Panel_Open" },
         ["RCInfoDialog"] = new("RecommendCastleInfoDialog"),

@@ -67,7 +67,7 @@ public sealed partial class ZUITool
             WCSystemMessage.RecordGetAwardSystemMessage(prizes);
             if (specials.Count > 0)
             {
-                yield return ShowSpecialTask(specials, closeMask);
+                yield return ShowSpecial(specials, closeMask);
                 NoviceES.Dispatch(NoviceES.E_Show_Prize_Completed);
             }
             flushOverAction?.Invoke();

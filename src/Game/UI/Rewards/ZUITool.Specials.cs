@@ -47,7 +47,7 @@ public sealed partial class ZUITool
     }
 
     /// <summary>The prizes that get a panel of their own, and whether each is new to the player.</summary>
-    static List<(Prize Prize, bool IsNew)> GetSpecials(List<Prize> prizes)
+    internal static List<(Prize Prize, bool IsNew)> GetSpecials(List<Prize> prizes)
     {
         List<(Prize, bool)> specials = [];
         foreach (var prize in prizes)
@@ -61,8 +61,9 @@ public sealed partial class ZUITool
         return specials;
     }
 
-    /// <summary>Presents the special prizes in turn, closing the named waiting mask meanwhile.</summary>
-    IEnumerator ShowSpecialTask(List<(Prize Prize, bool IsNew)> specials, string? closeMask)
+    /// <summary>Presents what <see cref="GetSpecials"/> has found, one after the other.</summary>
+    /// <param name="closeMask">Name of a waiting mask to close meanwhile.</param>
+    internal IEnumerator ShowSpecial(List<(Prize Prize, bool IsNew)> specials, string? closeMask = null)
     {
         if (closeMask is not null) CloseWaitingMask(closeMask);
         foreach (var (prize, isNew) in specials)

@@ -9,6 +9,7 @@ static class ExplorationCalls
         Hashtable answer = new() { ["cgpoint_str"] = string.Join(',', exploration.Stories) };
         foreach (var difficulty in exploration.Levels.GroupBy(static level => level.Key[^1]))
             answer["level_tb_" + difficulty.Key] = difficulty.Select(static level => RowOf(level.Key, level.Value)).ToList();
+        ExploreEventCalls.AddEvents(answer, player.Get<ExploreEvents>());
         return answer;
     }
 

@@ -75,6 +75,7 @@ public sealed partial class Exploration
     {
         level.Monsters[id] = new(Now, stars);
         Player.Get<Tasks>().Count(TaskEvent.Monster, times);
+        CountDeed();
         Player.Realm.Scores.Set(LocalServer.Scores.Exploration, Player, Levels.Values.Sum(static one => one.Stars));
     }
 

@@ -22,13 +22,16 @@ public sealed partial class Exploration : PlayerRecord
     /// <summary>Unix seconds from which the idle chest fills; 0 before the first waystone.</summary>
     [UnixSeconds] public long IdleSince { get; private set; }
 
-    static int Maps => Tables.Parameters.Int("pve_map_limit") - 1;
+    public static int Maps => Tables.Parameters.Int("pve_map_limit") - 1;
 
     /// <summary>The waystone that was woken furthest on; it sets what the idle chest holds. Null at first.</summary>
     public string? LastWaystone => Levels.Values.SelectMany(static level => level.Waystones)
         .MaxBy(static id => ZMethodTool.Split(id, '_', 0) is [var map, var difficulty, var number] ? (difficulty, map, number) : default);
 
     long Now => Player.Now.ToUnixTimeSeconds();
+
+    /// <summary>How far on the way through all maps and difficulties a level is, from 0.</summary>
+    public static int StageOf(string level) => ZMethodTool.Split(level, '_', 0) is [var map, var difficulty] ? (difficulty - 1) * Maps + map - 1 : 0;
 
     /// <summary>Whether as many waystones of a map are awake, for systems that open by them.</summary>
     /// <param name="goal">A level and a number, such as 1_1,2.</param>
@@ -59,6 +62,7 @@ public sealed partial class Exploration : PlayerRecord
         Player.Inventory.Pay(ExploreStamina.Item, asset.costTiLi);
         level.Assets[id] = new(Now);
         if (asset.type == PveAsset.Chest) Player.Get<Tasks>().Count(TaskEvent.Chest);
+        CountDeed();
         return Player.Inventory.Grant(Prizes.Parse(asset.prize));
     }
 
@@ -123,6 +127,12 @@ public sealed partial class Exploration : PlayerRecord
             foreach (var monster in Tables.Maps[level].monsters) done.Monsters[monster.id] = new(0, 1);
         }
         IdleSince = Now;
+    }
+
+    /// <summary>Lets the events come, which wait for the first waystone.</summary>
+    void CountDeed()
+    {
+        if (IdleSince != 0) Player.Get<ExploreEvents>().Count();
     }
 
     static Row RowOf(string waystone) => Tables.Get("pve_stone_info").First(row => row.Text("id") == waystone);

@@ -40,12 +40,13 @@ public sealed class ExploreLevel
     public bool IsExplored(PveMap map, PveGod god) => map.FindsOf(god).All(find => find.godRate == 0 || IsGone(find));
 
     /// <summary>Whether the hero can walk there.</summary>
-    public bool CanReach(PveMap map, GridPos cell) => Reach(map).Contains(cell);
+    public bool CanReach(PveMap map, GridPos cell) => Reach(map).ContainsKey(cell);
 
     /// <summary>Whether the hero can stand next to an item. He may have stopped on his way there, so how near he is doesn't count.</summary>
-    public bool IsBeside(PveMap map, PveItemBase item) => item.IsBeside(Reach(map));
+    public bool IsBeside(PveMap map, PveItemBase item) => item.IsBeside(Reach(map).Keys);
 
-    HashSet<GridPos> Reach(PveMap map) => map.Reach(new(X, Y), IsGone);
+    /// <summary>All cells to which the hero can walk, with the steps to each.</summary>
+    public Dictionary<GridPos, int> Reach(PveMap map) => map.Reach(new(X, Y), IsGone);
 
     /// <summary>What was found once never blocks again here, so that clocks can't disagree on it.</summary>
     bool IsGone(PveItemBase item) => item switch

@@ -12,11 +12,11 @@ public sealed class NewPveDialogSelect : OnceDialog
     public SynthesisSelectItem synthesisSelectItem = null!;
     public SceneObject synthesisSelectParent = null!;
 
-    /// <summary>Raised with the card and the number of its fragments.</summary>
+    /// <summary>Raised with the fragments' item and their number.</summary>
     public event QelEvent<int, int>? onSubmit;
 
     /// <param name="synthesisType">Null for skills and castle parts.</param>
-    /// <param name="useCount">By card, the fragments that are staked already.</param>
+    /// <param name="useCount">By item, the fragments that are staked already.</param>
     /// <param name="maxCount">By quality from 1 on, the most that one stake may have. A quality that isn't in it isn't offered.</param>
     public static NewPveDialogSelect? OpenDialog(SynthesisType? synthesisType, Dictionary<int, int>? useCount = null, int[]? maxCount = null)
     {
@@ -29,7 +29,7 @@ public sealed class NewPveDialogSelect : OnceDialog
     [
         .. from held in Fragments.All
            where (type is null || held.Type == type) && MostOf(held, maxCount) > 0
-           let left = held.Count - staked.GetValueOrDefault(held.Id)
+           let left = held.Count - staked.GetValueOrDefault(held.AsPrize().itemId)
            where left > 0
            orderby held.Type, held.Quality descending, held.Id
            select held with { Count = left },
@@ -46,7 +46,7 @@ public sealed class NewPveDialogSelect : OnceDialog
             tile.picked.Active = false;
             tile.OnSelect += _ => NewPveDialogCountSelect.OpenDialog(held, MostOf(held, maxCount))?.onSubmit += count =>
             {
-                onSubmit?.Invoke(held.Id, count);
+                onSubmit?.Invoke(held.AsPrize().itemId, count);
                 Close();
             };
         }

@@ -24,7 +24,7 @@ public abstract class PveItemBase : PvePosBase
     public GridPos[] GetGridPosList() => _posList ??= [.. Covered(pos, GetModel().gridCount)];
 
     /// <summary>Whether one of the cells next to it is among those.</summary>
-    public bool IsBeside(HashSet<GridPos> cells) =>
+    public bool IsBeside(ICollection<GridPos> cells) =>
         GetGridPosList().Any(cell => AStarFindPath.CONNECTED_DIRECTED.Any(step => cells.Contains(cell + step)));
 
     static IEnumerable<GridPos> Covered(GridPos pos, GridPos count)

@@ -84,19 +84,35 @@ public sealed class PveMap
     /// <summary>The cell counted from the lower left one.</summary>
     public GridPos PosToLowLeft(GridPos pos) => pos - mapMinPos;
 
-    /// <summary>All cells to which one can walk from another.</summary>
+    /// <summary>All cells to which one can walk from another, with the steps to each.</summary>
     /// <param name="isGone">Whether a monster, an asset or a waystone no longer blocks its cells.</param>
-    public HashSet<GridPos> Reach(GridPos from, Predicate<PveItemBase> isGone)
+    public Dictionary<GridPos, int> Reach(GridPos from, Predicate<PveItemBase> isGone)
     {
         HashSet<GridPos> blocked = [.. obstacles];
         foreach (var item in Items)
             if (item is not PveAsset { id: PveAsset.Prism } && !isGone(item)) blocked.UnionWith(item.GetGridPosList());
-        HashSet<GridPos> reached = [from];
-        Queue<GridPos> edge = new(reached);
+        Dictionary<GridPos, int> reached = new() { [from] = 0 };
+        Queue<GridPos> edge = new(reached.Keys);
         while (edge.TryDequeue(out var now))
             foreach (var step in AStarFindPath.CONNECTED_DIRECTED)
-                if (now + step is var next && next.IsWithin(mapMinPos, mapMaxPos) && !blocked.Contains(next) && reached.Add(next)) edge.Enqueue(next);
+                if (now + step is var next && next.IsWithin(mapMinPos, mapMaxPos) && !blocked.Contains(next) && reached.TryAdd(next, reached[now] + 1)) edge.Enqueue(next);
         return reached;
+    }
+
+    /// <summary>The cells with nothing on them that are neither a gap which one has to pass nor next to one.</summary>
+    public IEnumerable<GridPos> Clearings()
+    {
+        HashSet<GridPos> taken = [.. obstacles, .. Items.SelectMany(static item => item.GetGridPosList())];
+        var free = (
+            from x in Enumerable.Range(mapMinPos.X, gridCount.X)
+            from y in Enumerable.Range(mapMinPos.Y, gridCount.Y)
+            let cell = new GridPos(x, y)
+            where !taken.Contains(cell)
+            select cell).ToHashSet();
+        var gaps = free.Where(cell => IsShut(cell, new(1, 0)) || IsShut(cell, new(0, 1))).ToHashSet();
+        return free.Where(cell => !gaps.Contains(cell) && !Array.Exists(AStarFindPath.CONNECTED_DIRECTED, step => gaps.Contains(cell + step)));
+
+        bool IsShut(GridPos cell, GridPos side) => !free.Contains(cell + side) && !free.Contains(cell - side);
     }
 
     public PveAsset? GetAsset(string id) => assets.Find(asset => asset.id == id);

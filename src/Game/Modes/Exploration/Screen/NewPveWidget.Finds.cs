@@ -37,6 +37,17 @@ public sealed partial class NewPveWidget
         Player.CheckUserStory(1);
     }
 
+    /// <summary>Takes over the prizes that a call has brought. Null if it was refused, or if the answer makes no sense, which the player is told.</summary>
+    internal static List<Prize>? PrizesOf(string call, QelRequest answer)
+    {
+        if (answer.code != 0) return null;
+        if (answer.data is Hashtable prizes) return Ui.GetAllPrize(prizes);
+        var problem = $"{call}返回值格式错误:{HashtableTool.ToJsonWithType(answer.data, 0)}";
+        Ui.DialogOpen(problem);
+        Log.Error(problem);
+        return null;
+    }
+
     /// <summary>Walks next to a thing and deals with it there, if there is a way and enough stamina.</summary>
     /// <param name="mask">The name of the waiting mask meanwhile.</param>
     /// <param name="times">How often its stamina is paid.</param>
@@ -98,7 +109,8 @@ public sealed partial class NewPveWidget
         CloseMask();
         yield return ReLoad(flushMap: true);
         yield return AddGodRateEffect(asset);
-        Player.CheckUserStory(4);
+        yield return Player.CheckUserStory(4);
+        AnnounceEvents();
     }
 
     IEnumerator FightTask(PveMonster monster)
@@ -111,6 +123,8 @@ public sealed partial class NewPveWidget
         var answer = ZServer.instance!.Invok("StartFightWithExploreMonster", NewPveMapData.MAP_ID, NewPveMapData.LEVEL_ID, monster.id);
         yield return answer;
         if (answer.code != 0) yield break;
+        var prize = GamePara.pve_map_prize.GetValueOrDefault(monster.prize.GetStrVal(0));
+        (Player.newPveResultShowBox, Player.newPveResultShowBoxId) = (prize.GetVal("show_box", 0) == 1, prize.GetVal("box_id", ""));
         MainUIManager.openWidget = () => ReturnFromFight(monster);
         NewPveManager.StartFight(monster.pveId, monster.id);
     }
@@ -126,6 +140,7 @@ public sealed partial class NewPveWidget
         Ui.ShowPrizeTip(Prize.TidyPrizeList(prizes ?? []));
         CloseMask();
         yield return ReLoad(flushMap: true);
+        AnnounceEvents();
     }
 
     /// <summary>Shows for a second what happens to a thing, which is gone afterwards.</summary>

@@ -67,6 +67,7 @@ public sealed partial class NewPveWidget
             || JRedPointTools.GetRedPointModule(RedPointModuleType.技能界面可升级红点)
             || JRedPointTools.GetRedPointModule(RedPointModuleType.技能界面可装配红点);
         sevenTaskRedPoint.Active = sevenTaskBut is { Active: true } && JRedPointTools.GetRedPointModule(RedPointModuleType.七日任务红点);
+        foreach (var one in Events) one.RedPoint.Active = JRedPointTools.GetRedPointModule(one.Module);
         arrowRedPoint.Active = mapRedPoint.Active || skillRedPoint.Active || sevenTaskRedPoint.Active;
     }
 }

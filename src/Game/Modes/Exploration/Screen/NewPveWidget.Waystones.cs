@@ -12,21 +12,14 @@ public sealed partial class NewPveWidget
     {
         var answer = ZServer.instance!.Invok("CheckMapStoneLive", NewPveMapData.MAP_ID, NewPveMapData.LEVEL_ID, god.id);
         yield return answer;
-        if (answer.code != 0) yield break;
-        if (answer.data is not Hashtable prizes)
-        {
-            var problem = "CheckMapStoneLive返回值格式错误:" + HashtableTool.ToJsonWithType(answer.data, 0);
-            Ui.DialogOpen(problem);
-            Log.Error(problem);
-            yield break;
-        }
+        if (PrizesOf("CheckMapStoneLive", answer) is not { } prizes) yield break;
         yield return ShowWaking(god);
         NewPveMapData.UnlockFogGodRange(god.id);
         pveMap!.fog.UpdateData(NewPveMapData.UNLOCK_FOG, anima: true);
         // What has opened now is announced, and the player closes that.
         CloseMask();
         yield return ReLoad(flushMap: true);
-        var tips = Ui.ShowPrizeTip(Ui.GetAllPrize(prizes));
+        var tips = Ui.ShowPrizeTip(prizes);
         var isFinished = PveMap.Instance!.lockGods.Count == 0;
         if (isFinished)
         {

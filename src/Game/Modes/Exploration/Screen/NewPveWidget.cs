@@ -89,6 +89,7 @@ public sealed partial class NewPveWidget : ZWidget<NewPveWidget>, IJumpTarget
         FlushFold();
         menuStatusController.Apply(_menuOpen ? Unfolded : Folded);
         topUI?.BackCallBack += Back;
+        WireEvents();
         JRedPointTools.AddListenter(FlushRedPoints);
         FlushRedPoints();
     }
@@ -112,6 +113,7 @@ public sealed partial class NewPveWidget : ZWidget<NewPveWidget>, IJumpTarget
         if (anima) _group.Alpha = 0;
         yield return FlushPveMapIEnumerator(anima, flushMap);
         task?.Load();
+        LoadEvents();
         guaJiBt?.UpdateGuaJi(judgeUnlock: true);
         if (anima)
         {
@@ -125,12 +127,18 @@ public sealed partial class NewPveWidget : ZWidget<NewPveWidget>, IJumpTarget
             addRateData = null;
             yield return AddGodRateEffect(gained);
         }
-        if (Player.newPveResultPrize is { Count: > 0 } prizes)
-        {
-            Player.newPveResultPrize = [];
-            yield return Ui.ShowPrizeTip(prizes);
-        }
+        yield return ShowFightPrizes();
         GoToTarget();
+        if (anima) AnnounceEvents();
+    }
+
+    /// <summary>Presents what the last fight has brought, out of a chest if it was a great one.</summary>
+    static IEnumerator ShowFightPrizes()
+    {
+        if (Player.newPveResultPrize is not { Count: > 0 } prizes) yield break;
+        Player.newPveResultPrize = [];
+        if (Player.newPveResultShowBox && FightBoxShow.OpenFightBoxShow(Player.newPveResultShowBoxId, prizes) is { } show) yield return show.mainTask;
+        else yield return Ui.ShowPrizeTip(prizes);
     }
 
     IEnumerator FlushPveMapIEnumerator(bool anima, bool flushMap)

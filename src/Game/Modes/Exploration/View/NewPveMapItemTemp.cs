@@ -81,6 +81,9 @@ public sealed class NewPveMapItemTemp : Component, IVScrollLoopItem, IPointerCli
                 ZSoundTool.PlayUISound(UISoundType.打开面板);
                 Ui.Open<NewPveDialogMonster>()?.Load(monster);
                 break;
+            case PveBaoZang { data: { } record }:
+                Ui.Open<NewPveBaoZang>()?.Load(record);
+                break;
             case PveAsset asset:
                 NewPveWidget.instance?.Collect(asset);
                 break;
@@ -126,6 +129,7 @@ public sealed class NewPveMapItemTemp : Component, IVScrollLoopItem, IPointerCli
         Apply("IsAsset", "CantActive");
         if (itemData.GetModel().spName.StartsWith("box", StringComparison.Ordinal)) Apply("IsBox");
         SetAlpha(itemData is PveAsset ? NewPveMapData.UNLOCK_BOXES : []);
+        if (itemData is PveBaoZang { data: { } record }) _template?.Get<NewPveBaoZangMapItem>()?.Load(record);
     }
 
     void ShowGod(PveGod god)

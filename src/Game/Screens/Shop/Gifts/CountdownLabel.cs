@@ -6,6 +6,9 @@ public sealed class CountdownLabel : Component
     /// <summary>A language text with {0} for the time; 0 for the time alone.</summary>
     public int textId;
 
+    /// <summary>Follows the time.</summary>
+    public string suffix = "";
+
     /// <summary>The text turns red for the last minute.</summary>
     public bool warns;
 
@@ -31,7 +34,7 @@ public sealed class CountdownLabel : Component
         var time = WTool.GetTime(left);
         var label = Get<Label>()!;
         usual ??= label.Color;
-        label.Text = textId == 0 ? time : Language.Get(textId, time);
+        label.Text = (textId == 0 ? time : Language.Get(textId, time)) + suffix;
         if (warns) label.Color = left <= 60 ? urgent : usual.Value;
         if (left == 0) ended?.Invoke();
     }

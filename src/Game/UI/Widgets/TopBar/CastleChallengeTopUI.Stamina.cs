@@ -10,6 +10,8 @@ public sealed partial class CastleChallengeTopUI
 
     static readonly WaitSeconds second = new(1);
 
+    static readonly Color plenty = Color.Parse("75FA8B"), scarce = Color.Parse("EE4029");
+
     public Label? energyText, energyTimeText, exploreTiLiText;
     public UiRect? exploreTiLi;
 
@@ -50,6 +52,7 @@ public sealed partial class CastleChallengeTopUI
     void FlushExploreTiLi()
     {
         if (!showExploreTiLi || ZUserData.instance is not { } player) return;
+        addTiLiBT?.Object.Active = player.SystemIsUnlock(SystemType.体力购买);
         staminaTask?.Stop();
         staminaTask = StartRoutine(ShowStamina(player));
     }
@@ -62,8 +65,9 @@ public sealed partial class CastleChallengeTopUI
             var request = player.GetExploreTiLi();
             yield return request;
             if (request.code != 0 || request.data is not Hashtable stamina) yield break;
-            var (now, most) = (stamina.GetVal("tili", 0), GamePara.gameConfig.GetVal("pve_tili", 0));
+            var (now, most) = (stamina.GetVal("tili", 0), GamePara.maxPVEStamina);
             exploreTiLiText?.Text = $"{now}/{most}";
+            exploreTiLiText?.Color = now > most ? plenty : now < GamePara.lessPVEStaminaChangeColor ? scarce : Color.White;
             if (now >= most) yield break;
             var passed = GamePara.GetServerTime() - stamina.GetVal("update_time", GamePara.GetServerTime());
             yield return new WaitSeconds(MathF.Max(1, stamina.GetVal("left_time", 0) - (float)passed.TotalSeconds));

@@ -55,6 +55,7 @@ public sealed partial class CastleChallengeTopUI : Component
         PrizeType.coin => new(coinParent, coinIcoRect, coinText),
         PrizeType.gem => new(gemParent, gemIconRect, gemText),
         PrizeType.coupon => new(couponParent, couponIcoRect, couponText),
+        PrizeType.explore_tili when showExploreTiLi => new(exploreTiLi, null, exploreTiLiText),
         _ => null,
     };
 
