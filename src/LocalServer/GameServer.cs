@@ -22,12 +22,15 @@ public sealed class GameServer : IDisposable
         Chance = options.Seed is { } seed ? new Random(seed) : new Random();
         Clock = new ServerClock(options.Time) { Ahead = TimeSpan.FromTicks(save.Database.Value<long>("SELECT value FROM facts WHERE name = 'clock_ahead'")) };
         Limits = new(options, Clock);
+        Started = Clock.GetLocalNow();
         Codes = new(options);
     }
 
     public LocalPeersOptions Options { get; }
 
     public ServerClock Clock { get; }
+
+    public DateTimeOffset Started { get; }
 
     public DuelHall Duels { get; }
 

@@ -9,7 +9,6 @@ static class StandInCalls
     static object[] EmptyList(params object?[] ignored) => [];
 
     [Call(
-        "EnterClanWar",
         "GetBossRoomInfo",
         StandIn = true)]
     static void Nothing(params object?[] ignored) { }

@@ -16,7 +16,6 @@ public sealed partial class CallCoverageTests
         ["training levels"] = ["GetChallengePrize"],
         ["big map"] = ["ClientNpcCastleFight", "ClientNpcMonsterFight"],
         ["boss raid"] = ["BossFightEnd", "GetBossHpPrize"],
-        ["guild war"] = ["EndFight", "GetClanWarPrize"],
     };
 
     static readonly Type[] Types = typeof(ZUserData).Assembly.GetTypes();

@@ -28,7 +28,7 @@ public sealed class SideLook : Component
     // Whole castles are turned after their parts were made.
     protected override void OnLateFrame() => Show();
 
-    void Show()
+    internal void Show()
     {
         var onRight = IsOnRight(unit, Transform);
         if (onRight == shown) return;

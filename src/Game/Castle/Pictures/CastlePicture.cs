@@ -8,12 +8,15 @@ public sealed class CastlePicture : Component
     /// <summary>In grid units: the width shown, and the pedestal's depth below the middle of row 0.</summary>
     const float Width = 920, Foot = 140;
 
+    /// <summary>Shows the castle as it stands on the right side of a fight, in its colours.</summary>
+    public bool FacesLeft { get; set; }
+
     public void Show(IReadOnlyList<PlacedPart> layout, int level, int pedestal)
     {
         Object.ClearChildren();
         var castle = new SceneObject("Castle", new UiRect { SizeDelta = default });
         var models = new SceneObject("Models", new UiRect { SizeDelta = default }, castle);
-        NCPluginManager.CreatePedestal(pedestal, level, models);
+        var tower = NCPluginManager.CreatePedestal(pedestal, level, models);
         var top = 0f;
         foreach (var part in layout)
         {
@@ -22,6 +25,12 @@ public sealed class CastlePicture : Component
             NCPluginManager.CreateExtension(part, piece, level);
             piece.Transform.LocalPosition = UIMap.PlaceOf(part.X, part.Y);
             top = MathF.Max(top, piece.Transform.LocalPosition.Y + piece.Object.Rect.Size.Y);
+        }
+        if (FacesLeft)
+        {
+            // The digits of the level stay as they are.
+            models.Transform.LocalRotation = tower.singleLv.Transform.Parent!.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI);
+            foreach (var look in models.FindAllBelow<SideLook>()) look.Show();
         }
         // On a canvas the order of the tree counts, so the sprites are lined up in their drawing order.
         foreach (var visual in models.FindAllBelow<Visual>().Where(visual => visual is not Particles).OrderBy(visual => visual.Order))
@@ -37,6 +46,6 @@ public sealed class CastlePicture : Component
         castle.SetLayer(Object.Layer);
         castle.Transform.LocalScale = new(scale);
         var middle = (CastleRules.StandardColumns - 1) * UIMap.CellSize.X / 2;
-        castle.Transform.LocalPosition = new Vector3((area.Min.X + area.Max.X) / 2 - middle * scale, area.Min.Y + Foot * scale, 0);
+        castle.Transform.LocalPosition = new Vector3((area.Min.X + area.Max.X) / 2 + (FacesLeft ? middle : -middle) * scale, area.Min.Y + Foot * scale, 0);
     }
 }

@@ -36,11 +36,11 @@ public static partial class GamePara
     /// <summary>When the guild war next begins or ends.</summary>
     public static DateTime UnionWarLatelyFlushDateTime() => _UnionWarLatelyFlushDateTime(GetServerTime());
 
-    /// <summary>The same. If the known war is over, searches the next one after the given day.</summary>
+    /// <summary>The same. If the known war is over, searches the next one from the given day on.</summary>
     public static DateTime _UnionWarLatelyFlushDateTime(DateTime dateTime)
     {
         var now = GetServerTime();
-        while (now >= unionWarStartDate && now >= unionWarEndDate) FlushUnionWarStartTime(dateTime = dateTime.AddDays(1));
+        for (; now >= unionWarEndDate; dateTime = dateTime.AddDays(1)) FlushUnionWarStartTime(dateTime);
         return now < unionWarStartDate ? unionWarStartDate : unionWarEndDate;
     }
 }

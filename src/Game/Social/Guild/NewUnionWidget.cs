@@ -5,7 +5,7 @@ namespace Keepfall.Game;
 /// <summary>The screen of the player's guild.</summary>
 public sealed class NewUnionWidget : ZWidget<NewUnionWidget>, IJumpTarget
 {
-    const int TooYoung = 475, NoWar = 658;
+    const int TooYoung = 475;
 
     public UnionDownUi downUi = null!;
 
@@ -41,7 +41,6 @@ public sealed class NewUnionWidget : ZWidget<NewUnionWidget>, IJumpTarget
         Ui.WaitRequestMask("公国战", static () =>
         {
             if (GamePara.TimeStampToTime(Player.GetUnionFormation().GetVal("created_at", 0L)).Date == GamePara.GetServerTime().Date) Ui.ShowMessage(TooYoung);
-            else if (!GamePara.UnionWarIsStart()) Ui.ShowMessage(NoWar);
             else
             {
                 JRedPointTools.SetRedPointModuleSpecialAndUpdateEvent(RedPointModuleType.公国战红点, false);

@@ -7,6 +7,7 @@ static class GuildCalls
     [Call]
     static object? GetUnionFormation(Player player)
     {
+        CastleWars.Of(player.Realm);
         if (player.Get<GuildMembership>().Guild is not { } guild) return null;
         guild.Visit(player);
         return GuildRows.Whole(guild, player);

@@ -96,9 +96,10 @@ static class ProfileCalls
             role_fight_num = season.WithHero.Duels,
             role_win_num = season.WithHero.Wins,
         });
-        record["union_donation"] = player.Get<GuildMembership>().Gifts;
-        // PENDING(guild war): wars won, stars taken
-        foreach (var key in (string[])["union_battle_win", "union_battle_score"]) record[key] = 0;
+        var membership = player.Get<GuildMembership>();
+        record["union_donation"] = membership.Gifts;
+        record["union_battle_win"] = membership.WarsWon;
+        record["union_battle_score"] = membership.StarsTaken;
     }
 
     static object PartsOf(PublicProfile profile) => HashtableTool.JsonToListHt(profile.Castle.Parts)!;

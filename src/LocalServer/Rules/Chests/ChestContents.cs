@@ -47,6 +47,7 @@ static class ChestContents
         var row = Tables.Get("box_config")[box];
         // The client lists the tournament's white cards as what is left beside the coloured ones.
         var white = row.Int("BoxNum") == Tournament ? row.Int("whiteskill") - row.Int("yellowskill") - row.Int("purpleskill") - row.Int("blueskill") : (int?)null;
+        var greenParts = BoxLine.GreenParts(row.Cells);
         var (pool, buffs) = (new CardPool(player), player.Get<Buffs>());
         return
         [
@@ -54,6 +55,7 @@ static class ChestContents
             (ItemId.Gem, buffs.InChest(ItemId.Gem, Between("mingem", "maxgem"))),
             .. exact.Select(content => (content.Item, buffs.InChest(content.Item, row.Int(content.Column)))),
             .. from stack in stacks let count = CountOf(stack.Column) where count > 0 select (pool.Pick(stack.Kind, stack.Quality).Fragment, count),
+            .. greenParts > 0 ? new Prizes(pool.Pick(CardKind.Part, 1).Fragment, greenParts) : [],
         ];
 
         int CountOf(string column) => column is "whiteskill" or "whitepart" && white is { } rest ? rest : row.Int(column);

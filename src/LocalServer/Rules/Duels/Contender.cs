@@ -25,18 +25,14 @@ sealed partial record Contender(UserData User, FormationData Formation, SkillIte
     public static Contender Of(Resident resident, Player against)
     {
         var first = FirstOpponent.For(against);
-        var levels = against.Get<Skills>().Levels;
-        var deckLevel = against.Get<Decks>().Played.Where(levels.ContainsKey).Select(skill => levels[skill]).DefaultIfEmpty(1).Average();
         var grade = first?.Level ?? Near(resident.Grade, against.Get<Heroes>().Grade);
         var deck = first?.Formation.Ints("skills") ?? resident.DeckAt(grade);
         var formation = FormationOf(first?.Formation.Int("roleid") ?? resident.Hero, grade, deck);
         formation.nandu = first?.Difficulty ?? DifficultyOf(resident, against);
         var person = Person.Of(resident, against.Today) with { Head = int.Parse(GamePara.GetHead(formation.roleid)) };
         var user = UserOf(person, resident.Wins, resident.Losses, streak: 0);
-        var skills = SkillItemData.AllAt(first?.Level ?? Near(resident.SkillLevel, (int)Math.Round(deckLevel)), deck.Join(','));
+        var skills = SkillItemData.AllAt(first?.Level ?? Near(resident.SkillLevel, DeckLevelOf(against)), deck.Join(','));
         return new(user, formation, skills, CastleOf(resident.Castle, first?.Level ?? Near(resident.CastleLevel, against.Get<Castles>().Level)));
-
-        static int Near(int own, int players) => Math.Clamp(own, players - 1, players + 1);
     }
 
     /// <summary>The fight setup record. Where only one side is a person, it is the left one.</summary>
@@ -55,6 +51,15 @@ sealed partial record Contender(UserData User, FormationData Formation, SkillIte
         data.Add(left.User, left.Formation, left.Skills);
         data.Add(right.User, right.Formation, right.Skills);
         return data;
+    }
+
+    /// <summary>A resident's level, pulled towards the player's.</summary>
+    static int Near(int own, int players, int most = 1) => Math.Clamp(own, Math.Max(1, players - most), players + most);
+
+    static int DeckLevelOf(Player player)
+    {
+        var levels = player.Get<Skills>().Levels;
+        return (int)Math.Round(player.Get<Decks>().Played.Where(levels.ContainsKey).Select(skill => levels[skill]).DefaultIfEmpty(1).Average());
     }
 
     static UserData UserOf(Person person, int wins, int losses, int streak) => new()

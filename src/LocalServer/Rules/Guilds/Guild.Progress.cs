@@ -11,8 +11,7 @@ partial class Guild
     /// <summary>The pairs of members who have fought each other on that day, the lower id first.</summary>
     public HashSet<string> Sparred { get; } = [];
 
-    /// <summary>Those that the guild can work on, in the order of the table.</summary>
-    public static IEnumerable<Row> Achievements => Tables.Get("group_achievement").Where(row => !IsOfWar(GoalOf(row)));
+    public static IEnumerable<Row> Achievements => Tables.Get("group_achievement");
 
     /// <summary>All that are complete, and the next of each kind.</summary>
     public IEnumerable<Row> Shown => Achievements.GroupBy(GoalOf).SelectMany(rows => rows.Where(IsComplete).Concat(rows.Where(row => !IsComplete(row)).Take(1)));
@@ -46,9 +45,6 @@ partial class Guild
         SparringDay = realm.Today;
         if (Sparred.Add($"{Math.Min(a, b)} {Math.Max(a, b)}")) Add(GuildGoal.Sparring);
     }
-
-    // PENDING(guild war): these are shown and counted with it
-    static bool IsOfWar(GuildGoal goal) => goal is GuildGoal.Stars or GuildGoal.Wars or GuildGoal.Castles;
 
     static GuildGoal GoalOf(Row achievement) => (GuildGoal)(achievement.Id / 10);
 }

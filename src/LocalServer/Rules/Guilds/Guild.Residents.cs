@@ -47,14 +47,20 @@ partial class Guild
         Day = realm.Today;
         if (arrivals <= 0) return;
         var points = AveragePoints;
-        var taken = realm.Database.Rows("SELECT json_extract(value, '$.Id') FROM records, json_each(records.json, '$.Members') WHERE kind = 'guild'", static row => row.GetInt32(0))
-            .Concat(Members.Select(static member => member.Id)).Concat(Applications.Select(static application => application.Id)).Concat(RefusedResidents).ToHashSet();
-        foreach (var resident in Resident.All.Where(resident => !taken.Contains(resident.Id) && !ResidentGuild.Has(resident))
-            .OrderBy(resident => Math.Abs(resident.HomePoints - points)).Take(arrivals))
+        foreach (var resident in FreeResidents().Where(resident => !RefusedResidents.Contains(resident.Id) && !Applications.Exists(application => application.Id == resident.Id))
+            .OrderBy(resident => Math.Abs(resident.HomePoints - points)).Take(arrivals).ToArray())
         {
             if (Admission == Admission.AtOnce) Admit(resident.Id);
             else Ask(resident.Id);
         }
+    }
+
+    /// <summary>Those who are in no guild.</summary>
+    public IEnumerable<Resident> FreeResidents()
+    {
+        var taken = realm.Database.Rows("SELECT json_extract(value, '$.Id') FROM records, json_each(records.json, '$.Members') WHERE kind = 'guild'", static row => row.GetInt32(0))
+            .Concat(Members.Select(static member => member.Id)).ToHashSet();
+        return Resident.All.Where(resident => !taken.Contains(resident.Id) && !ResidentGuild.Has(resident));
     }
 
     /// <summary>Each gives one fragment a day, to the player who asked first for a card that its points allow.</summary>

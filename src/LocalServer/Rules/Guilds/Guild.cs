@@ -61,7 +61,7 @@ sealed partial class Guild
 
     /// <summary>Players' and residents'.</summary>
     public static IEnumerable<Guild> All(Realm realm) => realm.Database.Rows("SELECT id FROM guilds ORDER BY id", static row => row.GetInt32(0))
-        .Concat(Enumerable.Range(1, ResidentGuild.Count)).Select(id => Get(realm, id));
+        .Concat(ResidentGuild.All.Select(static guild => guild.Id)).Select(id => Get(realm, id));
 
     public static Guild Get(Realm realm, int id) => Find(realm, id) ?? throw new RefusedException("没有这个公国");
 
@@ -120,5 +120,5 @@ sealed partial class Guild
         Progress[GuildGoal.Points] = Points;
     }
 
-    int PointsOf(GuildMember member) => Resident.Find(member.Id)?.PointsOn(realm.Today) ?? realm.GetPlayer(member.Id).Get<Standing>().Points;
+    public int PointsOf(GuildMember member) => Resident.Find(member.Id)?.PointsOn(realm.Today) ?? realm.GetPlayer(member.Id).Get<Standing>().Points;
 }

@@ -31,6 +31,10 @@ sealed class GuildMembership : PlayerRecord
     /// <summary>In all guilds together.</summary>
     public int Gifts { get; private set; }
 
+    /// <summary>In castle wars, in all guilds together.</summary>
+    public int StarsTaken { get; set; }
+    public int WarsWon { get; set; }
+
     public DateTimeOffset LastRequest { get; private set; }
 
     /// <summary>The achievements whose prize was taken, each once, whatever guild it was in.</summary>

@@ -14,7 +14,7 @@ readonly struct GuildSearch(Player player)
     {
         var (realm, points) = (player.Realm, player.Get<Standing>().Points);
         return realm.Database.Rows("SELECT id FROM guilds ORDER BY id DESC LIMIT $1", static row => row.GetInt32(0), Newest)
-            .Concat(Enumerable.Range(1, ResidentGuild.Count)).Select(id => Guild.Get(realm, id))
+            .Concat(ResidentGuild.All.Select(static guild => guild.Id)).Select(id => Guild.Get(realm, id))
             .OrderByDescending(IsOpen).ThenBy(static guild => guild.IsOfResidents).ThenBy(guild => Math.Abs(guild.AveragePoints - points)).Take(Suggested);
     }
 
@@ -28,7 +28,7 @@ readonly struct GuildSearch(Player player)
         var realm = player.Realm;
         if (text.Length == 0) return [];
         List<int> ids = realm.Database.Rows("SELECT id FROM guilds WHERE instr(lower(name), lower($1)) ORDER BY id LIMIT $2", static row => row.GetInt32(0), text, Found);
-        ids.AddRange(Enumerable.Range(1, ResidentGuild.Count).Where(id => ResidentGuild.Find(id)!.Name.Contains(text, StringComparison.Ordinal)));
+        ids.AddRange(ResidentGuild.All.Where(guild => guild.Name.Contains(text, StringComparison.Ordinal)).Select(static guild => guild.Id));
         if (int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var number)) ids.Insert(0, number);
         return ids.Distinct().Select(id => Guild.Find(realm, id)).OfType<Guild>().Take(Found);
     }

@@ -5,7 +5,7 @@ sealed record ResidentGuild(string Name, int Emblem, int Level, Admission Admiss
 {
     const int Size = 8;
 
-    static readonly ResidentGuild[] all =
+    public static readonly ResidentGuild[] All =
     [
         new("晨风公国", 1, 2, Admission.AtOnce, "一起垒砖，一起守城。"),
         new("银叶公国", 2, 4, Admission.Reviewed, "先交朋友，再上战场。"),
@@ -17,17 +17,15 @@ sealed record ResidentGuild(string Name, int Emblem, int Level, Admission Admiss
         new("鲸湾公国", 20, 5, Admission.Reviewed, "风浪再大，城不挪窝。"),
     ];
 
-    public static int Count => all.Length;
-
     /// <summary>Of neighbouring points, the strongest last.</summary>
     public IEnumerable<Resident> Members => Enumerable.Range(0, Size).Select(index => Resident.All[24 * Id - 20 + 3 * index]);
 
-    int Id => Array.IndexOf(all, this) + 1;
+    public int Id => Array.IndexOf(All, this) + 1;
 
-    public static ResidentGuild? Find(int id) => all.ElementAtOrDefault(id - 1);
+    public static ResidentGuild? Find(int id) => All.ElementAtOrDefault(id - 1);
 
-    public static bool IsTaken(string name) => Array.Exists(all, guild => guild.Name == name);
+    public static bool IsTaken(string name) => Array.Exists(All, guild => guild.Name == name);
 
     /// <summary>Whether the resident has a guild of this kind.</summary>
-    public static bool Has(Resident resident) => Array.Exists(all, guild => guild.Members.Contains(resident));
+    public static bool Has(Resident resident) => Array.Exists(All, guild => guild.Members.Contains(resident));
 }

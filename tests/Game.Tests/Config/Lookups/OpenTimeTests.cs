@@ -70,4 +70,13 @@ public class OpenTimeTests : LookupTest
         Assert.Equal(Time(next), GamePara.UnionWarLatelyFlushDateTime());
         Assert.Equal(next.EndsWith("22:00"), GamePara.UnionWarIsStart());
     }
+
+    [Fact]
+    public void A_guild_war_of_today_is_found_by_who_has_played_since_the_last_one()
+    {
+        At("2031-03-01 21:00");
+        Parameters(("game_start_time", "2031-03-01"), ("guild_battle_interval", "1"), ("group_wartime", "20:00-22:00"));
+        At("2031-03-03 21:00");
+        Assert.Equal(Time("2031-03-03 22:00"), GamePara.UnionWarLatelyFlushDateTime());
+    }
 }

@@ -1,9 +1,16 @@
+using System.Collections;
+
 namespace Keepfall.Game;
 
 /// <summary>An item that a chest holds, with its least and most count.</summary>
 public readonly record struct BoxLine(int Item, int Least, int Most)
 {
-    const int SkillFragment = 1002000, PartFragment = 1002010, AnyFragment = 1003100, Kind = 10;
+    public const int SkillFragment = 1002000, PartFragment = 1002010;
+
+    const int AnyFragment = 1003100, Kind = 10;
+
+    /// <summary>The "BoxNum" of the chests of the guilds' wars.</summary>
+    const int GuildWar = 8;
 
     /// <summary>The items, and their columns in "box_config". The server grants by the same ones.</summary>
     static readonly (int Item, string Least, string Most)[] columns =
@@ -39,9 +46,15 @@ public readonly record struct BoxLine(int Item, int Least, int Most)
     public static List<BoxLine> Of(int boxId)
     {
         var row = GamePara.GetPvPPrize(boxId);
-        return [.. from column in columns
-                   let line = new BoxLine(column.Item, (int)row.GetVal(column.Least, 0f), (int)row.GetVal(column.Most, 0f))
-                   where line.Most > 0
-                   select line];
+        List<BoxLine> lines = [.. from column in columns
+                                  let line = new BoxLine(column.Item, (int)row.GetVal(column.Least, 0f), (int)row.GetVal(column.Most, 0f))
+                                  where line.Most > 0
+                                  select line];
+        if (GreenParts(row) is > 0 and var green) lines.Insert(lines.FindLastIndex(static line => line.FragmentType == PrizeType.skill) + 1, new(PartFragment + 1, green, green));
+        return lines;
     }
+
+    /// <summary>They have no column. The chests of the guilds' wars hold some, by the number of white ones.</summary>
+    public static int GreenParts(Hashtable row) => row.GetVal("BoxNum", 0) != GuildWar ? 0
+        : row.GetVal("whitepart", 0) - 3 - row.GetVal("bluepart", 0) - row.GetVal("purplepart", 0) - row.GetVal("yellowpart", 0);
 }

@@ -1,0 +1,34 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>What a chest of the guilds' war holds.</summary>
+public sealed class ClanAwardInfo : Component
+{
+    static readonly int[] plain = [Shopping.CoinItem, Shopping.GemItem, BoxLine.SkillFragment, BoxLine.PartFragment];
+
+    static readonly Color winGround = ZMethodTool.RGBToColor(114, 84, 67), loseGround = ZMethodTool.RGBToColor(67, 104, 114);
+    static readonly Color winInk = ZMethodTool.RGBToColor(198, 163, 149), loseInk = ZMethodTool.RGBToColor(149, 188, 198);
+
+    public PrizeItem prizeItem = null!;
+    public BoxInfoCardItem cardItem = null!;
+    public SceneObject itemParent = null!, cardParent = null!;
+    public Image boxIcon = null!, cardBG = null!;
+    public Sprite winBox = null!, loseBox = null!;
+    public Label cardTitle = null!, caption = null!;
+
+    public static int BoxOf(bool win) => GamePara.gameConfig.GetVal(win ? "gongguozhan_win_baoxiang" : "gongguozhan_lose_baoxiang", 0);
+
+    public void Load(bool win)
+    {
+        var box = BoxOf(win);
+        var lines = BoxLine.Of(box);
+        foreach (var (row, line) in itemParent.Fill(prizeItem, lines.FindAll(static line => plain.Contains(line.Item)))) row.Load(line.Item, line.Least, line.Most, orignal: true);
+        var cards = lines.FindAll(static line => line.Quality > 0);
+        foreach (var (row, line) in cardParent.Fill(cardItem, cards)) row.Load(line.FragmentType, line.Quality, line.Most);
+        cardBG.Object.Active = cards.Count > 0;
+        (cardBG.Color, cardTitle.Color) = win ? (winGround, winInk) : (loseGround, loseInk);
+        boxIcon.Sprite = win ? winBox : loseBox;
+        caption.Text = win ? "胜利奖励" : "参战奖励";
+    }
+}

@@ -1,0 +1,186 @@
+using System.Collections;
+using static Keepfall.Game.ScreenServices;
+
+namespace Keepfall.Game;
+
+/// <summary>The war between two guilds: the castles of one side at a time, on a map.</summary>
+public sealed partial class ClanWarWidget : ZWidget<ClanWarWidget>
+{
+    const int Help = 32, ItemsAFrame = 5, Undecided = -2;
+
+    /// <summary>Seconds between two looks at how the war goes.</summary>
+    const float RefreshPause = 12;
+
+    /// <summary>What the last fight reported, and the server's reply. They show when the player is back.</summary>
+    [OfPlayer] public static Hashtable? fightHs, prizeHs;
+
+    /// <summary>The stars of the attacked castle when that fight began.</summary>
+    [OfPlayer] public static int lastStar;
+
+    /// <summary>The castle whose line-up opens again when the player returns from changing his own; null for none.</summary>
+    [OfPlayer] public static int? selectItemId;
+
+    [OfPlayer] static float scroll_verticalRate = 1;
+
+    static readonly WaitSeconds refreshPause = new(RefreshPause);
+
+    public ScrollView scroll = null!;
+
+    /// <summary>Its children are the places of the castles.</summary>
+    public SceneObject rect_warItemPosP = null!;
+    public ClanWarItem warItem = null!;
+    public Button btn_change = null!, btn_getaward = null!;
+    public Label text_passNum = null!, text_myStarNum = null!, text_otherStarNum = null!, text_myUnionName = null!, text_otherUnionName = null!;
+    public Label text_remainTime = null!, text_changeTip = null!;
+    public Image myEmblem = null!, enemyEmblem = null!;
+    public SceneObject remainTime = null!;
+
+    /// <summary>Where the stars of a won fight fly to.</summary>
+    public UiRect myUnionStar = null!;
+
+    /// <summary>The light on the button and the name of the side that is shown, and on those of the other.</summary>
+    public SceneObject myTipEff = null!, enemyTipEff = null!, myselect = null!, otherSelect = null!;
+
+    Hashtable clanWarData = [];
+    List<Hashtable> myClanInfos = [], otherClanInfos = [];
+    int myStarNum;
+    bool myCamp = true;
+
+    public List<ClanWarItem> warItems { get; } = [];
+
+    int castleCount => myClanInfos.Count;
+
+    int AllStars => NFRole.Stars * castleCount;
+
+    public override void Open()
+    {
+        base.Open();
+        LoadData();
+    }
+
+    public override void Close()
+    {
+        scroll_verticalRate = scroll.VerticalPosition;
+        prizeHs = fightHs = null;
+        base.Close();
+    }
+
+    /// <summary>Shows the war as the server has last told.</summary>
+    public void NeedFlushData()
+    {
+        clanWarData = Player.GetUnionWarInfo() ?? [];
+        myClanInfos = clanWarData.GetValList<Hashtable>("myClenInfo", []);
+        otherClanInfos = clanWarData.GetValList<Hashtable>("enemyClanInfo", []);
+        var isOn = GamePara.UnionWarIsStart();
+        var enemy = clanWarData.GetVal("enemyGuildId", 0);
+        text_myUnionName.Text = clanWarData.GetVal("myGuildName", "");
+        text_otherUnionName.Text = isOn ? ResidentMark.NameOfGuild(enemy, clanWarData.GetVal("enemyGuildName", "")) : "虚位以待";
+        myEmblem.Sprite = EmblemOf("myGuildIcon");
+        enemyEmblem.Sprite = EmblemOf("enemyGuildIcon");
+        enemyEmblem.Object.Active = isOn;
+        ShowBox();
+        myStarNum = isOn ? AllStars - SumStarCount(otherClanInfos) : 0;
+        ShowMyStars();
+        text_otherStarNum.Text = $"<color=#FF6974>{(isOn ? AllStars - SumStarCount(myClanInfos) : 0)}</color>/{AllStars}";
+        text_passNum.Text = "进攻 x" + clanWarData.GetVal("count", 0);
+        if (!isOn && !myCamp) ShowSide(my: true);
+        else if (warItems.Count > 0) FlushItemInfo();
+
+        Sprite? EmblemOf(string key) => UnionInfoBase.EmblemOf(new() { ["icon"] = clanWarData.GetVal(key, "") });
+    }
+
+    /// <summary>A star of the last fight has arrived.</summary>
+    public void AddMyStarNum()
+    {
+        myStarNum++;
+        ShowMyStars();
+    }
+
+    public Transform? GetTargetWarItem() => selectItemId is { } place ? warItems.ElementAtOrDefault(place)?.Transform : null;
+
+    public void OpenChat()
+    {
+        Ui.Open<NewChatPanel>();
+        readMessages = Player.messageData.Count;
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        btn_change.Clicked += ChangeSide;
+        btn_getaward.Clicked += ClickAward;
+        topUI!.Load(SystemType.公国, "1");
+        topUI.BackCallBack += Back;
+        topUI.TipCallBack += static () => Ui.OpenTextPopWindow(Help);
+        readMessages = Player.messageData.Count;
+    }
+
+    protected override void OnStart()
+    {
+        ZSoundTool.PlaySound("Panel_Open");
+        StartRoutine(CreateWarItem(!GamePara.UnionWarIsStart()));
+        StartRoutine(FlushWidget());
+    }
+
+    protected override void OnFrame()
+    {
+        var left = GamePara.unionWarEndDate - GamePara.GetServerTime();
+        remainTime.Active = GamePara.UnionWarIsStart() && left > TimeSpan.Zero;
+        if (remainTime.Active) text_remainTime.Text = "剩余时间：" + WTool.DealRemainTime(left, 2);
+        ShowUnread();
+    }
+
+    static int SumStarCount(List<Hashtable> castles) => castles.Sum(static castle => castle.GetVal("star", 0));
+
+    void LoadData()
+    {
+        NeedFlushData();
+        // The stars of the last fight are still to arrive.
+        if (fightHs is not null) myStarNum -= StarsOfFight;
+        ShowMyStars();
+    }
+
+    static int StarsOfFight => lastStar - fightHs.GetVal("laststar", lastStar);
+
+    void ShowMyStars() => text_myStarNum.Text = $"<color=#7DEEFF>{myStarNum}</color>/{AllStars}";
+
+    IEnumerator CreateWarItem(bool my)
+    {
+        var places = rect_warItemPosP.Children.ToArray();
+        for (var i = 0; i < places.Length; i++)
+        {
+            warItems.Add(warItem.Object.Copy(places[i]).Get<ClanWarItem>()!);
+            if ((i + 1) % ItemsAFrame == 0) yield return null;
+        }
+        ShowSide(my);
+        scroll.VerticalPosition = scroll_verticalRate;
+        FinishCreatExecute();
+    }
+
+    /// <summary>Goes on where the player was before a fight, or before he changed his line-up.</summary>
+    void FinishCreatExecute()
+    {
+        if (prizeHs is not null)
+        {
+            Ui.Open<ClanWarResult>()?.Open(prizeHs, StarsOfFight);
+            prizeHs = null;
+        }
+        else if (selectItemId is { } place && warItems.ElementAtOrDefault(place) is { Object.Active: true } item) item.ClickCastle();
+    }
+
+    IEnumerator FlushWidget()
+    {
+        while (true)
+        {
+            yield return refreshPause;
+            // Until the last fights have ended, there is no result.
+            if (GamePara.UnionWarIsStart() || otherClanInfos.Count > 0) Player.FlushUnionWarInfo(() => this.Live()?.NeedFlushData(), mask: false);
+        }
+    }
+
+    void Back()
+    {
+        selectItemId = null;
+        Ui.SkipWidget(SystemType.公国);
+    }
+}

@@ -1,0 +1,155 @@
+namespace Keepfall.LocalServer;
+
+/// <summary>
+/// The war of one day between two guilds, or between a guild and residents. It lasts until its time is up and the last attack reported;
+/// its result and chests wait until the next war begins.
+/// </summary>
+[SavedAs("castle-war")]
+sealed class CastleWar
+{
+    public const string NotOn = "公国战还没有开始";
+
+    const string Title = "公国战宝箱";
+
+    const int Coins = 40, CoinsPerStar = 80, ExperiencePerStar = 10;
+
+    /// <summary>Without a report an attack is lost after this time.</summary>
+    static readonly TimeSpan longestAttack = TimeSpan.FromMinutes(6);
+
+    static readonly TimeSpan quickestWin = TimeSpan.FromSeconds(10);
+
+    Realm realm = null!;
+
+    public DateOnly Day { get; private set; }
+
+    public WarSide[] Sides { get; private set; } = [];
+
+    public bool IsOver { get; private set; }
+
+    IEnumerable<WarCastle> UnderAttack => Sides.SelectMany(static side => side.Castles).Where(static castle => castle.Attacker != 0);
+
+    bool IsOn => WarDay.At(realm.Now)?.Date == Day;
+
+    /// <summary>The war as it stands now.</summary>
+    public static CastleWar Get(Realm realm, int id)
+    {
+        var war = realm.Shared<CastleWar>(id);
+        war.realm = realm;
+        war.CatchUp();
+        return war;
+    }
+
+    public static void Begin(Realm realm, int id, WarSide left, WarSide right)
+    {
+        var war = realm.Shared<CastleWar>(id);
+        (war.Day, war.Sides) = (realm.Today, [left, right]);
+    }
+
+    public (WarSide Own, WarSide Enemy) SidesOf(int guild) => Sides[0].Guild == guild ? (Sides[0], Sides[1]) : (Sides[1], Sides[0]);
+
+    /// <summary>Gives a player his attacks when he first comes. Those who joined today have none.</summary>
+    public WarAttacker? Enter(Player player, Guild guild)
+    {
+        var attackers = SidesOf(guild.Id).Own.Attackers;
+        if (IsOn && DateOnly.FromDateTime(guild.Find(player.Id)!.Joined.DateTime) < Day) attackers.TryAdd(player.Id, new() { Arrived = realm.Now });
+        return attackers.GetValueOrDefault(player.Id);
+    }
+
+    /// <summary>Takes one of the player's attacks and keeps others off the castle. Returns the fight's setup.</summary>
+    public Hashtable Attack(Player player, Guild guild, int id)
+    {
+        Refuse.Unless(IsOn, NotOn);
+        var attacker = Enter(player, guild) ?? throw new RefusedException("加入当天不能参战");
+        var castle = SidesOf(guild.Id).Enemy.Castles.Find(castle => castle.Id == id) ?? throw new RefusedException("没有这座城池");
+        Refuse.If(castle.IsTaken, "城池已被占领");
+        Refuse.If(castle.Attacker != 0 && castle.Attacker != player.Id, "城池正在被攻打");
+        Refuse.If(attacker.Left == 0, "你的进攻次数已经用完");
+        attacker.Left--;
+        foreach (var earlier in UnderAttack.Where(each => each.Attacker == player.Id)) earlier.Release();
+        castle.Hold(player.Id, realm.Now);
+        var setup = Contender.Setup(Contender.Of(player), Contender.Guarding(castle, player), new(GamePara.FIGHT_TYPE_UnionWar)).ToHt();
+        if (castle.Ruins is { } ruins) setup["lastcastle"] = ruins;
+        (setup["lasthp"], setup["laststar"]) = (castle.Health, castle.Stars);
+        return setup;
+    }
+
+    /// <summary>Ends the player's attack and pays for it.</summary>
+    /// <param name="stars">What is left of the castle, like the other two.</param>
+    public Prizes Report(Player player, Guild guild, int stars, float health, string ruins)
+    {
+        var castle = UnderAttack.FirstOrDefault(castle => castle.Attacker == player.Id) ?? throw new RefusedException("这次进攻已经结束了");
+        Refuse.Unless(stars >= 0 && stars <= castle.Stars && health is >= 0 and <= 1, "战报不对");
+        Refuse.If(stars == 0 && realm.Now < castle.Since + quickestWin, "战报不对");
+        Refuse.Unless(IsLeftOf(castle.Ruins ?? Contender.Guarding(castle, player).Castle.test_com, ruins), "战报不对");
+        castle.Release();
+        var taken = castle.Damage(stars, Math.Min(health, castle.Health), ruins);
+        player.Get<GuildMembership>().StarsTaken += taken;
+        guild.Add(GuildGoal.Stars, taken);
+        if (taken > 0 && castle.IsTaken) guild.Add(GuildGoal.Castles);
+        Prizes prizes = new(ItemId.Coin, Coins + CoinsPerStar * taken);
+        if (taken > 0) prizes.Add((ItemId.HeroExperience, ExperiencePerStar * taken));
+        return player.Inventory.Grant(prizes);
+    }
+
+    /// <summary>Whoever has attacked gets a chest, once.</summary>
+    public Prizes Claim(Player player, Guild guild)
+    {
+        var (side, _) = SidesOf(guild.Id);
+        Refuse.Unless(IsOver, "公国战还没有结束");
+        Refuse.Unless(side.Attackers.TryGetValue(player.Id, out var attacker) && attacker is { HasFought: true, HasClaimed: false }, "没有可以领取的奖励");
+        attacker!.HasClaimed = true;
+        return player.Inventory.Grant(ChestContents.Roll(player, BoxOf(side)));
+    }
+
+    /// <summary>Makes room for the next war: chests that nobody fetched go out by letter, also to those who have left the guild.</summary>
+    public void Close()
+    {
+        if (!IsOver) End();
+        foreach (var side in Sides)
+            foreach (var (id, _) in side.Attackers.Where(static each => each.Value is { HasFought: true, HasClaimed: false }))
+                if (realm.FindPlayer(id) is { IsDeleted: false } player)
+                    player.Get<Letters>().Send(new(Title, side.HasWon ? "公国获胜" : "下次再战", $"{side.Name}的公国战结束了，这是你没有领取的宝箱。"), new(BoxOf(side), 1));
+    }
+
+    static int BoxOf(WarSide side) => Tables.Parameters.Int(side.HasWon ? "gongguozhan_win_baoxiang" : "gongguozhan_lose_baoxiang");
+
+    /// <summary>Whether the second layout has no part that the first one lacks. Falling parts may have moved.</summary>
+    static bool IsLeftOf(string layout, string ruins)
+    {
+        var parts = PartsOf(layout)!.CountBy(static id => id).ToDictionary();
+        return PartsOf(ruins)?.CountBy(static id => id).All(part => part.Value <= parts.GetValueOrDefault(part.Key)) == true;
+
+        static IEnumerable<int>? PartsOf(string layout) => PlacedPart.ParseLayout(layout)?.SelectMany(static part => part.HasExt ? new[] { part.Id, part.Ext } : [part.Id]);
+    }
+
+    void CatchUp()
+    {
+        if (IsOver) return;
+        foreach (var castle in UnderAttack)
+        {
+            // The fight ended with the server, so it hasn't counted.
+            var isCutOff = castle.Since < realm.Server.Started;
+            if (!isCutOff && realm.Now < castle.Since + longestAttack) continue;
+            if (isCutOff) Sides.First(side => side.Attackers.ContainsKey(castle.Attacker)).Attackers[castle.Attacker].Left++;
+            castle.Release();
+        }
+        var end = WarDay.On(Day, realm.Now.Offset).End;
+        if (Sides[1].IsOfResidents) Sides[0].Raid(realm.Now, end, realm.Chance);
+        if (realm.Now >= end && !UnderAttack.Any()) End();
+    }
+
+    /// <summary>More stars win, then more castles taken. Still equal, both have won. A guild that is gone has lost.</summary>
+    void End()
+    {
+        IsOver = true;
+        foreach (var (side, other) in new[] { (Sides[0], Sides[1]), (Sides[1], Sides[0]) })
+        {
+            var guild = Guild.Find(realm, side.Guild);
+            side.HasWon = guild is not null && (other.StarsLost, other.CastlesLost).CompareTo((side.StarsLost, side.CastlesLost)) >= 0;
+            var fighters = side.Attackers.Where(static each => each.Value.HasFought).Select(each => realm.FindPlayer(each.Key)).OfType<Player>().ToList();
+            if (!side.HasWon || fighters.Count == 0) continue;
+            guild!.Add(GuildGoal.Wars);
+            foreach (var player in fighters) player.Get<GuildMembership>().WarsWon++;
+        }
+    }
+}

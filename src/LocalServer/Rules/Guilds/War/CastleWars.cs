@@ -1,0 +1,111 @@
+namespace Keepfall.LocalServer;
+
+/// <summary>Brings guilds together for their wars. The first member of any guild who comes on a day of war begins all of them.</summary>
+[SavedAs("castle-wars")]
+sealed class CastleWars
+{
+    /// <summary>Guilds fight each other if neither has more than so many times the other's average points.</summary>
+    const double Fair = 1.5;
+
+    /// <summary>Who hasn't been seen for longer doesn't bring his guild into a war.</summary>
+    static readonly TimeSpan away = TimeSpan.FromDays(4);
+
+    /// <summary>How many castles a side can have.</summary>
+    static readonly int[] sizes = [6, 9, 12];
+
+    Realm realm = null!;
+
+    public DateOnly Day { get; private set; }
+
+    public int Last { get; private set; }
+
+    /// <summary>The last war of each guild that had one.</summary>
+    public Dictionary<int, int> Wars { get; } = [];
+
+    /// <summary>By guild, the residents' guild that it met last.</summary>
+    public Dictionary<int, int> Met { get; } = [];
+
+    public static CastleWars Of(Realm realm)
+    {
+        var wars = realm.Shared<CastleWars>();
+        wars.realm = realm;
+        if (WarDay.At(realm.Now)?.Date is { } today && wars.Day < today) wars.Begin(today);
+        return wars;
+    }
+
+    /// <summary>The guild's war, until the next one begins. A guild that comes late on a day of war still meets residents.</summary>
+    public CastleWar? Find(Guild guild)
+    {
+        if (!Wars.ContainsKey(guild.Id) && WarDay.At(realm.Now) is not null && CanFight(guild)) BeginWithResidents(guild);
+        return Wars.TryGetValue(guild.Id, out var war) ? CastleWar.Get(realm, war) : null;
+    }
+
+    /// <summary>What a guild would defend now.</summary>
+    public static List<WarCastle> CastlesOf(Realm realm, Guild guild) => Garrison(realm, guild, StrongestOf(guild), SizeFor(guild.Members.Count));
+
+    static int SizeFor(int members) => Array.Find(sizes, size => size >= members) is > 0 and var size ? size : sizes[^1];
+
+    /// <summary>Somebody was a member yesterday and has been here lately.</summary>
+    bool CanFight(Guild guild) => guild.Members.Exists(member => !member.IsResident && member.Joined.Date < realm.Now.Date
+        && realm.GetPlayer(member.Id) is var player && (player.IsOnline || player.Get<Visits>().LastSeen > realm.Now - away));
+
+    void Begin(DateOnly today)
+    {
+        Day = today;
+        foreach (var id in Wars.Values.Distinct().ToArray())
+        {
+            CastleWar.Get(realm, id).Close();
+            realm.Forget<CastleWar>(id);
+        }
+        Wars.Clear();
+        var guilds = Guild.All(realm).Where(CanFight).Select(static guild => (Guild: guild, Points: guild.AveragePoints)).OrderBy(static each => each.Points).ToArray();
+        for (var i = 0; i < guilds.Length; i++)
+        {
+            if (i + 1 < guilds.Length && guilds[i + 1].Points <= guilds[i].Points * Fair) BeginBetween(guilds[i].Guild, guilds[++i].Guild);
+            else BeginWithResidents(guilds[i].Guild);
+        }
+    }
+
+    void BeginBetween(Guild left, Guild right)
+    {
+        var size = SizeFor(Math.Max(left.Members.Count, right.Members.Count));
+        Begin(SideOf(left, size), SideOf(right, size));
+    }
+
+    void BeginWithResidents(Guild guild)
+    {
+        var (size, points) = (SizeFor(guild.Members.Count), guild.AveragePoints);
+        var opponent = ResidentGuild.All.Where(other => other.Id != guild.Id && other.Id != Met.GetValueOrDefault(guild.Id))
+            .MinBy(other => Math.Abs(other.Members.Average(static resident => resident.HomePoints) - points))!;
+        Met[guild.Id] = opponent.Id;
+        var nearest = opponent.Members.OrderBy(resident => Math.Abs(resident.HomePoints - points)).Select(static resident => resident.Id);
+        Begin(SideOf(guild, size), new()
+        {
+            Guild = opponent.Id,
+            Name = opponent.Name,
+            Emblem = opponent.Emblem,
+            IsOfResidents = true,
+            Castles = Garrison(realm, guild, nearest, size),
+        });
+    }
+
+    void Begin(WarSide left, WarSide right)
+    {
+        CastleWar.Begin(realm, ++Last, left, right);
+        foreach (var side in new[] { left, right })
+            if (!side.IsOfResidents) Wars[side.Guild] = Last;
+    }
+
+    WarSide SideOf(Guild guild, int size) =>
+        new() { Guild = guild.Id, Name = guild.Name, Emblem = guild.Emblem, Castles = Garrison(realm, guild, StrongestOf(guild), size) };
+
+    static IEnumerable<int> StrongestOf(Guild guild) => guild.Members.OrderBy(static member => member.IsResident).ThenByDescending(guild.PointsOf).Select(static member => member.Id);
+
+    /// <summary>A castle for each of the first members; residents without a guild, as strong as this one's members, guard empty places.</summary>
+    static List<WarCastle> Garrison(Realm realm, Guild guild, IEnumerable<int> members, int size)
+    {
+        var points = guild.AveragePoints;
+        var free = guild.FreeResidents().OrderBy(resident => Math.Abs(resident.HomePoints - points)).Select(static resident => resident.Id);
+        return [.. members.Concat(free).Take(size).Select(id => WarCastle.Of(realm, id)).OrderByDescending(static castle => castle.Points)];
+    }
+}
