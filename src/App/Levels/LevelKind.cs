@@ -6,7 +6,16 @@ namespace Keepfall.Levels;
 abstract class LevelKind
 {
     /// <summary>Ids without a kind before them are of the first one.</summary>
-    public static readonly IReadOnlyList<LevelKind> All = [new WaveLevels(), new StageLevels(), new CoinLevels(), new CastleLevels(), new RoadLevels(), new RaidLevels()];
+    public static readonly IReadOnlyList<LevelKind> All =
+    [
+        new WaveLevels(),
+        new StageLevels(),
+        new CoinLevels(),
+        new CastleLevels(),
+        new RoadLevels(),
+        new RaidLevels(),
+        new ChallengeLevels(),
+    ];
 
     /// <summary>What the command line calls it.</summary>
     public abstract string Name { get; }

@@ -20,6 +20,7 @@ public static partial class UnusedAssets
         "^imageatlas/skillqualityui/",              // kind of card and quality
         "^imageatlas/delayima/",                    // kind of network and strength of the signal
         @"^imageatlas/shopicon/\d+_[01]$",          // an offer before and after its purchase
+        @"^imageatlas/(guanqia|smallgq)/(challenge-)?\d+_[012]$", // a hero, and how far his challenge is
         "^imageatlas/shopicon/pile-",               // a currency and the place of its offer
         @"^ui/buildings/[a-z]+M\d$",                // a building and its stage
         "^_uitexture/(loading|login)/",             // layers, by ui/launch/layer

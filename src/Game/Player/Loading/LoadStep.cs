@@ -72,5 +72,6 @@ sealed record LoadStep(Func<ZUserData, QelRequest?> Start, bool IsVital = false)
         new(static player => player.FlushMissionTaskData(mask: false)),
         new(static player => player.FlushEnegyTime()),
         new(static player => player.FlushCoinChallengeData(mask: false)),
+        new(static player => player.FlushAllChallenges()),
     ];
 }

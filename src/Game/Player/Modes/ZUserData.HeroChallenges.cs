@@ -25,6 +25,13 @@ public sealed partial class ZUserData
         CheckDot(英雄挑战红点);
     }), _ => callback?.Invoke());
 
+    /// <param name="callback">Gets the result code, and the prizes of a level that pays.</param>
+    public void ReportChallengeWin(int hero, int level, Action<int, Hashtable?> callback) => ZServer.instance?.Call("ChallengIsEnd", (code, prizes) =>
+    {
+        if (code == 0) FlushAllChallenges();
+        callback(code, prizes as Hashtable);
+    }, hero, level, 1);
+
     public bool ChallengeHeroIsUnlock(int levelId) => unLockChanllengesIds.Contains(levelId);
 
     public bool GetHeroChallengeRed() => challengesData is not null && GamePara.bigChallengeConfig.Values.Any(HasChallengePrize);

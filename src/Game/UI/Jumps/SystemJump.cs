@@ -54,7 +54,7 @@ sealed record SystemJump(string Target)
         },
         [SystemType.巅峰对决] = new("ArenaMatchWidget") { Closed = static () => GamePara.JudgeDuelTime() ? null : NotOpenNow, Seen = RedPointModuleType.巅峰对决红点 },
         [SystemType.世界Boss] = new("DBWidget"),
-        [SystemType.英雄挑战] = new("ChallengeWidget"),
+        [SystemType.英雄挑战] = new("ChallengeWidget") { Needs = static player => [player.GetChallengesData] },
         [SystemType.战塔大作战] = new("CastleChallageSelectLevelWidget") { Needs = static player => [player.GetCastleChallageData] },
         [SystemType.金币挑战] = new("CoinChallengeWidget")
         {

@@ -59,6 +59,7 @@ public sealed class Heroes : PlayerRecord
         if (!Add(hero)) return false;
         Player.Get<Tasks>().Count(TaskEvent.Heroes);
         Player.Get<Tasks>().Count(TaskEvent.Skills);
+        Player.Push("GetUnlockLevel");
         return true;
     }
 

@@ -24,9 +24,6 @@ public sealed partial class GameWidget
     /// <summary>Set while a world is paused.</summary>
     [RunTime] public bool stopTime;
 
-    /// <summary>Seconds that a training level lasts.</summary>
-    [RunTime] public int tutorialLevelFightTime = 120;
-
     /// <summary>The dead-ball fight is in its death mode.</summary>
     [RunTime] public bool deadModel;
 
@@ -50,7 +47,7 @@ public sealed partial class GameWidget
             FIGHT_TYPE_DoubleCooperation_PVE => (gameConfig.GetVal("normalFightTime", 0), sync.startCountdown, 0),
             // The death mode takes the place of the overtime.
             FIGHT_TYPE_DEADBALL => (gameConfig.GetVal("normalFightTime", 0), sync.startCountdown, 0),
-            _ => ((float)(IsTutorialFight ? tutorialLevelFightTime : gameConfig.GetVal("normalFightTime", 0)), sync.startCountdown, addFightTime),
+            _ => ((float)(TutorialLevelController.current?.FightTime ?? gameConfig.GetVal("normalFightTime", 0)), sync.startCountdown, addFightTime),
         };
         if (elapsed == _times) return;
         _times = elapsed;

@@ -11,7 +11,6 @@ public static partial class LoadingConfig
     public static FightDataStruct NoviceTrainingSessionData(int roleID, int levelID)
     {
         var level = GamePara.tutorialHashtableConfig.GetValueOrDefault($"{roleID}_{levelID}") ?? throw new QelException($"请填写英雄{roleID}的第{levelID}关的战斗配置信息");
-        TutorialLevelController.tutorialID = level.GetVal("id", 0);
         Player.matchType = levelID switch
         {
             2 => GamePara.FIGHT_TYPE_JUEXING_GUIDE,
@@ -48,13 +47,23 @@ public static partial class LoadingConfig
         var lent = level.GetVal("selfrole", 0);
         var hero = lent != 0 ? lent : Player.CurrentFormationId;
         var skills = level.GetVal("selffissionskills", "");
-        return new()
+        var formation = new FormationData
         {
             roleid = hero,
             rolelv = 1,
             skin = level.GetVal("selfroleskin", 0) is not 0 and var skin ? skin : lent != 0 ? 0 : Player.GetHeroWearSkin(hero),
             skills = skills != "0" ? skills : lent != 0 ? "," : Player.GetCurrentRoleSkillsData() ?? "",
         };
+        if (Player.matchType == GamePara.FIGHT_TYPE_TUTORIAL) PutTaughtCardsFirst(formation);
+        return formation;
+    }
+
+    /// <summary>The cards that a level teaches lie on the first buttons, so that nobody has to merge them first.</summary>
+    static void PutTaughtCardsFirst(FormationData pupil)
+    {
+        const int Buttons = 3;
+        var taught = ZMethodTool.Split(pupil.skills, ',', 0).Skip(1);
+        pupil.originalskills = taught.Union(ZMethodTool.Split(pupil.originalskills, ',', 0)).Take(Buttons).Join(',');
     }
 
     /// <summary>The castle guide is played with the player's own first skill and the skill that it teaches, and no other guide edits it.</summary>

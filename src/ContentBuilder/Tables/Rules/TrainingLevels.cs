@@ -1,0 +1,43 @@
+using Keepfall.Game;
+using TaskData = Keepfall.Game.TutorialLevelController.TaskData;
+
+namespace Keepfall.ContentBuilder;
+
+/// <summary>The tasks of training levels can be told and counted, and the hero challenge lists them as the fight does.</summary>
+public sealed class TrainingLevels : ITableRule
+{
+    public void Check(TableSet tables)
+    {
+        var titles = tables["tutorialtasktemp"].ToDictionary(static row => row.Text("id"), row => TitleOf(row, tables));
+        var fights = tables.By("tutorial_conf", "levelid");
+        foreach (var level in tables["challenge_levels"])
+        {
+            if (!fights.TryGetValue(level.Text("id"), out var fight))
+            {
+                level.Error("tutorial_conf has no fight for it");
+                continue;
+            }
+            if (level.Text("depend") != $"{fight.Text("roleid")}_{level.Text("id")}") level.Error("depend must be the hero of its fight, _ and its id");
+            var quest = string.Join(@"\n", fight.Ids("tasks").Select(titles.GetValueOrDefault));
+            if (level.Text("quest") != quest) level.Error($"its tasks say {quest}");
+        }
+    }
+
+    static string TitleOf(TableRow row, TableSet tables)
+    {
+        var task = new TaskData(row.Values, id => NameOf(id, "skilltemp"), id => NameOf(id, "castle_parts"));
+        if (task.taskType == TaskKind.AnyFailureLoses) return "任何一项失败就要重来";
+        if (task.taskType == TaskKind.FightTime) return $"限时{task.Number(0) / 60}:{task.Number(0) % 60:00}";
+        if (task.kind is null) row.Error($"no code counts tasks of type {task.taskType}");
+        if (task.taskTitleExplan.Contains('{')) row.Error("explan has a placeholder without a number");
+        return task.taskTitleExplan;
+
+        string NameOf(int id, string table)
+        {
+            if (id == 0) return "";
+            if (tables.By(table).TryGetValue($"{id}", out var named)) return named.Text("name");
+            row.Error($"data names {id}, which isn't in {table}");
+            return "";
+        }
+    }
+}
