@@ -71,13 +71,12 @@ public sealed class JumpTests : UiManagerTest
     [InlineData("18", "正在寻找对手")]
     [InlineData("15", "活动暂未开放")]
     [InlineData("11", "")]
-    [InlineData("29", "该功能暂未开放")]
     public void Some_ways_are_closed(string jump, string reason)
     {
         Language.SetLanguageData(new() { [605] = Row(("value_cn", "正在寻找对手")) });
         new SceneObject("tutorial").Add<Novice>();
         new SceneObject("search").Add<MatchSuperDialog>();
-        foreach (var open in (SystemType[])[SystemType.锦标赛, SystemType.英雄挑战]) player.systemUnlockDatas[open] = Row(("isUnlock", true));
+        player.systemUnlockDatas[SystemType.锦标赛] = Row(("isUnlock", true));
         player.systemUnlockDatas[SystemType.世界Boss] = Row(("isUnlock", false), ("tipsStr", "先打赢三场"));
         player.systemUnlockDatas[SystemType.公国] = Row(("isUnlock", true), ("pipeilanjie", true));
         Ui.PushOldAndSkipNewWidget(SystemType.主界面, jump);

@@ -27,7 +27,7 @@ public class BuffStateTests : CombatTest
     List<BuffStateElement> Layers(BuffStateType kind) => carrier.Get<BuffStateManager>()!.buffStateDic[kind].buffStateElements;
 
     [Theory]
-    [InlineData(流血, "4 2")]
+    [InlineData(流血, "4流血 2流血")]
     [InlineData(灼烧, "4附着火 2附着火")]
     [InlineData(叠毒, "4 4")]
     public void Layers_tick_together_and_end_their_buff_units_when_they_run_out(BuffStateType kind, string expected)

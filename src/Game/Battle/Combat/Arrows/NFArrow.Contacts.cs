@@ -78,12 +78,12 @@ public partial class NFArrow
         defaultPenetration = MathF.Max(defaultPenetration, penetration) is not 0 and var most ? most : 1;
         if (penetration <= 0 && !isDes)
         {
-            Break();
+            Break(target);
             return;
         }
         if (!noHarm && Allows("canharm") && target is NFHarmableUnit victim) Strike(victim, marks);
         if (!noPenetration && Allows("canpenetration") && !RisesThroughGround(target)) Penetrate(target, penetration);
-        if (!isDes && marks.HasTags(destroyTags)) Break();
+        if (!isDes && marks.HasTags(destroyTags)) Break(target);
     }
 
     (bool Harm, bool Penetration) Ignores(NFColliderUnit target, NFTag marks)
@@ -129,7 +129,7 @@ public partial class NFArrow
         var hardness = target.info.GetVal("hardness", 0);
         if (penetration - hardness < 1 && !isDes)
         {
-            Break();
+            Break(target);
             return;
         }
         info["penetration"] = Boxes.Of(penetration - hardness);
@@ -137,10 +137,10 @@ public partial class NFArrow
             Harm(NFHarmEvent.Create(quality, lv, null, wear, this, this, ignoreHarmSync: ignoreHarmSync, arrowPeneFromUnitInfo: target.GetInfo()));
     }
 
-    void Break()
+    void Break(NFColliderUnit target)
     {
         hp = 0;
         isDes = true;
-        DestroySelf();
+        DestroySelf(target.GetInfo());
     }
 }

@@ -58,9 +58,10 @@ public partial class NFArrow
 
     void CancelDestroyWait() => StopTask(ref waitCheckMyDestroyTask);
 
-    void DestroySelf()
+    /// <param name="brokenBy">What it has met.</param>
+    void DestroySelf(NFUnitInfo? brokenBy = null)
     {
-        if (GetInfo() is { sendDestroyed: false }) MyDestroySync(NFDestroyEvent.OfItself(this), false);
+        if (GetInfo() is { sendDestroyed: false } record) MyDestroySync(NFDestroyEvent.Create(NFTag.Create(""), record, record, brokenBy), false);
     }
 
     /// <summary>Called when its time is up: the owning client destroys it on both, without the handshake.</summary>

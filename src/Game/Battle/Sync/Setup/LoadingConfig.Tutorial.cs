@@ -26,6 +26,7 @@ public static partial class LoadingConfig
         data.duanwei = -2;
         data.bg = level.GetVal<string>("bg");
         data.tutorial = new() { roleid = roleID, levelid = levelID };
+        if (level.GetVal("wound", "") is not "") data.units.Add(WoundingCard.Wound);
         AddTrainer(data, level);
 
         var (ownLevel, ownParts) = ReadLevels(level.GetVal("selfcastlelevel", ""));
@@ -99,6 +100,8 @@ public static partial class LoadingConfig
             skillcombo = trainer.GetVal("skillcombo", ""),
             key_skills = trainer.GetVal("key_skills", ""),
             original_skills = trainer.GetVal("original_skills", ""),
+            nandu = trainer.GetVal("nandu", 1),
+            hp_strength = trainer.GetVal("hp_strength", 1f),
         };
         var user = new UserData { id = TrainerId, name = trainer.GetVal("name", "挑战训练员"), guild_name = TrainingGuild, head = data.users[Player.userId].head };
         data.Add(user, formation, SkillItemData.AllAt(1, formation.skills, formation.originalskills));

@@ -38,7 +38,7 @@ public sealed partial class TutorialLevelController : QelSingleton<TutorialLevel
     {
         if (Level is not { } level) return;
         LoadData(level);
-        StartRoutine(CheckTask());
+        StartRoutine(CheckTask(level.GetVal("wound", "")));
     }
 
     protected override void OnFrame()
@@ -65,7 +65,7 @@ public sealed partial class TutorialLevelController : QelSingleton<TutorialLevel
         taskDatas = Array.FindAll(tasks, static task => task.kind is not null);
     }
 
-    IEnumerator CheckTask()
+    IEnumerator CheckTask(string wound)
     {
         while (GameWidget.instance is null || NFFight.current is not { startCloseMask: true }) yield return null;
         GameWidget.instance.OnClickExit += OnClickExit;
@@ -75,7 +75,10 @@ public sealed partial class TutorialLevelController : QelSingleton<TutorialLevel
 
         Pause(true);
         TutorialLevelWidget.instance?.OpenBackTasks(taskDatas);
-        foreach (var task in taskDatas) StartRoutine(CheckTask_Element(task));
+        var pupil = NFController.current!.role!;
+        var opponent = (NFRole)pupil.team!.otherRoles.First!.Value;
+        WoundingCard.Lend(wound, pupil, opponent);
+        foreach (var task in taskDatas) StartRoutine(CheckTask_Element(task, pupil, opponent));
         while (TutorialLevelWidget.instance is { backTaskButtonClicked: false }) yield return null;
         yield return new WaitSeconds(TutorialLevelWidget.CloseTime);
 
@@ -90,11 +93,10 @@ public sealed partial class TutorialLevelController : QelSingleton<TutorialLevel
 
     static void Pause(bool on) => QelFixedUpdateManager.current?.newGuiderTimeScale = on ? 0 : 1;
 
-    IEnumerator CheckTask_Element(TaskData task)
+    IEnumerator CheckTask_Element(TaskData task, NFRole pupil, NFRole opponent)
     {
         yield return null;
-        var own = NFController.current!.role!;
-        var watch = new TaskWatch(task, own, (NFRole)own.team!.otherRoles.First!.Value);
+        var watch = new TaskWatch(task, pupil, opponent);
         while (watch.Outcome is null)
         {
             watch.Look();

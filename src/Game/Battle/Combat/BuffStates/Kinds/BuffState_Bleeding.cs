@@ -1,3 +1,3 @@
 namespace Keepfall.Game;
 
-public sealed class BuffState_Bleeding() : DamageOverTime;
+public sealed class BuffState_Bleeding() : DamageOverTime("流血");

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Numerics;
+using static Keepfall.Game.NFUnit.StatusType;
 
 namespace Keepfall.Game;
 
@@ -33,12 +34,22 @@ public abstract class ChargedBeam : UnitScript<NFRangeItem>
     /// <param name="harmed">The target was hit in this step.</param>
     protected abstract void Shone(NFHarmableUnit? target, bool harmed);
 
+    /// <summary>The beam goes out when its hero can no longer attend to it.</summary>
+    bool IsInterrupted(NFRole hero)
+    {
+        if (!hero.Active || !(hero.GetStatusP<bool>(CANTATTACK) || hero.VertigoState || hero.FrozenState || hero.GetStatusP<bool>(FELL))) return false;
+        unit.NoticeEvent("技能被中断", null!);
+        DestroyUnit(unit);
+        return true;
+    }
+
     IEnumerator Shine()
     {
-        if (unit.createrRole?.unit.Live() is null) yield break;
+        if (unit.createrRole?.unit.Live() is not NFRole hero) yield break;
         var total = Need<float>("蓄力时间");
         for (var charge = total; charge > 0; charge -= QelFixedUpdateManager.deltaTime)
         {
+            if (IsInterrupted(hero)) yield break;
             foreach (var particles in selfStartPSes) particles.Transform.LocalScale = new(1 + Growth * (total - charge) / total);
             yield return null;
         }
@@ -50,7 +61,7 @@ public abstract class ChargedBeam : UnitScript<NFRangeItem>
         var sinceHit = interval;
         var nowX = Transform.Position.X;
         lineEffect = ShowEffect(EffectNamed("line"), Transform.Position);
-        while (true)
+        while (!IsInterrupted(hero))
         {
             sinceHit += QelFixedUpdateManager.deltaTime;
             var origin = Transform.Position;
