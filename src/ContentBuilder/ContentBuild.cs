@@ -21,6 +21,7 @@ public static class ContentBuild
         new FontImporter(),
         new SoundImporter(),
         new TuneImporter(),
+        new EffectTableImporter(),
     ];
 
     static readonly IFolderImporter[] FolderImporters =

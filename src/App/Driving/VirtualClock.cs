@@ -48,7 +48,7 @@ sealed class VirtualClock
 
     public void RunFrame()
     {
-        if (IsShared || Duels is null && IsOnline && !IsLed)
+        if (IsShared || Duels is { HasBout: true } || Duels is null && IsOnline && !IsLed)
         {
             RunPacedFrame();
             return;
@@ -68,6 +68,7 @@ sealed class VirtualClock
     {
         paced.Start();
         pacedSeconds += Step;
+        Duels?.Advance(Step);
         while (paced.Elapsed.TotalSeconds < pacedSeconds) Thread.Sleep(1);
         World.RunFrame(Step);
     }

@@ -109,17 +109,9 @@ public sealed partial class NFFight
     public void ReturnToArena()
     {
         var other = Setup.otherData;
-        if (ArenaMatchWidget.currentZoneID >= 1)
-            ArenaMatchWidget.Call("GetArenaData", arena => GoHome(() => ShowArena(arena)), ArenaMatchWidget.currentZoneID, ArenaMatchWidget.currentRoomID);
+        if (ArenaMatchWidget.currentZoneID >= 1) ArenaMatchWidget.ReturnFromFight();
         else if (other["leitai_info"] is Hashtable room)
             ArenaMatchWidget.OpenWidget(room.GetVal("host", "")!, room.GetVal("port", 0), room.GetVal("room_type", 0), room.GetVal("room_id", 0));
         else GoHome();
-
-        void ShowArena(Hashtable? arena)
-        {
-            ZUITool.instance?.OpenWidget<ArenaMatchWidget>();
-            ArenaMatchWidget.instance?.lastArenaData = other["lastArenaData"];
-            ArenaMatchWidget.instance?.Open(arena);
-        }
     }
 }

@@ -7,6 +7,10 @@ public static partial class GamePara
 {
     public static bool JudgeDuelTime() => _duelOpenTime.Any(JExtensioon.CurrentTimeInTimeSpan);
 
+    /// <summary>Whole seconds until it closes; 0 while it is closed.</summary>
+    public static int DuelTimeLeft() =>
+        _duelOpenTime.Find(JExtensioon.CurrentTimeInTimeSpan) is [_, var end] ? (int)(end - GetServerTimeOfDay()).TotalSeconds : 0;
+
     /// <summary>The duel under way or the next one, such as 18:00-20:30.</summary>
     public static string GetLatelyDuelStartTime()
     {

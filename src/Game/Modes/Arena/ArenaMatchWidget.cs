@@ -1,45 +1,133 @@
-using System.Collections;
-
 namespace Keepfall.Game;
 
-/// <summary>The screen of the arena ring, where players fight for the place of its master.</summary>
-[Placeholder("arena")]
-public sealed class ArenaMatchWidget : ZWidget<ArenaMatchWidget>, IJumpTarget
+/// <summary>
+/// The arena ring: the list of a zone's arenas, or one arena. It keeps what the server has told and the player's part in it; the panels in its template
+/// listen to it, and show and move themselves.
+/// </summary>
+public sealed partial class ArenaMatchWidget : ZWidget<ArenaMatchWidget>, IJumpTarget
 {
-    /// <summary>The player waits for his fight.</summary>
-    [OfPlayer] public static bool inArenaMatch;
-
-    /// <summary>The arena that the player is in; the zone is below 1 outside any.</summary>
+    /// <summary>The arena that was last shown, to which a fight leads back; 0 before any.</summary>
     [OfPlayer] public static int currentZoneID, currentRoomID;
 
     /// <summary>The arena that the player left to choose heroes or a castle.</summary>
     [OfPlayer] public static (int Zone, int Arena) leftArena;
 
-    /// <summary>The arena on the screen; null while the list of arenas is.</summary>
-    public Hashtable? arena { get; private set; }
+    /// <summary>The arena from which the player went to his fight, as it was then.</summary>
+    [OfPlayer] public static ArenaData? beforeFight;
 
-    /// <summary>The arena as it was before the latest change.</summary>
-    public object? lastArenaData;
+    /// <summary>Swallows clicks while panels move.</summary>
+    public SceneObject maskObj = null!;
 
-    /// <summary>Raised with what happens in an arena: bets, names, fights.</summary>
-    public event QelEvent<Hashtable>? OnArenaAction;
+    public TableDataInfo[] dynamicEffectDataList = [];
 
-    public void ReceiveArenaAction_Data(Hashtable action) => OnArenaAction?.Invoke(action);
+    readonly HashSet<int> maskHashCodeHs = [];
+    readonly Dictionary<ArenaDynamicEffectType, TableDataInfo> dynamicEffectDataDic = [];
+    Routine? arenaDataChangedTask, updateUserTypeTask;
 
-    /// <summary>Back to the arena that the player came from.</summary>
-    public void Arrive(SystemType system, string[] parameters)
+    /// <summary>Raised when the arena on the screen has changed.</summary>
+    public event QelEvent? OnUpdateArenaData;
+
+    /// <summary>
+    /// The player is in the ring, or has left it only to choose his hero or castle. Some things can't be done meanwhile. It follows from where he is,
+    /// so no way out can forget it.
+    /// </summary>
+    public static bool inArenaMatch => instance is not null || leftArena != default && ZUITool.instance is { } ui && ui.HasOldSkipWidget();
+
+    /// <summary>The zone whose arenas are listed.</summary>
+    public ArenaZoneData? arenaZoneData { get; private set; }
+
+    /// <summary>The arena on the screen; null while the list is.</summary>
+    public ArenaData? arenaData { get; private set; }
+
+    /// <summary>The arena before the latest change, from which panels see what has happened. The same record as the present one when nothing has.</summary>
+    public ArenaData? lastArenaData { get; private set; }
+
+    /// <summary>Panels move. Changes wait until they have finished.</summary>
+    public bool Masking => maskHashCodeHs.Count > 0;
+
+    public override void Open()
     {
-        var (zone, left) = leftArena;
-        leftArena = default;
-        if (zone != 0 && left != 0) ZServer.instance?.Call("GetArenaData", (code, data) => arena = code == 0 ? data as Hashtable : null, zone, left);
+        base.Open();
+        if (TServer.instance is not { } chat) return;
+        StopListening(chat);
+        chat.OnTalk += ReceiveTalk;
+        chat.OnUserOutIn += TalkUserUpdate_UserCount;
     }
 
-    public void Open(Hashtable? data) => arena = data;
+    /// <summary>Shows the arenas of a zone.</summary>
+    public void Open(ArenaZoneData zone)
+    {
+        (lastArenaData, arenaData, arenaZoneData) = (arenaData, null, zone);
+        InitAllUserType();
+        EnterArenaType = UserType.未进入;
+        CheckCanPlaceABet();
+        UpdateUserType();
+        SetCountTime();
+    }
 
-    /// <summary>The callback gets null when the request fails.</summary>
-    public static void Call(string method, Action<Hashtable?> callback, params object?[] arguments) =>
-        ZServer.instance?.Call(method, (code, data) => callback(code == 0 ? data as Hashtable : null), arguments);
+    /// <summary>Shows an arena.</summary>
+    public void Open(ArenaData arena)
+    {
+        (lastArenaData, arenaData) = (arenaData, arena);
+        (currentZoneID, currentRoomID) = (arena.arenaZoneID, arena.arenaID);
+        FindUserTypes(arena);
+        watching = false;
+        CheckCanPlaceABet();
+        UpdateUserType();
+        ArenaDataChanged();
+        SetCountTime();
+    }
 
-    // PENDING(arena): join the arena's room and show it.
-    public static void OpenWidget(string host, int port, int zoneId, int arenaId) => VLaunch.LoadLevel("mainScene");
+    public TableDataInfo? GetDynamicEffectData(ArenaDynamicEffectType moment) => dynamicEffectDataDic.GetValueOrDefault(moment);
+
+    /// <param name="targetHashcode">Who holds the mask; a panel takes its own hash code.</param>
+    public void SetMaskStatus(bool status, int targetHashcode)
+    {
+        if (status) maskHashCodeHs.Add(targetHashcode);
+        else maskHashCodeHs.Remove(targetHashcode);
+        maskObj.Active = Masking;
+    }
+
+    /// <summary>Tells the panels that the arena has changed, once none of them moves.</summary>
+    public void ArenaDataChanged() => Announce(ref arenaDataChangedTask, () => OnUpdateArenaData?.Invoke());
+
+    /// <summary>Call it before changing <see cref="arenaData"/> in place.</summary>
+    public void SetLastDataIsCurrent() => lastArenaData = arenaData?.Copy();
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        ZUITool.FitUIRect(Object.Rect);
+        topUI?.Load(SystemType.巅峰对决);
+        foreach (var table in dynamicEffectDataList)
+            if (table.TableData is { RowCount: > 0 } data && data.Columns.Contains(MomentColumn) && data.Rows[0][MomentColumn].Value is ArenaDynamicEffectType moment)
+                dynamicEffectDataDic[moment] = table;
+        ZSoundTool.PlayUISound(UISoundType.打开面板);
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        if (TServer.instance is { } chat) StopListening(chat);
+    }
+
+    void StopListening(TServer chat)
+    {
+        chat.OnTalk -= ReceiveTalk;
+        chat.OnUserOutIn -= TalkUserUpdate_UserCount;
+    }
+
+    /// <summary>Several changes during one movement are told as one.</summary>
+    void Announce(ref Routine? waiting, Action tell)
+    {
+        waiting?.Stop();
+        if (Masking) waiting = StartRoutine(Wait());
+        else tell();
+
+        System.Collections.IEnumerator Wait()
+        {
+            while (Masking) yield return null;
+            tell();
+        }
+    }
 }

@@ -15,7 +15,7 @@ public sealed partial class VNETProtocol
     static void AcceptArenaFight(object? data)
     {
         if (data is not Hashtable room) return;
-        if (ArenaMatchWidget.instance is { } arena) room["otherData"] = new Hashtable { ["lastArenaData"] = arena.lastArenaData };
+        ArenaMatchWidget.beforeFight = ArenaMatchWidget.instance?.arenaData;
         if (ZUserData.instance is { } player) player.isWatch = false;
         ZUITool.instance?.ClearOldSkipWidget();
         EnterFight("leitai", room);

@@ -161,7 +161,6 @@ sealed partial class Arena
             address["otherData"] = new Hashtable { ["leitai_info"] = Address };
             realm.GetPlayer(seat.Id).Push("AcceptArenaFight", address);
         }
-        Become(realm, state with { Fight = realm.Now }, ArenaNotice.FightStarts(Id));
 
         Contender Bring(ArenaFighter fighter) =>
             Resident.Find(fighter.Id) is { } resident ? Contender.InArena(resident, zone.Level, realm.Today) : Contender.InArena(realm.GetPlayer(fighter.Id), zone.Level);
@@ -172,6 +171,8 @@ sealed partial class Arena
     {
         var isDeserted = Chat.Count == 0 && !Duel!.People.Any();
         if (isDeserted || hasBout && hall.Bout is { HasEnded: true }) realm.Server.Duels.End(realm, Duel!, null);
+        // From now on it can be watched.
+        else if (state.Fight is null && Duel!.HasStarted) Become(realm, state with { Fight = realm.Now }, ArenaNotice.FightStarts(Id));
         else if (realm.Now - state.Fight > longestFight) realm.Server.Duels.End(realm, Duel!, Outcome.Draw);
         else Bid(realm, state);
     }

@@ -28,6 +28,9 @@ public sealed class DuelHall(GameServer server)
     /// <summary>Seconds of duel time per real second. With 0 only <see cref="Advance"/> moves it, for a game that runs on a virtual clock.</summary>
     public double Speed { get; set; } = 1;
 
+    /// <summary>Two residents fight through a client of the server's, which plays in real time.</summary>
+    public bool HasBout => server.Arenas.Bout is not null;
+
     /// <summary>The fight server's port as the player of that id reaches it.</summary>
     public Func<int, int> PortFor { get; set; } = static _ => 0;
 

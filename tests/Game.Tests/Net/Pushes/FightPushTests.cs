@@ -109,13 +109,12 @@ public class FightPushTests : PushTest
     }
 
     [Fact]
-    public void A_fight_in_the_ring_knows_how_the_arena_was_and_leaves_no_way_back()
+    public void A_fight_in_the_ring_leaves_no_way_back()
     {
-        Screen<ArenaMatchWidget>().lastArenaData = "before";
         Player.isWatch = true;
         Ui._PushOldWidget(SystemType.玩法);
         Push("AcceptArenaFight", Row(("room_id", 12)));
-        Assert.Equal("before", ((Hashtable)LoadingConfig.Search!.Room!["otherData"]!)["lastArenaData"]);
+        Assert.Equal(12, LoadingConfig.Search!.Room!["room_id"]);
         Assert.Equal((false, false), (Player.isWatch, Ui.HasOldSkipWidget()));
     }
 

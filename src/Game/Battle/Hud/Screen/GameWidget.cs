@@ -245,7 +245,6 @@ public sealed partial class GameWidget : ZWidget<GameWidget>, IShowsSprites
         _stopUse = true;
     }
 
-    // PENDING(chat): a spectator of an arena fight also gets the room's chat, which closes with this screen.
     void OpenSpectating()
     {
         replayMask.Active = IsSpectating;

@@ -100,6 +100,7 @@ public static partial class LoadingConfig
         var data = FightDataStruct.FromHt(conType == NewFight ? answer : answer.GetVal<Hashtable>("fight_data", []));
         NFFightQuickly.SetSaveDatas(answer["es"] as IEnumerable);
         if (conType == Rejoining && answer["leitai"] is Hashtable arena) data.otherData["leitai_info"] = arena;
+        if (conType == NewFight && Search?.Room?["otherData"] is Hashtable more) data.otherData = more;
         if (conType != Watching) return data;
         NFFightSave.current = NFFightSave.Create(data, type, Player.watchUserId, Player.JbsParameter, Player.CurrentJBSBattleType);
         Player.isWatch = true;

@@ -1,0 +1,69 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>The ways into the ring: from the menus, back after a login, and back after a fight.</summary>
+public sealed partial class ArenaMatchWidget
+{
+    /// <summary>The upper end of the highest zone.</summary>
+    const int Endless = 999999;
+
+    /// <summary>A jump from elsewhere: into the arena that the player left to choose his hero, or else to the arenas of his zone.</summary>
+    public void Arrive(SystemType system, string[] parameters)
+    {
+        var (zone, arena) = leftArena;
+        leftArena = default;
+        if (zone == 0 || arena == 0) ShowOwnZone();
+        else Call<ArenaData>(_GetArenaData_, left =>
+        {
+            if (left is null) ShowOwnZone();
+            else this.Live()?.Open(left);
+        }, zone, arena);
+    }
+
+    /// <summary>Goes back into an arena from anywhere. When it can't be entered, the main screen opens.</summary>
+    public static void OpenWidget(string host, int port, int arenaZoneID, int arenaID)
+    {
+        if (TServer.instance is { Connected: true }) Enter(true);
+        else JoinArena(host, port, arenaID, Enter);
+
+        void Enter(bool joined)
+        {
+            if (joined) Ask<ArenaData>(_GetArenaData_, arena => NFFight.GoHome(arena is { code: 0 } ? () => Show(arena) : null), arenaZoneID, arenaID);
+            else
+            {
+                NFFight.GoHome();
+                ZUITool.instance?.CloseAllWaitingMask();
+            }
+        }
+    }
+
+    /// <summary>Goes back to the arena from which the player went to fight or to watch.</summary>
+    public static void ReturnFromFight() =>
+        Call<ArenaData>(_GetArenaData_, arena => NFFight.GoHome(arena is null ? null : () => Show(arena)), currentZoneID, currentRoomID);
+
+    /// <summary>The panels show what has changed since the player went to fight.</summary>
+    static void Show(ArenaData arena)
+    {
+        ZUITool.instance?.OpenWidget<ArenaMatchWidget>();
+        instance?.arenaData = beforeFight?.arenaID == arena.arenaID ? beforeFight : null;
+        beforeFight = null;
+        instance?.Open(arena);
+    }
+
+    /// <summary>The zone of the player's best points; below all zones, the lowest.</summary>
+    public static int OwnZone => GamePara.GetCurrentLeiTaiZoneID(ZUserData.instance!.GetMaxWeiWang()) is >= 0 and var zone ? zone : GamePara.leitai_conf.Keys.Min();
+
+    /// <summary>The points of a zone's players, as the game says them.</summary>
+    public static string BandOf(int zone) => GamePara.GetCurrentArenaZoneData(zone) is var (from, to) && to >= Endless ? $"{from}以上" : $"{from}~{to}";
+
+    void ShowOwnZone()
+    {
+        if (GamePara.leitai_conf.Count == 0) return;
+        LoadZone(OwnZone, zone =>
+        {
+            if (zone is null) ZUITool.instance?.SkipWidget(SystemType.玩法);
+            else this.Live()?.Open(zone);
+        });
+    }
+}

@@ -1,0 +1,7 @@
+namespace DOzazuDezuded;
+
+/// <summary>A node of a graph.</summary>
+public interface INode
+{
+    int ID { get; }
+}

@@ -1,0 +1,7 @@
+namespace DOzazuDezuded;
+
+public abstract class BaseEvent
+{
+    /// <summary>Who comes into contact.</summary>
+    public BaseItem? baseItem;
+}

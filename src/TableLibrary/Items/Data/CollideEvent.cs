@@ -1,0 +1,6 @@
+namespace DOzazuDezuded;
+
+public sealed class CollideEvent : BaseEvent
+{
+    public ICanCollide? ICanCollide;
+}

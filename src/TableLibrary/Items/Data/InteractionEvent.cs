@@ -1,0 +1,3 @@
+namespace DOzazuDezuded;
+
+public sealed class InteractionEvent : BaseEvent;

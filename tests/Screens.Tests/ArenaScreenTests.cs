@@ -1,0 +1,122 @@
+using System.Collections;
+using Keepfall.Engine;
+using Keepfall.Game;
+using UserType = Keepfall.Game.ArenaMatchWidget.UserType;
+
+namespace Keepfall.Screens.Tests;
+
+public sealed class ArenaScreenTests : ScreenTest
+{
+    const int Own = 1, Zone = 1, Arena = 101;
+
+    readonly ArenaMatchWidget ring;
+    readonly List<UserType> told = [];
+    int changes;
+
+    public ArenaScreenTests()
+    {
+        ZUserData.instance!.userId = Own;
+        Ui.OpenWidget<ArenaMatchWidget>();
+        ring = ArenaMatchWidget.instance!;
+        ring.OnSetCurrentType += told.Add;
+        ring.OnUpdateArenaData += () => changes++;
+    }
+
+    static long Now => GamePara.GetServerTimeTick();
+
+    [Theory]
+    [InlineData(Own, 0, 0, UserType.擂主 | UserType.可攻擂)]
+    [InlineData(7, Own, 0, UserType.攻擂者 | UserType.不可攻擂)]
+    [InlineData(7, 8, 0, UserType.观众 | UserType.不可攻擂)]
+    [InlineData(7, 0, 15, UserType.观众 | UserType.不可攻擂)]
+    [InlineData(7, 0, 25, UserType.观众 | UserType.可攻擂)]
+    public void What_the_player_may_do_follows_from_who_holds_the_arena_and_when_he_fought(int master, int challenger, int restedFor, UserType expected)
+    {
+        ring.Open(Load(master, challenger, ("fightendtime", restedFor == 0 ? 0 : Now - restedFor)));
+        Assert.Equal(expected, ring.GetUserType() & (UserType.观众 | UserType.擂主 | UserType.攻擂者 | UserType.可攻擂 | UserType.不可攻擂));
+    }
+
+    [Fact]
+    public void Changes_wait_until_no_panel_moves_and_are_then_told_as_one()
+    {
+        ring.Open(Load(7, 8));
+        World.RunFor(2);
+        (changes, var before) = (0, told.Count);
+        ring.SetMaskStatus(true, 5);
+        ring.SetMaskStatus(true, 5);
+        ring.SetBigTalk();
+        ring.SetLittleTalk();
+        Push(2, ("masterbet", 300));
+        Push(2, ("challengerbet", 200));
+        World.RunFor(.5);
+        Assert.Equal((0, before), (changes, told.Count));
+        ring.SetMaskStatus(false, 5);
+        World.RunFor(.1);
+        Assert.Equal((1, before + 1), (changes, told.Count));
+        Assert.Equal((300, 200), (ring.arenaData!.masterBet, ring.arenaData.challengerBet));
+        Assert.Equal(0, ring.lastArenaData!.challengerBet);
+        Assert.True(told[^1].HasFlag(UserType.小聊天框));
+    }
+
+    [Fact]
+    public void The_zones_slide_in_and_the_chosen_one_stands_out()
+    {
+        ring.Open(ZoneOf());
+        World.RunFor(1);
+        Assert.Equal(UserType.未进入, told[^1]);
+        var list = ring.Object.FindBelow<ArenaWidgetRankList>()!;
+        var items = list.rankScrollRect.Content!.Object.FindAllBelow<ArenaWidgetRankItem>();
+        Assert.Equal([1, 2, 3], items.Select(static item => item.zoneId));
+        Assert.Equal(Zone, Assert.Single(items, static item => item.isSelect).zoneId);
+        List<int> chosen = [];
+        list.selectRankItemEvent += chosen.Add;
+        list.ClickItem(Zone);
+        list.ClickItem(3);
+        World.RunFor(.3);
+        Assert.Equal([3], chosen);
+        Assert.Equal([0, 0, 24], items.Select(static item => (int)item.Object.Rect.AnchoredPosition.X));
+    }
+
+    [Fact]
+    public void A_challengers_arrival_brings_down_the_backdrop_of_the_fight()
+    {
+        ring.Open(ZoneOf());
+        World.RunFor(1);
+        ring.Open(Load(7, 0));
+        World.RunFor(2);
+        var (between, fight) = (Backdrop(false), Backdrop(true));
+        Assert.Equal((true, false), (between.Active, fight.Active));
+        ring.Open(Load(7, 8));
+        World.RunFor(.4);
+        Assert.Equal((true, true), (between.Active, fight.Active));
+        Assert.InRange(fight.Rect.AnchoredPosition.Y, 1, 760);
+        Assert.True(ring.Masking);
+        World.RunFor(1);
+        Assert.Equal((false, true, 0f), (between.Active, fight.Active, fight.Rect.AnchoredPosition.Y));
+        ring.Open(Load(8, 0));
+        World.RunFor(3);
+        Assert.Equal((true, false), (between.Active, fight.Active));
+        Assert.False(ring.Masking);
+    }
+
+    static ArenaData Load(int master, int challenger, params (string Key, object Value)[] more)
+    {
+        var arena = new ArenaData();
+        var row = new Hashtable { ["zoneid"] = Zone, ["arenaid"] = Arena, ["users"] = new[] { master, challenger }.Where(static id => id > 0).Select(static id => new Hashtable { ["id"] = id }).ToList() };
+        foreach (var (key, value) in more) row[key] = value;
+        arena.Load(row);
+        return arena;
+    }
+
+    static ArenaZoneData ZoneOf()
+    {
+        var zone = new ArenaZoneData();
+        zone.Load(new Hashtable { ["zoneid"] = Zone });
+        return zone;
+    }
+
+    void Push(int action, (string Key, object Value) more) =>
+        ring.ReceiveArenaAction_Data(new() { ["arenaid"] = Arena, ["action_id"] = action, [more.Key] = more.Value });
+
+    SceneObject Backdrop(bool ofFight) => ring.Object.FindAllBelow<ArenaCurrentBGDynamicEffectPanel>(inactiveToo: true).Single(panel => panel.start == ofFight).Object;
+}
