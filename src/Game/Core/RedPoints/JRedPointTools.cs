@@ -89,5 +89,6 @@ public static partial class JRedPointTools
         else SetRedPointModule(module, test(player));
     }
 
-    static bool IsNewTournament => ZUserData.instance?.isFirstUnlockJbs == true;
+    static bool IsNewTournament =>
+        ZUserData.instance is { isFirstUnlockJbs: true, TrophyConfig: not null } && GamePara.CheckJbsActiveOpen() && GamePara.IsJbsStartTime();
 }

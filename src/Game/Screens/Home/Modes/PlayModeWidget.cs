@@ -109,7 +109,7 @@ public sealed class PlayModeWidget : ZWidget<PlayModeWidget>
     {
         duelBut.SetRedPoint(JRedPointTools.GetRedPointModuleSpecial(RedPointModuleType.巅峰对决红点));
         heroChallengeBut.SetRedPoint(JRedPointTools.GetRedPointModule(RedPointModuleType.英雄挑战红点));
-        championshipsBut.SetRedPoint(Player.isFirstUnlockJbs);
+        championshipsBut.SetRedPoint(JRedPointTools.GetRedPointModule(RedPointModuleType.锦标赛红点));
         castleWarBut.SetRedPoint(Player.HaveCanGetCastleChallageBox());
         coinChallengeBut.SetRedPoint(JRedPointTools.GetRedPointModuleSpecial(RedPointModuleType.金币挑战红点));
     }

@@ -121,15 +121,7 @@ public sealed class CupRoad : Component
 
     IEnumerator Walk(int from, int to)
     {
-        var seconds = from < to ? Math.Clamp((to - from) / 30f, 1, 3) : 0;
-        if (seconds > 0) walker.Loop("Forward");
-        for (var passed = 0f; passed < seconds; passed += Time.Delta)
-        {
-            StandAt(float.Lerp(from, to, passed / seconds));
-            yield return null;
-        }
-        StandAt(to);
-        walker.Loop();
+        yield return StartRoutine(walker.Walk(from, to, StandAt));
         ShowWaiting();
     }
 

@@ -11,6 +11,9 @@ public sealed class DuanWeiRankItem : Component
     public Image icon = null!;
     public SceneObject reachedSign = null!, canGetTip = null!, getAwardBtn = null!, getTip = null!;
 
+    /// <summary>Lets a prize pulse while it waits.</summary>
+    public Breathe pulse = null!;
+
     int level;
 
     public int weiWang { get; private set; }
@@ -39,7 +42,7 @@ public sealed class DuanWeiRankItem : Component
         var taken = player.GetAwardStatus(canNull: true);
         reachedSign.Active = player.GetMaxWeiWang() >= weiWang;
         getTip.Active = taken?.Contains(level) == true;
-        canGetTip.Active = getAwardBtn.Active = reachedSign.Active && taken is not null && !getTip.Active;
+        canGetTip.Active = getAwardBtn.Active = pulse.Enabled = reachedSign.Active && taken is not null && !getTip.Active;
     }
 
     public void Explain() => ZUITool.instance?.OpenToolDialog(itemId, icon.Object.Rect.GetCenterPos());

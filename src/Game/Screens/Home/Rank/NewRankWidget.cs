@@ -6,15 +6,14 @@ namespace Keepfall.Game;
 /// <summary>The cup road: the player's rank, the prizes along the way, the day's and the season's prize, and the button that starts a duel.</summary>
 public sealed class NewRankWidget : ZWidget<NewRankWidget>, IJumpTarget
 {
-    const string OfferedPacks = "UpDanTodayShow";
+    const string OfferedPacks = "UpDanTodayShow", DayPrize = "day prize";
 
     public MWCupAward card = null!;
     public CupRoad road = null!;
-    public UnlockInfo unlockInfo = null!;
     public DuanweiAward nextAward = null!;
     public SeasonNumberAndCountTime seasonClock = null!;
     public UiRect dayAward = null!, fight = null!;
-    public SceneObject awardRedIma = null!, seasonRedIma = null!, finger = null!;
+    public SceneObject awardRedIma = null!, awardGlow = null!, seasonRedIma = null!, finger = null!;
 
     /// <summary>The card still counts up from the points before the last duel.</summary>
     bool celebrates;
@@ -84,6 +83,8 @@ public sealed class NewRankWidget : ZWidget<NewRankWidget>, IJumpTarget
     {
         base.OnWake();
         topUI!.BackCallBack += Ui.BackOrHome;
+        awardRedIma.Active = false;
+        Ui.InitBoxShakeAnim(DayPrize, dayAward);
         StartRoutine(SeasonTurn.Watch());
     }
 
@@ -127,7 +128,10 @@ public sealed class NewRankWidget : ZWidget<NewRankWidget>, IJumpTarget
 
     void ShowDots()
     {
-        awardRedIma.Active = Player.SystemIsUnlock(SystemType.段位每日奖励) && Player.GetDliayFightAwardRedPoint();
+        var waited = awardRedIma.Active;
+        awardRedIma.Active = awardGlow.Active = Player.SystemIsUnlock(SystemType.段位每日奖励) && Player.GetDliayFightAwardRedPoint();
+        if (!awardRedIma.Active) Ui.StopBoxShareAnimByName(DayPrize);
+        else if (!waited) Ui.PlayBoxShakeAnimByName(DayPrize, 1.3f, 5, 8);
         seasonRedIma.Active = SeasonPrizeBox.Waits;
     }
 }

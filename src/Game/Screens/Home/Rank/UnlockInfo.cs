@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Slides out of the rank card: the skills and castle parts that a tier adds to the chests.</summary>
+/// <summary>Slides out beside a tier's banner: the skills and castle parts that the tier adds to the chests.</summary>
 public sealed class UnlockInfo : Component
 {
     const float SlideTime = .2f;
@@ -12,7 +12,7 @@ public sealed class UnlockInfo : Component
 
     public UnlockAwardItem awardTemp = null!;
     public Button closeBT = null!;
-    public UiRect dialogRect = null!;
+    public UiRect dialogMask = null!, dialogRect = null!;
     public ScrollView cards = null!;
     public SceneObject skillTitleBG = null!, skillContent = null!, castleTitleBG = null!, castleContent = null!;
 
@@ -27,12 +27,18 @@ public sealed class UnlockInfo : Component
 
     public static int[] PartsOf(Hashtable? tier) => [.. Ids(tier, "castlecom").OrderBy(static id => GamePara.GetCastleParts(id).GetVal("quality", 0))];
 
+    /// <summary>Both, the skills first.</summary>
+    public static int[] IdsOf(Hashtable? tier) => [.. SkillsOf(tier), .. PartsOf(tier)];
+
     /// <param name="tier">The row of "duanweiunlock" where the tier begins.</param>
     /// <param name="isLock">The tier still lies ahead of the player.</param>
-    public void Open(Hashtable tier, bool isLock)
+    /// <param name="at">The banner's middle, from the left edge of what this object fills.</param>
+    /// <param name="half">Half the banner's width.</param>
+    public void Open(Hashtable tier, bool isLock, float at, float half)
     {
         Object.Active = true;
         ZSoundTool.PlaySound("Panel_Open");
+        dialogMask.SetAnchoredPosX(at + half + dialogMask.Size.X <= Object.Rect.Size.X ? at + half : at - half - dialogMask.Size.X);
         Fill(skillTitleBG, skillContent, SkillsOf(tier));
         Fill(castleTitleBG, castleContent, PartsOf(tier));
         cards.Content.FlushSize();

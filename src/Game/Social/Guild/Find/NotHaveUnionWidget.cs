@@ -9,11 +9,11 @@ public sealed class NotHaveUnionWidget : ZWidget<NotHaveUnionWidget>
     /// <summary>How a guild takes new members.</summary>
     public const int AtOnce = 0, Reviewed = 1, Nobody = 2;
 
-    const int NothingTyped = 441, AboutGuild = 436, AboutDeclaration = 437, Contact = 1376;
+    const int NothingTyped = 441, AboutGuild = 436, AboutDeclaration = 437, AboutApplying = 440, Contact = 1376;
     const int WaitHours = 212, WaitMinutes = 213, Sent = 880, SentBefore = 881, Full = 883;
 
     public InputField inputUnionName = null!;
-    public Button searchBt = null!, applyAllBt = null!, createBt = null!, createInsteadBt = null!, applyBt = null!, chatLeaderBt = null!, headBt = null!, emblemInfo = null!, declarationInfo = null!;
+    public Button searchBt = null!, applyAllBt = null!, createBt = null!, createInsteadBt = null!, applyBt = null!, chatLeaderBt = null!, headBt = null!, emblemInfo = null!, declarationInfo = null!, applyInfo = null!;
     public ScrollView unions = null!;
     public SceneObject leadInfo = null!, applyAllRedPoint = null!, refuseApply = null!;
 
@@ -26,7 +26,7 @@ public sealed class NotHaveUnionWidget : ZWidget<NotHaveUnionWidget>
     public Image unionIcon = null!;
     public ResidentMark unionName = null!;
     public PersonView leader = null!;
-    public Label declaration = null!, applyBtText = null!;
+    public Label declaration = null!, applyText = null!, applyBtText = null!;
 
     NewUnionTemp? _selectTemp;
 
@@ -69,6 +69,7 @@ public sealed class NotHaveUnionWidget : ZWidget<NotHaveUnionWidget>
         headBt.Clicked += () => MyInfoDialog.Open(LeaderId);
         emblemInfo.AddToolDialogClick(AboutGuild);
         declarationInfo.AddToolDialogClick(AboutDeclaration);
+        applyInfo.AddToolDialogClick(AboutApplying);
         JRedPointTools.AddListenter(_CheckApplyAllRedPoint);
         _CheckApplyAllRedPoint();
     }
@@ -131,6 +132,7 @@ public sealed class NotHaveUnionWidget : ZWidget<NotHaveUnionWidget>
         unionName.ShowGuild(union.GetVal("id", 0), union.GetVal("name", ""));
         leader.Load(new() { ["name"] = union["user_name"], ["head"] = union["head"], ["headbox"] = union["headbox"] });
         declaration.Text = union.GetVal("declaration", "") is { Length: > 0 } text ? text : "暂无宣言";
+        applyText.Text = RuleName(row.agreeType);
         applyBt.Object.Active = row.agreeType != Nobody;
         refuseApply.Active = row.agreeType == Nobody;
         applyBtText.Text = row.agreeType == AtOnce ? "加入公国" : row.apply ? "已申请" : "申请加入";

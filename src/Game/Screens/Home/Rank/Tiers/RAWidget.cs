@@ -12,6 +12,8 @@ public sealed class RAWidget : ZWidget<RAWidget>
     /// <summary>Where in the view the walker stands while there is road on both sides.</summary>
     const float WalkerInView = 560;
 
+    const float ScrollSeconds = .3f;
+
     public ScrollView rankAwardScroll = null!;
     public UiRect carpet = null!, marker = null!;
 
@@ -24,11 +26,15 @@ public sealed class RAWidget : ZWidget<RAWidget>
     public DuanWeiRankItem prizeItem = null!;
     public RankWidgetInfo rankWidgetInfo = null!;
     public SeasonPrizeBox seasonBox = null!;
+    public UnlockInfo unlockInfo = null!;
 
     /// <summary>The points of each step and the middle of its place, from 0 at the start.</summary>
     readonly List<(int Points, float X)> places = [(0, 0)];
     readonly List<DuanWeiRankItem> prizes = [];
     readonly List<RankUnlockItem> tiers = [];
+
+    /// <summary>The points at which the walker was last.</summary>
+    float stood;
 
     static string SeenSetting => Player.userId + "/tiers";
 
@@ -45,7 +51,21 @@ public sealed class RAWidget : ZWidget<RAWidget>
         Settings.Set(SeenSetting, points);
         Settings.Save();
         StopRoutines();
-        StartRoutine(Walk(seen, points));
+        stood = seen;
+        StartRoutine(walker.Walk(seen, points, StandAt));
+    }
+
+    /// <summary>Brings a tier's banner to the left edge, and unfolds its cards beside it.</summary>
+    public void ShowUnlocks(RankUnlockItem tier)
+    {
+        StopRoutines();
+        StandAt(Player.GetUserField(UserDataFieldType.当前威望));
+        walker.Loop();
+        var x = tier.Object.Rect.AnchoredPosition.X;
+        var view = ViewOf(x, TierWidth / 2);
+        rankAwardScroll.Stop();
+        rankAwardScroll.Content.Tween(Prop.AnchoredX, view, ScrollSeconds)
+            .WhenDone(() => unlockInfo.Open(GamePara.duanweiunlock[tier.rankNumber], Player.GetMaxWeiWang() < tier.rankNumber, x + view, TierWidth / 2));
     }
 
     protected override void OnWake()
@@ -112,26 +132,23 @@ public sealed class RAWidget : ZWidget<RAWidget>
         return float.Lerp(from.X, to.X, (points - from.Points) / (to.Points - from.Points));
     }
 
-    IEnumerator Walk(int from, int to)
-    {
-        var seconds = from < to ? Math.Clamp((to - from) / 30f, 1, 3) : 0;
-        if (seconds > 0) walker.Loop("Forward");
-        for (var passed = 0f; passed < seconds; passed += Time.Delta)
-        {
-            StandAt(float.Lerp(from, to, passed / seconds));
-            yield return null;
-        }
-        StandAt(to);
-        walker.Loop();
-    }
-
     void StandAt(float points)
     {
         var x = XOf(points);
+        foreach (var tier in tiers)
+            if (Passes(tier.rankNumber)) ZResTool.ShowEffect("uiB_JSTB04", tier.rankIcon.Object)?.Object.Destroy(2);
+        foreach (var prize in prizes)
+            if (Passes(prize.weiWang)) ZResTool.ShowEffect("uiB_JSTB03", prize.icon.Object)?.Object.Destroy(2);
+        stood = points;
         carpet.SetSizeDeltaX(x);
         marker.SetAnchoredPosX(x);
         weiwangTipText.Text = RankNumberOrStarLevelShow.Text((int)points);
-        var content = rankAwardScroll.Content;
-        content.SetAnchoredPosX(Math.Clamp(WalkerInView - x, Math.Min(0, rankAwardScroll.Object.Rect.Size.X - content.Size.X), 0));
+        rankAwardScroll.Content.SetAnchoredPosX(ViewOf(x, WalkerInView));
+
+        bool Passes(int step) => stood < step && points >= step;
     }
+
+    /// <summary>The content's position that has a point of the road at that distance from the view's left edge, as far as the road goes.</summary>
+    float ViewOf(float x, float inView) =>
+        Math.Clamp(inView - x, Math.Min(0, rankAwardScroll.Object.Rect.Size.X - rankAwardScroll.Content.Size.X), 0);
 }

@@ -11,6 +11,9 @@ public sealed class RankUnlockItem : Component
     /// <summary>Over the banner and plate of a tier that is reached, and of one that lies ahead.</summary>
     public SceneObject reached = null!, ahead = null!;
 
+    /// <summary>For tiers that unlock something.</summary>
+    public SceneObject press = null!;
+
     public int rankNumber { get; private set; }
 
     /// <param name="points">Where the tier begins.</param>
@@ -20,6 +23,7 @@ public sealed class RankUnlockItem : Component
         rankIcon.Sprite = ZResTool.GetRankIcon(points);
         nameText.Text = MWCupAward.RankName(points);
         rankNumberText.Text = points.ToString();
+        press.Active = UnlockInfo.IdsOf(GamePara.duanweiunlock.GetValueOrDefault(points)).Length > 0;
     }
 
     public void ShowStatus()
@@ -29,5 +33,5 @@ public sealed class RankUnlockItem : Component
         rankIcon.Material = reached.Active ? null : Material.Grey;
     }
 
-    public void ShowUnlocks() => Ui.Open<RAWidgetUnLockInfoDialog>()?.ShowCards(GamePara.GetDuanWei(rankNumber));
+    public void ShowUnlocks() => RAWidget.instance!.ShowUnlocks(this);
 }
