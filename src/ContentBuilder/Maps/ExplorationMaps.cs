@@ -20,12 +20,23 @@ public static class ExplorationMaps
         var tables = named.ToDictionary(
             static table => table, table => CheckedRow.Of(contentDir, "exploration/" + table).ConvertAll(static row => row.Text("id")).ToHashSet());
         var bundle = Assets.Opened.First(static bundle => bundle.Name == Bundle);
-        foreach (var (level, map) in PveMapFiles.Read(bundle))
+        var maps = PveMapFiles.Read(bundle);
+        foreach (var (level, map) in maps)
         {
             var file = Path.Combine(contentDir, Bundle, "map", level + ".xml");
             errors.AddRange(Problems(map, tables).Concat(LeftOver(map)).Select(problem => new ContentError(file, 1, problem)));
         }
+        errors.AddRange(CheckedRow.Of(contentDir, "exploration/polt").SelectMany(story => ProblemsOf(story, maps).Select(story.Error)));
         return errors;
+    }
+
+    /// <summary>A story has a panel, and takes away what stands on its map.</summary>
+    static IEnumerable<string> ProblemsOf(CheckedRow story, Dictionary<string, PveMap> maps)
+    {
+        if (Assets.Find("pvestory", "pvestory", story.Text("id")) is null) yield return "has no template in pvestory";
+        foreach (var place in story.Text("decorate").Split('|', StringSplitOptions.RemoveEmptyEntries))
+            if (!maps[story.Text("map_id")].ornaments.Exists(ornament => ornament.pos == GridPos.Parse(place)))
+                yield return $"decorate: nothing stands at {place} on the map {story.Text("map_id")}";
     }
 
     static IEnumerable<string> Problems(PveMap map, Dictionary<string, HashSet<string>> tables)

@@ -201,9 +201,12 @@ public class PlayerDataTests : PlayerTest
             [2] = Story(2, "7,9", "0"),
             [3] = Story(3, "7", "2"),
             [4] = Story(4, "7", "0"),
+            [5] = Story(5, "1", "0", type: 3),
+            [6] = Story(6, "2", "0", type: 3),
         };
         Player.cgpointStr.Add(4);
-        var map = Row(("map_id", NewPveMapData.MAP_ID), ("unlock_monster", Rows(Row(("id", 7)), Row(("id", 8)))));
+        var map = Row(
+            ("map_id", NewPveMapData.MAP_ID), ("unlock_monster", Rows(Row(("id", 7)), Row(("id", 8)))), ("unlock_stone", new List<string> { "1_1_1" }));
         List<object?> asked = [];
         Server.Answer = (call, arguments) =>
         {
@@ -212,7 +215,9 @@ public class PlayerDataTests : PlayerTest
         };
         Await(Player.CheckUserStory(1));
         Assert.Equal([1], asked);
+        Await(Player.CheckUserStory(3));
+        Assert.Equal([1, 5], asked);
 
-        static Hashtable Story(int id, string monsters, string front) => Row(("id", id), ("type", 1), ("number", monsters), ("front", front));
+        static Hashtable Story(int id, string number, string front, int type = 1) => Row(("id", id), ("type", type), ("number", number), ("front", front));
     }
 }

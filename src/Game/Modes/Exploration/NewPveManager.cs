@@ -65,6 +65,8 @@ public static class NewPveManager
         NFController.current?.OpenMonsterJudge(pveWorld);
         World.Find<PveStage>()?.Play(pveWorld, level);
         GameWidget.instance?.newPveTopUIController?.InitShow(pveWorld);
+        PauseWorld(true);
+        NewMasterDialog.OpenNewMasterDialog(levelId.GetStrVal(0), static () => PauseWorld(false));
     }
 
     public static void PauseWorld(bool stop) => pveWorld?.PauseFight(stop);

@@ -39,10 +39,16 @@ public sealed partial class ZUserData
             var maps = GetUserAllExploreMapData();
             yield return maps;
             var map = (maps.data as Hashtable).GetValList<Hashtable>("level_tb_" + NewPveMapData.LEVEL_ID)?.GetData(NewPveMapData.MAP_ID, "map_id");
-            var unlocked = map.GetValList<Hashtable>(type switch { AfterMonsters => "unlock_monster", AfterChests => "unlock_box", _ => "unlock_stone" });
-            stories = unlocked is null ? [] : stories.FindAll(story => type == AfterStones
-                ? story.GetVal("number", 0) <= unlocked.Count
-                : Ids(story, "number").All(id => unlocked.GetData(id, "id") is not null));
+            if (type == AfterStones)
+            {
+                var awake = map.GetValList<string>("unlock_stone")?.Count ?? 0;
+                stories.RemoveAll(story => story.GetVal("number", 0) > awake);
+            }
+            else
+            {
+                var found = map.GetValList<Hashtable>(type == AfterMonsters ? "unlock_monster" : "unlock_box") ?? [];
+                stories.RemoveAll(story => !Ids(story, "number").All(id => found.GetData(id, "id") is not null));
+            }
         }
         foreach (var story in stories) yield return _CheckPlayStory(story);
         request.Complate(0, null);
@@ -60,8 +66,8 @@ public sealed partial class ZUserData
             Log.Error("剧情播放错误///" + check.data);
             yield break;
         }
-        var panel = ZUITool.instance?.Open<StoryPanel>();
-        panel?.Open(id);
+        var panel = ZUITool.instance?.Open<StoryPanel>(template: $"{id}");
+        panel?.Load(id);
         while (panel.IsLive()) yield return null;
     }
 

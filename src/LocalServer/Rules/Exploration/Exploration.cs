@@ -119,7 +119,8 @@ public sealed partial class Exploration : PlayerRecord
             Open(1, 1);
             return;
         }
-        // Everything is open to him: all waystones are awake, and all monsters can be swept.
+        // Everything is open to him: all waystones are awake, all monsters can be swept, and he has seen all stories.
+        Stories.AddRange(Tables.Get("polt").Select(static story => story.Id));
         foreach (var level in Tables.Maps.Keys)
         {
             var done = Open(level);

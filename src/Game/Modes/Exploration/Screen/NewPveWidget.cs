@@ -14,6 +14,9 @@ public sealed partial class NewPveWidget : ZWidget<NewPveWidget>, IJumpTarget
     /// <summary>A monster that was just beaten. The next load shows how its region gains by it.</summary>
     [OfPlayer] public static PveFind? addRateData;
 
+    /// <summary>All that lies around the map.</summary>
+    public UiRect ui = null!;
+
     public NewPveTask? task;
     public NewPveMap? pveMap;
 
