@@ -43,6 +43,7 @@ static class Servers
             Shared = shared,
             Seed = options.Seed,
             Veteran = options.Player == PlayerKind.Veteran,
+            Tutorial = options.Player == PlayerKind.First,
             Development = development,
             Limited = !IPAddress.IsLoopback(listen.Address) || listen.Port != 0,
             Till = till,

@@ -20,6 +20,9 @@ public sealed record LocalPeersOptions(string Folder, string Key, string Publish
     /// <summary>New players own everything and have unlocked everything.</summary>
     public bool Veteran { get; init; }
 
+    /// <summary>New players begin with the tutorial; otherwise they count as having seen it all.</summary>
+    public bool Tutorial { get; init; }
+
     /// <summary>Calls marked <see cref="CallAttribute.Development"/> are answered.</summary>
     public bool Development { get; init; }
 

@@ -15,7 +15,8 @@ static class CommonOptions
 
     public static readonly Option<PlayerKind> Player = new("--player")
     {
-        Description = "What a new account starts with; a veteran owns and has unlocked everything.", HelpName = "new|veteran", Recursive = true,
+        Description = "What a new account starts with: first begins with the tutorial, new has left it behind, a veteran owns and has unlocked everything.",
+        HelpName = "first|new|veteran", Recursive = true,
     };
 
     public static readonly Option<string> Server = new("--server")
@@ -43,6 +44,10 @@ static class CommonOptions
         };
         return line.GetValue(Size) is { } size ? options with { Size = size } : options;
     }
+
+    /// <summary>The same for whoever plays rather than tests: a new account begins at the very start.</summary>
+    public static GameOptions ReadForPlayers(ParseResult line) =>
+        line.GetResult(Player) is null ? Read(line) with { Player = PlayerKind.First } : Read(line);
 
     static (int, int)? ParseSize(ArgumentResult given)
     {

@@ -19,7 +19,7 @@ static class PlayCommand
         PictureOptions.AddTo(command);
         command.SetAction(line =>
         {
-            var options = CommonOptions.Read(line);
+            var options = CommonOptions.ReadForPlayers(line);
             var name = line.GetValue(scene) ?? (line.GetValue(PictureOptions.Shot) is null ? null : "mainScene");
             return PictureOptions.Show(line, name is null
                 ? options with { Data = options.Data ?? PlayerFolder.Default }

@@ -33,7 +33,7 @@ static class ServeCommand
 
     static int Run(ParseResult line)
     {
-        var options = CommonOptions.Read(line);
+        var options = CommonOptions.ReadForPlayers(line);
         Log.Written += static (text, stack, kind) =>
         {
             if (kind != LogKind.Info) Console.Error.WriteLine($"{text}\n{stack}".TrimEnd());

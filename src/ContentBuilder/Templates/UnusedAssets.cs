@@ -23,6 +23,7 @@ public static partial class UnusedAssets
         @"^imageatlas/(guanqia|smallgq)/(challenge-)?\d+_[012]$", // a hero, and how far his challenge is
         "^imageatlas/shopicon/pile-",               // a currency and the place of its offer
         @"^ui/buildings/[a-z]+M\d$",                // a building and its stage
+        "^imageatlas/novicehead/",                  // who speaks, and in what mood
         "^_uitexture/(loading|login)/",             // layers, by ui/launch/layer
     ];
 

@@ -29,7 +29,7 @@ public static partial class GamePara
     /// <summary>Fights that run on the client alone while <see cref="LoadingConfig.standalone"/> is set.</summary>
     public static List<string> FIGHT_SINGLE_TYPES =
     [
-        FIGHT_TYPE_Test, FIGHT_TYPE_SINGLE, FIGHT_TYPE_TESTING, FIGHT_TYPE_TUTORIAL,
+        FIGHT_TYPE_Test, FIGHT_TYPE_SINGLE, FIGHT_TYPE_TESTING, FIGHT_TYPE_TUTORIAL, FIGHT_TYPE_NOVICE_FIRST,
         FIGHT_TYPE_UnionWar, FIGHT_TYPE_BIGMAP_CASTLE, FIGHT_TYPE_BIGMAP_MONSTER, FIGHT_TYPE_SIMPLE_PVE,
     ];
 

@@ -32,23 +32,16 @@ public sealed class OpenerTests : UiManagerTest
     }
 
     [Fact]
-    public void With_nothing_open_any_more_the_tutorial_goes_on()
+    public void The_first_dialog_to_open_and_the_last_to_close_are_told()
     {
         var heard = "";
         CheckChildrenHidden.current!.OnShowChildren += () => heard += "shown ";
         CheckChildrenHidden.current.OnHiddenChildren += () => heard += "hidden ";
-        var guides = 0;
-        Novice.OnStartNovice += Count;
-        new SceneObject("tutorial").Add<Novice>();
-        new SceneObject("home").Add<MainWidget>();
         var (first, second) = (Ui.Open<SampleDialog>()!, Ui.Open<SampleDialog>()!);
         Ui.ShowMessage("toasts don't count");
         first.Object.DestroyNow();
         second.Object.DestroyNow();
-        Novice.OnStartNovice -= Count;
-        Assert.Equal(("shown hidden ", 1), (heard, guides));
-
-        void Count(int guide) => guides++;
+        Assert.Equal("shown hidden ", heard);
     }
 
     [Fact]

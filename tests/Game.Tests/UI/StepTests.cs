@@ -109,25 +109,6 @@ public sealed class StepTests : UiManagerTest
         World.RunFor(1.1);
         Assert.Equal((50, 2), (land.AnchoredPosition.X, map.Scale));
     }
-
-    [Fact]
-    public void A_talk_goes_on_with_every_click_and_leaves_out_unknown_lines()
-    {
-        GamePara.dialogue = new() { [5] = new() { ["text_new"] = "a$1$1@b$0$1" }, [6] = new() { ["text_new"] = "c" } };
-        var task = view.Add(new VEffectSpeakBar { ids = [5, 999, 6] }).Play().AsTask();
-        var said = "";
-        while (!task.IsCompleted)
-        {
-            if (World.Find<SpeakBubble>() is { } bubble)
-            {
-                said += bubble.text.Text;
-                Hand.Click(bubble.Object);
-            }
-            World.RunFrame(.02);
-        }
-        Assert.Equal("abc", said);
-        Assert.Empty(Errors);
-    }
 }
 
 public sealed class CallSample : Component

@@ -8,7 +8,13 @@ public abstract class UiManagerTest : WorldTest
 
     protected PointerScript Hand { get; } = new();
 
-    protected UiManagerTest() => Ui = UiContent.CreateManager();
+    protected UiManagerTest()
+    {
+        Ui = UiContent.CreateManager();
+        // Without it, nothing is locked.
+        World.Find<Novice>()?.Destroy();
+        World.RunFrame(0);
+    }
 
     /// <summary>Lets time pass, on the server's clock too.</summary>
     protected static void Wait(double seconds)

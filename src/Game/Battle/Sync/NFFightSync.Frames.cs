@@ -50,12 +50,21 @@ public sealed partial class NFFightSync
     {
         const int Lost = 0, Won = 1, Draw = 2;
         if (NFFight.current is not { } fight) return;
-        if (fight.fightType is GamePara.FIGHT_TYPE_SIMPLE_PVE or GamePara.FIGHT_TYPE_CASTLE_CORE or GamePara.FIGHT_TYPE_Test or GamePara.FIGHT_TYPE_TUTORIAL) return;
+        if (fight.fightType is GamePara.FIGHT_TYPE_SIMPLE_PVE or GamePara.FIGHT_TYPE_CASTLE_CORE or GamePara.FIGHT_TYPE_Test or GamePara.FIGHT_TYPE_TUTORIAL
+            or GamePara.FIGHT_TYPE_NOVICE_FIRST) return;
         if (seconds < GamePara.gameConfig.GetVal("normalFightTime", 0) || NFController.current?.role.Live() is not { } own) return;
         // A ball game that lasts so long is tied, whatever the heroes' health.
         var lead = fight.fightType == GamePara.FIGHT_TYPE_DEADBALL ? 0 : ((own.team?.other?.roles.First?.Value as NFRole)?.hpStar ?? NFRole.Stars) - own.hpStar;
         // On the world map only a draw ends by time.
         if (lead == 0 || !fight.IsBigMap) fight.StandaloneEnd(lead > 0 ? Won : lead < 0 ? Lost : Draw);
+    }
+
+    /// <summary>Lets everybody act at once, instead of after the first seconds.</summary>
+    public void SkipCountdown()
+    {
+        const int Begun = 4;
+        standaloneFrameCount = Math.Max(standaloneFrameCount, Begun);
+        ApplyFrame(standaloneFrameCount);
     }
 
     /// <summary>Applies a frame that a replay or a catch-up has counted itself.</summary>

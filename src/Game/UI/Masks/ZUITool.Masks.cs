@@ -23,8 +23,8 @@ public sealed partial class ZUITool
     /// <summary>Covers the screen with a bar that fills over <paramref name="duration"/> seconds.</summary>
     public void OpenBuildingMask(float duration) => Open<BuildingMask>()?.Open(duration);
 
-    /// <summary>Blacks out the screen for a line of the tutorial's story; the caller fills and removes it.</summary>
-    public SceneObject? OpenBlackMsgMask() => FindTemplate("ui", "novice", "NoviceUI")?.Create(SCanvas.Object);
+    /// <summary>Covers the screen until its caller closes it. It lies with the guides, since dialogs go with their scene.</summary>
+    public NoviceUI? OpenBlackMsgMask() => FindTemplate("ui", "novice", nameof(NoviceUI))?.Create(Novice.instance?.Object ?? SCanvas.Object).Get<NoviceUI>();
 
     public void OpenCloudMask() => Clouds()?.Open();
 

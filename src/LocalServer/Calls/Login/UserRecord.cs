@@ -29,7 +29,7 @@ static class UserRecord
             ["headbox"] = profile.Frame,
             ["title"] = profile.Title,
             ["position"] = profile.LocationName,
-            ["guide"] = profile.Guides.Join('|'),
+            ["guide"] = player.Get<Guides>().Text(),
             ["is_weskel_lock"] = player.Get<Visits>().PhoneRewarded,
             ["weiwang"] = standing.Points,
             ["maxweiwang"] = standing.BestPoints,

@@ -1,6 +1,6 @@
 namespace Keepfall.LocalServer;
 
-/// <summary>What a player shows to others, and which guides of the tutorial are finished. What could be shown is in the inventory.</summary>
+/// <summary>What a player shows to others. What could be shown is in the inventory.</summary>
 [SavedAs("profile")]
 public sealed class Profile : PlayerRecord
 {
@@ -21,7 +21,4 @@ public sealed class Profile : PlayerRecord
     public bool TakesRequests { get; set; } = true;
     public bool TakesFights { get; set; } = true;
     public bool IsOpen { get; set; } = true;
-
-    /// <summary>Until the tutorial exists, all its guides count as finished.</summary>
-    public List<int> Guides { get; } = [.. Enumerable.Range(0, 33), 98, 100, 311];
 }

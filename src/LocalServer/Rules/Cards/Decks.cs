@@ -7,7 +7,10 @@ public sealed class Decks : PlayerRecord
     /// <summary>The highest index in a deck.</summary>
     public const int LastSlot = MainSlots + OtherSlots;
 
-    const int SetCount = 6, MainSlots = 3, OtherSlots = 6;
+    /// <summary>Besides the legend's.</summary>
+    public const int MainSlots = 3;
+
+    const int SetCount = 6, OtherSlots = 6;
 
     static readonly int[] starting = [0, 80021, 20032, 0, 20010];
 

@@ -55,6 +55,7 @@ public sealed partial class Exploration
         Refuse.Unless(level.IsBeside(ground, monster), "离得太远了");
         Player.Inventory.Pay(ExploreStamina.Item, (long)monster.costTiLi * times);
         Beat(level, id, Math.Min(MostStars, before.Stars + times), times);
+        Player.Get<Guides>().Record(Guides.Sweep);
         return [.. Enumerable.Range(0, times).Select(_ => PayVictory(monster, isFirst: false))];
     }
 

@@ -104,6 +104,7 @@ public sealed partial class Exploration : PlayerRecord
         var steps = IdleSince == 0 ? 0 : Math.Min(Now - IdleSince, Tables.Parameters.Int("pve_guaji_max")) / Tables.Parameters.Int("pve_guaji_time");
         Refuse.If(steps <= 0, "宝箱还是空的");
         Player.Get<Tasks>().Count(TaskEvent.Collect);
+        Player.Get<Guides>().Record(Guides.IdleChest);
         IdleSince = Now;
         return Player.Inventory.Grant([.. from text in RowOf(LastWaystone!).Text("guaji_prize").Split('|')
             let prize = new OnHookPrize(text)

@@ -29,6 +29,7 @@ public sealed class CoinChallenge : PlayerRecord
         damage = Math.Clamp(damage, 0, rules.FullHealth);
         var won = damage == rules.FullHealth;
         FightsLeft--;
+        Player.Get<Guides>().Record(Guides.CoinFight);
         if (won && difficulty == HighestOpen) HighestOpen++;
         Prizes prizes = new(ItemId.Coin, rules.CoinsAt(damage));
         if (won) prizes.AddRange(row.Prizes("prize").Where(static prize => prize.Item != ItemId.Coin));

@@ -45,7 +45,6 @@ public class FightPushTests : PushTest
     [InlineData("a loading fight", false)]
     [InlineData("a search", false)]
     [InlineData("a chest", false)]
-    [InlineData("the tutorial", false)]
     public void Offers_come_up_only_when_nothing_is_in_the_way(string obstacle, bool shows)
     {
         switch (obstacle)
@@ -55,7 +54,6 @@ public class FightPushTests : PushTest
             case "a loading fight": Screen<MatchLoadingWgt>(); break;
             case "a search": Screen<MatchWidget>(); break;
             case "a chest": Dialog<BoxOpenWidget>(); break;
-            case "the tutorial": Screen<Novice>().Canvas = new NoviceCanvas { mask = new SceneObject("mask") }; break;
         }
         Push("InviteFriendToFight", Row(("userid", 5)));
         Push("ArenaInvite", Row());

@@ -30,7 +30,6 @@ public sealed class SkillUnique : Component, IPointerDown
     /// <summary>Raised when the button is pressed while full, with the screen point.</summary>
     public event QelEvent<SkillUnique, Vector2>? OnClick;
 
-    // PENDING(tutorial): when the next guide is 15, point a finger at the button ("6级解锁终结技") until it is pressed, and record the guide.
     public void Load(int skillId)
     {
         _skillId = skillId;
@@ -90,7 +89,7 @@ public sealed class SkillUnique : Component, IPointerDown
         else if (_canClick) OnClick?.Invoke(this, e.Position);
     }
 
-    void SetUnlockStatus()
+    public void SetUnlockStatus()
     {
         statusController.Apply("已解锁");
         skillIcon.Sprite = mask.Sprite = SkillFace.IconOf(GamePara.GetSkillConfig(_skillId, canNull: true).GetVal("icon", ""));

@@ -91,8 +91,9 @@ public sealed class FightTopUI : Component
 
         goals?.CloseAnim();
         if (goals is null) effect.Play();
-        NoviceES.Dispatch(NoviceES.E_KaiDui);
+        NoviceES.Dispatch(NoviceES.E_Fight_Kai_Dui);
         ZSoundTool.PlaySound("kaidui");
+        if (!GameWidget.IsSpectating && Novice.JudgeNoviceIsNotRunning()) Novice.StartNovice(-1);
         if (type == FIGHT_TYPE_1V1)
         {
             rankBg.ShowFor(1, .5f);

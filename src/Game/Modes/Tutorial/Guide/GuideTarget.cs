@@ -1,0 +1,52 @@
+using System.Numerics;
+
+namespace Keepfall.Game;
+
+/// <summary>What a guide points at: a control, or a unit or place of the fight.</summary>
+/// <param name="offset">From its middle, in canvas units.</param>
+public sealed class GuideTarget(Transform place, Vector2 offset = default)
+{
+    /// <summary>Pixels on a screen of the reference size around a place of the fight.</summary>
+    const float PlaceSize = 110;
+
+    static readonly List<UiVisual> Seen = [];
+
+    public bool Shows => place.IsLive() && place.Object.ActiveInScene;
+
+    /// <summary>The object, for handlers of its clicks.</summary>
+    public SceneObject Object => place.Object;
+
+    /// <summary>In pixels.</summary>
+    public Area Screen
+    {
+        get
+        {
+            var unit = Engine.Screen.Height / Engine.Screen.Reference.Y;
+            if (place is UiRect rect)
+            {
+                var area = (rect.Object.FindAbove<Canvas>()?.Camera ?? ZUITool.instance!.uiCamera).ScreenArea(rect);
+                return area with { X = area.X + offset.X * unit, Y = area.Y + offset.Y * unit };
+            }
+            if (NFCamera.current?.cam is not { } view) return default;
+            var size = new Vector2(PlaceSize * unit);
+            var corner = view.WorldToScreen(place.Position) + offset * unit - size / 2;
+            return new(corner.X, corner.Y, size.X, size.Y);
+        }
+    }
+
+    public static implicit operator GuideTarget(Component control) => new(control.Transform);
+
+    public static implicit operator GuideTarget(SceneObject control) => new(control.Transform);
+
+    /// <summary>Whether the player can reach it, if the guide itself covers nothing.</summary>
+    public bool IsReachable()
+    {
+        if (!Shows) return false;
+        if (place is not UiRect) return true;
+        HitTest.All(Screen.Center, Seen);
+        var front = Seen.Find(static visual => visual.Object.FindAbove<NoviceC>() is null);
+        for (var at = front?.Object; at is not null; at = at.Parent)
+            if (at == place.Object) return true;
+        return false;
+    }
+}

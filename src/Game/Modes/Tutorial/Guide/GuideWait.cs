@@ -1,0 +1,54 @@
+namespace Keepfall.Game;
+
+/// <summary>What a guide waits for. It ends the guide instead of waiting for something that can't happen any more.</summary>
+public sealed class GuideWait : IWait
+{
+    /// <summary>Seconds for which its target may be out of reach.</summary>
+    const float GoneTime = 2;
+
+    /// <summary>Seconds from one look at the target to the next.</summary>
+    const float LookTime = .25f;
+
+    double started = double.NaN, nextLook, lastSeen;
+
+    public bool Over { get; private set; }
+
+    public required Func<bool> IsOver { get; init; }
+
+    /// <summary>The guide that gives up; without one it waits for ever.</summary>
+    public NoviceBase? Guide { get; init; }
+
+    /// <summary>Seconds until the guide gives up. Those under a loading screen don't count.</summary>
+    public float Limit { get; init; } = float.PositiveInfinity;
+
+    /// <summary>The control that the player should press, or drag to <see cref="To"/>.</summary>
+    public GuideTarget? Target { get; init; }
+
+    public GuideTarget? To { get; init; }
+
+    /// <summary>A key that does it as well.</summary>
+    public Key Key { get; init; }
+
+    bool IWait.KeepWaiting
+    {
+        get
+        {
+            if (IsOver())
+            {
+                Over = true;
+                return false;
+            }
+            var now = Time.ExactUnscaled;
+            if (double.IsNaN(started) || IsLoading) started = lastSeen = now;
+            if (now >= nextLook)
+            {
+                nextLook = now + LookTime;
+                if (Target is null || Target.IsReachable()) lastSeen = now;
+            }
+            if (now - started > Limit || now - lastSeen > GoneTime) Guide?.End(GuideEnd.GaveUp);
+            return true;
+        }
+    }
+
+    static bool IsLoading => LoadingWidget.instance is { Object.Active: true } || ZWaitingMask.OPEN_COUNT > 0;
+}

@@ -1,0 +1,144 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>
+/// Runs guides, one after the other: asks which is due, plays its script, records it, asks again. It lives beside the UI manager and outlives all scenes.
+/// </summary>
+public sealed partial class Novice : QelSingleton<Novice>
+{
+    /// <summary>Seconds without a mask before the player has the game back.</summary>
+    const float AfterGuides = .4f;
+
+    /// <summary>The guides that have given up once. The next time they are recorded.</summary>
+    [OfPlayer] static HashSet<int> gaveUp = [];
+
+    Routine? routine;
+    NoviceBase? step;
+    NFFight? fight;
+
+    public static Novice? instance => current;
+
+    /// <summary>The guide that runs, or ran last.</summary>
+    public int currentGuideId { get; private set; }
+
+    /// <summary>The overlay; made on first use.</summary>
+    public NoviceC Canvas => field = field.Live() ?? Assets.Load<Template>("ui", "novice", "NoviceCanvas").Create(Object).Get<NoviceC>()!;
+
+    public GuideChanges Changes { get; } = new();
+
+    /// <summary>What the running guide waits for the player to do.</summary>
+    public GuideWait? Waiting => step?.Waiting;
+
+    /// <summary>The player can do nothing but follow the guide.</summary>
+    public bool BlocksScreen => step is not null && Canvas.Blocks;
+
+    bool IsRunning
+    {
+        get;
+        set
+        {
+            field = value;
+            // The dialogs that a guide opens and closes mustn't start the next one.
+            CheckChildrenHidden.current?.checking = !value;
+        }
+    }
+
+    /// <summary>Whether a guide could start.</summary>
+    public static bool JudgeNoviceIsNotRunning() => current is { Running: true, IsRunning: false };
+
+    /// <summary>Ends the running guide and starts this one; -1 takes whichever is due.</summary>
+    public static void StartNovice(int guiderID)
+    {
+        if (current is not { Running: true } novice) return;
+        novice.Close();
+        novice.routine = novice.StartRoutine(novice.MainTask(guiderID));
+    }
+
+    /// <summary>Stops the guide where it is, without recording it, and leaves nothing of it behind.</summary>
+    public void Close()
+    {
+        routine?.Stop();
+        EndStep();
+        IsRunning = false;
+    }
+
+    /// <summary>Ends the running guide as if it had been finished, after asking where it wants that.</summary>
+    public void Skip()
+    {
+        if (step is not { } skipped) return;
+        if (skipped.AsksBeforeSkip) Canvas.AskToSkip(() => skipped.End(GuideEnd.Skipped));
+        else skipped.End(GuideEnd.Skipped);
+    }
+
+    protected override void OnFrame()
+    {
+        // A fight that ends takes along what the guide has changed in it.
+        var now = NFFight.current is { fightEnd: false } running ? running : null;
+        if (fight is not null && now != fight && step is not null)
+        {
+            Changes.UndoFight();
+            if (!step.OutlivesFight) step.End(GuideEnd.GaveUp);
+        }
+        fight = now;
+    }
+
+    protected override void OnDisable() => Close();
+
+    IEnumerator MainTask(int guide)
+    {
+        while (true)
+        {
+            if (guide == NO_GUIDE)
+            {
+                var due = GetGuiderID(false);
+                yield return due;
+                guide = due.data as int? ?? NO_GUIDE;
+            }
+            if (guide == NO_GUIDE) break;
+            currentGuideId = guide;
+            if (!Steps.TryGetValue(guide, out var make))
+            {
+                Log.Error("错误的GuidID = " + guide);
+                break;
+            }
+            IsRunning = true;
+            step = make();
+            var played = step;
+            yield return Play(played);
+            var recorded = played.Ended is GuideEnd.Done or GuideEnd.Skipped || !gaveUp.Add(guide);
+            if (recorded) RecordGuiderID(guide);
+            EndStep();
+            if (played.Ended != GuideEnd.Done) played.LeadOn();
+            if (!recorded) break;
+            guide = NO_GUIDE;
+        }
+        if (IsRunning) yield return new WaitSeconds(AfterGuides);
+        IsRunning = false;
+    }
+
+    /// <summary>Returns when the script has ended, was ended, or has failed.</summary>
+    IEnumerator Play(NoviceBase script)
+    {
+        Canvas.SetMask(true);
+        Canvas.ShowPassButton();
+        var body = StartRoutine(Script());
+        while (body.Running && script.Ended == GuideEnd.Running) yield return null;
+        body.Stop();
+        if (script.Ended == GuideEnd.Running) script.End(GuideEnd.GaveUp);
+
+        IEnumerator Script()
+        {
+            yield return script.MainTask();
+            script.End(GuideEnd.Done);
+        }
+    }
+
+    void EndStep()
+    {
+        if (step is null) return;
+        step = null;
+        Changes.UndoAll();
+        Canvas.Object.Destroy();
+    }
+}

@@ -1,0 +1,177 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>
+/// The script of a guide. What it changes it hands to <see cref="Change"/>, which puts it back when the guide ends. All its waits end by themselves
+/// when they can't be fulfilled any more.
+/// </summary>
+public abstract class NoviceBase
+{
+    /// <summary>Seconds within which a screen, panel or fight comes after the click that opens it.</summary>
+    const float ComingTime = 10;
+
+    public GuideEnd Ended { get; private set; }
+
+    /// <summary>What the player has to do now.</summary>
+    public GuideWait? Waiting
+    {
+        get => field is { Over: false } ? field : null;
+        private set;
+    }
+
+    /// <summary>Whether all that the guide needs is there: it can be afforded, reached, filled. If not, it waits for its next chance.</summary>
+    public virtual bool CanStart => true;
+
+    /// <summary>It starts in a fight, and nowhere else.</summary>
+    public virtual bool InFight => false;
+
+    /// <summary>The guide goes on after a fight. Otherwise it ends with it.</summary>
+    public virtual bool OutlivesFight => false;
+
+    public virtual bool AsksBeforeSkip => false;
+
+    protected static NoviceC Canvas => Novice.instance!.Canvas;
+
+    protected static ZUITool Ui => ZUITool.instance!;
+
+    protected static ZUserData Player => ZUserData.instance!;
+
+    public abstract IEnumerator MainTask();
+
+    /// <summary>Goes where the guide would have led, when it was skipped or has given up.</summary>
+    public virtual void LeadOn() { }
+
+    /// <summary>The first end counts.</summary>
+    public void End(GuideEnd how)
+    {
+        if (Ended == GuideEnd.Running) Ended = how;
+    }
+
+    /// <inheritdoc cref="GuideChanges.Add"/>
+    protected static Action Change(Action undo, bool outlivesFight = false) => Novice.instance!.Changes.Add(undo, outlivesFight);
+
+    /// <summary>Stops the fight's time until <see cref="ContinueGame"/>.</summary>
+    protected static void PauseGame() => Novice.PauseGame();
+
+    protected static void ContinueGame() => Novice.ContinueGame();
+
+    /// <summary>Stops the monsters of the exploration.</summary>
+    /// <returns>Lets them go on before the guide ends.</returns>
+    protected static Action PauseWorld()
+    {
+        var world = NewPveManager.pveWorld;
+        NewPveManager.PauseWorld(true);
+        return Change(() =>
+        {
+            if (world is { isBreak: false }) NewPveManager.PauseWorld(false);
+        });
+    }
+
+    /// <summary>Lets the player use everything, or nothing.</summary>
+    protected static void Mask(bool on) => Canvas.SetMask(on);
+
+    /// <summary>Says a line: its text, who speaks (0: the hero being played) and from where, with "$" between them.</summary>
+    protected static IEnumerator Talk(string line) => Novice.ShowSpeak(line);
+
+    /// <summary>Notes how far the player has come, by the step's six digits.</summary>
+    protected static void Report(int step) => DataRangersTool.SaveGuidData(step);
+
+    /// <summary>Points at a control and waits until the player has pressed it, by pointer or key. Its own action runs as always.</summary>
+    /// <param name="done">What the press brings about, where that may also come about in another way.</param>
+    protected IEnumerator Press(GuideTarget control, Func<bool>? done = null)
+    {
+        Canvas.ShowFingerPoint(control);
+        Canvas.Light(control, usable: true);
+        yield return NWaitClickArea(control, done);
+        HideHints();
+    }
+
+    /// <summary>Points at the control that opens a screen, and waits for the screen.</summary>
+    protected IEnumerator PressFor<T>(GuideTarget control) where T : ZWidget<T>
+    {
+        yield return Press(control, static () => ZWidget<T>.instance is not null);
+        yield return NWaitLoadComplete<T>();
+    }
+
+    /// <summary>Has the player drag something until it has got there.</summary>
+    protected IEnumerator Drag(GuideTarget from, GuideTarget to, Func<bool> done)
+    {
+        Canvas.ShowFingerDrag(from, to);
+        Canvas.Light(from, usable: true, to);
+        yield return NWaitDragArea(from, to, done);
+        HideHints();
+    }
+
+    /// <summary>Explains something that keeps its full light meanwhile.</summary>
+    protected static IEnumerator Explain(GuideTarget what, string line)
+    {
+        Canvas.ShowBreathImage(what);
+        yield return Talk(line);
+        Canvas.CloseBreathImage();
+    }
+
+    protected static void HideHints()
+    {
+        Canvas.HiddenFinger();
+        Canvas.HiddenMan();
+    }
+
+    /// <summary>Waits for something that comes by itself.</summary>
+    /// <param name="limit">Seconds until the guide gives up.</param>
+    protected GuideWait Until(Func<bool> done, float limit = ComingTime) => Wait(new() { IsOver = done, Guide = this, Limit = limit });
+
+    /// <summary>Waits for the player, but goes on without him after some seconds.</summary>
+    /// <param name="key">A key that does it.</param>
+    protected GuideWait Within(float seconds, Func<bool> done, Key key = default)
+    {
+        var left = seconds;
+        return Wait(new() { IsOver = () => done() || (left -= Time.Delta) <= 0, Guide = this, Key = key });
+    }
+
+    /// <summary>Waits until the home screen has shown all that it shows by itself. The player can answer it.</summary>
+    protected IEnumerator WaitMainWightShowEnd()
+    {
+        Mask(false);
+        yield return Until(() => MainWidget.instance is { isStartShowEnd: true } && Ui.IsAllSCanvasHidden(), float.PositiveInfinity);
+        Mask(true);
+    }
+
+    /// <summary>Waits for a click anywhere, Space or Enter.</summary>
+    protected GuideWait NWaitClick()
+    {
+        Mask(true);
+        return Wait(new() { IsOver = Canvas.TakeClick, Guide = this, Key = Key.Space });
+    }
+
+    protected GuideWait NWaitClickArea(GuideTarget control, Func<bool>? done = null)
+    {
+        var pressed = false;
+        if (done is null)
+        {
+            var watch = control.Object.Add<PressWatch>();
+            watch.Pressed += () => pressed = true;
+            Change(() => watch.Live()?.Destroy());
+        }
+        return Wait(new() { IsOver = done ?? (() => pressed), Guide = this, Target = control });
+    }
+
+    protected GuideWait NWaitDragArea(GuideTarget item, GuideTarget target, Func<bool> done) =>
+        Wait(new() { IsOver = done, Guide = this, Target = item, To = target });
+
+    /// <summary>Waits for an event of <see cref="NoviceES"/>.</summary>
+    protected GuideWait NWaitEvent(byte eventType, float limit = ComingTime)
+    {
+        var happened = false;
+        NoviceES.Raised += Hear;
+        Change(() => NoviceES.Raised -= Hear);
+        return Until(() => happened, limit);
+
+        void Hear(byte raised) => happened |= raised == eventType;
+    }
+
+    /// <summary>Waits until a screen is there and has been drawn once.</summary>
+    protected GuideWait NWaitLoadComplete<T>() where T : ZWidget<T> => Until(static () => ZWidget<T>.instance is { Running: true });
+
+    internal GuideWait Wait(GuideWait wait) => Waiting = wait;
+}

@@ -1,0 +1,40 @@
+namespace Keepfall.Game;
+
+/// <summary>The button that skips the guide, and its question.</summary>
+public sealed partial class NoviceC
+{
+    /// <summary>The button and the shade behind it.</summary>
+    public SceneObject pass = null!;
+
+    public SceneObject skipQuestion = null!;
+    public Button stayBtn = null!, stayAside = null!, skipBtn = null!;
+
+    public void Skip() => Novice.instance?.Skip();
+
+    public void ShowPassButton() => pass.Active = true;
+
+    public void HidePassButton() => pass.Active = false;
+
+    /// <summary>The fight waits for the answer.</summary>
+    public void AskToSkip(Action skip)
+    {
+        var wasRunning = QelFixedUpdateManager.current is { newGuiderTimeScale: > 0 };
+        Novice.PauseGame();
+        skipQuestion.Active = true;
+        Answer(stayBtn, Stay);
+        Answer(stayAside, Stay);
+        Answer(skipBtn, skip);
+
+        void Stay()
+        {
+            skipQuestion.Active = false;
+            if (wasRunning) Novice.ContinueGame();
+        }
+
+        static void Answer(Button button, Action with)
+        {
+            button.ForgetClicked();
+            button.Clicked += with;
+        }
+    }
+}

@@ -1,0 +1,19 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>A finger on the fight button at home. Nothing else changes: the player may do what he likes, and opening anything ends it.</summary>
+sealed class NoviceFightButton : NoviceBase
+{
+    public override bool CanStart => MainWidget.instance is not null;
+
+    public override IEnumerator MainTask()
+    {
+        yield return null;
+        if (MainWidget.instance is not { fightBut: { } fight } home) yield break;
+        Mask(false);
+        Canvas.HidePassButton();
+        Canvas.ShowFingerPoint(fight);
+        yield return Until(() => !home.IsLive() || !Ui.IsAllSCanvasHidden(), float.PositiveInfinity);
+    }
+}

@@ -1,0 +1,9 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>Tells that the ultimate skill is open.</summary>
+sealed class NoviceUseKillSkillTips : NoviceBase
+{
+    public override IEnumerator MainTask() => Talk("我的终结技-惩戒打击开启了，到战斗里尝试一下吧！$0$1");
+}
