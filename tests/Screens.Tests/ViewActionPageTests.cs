@@ -63,7 +63,7 @@ public sealed class ViewActionPageTests : ContentTest
                 Assert.True(moved != default && MathF.Abs(moved[axis]) > moved.Length() * .999f, $"{type.Name} moved by {moved}");
             Click(page, "start");
             Click(page, "stop");
-            foreach (var bubble in World.FindAll<SpeakBubble>()) bubble.Object.DestroyNow();
+            Novice.instance!.Close();
             page.DestroyNow();
 
             bool IsAt(FieldInfo place) => (place.GetValue(step), Now(step, start!)) switch

@@ -5,23 +5,30 @@ namespace Keepfall.Game;
 /// <summary>Talks, with and without a guide.</summary>
 public sealed partial class Novice
 {
+    Routine? talk;
+
     /// <summary>Says the lines of a talk, with "@" between them, and ends when the player has clicked through them.</summary>
     public static IEnumerator ShowSpeak(string content)
     {
         if (current is not { Running: true } novice) yield break;
-        var canvas = novice.Canvas;
-        var isGuide = novice.step is not null;
-        canvas.SetMask(true);
+        if (novice.step is not null) yield return novice.Speak(content);
+        // Whoever asked for it may be gone before the player has clicked through it.
+        else yield return novice.talk = novice.StartRoutine(novice.Speak(content));
+    }
+
+    IEnumerator Speak(string content)
+    {
+        Canvas.SetMask(true);
         foreach (var part in content.Replace("[player]", ZUserData.instance?.userInfo.GetVal("name", "")).Split('@', StringSplitOptions.RemoveEmptyEntries))
         {
-            var line = GuideLine.Read(isGuide ? novice.currentGuideId : NO_GUIDE, part);
-            canvas.ShowLabelByType(line);
+            var line = GuideLine.Read(step is null ? NO_GUIDE : currentGuideId, part);
+            Canvas.ShowLabelByType(line);
             if (line.Stays) yield break;
-            canvas.SetShowArrow(true);
-            var click = new GuideWait { IsOver = canvas.TakeClick, Key = Key.Space };
-            yield return novice.step?.Wait(click) ?? click;
+            Canvas.SetShowArrow(true);
+            var click = new GuideWait { IsOver = Canvas.TakeClick, Key = Key.Space };
+            yield return step?.Wait(click) ?? click;
         }
-        canvas.HiddenMan();
-        if (!isGuide) canvas.SetMask(false);
+        Canvas.HiddenMan();
+        if (step is null) Canvas.SetMask(false);
     }
 }

@@ -16,6 +16,7 @@ public sealed partial class Novice : QelSingleton<Novice>
     Routine? routine;
     NoviceBase? step;
     NFFight? fight;
+    NoviceC? canvas;
 
     public static Novice? instance => current;
 
@@ -23,7 +24,7 @@ public sealed partial class Novice : QelSingleton<Novice>
     public int currentGuideId { get; private set; }
 
     /// <summary>The overlay; made on first use.</summary>
-    public NoviceC Canvas => field = field.Live() ?? Assets.Load<Template>("ui", "novice", "NoviceCanvas").Create(Object).Get<NoviceC>()!;
+    public NoviceC Canvas => canvas = canvas.Live() ?? Assets.Load<Template>("ui", "novice", "NoviceCanvas").Create(Object).Get<NoviceC>()!;
 
     public GuideChanges Changes { get; } = new();
 
@@ -59,6 +60,7 @@ public sealed partial class Novice : QelSingleton<Novice>
     public void Close()
     {
         routine?.Stop();
+        talk?.Stop();
         EndStep();
         IsRunning = false;
     }
@@ -136,9 +138,9 @@ public sealed partial class Novice : QelSingleton<Novice>
 
     void EndStep()
     {
-        if (step is null) return;
         step = null;
         Changes.UndoAll();
-        Canvas.Object.Destroy();
+        canvas.Live()?.Object.Destroy();
+        canvas = null;
     }
 }

@@ -13,6 +13,7 @@ sealed partial class NoviceFight1
         Watch();
         ContinueGame();
         Hud.HiddenUI(.4f);
+        Hud.SetLockTipStatus(false);
         hero.Move(0);
         var map = NFFight.current!.map!;
         var giant = Assets.Load<Template>("ui", "novice", nameof(NoviceBoss)).Create(NFFight.current!.Object).Get<NoviceBoss>()!;
@@ -48,7 +49,7 @@ sealed partial class NoviceFight1
     {
         hero.showHP = hero.trans!.Enabled = false;
         hero.Object.SetParent(null, keepWorld: true);
-        hero.Transform.Tween(Prop.Position, hero.Transform.Position + new Vector3(-9, 13, 0), 1.6f);
+        hero.Transform.Tween(Prop.Position, hero.Transform.Position + new Vector3(-18, 14, 0), 1.6f);
         hero.Transform.TweenTurn(new(0, 0, 540), 1.6f);
     }
 
