@@ -1,2 +1,10 @@
-// Each test is a process of some 400 MB, and the other test assemblies need cores too.
-[assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.All, MaxThreads = 5)]
+using Xunit.v3;
+
+// Each test is a process of up to 400 MB that often waits for its servers, so they may outnumber the cores that the other test assemblies leave.
+[assembly: Parallelization(Mode = Xunit.Sdk.ParallelMode.All, MaxThreads = 8)]
+
+// The tests begin in the order in which the code names them, so that a long one doesn't run alone at the end.
+[assembly: TestCollectionOrderer(typeof(UnorderedTestCollectionOrderer))]
+[assembly: TestClassOrderer(typeof(UnorderedTestClassOrderer))]
+[assembly: TestMethodOrderer(typeof(UnorderedTestMethodOrderer))]
+[assembly: TestCaseOrderer(typeof(UnorderedTestCaseOrderer))]

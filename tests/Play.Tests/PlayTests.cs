@@ -7,8 +7,9 @@ public sealed class PlayTests
 {
     const string Folder = "tests/plays", OptionsMark = "# options:";
 
+    /// <summary>The longest first.</summary>
     public static TheoryData<string> Plays =>
-        [.. Directory.GetFiles(Path.Combine(ProjectContent.Root, Folder), "*.play").Select(path => Path.GetFileName(path)).Order()];
+        [.. new DirectoryInfo(Path.Combine(ProjectContent.Root, Folder)).GetFiles("*.play").OrderByDescending(file => file.Length).Select(file => file.Name)];
 
     [Theory]
     [MemberData(nameof(Plays))]
