@@ -28,6 +28,7 @@ var all = new Dictionary<string, Func<object>>
     ["long-list"] = static () => new LongList(),
     ["castle-drag"] = static () => new CastleDrag(),
     ["skill-list-bytes"] = static () => new SkillList(),
+    ["arena-frame"] = static () => new ArenaFrame(),
     ["exploration-map"] = static () => new ExplorationScroll(),
     ["shared-castles"] = static () => new SharedCastleList(),
     ["config-fill"] = static () => new FillTables(),

@@ -1,11 +1,14 @@
 using System.Collections;
+using System.Text.RegularExpressions;
+using DOzazuDezuded;
+using Keepfall.ContentBuilder;
 using Keepfall.Engine;
 using Keepfall.Game;
 using UserType = Keepfall.Game.ArenaMatchWidget.UserType;
 
 namespace Keepfall.Screens.Tests;
 
-public sealed class ArenaScreenTests : ScreenTest
+public sealed partial class ArenaScreenTests : ScreenTest
 {
     const int Own = 1, Zone = 1, Arena = 101;
 
@@ -98,6 +101,28 @@ public sealed class ArenaScreenTests : ScreenTest
         Assert.Equal((true, false), (between.Active, fight.Active));
         Assert.False(ring.Masking);
     }
+
+    [Fact]
+    public void Each_movement_that_a_panel_asks_for_has_a_row_with_its_values()
+    {
+        List<string> missing = [];
+        var asked = 0;
+        foreach (var file in Directory.GetFiles(Path.Combine(ProjectContent.Root, "src/Game/Modes/Arena"), "*.cs", SearchOption.AllDirectories))
+            foreach (Match request in Request().Matches(File.ReadAllText(file)))
+            {
+                asked++;
+                var (panel, moment, key) = (Path.GetFileNameWithoutExtension(file).Split('.')[0], request.Groups[1].Value, int.Parse(request.Groups[2].Value));
+                var row = ring.GetDynamicEffectData(ArenaDynamicEffectType.Convert(moment)!)?.TableData!.Rows
+                    .FirstOrDefault(row => ((SType)row["脚本类型"].Value!).Type!.Name == panel && (key < 0 || row["Key"].Value is int own && own == key));
+                missing.AddRange(request.Groups[3].Captures.Select(static column => column.Value)
+                    .Where(column => row is null || !row.Table.Columns.Contains(column) || row[column].Value is null).Select(column => $"{moment}: {panel} {column}"));
+            }
+        Assert.InRange(asked, 10, int.MaxValue);
+        Assert.Empty(missing);
+    }
+
+    [GeneratedRegex("""GetDynamicEffectData\(ArenaDynamicEffectType\.(\w+), (-?\d+)(?:, "(\w+)")+""")]
+    private static partial Regex Request();
 
     static ArenaData Load(int master, int challenger, params (string Key, object Value)[] more)
     {

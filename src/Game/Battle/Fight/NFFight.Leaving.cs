@@ -9,6 +9,8 @@ public sealed partial class NFFight
     /// <summary>Seconds that the field stays in view in modes without a result screen.</summary>
     const float Linger = 2.5f;
 
+    bool returnsToArena;
+
     public static void OpenJBSWidget(bool isWin)
     {
         ZUserData.instance?.matchType = FIGHT_TYPE_1V1;
@@ -106,8 +108,11 @@ public sealed partial class NFFight
         if (this.IsLive()) then();
     });
 
+    /// <summary>Several ways out lead here. Only the first one counts.</summary>
     public void ReturnToArena()
     {
+        if (returnsToArena) return;
+        returnsToArena = true;
         var other = Setup.otherData;
         if (ArenaMatchWidget.currentZoneID >= 1) ArenaMatchWidget.ReturnFromFight();
         else if (other["leitai_info"] is Hashtable room)

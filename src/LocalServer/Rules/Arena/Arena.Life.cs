@@ -36,6 +36,13 @@ sealed partial class Arena
         hall.Wake(this);
     }
 
+    /// <summary>Lets the arena sleep at once.</summary>
+    public void Close()
+    {
+        (State, Duel) = (null, null);
+        hall.Sleep(this);
+    }
+
     /// <summary>One look at the arena, in which at most one thing happens.</summary>
     public void Tick(Realm realm)
     {
@@ -234,10 +241,6 @@ sealed partial class Arena
     {
         EndBout(realm);
         PayBets(realm, State!.Bets, masterStays: null);
-        realm.AfterCommit(() =>
-        {
-            State = null;
-            hall.Sleep(this);
-        });
+        realm.AfterCommit(Close);
     }
 }

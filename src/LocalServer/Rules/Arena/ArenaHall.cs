@@ -38,7 +38,19 @@ public sealed class ArenaHall(GameServer server)
     {
         if (awake.Count == 0 || now - lastTick < TickLength) return;
         lastTick = now;
-        foreach (var arena in server.Transact(_ => awake.ToArray())) server.Transact(arena.Tick);
+        foreach (var arena in server.Transact(_ => awake.ToArray()))
+        {
+            try
+            {
+                server.Transact(arena.Tick);
+            }
+            catch (Exception e) when (e is not ObjectDisposedException)
+            {
+                // The same clock runs all duels. What the master has earned is saved, and comes after a restart.
+                Log.Error($"Arena {arena.Id} is closed, since it failed: {e}");
+                arena.Close();
+            }
+        }
     }
 
     internal void Wake(Arena arena) => awake.Add(arena);
