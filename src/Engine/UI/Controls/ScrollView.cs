@@ -98,7 +98,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel
 
     public virtual void OnBeginDrag(PointerEvent e)
     {
-        if (e.Button != PointerButton.Left || !Running || !PointIn(e, out pointerAtStart)) return;
+        if (!Scrolls(e.Button) || !Running || !PointIn(e, out pointerAtStart)) return;
         Dragging = true;
         contentAtStart = Content.LocalPosition.XY();
         wheelLeft = Velocity = default;
@@ -106,7 +106,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel
 
     public virtual void OnDrag(PointerEvent e)
     {
-        if (!Dragging || e.Button != PointerButton.Left || !PointIn(e, out var pointer)) return;
+        if (!Dragging || !Scrolls(e.Button) || !PointIn(e, out var pointer)) return;
         MoveTo(contentAtStart + pointer - pointerAtStart);
         if (Movement == ScrollMovement.Unrestricted) return;
         var beyond = Beyond();
@@ -117,7 +117,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel
 
     public virtual void OnEndDrag(PointerEvent e)
     {
-        if (e.Button == PointerButton.Left) Dragging = false;
+        if (Scrolls(e.Button)) Dragging = false;
     }
 
     public virtual void OnWheel(PointerEvent e)
@@ -127,6 +127,9 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel
         wheelLeft -= notches * WheelStep * Free;
         Velocity = default;
     }
+
+    /// <summary>Whether drags with a button scroll.</summary>
+    protected virtual bool Scrolls(PointerButton button) => button == PointerButton.Left;
 
     /// <summary>Stops gliding where it is.</summary>
     public void Stop() => Velocity = wheelLeft = default;

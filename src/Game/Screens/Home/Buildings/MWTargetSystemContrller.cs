@@ -8,6 +8,8 @@ public sealed partial class MWTargetSystemContrller : Component
 {
     const string ShowMask = "MWTargetSystemContrller.Show";
 
+    public ExpeditionGate? gate;
+
     List<MWTargetSystemClickAreaAndInfo> clickAreaAndInfos = [];
     List<TargetSystemBuildImage> targetSystemBuildImages = [];
 
@@ -22,7 +24,11 @@ public sealed partial class MWTargetSystemContrller : Component
         if (ZUserData.instance is { targetSystemDatas: null } player) player.FlushTargetSystemDatas(() => this.Live()?.Show());
     }
 
-    public void LoadBuildInfo() => clickAreaAndInfos.ForEach(static area => area.Load());
+    public void LoadBuildInfo()
+    {
+        clickAreaAndInfos.ForEach(static area => area.Load());
+        gate?.Load();
+    }
 
     /// <summary>Called when the player's points or material may have changed.</summary>
     public void UpdateRedTip() => clickAreaAndInfos.ForEach(static area => area.UpdateInfo());
@@ -74,6 +80,7 @@ public sealed partial class MWTargetSystemContrller : Component
         }
         if (hadDoor || !BuildUnlockStatus(MainSystemType.Door)) yield break;
         ImageOf(MainSystemType.Door).Load();
+        gate?.Load();
         yield return new WaitSeconds(.5f);
     }
 

@@ -1,0 +1,29 @@
+using System.Collections;
+using static Keepfall.Game.ScreenServices;
+
+namespace Keepfall.Game;
+
+/// <summary>The castle gate, through which the player leaves for the expedition once it stands.</summary>
+public sealed class ExpeditionGate : Component
+{
+    const float CloudTime = 1;
+    const string Mask = "ExpeditionGate.Leave";
+
+    public void Load() => Object.Active = MWTargetSystemContrller.BuildUnlockStatus(MainSystemType.Door);
+
+    public void Enter()
+    {
+        if (!Ui.CheckMatchStateTips()) StartRoutine(Leave());
+    }
+
+    protected override void OnDestroy() => ZUITool.instance?.CloseWaitingMask(Mask);
+
+    static IEnumerator Leave()
+    {
+        Ui.OpenWaitingMask(hiddenCycle: true, Mask);
+        Ui.OpenCloudMask();
+        yield return new WaitSeconds(CloudTime);
+        BigMapWidget.IS_MAIN = true;
+        Ui.OpenWidget<BigMapWidget>(showMask: false);
+    }
+}
