@@ -30,6 +30,8 @@ var all = new Dictionary<string, Func<object>>
     ["skill-list-bytes"] = static () => new SkillList(),
     ["arena-frame"] = static () => new ArenaFrame(),
     ["exploration-map"] = static () => new ExplorationScroll(),
+    ["expedition-mist"] = static () => new ExpeditionMist(),
+    ["expedition-map"] = static () => new ExpeditionScroll(),
     ["shared-castles"] = static () => new SharedCastleList(),
     ["config-fill"] = static () => new FillTables(),
     ["units-step"] = static () => new UnitsStep(),

@@ -15,6 +15,9 @@ public static partial class GamePara
     [Table("bigmap_fightset")] public static Dictionary<int, Hashtable> bigmap_fightsetHts;
     [Table("bigmap_event")] public static Dictionary<int, Hashtable> bigmap_event;
 
+    /// <summary>What the box on the expedition's screen says.</summary>
+    [Table("bigmap_event_description")] public static Dictionary<int, Hashtable> bigmap_behaviorInfo;
+
     public static string[] bigMapCastleNames;
     public static MainSystemType[] bigMapCastleOrder;
 

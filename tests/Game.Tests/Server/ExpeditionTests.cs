@@ -68,6 +68,24 @@ public sealed class ExpeditionTests : ServerTest
         int Tokens() => (int)player.Call<Hashtable>("GetUserBigMapInfo")["gcl"]!;
     }
 
+    /// <summary>A level 5 coin building makes 150 coins in half an hour. Two castles of 30 an hour add 36, a fifth more than theirs.</summary>
+    [Fact]
+    public void What_castles_make_is_collected_at_home_as_the_bubble_shows_it()
+    {
+        Restart(veteran: true);
+        var player = LogIn();
+        var now = player.Read(static each => each.Now.ToUnixTimeSeconds());
+        player.Edit(each =>
+        {
+            foreach (var castle in Tables.Continent.Things.Where(static thing => thing.latticeMapType == LatticeMapType.Castle && thing.dataHt.GetVal("id", 0) is 45 or 47))
+                each.Get<Expedition>().Taken[castle.id] = new(now);
+            each.Get<Buildings>().All[MainSystemType.Coin] = new(5, now - 3700);
+        });
+        var shown = BuildingYield.Of(Tables.Get("main_coin").Find("level", 5)!.Cells, castles: 60);
+        Assert.Equal((186, 24 * 186), (shown.Count, shown.Most));
+        Assert.Equal(372, player.Call<Hashtable>("GetBuildHoldonPrize", (int)MainSystemType.Coin, 0L)["coin"]);
+    }
+
     static (object? Stamina, object? Place) Drive(TestPlayer player, params int[] way) =>
         (player.Call<Hashtable>("UserMovePos", way.ToList())["map_tili"], player.Call<Hashtable>("GetUserBigMapInfo")["user_pos"]);
 }

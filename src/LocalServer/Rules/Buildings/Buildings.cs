@@ -66,11 +66,9 @@ public sealed class Buildings : PlayerRecord
 
     Row CurrentRow(MainSystemType type) => RowOf(type, Get(type).Level)!;
 
-    int Produced(MainSystemType type)
-    {
-        if (Get(type).Level == 0 || CurrentRow(type).Ints("hold_on_prize") is not [var count, var minutes]) return 0;
-        return (int)Math.Clamp((Now - All[type].Since) / (minutes * 60) * count, 0, CurrentRow(type).Int("limit_num"));
-    }
+    int Produced(MainSystemType type) => Get(type).Level == 0
+        ? 0
+        : BuildingYield.Of(CurrentRow(type).Cells, Player.Get<Expedition>().HourlyYield(type)).After(Now - All[type].Since);
 
     Prizes Empty(MainSystemType type)
     {

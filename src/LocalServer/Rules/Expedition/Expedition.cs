@@ -44,6 +44,9 @@ public sealed class Expedition : PlayerRecord
     /// <summary>Unix seconds; 0 if it never was.</summary>
     public long TakenAt(LatticeMapData thing) => Taken.GetValueOrDefault(thing.id)?.At ?? 0;
 
+    /// <summary>What the player's castles of a type make in an hour, for the building of that type.</summary>
+    public int HourlyYield(MainSystemType type) => Map.HeldCastles(type, castle => TakenAt(castle) > 0).Sum(static castle => castle.Yield.PerHour);
+
     /// <summary>Drives along a way.</summary>
     /// <param name="way">Begins with the cell on which the wagon stands. Each next one shares a side with it and was uncovered before.</param>
     public void Move(GridPos[] way)

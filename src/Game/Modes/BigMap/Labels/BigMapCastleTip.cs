@@ -44,7 +44,7 @@ public sealed class BigMapCastleTip : BigMapTipTemplateBase, IPointerEnter, IPoi
         var isOwn = data.isMain || CastleInfoItem.IsHeld(data.id);
         canvasGroup.Alpha = data.isMain || BigMapWidgetTools.IsOpen(data.GetPos()) ? 1 : DimAlpha;
         lockInfoBg.Sprite = isOwn ? selfBgSprite : targetBgSprite;
-        holder.Load(isOwn ? Player.GetUser() : LordOf(data));
+        holder.Load(isOwn ? Player.GetUser() : new() { ["roleid"] = BigMapWidgetTools.LordsOf(data).FirstOrDefault() });
         var level = data.isMain ? Player.GetTargetSystemDataByType(MainSystemType.Main).GetVal("level", 0) : data.dataHt.GetVal("level", 0);
         levelText.Text = $"Lv.{level}";
         nameText.Text = data.isMain ? GamePara.main_systemHts.GetValueOrDefault(level).GetVal("name", "") : data.dataHt.GetVal("name", "");
@@ -69,13 +69,5 @@ public sealed class BigMapCastleTip : BigMapTipTemplateBase, IPointerEnter, IPoi
     {
         base.OnWake();
         myCastleTip.Text = Language.Get(HomeHint);
-    }
-
-    /// <summary>The first defender of a castle.</summary>
-    static Hashtable LordOf(LatticeMapData castle)
-    {
-        var city = ZMethodTool.Split(castle.dataHt.GetVal("cityid", ""), ',', 0) is [var first, ..] ? GamePara.bigmap_fightsetHts.GetValueOrDefault(first) : null;
-        var formation = ZMethodTool.Split(city.GetVal("role", "").Split(';')[0], ',', 0) is [var id, ..] ? GamePara.npc_formations.GetValueOrDefault(id) : null;
-        return new() { ["roleid"] = formation.GetVal("roleid", 0) };
     }
 }

@@ -22,15 +22,16 @@ public sealed class BigMapTipPanel : Component
         foreach (var thing in things)
         {
             var isInView = thing.latticeX <= to.X && thing.latticeX + thing.sizeX > from.X && thing.latticeY <= to.Y && thing.latticeY + thing.sizeY > from.Y;
-            if (!isInView || !IsVisible(thing)) labels.GetValueOrDefault(thing)?.Object.Active = false;
-            else if (TipOf(thing) is null) Show(thing);
+            var isShown = isInView && IsVisible(thing);
+            if (labels.TryGetValue(thing, out var label)) label.Object.Active = isShown;
+            else if (isShown) Show(thing);
         }
     }
 
-    /// <summary>Shows a thing anew if it is in view, as after a conquest.</summary>
+    /// <summary>Shows a thing as it is now, such as a castle that was just reached or taken.</summary>
     public void Reload(LatticeMapData thing)
     {
-        if (TipOf(thing) is not null) Show(thing);
+        if (labels.ContainsKey(thing)) Show(thing);
     }
 
     protected override void OnWake() => things = [.. GamePara.bigmap_lattices.Things.Where(static thing =>

@@ -64,6 +64,9 @@ public sealed class LatticeMapData
 
     public GridPos GetPos() => new(latticeX, latticeY);
 
+    /// <summary>What a castle makes for whoever holds it.</summary>
+    public CastleYield Yield => CastleYield.Parse(dataHt.GetVal("reward", ""));
+
     /// <summary>The cells that the thing covers, column by column.</summary>
     /// <param name="margin">Cells more on each side.</param>
     public IEnumerable<GridPos> Cells(int margin = 0)

@@ -6,7 +6,7 @@ namespace Keepfall.Game;
 /// <summary>What part of the map the player sees, and how large.</summary>
 public sealed partial class BigMapWidget
 {
-    const float StartZoom = 1.25f, WheelStep = .1f;
+    const float StartZoom = 1.25f, SmallestZoom = 2, WheelStep = .1f;
 
     /// <summary>Cells around the view whose things are shown too, since castles are taller than their cells.</summary>
     const int Margin = 2;
@@ -70,6 +70,8 @@ public sealed partial class BigMapWidget
 
     void FlushWindow(bool always)
     {
+        // The map never gets smaller than the window.
+        bigMapScaleSlider.Max = Math.Min(SmallestZoom, Math.Min(BigMapWidgetTools.MapSize.X / View.X, BigMapWidgetTools.MapSize.Y / View.Y));
         var (middle, half) = (-showPanel.AnchoredPosition / Scale, View / 2 / Scale);
         var from = BigMapWidgetTools.CellAt(middle + half * new Vector2(-1, 1)) - new GridPos(Margin, Margin);
         var to = BigMapWidgetTools.CellAt(middle + half * new Vector2(1, -1)) + new GridPos(Margin, Margin);

@@ -25,6 +25,7 @@ public sealed partial class BigMapWidget : ZWidget<BigMapWidget>
     public BigMapPowerInfoController powerInfoController = null!;
     public BigMapPlayer bigMapPlayer = null!;
     public BigMapAirShips airShips = null!;
+    public CastleAndExploreInfoController infoController = null!;
 
     /// <summary>Explains what a siege needs.</summary>
     public Button attackBt = null!;
@@ -45,6 +46,7 @@ public sealed partial class BigMapWidget : ZWidget<BigMapWidget>
         bigMapPlayer.Load(Player.GetBigMapCurrentPos());
         powerInfoController.Load();
         airShips.Load();
+        infoController.Load();
         bigMapScaleSlider.Value = StartZoom;
         ApplyZoom();
         JumpToHeroPos();

@@ -83,7 +83,11 @@ public sealed class BigMapPlayer : Component
         var cell = Player.GetBigMapCurrentPos();
         while (ahead.TryPeek(out var next))
         {
-            foreach (var seen in BigMapWidgetTools.Uncover(next)) Screen.fogMask.Open(seen);
+            foreach (var seen in BigMapWidgetTools.Uncover(next))
+            {
+                Screen.fogMask.Open(seen);
+                if (GamePara.bigmap_lattices.At(seen) is { } thing) Screen.tipPanel.Reload(thing);
+            }
             Screen.FlushScrollFunc();
             Screen.findPathPanel.RemoveFindPathTip(next);
             yield return new WaitSeconds(playerAnima.SetAnima(move: true, next - cell));

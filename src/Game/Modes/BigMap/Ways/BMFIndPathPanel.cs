@@ -127,8 +127,19 @@ public sealed class BMFIndPathPanel : Component
     /// <summary>Offers what can be done with a thing, beside which the way ends.</summary>
     void ShowDialog(LatticeMapData thing, int price)
     {
-        if (findPathes.Count > 1 && Screen.tipPanel.TipOf(thing) is { } label)
-            OpenTip(BigMapCollectType.Move, price, label.Object.Rect, () => JudgeCanMoveByTili(price));
+        if (Screen.tipPanel.TipOf(thing) is not { } label) return;
+        var isCastle = thing.latticeMapType == LatticeMapType.Castle;
+        // A castle costs tokens; the stamina is only for the way.
+        var stamina = isCastle ? price : price + thing.ap;
+        if (thing.latticeMapType == LatticeMapType.Box) OpenTip(BigMapCollectType.Box, stamina, label.Object.Rect, Go);
+        else if (Ui.Open<BigMapAttackDialog>() is { } tip)
+        {
+            tip.SuccessCallBack += Go;
+            tip.CancelCallBack += ClearFindPathTip;
+            tip.Load(label.Object.Rect, thing, isCastle ? thing.ap : stamina);
+        }
+
+        void Go() => JudgeCanMoveByTili(stamina, () => BigMapAttacks.Start(thing));
     }
 
     void JudgeCanMoveByTili(int need, Action? callback = null)

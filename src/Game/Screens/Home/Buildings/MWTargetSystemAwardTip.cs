@@ -13,19 +13,18 @@ public sealed class MWTargetSystemAwardTip : Component
     public Label count = null!;
     public Slider progress = null!;
 
-    int onceCreateNumber, onceCreateTime = 1, maxCreateNumber, createNumber;
+    BuildingYield yield;
+    int createNumber;
     long startTime;
 
     public bool haveAward => createNumber > 0;
 
-    int Ready => (int)Math.Clamp((GamePara.GetServerTimeTick() - startTime - Margin) / onceCreateTime * onceCreateNumber, 0, maxCreateNumber);
+    int Ready => yield.After(GamePara.GetServerTimeTick() - startTime - Margin);
 
     /// <param name="record">Null for a locked building.</param>
     public void Load(MainSystemType type, Hashtable? row, Hashtable? record)
     {
-        (onceCreateNumber, var minutes) = MWTargetSystemContrller.Production(row);
-        onceCreateTime = minutes * 60;
-        maxCreateNumber = record is null ? 0 : row.GetVal("limit_num", 0);
+        yield = BuildingYield.Of(record is null ? null : row, ZUserData.instance is { BigMapInitData: true } ? BigMapWidgetTools.HourlyYield(type) : 0);
         startTime = record.GetVal("start_time", 0L);
         icon.Sprite = ZResTool.GetToolIcon(GamePara.GetPrizeIdByTargetSystemType(type));
         SetAwardShow();
@@ -33,7 +32,7 @@ public sealed class MWTargetSystemAwardTip : Component
 
     protected override void OnFrame()
     {
-        if (maxCreateNumber > 0 && Ready != createNumber) SetAwardShow();
+        if (yield.Most > 0 && Ready != createNumber) SetAwardShow();
     }
 
     void SetAwardShow()
@@ -41,7 +40,7 @@ public sealed class MWTargetSystemAwardTip : Component
         createNumber = Ready;
         bg.Active = haveAward;
         count.Text = createNumber.ToString();
-        completeMask.Active = createNumber == maxCreateNumber;
-        progress.Part = haveAward ? (float)createNumber / maxCreateNumber : 0;
+        completeMask.Active = createNumber == yield.Most;
+        progress.Part = haveAward ? (float)createNumber / yield.Most : 0;
     }
 }

@@ -14,20 +14,26 @@ public abstract class FogMask : Component
     /// <summary>Texels of a cell, and of a hole.</summary>
     public int sizeRate = 10, brush = 50;
 
-    /// <summary>Seconds in which a hole opens.</summary>
+    /// <summary>Seconds in which thick mist is gone.</summary>
     public float fadeTime = 1;
-
-    /// <summary>The texels that are fading, with the opacity at the start and the end, and the seconds passed.</summary>
-    readonly List<(int Index, byte From, byte To, float Passed)> alphaAnimas = [];
 
     PixelTexture? fogOfWarTexture;
     GridPos size;
 
-    /// <summary>What is drawn now, and the opacity that each texel has or fades to; row by row from the top.</summary>
-    byte[] pixels = [], target = [];
+    /// <summary>The opacity that each texel has, and the one to which it fades; row by row from the top.</summary>
+    byte[] shown = [], target = [];
+
+    /// <summary>What is drawn.</summary>
+    byte[] pixels = [];
 
     /// <summary>The mist that a hole leaves, row by row from the top.</summary>
     byte[]? holeTextureAlphaBuffer;
+
+    /// <summary>The texels among which some are fading. Empty while none is.</summary>
+    (int Left, int Top, int Right, int Bottom) fading;
+
+    /// <summary>The part of a step of opacity that is left over from the last frame.</summary>
+    float rest;
 
     int Width => size.X * sizeRate;
 
@@ -37,10 +43,12 @@ public abstract class FogMask : Component
     public virtual void Load(GridPos size)
     {
         this.size = size;
-        alphaAnimas.Clear();
+        fading = default;
         pixels = new byte[Width * Height * 4];
+        shown = new byte[Width * Height];
         target = new byte[Width * Height];
         Array.Fill(pixels, byte.MaxValue);
+        Array.Fill(shown, byte.MaxValue);
         Array.Fill(target, byte.MaxValue);
         holeTextureAlphaBuffer ??= ReadHole();
         fogOfWarTexture = new("mist", Width, Height, pixels);
@@ -54,43 +62,61 @@ public abstract class FogMask : Component
         var left = sizeRate * (2 * posX + 1) / 2 - brush / 2;
         var top = Height - brush / 2 - sizeRate * (2 * posY + 1) / 2;
         var (start, end) = (Math.Max(left, 0), Math.Min(left + brush, Width));
-        for (var y = Math.Max(top, 0); y < Math.Min(top + brush, Height); y++)
+        var (first, last) = (Math.Max(top, 0), Math.Min(top + brush, Height));
+        for (var y = first; y < last; y++)
         {
-            var first = y * Width + start;
-            var texels = target.AsSpan(first, end - start);
-            var hole = holeTextureAlphaBuffer.AsSpan((y - top) * brush + start - left, texels.Length);
-            if (!hide) texels.Fill(byte.MaxValue);
-            else if (!anima) Thin(texels, hole);
-            for (var x = 0; anima && x < texels.Length; x++)
-            {
-                if (hide && hole[x] >= texels[x]) continue;
-                if (hide) texels[x] = hole[x];
-                alphaAnimas.Add((first + x, pixels[(first + x) * 4], texels[x], 0));
-            }
+            var texels = target.AsSpan(y * Width + start, end - start);
+            if (hide) Thin(texels, holeTextureAlphaBuffer.AsSpan((y - top) * brush + start - left, texels.Length));
+            else texels.Fill(byte.MaxValue);
         }
+        if (!anima) return;
+        fading = fading == default
+            ? (start, first, end, last)
+            : (Math.Min(fading.Left, start), Math.Min(fading.Top, first), Math.Max(fading.Right, end), Math.Max(fading.Bottom, last));
     }
 
     /// <summary>Ends all fading.</summary>
     protected void ShowAtOnce()
     {
-        alphaAnimas.Clear();
-        for (var i = 0; i < target.Length; i++) SetTexel(i, target[i]);
+        fading = default;
+        target.CopyTo(shown, 0);
+        Draw(0, shown.Length);
         fogOfWarTexture!.Outdated = true;
     }
 
     protected override void OnFrame()
     {
-        if (alphaAnimas.Count == 0) return;
-        var left = 0;
-        for (var i = 0; i < alphaAnimas.Count; i++)
+        if (fading == default) return;
+        rest += Time.Delta / fadeTime * byte.MaxValue;
+        var step = (byte)Math.Min(rest, byte.MaxValue);
+        rest -= step;
+        var (left, top, right, bottom) = fading;
+        var isDone = true;
+        for (var y = top; y < bottom; y++)
         {
-            var (index, from, to, passed) = alphaAnimas[i];
-            var part = (passed + Time.Delta) / fadeTime;
-            SetTexel(index, part > 1 ? to : (byte)float.Lerp(from, to, part));
-            if (part <= 1) alphaAnimas[left++] = (index, from, to, passed + Time.Delta);
+            var first = y * Width + left;
+            isDone &= Fade(shown.AsSpan(first, right - left), target.AsSpan(first, right - left), step);
+            Draw(first, right - left);
         }
-        alphaAnimas.RemoveRange(left, alphaAnimas.Count - left);
+        if (isDone) fading = default;
         fogOfWarTexture!.Outdated = true;
+    }
+
+    /// <summary>Brings texels nearer to what they fade to.</summary>
+    /// <returns>Whether all have reached it.</returns>
+    static bool Fade(Span<byte> texels, ReadOnlySpan<byte> to, byte step)
+    {
+        var steps = new Vector<byte>(step);
+        var x = 0;
+        for (; x <= texels.Length - Vector<byte>.Count; x += Vector<byte>.Count)
+        {
+            var (now, end) = (new Vector<byte>(texels[x..]), new Vector<byte>(to[x..]));
+            var thinner = Vector.Max(end, now - Vector.Min(now, steps));
+            var thicker = Vector.Min(end, now + Vector.Min(~now, steps));
+            Vector.ConditionalSelect(Vector.GreaterThan(now, end), thinner, thicker).CopyTo(texels[x..]);
+        }
+        for (; x < texels.Length; x++) texels[x] = (byte)(texels[x] > to[x] ? Math.Max(to[x], texels[x] - step) : Math.Min(to[x], texels[x] + step));
+        return texels.SequenceEqual(to);
     }
 
     /// <summary>Leaves the lower opacity of both. A map opens with hundreds of holes, so it takes many texels at a time.</summary>
@@ -103,7 +129,11 @@ public abstract class FogMask : Component
     }
 
     /// <summary>The picture is white with an opacity, multiplied by it as all textures are.</summary>
-    void SetTexel(int index, byte alpha) => MemoryMarshal.Cast<byte, uint>(pixels.AsSpan())[index] = alpha * 0x01010101u;
+    void Draw(int first, int count)
+    {
+        var drawn = MemoryMarshal.Cast<byte, uint>(pixels.AsSpan()).Slice(first, count);
+        for (var i = 0; i < count; i++) drawn[i] = shown[first + i] * 0x01010101u;
+    }
 
     byte[] ReadHole()
     {

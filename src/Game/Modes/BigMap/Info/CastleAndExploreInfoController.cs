@@ -1,0 +1,47 @@
+namespace Keepfall.Game;
+
+/// <summary>The box on the expedition's screen: what has happened, and on its second page what the castles make.</summary>
+public sealed class CastleAndExploreInfoController : Component
+{
+    /// <summary>Of the box while it is empty.</summary>
+    const float EmptyAlpha = .08f;
+
+    public Toggle exploreTab = null!;
+    public Image bg = null!;
+
+    /// <summary>The messages, the newest at the bottom.</summary>
+    public ScrollView messageScrollRect = null!;
+    public SceneObject messages = null!;
+    public RichText infoItem = null!;
+
+    public CastleInfoItem[] castleInfoItems = [];
+
+    public void Load()
+    {
+        ShowMessages();
+        foreach (var (tile, type) in castleInfoItems.Zip(GamePara.bigMapCastleOrder)) tile.Load(type);
+    }
+
+    /// <summary>Turns to the messages and shows the newest one.</summary>
+    public void AddMessage()
+    {
+        exploreTab.On = true;
+        ShowMessages();
+    }
+
+    /// <summary>Counts a castle that was just taken.</summary>
+    public void UnlockCastle(MainSystemType type) => TileOf(type).Load(type);
+
+    /// <summary>Where what a castle makes flies when it is taken.</summary>
+    public UiRect GetCastleInfoPos(MainSystemType type) => TileOf(type).Object.Rect;
+
+    CastleInfoItem TileOf(MainSystemType type) => castleInfoItems[Array.IndexOf(GamePara.bigMapCastleOrder, type)];
+
+    void ShowMessages()
+    {
+        bg.Color = bg.Color.WithAlpha(BigMapWidgetTools.BEHAVIOR_MESSAGE.Count == 0 ? EmptyAlpha : 1);
+        foreach (var (line, text) in messages.Fill(infoItem, BigMapWidgetTools.BEHAVIOR_MESSAGE)) line.Text = text;
+        messageScrollRect.Content.FlushSize();
+        messageScrollRect.VerticalPosition = 0;
+    }
+}

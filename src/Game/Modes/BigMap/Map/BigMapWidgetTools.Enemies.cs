@@ -1,0 +1,18 @@
+namespace Keepfall.Game;
+
+/// <summary>Who stands against the player on the expedition's map.</summary>
+public static partial class BigMapWidgetTools
+{
+    /// <summary>The heroes that defend a castle, from the ground up.</summary>
+    public static IEnumerable<int> LordsOf(LatticeMapData castle) =>
+        from city in ZMethodTool.Split(castle.dataHt.GetVal("cityid", ""), ',', 0)
+        from lord in GamePara.bigmap_fightsetHts.GetValueOrDefault(city).GetVal("role", "").Split(';', StringSplitOptions.RemoveEmptyEntries)
+        select GamePara.npc_formations.GetValueOrDefault(ZMethodTool.Split(lord, ',', 0)[0]).GetVal("roleid", 0);
+
+    /// <summary>The player's power on the map, with what strengthens or weakens him there.</summary>
+    public static float PowerOnMap() =>
+        Player.GetTargetSystemPowerInfo2().all * (Player.GetBigMapBuffCountTime() > 0 ? 100 + Player.bigMap_powerBuff : 100) / 100f;
+
+    /// <summary>The chance to win against a monster, from 0 to 1.</summary>
+    public static float ChanceAgainst(int monsterPower) => Math.Clamp(PowerOnMap() / monsterPower, 0, 1);
+}

@@ -1,0 +1,32 @@
+namespace Keepfall.Game;
+
+/// <summary>Offers to attack a castle or a monster, and tells beside it who defends it and what a victory brings.</summary>
+public sealed class BigMapAttackDialog : BigMapTipBase
+{
+    const int Stamina = 1000510, SiegeToken = 1000800;
+
+    public Button attackBt = null!;
+    public Label attackName = null!, action = null!, number = null!;
+    public Image icon = null!;
+    public BigMapAttackInfoDialog infoDialog = null!;
+
+    /// <param name="cost">Siege tokens for a castle, stamina for a monster with the way to it.</param>
+    public void Load(UiRect target, LatticeMapData enemy, int cost)
+    {
+        var isCastle = enemy.latticeMapType == LatticeMapType.Castle;
+        attackName.Text = enemy.dataHt.GetVal("name", "");
+        action.Text = isCastle ? "攻城" : "进攻";
+        icon.Sprite = ZResTool.GetToolIcon(isCastle ? SiegeToken : Stamina);
+        number.Text = "x" + cost;
+        infoDialog.Load(enemy);
+        Load(target);
+        // On the side that has room.
+        infoDialog.ShowAnim(left: dialog.LocalPosition.X + dialog.Size.X / 2 > Object.Rect.Area.Max.X - infoDialog.Room);
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        attackBt.Clicked += ClickSuceess;
+    }
+}
