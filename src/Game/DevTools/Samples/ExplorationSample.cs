@@ -13,6 +13,13 @@ public sealed class ExplorationSample : Component
 
     public void Chest() => FightBoxShow.OpenFightBoxShow("3", Prize.StrToPrizeList("1000200,10|1000100,70|1000160,60|1000150,130|2020010,6|7001,6|7002,10"));
 
+    /// <summary>Tells one after the other.</summary>
+    public void Story()
+    {
+        if (GamePara.pveStoryConfig.Keys.FirstOrDefault(static story => !ZUserData.instance!.cgpointStr.Contains(story)) is not 0 and var next)
+            ZUITool.instance?.Open<StoryPanel>(template: $"{next}")?.Load(next);
+    }
+
     protected override void OnStart()
     {
         SamplePlayer.Enter();

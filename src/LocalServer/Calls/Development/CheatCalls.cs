@@ -19,7 +19,10 @@ static class CheatCalls
     [Call(Development = true)]
     static void CheckMissionTaskSuccess(Player player, int id) => player.Get<Tasks>().Main.GoTo(id);
 
-    /// <summary>The exploration and the castle challenge have no state to change yet.</summary>
-    [Call("CheckAllMapUnlock", "UnlockAllGuanqia", Development = true, StandIn = true)]
-    static void NotOpenYet(params object?[] ignored) => throw new RefusedException("这个玩法暂未开放");
+    /// <param name="awake">1 also wakes the waystones of that map.</param>
+    [Call(Development = true)]
+    static void CheckAllMapUnlock(Player player, int map, int difficulty, int awake) => player.Get<Exploration>().GoTo(map, difficulty, awake == 1);
+
+    [Call(Development = true)]
+    static void UnlockAllGuanqia(Player player) => player.Get<CastleChallenge>().UnlockAll();
 }

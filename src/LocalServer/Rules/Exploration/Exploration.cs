@@ -113,6 +113,20 @@ public sealed partial class Exploration : PlayerRecord
             select (prize.id, count)]);
     }
 
+    /// <summary>For developers: finishes all levels before one, opens that, and finds everything on it.</summary>
+    /// <param name="wakesAll">Its waystones too.</param>
+    public void GoTo(int map, int difficulty, bool wakesAll)
+    {
+        var goal = $"{map}_{difficulty}";
+        Refuse.Unless(Tables.Maps.ContainsKey(goal), "没有这张地图");
+        foreach (var (level, ground) in Tables.Maps.Where(one => StageOf(one.Key) <= StageOf(goal)))
+        {
+            Finish(level, wakesAll || level != goal);
+            foreach (var asset in ground.assets.Where(static asset => asset.godRate > 0)) Levels[level].Assets.TryAdd(asset.id, new(Now));
+        }
+        if (wakesAll) OpenNext(map, difficulty);
+    }
+
     protected override void Begin()
     {
         if (!Player.IsVeteran)
@@ -122,13 +136,7 @@ public sealed partial class Exploration : PlayerRecord
         }
         // Everything is open to him: all waystones are awake, all monsters can be swept, and he has seen all stories.
         Stories.AddRange(Tables.Get("polt").Select(static story => story.Id));
-        foreach (var level in Tables.Maps.Keys)
-        {
-            var done = Open(level);
-            done.Waystones.AddRange(Tables.Maps[level].gods.Select(static god => god.id));
-            foreach (var monster in Tables.Maps[level].monsters) done.Monsters[monster.id] = new(0, 1);
-        }
-        IdleSince = Now;
+        foreach (var level in Tables.Maps.Keys) Finish(level, wakesAll: true);
     }
 
     /// <summary>Lets the events come, which wait for the first waystone.</summary>
@@ -148,6 +156,15 @@ public sealed partial class Exploration : PlayerRecord
         if (Levels.TryGetValue(level, out var known)) return known;
         var start = Tables.Maps[level].start;
         return Levels[level] = new() { X = start.X, Y = start.Y };
+    }
+
+    void Finish(string level, bool wakesAll)
+    {
+        var done = Open(level);
+        foreach (var monster in Tables.Maps[level].monsters) done.Monsters.TryAdd(monster.id, new(0, 1));
+        if (!wakesAll) return;
+        done.Waystones.AddRange(Tables.Maps[level].gods.ConvertAll(static god => god.id).Except(done.Waystones).ToArray());
+        if (IdleSince == 0) IdleSince = Now;
     }
 
     void OpenNext(int map, int difficulty)

@@ -112,12 +112,17 @@ public sealed class CastleChallenge : PlayerRecord
         SpecialCards[card] = SpecialCards.GetValueOrDefault(card) + 1;
     }
 
+    /// <summary>Gives each level that isn't won yet a star.</summary>
+    public void UnlockAll()
+    {
+        foreach (var level in CastleLevel.All.Where(static level => !level.IsEndless)) Stars.TryAdd(level.Id, 1);
+    }
+
     protected override void Begin()
     {
         foreach (var entry in CardPrices) SpecialCards[entry[0]] = 1;
         EnergySince = Now;
-        if (!Player.IsVeteran) return;
-        foreach (var level in CastleLevel.All.Where(static level => !level.IsEndless)) Stars[level.Id] = 1;
+        if (Player.IsVeteran) UnlockAll();
     }
 
     protected override void CatchUp()

@@ -74,6 +74,7 @@ public sealed class TopBarTests : WidgetPageTest
     {
         List<Action> waiting = [];
         bar.GoToResSpecialFunc = waiting.Add;
+        bar.addTiLiBT!.Object.Active = true;
         foreach (var button in (string[])["addGemBT", "addCouponBT", "addTiLiBT"]) Click(page, button);
         Assert.Equal(3, waiting.Count);
         Click(page, "hitBT");

@@ -8,6 +8,8 @@ public sealed partial class NewPveWidget : ZWidget<NewPveWidget>, IJumpTarget
 {
     const float FadeTime = .1f;
 
+    static readonly WaitSeconds second = new(1);
+
     /// <summary>How the last fight went: 1 won, 2 lost, 0 none.</summary>
     [OfPlayer] public static int fightResult;
 
@@ -159,7 +161,9 @@ public sealed partial class NewPveWidget : ZWidget<NewPveWidget>, IJumpTarget
 
     IEnumerator FlushWhenSomethingReturns()
     {
-        yield return new WaitSeconds(Math.Max(1, NewPveMapData.minFlushTick - GamePara.GetServerTimeTick()));
+        // The computer may have slept meanwhile.
+        do yield return second;
+        while (GamePara.GetServerTimeTick() < NewPveMapData.minFlushTick);
         while (guaJi is { isPlayAnima: true } || pveMap!.moveTask is not null || !Novice.JudgeNoviceIsNotRunning()) yield return null;
         FlushPveMap(anima: false, flushMap: true);
     }
