@@ -16,6 +16,7 @@ var all = new Dictionary<string, Func<object>>
     ["saved-call"] = static () => new SavedCall(),
     ["saved-call-growth"] = static () => new SavedCallGrowth(),
     ["duel-end"] = static () => new DuelEnd(),
+    ["ranking-pages"] = static () => new RankingPages(),
     ["relay-batch"] = static () => new RelayBatch(),
     ["relay-rooms"] = static () => new ManyRooms(),
     ["chat-to-many"] = static () => new ChatToMany(),

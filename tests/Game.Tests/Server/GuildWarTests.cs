@@ -16,6 +16,7 @@ public sealed class GuildWarTests : ServerTest
         Assert.Equal((-2, 0, 3), State(ann));
         Assert.Equal((6, 6), (Castles(ann, "myClenInfo").Count, Castles(ann, "enemyClanInfo").Count));
         ann.Refused("GetClanWarPrize", 0);
+        foreach (var (call, arguments) in ((string, object[])[])[("ClickClan", [ann.Id, 1]), ("ClickClan", [99, 0]), ("ClanFight", [ann.Id])]) ann.Refused(call, arguments);
 
         var coins = ann.Count(ItemId.Coin);
         Attack(ann, place: 0, stars: 0);

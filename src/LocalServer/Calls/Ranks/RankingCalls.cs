@@ -14,7 +14,7 @@ static class RankingCalls
     /// <param name="first">Places count from 1.</param>
     /// <param name="filter">1 leaves out residents.</param>
     [Call]
-    static Hashtable GetNewRankInfo(Player player, int ranking, int first, int last, int filter)
+    internal static Hashtable GetNewRankInfo(Player player, int ranking, int first, int last, int filter)
     {
         var (realm, own) = (player.Realm, player.Get<Standing>());
         var most = Tables.Parameters.Int("rank_max_value");

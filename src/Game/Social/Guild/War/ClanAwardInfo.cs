@@ -8,12 +8,13 @@ public sealed class ClanAwardInfo : Component
     static readonly int[] plain = [Shopping.CoinItem, Shopping.GemItem, BoxLine.SkillFragment, BoxLine.PartFragment];
 
     static readonly Color winGround = ZMethodTool.RGBToColor(114, 84, 67), loseGround = ZMethodTool.RGBToColor(67, 104, 114);
+    static readonly Color winLight = Color.Parse("#ffe9b0"), loseLight = Color.Parse("#d9e6f2");
     static readonly Color winInk = ZMethodTool.RGBToColor(198, 163, 149), loseInk = ZMethodTool.RGBToColor(149, 188, 198);
 
     public PrizeItem prizeItem = null!;
     public BoxInfoCardItem cardItem = null!;
     public SceneObject itemParent = null!, cardParent = null!;
-    public Image boxIcon = null!, cardBG = null!;
+    public Image boxIcon = null!, light = null!, cardBG = null!;
     public Sprite winBox = null!, loseBox = null!;
     public Label cardTitle = null!, caption = null!;
 
@@ -27,7 +28,7 @@ public sealed class ClanAwardInfo : Component
         var cards = lines.FindAll(static line => line.Quality > 0);
         foreach (var (row, line) in cardParent.Fill(cardItem, cards)) row.Load(line.FragmentType, line.Quality, line.Most);
         cardBG.Object.Active = cards.Count > 0;
-        (cardBG.Color, cardTitle.Color) = win ? (winGround, winInk) : (loseGround, loseInk);
+        (light.Color, cardBG.Color, cardTitle.Color) = win ? (winLight, winGround, winInk) : (loseLight, loseGround, loseInk);
         boxIcon.Sprite = win ? winBox : loseBox;
         caption.Text = win ? "胜利奖励" : "参战奖励";
     }

@@ -9,6 +9,9 @@ public sealed partial class ClanWarWidget
 {
     const float CloudsCome = .5f, CloudsGo = .75f, CloudWay = 2000;
 
+    /// <summary>Of the map: its height without scrolling, how many castles it shows then, and what another row of them needs.</summary>
+    const int MapHeight = 750, PlacesInView = 9, InRow = 3, RowHeight = 230;
+
     const string Shaking = "guild war";
 
     public CanvasGroup group = null!;
@@ -53,6 +56,7 @@ public sealed partial class ClanWarWidget
     void FlushItemInfo()
     {
         var castles = myCamp ? myClanInfos : otherClanInfos;
+        scroll.Content.SetSizeDeltaY(MapHeight + Math.Max(0, castles.Count - PlacesInView) / InRow * RowHeight);
         foreach (var (i, item) in warItems.Index()) item.Load(castles.ElementAtOrDefault(i), i + 1, myCamp);
         if (myCamp || clanWarData.GetVal("count", 0) == 0) return;
         // The one that is as strong as the player brings most for the least.
