@@ -85,19 +85,25 @@ public sealed class ArenaTests : ServerTest
         Assert.True(Bouts[1].HasEnded);
     }
 
-    [Fact]
-    public void A_challenger_without_a_client_to_play_for_him_withdraws()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void When_the_client_of_a_bout_is_late_or_crashes_the_bets_go_back_and_the_next_bout_has_a_new_one(bool crashes)
     {
         var arena = HeldArena();
         var ann = Enter(arena);
         Look(ann, arena);
         Pass(31);
-        Bouts.Single().IsReady = false;
+        Bouts.Single().IsReady = crashes;
         Act(ann, arena, Bet, OnMaster);
         var coins = ann.Player.Count(ItemId.Coin);
         Pass(15);
+        Bouts.Single().HasEnded |= crashes;
+        Pass(1);
         Assert.Single(Ids(Look(ann, arena)));
         Assert.Equal(coins + 100, ann.Player.Count(ItemId.Coin));
+        Pass(120);
+        Assert.Equal((2, false), (Bouts.Count, Bouts[^1].HasEnded));
     }
 
     [Fact]
