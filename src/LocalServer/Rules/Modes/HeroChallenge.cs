@@ -26,16 +26,10 @@ public sealed class HeroChallenge : PlayerRecord
         return Passed.Add(level) ? Player.Inventory.Grant(PrizesOf(Tables.Get("challenge_levels")[level])) : null;
     }
 
-    /// <summary>A veteran can play every level, and the last ones still pay.</summary>
-    protected override void Begin()
-    {
-        if (Player.IsVeteran) Passed.UnionWith(Tables.Get("challenge_conf").SelectMany(static row => row.Ints("levels", '|')[..^1]));
-    }
-
     IEnumerable<int> OpenLevelsOf(Row challenge)
     {
         var levels = challenge.Ints("levels", '|');
-        return levels.Where((_, i) => i == 0 || Passed.Contains(levels[i - 1]));
+        return levels.Where((_, i) => i == 0 || Player.IsVeteran || Passed.Contains(levels[i - 1]));
     }
 
     /// <summary>A reward 0,n is that of row n in "challenge_reward".</summary>

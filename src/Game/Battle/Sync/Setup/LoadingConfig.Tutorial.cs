@@ -59,12 +59,15 @@ public static partial class LoadingConfig
         return formation;
     }
 
-    /// <summary>The cards that a level teaches lie on the first buttons, so that nobody has to merge them first.</summary>
+    /// <summary>The cards that a level teaches lie on the first buttons, so that nobody has to merge them first. Legends have a slot of their own.</summary>
     static void PutTaughtCardsFirst(FormationData pupil)
     {
         const int Buttons = 3;
-        var taught = ZMethodTool.Split(pupil.skills, ',', 0).Skip(1);
-        pupil.originalskills = taught.Union(ZMethodTool.Split(pupil.originalskills, ',', 0)).Take(Buttons).Join(',');
+        var taught = ZMethodTool.Split(pupil.skills, ',', 0).Skip(1).ToLookup(IsLegend);
+        pupil.skills = taught[false].Prepend(taught[true].FirstOrDefault()).Join(',');
+        pupil.originalskills = taught[false].Union(ZMethodTool.Split(pupil.originalskills, ',', 0)).Take(Buttons).Join(',');
+
+        static bool IsLegend(int skill) => GamePara.GetSkillConfig(skill, canNull: true).GetVal("category", 0) == NFSkillInfo.Legend;
     }
 
     /// <summary>The castle guide is played with the player's own first skill and the skill that it teaches, and no other guide edits it.</summary>

@@ -24,18 +24,19 @@ static class SkillTasks
         if (made.type == typeof(NFRangeItem) && made.teamType == watch.Enemy.team!.type) watch.OnNotice(unit, "技能被中断", () => watch.Count++);
     });
 
-    /// <summary>Shots and servants that change sides.</summary>
-    public static void CheckReflectTargetTeamUnit(TaskWatch watch) => watch.OnCreated(watch.Enemy, (made, unit) =>
+    /// <summary>Shots and servants that change sides, each once.</summary>
+    public static void CheckReflectTargetTeamUnit(TaskWatch watch)
     {
-        if (made.type != typeof(NFArrow) && made.type != typeof(NFServant)) return;
-        watch.While(unit, () => made.OnChangeTeamType += Changed, () => made.OnChangeTeamType -= Changed);
-
-        void Changed(NFUnitInfo _)
+        var turned = new HashSet<NFUnitInfo>();
+        watch.OnCreated(watch.Enemy, (made, _) =>
         {
-            made.OnChangeTeamType -= Changed;
-            watch.Count++;
-        }
-    });
+            if (made.type != typeof(NFArrow) && made.type != typeof(NFServant)) return;
+            watch.OnSideChanged(made, () =>
+            {
+                if (turned.Add(made)) watch.Count++;
+            });
+        });
+    }
 
     public static void CheckManaFishStealTargetMP(TaskWatch watch) => watch.OnCreated(watch.Own, (made, unit) =>
     {

@@ -109,12 +109,19 @@ public sealed class TaskWatch
         }
     }
 
+    /// <summary>A shot or servant that changes sides starts anew, so this doesn't end with the unit.</summary>
+    public void OnSideChanged(NFUnitInfo unit, Action handler)
+    {
+        unit.OnChangeTeamType += Changed;
+        life.Current.OnEnd(() => unit.OnChangeTeamType -= Changed);
+
+        void Changed(NFUnitInfo _) => handler();
+    }
+
     public void While(NFUnit unit, Action subscribe, Action unsubscribe)
     {
         if (!life.Alive || !unit.Life.Alive) return;
         subscribe();
         life.Current.OnEitherEnd(unit.Life, unsubscribe);
     }
-
-    public void End() => life.End();
 }

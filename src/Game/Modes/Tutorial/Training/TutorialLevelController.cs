@@ -9,6 +9,9 @@ public sealed partial class TutorialLevelController : QelSingleton<TutorialLevel
 {
     const int UsualTime = 300;
 
+    /// <summary>What counts the tasks, also beyond their targets.</summary>
+    internal readonly List<TaskWatch> Watches = [];
+
     /// <summary>Without the kinds that only set up the level.</summary>
     public TaskData[] taskDatas = [];
 
@@ -78,6 +81,8 @@ public sealed partial class TutorialLevelController : QelSingleton<TutorialLevel
         var pupil = NFController.current!.role!;
         var opponent = (NFRole)pupil.team!.otherRoles.First!.Value;
         WoundingCard.Lend(wound, pupil, opponent);
+        // Nobody waits for the card that he came to learn.
+        foreach (var skill in pupil.skillInfos) skill.nowCdTime = 0;
         foreach (var task in taskDatas) StartRoutine(CheckTask_Element(task, pupil, opponent));
         while (TutorialLevelWidget.instance is { backTaskButtonClicked: false }) yield return null;
         yield return new WaitSeconds(TutorialLevelWidget.CloseTime);
@@ -97,6 +102,7 @@ public sealed partial class TutorialLevelController : QelSingleton<TutorialLevel
     {
         yield return null;
         var watch = new TaskWatch(task, pupil, opponent);
+        Watches.Add(watch);
         while (watch.Outcome is null)
         {
             watch.Look();

@@ -28,6 +28,9 @@ public sealed class TutorialLevelWidget : ZWidget<TutorialLevelWidget>
     /// <summary>Covers the fight and closes the list.</summary>
     public Button backTaskButton = null!;
 
+    /// <summary>Lies on that of the fight, which the list covers.</summary>
+    public Button leaveButton = null!;
+
     /// <summary>What the player has to do, beside the fight.</summary>
     public CanvasGroup missionCanvasGroup = null!;
     public SceneObject missionLayout = null!;
@@ -94,6 +97,7 @@ public sealed class TutorialLevelWidget : ZWidget<TutorialLevelWidget>
     {
         base.OnWake();
         backTaskButton.Clicked += BackTaskButtonClick;
+        leaveButton.Clicked += static () => GameWidget.instance?.OnClickExitBtn();
         resultButton.Clicked += () => resultClosed = true;
     }
 

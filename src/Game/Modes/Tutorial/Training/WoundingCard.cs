@@ -1,7 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>In some training levels hits with one card also make the opponent bleed. The level's "wound" names the card, and the layers of a hit.</summary>
-static class WoundingCard
+public static class WoundingCard
 {
     public const string Wound = "BF_30120";
 

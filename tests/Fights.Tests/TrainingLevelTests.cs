@@ -1,0 +1,87 @@
+using System.Collections;
+using Keepfall.Engine;
+using Keepfall.Game;
+using static Keepfall.Game.TutorialLevelController;
+
+namespace Keepfall.Fights.Tests;
+
+/// <summary>How a training level is shown and judged.</summary>
+public sealed class TrainingLevelTests : FightTest
+{
+    const int Hero = 100005, Level = 100005031;
+    const float Deadly = 1_000_000;
+
+    static TutorialLevelController Judge => TutorialLevelController.current!;
+
+    /// <summary>Tasks as type and data; whose fall ends the fight, if the time doesn't.</summary>
+    [Theory]
+    [InlineData("1", "R", true)]
+    [InlineData("1;11:900", "R", true)]
+    [InlineData("1;12:8", "R", false)]
+    [InlineData("13:1", "L", true)]
+    [InlineData("12:0;11:900", "", true)]
+    [InlineData("12:1", "", false)]
+    [InlineData("6:2;12:0", "", true)]
+    [InlineData("11:0;12:1", "L", false)]
+    public void A_level_is_won_when_every_task_is_achieved_or_held_to_the_end(string tasks, string falls, bool won)
+    {
+        Begin(tasks);
+        if (falls.Length > 0)
+        {
+            var (victim, other) = falls == "L" ? (Left, Right) : (Right, Left);
+            victim.Harm(NFHarmEvent.Create(1, 1, null, Deadly, other, victim));
+        }
+        else
+            foreach (var second in (int[])[Judge.FightTime!.Value - 1, Judge.FightTime.Value])
+            {
+                NFFightSync.current!.ApplyFrame(second);
+                Play(.1);
+            }
+        PlayUntil(() => Judge.Won is not null);
+        Assert.Equal(won, Judge.Won);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void The_fight_stands_still_until_the_list_is_closed()
+    {
+        Start("1");
+        PlayUntil(() => TutorialLevelWidget.instance is { backGroundLayout.Object.Active: true });
+        var time = QelFixedUpdateManager.time;
+        Play(3);
+        Assert.Equal(time, QelFixedUpdateManager.time);
+        // Nobody clicks.
+        PlayUntil(() => QelFixedUpdateManager.time > time, seconds: 15);
+    }
+
+    [Theory]
+    [InlineData("4", "10190,5", 3f, "用双管炮塔造成<color=#FF6232>3/5点</color>", "<color=#5DFF26>用双管炮塔造成3/5点</color>")]
+    [InlineData("3", "10", 10f, "挡<color=#5DFF26>10/10</color>支", "<color=#5DFF26>挡10/10支</color>")]
+    [InlineData("11", "10", 10f, "挡<color=#5DFF26>10/10</color>支", "<color=#5DFF26>挡10/10支</color>")]
+    [InlineData("9", "2.5,4", 1f, "2.5秒<color=#FF6232>1/4</color>", "<color=#5DFF26>2.5秒1/4</color>")]
+    [InlineData("6", "65", 0f, "到1:5", "<color=#5DFF26>到1:5</color>")]
+    public void A_task_is_told_with_its_progress(string type, string data, float current, string open, string achieved)
+    {
+        var text = type switch { "4" => "用{0}造成{1}点", "9" => "{0}秒{1}", "6" => "到{0}", _ => "挡{0}支" };
+        var task = new TaskData(new Hashtable { ["type"] = type, ["explan"] = text, ["data"] = data }, GetSkillNameByID, GetCastleNameByID);
+        task.currentDatas[^1] = current;
+        Assert.Equal(open, task.ProgressText());
+        task.complete = true;
+        Assert.Equal(achieved, task.ProgressText());
+    }
+
+    void Begin(string tasks)
+    {
+        Start(tasks);
+        PlayUntil(() => TutorialLevelWidget.instance is not null);
+        TutorialLevelWidget.instance!.BackTaskButtonClick();
+        Play(3);
+    }
+
+    static void Start(string tasks)
+    {
+        HeadlessFight.Start(LoadingConfig.NoviceTrainingSessionData(Hero, Level));
+        Judge.taskDatas = [.. tasks.Split(';').Select(static task => task.Split(':')).Select(static task =>
+            new TaskData(new Hashtable { ["type"] = task[0], ["explan"] = "", ["data"] = task.ElementAtOrDefault(1) ?? "" }, GetSkillNameByID, GetCastleNameByID))];
+    }
+}
