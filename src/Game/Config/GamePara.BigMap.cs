@@ -11,7 +11,6 @@ public static partial class GamePara
     [Table("bigmap_castle")] public static Dictionary<int, Hashtable> bigmap_castleHts_source;
     [Table("bigmap_box")] public static Dictionary<int, Hashtable> bigmap_boxHts_source;
     [Table("bigmap_monster")] public static Dictionary<int, Hashtable> bigmap_monsterHts_source;
-    [Table("bigmap_picset", "picname")] public static Dictionary<string, Hashtable> bigmap_picsetHts;
     [Table("bigmap_fightset")] public static Dictionary<int, Hashtable> bigmap_fightsetHts;
     [Table("bigmap_event")] public static Dictionary<int, Hashtable> bigmap_event;
 

@@ -36,7 +36,6 @@ public sealed class References : ITableRule
         ("challenge_levels", "id", "challenge_novice.id"),
         ("doublecooperationpve_boss_skill", "set_id", "doublecooperationpve_boss_conf.skills"),
         ("bigmap_plan", "id", "bigmap_goods.id"),
-        ("bigmap_picset", "picname", "bigmap_goods.picture"),
     ];
 
     public void Check(TableSet tables)

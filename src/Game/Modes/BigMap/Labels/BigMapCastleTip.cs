@@ -30,8 +30,13 @@ public sealed class BigMapCastleTip : BigMapTipTemplateBase, IPointerEnter, IPoi
     public PersonView holder = null!;
     public Sprite targetBgSprite = null!, selfBgSprite = null!;
 
+    public CastleBuildResourceTip resourceTip = null!;
+
     /// <summary>Holds the celebration of a conquest.</summary>
     public UiRect winTip = null!;
+
+    /// <summary>A click has hidden what the castle makes.</summary>
+    bool hidesYield;
 
     static ZUserData Player => ZUserData.instance!;
 
@@ -61,9 +66,25 @@ public sealed class BigMapCastleTip : BigMapTipTemplateBase, IPointerEnter, IPoi
         yield return new WaitSeconds(.3f);
     }
 
-    public void OnPointerEnter(PointerEvent e) => myCastleTip.Object.Active = currentData.isMain;
+    /// <summary>Hides what a held castle makes, or shows it again.</summary>
+    public void SwitchYield()
+    {
+        hidesYield = !hidesYield;
+        if (hidesYield) resourceTip.Hide();
+        else resourceTip.Load(currentData.Yield);
+    }
 
-    public void OnPointerExit(PointerEvent e) => myCastleTip.Object.Active = false;
+    public void OnPointerEnter(PointerEvent e)
+    {
+        myCastleTip.Object.Active = currentData.isMain;
+        if (!hidesYield && CastleInfoItem.IsHeld(currentData.id)) resourceTip.Load(currentData.Yield);
+    }
+
+    public void OnPointerExit(PointerEvent e)
+    {
+        myCastleTip.Object.Active = false;
+        resourceTip.Hide();
+    }
 
     protected override void OnWake()
     {

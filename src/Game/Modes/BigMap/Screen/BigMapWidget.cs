@@ -60,6 +60,7 @@ public sealed partial class BigMapWidget : ZWidget<BigMapWidget>
         findPathPanel.ClearFindPathTip();
         if (thing.isMain) OnClickBackButton();
         else if (!BigMapWidgetTools.IsOpen(thing.GetPos())) return;
+        else if (CastleInfoItem.IsHeld(thing.id)) (tipPanel.TipOf(thing) as BigMapCastleTip)?.SwitchYield();
         else if (thing.latticeMapType == LatticeMapType.Box && BigMapWidgetTools.IsGuarded(thing)) Ui.ShowMessage("请先消灭周围怪物");
         else findPathPanel.SpeicalPathShow(thing);
     }
