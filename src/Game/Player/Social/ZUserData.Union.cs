@@ -123,8 +123,15 @@ public sealed partial class ZUserData
 
     public bool GetJoinUnionRedPoint() => !GetIsJoinUnion() && !isShowUnion;
 
-    /// <summary>Whether the war is on and the player has fights left, but hasn't opened it since the login. Players who joined today can't take part.</summary>
-    public bool GetUnoinWarRedPoint() => GetIsJoinUnion() && _unionWarInfo.GetVal("count", 0) > 0
+    /// <summary>
+    /// Whether the last war's chest waits; or the war is on and the player has fights left, but hasn't opened it since the login. Players who joined
+    /// today can't take part.
+    /// </summary>
+    public bool GetUnoinWarRedPoint() => GetIsJoinUnion() && (HasWarChest || HasWarFights);
+
+    bool HasWarChest => _unionWarInfo.GetVal("isWin", ClanWarWidget.Undecided) != ClanWarWidget.Undecided && _unionWarInfo.GetVal("isPrized", 1) == 0;
+
+    bool HasWarFights => _unionWarInfo.GetVal("count", 0) > 0
         && !JExtensioon.CurrentTimeContrastTimeIsOneDay(userUnionData.GetVal("created_at", 0L))
         && JRedPointTools.GetRedPointModuleSpecial(公国战红点) && GamePara.UnionWarIsStart();
 

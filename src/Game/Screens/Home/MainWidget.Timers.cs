@@ -15,8 +15,8 @@ public sealed partial class MainWidget
     {
         if (now >= Player.unionWarFlushDateTime)
         {
-            JRedPointTools.CheckModuleRedPoint(RedPointModuleType.公国战红点);
             Player.unionWarFlushDateTime = GamePara.UnionWarLatelyFlushDateTime();
+            if (Player.GetIsJoinUnion()) Player.FlushUnionWarInfo(mask: false);
         }
         if (now >= Player.dailyStaminaFlushDateTime && Player.everyDayStamina is { } stamina && IsOn(SystemType.体力好礼活动))
         {

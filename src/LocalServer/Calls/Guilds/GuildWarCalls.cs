@@ -3,8 +3,6 @@ namespace Keepfall.LocalServer;
 /// <summary>The castle war between guilds.</summary>
 static class GuildWarCalls
 {
-    const int Undecided = -2;
-
     /// <summary>The war as it stands. Without one, what the guild would defend, with the result of the last one.</summary>
     [Call]
     static object? EnterClanWar(Player player)
@@ -24,7 +22,7 @@ static class GuildWarCalls
             enemyGuildName = isOn ? enemy.Name : "",
             enemyGuildIcon = isOn ? enemy.Emblem.ToString() : "",
             enemyGuildId = isOn ? enemy.Guild : 0,
-            isWin = war is null || isOn ? Undecided : own.HasWon ? 1 : 0,
+            isWin = war is null || isOn ? ClanWarWidget.Undecided : own.HasWon ? 1 : 0,
             isPrized = war is null || isOn || attacker is { HasFought: true, HasClaimed: false } ? 0 : 1,
             count = isOn ? attacker?.Left ?? 0 : 0,
         };

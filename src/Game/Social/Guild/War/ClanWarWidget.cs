@@ -6,7 +6,10 @@ namespace Keepfall.Game;
 /// <summary>The war between two guilds: the castles of one side at a time, on a map.</summary>
 public sealed partial class ClanWarWidget : ZWidget<ClanWarWidget>
 {
-    const int Help = 32, ItemsAFrame = 5, Undecided = -2;
+    /// <summary>The "isWin" of a war without a result yet.</summary>
+    public const int Undecided = -2;
+
+    const int Help = 32, ItemsAFrame = 5;
 
     /// <summary>Seconds between two looks at how the war goes.</summary>
     const float RefreshPause = 12;
