@@ -51,6 +51,8 @@ public sealed class ExplorationTests : ServerTest
         Server.Skip(TimeSpan.FromHours(4));
         Assert.Equal("扫荡次数不对", player.Refused("GetExploreFightMonsterPrize", Report("101", isSweep: 1, count: 2)));
         player.Edit(static each => each.Get<Exploration>().Levels["1_1"].Monsters["101"] = new(0, 1));
+        player.Edit(static each => each.Inventory.Pay(Stamina, 90));
+        Assert.Equal("体力不足", player.Refused("GetExploreFightMonsterPrize", Report("101", isSweep: 1, count: 8)));
         var answer = player.Call<Hashtable>("GetExploreFightMonsterPrize", Report("101", isSweep: 1, count: 3));
         Assert.Equal((3, 3), (((IList)answer["monster_prize_tb"]!).Count, Found(player, "unlock_monster")["star_num"]));
         Server.Skip(TimeSpan.FromHours(4));

@@ -13,7 +13,6 @@ public sealed class NewPvePlayerPos : Component
     public Image head = null!;
 
     PosType _posType = PosType.NotInit;
-    float _rangeX, _rangeY;
 
     public void LoadHead() => head.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.playerhead, HeroDisplayItem.LookOf(HeroDisplayItem.PlayedSkin), canNull: true);
 
@@ -31,16 +30,12 @@ public sealed class NewPvePlayerPos : Component
         if (!Object.Active) return;
         var local = Transform.Parent!.PointFromWorld(pos).XY();
         var rect = Object.Rect;
+        var room = (Object.Parent!.Rect.Size - rect.Size) / 2;
         // The template's status puts it at the edge; along that it follows.
         rect.AnchoredPosition = posType is PosType.Left or PosType.Right
-            ? new(0, Math.Clamp(local.Y, -_rangeY, _rangeY))
-            : new(Math.Clamp(local.X, -_rangeX, _rangeX), 0);
+            ? new(0, Math.Clamp(local.Y, -room.Y, room.Y))
+            : new(Math.Clamp(local.X, -room.X, room.X), 0);
     }
 
-    protected override void OnWake()
-    {
-        var (screen, size) = (Ui.ACanvas.Object.Rect.Size, Object.Rect.Size);
-        (_rangeX, _rangeY) = ((screen.X - size.X) / 2, (screen.Y - size.Y) / 2);
-        Object.Active = false;
-    }
+    protected override void OnWake() => Object.Active = false;
 }
