@@ -46,7 +46,12 @@ public sealed class LevelFight : LevelTrial
 
     public override object? Details => world is CoinChallengeWorld coins ? new { Percent = coins.GetCurrentHarmRate() } : null;
 
-    public override void Think() => world ??= fight is { isStartShowOver: true } ? TSWorld.current : null;
+    public override void Think()
+    {
+        world ??= fight is { isStartShowOver: true } ? TSWorld.current : null;
+        // The fight waits until its special monster has been seen.
+        NewMasterDialog.current?.maskBut.Click();
+    }
 
     void Begin()
     {

@@ -55,7 +55,7 @@ public sealed partial class NewPveWidget
         if (unseen is null) return;
         Settings.Set(Player.userId + unseen.Setting, $"{unseen.Button.EndTime}");
         Settings.Save();
-        Object.Parent?.FindBelow<NewPveDialogMonster>()?.Close();
+        Ui.SCanvas.Object.FindBelow<NewPveDialogMonster>()?.Close();
         if (unseen.Button == shiJian) PVEMysteriousEventDialog.OpenPVEMysteriousEventDialog(unseen.Button.Click);
         else unseen.Button.Click();
         // Until the player opens it himself.
