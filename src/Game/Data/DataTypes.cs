@@ -14,7 +14,7 @@ public static class DataTypes
     // Names with these characters are refused: Assembly.GetType would construct generic types from them and load further assemblies.
     static readonly SearchValues<char> Separators = SearchValues.Create("[],*&\\ ");
 
-    static readonly ConcurrentDictionary<string, Type> known = new();
+    static readonly ConcurrentDictionary<string, Type> known = new(), named = new();
     static volatile Assembly[] assemblies = [typeof(DataTypes).Assembly, typeof(Log).Assembly, typeof(object).Assembly];
 
     /// <summary>Lets data name the types of another assembly. Call it before any data is written or read.</summary>
@@ -36,9 +36,11 @@ public static class DataTypes
     /// <summary>Any type by its full name, or one of the game by its simple name. It needn't be registered, so callers must check its use.</summary>
     public static Type? Named(string name)
     {
+        if (named.TryGetValue(name, out var known)) return known;
         if (name.Length == 0 || name.AsSpan().ContainsAny(Separators))
             return null;
-        return assemblies.Select(assembly => assembly.GetType(name)).FirstOrDefault(type => type is not null)
+        var type = assemblies.Select(assembly => assembly.GetType(name)).FirstOrDefault(type => type is not null)
             ?? typeof(DataTypes).Assembly.GetType($"{typeof(DataTypes).Namespace}.{name}");
+        return type is null ? null : named.GetOrAdd(name, type);
     }
 }
