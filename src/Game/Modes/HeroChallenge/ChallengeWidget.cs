@@ -20,7 +20,7 @@ public sealed class ChallengeWidget : ZWidget<ChallengeWidget>
     public ChallengeHeroElement heroElement = null!;
     public ChallengeLevelElement levelElement = null!;
     public SceneObject rect_heroPTrans = null!, rect_levelPTrans = null!;
-    public ScrollView levelScroll = null!;
+    public ScrollView heroScroll = null!, levelScroll = null!;
     public Label text_title = null!;
 
     ChallengeHeroElement? selectHeroElement;
@@ -49,13 +49,18 @@ public sealed class ChallengeWidget : ZWidget<ChallengeWidget>
             let levels = ZMethodTool.Split(row.GetVal("levels", ""), '|', 0)
             select new ChallengeHeroData(row, [.. levels.Select(records.GetValueOrDefault).OfType<Hashtable>()])];
         selectHeroElement = null;
-        foreach (var (card, challenge) in rect_heroPTrans.Fill(heroElement, challenges.OrderBy(static challenge => !challenge.HeroIsUnlock).ToArray()))
+        var chosen = 0;
+        foreach (var (index, (card, challenge)) in rect_heroPTrans.Fill(heroElement, challenges.OrderBy(static challenge => !challenge.HeroIsUnlock).ToArray()).Index())
         {
             card.Load(challenge);
             card.OnClick -= SelectChallengeHeroElement;
             card.OnClick += SelectChallengeHeroElement;
-            if (challenge.levelId == selected) SelectChallengeHeroElement(card);
+            if (challenge.levelId != selected) continue;
+            SelectChallengeHeroElement(card);
+            chosen = index;
         }
+        heroScroll.Content.FlushSize();
+        heroScroll.VerticalPosition = 1 - chosen / (challenges.Length - 1f);
         SwingIn(rect_heroPTrans, HeroPause);
         SwingIn(rect_levelPTrans, CardPause);
     }

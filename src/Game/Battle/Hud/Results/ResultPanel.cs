@@ -29,9 +29,6 @@ public static class ResultPanel
                 // The two camps have chosen their own screen before the duel.
                 GoHome(MainUIManager.openWidget is null ? Jump(SystemType.对战) : null);
                 break;
-            case { matchType: FIGHT_TYPE_TUTORIAL }:
-                GoHome(Ac);
-                break;
             case var _ when fight.fightType != FIGHT_TYPE_ARENA_WAR:
                 GoHome();
                 break;
@@ -44,8 +41,6 @@ public static class ResultPanel
         ZUITool.instance?.SkipWidget(SystemType.主界面);
         ZUITool.instance?.MyUserInfo(UserInfoType.Battle);
     }
-
-    static void Ac() => ZUserData.instance?.FlushAllChallenges(Jump(SystemType.英雄挑战));
 
     static IEnumerator _NextTask(Hashtable data, bool isReplay)
     {

@@ -29,10 +29,10 @@ public sealed partial class GameWidget
     {
         zhunXinLoop.Object.Active = false;
         exitBtn.Object.Active = false;
-        if (FightType is FIGHT_TYPE_NOVICE_FIRST or FIGHT_TYPE_CASTLE_GUIDE || NFFight.IsPve) return;
+        if (FightType is FIGHT_TYPE_NOVICE_FIRST or FIGHT_TYPE_CASTLE_GUIDE or FIGHT_TYPE_TUTORIAL || NFFight.IsPve) return;
         var player = ZUserData.instance!;
         if (player.isWatch && FightType == FIGHT_TYPE_ARENA_WAR) StartRoutine(WaitFightEnd());
-        else if (FightType is FIGHT_TYPE_JUEXING_GUIDE or FIGHT_TYPE_TUTORIAL) ResultPanel.Load(data);
+        else if (FightType == FIGHT_TYPE_JUEXING_GUIDE) ResultPanel.Load(data);
         else if (FightType == FIGHT_TYPE_DoubleCooperation_PVE) koPs.Live()?.Object.Active = false;
         else StartRoutine(ShowResultTask(data, player.fightType == FIGHT_TYPE_SINGLE ? PracticeResultDelay : 0));
     }

@@ -69,6 +69,7 @@ public sealed class TutorialLevelWidget : ZWidget<TutorialLevelWidget>
         missionCanvasGroup.Object.Active = progressTip.Object.Active = false;
         resultCanvasGroup.Object.Active = true;
         (won ? winMood : loseMood).Active = true;
+        ZSoundTool.PlaySound(won ? "Guide1_EF5_Win" : "Match_lose");
         if (!won)
             foreach (var (index, (line, task)) in resultLayout.Fill(resultTask, tasks).Index()) line.Load($"{index + 1}.{task.ProgressText()}", task.complete);
         resultCanvasGroup.FadeIn();
