@@ -15,7 +15,7 @@ static class GuildWarCalls
         var isOn = war is { IsOver: false };
         return new
         {
-            myClenInfo = (isOn ? own.Castles : CastleWars.CastlesOf(player.Realm, guild)).Select(Row),
+            myClenInfo = (isOn ? own.Castles : wars.CastlesOf(guild)).Select(Row),
             enemyClanInfo = isOn ? enemy.Castles.Select(Row) : [],
             myGuildName = guild.Name,
             myGuildIcon = guild.Emblem.ToString(),
@@ -32,10 +32,10 @@ static class GuildWarCalls
     [Call]
     static object ClickClan(Player player, int castle, int side)
     {
-        var guild = Guild.Of(player);
-        var castles = CastleWars.Of(player.Realm).Find(guild) is { IsOver: false } war && war.SidesOf(guild.Id) is var (own, enemy)
+        var (guild, wars) = (Guild.Of(player), CastleWars.Of(player.Realm));
+        var castles = wars.Find(guild) is { IsOver: false } war && war.SidesOf(guild.Id) is var (own, enemy)
             ? side == 0 ? own.Castles : enemy.Castles
-            : side == 0 ? CastleWars.CastlesOf(player.Realm, guild) : [];
+            : side == 0 ? wars.CastlesOf(guild) : [];
         var target = castles.Find(each => each.Id == castle) ?? throw new RefusedException("没有这座城池");
         var guard = Contender.Guarding(target, player);
         return new

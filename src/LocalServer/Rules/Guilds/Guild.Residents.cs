@@ -47,7 +47,7 @@ partial class Guild
         Day = realm.Today;
         if (arrivals <= 0) return;
         var points = AveragePoints;
-        foreach (var resident in FreeResidents().Where(resident => !RefusedResidents.Contains(resident.Id) && !Applications.Exists(application => application.Id == resident.Id))
+        foreach (var resident in FreeResidents(realm).Where(resident => Find(resident.Id) is null && !RefusedResidents.Contains(resident.Id) && !Applications.Exists(application => application.Id == resident.Id))
             .OrderBy(resident => Math.Abs(resident.HomePoints - points)).Take(arrivals).ToArray())
         {
             if (Admission == Admission.AtOnce) Admit(resident.Id);
@@ -55,12 +55,12 @@ partial class Guild
         }
     }
 
-    /// <summary>Those who are in no guild.</summary>
-    public IEnumerable<Resident> FreeResidents()
+    /// <summary>Those who were in no guild before this transaction.</summary>
+    public static List<Resident> FreeResidents(Realm realm)
     {
         var taken = realm.Database.Rows("SELECT json_extract(value, '$.Id') FROM records, json_each(records.json, '$.Members') WHERE kind = 'guild'", static row => row.GetInt32(0))
-            .Concat(Members.Select(static member => member.Id)).ToHashSet();
-        return Resident.All.Where(resident => !taken.Contains(resident.Id) && !ResidentGuild.Has(resident));
+            .ToHashSet();
+        return [.. Resident.All.Where(resident => !taken.Contains(resident.Id) && !ResidentGuild.Has(resident))];
     }
 
     /// <summary>Each gives one fragment a day, to the player who asked first for a card that its points allow.</summary>

@@ -14,6 +14,7 @@ sealed class CastleWars
     static readonly int[] sizes = [6, 9, 12];
 
     Realm realm = null!;
+    List<Resident>? free;
 
     public DateOnly Day { get; private set; }
 
@@ -41,7 +42,7 @@ sealed class CastleWars
     }
 
     /// <summary>What a guild would defend now.</summary>
-    public static List<WarCastle> CastlesOf(Realm realm, Guild guild) => Garrison(realm, guild, StrongestOf(guild), SizeFor(guild.Members.Count));
+    public List<WarCastle> CastlesOf(Guild guild) => Garrison(guild, StrongestOf(guild), SizeFor(guild.Members.Count));
 
     static int SizeFor(int members) => Array.Find(sizes, size => size >= members) is > 0 and var size ? size : sizes[^1];
 
@@ -85,7 +86,7 @@ sealed class CastleWars
             Name = opponent.Name,
             Emblem = opponent.Emblem,
             IsOfResidents = true,
-            Castles = Garrison(realm, guild, nearest, size),
+            Castles = Garrison(guild, nearest, size),
         });
     }
 
@@ -97,15 +98,16 @@ sealed class CastleWars
     }
 
     WarSide SideOf(Guild guild, int size) =>
-        new() { Guild = guild.Id, Name = guild.Name, Emblem = guild.Emblem, Castles = Garrison(realm, guild, StrongestOf(guild), size) };
+        new() { Guild = guild.Id, Name = guild.Name, Emblem = guild.Emblem, Castles = Garrison(guild, StrongestOf(guild), size) };
 
     static IEnumerable<int> StrongestOf(Guild guild) => guild.Members.OrderBy(static member => member.IsResident).ThenByDescending(guild.PointsOf).Select(static member => member.Id);
 
     /// <summary>A castle for each of the first members; residents without a guild, as strong as this one's members, guard empty places.</summary>
-    static List<WarCastle> Garrison(Realm realm, Guild guild, IEnumerable<int> members, int size)
+    List<WarCastle> Garrison(Guild guild, IEnumerable<int> members, int size)
     {
         var points = guild.AveragePoints;
-        var free = guild.FreeResidents().OrderBy(resident => Math.Abs(resident.HomePoints - points)).Select(static resident => resident.Id);
-        return [.. members.Concat(free).Take(size).Select(id => WarCastle.Of(realm, id)).OrderByDescending(static castle => castle.Points)];
+        free ??= Guild.FreeResidents(realm);
+        var guards = free.OrderBy(resident => Math.Abs(resident.HomePoints - points)).Select(static resident => resident.Id);
+        return [.. members.Concat(guards).Take(size).Select(id => WarCastle.Of(realm, id)).OrderByDescending(static castle => castle.Points)];
     }
 }
