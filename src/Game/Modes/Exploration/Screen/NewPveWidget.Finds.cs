@@ -34,7 +34,6 @@ public sealed partial class NewPveWidget
         if (fightResult == Won) hero.DiffTiLi(monster.costTiLi);
         hero.ShowFightResult(fightResult == Won ? "<color=#F1C553>战斗胜利</color>" : "<color=#828282>战斗失败</color>");
         fightResult = 0;
-        Player.CheckUserStory(1);
     }
 
     /// <summary>Takes over the prizes that a call has brought. Null if it was refused, or if the answer makes no sense, which the player is told.</summary>

@@ -127,12 +127,11 @@ public sealed partial class NewPveWidget : ZWidget<NewPveWidget>, IJumpTarget
         }
         yield return FunctionToUnlock.CheckPlayUnlockAnima(isMainWidget: false);
         if (Novice.JudgeNoviceIsNotRunning()) Novice.StartNovice(-1);
-        if (addRateData is { } gained)
-        {
-            addRateData = null;
-            yield return AddGodRateEffect(gained);
-        }
+        var gained = addRateData;
+        addRateData = null;
+        if (gained is not null) yield return AddGodRateEffect(gained);
         yield return ShowFightPrizes();
+        if (gained is not null) yield return Player.CheckUserStory(1);
         GoToTarget();
         if (anima) AnnounceEvents();
     }
