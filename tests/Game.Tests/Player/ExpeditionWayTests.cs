@@ -7,6 +7,21 @@ public sealed class ExpeditionWayTests : PlayerTest
 {
     const int Stamina = 1000510;
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_power_on_the_screen_is_the_one_that_decides(bool isStronger)
+    {
+        if (isStronger)
+            Account.Edit(static player =>
+            {
+                foreach (var price in new[] { ItemId.HeroExperience, ItemId.HeroFragment }) player.Inventory.Grant(price, 100_000);
+                player.Get<Heroes>().RaiseGrade();
+            });
+        LogIn();
+        Assert.Equal(Account.Read(CombatPower.Of), Player.GetTargetSystemPowerInfo2().all);
+    }
+
     /// <summary>Each seed has other monsters beaten, so other lands are open.</summary>
     [Theory]
     [InlineData(1)]
@@ -20,6 +35,8 @@ public sealed class ExpeditionWayTests : PlayerTest
         {
             foreach (var thing in Tables.Continent.Things)
             {
+                // Nothing happens at the landmarks, which would change the stamina.
+                if (thing.latticeMapType == LatticeMapType.Decorate) player.Get<Expedition>().Taken[thing.id] = new(player.Now.ToUnixTimeSeconds());
                 if (thing.latticeMapType is not (LatticeMapType.Box or LatticeMapType.Monster) || chance.Next(4) == 0) continue;
                 player.Get<Expedition>().Taken[thing.id] = new(player.Now.ToUnixTimeSeconds() - chance.Next(300_000));
                 player.Get<Expedition>().Uncovered.Add(thing.id);

@@ -14,7 +14,6 @@ public sealed partial class CallCoverageTests
     static readonly Dictionary<string, string[]> Later = new()
     {
         ["training levels"] = ["GetChallengePrize"],
-        ["big map"] = ["ClientNpcCastleFight", "ClientNpcMonsterFight"],
         ["boss raid"] = ["BossFightEnd", "GetBossHpPrize"],
     };
 

@@ -28,7 +28,7 @@ public static partial class GamePara
         {
             PrizeType.coin => "FFDA82",
             PrizeType.bigmap_tili => "A6EA45",
-            PrizeType.skill => ColorOf(Quality(GetSkillConfig(id))),
+            PrizeType.skill => ColorOf(Quality(GetSkillConfig(id >= Prize.SkillCards ? id - Prize.SkillCards : id))),
             PrizeType.plugin => ColorOf(Quality(GetCastleParts(id))),
             _ => prizeColors[0],
         };

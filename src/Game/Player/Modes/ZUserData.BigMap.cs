@@ -16,7 +16,7 @@ public sealed partial class ZUserData
     public event QelEvent<GridPos>? updatePassPos;
 
     /// <summary>Siege tokens. Taking a castle costs some.</summary>
-    public int bigMap_gcl { get; set; }
+    public int bigMap_gcl => userInfo.GetVal("role_special_fragments", 0);
 
     public bool BigMapInitData { get; private set; }
 
@@ -116,7 +116,7 @@ public sealed partial class ZUserData
         var (monsters, boxes, castles) = (Rows(data["unlock_monster"]), Rows(data["unlock_box"]), Rows(data["unlock_castle"]));
         HashSet<int> revealed = [.. Numbers(data["unlock_pos"])], passed = [.. Numbers(data["tread_pos"])];
         BigMapInitData = true;
-        bigMap_gcl = data.GetVal("gcl", 0);
+        AddUserField(UserDataFieldType.特殊英雄碎片, data.GetVal("gcl", 0) - bigMap_gcl);
         SetBigMapStamina(data);
         UpdateBigMapCurrentPos(data.GetVal("user_pos", ""));
         UpdateBigMapMonsters(monsters);

@@ -36,7 +36,56 @@ static class ExpeditionCalls
     static object UserMovePos(Player player, int[] way)
     {
         Refuse.If(way.Length % 2 != 0, "走不到那里");
-        player.Get<Expedition>().Move([.. way.Chunk(2).Select(static cell => new GridPos(cell[0], cell[1]))]);
-        return new { map_tili = player.Get<ExpeditionStamina>().Count, event_result_tb = Array.Empty<Hashtable>() };
+        var met = player.Get<Expedition>().Move([.. way.Chunk(2).Select(static cell => new GridPos(cell[0], cell[1]))]);
+        return new { map_tili = player.Get<ExpeditionStamina>().Count, event_result_tb = met.ConvertAll(Row) };
+    }
+
+    /// <param name="count">How many results the player has chosen to have.</param>
+    [Call]
+    static object ClientGetEventResult(Player player, int cell, int count)
+    {
+        player.Get<Expedition>().Choose(cell, count);
+        return new { map_tili = player.Get<ExpeditionStamina>().Count };
+    }
+
+    [Call]
+    static object CastleFightWithZhanli(Player player, int castle)
+    {
+        var prizes = player.Get<Expedition>().TakeByPower(castle);
+        return new { is_win = prizes is null ? 0 : 1, prize = (prizes ?? []).ToTable() };
+    }
+
+    [Call]
+    static object MonsterFightWithZhanli(Player player, int monster)
+    {
+        var prizes = player.Get<Expedition>().BeatByPower(monster, out var left);
+        return new { is_win = prizes is null ? 0 : 1, map_tili = player.Get<ExpeditionStamina>().Count, prize = (prizes ?? []).ToTable(), event_info = Rows(left) };
+    }
+
+    [Call]
+    static Hashtable ClientNpcCastleFight(Player player, int castle, int won, float seconds) =>
+        player.Get<Expedition>().EndSiege(castle, won == 1, seconds).ToTable();
+
+    /// <returns>A prize table that also has the "event_info" of <see cref="MonsterFightWithZhanli"/>.</returns>
+    [Call]
+    static Hashtable ClientNpcMonsterFight(Player player, int monster, int won, float seconds)
+    {
+        var prizes = player.Get<Expedition>().EndRaid(monster, won == 1, seconds, out var left);
+        return new(prizes.ToTable()) { ["event_info"] = Rows(left) };
+    }
+
+    [Call]
+    static string GetBigMapBoxInfo(Player player, int chest) => player.Get<Expedition>().InChest(chest);
+
+    [Call]
+    static object OpenBigMapBox(Player player, int chest, int option) => new { prize = player.Get<Expedition>().OpenChest(chest, option).ToTable() };
+
+    static List<Hashtable> Rows(Happening? left) => left is null ? [] : [Row(left)];
+
+    static Hashtable Row(Happening happening)
+    {
+        var row = new Hashtable { ["posid"] = happening.Cell, ["event_id"] = happening.Event, ["event_result"] = happening.Results.ToList() };
+        if (happening.Prizes is { } prizes) row["prize_tb"] = prizes.ToTable();
+        return row;
     }
 }

@@ -2,7 +2,7 @@ namespace Keepfall.LocalServer;
 
 /// <summary>The player's continent: where the wagon stands, what it has uncovered, and what was taken there. Cells go by their row in "bigmap_plan".</summary>
 [SavedAs("expedition")]
-public sealed class Expedition : PlayerRecord
+public sealed partial class Expedition : PlayerRecord
 {
     /// <param name="At">Unix seconds.</param>
     public sealed record Taking([property: UnixSeconds] long At);
@@ -49,7 +49,8 @@ public sealed class Expedition : PlayerRecord
 
     /// <summary>Drives along a way.</summary>
     /// <param name="way">Begins with the cell on which the wagon stands. Each next one shares a side with it and was uncovered before.</param>
-    public void Move(GridPos[] way)
+    /// <returns>What has happened on the way.</returns>
+    public List<Happening> Move(GridPos[] way)
     {
         Refuse.Unless(way.Length > 1 && way[0] == new GridPos(X, Y), "推车不在那里");
         foreach (var (from, to) in way.Zip(way.Skip(1)))
@@ -58,8 +59,13 @@ public sealed class Expedition : PlayerRecord
         Player.Inventory.Pay(ExpeditionStamina.Item, priced.Price);
         Uncovered.UnionWith(priced.Uncovered.Select(Map.IdOf));
         Passed.UnionWith(way.Select(Map.IdOf));
-        (X, Y) = way[^1];
+        Stand(way[^1]);
+        ChangedAt = Now;
+        return Meet(way.Skip(1));
     }
+
+    /// <summary>Puts the wagon on a cell without a walk, for tests.</summary>
+    internal void Stand(GridPos cell) => (X, Y) = cell;
 
     protected override void Begin() => Passed.Add(Map.IdOf(LatticeMap.Start));
 

@@ -1,3 +1,6 @@
+using System.Collections;
+using System.Numerics;
+
 namespace Keepfall.Game;
 
 /// <summary>The box on the expedition's screen: what has happened, and on its second page what the castles make.</summary>
@@ -6,7 +9,7 @@ public sealed class CastleAndExploreInfoController : Component
     /// <summary>Of the box while it is empty.</summary>
     const float EmptyAlpha = .08f;
 
-    public Toggle exploreTab = null!;
+    public Toggle exploreTab = null!, castleTab = null!;
     public Image bg = null!;
 
     /// <summary>The messages, the newest at the bottom.</summary>
@@ -31,6 +34,29 @@ public sealed class CastleAndExploreInfoController : Component
 
     /// <summary>Counts a castle that was just taken.</summary>
     public void UnlockCastle(MainSystemType type) => TileOf(type).Load(type);
+
+    /// <summary>What a castle that was just taken makes flies to the tile of its type.</summary>
+    public IEnumerator ShowGain(LatticeMapData castle, Vector3 from)
+    {
+        const int Icons = 4;
+        const float FlyTime = .5f, Pause = .1f;
+        var type = (MainSystemType)castle.dataHt.GetVal("castle_type", 0);
+        castleTab.On = true;
+        yield return null;
+        var (tile, to) = (TileOf(type), GetCastleInfoPos(type).GetCenterPos());
+        for (var i = 0; i < Icons; i++)
+        {
+            var icon = tile.icon.Copy(Object);
+            icon.Object.ClearChildren();
+            icon.Material = null;
+            icon.Transform.Position = from;
+            icon.Transform.Tween(Prop.Position, to, FlyTime).With(Ease.CircIn).WhenDone(icon.Object.Destroy);
+            yield return new WaitSeconds(Pause);
+        }
+        yield return new WaitSeconds(FlyTime);
+        UnlockCastle(type);
+        yield return new WaitSeconds(FlyTime);
+    }
 
     /// <summary>Where what a castle makes flies when it is taken.</summary>
     public UiRect GetCastleInfoPos(MainSystemType type) => TileOf(type).Object.Rect;

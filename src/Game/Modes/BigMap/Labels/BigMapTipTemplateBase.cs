@@ -21,11 +21,7 @@ public abstract class BigMapTipTemplateBase : Component
         var cell = BigMapWidgetTools.CellSize;
         Object.Rect.SetSize(cell * new Vector2(data.sizeX, data.sizeY));
         Object.Rect.AnchoredPosition = BigMapWidgetTools.PlaceOf(data);
-        if (bg is null || ZResTool.GetSprite(ZResTool.AtlasType.bigmap, data.pictureName) is not { } picture) return;
-        bg.Sprite = picture;
-        bg.TakeSpriteSize();
-        // The pictures' origin is where they stand.
-        bg.Rect.AnchoredPosition = picture.Box.Center;
+        bg?.Stand(ZResTool.AtlasType.bigmap, data.pictureName);
     }
 
     protected override void OnWake() => bt.Clicked += () => BigMapWidget.instance?.ClickLatticeMap(currentData);

@@ -64,6 +64,9 @@ public sealed class LatticeMapData
 
     public GridPos GetPos() => new(latticeX, latticeY);
 
+    /// <summary>An attack is a real fight. Otherwise power decides.</summary>
+    public bool IsFought => dataHt.GetVal("fight_type", 0) == 1;
+
     /// <summary>What a castle makes for whoever holds it.</summary>
     public CastleYield Yield => CastleYield.Parse(dataHt.GetVal("reward", ""));
 

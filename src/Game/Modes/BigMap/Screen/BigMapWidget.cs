@@ -12,7 +12,7 @@ public sealed partial class BigMapWidget : ZWidget<BigMapWidget>
 
     const int AttackHelp = 398;
 
-    /// <summary>Prepared before a fight, which adds "result" and "prize".</summary>
+    /// <summary>The fight to which the player has left the map: "fightStartData" is what he attacks. The fight adds "result" and "prize".</summary>
     [OfPlayer] public static Hashtable? FIGHT_RESULT;
 
     /// <summary>It was opened from the main screen, not after a fight.</summary>
@@ -99,6 +99,13 @@ public sealed partial class BigMapWidget : ZWidget<BigMapWidget>
         bgController.OnClickEvent += OnBackImageClick;
     }
 
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        ZUITool.instance?.CloseWaitingMask(ShowMask);
+        unlockCastleAnim = false;
+    }
+
     void OnBackImageClick(Vector2 position)
     {
         findPathPanel.ClearFindPathTip();
@@ -108,7 +115,10 @@ public sealed partial class BigMapWidget : ZWidget<BigMapWidget>
     IEnumerator OpenTask()
     {
         yield return null;
-        Ui.CloseCloudMask();
+        var fight = FIGHT_RESULT;
+        FIGHT_RESULT = null;
+        if (IS_MAIN || fight is null) Ui.CloseCloudMask();
+        else yield return SetFightResultShow(fight);
         while (true)
         {
             yield return new WaitSeconds(ReturnCheck);

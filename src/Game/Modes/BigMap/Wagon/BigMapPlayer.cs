@@ -68,6 +68,8 @@ public sealed class BigMapPlayer : Component
         ZUITool.instance?.CloseWaitingMask(MoveMask);
         // The server has let the wagon arrive, whatever the player saw of it.
         while (ahead.Count > 0) Arrive();
+        // What has happened is in the player's data, and what waits for his choice comes again.
+        BigMapWidgetTools.PATH_MOVE_EVENT_DIC.Clear();
         BigMapWidgetTools.UpdateEndPhysicalPower();
     }
 
@@ -97,6 +99,11 @@ public sealed class BigMapPlayer : Component
             yield return Screen.MoveToTargetPos(BigMapWidgetTools.PlaceOf(next), playerSpeed, Ease.Linear);
             cell = Arrive();
             Screen.showCantPassPos.Flush();
+            if (BigMapWidgetTools.TriggerPathMoveEvent(cell) is not { } meeting) continue;
+            playerAnima.SetAnima(move: false);
+            Ui.CloseWaitingMask(MoveMask);
+            yield return meeting;
+            Ui.OpenWaitingMask(hiddenCycle: true, MoveMask);
         }
         playerAnima.SetAnima(move: false);
         movePs.Object.Active = false;

@@ -139,7 +139,7 @@ public sealed class BMFIndPathPanel : Component
             tip.Load(label.Object.Rect, thing, isCastle ? thing.ap : stamina);
         }
 
-        void Go() => JudgeCanMoveByTili(stamina, () => BigMapAttacks.Start(thing));
+        void Go() => JudgeCanMoveByTili(stamina, () => Screen.Attack(thing));
     }
 
     void JudgeCanMoveByTili(int need, Action? callback = null)
@@ -168,6 +168,7 @@ public sealed class BMFIndPathPanel : Component
             if (code == 0 && data is Hashtable answer)
             {
                 BigMapWidgetTools.RecordEndPhysicalPower(answer.GetVal("map_tili", 0));
+                BigMapWidgetTools.RecordPathMoveEventDic(answer["event_result_tb"]);
                 Screen.PlayerMove(way, costs, callback);
                 return;
             }

@@ -22,7 +22,10 @@ public sealed class ExpeditionGate : Component
     {
         Ui.OpenWaitingMask(hiddenCycle: true, Mask);
         Ui.OpenCloudMask();
+        // A new day may have brought a token.
+        var map = Player.FlushBigMapDatas();
         yield return new WaitSeconds(CloudTime);
+        yield return map;
         BigMapWidget.IS_MAIN = true;
         Ui.OpenWidget<BigMapWidget>(showMask: false);
     }

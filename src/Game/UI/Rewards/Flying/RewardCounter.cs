@@ -19,6 +19,7 @@ sealed record RewardCounter(AddItemType Icon, Func<ZUserData, int> Count, Func<i
         [PrizeType.explore_tili] = new(AddItemType.关卡体力, static player => player.GetUserField(UserDataFieldType.大地图体力), static () => GamePara.maxPVEStamina),
         [PrizeType.bigmap_tili] = new(AddItemType.BigMapTili, static player => player.bigMap_PhysicalPower, static () => GamePara.bigMap_PhysicalPower),
         [PrizeType.attack_castle] = new(AddItemType.BigMapToken, static player => player.bigMap_gcl),
+        [PrizeType.egg] = new(AddItemType.BigMapToken, static player => player.bigMap_gcl),
         [PrizeType.war_medal] =
             new(AddItemType.WarMedal, static player => player.GetUserField(UserDataFieldType.总战令奖章), static () => GamePara.missionWarMedalMax),
         [PrizeType.日常任务活跃度] = new(AddItemType.Activation, static player => player.GetUserField(UserDataFieldType.日常任务活跃度)),

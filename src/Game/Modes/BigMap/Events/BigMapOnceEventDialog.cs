@@ -1,0 +1,61 @@
+using System.Collections;
+using static Keepfall.Game.NoviceES;
+using static Keepfall.Game.ScreenServices;
+
+namespace Keepfall.Game;
+
+/// <summary>Tells of something that has happened on the expedition. What it brings comes when the player closes it.</summary>
+public sealed class BigMapOnceEventDialog : Component
+{
+    public Image heroImage = null!;
+    public Button closeBt = null!;
+    public Label description = null!, closeBtContent = null!;
+
+    readonly QelRequest waitRequest = new(nameof(BigMapOnceEventDialog));
+    CanvasGroup group = null!;
+    Hashtable serverData = [], row = [];
+    bool canClose = true;
+
+    int EventNumber => HashtableTool.ToList<int>(serverData["event_result"]) is [var number, ..] ? number : 0;
+
+    /// <param name="serverData">The server's record of the event.</param>
+    /// <param name="clientData">Its row.</param>
+    /// <returns>Complete when the dialog is closed and its prizes were shown.</returns>
+    public QelRequest Open(Hashtable serverData, Hashtable clientData)
+    {
+        (this.serverData, row) = (serverData, clientData);
+        heroImage.Stand(ZResTool.AtlasType.herolist, row.GetVal("image", ""));
+        description.Text = row.GetVal("content", "")!.QelFormat(EventNumber);
+        closeBtContent.Text = row.GetVal("submit_btn_content", "");
+        ZSoundTool.PlaySound("Panel_Open");
+        group.FadeIn();
+        Dispatch(E_Adcenture_event);
+        return waitRequest;
+    }
+
+    protected override void OnWake()
+    {
+        group = Object.GetOrAdd<CanvasGroup>();
+        closeBt.Clicked += () =>
+        {
+            if (canClose) StartRoutine(CloseAnim());
+        };
+    }
+
+    IEnumerator CloseAnim()
+    {
+        canClose = false;
+        yield return group.Tween(Prop.GroupAlpha, 0, .3f);
+        var (number, name) = (EventNumber, "");
+        var prizeTable = serverData.GetVal<Hashtable>("prize_tb");
+        if (prizeTable is null) name = BigMapWidgetTools.ApplyEvent((BigMapEventType)row.GetVal("event_type", 0), number);
+        else if (Ui.GetAllPrize(prizeTable) is [var first, ..] prizes)
+        {
+            name = GamePara.GetBigMapPrizeName(first);
+            yield return Ui.ShowPrizeTip(prizes);
+        }
+        BigMapWidgetTools.RecordBehaviorMessage(row.GetVal("recordId", 0), 0, 0, show: prizeTable is null, name, number);
+        waitRequest.Complate(0, null);
+        Object.Destroy();
+    }
+}

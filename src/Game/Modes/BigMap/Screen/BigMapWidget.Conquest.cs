@@ -1,0 +1,80 @@
+using System.Collections;
+using static Keepfall.Game.ScreenServices;
+
+namespace Keepfall.Game;
+
+/// <summary>What follows a victory over a castle, and the return from a fight.</summary>
+public sealed partial class BigMapWidget
+{
+    /// <summary>The next castle to take stays hidden until it is presented.</summary>
+    public static bool unlockCastleAnim { get; private set; }
+
+    static void RecordCastle(LatticeMapData castle, List<Prize> prizes) =>
+        BigMapWidgetTools.RecordBehaviorMessage(4, 0, prizes.Count > 0 ? 0 : 1, show: false, castle.dataHt.GetVal("name", ""), NamesOf(prizes));
+
+    /// <summary>Shows how the fight went from which the player returns. Only prizes prove a victory: without them, the server hasn't accepted it.</summary>
+    IEnumerator SetFightResultShow(Hashtable fight)
+    {
+        var target = (LatticeMapData)fight["fightStartData"]!;
+        var (won, prize) = (fight.GetVal("result", 0) == 1, fight.GetVal<Hashtable>("prize"));
+        Ui.NoMoveOpenCloudMask();
+        Ui.OpenWaitingMask(hiddenCycle: true, ShowMask);
+        yield return MoveToRect(target);
+        Ui.CloseCloudMask();
+        yield return new WaitSeconds(1);
+        if (won && prize is null) Ui.ShowMessage("战斗结果无效");
+        else if (target.latticeMapType == LatticeMapType.Monster)
+        {
+            bigMapPlayer.tiliController.AddPhysicalPower(-target.ap);
+            yield return MonsterShow(target, prize);
+        }
+        else if (prize is not null) yield return TakeCastle(target, prize);
+        else RecordCastle(target, []);
+        // What the server knows may differ from what was shown.
+        yield return Player.FlushBigMapDatas();
+        bigMapPlayer.tiliController.Load();
+        FlushScrollFunc();
+        Ui.CloseWaitingMask(ShowMask);
+        yield return Leave(target, prize?["event_info"]);
+    }
+
+    /// <summary>The castle becomes the player's, what it makes flies to its tile, and the next castle shows through the paper.</summary>
+    IEnumerator TakeCastle(LatticeMapData castle, Hashtable? prize)
+    {
+        var next = BigMapCastleTip.NEXT_ID;
+        unlockCastleAnim = true;
+        Player.SubUserField(UserDataFieldType.特殊英雄碎片, castle.ap);
+        Player.UpdateBigMapCastles(castle.id, GamePara.GetServerTimeTick());
+        var prizes = Ui.GetAllPrize(prize);
+        if (tipPanel.TipOf(castle) is BigMapCastleTip label)
+        {
+            yield return label.UnlockAnim(castle);
+            yield return infoController.ShowGain(castle, label.Object.Rect.GetCenterPos());
+        }
+        Clear(castle);
+        if (BigMapCastleTip.NEXT_ID != next) yield return UnlockNextCastle(castle);
+        unlockCastleAnim = false;
+        FlushScrollFunc();
+        RecordCastle(castle, prizes);
+        yield return Ui.ShowPrizeTip(prizes);
+    }
+
+    /// <summary>Presents the next castle to take, and comes back.</summary>
+    IEnumerator UnlockNextCastle(LatticeMapData taken)
+    {
+        const int Below = 3;
+        if (GamePara.bigmap_lattices.ById(BigMapCastleTip.NEXT_ID) is not { } next) yield break;
+        yield return MoveToTargetPos(BigMapWidgetTools.PlaceOf(next.GetPos() + new GridPos(0, Below)), 1);
+        monsterBattleRectPanel.AnchoredPosition = BigMapWidgetTools.PlaceOf(next);
+        monsterBattleRectPanel.LocalScale = new(bigMapScaleSlider.Value);
+        ZResTool.ShowEffect("UI_Explore_Next01", monsterBattleRectPanel.Object);
+        yield return new WaitSeconds(.5f);
+        unlockCastleAnim = false;
+        FlushScrollFunc();
+        yield return new WaitSeconds(1);
+        monsterBattleRectPanel.Object.ClearChildren();
+        if (GamePara.bigmap_lattices.Things.Count(static thing => thing.latticeMapType == LatticeMapType.Castle && CastleInfoItem.IsHeld(thing.id)) == 1)
+            yield return Novice.ShowSpeak("那边还有一座城！等攒够攻城令，就开车过去。");
+        yield return MoveToRect(taken);
+    }
+}
