@@ -103,6 +103,64 @@ public sealed partial class ArenaScreenTests : ScreenTest
     }
 
     [Fact]
+    public void Panels_come_in_with_the_player_and_go_when_he_leaves()
+    {
+        ring.Open(ZoneOf());
+        World.RunFor(1);
+        ring.Open(Load(7, 8));
+        World.RunFor(.7);
+        var (talk, stakes, banner) = (Panel<ArenaTalk_LittlePanel>(), Panel<ArenaPlaceABetPanel>(), Panel<ArenaTopMessagePanel>());
+        Assert.InRange(talk.Rect.AnchoredPosition.Y, -89, -1);
+        Assert.InRange(stakes.Rect.AnchoredPosition.Y, -159, -1);
+        World.RunFor(1);
+        Assert.Equal((0f, 0f, 1f), (talk.Rect.AnchoredPosition.Y, stakes.Rect.AnchoredPosition.Y, banner.Get<CanvasGroup>()!.Alpha));
+        ring.Open(ZoneOf());
+        World.RunFor(.1);
+        Assert.InRange(banner.Get<CanvasGroup>()!.Alpha, .1f, .9f);
+        World.RunFor(1);
+        Assert.Equal((false, false, false), (talk.Active, stakes.Active, banner.Active));
+    }
+
+    [Fact]
+    public void A_beaten_master_is_stamped_and_gives_way_to_the_challenger()
+    {
+        ring.Open(Load(7, 8));
+        World.RunFor(2);
+        var (master, challenger) = (Seat(0), Seat(1));
+        ring.Open(Load(8, 0));
+        World.RunFor(1);
+        Assert.Equal(("7", true, true), (NameOn(master), master.fialImage.Active, challenger.Object.Active));
+        World.RunFor(3);
+        Assert.Equal(("8", false, false), (NameOn(master), master.fialImage.Active, challenger.Object.Active));
+        Assert.Equal(0, master.Object.Rect.AnchoredPosition.X);
+        ring.Open(Load(8, 9));
+        World.RunFor(2);
+        ring.Open(Load(8, 0));
+        World.RunFor(.5);
+        Assert.Equal(("8", false, "9", true), (NameOn(master), master.fialImage.Active, NameOn(challenger), challenger.fialImage.Active));
+
+        ArenaHasUserPanel Seat(int who) => ring.Object.FindAllBelow<ArenaHasUserPanel>(inactiveToo: true).Single(seat => (int)seat.arenaUserType == who);
+        static string NameOn(ArenaHasUserPanel seat) => seat.person.playerName!.Text;
+    }
+
+    [Theory]
+    [InlineData(15, false, "冷却时间:5秒")]
+    [InlineData(25, true, "")]
+    public void A_master_can_be_challenged_once_he_has_rested(int restedFor, bool allowed, string says)
+    {
+        ring.Open(Load(7, 0, ("fightendtime", Now - restedFor)));
+        World.RunFor(.5);
+        var panel = Panel<ArenaRightUser_ParticipationPanel>().Get<ArenaRightUser_ParticipationPanel>()!;
+        Assert.Equal((allowed, says), (panel.participationButton.Interactable, panel.coolingText.Object.Active ? panel.coolingText.Text : ""));
+    }
+
+    [Theory]
+    [InlineData(999, "999")]
+    [InlineData(1000, "1.0K")]
+    [InlineData(15300, "15.3K")]
+    public void Large_stakes_are_shortened(int coins, string expected) => Assert.Equal(expected, ArenaPlaceABetPanel.Short(coins));
+
+    [Fact]
     public void Each_movement_that_a_panel_asks_for_has_a_row_with_its_values()
     {
         List<string> missing = [];
@@ -110,6 +168,8 @@ public sealed partial class ArenaScreenTests : ScreenTest
         foreach (var file in Directory.GetFiles(Path.Combine(ProjectContent.Root, "src/Game/Modes/Arena"), "*.cs", SearchOption.AllDirectories))
             foreach (Match request in Request().Matches(File.ReadAllText(file)))
             {
+                // What panels share, only some have a row for.
+                if (Path.GetFileNameWithoutExtension(file) == nameof(ArenaObjElement_CheckUpdate)) continue;
                 asked++;
                 var (panel, moment, key) = (Path.GetFileNameWithoutExtension(file).Split('.')[0], request.Groups[1].Value, int.Parse(request.Groups[2].Value));
                 var row = ring.GetDynamicEffectData(ArenaDynamicEffectType.Convert(moment)!)?.TableData!.Rows
@@ -127,7 +187,7 @@ public sealed partial class ArenaScreenTests : ScreenTest
     static ArenaData Load(int master, int challenger, params (string Key, object Value)[] more)
     {
         var arena = new ArenaData();
-        var row = new Hashtable { ["zoneid"] = Zone, ["arenaid"] = Arena, ["users"] = new[] { master, challenger }.Where(static id => id > 0).Select(static id => new Hashtable { ["id"] = id }).ToList() };
+        var row = new Hashtable { ["zoneid"] = Zone, ["arenaid"] = Arena, ["users"] = new[] { master, challenger }.Where(static id => id > 0).Select(static id => new Hashtable { ["id"] = id, ["name"] = $"{id}" }).ToList() };
         foreach (var (key, value) in more) row[key] = value;
         arena.Load(row);
         return arena;
@@ -142,6 +202,8 @@ public sealed partial class ArenaScreenTests : ScreenTest
 
     void Push(int action, (string Key, object Value) more) =>
         ring.ReceiveArenaAction_Data(new() { ["arenaid"] = Arena, ["action_id"] = action, [more.Key] = more.Value });
+
+    SceneObject Panel<T>() where T : Component => ring.Object.FindBelow<T>(inactiveToo: true)!.Object;
 
     SceneObject Backdrop(bool ofFight) => ring.Object.FindAllBelow<ArenaCurrentBGDynamicEffectPanel>(inactiveToo: true).Single(panel => panel.start == ofFight).Object;
 }

@@ -9,7 +9,6 @@ static class UiContent
     static readonly string[] bare =
     [
         "ui/zwidget/NewUnionWidget", "ui/zwidget/DBWidget", "ui/zwidget/CollectWidget",
-        "dialog/dialog/ArenaInviteDialog",
         "dialog/dialog/CheckBuyNumPanel",
         "ui/zwidget/SampleScreen", "ui/zwidget/OtherScreen", "ui/zwidget/BesideScreen", "dialog/dialog/SampleDialog",
     ];

@@ -12,6 +12,9 @@ public sealed partial class ArenaMatchWidget
 
     const int LongestTalk = 30;
 
+    /// <summary>How one takes part in an arena.</summary>
+    public const int BecomeMaster = 1, ChallengeMaster = 2;
+
     DateTime lastSendTalkTextTime;
 
     /// <summary>A request to watch the fight hasn't been answered.</summary>
@@ -20,7 +23,7 @@ public sealed partial class ArenaMatchWidget
     /// <summary>Raised with each line of the room's chat.</summary>
     public event QelEvent<TServer.TalkMessage>? OnTalkReceiveData;
 
-    /// <param name="participationType">1 takes the arena, 2 challenges its master.</param>
+    /// <param name="participationType"><see cref="BecomeMaster"/> or <see cref="ChallengeMaster"/>.</param>
     public static void SendArenaAction_JoinParticipation(int arenaZoneID, int arenaID, int participationType, Action<bool>? UpdateCallBack)
     {
         Log.Info($"参加比赛,arenaZoneID:{arenaZoneID},arenaID:{arenaID},action:{_SendArenaAction_JoinParticipation},type:{participationType}");

@@ -54,6 +54,18 @@ public sealed partial class ArenaMatchWidget
     /// <summary>The zone of the player's best points; below all zones, the lowest.</summary>
     public static int OwnZone => GamePara.GetCurrentLeiTaiZoneID(ZUserData.instance!.GetMaxWeiWang()) is >= 0 and var zone ? zone : GamePara.leitai_conf.Keys.Min();
 
+    /// <summary>The player's best points let him fight in the zone.</summary>
+    public static bool MayFightIn(int zone) => GamePara.GetCurrentLeiTaiZoneID(ZUserData.instance!.GetMaxWeiWang()) == zone;
+
+    /// <summary>The same; who may not is told whom the zone is for.</summary>
+    public static bool RequireBand(int zone)
+    {
+        if (MayFightIn(zone)) return true;
+        var (from, to) = GamePara.GetCurrentArenaZoneData(zone);
+        ZUITool.instance?.ShowMessage(Language.Get(LanguageValueType.擂台赛无法参与).QelFormat(from, to));
+        return false;
+    }
+
     /// <summary>The points of a zone's players, as the game says them.</summary>
     public static string BandOf(int zone) => GamePara.GetCurrentArenaZoneData(zone) is var (from, to) && to >= Endless ? $"{from}以上" : $"{from}~{to}";
 

@@ -98,7 +98,8 @@ sealed partial class Arena
         var begin = now - new TimeSpan(shifted.TimeOfDay.Ticks % halfHour.Ticks);
         var dice = new SplitMix64(Tables.Parameters.Int("resident_seed"), Id, DateOnly.FromDateTime(shifted.DateTime).DayNumber, (int)(shifted.TimeOfDay / halfHour));
         var state = new ArenaState { Name = names[number - 1] };
-        var (isHeld, kept) = (dice.Next(3) > 0, begin + TimeSpan.FromSeconds(dice.Next(300)));
+        // The last one is always free, so that everybody finds a throne.
+        var (isHeld, kept) = (dice.Next(3) > 0 && number < ArenaZone.Arenas, begin + TimeSpan.FromSeconds(dice.Next(300)));
         // Each arena has its own residents, so that none holds two.
         var master = dice.Pick(zone.Residents.Where((_, index) => index % ArenaZone.Arenas == number - 1));
         if (!isHeld || kept > now || master is null || ArenaHours.Left(now) == default) return state;

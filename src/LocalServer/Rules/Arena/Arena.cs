@@ -28,6 +28,12 @@ sealed partial class Arena(ArenaHall hall, ArenaZone zone, int number)
 
     public ChatRoom Chat => field ??= new(Id)
     {
+        // Whoever enters finds the residents there.
+        Admits = player =>
+        {
+            Wake(player.Realm);
+            return true;
+        },
         Describe = (player, record) => record["betstatus"] = State?.Bets.Placed.TryGetValue(player.Id, out var onMaster) != true ? 0 : onMaster ? 1 : 2,
         Residents = () => crowd,
         Quit = Leave,

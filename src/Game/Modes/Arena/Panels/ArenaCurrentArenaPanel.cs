@@ -30,22 +30,7 @@ public sealed class ArenaCurrentArenaPanel : ArenaObjElement_CheckUpdate
         };
     }
 
-    protected override bool ActiveDynamicEffect(bool active, UserType userType, UserType lastType)
-    {
-        if (active && IsEntering(userType, lastType)
-            && GetDynamicEffectData(ArenaDynamicEffectType.进入擂台界面, -1, "起始进入时间", "进入所花时间", "Y起始偏移") is [float wait, float time, float from])
-        {
-            MoveIn(downPanelRect, downPanelRect.AnchoredPosition with { Y = -from }, time, wait);
-            return false;
-        }
-        if (!active && IsLeaving(userType, lastType) && Before is not null
-            && GetDynamicEffectData(ArenaDynamicEffectType.离开擂台界面, -1, "等待时间", "动效时间", "Y偏移") is [float pause, float seconds, float to])
-        {
-            MoveOut(downPanelRect, new(0, -to), seconds, pause);
-            return false;
-        }
-        return true;
-    }
+    protected override bool ActiveDynamicEffect(bool active, UserType userType, UserType lastType) => StandStill(downPanelRect, active, userType, lastType);
 
     static void Ask(string message, string yes, Action then) => ZUITool.instance?.DialogOpen(message, then, cancelBtn: true, affirmText: yes);
 

@@ -21,6 +21,9 @@ public abstract class ArenaObjElement_CheckUpdate : ArenaObjElement
 
     protected bool MasterArrived => Arena?.masterData is not null && Before?.masterData is null;
 
+    /// <summary>The master has gone without a fight.</summary>
+    protected bool MasterLeft => Before is { masterData: not null, challengerData: null } && Arena is { masterData: null };
+
     protected bool ChallengerLost => WasFought && Arena!.masterData?.userId == Before!.masterData!.userId;
 
     protected bool MasterLost => WasFought && Arena!.masterData?.userId == Before!.challengerData!.userId;
@@ -43,9 +46,14 @@ public abstract class ArenaObjElement_CheckUpdate : ArenaObjElement
         arenaMatchWidget.OnUpdateArenaData -= ArenaMatchWidget_OnUpdateArenaData;
     }
 
-    /// <summary>Starts the way in which the panel comes or goes.</summary>
+    /// <summary>Starts the way in which the panel comes or goes. By itself, one with a row for it stays for a moment when the player leaves.</summary>
     /// <returns>False when that shows or hides the object itself.</returns>
-    protected virtual bool ActiveDynamicEffect(bool active, UserType userType, UserType lastType) => true;
+    protected virtual bool ActiveDynamicEffect(bool active, UserType userType, UserType lastType)
+    {
+        if (active || !IsLeaving(userType, lastType) || Before is null || GetDynamicEffectData(ArenaDynamicEffectType.离开擂台界面, -1, "等待时间") is not [float stay]) return true;
+        HideAfter(stay);
+        return false;
+    }
 
     /// <summary>Hears of the arena's changes while the panel shows.</summary>
     protected virtual void ArenaObjActiveByUserType_OnUpdateActive(bool active)
@@ -90,6 +98,47 @@ public abstract class ArenaObjElement_CheckUpdate : ArenaObjElement
         return Masked(rect.Tween(Prop.Anchored, default, seconds).After(delay));
     }
 
+    /// <summary>Lets the panel come up from below when the player enters an arena, and go down when he leaves.</summary>
+    /// <returns>False when it moves.</returns>
+    protected bool StandStill(UiRect rect, bool active, UserType userType, UserType lastType)
+    {
+        if (active && IsEntering(userType, lastType)
+            && GetDynamicEffectData(ArenaDynamicEffectType.进入擂台界面, -1, "起始进入时间", "进入所花时间", "Y起始偏移") is [float wait, float time, float from])
+        {
+            MoveIn(rect, rect.AnchoredPosition with { Y = -from }, time, wait);
+            return false;
+        }
+        if (!active && IsLeaving(userType, lastType) && Before is not null
+            && GetDynamicEffectData(ArenaDynamicEffectType.离开擂台界面, -1, "等待时间", "动效时间", "Y偏移") is [float pause, float seconds, float to])
+        {
+            MoveOut(rect, new(0, -to), seconds, pause);
+            return false;
+        }
+        return true;
+    }
+
+    /// <summary>Fades the panel in when the player enters an arena, and out when he leaves.</summary>
+    /// <returns>False when it fades.</returns>
+    protected bool StayVisible(CanvasGroup group, bool active, UserType userType, UserType lastType)
+    {
+        if (active && IsEntering(userType, lastType)
+            && GetDynamicEffectData(ArenaDynamicEffectType.进入擂台界面, -1, "起始进入时间", "显隐时间") is [float wait, float time])
+        {
+            Object.Active = true;
+            group.Alpha = 0;
+            Masked(group.Tween(Prop.GroupAlpha, 1, time).After(wait));
+            return false;
+        }
+        group.Alpha = 1;
+        if (!active && IsLeaving(userType, lastType) && Before is not null
+            && GetDynamicEffectData(ArenaDynamicEffectType.离开擂台界面, -1, "等待时间", "显隐时间") is [float pause, float seconds])
+        {
+            Masked(group.Tween(Prop.GroupAlpha, 0, seconds).After(pause)).WhenDone(Hide);
+            return false;
+        }
+        return true;
+    }
+
     /// <summary>Moves the panel out to an offset, and then hides it.</summary>
     protected Tween MoveOut(UiRect rect, System.Numerics.Vector2 to, float seconds, float delay)
     {
@@ -100,14 +149,14 @@ public abstract class ArenaObjElement_CheckUpdate : ArenaObjElement
     /// <summary>Lets the panel stay for a moment before it hides.</summary>
     protected void HideAfter(float seconds, int part = 0) => Masked(Tween.Wait(seconds), part).WhenDone(Hide);
 
+    protected void Hide()
+    {
+        if (this.IsLive()) Object.Active = false;
+    }
+
     void ArenaObjActiveByUserType_OnUpdataAction_DynamicEffect_Start(bool active, UserType userType, UserType lastType)
     {
         ArenaObjActiveByUserType_OnUpdateActive(active);
         if (ActiveDynamicEffect(active, userType, lastType)) Object.Active = active;
-    }
-
-    void Hide()
-    {
-        if (this.IsLive()) Object.Active = false;
     }
 }

@@ -10,12 +10,7 @@ public sealed class ArenaRightHasMasterDynamicEffectPanel : ArenaObjElement_Chec
     protected override bool ActiveDynamicEffect(bool active, UserType userType, UserType lastType)
     {
         group.Alpha = 1;
-        if (!active)
-        {
-            if (!IsLeaving(userType, lastType) || Before is null || GetDynamicEffectData(ArenaDynamicEffectType.离开擂台界面, -1, "等待时间") is not [float stay]) return true;
-            HideAfter(stay);
-            return false;
-        }
+        if (!active) return base.ActiveDynamicEffect(active, userType, lastType);
         var moment = MasterLost ? ArenaDynamicEffectType.擂主战败 : ChallengerLost ? ArenaDynamicEffectType.攻擂者战败 : null;
         if (moment is null || GetDynamicEffectData(moment, -1, "等待时间", "显隐时间") is not [float wait, float time]) return true;
         group.Alpha = 0;

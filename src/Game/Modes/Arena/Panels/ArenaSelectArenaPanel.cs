@@ -33,7 +33,7 @@ public sealed class ArenaSelectArenaPanel : ArenaObjElement_CheckUpdate
         otherTipsText.Text = Language.Get(LanguageValueType.擂台界面等级压制提示).QelFormat(row.GetVal("leitai_level", 0));
         arenaZoneNameText.Text = row.GetVal("name", "");
         arenaZoneStatus_WeiWangText.Text = "威望" + ArenaMatchWidget.BandOf(zone.arenaZoneID);
-        var isOwn = zone.arenaZoneID == GamePara.GetCurrentLeiTaiZoneID(ZUserData.instance!.GetMaxWeiWang());
+        var isOwn = ArenaMatchWidget.MayFightIn(zone.arenaZoneID);
         arenaZoneStatus_TipText.Text = isOwn ? "(可上擂)" : "(不可上擂)";
         zonePanelRect.Content!.AnchoredPosition = default;
         var arenas = zone.arenaBrieflyDatas.OfType<ArenaZoneData.ArenaBrieflyData>().ToList();

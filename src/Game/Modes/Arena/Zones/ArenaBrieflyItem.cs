@@ -3,8 +3,6 @@ namespace Keepfall.Game;
 /// <summary>An arena in the list of its zone: its master, who challenges him, and what can be done there.</summary>
 public sealed class ArenaBrieflyItem : Component
 {
-    const int BecomeMaster = 1, ChallengeMaster = 2;
-
     public Label arenaNameText = null!, prizeValueText = null!;
 
     /// <summary>Hides the coin while the row is partly outside the list.</summary>
@@ -20,8 +18,6 @@ public sealed class ArenaBrieflyItem : Component
 
     /// <summary>A click is being carried out.</summary>
     bool clicked;
-
-    static bool MayFightIn(int zone) => GamePara.GetCurrentLeiTaiZoneID(ZUserData.instance!.GetMaxWeiWang()) == zone;
 
     public void Load(ArenaZoneData.ArenaBrieflyData arenaBrieflyData)
     {
@@ -42,8 +38,8 @@ public sealed class ArenaBrieflyItem : Component
     protected override void OnWake()
     {
         Object.Get<Button>()!.Clicked += () => Enter(static (_, open) => open());
-        gotoMasterButton.Clicked += () => TakePart(BecomeMaster);
-        gotoChallageButton.Clicked += () => TakePart(ChallengeMaster);
+        gotoMasterButton.Clicked += () => TakePart(ArenaMatchWidget.BecomeMaster);
+        gotoChallageButton.Clicked += () => TakePart(ArenaMatchWidget.ChallengeMaster);
         leftWatchButton.Clicked += () => Watch(arena.masterData);
         rightWatchButton.Clicked += () => Watch(arena.challengerData);
     }
@@ -56,12 +52,8 @@ public sealed class ArenaBrieflyItem : Component
 
     void TakePart(int type)
     {
-        if (!MayFightIn(arena.arenaZoneID))
-        {
-            var (from, to) = GamePara.GetCurrentArenaZoneData(arena.arenaZoneID);
-            ZUITool.instance?.ShowMessage(Language.Get(LanguageValueType.擂台赛无法参与).QelFormat(from, to));
-        }
-        else if (type == ChallengeMaster && arena.masterData?.userId == ZUserData.instance!.userId) ZUITool.instance?.ShowMessage("您已经是擂主,无法攻擂");
+        if (!ArenaMatchWidget.RequireBand(arena.arenaZoneID)) return;
+        if (type == ArenaMatchWidget.ChallengeMaster && arena.masterData?.userId == ZUserData.instance!.userId) ZUITool.instance?.ShowMessage("您已经是擂主,无法攻擂");
         // Refused or not, the ring then shows the arena as it is.
         else Enter((entered, open) => ArenaMatchWidget.SendArenaAction_JoinParticipation(entered.arenaZoneID, entered.arenaID, type, _ => open()));
     }
