@@ -27,6 +27,7 @@ public sealed class TableImporter : IFolderImporter
         new WorldMap(),
         new Parameters(),
         new Texts(),
+        new GuideWords(),
         new LevelUps(),
         new PveGrowth(),
         // The game's code trusts its data, so it reads only what has passed the other rules.

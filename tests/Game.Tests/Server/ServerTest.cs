@@ -17,6 +17,9 @@ public abstract class ServerTest : WorldTest
         Server = Start();
     }
 
+    /// <summary>New players begin with the tutorial.</summary>
+    protected virtual bool Tutorial => false;
+
     protected string Folder { get; } = Directory.CreateTempSubdirectory("keepfall").FullName;
 
     protected GameServer Server { get; private set; }
@@ -71,7 +74,7 @@ public abstract class ServerTest : WorldTest
         Assert.Equal(1, winner.Call<Hashtable>("ConfirmEndFight")["isWin"]);
     }
 
-    GameServer Start(bool veteran = false) => new(new(Folder, "key") { Seed = 1, Veteran = veteran, Development = true, Time = new WednesdayNoon(), ShowReport = Told.Add, StartBout = StartBout });
+    GameServer Start(bool veteran = false) => new(new(Folder, "key") { Seed = 1, Veteran = veteran, Tutorial = Tutorial, Development = true, Time = new WednesdayNoon(), ShowReport = Told.Add, StartBout = StartBout });
 
     TestBout StartBout()
     {

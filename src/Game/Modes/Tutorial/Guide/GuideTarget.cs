@@ -38,15 +38,22 @@ public sealed class GuideTarget(Transform place, Vector2 offset = default)
 
     public static implicit operator GuideTarget(SceneObject control) => new(control.Transform);
 
+    public override string ToString() => $"{place.Object.Path} behind {Front()?.Path}";
+
     /// <summary>Whether the player can reach it, if the guide itself covers nothing.</summary>
     public bool IsReachable()
     {
         if (!Shows) return false;
         if (place is not UiRect) return true;
-        HitTest.All(Screen.Center, Seen);
-        var front = Seen.Find(static visual => visual.Object.FindAbove<NoviceC>() is null);
-        for (var at = front?.Object; at is not null; at = at.Parent)
+        for (var at = Front(); at is not null; at = at.Parent)
             if (at == place.Object) return true;
         return false;
+    }
+
+    /// <summary>What takes the touches there, apart from the guide.</summary>
+    SceneObject? Front()
+    {
+        HitTest.All(Screen.Center, Seen);
+        return Seen.Find(static visual => visual.Object.FindAbove<NoviceC>() is null)?.Object;
     }
 }

@@ -45,7 +45,11 @@ public sealed class GuideWait : IWait
                 nextLook = now + LookTime;
                 if (Target is null || Target.IsReachable()) lastSeen = now;
             }
-            if (now - started > Limit || now - lastSeen > GoneTime) Guide?.End(GuideEnd.GaveUp);
+            if (Guide is { Ended: GuideEnd.Running } && (now - started > Limit || now - lastSeen > GoneTime))
+            {
+                Log.Warning($"{Guide.GetType().Name} gives up: {(now - started > Limit ? "it took too long" : "out of reach: " + Target)}");
+                Guide.End(GuideEnd.GaveUp);
+            }
             return true;
         }
     }

@@ -11,8 +11,8 @@ public sealed partial class Novice
     /// <summary>What experienced players have recorded at once.</summary>
     static readonly int[] basics = [OPENING, FirstBattle, ADVENTURE, heroLevelUp, newPveMapBox, SKILL_LV_UP];
 
-    /// <summary>By priority.</summary>
-    static List<TriggerGuiderData> triggers = [];
+    /// <summary>What starts the guides, by priority.</summary>
+    public static IReadOnlyList<TriggerGuiderData> Triggers { get; private set; } = [];
 
     /// <summary>Read from the user record once.</summary>
     [OfPlayer] static List<int>? finished;
@@ -23,7 +23,7 @@ public sealed partial class Novice
     /// <summary>Takes the tutorial's own tables from the configuration.</summary>
     public static void SetTriggerGuiderData(Hashtable data)
     {
-        triggers = [.. (HashtableTool.ToList<Hashtable>(data["xin_yindao"]) ?? []).Select(static row => new TriggerGuiderData(row))
+        Triggers = [.. (HashtableTool.ToList<Hashtable>(data["xin_yindao"]) ?? []).Select(static row => new TriggerGuiderData(row))
             .OrderBy(static row => row.priority).ThenBy(static row => row.id)];
         GuideLine.SetWords(HashtableTool.ToList<Hashtable>(data["novice_words"]) ?? []);
     }
@@ -63,7 +63,7 @@ public sealed partial class Novice
                 yield break;
             }
             var open = ZUITool.instance?.currentOpenWidgetType ?? SystemType.空;
-            foreach (var trigger in triggers)
+            foreach (var trigger in Triggers)
             {
                 if (GetGuideIDList().Contains(trigger.id) || !Steps.TryGetValue(trigger.id, out var make)) continue;
                 if (trigger.judgeSystemType.Length > 0 && !trigger.judgeSystemType.Contains(open)) continue;

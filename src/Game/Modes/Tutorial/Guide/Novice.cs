@@ -13,7 +13,7 @@ public sealed partial class Novice : QelSingleton<Novice>
     /// <summary>The guides that have given up once. The next time they are recorded.</summary>
     [OfPlayer] static HashSet<int> gaveUp = [];
 
-    Routine? routine;
+    Routine? routine, script;
     NoviceBase? step;
     NFFight? fight;
     NoviceC? canvas;
@@ -120,24 +120,24 @@ public sealed partial class Novice : QelSingleton<Novice>
     }
 
     /// <summary>Returns when the script has ended, was ended, or has failed.</summary>
-    IEnumerator Play(NoviceBase script)
+    IEnumerator Play(NoviceBase guide)
     {
         Canvas.SetMask(true);
         Canvas.ShowPassButton();
-        var body = StartRoutine(Script());
-        while (body.Running && script.Ended == GuideEnd.Running) yield return null;
-        body.Stop();
-        if (script.Ended == GuideEnd.Running) script.End(GuideEnd.GaveUp);
+        script = StartRoutine(Script());
+        while (script.Running && guide.Ended == GuideEnd.Running) yield return null;
+        guide.End(GuideEnd.GaveUp);
 
         IEnumerator Script()
         {
-            yield return script.MainTask();
-            script.End(GuideEnd.Done);
+            yield return guide.MainTask();
+            guide.End(GuideEnd.Done);
         }
     }
 
     void EndStep()
     {
+        script?.Stop();
         step = null;
         Changes.UndoAll();
         canvas.Live()?.Object.Destroy();

@@ -78,20 +78,24 @@ public abstract class NoviceBase
     protected static void Report(int step) => DataRangersTool.SaveGuidData(step);
 
     /// <summary>Points at a control and waits until the player has pressed it, by pointer or key. Its own action runs as always.</summary>
-    /// <param name="done">What the press brings about, where that may also come about in another way.</param>
-    protected IEnumerator Press(GuideTarget control, Func<bool>? done = null)
-    {
-        Canvas.ShowFingerPoint(control);
-        Canvas.Light(control, usable: true);
-        yield return NWaitClickArea(control, done);
-        HideHints();
-    }
+    protected IEnumerator Press(GuideTarget control) => Point(control, NWaitClickArea(control));
+
+    /// <summary>The same for what a single press may not do: a card that is aimed, a choice that can be taken back.</summary>
+    protected IEnumerator PressUntil(GuideTarget control, Func<bool> done) => Point(control, Wait(new() { IsOver = done, Guide = this, Target = control }));
 
     /// <summary>Points at the control that opens a screen, and waits for the screen.</summary>
     protected IEnumerator PressFor<T>(GuideTarget control) where T : ZWidget<T>
     {
-        yield return Press(control, static () => ZWidget<T>.instance is not null);
+        yield return Point(control, NWaitClickArea(control, static () => ZWidget<T>.instance is not null));
         yield return NWaitLoadComplete<T>();
+    }
+
+    static IEnumerator Point(GuideTarget control, GuideWait wait)
+    {
+        Canvas.ShowFingerPoint(control);
+        Canvas.Light(control, usable: true);
+        yield return wait;
+        HideHints();
     }
 
     /// <summary>Has the player drag something until it has got there.</summary>
@@ -144,16 +148,14 @@ public abstract class NoviceBase
         return Wait(new() { IsOver = Canvas.TakeClick, Guide = this, Key = Key.Space });
     }
 
-    protected GuideWait NWaitClickArea(GuideTarget control, Func<bool>? done = null)
+    /// <param name="or">What the press brings about, if that may come about in another way.</param>
+    protected GuideWait NWaitClickArea(GuideTarget control, Func<bool>? or = null)
     {
         var pressed = false;
-        if (done is null)
-        {
-            var watch = control.Object.Add<PressWatch>();
-            watch.Pressed += () => pressed = true;
-            Change(() => watch.Live()?.Destroy());
-        }
-        return Wait(new() { IsOver = done ?? (() => pressed), Guide = this, Target = control });
+        var watch = control.Object.Add<PressWatch>();
+        watch.Pressed += () => pressed = true;
+        Change(() => watch.Live()?.Destroy());
+        return Wait(new() { IsOver = () => pressed || or?.Invoke() == true, Guide = this, Target = control });
     }
 
     protected GuideWait NWaitDragArea(GuideTarget item, GuideTarget target, Func<bool> done) =>

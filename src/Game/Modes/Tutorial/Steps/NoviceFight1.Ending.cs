@@ -58,6 +58,7 @@ sealed partial class NoviceFight1
         isLeaving = true;
         var eyes = Ui.OpenBlackMsgMask();
         Change(() => eyes.Live()?.Close(useAnimation: false), outlivesFight: true);
+        Canvas.Object.MoveLast();
         yield return eyes?.FallShut();
         GoToMap();
         yield return Until(static () => NFFight.current is null && ZWidgetBase.current is NewPveWidget or MainWidget, LoadingLimit);

@@ -77,6 +77,13 @@ sealed partial class NoviceFight1
             card.skillInfo?.nowCdTime = 0;
         }
         Hud.stopTime = true;
+        var steering = Control;
+        Change(() =>
+        {
+            steering.newGuide_canJump = steering.canAutoAttack = true;
+            steering.OnNewGuideCheckAttack = null;
+            hero.lockHPValue = rival.lockHPValue = -1;
+        });
         Watch();
     }
 
@@ -175,7 +182,7 @@ sealed partial class NoviceFight1
         });
         Change(static () => NFController.current?.OnNewGuideCheckSkill = null);
         if (key != Key.None) Canvas.ShowKeys(button, key);
-        yield return Press(button, () => used);
+        yield return PressUntil(button, () => used);
         ContinueGame();
     }
 

@@ -15,7 +15,7 @@ sealed class NoviceFight2 : NoviceBase
     {
         var screen = SkillWidget.instance!;
         yield return Talk("我们可以使用4个技能了，在战斗中可以切换使用，让我们进行一场训练$0$3");
-        yield return Press(screen.testFightBtn, static () => SkillWidget.instance is null || NFFight.current is not null);
+        yield return Press(screen.testFightBtn);
         yield return NWaitEvent(NoviceES.E_Fight_Start);
         Canvas.HidePassButton();
         var hero = GameWidget.Hero!;
@@ -31,13 +31,14 @@ sealed class NoviceFight2 : NoviceBase
         Canvas.ShowPassButton();
 
         var hud = GameWidget.instance!;
+        if (hud.GetCanMargeSkills().Count == 0) yield break;
         hero.fissionEnergy = GamePara.fissionEnergy;
         yield return new WaitSeconds(1);
         PauseGame();
         yield return Talk("战斗中我们可以切换技能，操作一下试试吧！$0$1");
-        yield return Press(hud.downUIController.SkillItems[Slot].margeBtn, () => hud.skillsPos.Object.ChildCount > 0);
+        yield return PressUntil(hud.downUIController.SkillItems[Slot].margeBtn, () => hud.skillsPos.Object.Active);
         yield return new WaitSeconds(.5f);
-        yield return Press(hud.skillsPos.Object.Child(0), () => hud.skillsPos.Object.ChildCount == 0 || hero.fissionEnergy < GamePara.fissionEnergy);
+        yield return PressUntil(hud.skillsPos.Object.FindBelow<MargeSkillTemp>()!, () => !hud.skillsPos.Object.Active);
         yield return Talk("做的不错，快去结束战斗吧！$0$1");
     }
 

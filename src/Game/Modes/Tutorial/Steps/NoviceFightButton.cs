@@ -14,6 +14,6 @@ sealed class NoviceFightButton : NoviceBase
         Mask(false);
         Canvas.HidePassButton();
         Canvas.ShowFingerPoint(fight);
-        yield return Until(() => !home.IsLive() || !Ui.IsAllSCanvasHidden(), float.PositiveInfinity);
+        yield return NWaitClickArea(fight, () => !home.IsLive() || !Ui.IsAllSCanvasHidden());
     }
 }

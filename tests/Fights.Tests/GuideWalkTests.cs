@@ -1,0 +1,118 @@
+using Keepfall.Game;
+
+namespace Keepfall.Fights.Tests;
+
+/// <summary>Whatever ends a guide, and whenever, the game is as it was before.</summary>
+public sealed class GuideWalkTests : WaveTest
+{
+    public static TheoryData<int> Guides => new(Novice.Steps.Keys);
+
+    /// <summary>Where guides begin that don't at home. Without a server no jump leads there.</summary>
+    static readonly Dictionary<SystemType, string> screens = new()
+    {
+        [SystemType.英雄] = nameof(HeroWidget),
+        [SystemType.技能] = nameof(SkillWidget),
+        [SystemType.关卡] = nameof(NewPveWidget),
+    };
+
+    /// <summary>Guides that gave up.</summary>
+    readonly List<string> failures = [];
+
+    public GuideWalkTests() => Log.Written += Note;
+
+    static ZUITool Ui => ZUITool.instance!;
+
+    static bool IsIdle => Novice.JudgeNoviceIsNotRunning();
+
+    [Theory, MemberData(nameof(Guides))]
+    public void A_guide_that_is_cut_at_any_wait_leaves_nothing_behind(int guide)
+    {
+        for (var wait = 1; ; wait++)
+        {
+            EnterStageOf(guide);
+            var pupil = new SceneObject("pupil").Add(new GuidePupil { keysAlone = true, most = wait - 1 });
+            pupil.Object.SurviveScenes();
+            Novice.StartNovice(guide);
+            World.RunFrame(.02);
+            Assert.True(HeadlessFight.RunUntil(() => IsIdle || pupil.Met == wait, 300), $"{guide} hangs at {pupil.Met}: {Novice.instance!.Waiting?.Target}");
+            var isOver = pupil.Met < wait;
+            pupil.Object.DestroyNow();
+            if (!isOver) Cut(wait);
+            Assert.True(failures.Count == 0, $"{guide} at {wait}: {string.Join(", ", failures)}");
+            PlayUntil(() => IsIdle, 30);
+            // What is loading must not miss its scene, and a fight begins with a show.
+            Play(3);
+            PlayUntil(static () => NFFight.current is null or { isStartShowOver: true } or { fightEnd: true }, 30);
+            Assert.Equal($"{guide} at {wait}: ", $"{guide} at {wait}: {string.Join(", ", Leftovers())}");
+            Assert.Empty(Errors);
+            if (isOver) break;
+        }
+    }
+
+    /// <summary>In turn: the player skips it; the connection is lost; the fight or the screen closes.</summary>
+    static void Cut(int wait)
+    {
+        var novice = Novice.instance!;
+        if (wait % 3 == 0)
+        {
+            novice.Skip();
+            World.RunFrame(.02);
+            if (World.Find<NoviceC>() is { skipQuestion.ActiveInScene: true, skipBtn: var yes }) yes.Click();
+        }
+        else if (wait % 3 == 2 && NFFight.current is { } fight) fight.Quit();
+        else novice.Close();
+        World.RunFrame(.02);
+    }
+
+    void EnterStageOf(int guide)
+    {
+        // With all of them finished, none follows another.
+        Player.userInfo!["guide"] = string.Join('|', Novice.Steps.Keys);
+        Novice.ClearGuideIdList();
+        var trigger = Novice.Triggers.First(row => row.id == guide);
+        if (Novice.Steps[guide]().InFight)
+        {
+            if (trigger.type == TriggerGuiderType.NewPveMonster) Begin();
+            else Start(new() { Prestige = 50 }, type: GamePara.FIGHT_TYPE_SINGLE);
+            NFController.current!.canAutoAttack = true;
+            foreach (var hero in Fight.allRoles) hero.hp = hero.maxHp = 100_000;
+            if (guide == Novice.PIG) PlayUntil(() => NoviceInFight.FindPig() is not null, 60);
+            return;
+        }
+        VLaunch.LoadLevel(LoadingWidget.HomeScene);
+        Play(.2);
+        PlayUntil(() => LoadingWidget.instance is null && MainWidget.instance is { isStartShowEnd: true }, 30);
+        var places = trigger.judgeSystemType;
+        if (places.Length == 0 || places.Contains(SystemType.主界面)) return;
+        Ui.ShowWidget(screens[places[0]]);
+        PlayUntil(() => ZWidgetBase.current is not (null or MainWidget), 10);
+    }
+
+    public override void Dispose()
+    {
+        Log.Written -= Note;
+        base.Dispose();
+    }
+
+    void Note(string text, string stack, LogKind kind)
+    {
+        if (text.Contains("gives up")) failures.Add(text);
+    }
+
+    /// <summary>What isn't as it is without a guide.</summary>
+    static IEnumerable<string> Leftovers()
+    {
+        if (World.Find<NoviceC>() is not null) yield return "the overlay";
+        if (World.Find<NoviceUI>() is not null) yield return "closed eyes";
+        if (!CheckChildrenHidden.current!.checking) yield return "no watch over dialogs";
+        if (NFFight.current is not { fightEnd: false } fight || NFController.current is not { } control) yield break;
+        if (QelFixedUpdateManager.current!.newGuiderTimeScale != 1) yield return "a stopped clock";
+        if (!control.newGuide_canMove || !control.newGuide_canJump || !control.canAutoAttack) yield return "locked controls";
+        if (control.OnNewGuideCheckAttack is not null || control.OnNewGuideCheckSkill is not null || control.OnNewGuideCheckAnger is not null) yield return "gates of cards";
+        foreach (var hero in fight.allRoles)
+        {
+            if (hero.lockHP || hero.lockHPValue != -1) yield return "locked health";
+            if (hero.GetStatusP<bool>(NFUnit.StatusType.CANTATTACK) || hero.GetStatusP<bool>(NFUnit.StatusType.CANTSKILL)) yield return "a bound hero";
+        }
+    }
+}
