@@ -3,7 +3,7 @@ namespace Keepfall.LocalServer;
 /// <summary>One of the two guilds at war, with its castles and those of its members who attack.</summary>
 sealed class WarSide
 {
-    /// <summary>After an opponent's arrival, each is answered by an attack.</summary>
+    /// <summary>The hours between a player's arrival and the attacks that answer it.</summary>
     static readonly int[] raidHours = [1, 3, 5];
 
     public int Guild { get; init; }
