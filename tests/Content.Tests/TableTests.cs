@@ -76,6 +76,7 @@ public sealed class TableTests(TableTests.Copy copy) : IClassFixture<TableTests.
     [InlineData("world-map/bigmap_castle", "1000100,30|60", "1000100,30", "reward must be an item, its count and up to 60 minutes")]
     [InlineData("world-map/bigmap_goods", "\"type\": 2, \"type_id\": 21", "\"type\": 2, \"type_id\": 1", "the guard can be driven round")]
     [InlineData("world-map/bigmap_fightset", "\"role\": \"155,3,2\"", "\"role\": \"155,3,2;156,3,2\"", "each lord needs a part 7999")]
+    [InlineData("world-map/bigmap_event", "\"prize\": \"1000200\"", "\"prize\": \"\"", "an event has a prize if")]
     [InlineData("parameters", "\"needAnger\": \"100\"", "\"needAnger\": \"0\"", "needAnger must be above 0")]
     [InlineData("parameters", "\"level_gold\": \"5,5000\"", "\"level_gold\": \"5\"", "parameter level_gold = 5")]
     [InlineData("texts", "|一起垒砖攻城", "，{0}", "the game doesn't fill {0}")]

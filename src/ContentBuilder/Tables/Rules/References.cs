@@ -36,6 +36,7 @@ public sealed class References : ITableRule
         ("challenge_levels", "id", "challenge_novice.id"),
         ("doublecooperationpve_boss_skill", "set_id", "doublecooperationpve_boss_conf.skills"),
         ("bigmap_plan", "id", "bigmap_goods.id"),
+        ("bigmap_event_description", "id", "bigmap_event.recordId"),
     ];
 
     public void Check(TableSet tables)

@@ -26,8 +26,22 @@ public sealed class WorldMap : ITableRule
             if (!tables.By(table).TryGetValue(goods.Text("type_id"), out var thing)) goods.Error($"type_id names {goods.Text("type_id")}, which isn't in {table}");
             else if (thing.Number("colddown") is < 0 or >= LongestCoolDown) thing.Error($"colddown must be below {LongestCoolDown}");
         }
+        CheckEvents(tables);
         CheckFights(tables);
         CheckWays(tables);
+    }
+
+    static void CheckEvents(TableSet tables)
+    {
+        foreach (var happening in tables["bigmap_event"])
+        {
+            var type = (BigMapEventType)happening.Number("event_type");
+            if (!Enum.IsDefined(type)) happening.Error("event_type must be from 1 to 16");
+            else if (type.BringsGoods() != tables.By("item_conf").ContainsKey(happening.Text("prize"))) happening.Error("an event has a prize if it is of type 4 to 12 or 16, and no other");
+            if (happening.Text("result").Split(';', ',').Any(static number => !int.TryParse(number, out _))) happening.Error("result must be numbers");
+        }
+        foreach (var monster in tables["bigmap_monster"])
+            if (monster.Text("event_id") is not "0" and var left && !tables.By("bigmap_event").ContainsKey(left)) monster.Error($"event_id names {left}, which isn't in bigmap_event");
     }
 
     static void CheckFights(TableSet tables)

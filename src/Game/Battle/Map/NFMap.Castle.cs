@@ -60,6 +60,7 @@ public sealed partial class NFMap
                 DefaultLoadCastle(map, layout, withGround: false);
                 foreach (var stage in map.team.stages.Where(stage => stage.tags?.HasTag(BaseTag) == true)) stage.AddTag(NFFight.UnsearchableTag);
                 map.HiddenDiZuo();
+                map.bank?.Create(map.pedestal_parent?.Object);
                 break;
             case (GamePara.FIGHT_TYPE_DoubleCooperation_PVE or GamePara.FIGHT_TYPE_BIGMAP_CASTLE or GamePara.FIGHT_TYPE_BIGMAP_MONSTER, TeamType.Middle):
                 break;

@@ -28,6 +28,9 @@ public sealed partial class LoadMap : Component
     /// <summary>The post under a column, and the tall one that carries the base.</summary>
     public Template? newCitySupport, tallSupport;
 
+    /// <summary>What castles without a pedestal stand on.</summary>
+    public Template? bank;
+
     /// <summary>Hidden and shown together with the posts.</summary>
     public Visual[] followHideSrs = [];
 

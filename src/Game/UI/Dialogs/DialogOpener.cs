@@ -10,7 +10,6 @@ sealed record DialogOpener(string? Template = null)
     static readonly Dictionary<string, DialogOpener> special = new()
     {
         ["ActivityAward"] = new() { Sound = "Panel_Open" },
-        ["BigMapOtherHeroDailog"] = new("BigMapOtherHeroDialog"),
         ["BossCountDownUI"] = new("CountDownPanel") { Bundle = "bossfight" },
         ["BoxInfoDialog"] = new() { Sound = "walk" },
         ["BuySomeDialog"] = new("buy_some_dialog"),

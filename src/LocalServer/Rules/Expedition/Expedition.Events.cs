@@ -54,7 +54,7 @@ public sealed partial class Expedition
             Waiting.Add(new(cell, id, results));
             return new(cell, id, results);
         }
-        if (row.Has("prize")) return new(cell, id, results, Player.Inventory.Grant(row.Int("prize"), results[0]));
+        if (type.BringsGoods()) return new(cell, id, results, Player.Inventory.Grant(row.Int("prize"), results[0]));
         Apply(type, results[0]);
         return new(cell, id, results);
     }

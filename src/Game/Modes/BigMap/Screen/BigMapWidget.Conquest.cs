@@ -9,6 +9,9 @@ public sealed partial class BigMapWidget
     /// <summary>The next castle to take stays hidden until it is presented.</summary>
     public static bool unlockCastleAnim { get; private set; }
 
+    /// <summary>All that can be taken.</summary>
+    static IEnumerable<LatticeMapData> Castles => GamePara.bigmap_lattices.Things.Where(static thing => thing is { latticeMapType: LatticeMapType.Castle, isMain: false });
+
     static void RecordCastle(LatticeMapData castle, List<Prize> prizes) =>
         BigMapWidgetTools.RecordBehaviorMessage(4, 0, prizes.Count > 0 ? 0 : 1, show: false, castle.dataHt.GetVal("name", ""), NamesOf(prizes));
 
@@ -56,7 +59,8 @@ public sealed partial class BigMapWidget
         unlockCastleAnim = false;
         FlushScrollFunc();
         RecordCastle(castle, prizes);
-        yield return Ui.ShowPrizeTip(prizes);
+        if (Castles.All(static each => CastleInfoItem.IsHeld(each.id))) BigMapWidgetTools.RecordBehaviorMessage(6, 0, 0, show: true);
+        Ui.ShowPrizeTip(prizes);
     }
 
     /// <summary>Presents the next castle to take, and comes back.</summary>
@@ -73,7 +77,7 @@ public sealed partial class BigMapWidget
         FlushScrollFunc();
         yield return new WaitSeconds(1);
         monsterBattleRectPanel.Object.ClearChildren();
-        if (GamePara.bigmap_lattices.Things.Count(static thing => thing.latticeMapType == LatticeMapType.Castle && CastleInfoItem.IsHeld(thing.id)) == 1)
+        if (Castles.Count(static each => CastleInfoItem.IsHeld(each.id)) == 1)
             yield return Novice.ShowSpeak("那边还有一座城！等攒够攻城令，就开车过去。");
         yield return MoveToRect(taken);
     }

@@ -83,7 +83,18 @@ public sealed partial class BigMapWidget : ZWidget<BigMapWidget>
         if (!IsBusy) StartRoutine(CloseTask());
     }
 
-    public override RewardTarget? TargetOf(PrizeType type) => type == PrizeType.bigmap_tili ? bigMapPlayer.tiliController.Target : base.TargetOf(type);
+    public override RewardTarget? TargetOf(PrizeType type) => type switch
+    {
+        PrizeType.bigmap_tili => bigMapPlayer.tiliController.Target,
+        PrizeType.egg => new(topUI?.ticketDisplayTemplate?.Rect, topUI?.ticketToolIconRect, topUI?.ticketToolCountText),
+        _ => base.TargetOf(type),
+    };
+
+    public override void FlushMoney()
+    {
+        base.FlushMoney();
+        topUI?.FlushTicketCount();
+    }
 
     protected override void OnWake()
     {

@@ -39,7 +39,7 @@ public sealed class BigMapAttackInfoDialog : Component
         castleParent.Active = output.Active = isCastle;
         monsterParent.Active = !isCastle;
         if (isCastle) LoadCastle(enemy);
-        else LoadMonster(enemy.dataHt);
+        else LoadMonster(enemy);
         LoadPrizes(enemy, isCastle);
         hint.Text = isCastle ? "失败不会消耗攻城令" : "打输也要花体力";
     }
@@ -54,15 +54,16 @@ public sealed class BigMapAttackInfoDialog : Component
         rect.Tween(Prop.AnchoredX, -side * (rect.Size.X / 2 + Margin), SlideTime);
     }
 
-    void LoadMonster(Hashtable row)
+    void LoadMonster(LatticeMapData monster)
     {
-        var (own, enemy) = (Player.GetTargetSystemPowerInfo2(), ZUserData.GetTargetSystemPowerInfoByData2(row));
-        var power = row.GetVal("monster_zhanli", 1);
+        var (own, enemy) = (Player.GetTargetSystemPowerInfo2(), ZUserData.GetTargetSystemPowerInfoByData2(monster.dataHt));
+        var power = monster.dataHt.GetVal("monster_zhanli", 1);
         enemyInfoText.Text = power.ToString();
         hero.Load(Language.Get(Hero), own.hero, enemy.hero);
         skill.Load(Language.Get(Skill), own.skill, enemy.skill);
         castle.Load(Language.Get(Castle), own.castle + own.parts, enemy.castle + enemy.parts);
-        myRate.Text = $"{(int)(BigMapWidgetTools.ChanceAgainst(power) * 100)}%";
+        // In a real fight, power decides nothing.
+        myRate.Text = monster.IsFought ? "实战" : $"{(int)(BigMapWidgetTools.ChanceAgainst(power) * 100)}%";
     }
 
     void LoadCastle(LatticeMapData enemy)

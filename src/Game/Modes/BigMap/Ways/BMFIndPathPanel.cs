@@ -75,7 +75,7 @@ public sealed class BMFIndPathPanel : Component
     static List<GridPos>? FindPathBeside(LatticeMapData thing, bool overlook)
     {
         var ways = from cell in thing.Cells(margin: 1)
-            where cell.X >= thing.latticeX && cell.X < thing.latticeX + thing.sizeX != (cell.Y >= thing.latticeY && cell.Y < thing.latticeY + thing.sizeY)
+            where (cell.X >= thing.latticeX && cell.X < thing.latticeX + thing.sizeX) != (cell.Y >= thing.latticeY && cell.Y < thing.latticeY + thing.sizeY)
             where BigMapWidgetTools.CanEnter(cell, overlook)
             let way = BMFIndPathFunc.ALG(Here, cell, overlook)
             where way.Count > 0
