@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Keepfall.Game;
 
@@ -68,6 +69,23 @@ public sealed class ExpeditionTests : ScreenTest
         Map.Close();
         World.RunFrame(.02);
         Assert.Equal((0, new GridPos(13, 15), 41), (ZWaitingMask.OPEN_COUNT, Player.GetBigMapCurrentPos(), Player.bigMap_PhysicalPower));
+    }
+
+    /// <summary>Without prizes, the server hasn't accepted the victory.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, false)]
+    [InlineData(1, true)]
+    public void After_a_siege_the_castle_is_held_only_if_the_server_has_paid(int result, bool isPaid)
+    {
+        var castle = GamePara.bigmap_lattices.Things.First(static thing => thing.dataHt.GetVal("name", "") == "海风营");
+        BigMapWidget.FIGHT_RESULT = new() { ["fightStartData"] = castle, ["ap"] = castle.ap, ["result"] = result };
+        if (isPaid) BigMapWidget.FIGHT_RESULT["prize"] = new Hashtable { ["gem"] = 40 };
+        OpenMap(columns: 36);
+        World.RunFor(15);
+        Assert.Equal((isPaid, 0), (CastleInfoItem.IsHeld(castle.id), ZWaitingMask.OPEN_COUNT));
+        Assert.Equal(isPaid ? 0 : castle.id, BigMapCastleTip.NEXT_ID);
+        Assert.NotNull(Map.tipPanel.TipOf(castle));
     }
 
     static void OpenMap(int columns)
