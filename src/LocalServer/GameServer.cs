@@ -18,6 +18,7 @@ public sealed class GameServer : IDisposable
         Options = options;
         Duels = new(this);
         Arenas = new(this);
+        Raids = new(this);
         save = new SaveFile(options.Folder);
         Chance = options.Seed is { } seed ? new Random(seed) : new Random();
         Clock = new ServerClock(options.Time) { Ahead = TimeSpan.FromTicks(save.Database.Value<long>("SELECT value FROM facts WHERE name = 'clock_ahead'")) };
@@ -35,6 +36,8 @@ public sealed class GameServer : IDisposable
     public DuelHall Duels { get; }
 
     public ArenaHall Arenas { get; }
+
+    public RaidHall Raids { get; }
 
     public ChatHall Chats { get; } = new();
 

@@ -23,6 +23,14 @@ public sealed class OnlineDuelTests
     }
 
     [Fact]
+    public async Task On_a_bad_line_two_raiders_agree_on_what_the_beast_has_lost_though_one_is_restarted()
+    {
+        var (code, raid, output) = await Play("--type", "boss", "--loss", "10", "--delay", "150", "--restart");
+        Assert.True(code == 0, output);
+        Assert.InRange(raid.GetProperty("beast").GetDouble(), 10_000, 60_000);
+    }
+
+    [Fact]
     public async Task A_difference_made_on_purpose_is_found()
     {
         var (code, duel, _) = await Play("--tamper", "--speed", "30");

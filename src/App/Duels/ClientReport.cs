@@ -4,4 +4,5 @@ namespace Keepfall.Duels;
 /// <param name="State">See <see cref="FightState"/>.</param>
 /// <param name="Corrections">How often the other client's report changed a hero's health.</param>
 /// <param name="Errors">Logged since the last report, apart from lost connections.</param>
-sealed record ClientReport(Dictionary<string, string> State, int Corrections, int Reconnects, int Errors);
+/// <param name="Beast">What a raid's beast has lost, else 0. A last hit may be missing on one client.</param>
+sealed record ClientReport(Dictionary<string, string> State, int Corrections, int Reconnects, int Errors, float Beast);

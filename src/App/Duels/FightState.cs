@@ -15,7 +15,7 @@ static class FightState
         if (NFActionMount_Range03000.current is { } pitch) state[Goals] = $"{pitch.GoalsOf(fight.teamL)}:{pitch.GoalsOf(fight.teamR)}";
         foreach (var hero in fight.allRoles)
         {
-            var side = hero.team == fight.teamL ? "left" : "right";
+            var side = hero.team != fight.teamL ? "right" : hero.clientId == fight.mainClientId ? "left" : "ally's";
             state[$"{side} stars lost"] = $"{hero.hpStar}";
             state[$"{side} health"] = $"{MathF.Round(Math.Max(0, hero.hp))}";
             state[$"{side} parts"] = StandingParts(hero.team!).Select(static part => $"{part.templateId}#{part.id}").Order().Join(',');

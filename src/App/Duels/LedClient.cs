@@ -16,7 +16,7 @@ sealed class LedClient(GameHost game)
     public const double Tick = 1 / 15.0;
 
     // Orders that take the computer player's level.
-    public const string Search = "search", SearchBall = "ball", Rejoin = "rejoin";
+    public const string Search = "search", SearchBall = "ball", SearchRaid = "raid", Rejoin = "rejoin";
 
     /// <summary>The order that takes the user id of the player to watch.</summary>
     public const string Watch = "watch";
@@ -69,6 +69,10 @@ sealed class LedClient(GameHost game)
                 level = number;
                 new DeadballLogic().StartFight();
                 break;
+            case SearchRaid:
+                level = number;
+                ZServer.instance!.Call("Matching", null, GamePara.FIGHT_TYPE_DoubleCooperation_PVE);
+                break;
             case Rejoin:
                 level = number;
                 await game.Until(static () => GoOn.Reach(new Sight()) is not null, "the offer to go on");
@@ -106,13 +110,14 @@ sealed class LedClient(GameHost game)
     {
         if (ZUserData.instance!.isAllEnemyIsAI) throw new StepFailedException("the other client didn't come");
         var (state, corrections) = (FightState.Of(fight), NFFightSync.current?.Corrections ?? 0);
+        var beast = fight.fightType == GamePara.FIGHT_TYPE_DoubleCooperation_PVE ? (float)NFActionMount_00048Control.GetData(fight)["k_hp"]! : 0;
         reported = fight;
         playsByItself = false;
         // When the time has run out the result is up already; closed later, it would lead home from the next fight.
         GameWidget.instance?.fightResult.Live()?.Object.DestroyNow();
         fight.Quit();
         await game.Until(static () => NFFight.current is null && MainWidget.instance is not null && LoadingWidget.instance is null, "the home screen");
-        var report = new ClientReport(state, corrections, reconnects, errors);
+        var report = new ClientReport(state, corrections, reconnects, errors, beast);
         reconnects = errors = 0;
         return report;
     }

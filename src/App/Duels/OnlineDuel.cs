@@ -26,6 +26,9 @@ sealed class OnlineDuel(Trial trial, LocalPeers peers, ClientProcess[] clients, 
     /// <summary>Game seconds per real second while the connections are behind.</summary>
     const double SlowSpeed = 2;
 
+    /// <summary>The share of what a raid's beast has lost that the last hits can be.</summary>
+    const float LastHit = .02f;
+
     readonly Random dice = new(seed);
     readonly BadLine[] lines = [.. clients.Select((_, index) => new BadLine(peers.FightPort, trial.Loss, trial.Delay / 2000.0, seed * clients.Length + index))];
 
@@ -69,7 +72,14 @@ sealed class OnlineDuel(Trial trial, LocalPeers peers, ClientProcess[] clients, 
         var (left, right) = plan.Draw(seed);
         Arrange(left, right);
         var watch = Stopwatch.StartNew();
-        var search = plan.Type == GamePara.FIGHT_TYPE_DEADBALL ? LedClient.SearchBall : LedClient.Search;
+        var search = plan.Type switch
+        {
+            GamePara.FIGHT_TYPE_DEADBALL => LedClient.SearchBall,
+            GamePara.FIGHT_TYPE_DoubleCooperation_PVE => LedClient.SearchRaid,
+            _ => LedClient.Search,
+        };
+        // Raids have hours, and a number of tries for each day.
+        if (search == LedClient.SearchRaid) SkipToNoon();
         // The player who searches first gets the left side.
         Left.Order = $"{search} {left.Difficulty}";
         After(.5, () => Right.Order = $"{search} {right.Difficulty}");
@@ -85,12 +95,15 @@ sealed class OnlineDuel(Trial trial, LocalPeers peers, ClientProcess[] clients, 
         var difference = ends.Skip(1)
             .Select(end => FightState.FirstDifference(first, end.Report.State) is { } found ? $"{found} (left / {end.Name})" : null)
             .FirstOrDefault(static found => found is not null);
+        var (least, most) = (ends.Min(static end => end.Report.Beast), ends.Max(static end => end.Report.Beast));
+        if (most - least > most * LastHit) difference ??= $"the beast lost {least:0} / {most:0}";
         var errors = ends.Sum(static end => end.Report.Errors);
         FightCommands.Print(new
         {
             Seed = seed, Left = left.Hero, Right = right.Hero, LeftSkills = left.SkillIds, RightSkills = right.SkillIds,
             Winner = first["winner"],
             Goals = first.GetValueOrDefault(FightState.Goals),
+            Beast = Math.Round(most),
             Seconds = Math.Round(seconds),
             RealSeconds = Math.Round(watch.Elapsed.TotalSeconds, 1),
             Reconnects = ends.Sum(static end => end.Report.Reconnects),
@@ -125,6 +138,12 @@ sealed class OnlineDuel(Trial trial, LocalPeers peers, ClientProcess[] clients, 
             other.AddPoints(one.Points - other.Points);
         });
         foreach (var client in clients) client.Report = null;
+    }
+
+    void SkipToNoon()
+    {
+        var now = peers.Server.Transact(static realm => realm.Now);
+        peers.Server.Skip(now.Date.AddDays(1.5) - now.DateTime);
     }
 
     void PlanTroubles(Duelist left, Duelist right)

@@ -17,6 +17,11 @@ public sealed partial class ZUITool
     // The middle of the lower left cell, and the distance between cells.
     static readonly Vector2 firstCell = new(-155, 26), cell = new(105, 40);
 
+    // Cameras see all of the layer, so each castle stands on a place of its own.
+    const int Lots = 64;
+    const float LotHeight = 3000;
+    static int builtCastles;
+
     // What the camera takes in: all of the pedestal, and up to the highest part, but at least twelve rows.
     const float Foot = -40, Roof = 610, MiddleX = 212, HalfWidth = 460;
 
@@ -41,6 +46,7 @@ public sealed partial class ZUITool
         var root = new SceneObject("Castle", new UiRect { LocalScale = new(scale) }, parent);
         var shown = new SceneObject("Picture", new UiRect { AnchoredPosition = CastlePictureAt, SizeDelta = picture }, root);
         var castle = new SceneObject("Castle", root);
+        castle.Transform.LocalPosition = new(0, ++builtCastles % Lots * -LotHeight, 0);
 
         var grid = new SceneObject("PluginParent", castle);
         grid.Transform.LocalPosition = new(0, GridFoot, 0);

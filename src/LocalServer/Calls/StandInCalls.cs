@@ -7,14 +7,4 @@ static class StandInCalls
         "GetUserLunXunLibao",
         StandIn = true)]
     static object[] EmptyList(params object?[] ignored) => [];
-
-    [Call(
-        "GetBossRoomInfo",
-        StandIn = true)]
-    static void Nothing(params object?[] ignored) { }
-
-    [Call(
-        "GetTodayBossInfo",
-        StandIn = true)]
-    static Hashtable EmptyRecord(params object?[] ignored) => [];
 }

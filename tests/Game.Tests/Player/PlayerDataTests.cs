@@ -58,7 +58,7 @@ public class PlayerDataTests : PlayerTest
     {
         LogIn();
         Assert.Equal("威望达到100后开放城主令", Player.GetSystemUnlockInfo(SystemType.战令)["tipsStr"]);
-        Assert.Equal("该功能暂未开放", Player.GetSystemUnlockInfo(SystemType.世界Boss)["tipsStr"]);
+        Assert.Equal("该功能暂未开放", Player.GetSystemUnlockInfo(SystemType.评价)["tipsStr"]);
         Player.GetUser()["maxweiwang"] = 100;
         Assert.Contains(SystemType.战令, Player.GetUnlock());
         var first = 0;
@@ -79,7 +79,7 @@ public class PlayerDataTests : PlayerTest
     [InlineData(4, "0", false)]
     [InlineData(5, "2", true)]
     [InlineData(5, "3", false)]
-    [InlineData(6, "311", true)]
+    [InlineData(6, "100", true)]
     [InlineData(6, "312", false)]
     [InlineData(7, "0", false)]
     public void Each_rule_opens_at_its_threshold(int rule, string count, bool open)

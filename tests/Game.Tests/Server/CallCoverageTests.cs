@@ -14,7 +14,6 @@ public sealed partial class CallCoverageTests
     static readonly Dictionary<string, string[]> Later = new()
     {
         ["training levels"] = ["GetChallengePrize"],
-        ["boss raid"] = ["BossFightEnd", "GetBossHpPrize"],
     };
 
     static readonly Type[] Types = typeof(ZUserData).Assembly.GetTypes();

@@ -8,7 +8,7 @@ static class UiContent
     /// <summary>Each with its class, where the template is named otherwise.</summary>
     static readonly string[] bare =
     [
-        "ui/zwidget/NewUnionWidget", "ui/zwidget/DBWidget", "ui/zwidget/CollectWidget",
+        "ui/zwidget/NewUnionWidget", "ui/zwidget/CollectWidget",
         "dialog/dialog/CheckBuyNumPanel",
         "ui/zwidget/SampleScreen", "ui/zwidget/OtherScreen", "ui/zwidget/BesideScreen", "dialog/dialog/SampleDialog",
     ];

@@ -127,7 +127,11 @@ public sealed partial class NFFight
         var raid = NFActionMount_00048Control.GetData(this);
         ZServer.instance?.Call("BossFightEnd", (_, data) =>
         {
-            if (DBResultPanel.Show(data as Hashtable) is { } panel) panel.OnClose += Leave;
+            if (data is Hashtable result && ZUITool.instance?.Open<DBResultPanel>() is { } panel)
+            {
+                panel.Load(result, (int)raid["id"]!);
+                panel.OnClose += Leave;
+            }
             else Leave();
         }, raid["id"], raid["die"], raid["k_hp"], raid["harms"], raid["master"]);
 

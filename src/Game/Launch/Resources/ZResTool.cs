@@ -49,14 +49,10 @@ public static partial class ZResTool
     }
 
     /// <summary>Creates the animated hero for screens, or returns null if the hero has none.</summary>
-    public static HeroSkeletonAnim? GetHeroSkeleton(int roleid, bool canNull = false) => GetSkeleton("uiheroskeleton", roleid, canNull);
-
-    public static HeroSkeletonAnim? GetBossSkeleton(int bossid, bool canNull = false) => GetSkeleton("uibossskeleton", bossid, canNull);
-
-    static HeroSkeletonAnim? GetSkeleton(string bundle, int id, bool canNull)
+    public static HeroSkeletonAnim? GetHeroSkeleton(int roleid, bool canNull = false)
     {
-        var template = Assets.Load<Template>(bundle, bundle, id.ToString(), canNull: true);
-        if (template is null && !canNull) Log.Error($"英雄不存在:{bundle}/{bundle}/{id}");
+        var template = Assets.Load<Template>("uiheroskeleton", "uiheroskeleton", roleid.ToString(), canNull: true);
+        if (template is null && !canNull) Log.Error($"英雄不存在:{roleid}");
         return template?.Create(ZUITool.instance!.ACanvas.Object).Get<HeroSkeletonAnim>();
     }
 }

@@ -6,7 +6,6 @@ static class InvitationCalls
     [Call]
     static void InviteFriendToFight(Player player, int id, int type)
     {
-        // PENDING(boss raid): type 3 invites into the raid's room
         Refuse.Unless(type == Invitations.ByFriend, "这个玩法暂未开放");
         player.Realm.Server.Duels.Invitations.Send(player, id);
     }

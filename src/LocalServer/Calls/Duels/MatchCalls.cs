@@ -6,12 +6,18 @@ static class MatchCalls
     const int AlreadyMatched = -4;
 
     [Call]
-    static object Matching(Player player, string type, int retry)
+    static object Matching(Player player, string type, int retry = 0)
+    {
+        if (type == GamePara.FIGHT_TYPE_DoubleCooperation_PVE) player.Realm.Server.Raids.Search(player);
+        else Search(player, type);
+        return new { need_time = Matchmaker.ExpectedWait(player.Realm) };
+    }
+
+    static void Search(Player player, string type)
     {
         Refuse.Unless(type is GamePara.FIGHT_TYPE_1V1 or GamePara.FIGHT_TYPE_DEADBALL or GamePara.FIGHT_TYPE_TROPHY, "这个玩法暂未开放");
         var ofRun = type == GamePara.FIGHT_TYPE_1V1 ? null : player.Get<Tournament>().SearchFor(type);
         player.Realm.Server.Duels.Search(player, ofRun ?? new DuelSearch(type));
-        return new { need_time = Matchmaker.ExpectedWait(player.Realm) };
     }
 
     [Call]
@@ -20,6 +26,11 @@ static class MatchCalls
     [Call]
     static void CancelMatching(Player player, string type)
     {
+        if (type == GamePara.FIGHT_TYPE_DoubleCooperation_PVE)
+        {
+            player.Realm.Server.Raids.EndSearch(player.Id);
+            return;
+        }
         var hall = player.Realm.Server.Duels;
         if (hall.RoomOf(player.Id) is not null) throw new RefusedException("匹配已经成功", AlreadyMatched);
         hall.Matchmaker.Cancel(player.Id);

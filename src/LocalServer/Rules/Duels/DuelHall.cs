@@ -62,6 +62,7 @@ public sealed class DuelHall(GameServer server)
         if (!Invitations.IsEmpty) server.Transact(Invitations.Tick);
         if (!GuildOffers.IsEmpty) server.Transact(GuildOffers.Tick);
         server.Arenas.Advance(Now);
+        server.Raids.Advance(Now);
         if (rooms.IsEmpty) return;
         // One transaction looks at all rooms; only a verdict, which may fail, gets one of its own.
         foreach (var room in server.Transact(realm => rooms.Values.Where(each => Tick(realm, each)).ToList()))

@@ -56,6 +56,9 @@ sealed class Room(int id, RoomKind kind, Contender left, Contender right, double
 
     public bool HasStarted => started is not null;
 
+    /// <summary>When all had loaded the fight.</summary>
+    public double? Started => started;
+
     /// <summary>Two people were there at the verdict, so their clients still have events to exchange.</summary>
     public bool BothPresent => HasStarted && !HasResident && !Seats[0].HasLeft && !Seats[1].HasLeft;
 

@@ -104,6 +104,7 @@ public sealed class Heroes : PlayerRecord
         Grade++;
         Player.Get<Skills>().LearnOwnSkills();
         Player.Get<Tasks>().Count(TaskEvent.Grade);
+        Player.Realm.Server.Raids.Refresh(Player, "boss_room_role_uplevel");
         Player.Get<Tasks>().Count(TaskEvent.Skills);
         if (Player.Get<Packs>().Offer(PackType.Level, Grade).Count > 0) Player.Push("GetLevelLibao");
     }
@@ -121,6 +122,7 @@ public sealed class Heroes : PlayerRecord
         Played = hero;
         Player.Get<Profile>().Head = int.Parse(GamePara.GetHead(hero));
         ShowInArena();
+        Player.Realm.Server.Raids.Refresh(Player, "change_boss_room_role");
     }
 
     public void Wear(int hero, int skin)

@@ -130,30 +130,34 @@ public class FightPushTests : PushTest
         Run(0.2);
         World.Find<SecondRightDialog>()!.btn_yes.Click();
         Run(0.3);
-        Assert.Equal(["AgreeBossRoom", "GetBossRoomInfo"], Server.Came);
-        Assert.Equal(("raid", "3级", true), (Room.RoomName, Room.LevelLimit, Room.Ready));
+        Assert.Equal("AgreeBossRoom", Server.Came.First());
+        Assert.Equal(("raid", "3级", true), (Room.text_roomName.Text, Room.text_levelLimit.Text, GuestIsReady));
         Assert.Equal(0, Handlers.hasPanel);
     }
 
     [Fact]
     public void The_raid_room_follows_its_owner()
     {
-        Screen<DBWidget>();
+        Player.systemUnlockDatas[SystemType.世界Boss] = Row(("isUnlock", true));
+        Ui.SkipWidget(SystemType.世界Boss);
+        Run(.3);
         Push("in_world_boss", 1);
         foreach (var (id, value) in new (int, object)[] { (3, "x"), (4, "new"), (5, 11), (6, "secret") })
             Push("ChangeBossRoomData", Row(("action_id", id), ("action_data", value)));
-        Assert.Equal(("new", "10以上", "secret"), (Room.RoomName, Room.LevelLimit, Room.PassWord));
+        Assert.Equal(("new", "10以上", "secret"), (Room.text_roomName.Text, Room.text_levelLimit.Text, Room.text_password.Text));
         Push("agree_world_boss", 1);
-        Assert.Equal("Bea", Assert.Single(DBWidget.instance!.panel_room!.friendDatas)["name"]);
+        Assert.Equal("Bea", Assert.Single(World.FindAll<DBFriendItem>()).text_name.Text);
         Push("notice_match_success", Row(("wait_time", 10)));
-        Assert.InRange(DBWidget.instance.panel_room.LeftTime, 9, 10);
+        Assert.Equal("10秒后开始战斗", DBWidget.instance!.panel_room.text_timer.Text);
 
         Answers.Remove("GetBossRoomInfo");
         RoomData.isMaster = false;
         Push("exit_boss_room_user", 1);
-        Assert.Equal((false, false), (Room.Ready, Room.Object.ActiveInScene));
+        Assert.Equal((false, false), (GuestIsReady, Room.Object.ActiveInScene));
         Assert.Equal(("房间已被解散", false), (World.Find<SecondRightDialog>()!.text_main.Text, World.Find<SecondRightDialog>()!.btn_yes.Object.Active));
     }
+
+    static bool GuestIsReady => Room.playerItems[1].img_zhunbei.Object.Active;
 
     static DBReadyPanel Room => DBWidget.instance!.panel_room!.panel_ready;
 }

@@ -98,9 +98,8 @@ public sealed class PlayModeWidget : ZWidget<PlayModeWidget>
 
     void ShowWorldBoss(Hashtable? boss)
     {
-        var now = GamePara.GetServerTime();
-        var canFight = GamePara.pve_boss_openTimes is [var (start, end), ..] && start <= now && now <= end
-            && boss.GetVal("boss_left_hp", 0) > 0 && boss.GetVal("left_times", 0) > 0;
+        var (now, (start, end)) = (GamePara.GetServerTime(), DBWidget.FollowedHours());
+        var canFight = start <= now && now <= end && boss.GetVal("boss_left_hp", 0) > 0 && boss.GetVal("left_times", 0) > 0;
         if (canFight) worldBossBut.SetStatus(PlayModeBtn.Open);
         worldBossBut.SetRedPoint(canFight && firstWorldBoss);
     }

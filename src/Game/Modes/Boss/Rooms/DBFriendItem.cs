@@ -1,0 +1,67 @@
+using System.Collections;
+using static Keepfall.Game.ScreenServices;
+
+namespace Keepfall.Game;
+
+/// <summary>Somebody whom the owner of a room can invite.</summary>
+public sealed class DBFriendItem : Component, IVScrollLoopItem
+{
+    /// <summary>Values of "is_online".</summary>
+    internal const int Free = 0, Fighting = 1, Offline = 2;
+
+    static readonly Color INVITED = Color.Parse("#A5FF93"), QUIT = Color.Parse("#989898");
+
+    public PersonView person = null!;
+    public Label text_name = null!, text_cupNum = null!, text_inviteInfo = null!;
+    public Button btn_invite = null!;
+
+    int userId, online;
+    bool clicked;
+
+    bool IsInvited => DBWidget.instance!.panel_room.CheckInviteStatues(userId);
+
+    void IVScrollLoopItem.ItemShow(LoopData entry) => Load((Hashtable)entry.Data!);
+
+    void IVScrollLoopItem.ItemHidden(LoopData entry) { }
+
+    protected override void OnWake()
+    {
+        btn_invite.AddListener(ClickInvite);
+    }
+
+    void Load(Hashtable data)
+    {
+        (userId, online, clicked) = (data.GetVal("id", 0), data.GetVal("is_online", 0), false);
+        person.Load(data);
+        person.head?.Material = online == Offline ? Material.Grey : null;
+        text_name.Text = data.GetVal("name", "");
+        text_cupNum.Text = $"{data.GetVal("weiwang", 0)}";
+        ShowStatus();
+    }
+
+    void ShowStatus()
+    {
+        btn_invite.Object.Active = online == Free && !IsInvited;
+        text_inviteInfo.Text = IsInvited ? "已邀请" : online switch { Free => "", Fighting => "对局中", _ => "离线" };
+        text_inviteInfo.Color = IsInvited ? INVITED : online == Offline ? QUIT : Color.White;
+    }
+
+    void ClickInvite()
+    {
+        if (clicked) return;
+        if (DBWidget.instance!.panel_room.panel_ready.GetPlayerCount() > 1)
+        {
+            Ui.ShowMessage("房间已满，无法邀请");
+            return;
+        }
+        clicked = true;
+        var invited = userId;
+        ZServer.instance?.Call("InviteBossRoom", (code, _) =>
+        {
+            clicked = false;
+            if (code != 0) return;
+            DBWidget.instance?.panel_room.AddInviteId(invited);
+            if (this.IsLive()) ShowStatus();
+        }, userId);
+    }
+}

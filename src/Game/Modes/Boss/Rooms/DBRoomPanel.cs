@@ -1,0 +1,183 @@
+using System.Collections;
+using static Keepfall.Game.ScreenServices;
+
+namespace Keepfall.Game;
+
+/// <summary>The room in which two players get ready for a raid.</summary>
+public sealed class DBRoomPanel : DBPanelBase
+{
+    static readonly Color SELECT = Color.Parse("#FFEBC1"), UNSELECT = Color.Parse("#7A7C81");
+    static readonly WaitSeconds second = new(1);
+
+    /// <summary>The way of the room's panel from the middle, beside the list of friends.</summary>
+    const float BesideList = 213;
+
+    /// <summary>Whom the player has invited since he opened the room.</summary>
+    [OfPlayer] static readonly HashSet<int> inviteIds = [];
+
+    public DBReadyPanel panel_ready = null!;
+
+    /// <summary>Its rows are <see cref="DBFriendItem"/>s.</summary>
+    public VScrollLoop autoGroup = null!;
+
+    public Button btn_friend = null!, btn_union = null!, btn_fight = null!, btn_zhunbei = null!, btn_changeHero = null!, btn_changeSkill = null!;
+    public Label text_onlineFriend = null!, text_friend = null!, text_union = null!, text_timer = null!, text_ready = null!;
+
+    /// <summary>The list of whom one can invite, and the buttons below.</summary>
+    public SceneObject trans_invite = null!, trans_down = null!;
+
+    /// <summary>Takes the place of the button that starts the fight, when the two were matched.</summary>
+    public SceneObject timerPlate = null!;
+
+    /// <summary>The looks of a tab, chosen and not.</summary>
+    public Sprite tabOn = null!, tabOff = null!;
+
+    bool showsGuild;
+    Routine? timer;
+
+    bool isReady;
+
+    public bool CheckInviteStatues(int id) => inviteIds.Contains(id);
+
+    public void AddInviteId(int id) => inviteIds.Add(id);
+
+    public void Load(Hashtable room)
+    {
+        BuildRoomData(room);
+        isReady = room.GetVal("isready", 0) == 1;
+        panel_ready.Load(room);
+        SetReadyStatus(isReady);
+        StopRoutine(timer);
+        timerPlate.Active = false;
+        btn_fight.Object.Active = RoomData.isMaster && !RoomData.isMatch;
+        btn_zhunbei.Object.Active = !RoomData.isMaster && !RoomData.isMatch;
+        trans_invite.Active = RoomData.isMaster && !RoomData.isMatch;
+        trans_down.Active = !RoomData.isMatch;
+        var place = panel_ready.Object.Rect;
+        place.AnchoredPosition = place.AnchoredPosition with { X = trans_invite.Active ? BesideList : 0 };
+        DBWidget.instance?.topUI?.SetBackShow(!RoomData.isMatch);
+        if (trans_invite.Active) FlushDataWithInRoom();
+    }
+
+    public void SetReadyStatus(bool ready)
+    {
+        text_ready.Text = ready ? "取消准备" : "准备";
+        panel_ready.SetReadyStatus(ready);
+    }
+
+    /// <summary>Counts down to the fight of two who were matched.</summary>
+    public void ShowTimer(float time)
+    {
+        StopRoutine(timer);
+        timer = StartRoutine(CountDown((int)time));
+    }
+
+    /// <summary>Loads those anew who can be invited.</summary>
+    public void FlushDataWithInRoom()
+    {
+        if (showsGuild) ShowPeople([.. Player.GetUnionMembers().Values]);
+        else Player.GetAllFriendList((_, _) => ShowPeople(Player.myFriends));
+    }
+
+    public void ClickBack() =>
+        Ui.OpenSecondRightDialog("提示", RoomData.isMaster ? "确定要解散房间吗" : "确定退出房间吗", ClickYes);
+
+    public override void Close()
+    {
+        base.Close();
+        DBWidget.instance?.topUI?.SetBackShow(true);
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        btn_friend.AddListener(() => ChooseTab(guild: false));
+        btn_union.AddListener(() => ChooseTab(guild: true));
+        btn_fight.AddListener(ClickFight);
+        btn_zhunbei.AddListener(ClickFight);
+        btn_changeHero.AddListener(() => Leave("已经准备无法更换英雄", SystemType.英雄));
+        btn_changeSkill.AddListener(() => Leave("已经准备无法更换技能", SystemType.技能));
+        ShowTabs();
+    }
+
+    static void BuildRoomData(Hashtable room)
+    {
+        RoomData.isMatch = room.GetVal("is_match", 0) == 1;
+        RoomData.isMaster = room.GetVal("ownerid", 0) == Player.userId;
+        RoomData.roomId = room.GetVal("id", 0);
+        RoomData.castleId = room.GetVal("castle", 0);
+    }
+
+    void ChooseTab(bool guild)
+    {
+        showsGuild = guild;
+        ShowTabs();
+        FlushDataWithInRoom();
+    }
+
+    void ShowTabs()
+    {
+        btn_friend.Get<Image>()!.Sprite = showsGuild ? tabOff : tabOn;
+        btn_union.Get<Image>()!.Sprite = showsGuild ? tabOn : tabOff;
+        text_friend.Color = showsGuild ? UNSELECT : SELECT;
+        text_union.Color = showsGuild ? SELECT : UNSELECT;
+    }
+
+    void ShowPeople(List<Hashtable> people)
+    {
+        if (!this.IsLive()) return;
+        people = [.. people.Where(static person => person.GetVal("id", 0) != Player.userId)
+            .OrderBy(static person => person.GetVal("is_online", 0)).ThenByDescending(static person => person.GetVal("weiwang", 0))];
+        autoGroup.SetDataList(people);
+        text_onlineFriend.Text = $"在线 {people.Count(static person => person.GetVal("is_online", 0) != DBFriendItem.Offline)}/{people.Count}";
+    }
+
+    /// <summary>The owner starts, the guest says whether he is ready.</summary>
+    void ClickFight()
+    {
+        if (panel_ready.GetPlayerCount() < 2) Ui.ShowMessage("请等待其他玩家加入");
+        else if (!RoomData.isMaster)
+            ZServer.instance?.Call("RoomUsersAction", (code, _) =>
+            {
+                if (code != 0 || !this.IsLive()) return;
+                isReady = !isReady;
+                SetReadyStatus(isReady);
+            }, RoomData.roomId, 2, isReady ? 0 : 1);
+        else if (!isReady) Ui.ShowMessage("请等待队友准备");
+        else ZServer.instance?.Call("StartBossBattle", null, RoomData.roomId);
+    }
+
+    /// <summary>Goes to another screen, from which the way back leads into the room.</summary>
+    void Leave(string refusal, SystemType system)
+    {
+        if (isReady && !RoomData.isMaster)
+        {
+            Ui.ShowMessage(refusal);
+            return;
+        }
+        Ui.SkipWidget(system, system == SystemType.技能 ? [$"{Player.GetUserField(UserDataFieldType.标准出战英雄)}"] : []);
+        Ui.OnbackWidget = static () => ZServer.instance?.Call("GetBossRoomInfo", static (code, room) =>
+        {
+            if (code == 0) RoomData.ROOM_INFO = room as Hashtable;
+            Ui.SkipWidget(SystemType.世界Boss);
+        });
+    }
+
+    void ClickYes()
+    {
+        Close();
+        ZServer.instance?.Call("ExitBossRoomUser", null, RoomData.roomId);
+        inviteIds.Clear();
+        Player.FlushDoubleBossData();
+    }
+
+    IEnumerator CountDown(int seconds)
+    {
+        timerPlate.Active = true;
+        for (; seconds >= 0; seconds--)
+        {
+            text_timer.Text = $"{seconds}秒后开始战斗";
+            yield return second;
+        }
+    }
+}

@@ -1,0 +1,76 @@
+using System.Globalization;
+
+namespace Keepfall.LocalServer;
+
+/// <summary>What the day's beast has lost, and to whom. The first look on a new day pays the places of the last one.</summary>
+[SavedAs("raid")]
+sealed class RaidDamage
+{
+    /// <summary>The beast has this for each grade of everybody who was here lately.</summary>
+    const int HealthPerGrade = 12000;
+
+    const int DaysSeen = 7;
+
+    /// <summary>Residents who raid by themselves. Together they take off half of the health in the day's hours.</summary>
+    const int Raiders = 12;
+
+    const double RaidersShare = .5;
+
+    public DateOnly Day { get; private set; }
+
+    public int FullHealth { get; private set; }
+
+    /// <summary>By id: of people, and of residents who have fought beside them.</summary>
+    public Dictionary<int, int> ByFighter { get; } = [];
+
+    public static RaidDamage Of(Realm realm)
+    {
+        var raid = realm.Shared<RaidDamage>();
+        if (raid.Day == realm.Today) return raid;
+        raid.PayPlaces(realm);
+        raid.Day = realm.Today;
+        raid.ByFighter.Clear();
+        raid.FullHealth = HealthPerGrade * realm.Database.Rows(
+            "SELECT owner FROM records WHERE kind = 'visits' AND json_extract(json, '$.LastSeen') >= $1",
+            static row => row.GetInt32(0), realm.Now.AddDays(-DaysSeen).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture))
+            .Sum(id => GradeOf(realm, id));
+        return raid;
+    }
+
+    public int HealthAt(DateTimeOffset now) => Math.Max(0, FullHealth - (int)(FullHealth * RaidersShare * RaidDay.At(now).Passed(now)) - ByFighter.Values.Sum());
+
+    /// <summary>Everybody who has hurt the beast, the most first.</summary>
+    public List<(int Id, int Damage)> RankingAt(DateTimeOffset now)
+    {
+        var damage = new Dictionary<int, int>(ByFighter);
+        var raiders = new SplitMix64(Tables.Parameters.Int("resident_seed"), Day.DayNumber).Shuffled(Resident.All).Take(Raiders);
+        var ofAll = FullHealth * RaidersShare * RaidDay.At(now).Passed(now);
+        foreach (var (i, raider) in raiders.Index())
+        {
+            // The first does almost three times as much as the last.
+            var share = 2.0 * (Raiders + i / 2.0) / (Raiders * (2.5 * Raiders - .5));
+            damage[raider.Id] = damage.GetValueOrDefault(raider.Id) + (int)(ofAll * share);
+        }
+        return [.. damage.Where(static each => each.Value > 0).OrderByDescending(static each => each.Value).ThenBy(static each => each.Key).Select(static each => (each.Key, each.Value))];
+    }
+
+    public void Add(int fighter, int damage) => ByFighter[fighter] = ByFighter.GetValueOrDefault(fighter) + damage;
+
+    static int GradeOf(Realm realm, int id) => Math.Max(Tables.Parameters.Int("pve_boss_limitlevel"), realm.GetPlayer(id).Get<Heroes>().Grade);
+
+    void PayPlaces(Realm realm)
+    {
+        if (ByFighter.Count == 0) return;
+        var end = Day.ToDateTime(TimeOnly.MaxValue);
+        foreach (var (i, (id, damage)) in RankingAt(new(end, realm.Now.Offset)).Index())
+        {
+            if (realm.FindPlayer(id) is not { IsDeleted: false } player) continue;
+            var place = i + 1;
+            var prize = Tables.Get("boss_rank_prize").Last(row => FirstPlace(row) <= place);
+            player.Get<Letters>().Send(new("世界首领排名奖励", "你的伤害排名", $"你对{RaidDay.At(end).Beast.Text("name")}造成了{damage}点伤害，排在第{place}名。"), prize.Prizes("prize"));
+        }
+    }
+
+    /// <summary>The first number in a text such as "4~10名".</summary>
+    static int FirstPlace(Row row) => int.Parse(string.Concat(row.Text("showrank").SkipWhile(static c => !char.IsAsciiDigit(c)).TakeWhile(char.IsAsciiDigit)), CultureInfo.InvariantCulture);
+}

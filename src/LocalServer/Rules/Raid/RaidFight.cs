@@ -1,0 +1,109 @@
+namespace Keepfall.LocalServer;
+
+/// <summary>A fight of two against the day's beast, from the room on the fight server to the last report.</summary>
+/// <param name="members">The raid room's order.</param>
+/// <param name="resident">Of the members, if one is a resident. He isn't in the fight: what he would have done is worked out.</param>
+sealed class RaidFight(RaidHall hall, RaidDay day, int[] members, int resident) : RoomKind(GamePara.FIGHT_TYPE_DoubleCooperation_PVE)
+{
+    const int Coins = 100, CoinsPerBox = 10, Fragments = 3, RandomFragment = 1002001;
+
+    /// <summary>The most that can be taken off in a second.</summary>
+    const int MostDamage = 2000;
+
+    /// <summary>Seconds in which the clients can report after the end.</summary>
+    const double ReportTime = 60;
+
+    /// <summary>A resident does at least this share of what his partner does.</summary>
+    const double LeastHelp = .7;
+
+    readonly HashSet<int> reported = [];
+    (int Member, int Score, int Seconds)[]? scores;
+    int boxes;
+    double? ended;
+
+    /// <summary>Who has paid for the fight with a try.</summary>
+    readonly HashSet<int> charged = [];
+
+    public override bool AreAllies => true;
+
+    public Room Room { get; set; } = null!;
+
+    public int Beast => day.Beast.Id;
+
+    public bool IsRunning => ended is null;
+
+    public bool Has(int player) => members.Contains(player) && player != resident;
+
+    /// <summary>Whether it can be forgotten.</summary>
+    public bool IsOver(double now) => now - ended > ReportTime || members.All(member => member == resident || reported.Contains(member));
+
+    /// <summary>Ends it when everybody has fallen or left, or the time is up.</summary>
+    public void Tick(Realm realm)
+    {
+        if (!IsRunning || Room.Started is not { } started) return;
+        if (Room.Clients.All(static seat => seat.IsDead || seat.HasLeft) || hall.Now - started > Tables.Parameters.Int("normalFightTime"))
+            realm.Server.Duels.End(realm, Room, Outcome.Win);
+    }
+
+    public override void Ended(Realm realm, Outcome? ofLeft)
+    {
+        ended = hall.Now;
+        // A void fight costs nobody a try, unless he reports a result all the same.
+        if (ofLeft is not null)
+            foreach (var seat in Room.People) Charge(realm.GetPlayer(seat.Id));
+    }
+
+    /// <summary>Pays a player. The first report decides what the fight has done to the beast.</summary>
+    /// <param name="health">What the beast has lost.</param>
+    /// <param name="scores">The damage and the seconds until the hero fell, or 0, by player.</param>
+    public object Report(Player player, float health, Dictionary<int, (float Score, int Seconds)> scores)
+    {
+        Refuse.Unless(Room.HasStarted && reported.Add(player.Id), RaidHall.NoFight);
+        Charge(player);
+        this.scores ??= Count(player.Realm, health, scores);
+        var prizes = player.Inventory.Grant(new Prizes { { ItemId.Coin, Coins + CoinsPerBox * boxes }, { RandomFragment, Fragments } });
+        return new
+        {
+            user_score = this.scores.Select(each => new { roleid = HeroOf(player.Realm, each.Member), score = each.Score, fight_time = each.Seconds }),
+            is_head = this.scores[0].Score >= this.scores[1].Score ? 1 : 0,
+            prize = prizes.ToTable(),
+        };
+    }
+
+    (int Member, int Score, int Seconds)[] Count(Realm realm, float health, Dictionary<int, (float Score, int Seconds)> scores)
+    {
+        var seconds = (int)((ended ?? hall.Now) - Room.Started!.Value);
+        var most = MostDamage * Math.Max(1, seconds);
+        boxes = BoxesFor(Math.Min(health, most));
+        var counted = Array.ConvertAll(members, member =>
+        {
+            if (member == resident) return (member, (int)(scores.Values.Max(static each => each.Score) * (LeastHelp + (1 - LeastHelp) * realm.Chance.NextDouble())), seconds);
+            var (score, fell) = scores.GetValueOrDefault(member);
+            return (member, (int)Math.Min(score, most), fell is > 0 && fell < seconds ? fell : seconds);
+        });
+        var raid = RaidDamage.Of(realm);
+        foreach (var (member, score, _) in counted) raid.Add(member, score);
+        return counted;
+    }
+
+    /// <summary>The beast drops a box for each layer of its bar, the last of which is its death.</summary>
+    int BoxesFor(float health)
+    {
+        var boxes = 0;
+        foreach (var (full, layers) in day.Lives())
+        {
+            // Fractions may be missing from a life that is over.
+            boxes += Math.Min(layers, (int)((health + 1) * layers / full));
+            health -= full;
+            if (health <= 0) break;
+        }
+        return Math.Min(boxes, Tables.Parameters.Int("boss_box_maxcount"));
+    }
+
+    int HeroOf(Realm realm, int member) => member == resident ? Resident.Find(member)!.Hero : Room.SeatOf(member)?.Hero ?? realm.GetPlayer(member).Get<Heroes>().Played;
+
+    void Charge(Player player)
+    {
+        if (charged.Add(player.Id)) player.Get<RaidTries>().Use();
+    }
+}

@@ -1,0 +1,53 @@
+namespace Keepfall.LocalServer;
+
+/// <summary>How often the player has raided today, and which of the day's chests he has.</summary>
+[SavedAs("raid-tries")]
+sealed class RaidTries : PlayerRecord
+{
+    const int FirstBox = 420;
+
+    /// <summary>The share of the beast's health that must be gone for each chest.</summary>
+    static readonly double[] shares = [.3, .6, 1];
+
+    public DateOnly Day { get; private set; }
+
+    public int Used { get; private set; }
+
+    /// <summary>Numbers from 1.</summary>
+    public SortedSet<int> Boxes { get; } = [];
+
+    /// <summary>A fight that goes on counts already.</summary>
+    public int Left => Math.Max(0, Tables.Parameters.Int("pve_boss_challenge_times") - Used - (Player.Realm.Server.Raids.IsFighting(Player.Id) ? 1 : 0));
+
+    /// <summary>Refuses whoever can't raid now.</summary>
+    public void Require()
+    {
+        var grade = Tables.Parameters.Int("pve_boss_limitlevel");
+        Refuse.If(Player.Get<Heroes>().Grade < grade, $"等级不满足,账号{grade}级后可参与");
+        Refuse.Unless(RaidDay.At(Player.Now).IsOpen(Player.Now), "活动未开始，无法点击");
+        Refuse.If(RaidDamage.Of(Player.Realm).HealthAt(Player.Now) == 0, "Boss已被击杀");
+        Refuse.If(Left == 0, "次数不足，无法参与");
+    }
+
+    public void Use() => Used++;
+
+    /// <param name="number">1 to 3.</param>
+    public Prizes Take(int boss, int number)
+    {
+        var raid = RaidDamage.Of(Player.Realm);
+        Refuse.Unless(boss == RaidDay.At(Player.Now).Beast.Id, "今天的首领不是这一只");
+        Refuse.Unless(number >= 1 && number <= shares.Length, "没有这个宝箱");
+        Refuse.If(Boxes.Contains(number), "奖励已领取");
+        Refuse.If(Used == 0, "您必须至少参与一次才可领取");
+        Refuse.If(1 - (double)raid.HealthAt(Player.Now) / raid.FullHealth < shares[number - 1], "首领的血量还没有降到这里");
+        Boxes.Add(number);
+        return Player.Inventory.Grant(FirstBox + number - 1, 1);
+    }
+
+    protected override void CatchUp()
+    {
+        if (Day == Player.Today) return;
+        (Day, Used) = (Player.Today, 0);
+        Boxes.Clear();
+    }
+}

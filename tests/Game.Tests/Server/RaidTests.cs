@@ -1,0 +1,245 @@
+using System.Collections;
+using Keepfall.LocalServer;
+
+namespace Keepfall.Game.Tests;
+
+/// <summary>The raid on the server: its rooms, what fights do to the beast, and what it pays. The tests' day is a Wednesday.</summary>
+public sealed class RaidTests : ServerTest
+{
+    const int Grade = 7;
+
+    [Fact]
+    public void Two_who_search_meet_and_a_lone_one_gets_a_resident()
+    {
+        var (ann, bob) = (Raider(), Raider());
+        Assert.Equal(10, ann.Call<Hashtable>("Matching", "boss")["need_time"]);
+        bob.Call("Matching", "boss");
+        Pass(1);
+        foreach (var player in (TestPlayer[])[ann, bob])
+        {
+            Assert.Equal(5, ((Hashtable)player.Pushes.Single(static push => push.Method == "notice_match_success").Values[0]!)["wait_time"]);
+            // What clients do with that push.
+            player.Call("CancelMatching", "boss");
+        }
+        Assert.Equal((1, 2), (Info(ann)["is_match"], Users(ann).Count));
+        Pass(6);
+        Fight(ann, bob);
+        bob.Call("ExitBossRoomUser", ann.Id);
+        ann.Call("ExitBossRoomUser", ann.Id);
+        Assert.Null(ann.Call("GetBossRoomInfo"));
+
+        bob.Leave();
+        ann.Call("Matching", "boss");
+        Pass(4);
+        Assert.NotNull(Resident.Find((int)Users(ann)[1]["userid"]!));
+    }
+
+    [Fact]
+    public void A_room_is_found_in_the_list_without_its_password()
+    {
+        var (ann, bob) = (Raider(), Raider());
+        ann.Call("CreateBossRoom", "麦田", Grade + 2, "2580", 1);
+        var row = bob.Call<IList>("GetAllBossRooms").Cast<Hashtable>().First();
+        Assert.Equal((ann.Id, "麦田", Grade + 1, 1), (row["id"], row["name"], row["herolevel"], row["locked"]));
+        Assert.DoesNotContain("2580", row.Values.Cast<object>().Select(static value => $"{value}"));
+        Assert.Equal("等级不满足", bob.Refused("InBossRoom", ann.Id, "2580"));
+        ann.Call("RoomUsersAction", ann.Id, 5, "1");
+        Assert.Equal("密码错误", bob.Refused("InBossRoom", ann.Id, "2581"));
+        bob.Call("InBossRoom", ann.Id, "2580");
+        Assert.Contains(ann.Pushes, static push => push.Method == "in_world_boss");
+        Assert.Equal("房间已满", Raider().Refused("InBossRoom", ann.Id, "2580"));
+    }
+
+    [Fact]
+    public void The_owner_rules_the_room_and_the_guest_says_when_he_is_ready()
+    {
+        var (ann, bob) = (Raider(), Raider());
+        ann.Call("CreateBossRoom", "麦田", 1, "", 1);
+        Assert.Equal("请等待其他玩家加入", ann.Refused("StartBossBattle", ann.Id));
+        bob.Call("InBossRoom", ann.Id, "");
+        foreach (var (action, value) in (ReadOnlySpan<(int, object)>)[(1, 3), (4, "石头"), (5, "11"), (6, "123")]) bob.Refused("RoomUsersAction", ann.Id, action, value);
+        ann.Refused("RoomUsersAction", ann.Id, 2, 1);
+        ann.Refused("RoomUsersAction", ann.Id, 1, 99);
+        ann.Refused("RoomUsersAction", ann.Id, 6, "12");
+        ann.Call("RoomUsersAction", ann.Id, 1, 3);
+        Assert.Equal("请等待队友准备", ann.Refused("StartBossBattle", ann.Id));
+        bob.Call("RoomUsersAction", ann.Id, 2, 1);
+        Assert.Equal((3, 1, 1), (Info(bob)["castle"], Info(bob)["isready"], ((Hashtable)bob.Pushes.Last(static push => push.Method == "ChangeBossRoomData").Values[0]!)["action_id"]));
+        bob.Refused("StartBossBattle", ann.Id);
+        ann.Call("StartBossBattle", ann.Id);
+        Fight(ann, bob);
+        Pass(1);
+        Assert.Equal((0, 2), (Info(ann)["isready"], Users(ann).Count));
+
+        ann.Call("KickBossRoomUser", ann.Id, bob.Id);
+        Assert.Null(bob.Call("GetBossRoomInfo"));
+        Pass(59);
+        Assert.Single(Users(ann));
+        ann.Leave();
+        Pass(61);
+        Assert.DoesNotContain(bob.Call<IList>("GetAllBossRooms").Cast<Hashtable>(), row => (int)row["id"]! == ann.Id);
+    }
+
+    [Fact]
+    public void Residents_join_get_ready_accept_invitations_and_start_in_their_own_rooms()
+    {
+        var ann = Raider();
+        ann.Call("CreateBossRoom", "麦田", 1, "", 1);
+        Pass(21);
+        Assert.Equal((2, 0), (Users(ann).Count, Info(ann)["isready"]));
+        Pass(3);
+        ann.Call("StartBossBattle", ann.Id);
+        Fight(ann);
+        ann.Call("ExitBossRoomUser", ann.Id);
+
+        ann.Call("CreateBossRoom", "麦田", 1, "", 0);
+        var friend = Resident.All[3].Id;
+        Assert.Equal("只能邀请好友或公国成员", ann.Refused("InviteBossRoom", friend));
+        ann.Edit(player => player.Get<Friends>().All.Add(friend));
+        ann.Call("InviteBossRoom", friend);
+        Pass(3);
+        Assert.Equal(friend, Users(ann)[1]["userid"]);
+        ann.Call("ExitBossRoomUser", ann.Id);
+
+        var host = (int)ann.Call<IList>("GetAllBossRooms").Cast<Hashtable>().Last()["id"]!;
+        ann.Call("InBossRoom", host, "");
+        ann.Call("RoomUsersAction", host, 2, 1);
+        Pass(4);
+        Fight(ann);
+    }
+
+    [Fact]
+    public void Only_friends_who_are_free_get_invitations_and_they_end_after_a_minute()
+    {
+        var (ann, bob) = (Raider(), Raider());
+        ann.Call("CreateBossRoom", "麦田", 1, "", 0);
+        Assert.Equal("只能邀请好友或公国成员", ann.Refused("InviteBossRoom", bob.Id));
+        ann.Edit(player => player.Get<Friends>().All.Add(bob.Id));
+        Assert.Equal("邀请已经失效", bob.Refused("AgreeBossRoom", ann.Id));
+        ann.Call("InviteBossRoom", bob.Id);
+        Assert.Equal(ann.Id, ((Hashtable)bob.Pushes.Single(static push => push.Method == "invite_world_boss").Values[0]!)["userid"]);
+        Pass(61);
+        Assert.Equal("邀请已经失效", bob.Refused("AgreeBossRoom", ann.Id));
+        ann.Call("InviteBossRoom", bob.Id);
+        bob.Call("AgreeBossRoom", ann.Id);
+        Assert.Equal(2, Users(bob).Count);
+    }
+
+    [Fact]
+    public void A_fight_counts_once_and_pays_both()
+    {
+        var (ann, bob) = (Raider(), Raider());
+        var (full, left) = (Boss(ann, "boss_all_hp"), Boss(ann, "boss_left_hp"));
+        Assert.Equal(2 * Grade * 12000, full);
+        Assert.Equal("没有进行中的首领战", ann.Refused("BossFightEnd", Boss(ann, "boss_info"), 0, 1f, Harms(ann, 1, bob, 1), 1));
+        Meet(ann, bob);
+        Play(ann, bob);
+        Assert.Equal(2, Boss(ann, "left_times"));
+        Assert.Equal("参数错误", ann.Refused("BossFightEnd", Boss(ann, "boss_info"), 0, 10f, Harms(ann, float.NaN, bob, 1), 1));
+        // One life with four layers, and half of one with five.
+        var answer = ann.Call<Hashtable>("BossFightEnd", Boss(ann, "boss_info"), 1, 16500f, Harms(ann, 9000, bob, 8000), 1);
+        Assert.Equal(1, answer["is_head"]);
+        Assert.Equal([9000, 8000], ((IList)answer["user_score"]!).Cast<Hashtable>().Select(static row => (int)row["score"]!));
+        ann.Refused("BossFightEnd", Boss(ann, "boss_info"), 1, 16500f, Harms(ann, 9000, bob, 8000), 1);
+        bob.Call("BossFightEnd", Boss(bob, "boss_info"), 9, 1900000f, Harms(bob, 99999, ann, 99999), 0);
+        Assert.Equal(left - 17000, Boss(ann, "boss_left_hp"));
+        Assert.Equal([100 + 10 * 6, 100 + 10 * 6], new[] { ann, bob }.Select(static player => player.Count(ItemId.Coin) - 1000));
+        var ranking = bob.Call<Hashtable>("GetBossRank", 1, 1000);
+        Assert.Equal("8000", ((Hashtable)ranking["user"]!)["score"]);
+        Assert.Equal(14, ((IList)ranking["all"]!).Count);
+    }
+
+    [Fact]
+    public void Chests_open_once_and_places_are_paid_at_midnight()
+    {
+        var ann = Raider();
+        Assert.Equal("您必须至少参与一次才可领取", ann.Refused("GetBossHpPrize", Boss(ann, "boss_info"), 1));
+        Meet(ann);
+        Play(ann);
+        ann.Call("BossFightEnd", Boss(ann, "boss_info"), 3, 40000f, Harms(ann, 40000, ann, 40000), 1);
+        Assert.Equal("今天的首领不是这一只", ann.Refused("GetBossHpPrize", Boss(ann, "boss_info") + 1, 1));
+        Assert.NotEmpty(ann.Call<Hashtable>("GetBossHpPrize", Boss(ann, "boss_info"), 1, 0));
+        Assert.Equal("奖励已领取", ann.Refused("GetBossHpPrize", Boss(ann, "boss_info"), 1));
+        Assert.Equal("首领的血量还没有降到这里", ann.Refused("GetBossHpPrize", Boss(ann, "boss_info"), 3));
+        Assert.Equal("1", ann.Call<Hashtable>("GetTodayBossInfo")["prize"]);
+
+        var boss = Boss(ann, "boss_info");
+        Server.Skip(TimeSpan.FromHours(12));
+        Assert.Equal(("", 3), (ann.Call<Hashtable>("GetTodayBossInfo")["prize"], Boss(ann, "left_times")));
+        Assert.NotEqual(boss, Boss(ann, "boss_info"));
+        Assert.Equal("1000200,30", ann.Read(static player => player.Get<Letters>().All.Single(static letter => letter.Letter.MainTitle == "世界首领排名奖励").Goods));
+        Assert.Equal("活动未开始，无法点击", ann.Refused("Matching", "boss"));
+    }
+
+    [Fact]
+    public void A_fight_that_never_began_costs_no_try()
+    {
+        var (ann, bob) = (Raider(), Raider());
+        Meet(ann, bob);
+        Pass(40);
+        Assert.Equal(3, Boss(ann, "left_times"));
+        ann.Refused("BossFightEnd", Boss(ann, "boss_info"), 0, 1f, Harms(ann, 1, bob, 1), 1);
+        Assert.Equal("等级不满足,账号7级后可参与", LogIn().Refused("Matching", "boss"));
+    }
+
+    static Hashtable Info(TestPlayer player) => player.Call<Hashtable>("GetBossRoomInfo");
+
+    static List<Hashtable> Users(TestPlayer player) => [.. ((IList)Info(player)["users"]!).Cast<Hashtable>()];
+
+    static int Boss(TestPlayer player, string key) => (int)player.Call<Hashtable>("GetTodayBossInfo")[key]!;
+
+    static Hashtable[] Harms(TestPlayer own, float ofOwn, TestPlayer other, float ofOther) =>
+    [
+        new() { ["userid"] = own.Id, ["fight_time"] = 0f, ["score"] = ofOwn },
+        new() { ["userid"] = other.Id, ["fight_time"] = 0f, ["score"] = ofOther },
+    ];
+
+    TestPlayer Raider()
+    {
+        var player = LogIn();
+        player.Grant(ItemId.HeroExperience, 100_000);
+        player.Grant(ItemId.HeroFragment, 10_000);
+        player.Edit(static each =>
+        {
+            while (each.Get<Heroes>().Grade < Grade) each.Get<Heroes>().RaiseGrade();
+        });
+        return player;
+    }
+
+    void Pass(int seconds)
+    {
+        for (var second = 0; second < seconds; second++) Server.Duels.Advance(1);
+    }
+
+    /// <summary>Brings players, or one and a resident, into a matched fight.</summary>
+    void Meet(params TestPlayer[] players)
+    {
+        foreach (var player in players) player.Call("Matching", "boss");
+        Pass(11);
+        Pass(6);
+    }
+
+    /// <summary>Plays the fight into which the players were sent, and reports it.</summary>
+    void Fight(params TestPlayer[] players)
+    {
+        Play(players);
+        foreach (var player in players) player.Call("BossFightEnd", Boss(player, "boss_info"), 0, 100f, Harms(player, 100, players[0], 100), 1);
+    }
+
+    void Play(params TestPlayer[] players)
+    {
+        var room = (int)((Hashtable)players[0].Pushes.Last(static push => push.Method == "notice_user_fight").Values[0]!)["room_id"]!;
+        Link[] links = [.. players.Select(player =>
+        {
+            var link = new Link(Server);
+            link.LogIn(player);
+            Assert.Equal(0, link.Call("InRoom", room, 0).Code);
+            return link;
+        })];
+        foreach (var link in links) link.Call("ReadyProgress", room, 100);
+        Pass(25);
+        foreach (var (link, player) in links.Zip(players)) link.Call("UserDie", room, player.Id, 1);
+        Pass(2);
+        Assert.All(links, static link => Assert.Contains(link.Received, static push => push.Method == "EndFight"));
+    }
+}
