@@ -56,6 +56,38 @@ public sealed class ArenaTests : ServerTest
     }
 
     [Fact]
+    public void Who_is_at_home_is_called_by_a_master_who_waits_and_once_a_day_by_a_resident()
+    {
+        var (eve, bob) = (LogIn("eve"), LogIn("bob"));
+        Assert.Empty(InvitationsIn(7));
+        foreach (var guest in new[] { eve, bob }) guest.Edit(static player =>
+        {
+            player.Inventory.Grant([(ItemId.HeroExperience, 100000), (ItemId.HeroFragment, 1000)]);
+            while (player.Get<Heroes>().Grade < 8) player.Get<Heroes>().RaiseGrade();
+        });
+        Assert.True(Resident.Find(MasterOf(InvitationsIn(1).Single())) is not null);
+        Assert.Empty(InvitationsIn(12));
+        var arena = EmptyArena();
+        Defend(arena, "bob");
+        var call = InvitationsIn(15)[0];
+        Assert.Equal((Zone, arena), (call["room_type"], call["room_id"]));
+        Assert.InRange((int)call["coin"]!, 200, 220);
+
+        List<Hashtable> InvitationsIn(int minutes)
+        {
+            eve.Pushes.Clear();
+            for (var half = minutes * 2; half > 0; half--)
+            {
+                Pass(30);
+                eve.Call("GetUserWatchInfo");
+            }
+            return [.. eve.Pushes.Where(static push => push.Method == "ArenaInvite").Select(static push => (Hashtable)push.Values[0]!)];
+        }
+
+        int MasterOf(Hashtable invitation) => Ids(Look(Enter((int)invitation["room_id"]!), (int)invitation["room_id"]!))[0];
+    }
+
+    [Fact]
     public void Two_residents_fight_through_a_client_that_ends_with_the_last_visitor()
     {
         var arena = HeldArena();

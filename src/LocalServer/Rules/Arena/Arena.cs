@@ -12,6 +12,8 @@ sealed partial class Arena(ArenaHall hall, ArenaZone zone, int number)
     /// <summary>Letters of a name that the master gives.</summary>
     const int LongestName = 7;
 
+    static readonly TimeSpan longWait = TimeSpan.FromMinutes(2);
+
     const int RedPacketCoins = 10000, RedPacketWins = 10, LargestShare = 500;
 
     static readonly string[] names = ["石匠铺擂台", "双斧酒馆", "月亮码头", "铁匠的后院", "蜂蜜广场", "风车坡", "老桥头", "灯塔下", "钟楼前"];
@@ -41,6 +43,21 @@ sealed partial class Arena(ArenaHall hall, ArenaZone zone, int number)
 
     /// <summary>With which a client finds its way here. The empty host stands for the game server's own, under whatever name the client knows it.</summary>
     public object Address => new { host = "", port = hall.Port, room_type = zone.Id, room_id = Id };
+
+    /// <summary>The master has been here for a while, and can be challenged.</summary>
+    public bool Waits(Realm realm)
+    {
+        var (now, state) = (realm.Now, StateAt(realm.Now));
+        return state is { Master: { } master, Challenger: null } && now - state.Kept >= longWait && !(now - state.FightEnd < cooling)
+            && ArenaHours.Left(now) >= lastCall && (master.IsResident || Chat.Holds(master.Id));
+    }
+
+    public Hashtable InvitationAt(DateTimeOffset now)
+    {
+        var (state, invitation) = (StateAt(now), (Hashtable)Message.ValueOf(Address)!);
+        invitation["coin"] = zone.Earned(state.Defended, now - state.Kept ?? default);
+        return invitation;
+    }
 
     public ArenaState StateAt(DateTimeOffset now) => State ?? Asleep(now);
 

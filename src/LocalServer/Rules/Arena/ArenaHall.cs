@@ -11,6 +11,12 @@ public sealed class ArenaHall(GameServer server)
     /// <summary>Seconds between two looks at the arenas.</summary>
     const double TickLength = .5;
 
+    /// <summary>Of "system_unlock".</summary>
+    const int SystemId = 16;
+
+    /// <summary>Residents call a player who has been at home for so long.</summary>
+    static readonly TimeSpan untilResidents = TimeSpan.FromMinutes(5);
+
     readonly List<Arena> awake = [];
     double lastTick;
 
@@ -33,6 +39,21 @@ public sealed class ArenaHall(GameServer server)
 
     /// <summary>The fight of somebody who can be watched from his arena; residents fight elsewhere too.</summary>
     internal Room? FightOf(int id) => awake.Find(arena => arena.State?.Has(id) == true)?.Duel;
+
+    /// <summary>Calls a player at home to an arena of his zone: to a person who has waited for a while, or once a day to a resident.</summary>
+    /// <param name="atHome">For how long the player has been there.</param>
+    internal bool Invite(Player player, TimeSpan atHome)
+    {
+        var (realm, points, purse) = (player.Realm, player.Get<Standing>().BestPoints, player.Get<ArenaPurse>());
+        if (!SystemUnlocks.IsOpen(SystemId, player) || PlaceOf(player.Id) is not null || !player.Get<Profile>().TakesFights) return false;
+        var arena = awake.Find(arena => arena.Zone.Has(points) && arena.State!.Master is { IsResident: false } && arena.Waits(realm));
+        if (arena is null && atHome >= untilResidents && purse.InvitedOn < player.Today) arena = All.FirstOrDefault(arena => arena.Zone.Has(points) && arena.Waits(realm));
+        if (arena is null) return false;
+        if (arena.StateAt(realm.Now).Master!.IsResident) purse.InvitedOn = player.Today;
+        if (realm.Server.Chats.Find(arena.Id) is null) realm.Server.Chats.Open(realm, arena.Chat);
+        player.Push("ArenaInvite", arena.InvitationAt(realm.Now));
+        return true;
+    }
 
     internal void Advance(double now)
     {

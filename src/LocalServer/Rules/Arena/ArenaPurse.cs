@@ -26,6 +26,9 @@ public sealed class ArenaPurse : PlayerRecord
     public int Season { get; private set; }
     public int InSeason { get; private set; }
 
+    /// <summary>The last day on which a resident has called the player to an arena.</summary>
+    public DateOnly InvitedOn { get; internal set; }
+
     public int CoinsToday => Day == Player.Today ? Coins : 0;
 
     int CurrentRun => Player.Realm.Server.Arenas.Run;
@@ -85,8 +88,7 @@ public sealed class ArenaPurse : PlayerRecord
     {
         if (ArenaZone.All.FirstOrDefault(zone => zone.Id == Zone) is not { } held) return;
         Zone = 0;
-        var (interval, coins) = Tables.Parameters.Ints("leitai_timecoin") is [> 0 and var seconds, var each] ? (seconds, each) : (60, 1);
-        var earned = Defended * held.CoinsAWin + (int)((KeptUntil - Kept).TotalSeconds / interval) * coins;
+        var earned = held.Earned(Defended, KeptUntil - Kept);
         if (Defended < held.FullPayFrom) earned = (int)Math.Ceiling(held.ShareBelow * earned);
         if (Limited(earned) is not (> 0 and var paid)) return;
         Player.Get<Letters>().Send(new("擂台奖励", held.Name, $"你在{held.Name}守住了{Defended}场，这是你的{paid}金币。"), new(ItemId.Coin, paid));

@@ -34,6 +34,13 @@ sealed class ArenaZone
 
     public IReadOnlyList<Resident> Residents => field ??= [.. Resident.All.Where(resident => Has(resident.HomePoints))];
 
+    /// <summary>What a master's fights and time have brought, in coins.</summary>
+    public int Earned(int defended, TimeSpan kept)
+    {
+        var (interval, coins) = Tables.Parameters.Ints("leitai_timecoin") is [> 0 and var seconds, var each] ? (seconds, each) : (60, 1);
+        return defended * CoinsAWin + (int)(kept.TotalSeconds / interval) * coins;
+    }
+
     public bool Has(int points) => from <= points && points < to;
 
     public void Require(Player player) => Refuse.Unless(Has(player.Get<Standing>().BestPoints), "你的威望不在这个擂台的范围里", Arena.Refused);

@@ -13,9 +13,16 @@ public sealed class HomeMinutes : PlayerRecord
     static readonly TimeSpan pause = TimeSpan.FromMinutes(10);
 
     /// <summary>Each sends its offer, if it has one, and says so. The first that does has the turn.</summary>
-    static readonly Func<Player, bool>[] offers = [static player => player.Get<Challenges>().Send()];
+    static readonly Func<Player, bool>[] offers =
+    [
+        static player => player.Get<Challenges>().Send(),
+        static player => player.Realm.Server.Arenas.Invite(player, atHome: player.Now - player.Get<HomeMinutes>().Since),
+    ];
 
     public DateTimeOffset LastCall { get; private set; }
+
+    /// <summary>The beginning of this stay.</summary>
+    public DateTimeOffset Since { get; private set; }
 
     public DateTimeOffset LastOffer { get; private set; }
 
@@ -23,6 +30,7 @@ public sealed class HomeMinutes : PlayerRecord
     {
         var hasStayed = Player.Now - LastCall < longestGap;
         LastCall = Player.Now;
+        if (!hasStayed) Since = LastCall;
         if (hasStayed && Player.Now - LastOffer >= pause && Array.Exists(offers, offer => offer(Player))) LastOffer = Player.Now;
     }
 }
