@@ -15,6 +15,7 @@ abstract class LevelKind
         new RoadLevels(),
         new RaidLevels(),
         new ChallengeLevels(),
+        new SiegeLevels(),
     ];
 
     /// <summary>What the command line calls it.</summary>

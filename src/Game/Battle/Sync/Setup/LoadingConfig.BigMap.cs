@@ -9,16 +9,16 @@ public static partial class LoadingConfig
     /// <summary>Free rows of the grid above the defenders' castle.</summary>
     const int BigMapHeadroom = 5;
 
-    public static bool BigMap_Castle(int id) => BigMap_Fight(GamePara.bigmap_castleHts.GetValueOrDefault(id), GamePara.FIGHT_TYPE_BIGMAP_CASTLE);
+    public static bool BigMap_Castle(int id) => StartFight(BigMapFight(NewLocalFight(GamePara.FIGHT_TYPE_BIGMAP_CASTLE), GamePara.bigmap_castleHts.GetValueOrDefault(id)));
 
-    public static bool BigMap_Monster(int id) => BigMap_Fight(GamePara.bigmap_monsterHts.GetValueOrDefault(id), GamePara.FIGHT_TYPE_BIGMAP_MONSTER);
+    public static bool BigMap_Monster(int id) => StartFight(BigMapFight(NewLocalFight(GamePara.FIGHT_TYPE_BIGMAP_MONSTER), GamePara.bigmap_monsterHts.GetValueOrDefault(id)));
 
-    /// <param name="target">The row of the castle or monster camp.</param>
-    static bool BigMap_Fight(Hashtable? target, string fightType)
+    /// <summary>Gives a fight's left side a castle or a camp of the world map to attack.</summary>
+    /// <param name="target">Its row.</param>
+    public static FightDataStruct BigMapFight(FightDataStruct data, Hashtable? target)
     {
         var level = target.GetVal("level", 0);
         var (parts, lords, height) = StackCities(ZMethodTool.Split(target.GetVal("cityid", ""), ',', 0));
-        var data = NewLocalFight(fightType);
         foreach (var lord in lords)
         {
             var formation = AddOpponent(data, lord[0], "城主", "无", level, []);
@@ -34,7 +34,7 @@ public static partial class LoadingConfig
         data.baseData["aiNpcDatas"] = lords.ConvertAll(lord => lord.Join(','));
         // The player's own castle stands on the same grid, and may be the taller one.
         data.baseData["maxMapLatticeY"] = Math.Max(height + BigMapHeadroom, HeightOf(PlacedPart.ParseLayout(data.castleL.test_com) ?? []));
-        return StartFight(data);
+        return data;
     }
 
     /// <returns>The parts, the lords as formation id, column and row, and the rows that the stack takes.</returns>
