@@ -114,6 +114,7 @@ public sealed class CastleChallengeCallTests : ServerTest
         Assert.Equal(700, own["score"]);
         Assert.Equal(700, rows[(int)own["rank"]! - 1]["score"]);
         Assert.Equal(rows.OrderByDescending(static row => row["score"]).Select(static row => row["name"]), rows.Select(static row => row["name"]));
+        Assert.Equal(rows.Count - 1, rows.Count(static row => row.GetVal("name", "").StartsWith(ResidentMark.Prefix, StringComparison.Ordinal)));
         Assert.Equal(0, bob.Call<Hashtable>("GetCastlePveRank", Endless, 1, 100).GetVal<Hashtable>("user")!["rank"]);
     }
 

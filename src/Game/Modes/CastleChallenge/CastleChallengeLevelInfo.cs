@@ -36,6 +36,9 @@ public sealed partial class CastleChallengeLevelInfo : Component
     /// <summary>Draws the eye to the deck's button while slots are free.</summary>
     public SceneObject settingRedTip = null!;
 
+    /// <summary>Taps at the start button until the first level is won.</summary>
+    public SceneObject startFinger = null!;
+
     public Image setFormationBTBG = null!;
 
     static ZUserData Player => ZUserData.instance!;
@@ -50,8 +53,8 @@ public sealed partial class CastleChallengeLevelInfo : Component
     public void SetLevelInfoShow(LevelInfo info)
     {
         level = info;
-        canOpenSettingPanel = (GamePara.pveLevelInfos ?? []).Count(static known => known.MainLine && known.Stars > 0)
-            >= GamePara.gameConfig.GetVal("open_pve_setting_win_number", 0);
+        var won = (GamePara.pveLevelInfos ?? []).Count(static known => known.MainLine && known.Stars > 0);
+        canOpenSettingPanel = won >= GamePara.gameConfig.GetVal("open_pve_setting_win_number", 0);
         setFormationBTBG.Material = canOpenSettingPanel ? null : Material.Grey;
         var isFree = info.config.GetVal("isfree", 0) == Free;
         costText.Text = isFree ? "x0" : "x1";
@@ -68,7 +71,7 @@ public sealed partial class CastleChallengeLevelInfo : Component
         fixedCardChangeTipObj.Active = mayPrepare && FixedCardIsChange();
         settingRedTip.Active = mayPrepare && CardSlotsThatHaveConfigurableAreNotInUse();
         if (settingRedTip.Active) redTipPS ??= ZResTool.ShowEffect("UI_zjm_redGlow", settingRedTip);
-        // PENDING(tutorial): the finger on the start button for the first four levels.
+        startFinger.Active = won == 0 && info.IsOpen;
     }
 
     protected override void OnWake()

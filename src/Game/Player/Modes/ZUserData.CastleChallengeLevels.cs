@@ -68,7 +68,6 @@ public sealed partial class ZUserData
             ZUITool.instance?.ShowMessage(Language.Get(LanguageValueType.PVE卡片不足提示));
             return;
         }
-        // PENDING(tutorial): hide the guide's finger unless the level's "lastid" is -1 or missing.
         LoadingConfig.CastleCoreFight(selectId, cards, castleLevel, CastleChallageSpecialCardDic.Select(static card => $"{card.Key},{card.Value}").Join('|'));
     }
 

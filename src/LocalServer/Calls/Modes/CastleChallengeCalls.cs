@@ -46,7 +46,7 @@ static class CastleChallengeCalls
         Refuse.Unless(CastleLevel.Find(level) is { IsEndless: true }, "没有这个关卡");
         var entries = new EndlessRanking(player.Realm, level).Entries;
         var place = entries.FindIndex(entry => entry.Id == player.Id) + 1;
-        var rows = entries.Select(static (entry, index) => new { name = entry.Name, score = entry.Points, rank = index + 1 });
+        var rows = entries.Select(static (entry, index) => new { name = ResidentMark.NameOf(entry.Id, entry.Name), score = entry.Points, rank = index + 1 });
         return new
         {
             time = player.Now.ToUnixTimeSeconds(),

@@ -9,6 +9,7 @@ public sealed partial class PVEResult
 
     public Label killEnemyCountText = null!, killEnemyScoreText = null!, fightTimeCountText = null!, fightTimeScoreText = null!, totalScoreText = null!;
 
+    /// <summary>Begins at 0 while the screen still fades in.</summary>
     IEnumerator EndlessTask(Hashtable result)
     {
         (Label Text, string Title, int Value, Func<int, string> Format)[] figures =
@@ -20,6 +21,13 @@ public sealed partial class PVEResult
         ];
         foreach (var (text, title, _, format) in figures) text.Text = title + format(0);
         totalScoreText.Object.Active = false;
+        return CountUp(figures);
+
+        static string Plain(int value) => $"{value}";
+    }
+
+    IEnumerator CountUp((Label Text, string Title, int Value, Func<int, string> Format)[] figures)
+    {
         ZSoundTool.PlaySound("Match_win");
         Routine? last = null;
         foreach (var (text, title, value, format) in figures)
@@ -34,8 +42,6 @@ public sealed partial class PVEResult
         ZResTool.ShowEffect("UI_PVE_Victory01", totalScoreText.Object);
         totalScoreText.Transform.Tween(Prop.Zoom, 1.2f, .12f).Repeat(2, LoopKind.Yoyo);
         yield return new WaitSeconds(TotalPause);
-
-        static string Plain(int value) => $"{value}";
     }
 
     static IEnumerator ChangeToTask(int value, string title, Label text, Func<int, string> format)
