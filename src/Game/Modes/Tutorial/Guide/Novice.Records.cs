@@ -56,10 +56,16 @@ public sealed partial class Novice
 
         IEnumerator Search()
         {
-            if (ZUserData.instance is not { } player || player.GetUserField(UserDataFieldType.最大威望) >= Experienced)
+            // Notices ask for guides before anybody has signed in.
+            if (ZUserData.instance is not { userInfo: not null } player)
             {
                 request.Complate(0, NO_GUIDE);
-                if (ZUserData.instance is not null) Array.ForEach(basics, RecordGuiderID);
+                yield break;
+            }
+            if (player.GetUserField(UserDataFieldType.最大威望) >= Experienced)
+            {
+                request.Complate(0, NO_GUIDE);
+                Array.ForEach(basics, RecordGuiderID);
                 yield break;
             }
             var open = ZUITool.instance?.currentOpenWidgetType ?? SystemType.空;
