@@ -4,7 +4,11 @@ public sealed class JumpTests : UiManagerTest
 {
     readonly ZUserData player;
 
-    public JumpTests() => player = new SceneObject("player").Add<ZUserData>();
+    public JumpTests()
+    {
+        player = new SceneObject("player").Add<ZUserData>();
+        player.doubleBossData = [];
+    }
 
     string Open => ZWidgetBase.current?.Name ?? "";
 

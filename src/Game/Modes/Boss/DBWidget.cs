@@ -36,7 +36,6 @@ public sealed partial class DBWidget : ZWidget<DBWidget>
         ZSoundTool.PlaySound("Panel_Open");
         PlayModeWidget.firstWorldBoss = false;
         NeedFlushData();
-        ShowBoss(GamePara.GetDoubleBossData(serverData.GetVal("boss_info", 0)));
         text_activityTime.Text = "活动时间:" + GamePara.gameConfig.GetVal("pve_boss_opentime", "");
         topUI!.Load(SystemType.世界Boss);
         StartRoutine(TimeTask());
@@ -73,6 +72,7 @@ public sealed partial class DBWidget : ZWidget<DBWidget>
     public void NeedFlushData()
     {
         serverData = Player.GetDoubleBossData();
+        ShowBoss(GamePara.GetDoubleBossData(serverData.GetVal("boss_info", 0)));
         count = serverData.GetVal("left_times", 0);
         text_leftCount.Text = $"剩余次数:{count}";
         ShowHealth();

@@ -37,7 +37,7 @@ public sealed partial class ZUserData
     public readonly List<Hashtable> challengeData = [];
 
     /// <summary>Today's raid boss.</summary>
-    public Hashtable? doubleBossData { get; private set; }
+    public Hashtable? doubleBossData { get; set; }
 
     /// <summary>The player from whose side the fight is shown.</summary>
     public int GetMyFightUserId() => isWatch || isReplay ? watchUserId : userId;

@@ -53,7 +53,15 @@ sealed record SystemJump(string Target)
             Seen = RedPointModuleType.锦标赛红点,
         },
         [SystemType.巅峰对决] = new("ArenaMatchWidget") { Closed = static () => GamePara.JudgeDuelTime() ? null : NotOpenNow, Seen = RedPointModuleType.巅峰对决红点 },
-        [SystemType.世界Boss] = new("DBWidget"),
+        [SystemType.世界Boss] = new("DBWidget")
+        {
+            Needs = static player =>
+            {
+                // Others wear the beast down all the time.
+                player.FlushDoubleBossData(static () => DBWidget.instance?.NeedFlushData());
+                return [player.GetDoubleBossData];
+            },
+        },
         [SystemType.英雄挑战] = new("ChallengeWidget") { Needs = static player => [player.GetChallengesData] },
         [SystemType.战塔大作战] = new("CastleChallageSelectLevelWidget") { Needs = static player => [player.GetCastleChallageData] },
         [SystemType.金币挑战] = new("CoinChallengeWidget")

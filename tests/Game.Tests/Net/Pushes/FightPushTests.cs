@@ -120,6 +120,8 @@ public class FightPushTests : PushTest
     public void One_raid_invitation_shows_at_a_time_and_leads_to_the_room()
     {
         Player.systemUnlockDatas[SystemType.世界Boss] = Row(("isUnlock", true));
+        // These tests have no castles' pictures.
+        GamePara.doubleCooperationPVE_castle_conf = [];
         Push("invite_world_boss", Row(("name", "Bea"), ("userid", 5)));
         Push("invite_world_boss", Row(("name", "Cid"), ("userid", 6)));
         var dialog = Assert.Single(World.FindAll<SecondRightDialog>());

@@ -36,6 +36,7 @@ public sealed class DBRoomPanel : DBPanelBase
     Routine? timer;
 
     bool isReady;
+    int guest;
 
     public bool CheckInviteStatues(int id) => inviteIds.Contains(id);
 
@@ -44,6 +45,10 @@ public sealed class DBRoomPanel : DBPanelBase
     public void Load(Hashtable room)
     {
         BuildRoomData(room);
+        var present = room.GetValList<Hashtable>("users", []).ElementAtOrDefault(1).GetVal("userid", 0);
+        // Who has left can be invited again.
+        if (present != guest) inviteIds.Remove(guest);
+        guest = present;
         isReady = room.GetVal("isready", 0) == 1;
         panel_ready.Load(room);
         SetReadyStatus(isReady);
