@@ -28,7 +28,7 @@ public sealed partial class ArenaMatchWidget
 
     IEnumerator CountDown()
     {
-        for (countTime = GamePara.DuelTimeLeft(); countTime > 0; countTime--)
+        while ((countTime = GamePara.DuelTimeLeft()) > 0)
         {
             CountTimeEvent?.Invoke(countTime);
             yield return new WaitSeconds(1);

@@ -1,0 +1,36 @@
+namespace Keepfall.Game;
+
+/// <summary>The entry to modes that cost tickets. It says from which points on two can fight against two.</summary>
+public sealed class CompetitionEnter : Component
+{
+    public UiRect dialog = null!;
+    public Button maskBtn = null!;
+    public Label userTicketCount = null!, unLockLabel01 = null!;
+
+    /// <summary>Shown while the player hasn't got these points.</summary>
+    public SceneObject locked = null!;
+
+    public void Open()
+    {
+        ZSoundTool.PlaySound("Panel_Open");
+        Object.Active = true;
+        Load();
+        dialog.Tween(Prop.ScaleX, 1, .2f);
+    }
+
+    public void OnClickMaskBtn()
+    {
+        ZSoundTool.PlaySound("Panel_Close");
+        dialog.Tween(Prop.ScaleX, 0, .1f).WhenDone(() => Object.Active = false);
+    }
+
+    protected override void OnWake() => maskBtn.Clicked += OnClickMaskBtn;
+
+    void Load()
+    {
+        var needed = GamePara.gameConfig.GetVal("unlock2v2", 0);
+        userTicketCount.Text = $"{(ZUserData.instance?.userInfo).GetVal("tickets", 0)}";
+        unLockLabel01.Text = $"最高威望达到{needed}后开放";
+        locked.Active = (ZUserData.instance?.GetMaxWeiWang() ?? 0) < needed;
+    }
+}
