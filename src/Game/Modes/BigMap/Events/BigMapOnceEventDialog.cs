@@ -16,6 +16,8 @@ public sealed class BigMapOnceEventDialog : Component
     Hashtable serverData = [], row = [];
     bool canClose = true;
 
+    BigMapEventType EventType => (BigMapEventType)row.GetVal("event_type", 0);
+
     int EventNumber => HashtableTool.ToList<int>(serverData["event_result"]) is [var number, ..] ? number : 0;
 
     /// <param name="serverData">The server's record of the event.</param>
@@ -48,13 +50,13 @@ public sealed class BigMapOnceEventDialog : Component
         yield return group.Tween(Prop.GroupAlpha, 0, .3f);
         var (number, name) = (EventNumber, "");
         var prizeTable = serverData.GetVal<Hashtable>("prize_tb");
-        if (prizeTable is null) name = BigMapWidgetTools.ApplyEvent((BigMapEventType)row.GetVal("event_type", 0), number);
+        if (prizeTable is null) name = BigMapWidgetTools.ApplyEvent(EventType, number);
         else if (Ui.GetAllPrize(prizeTable) is [var first, ..] prizes)
         {
             name = GamePara.GetBigMapPrizeName(first);
             yield return Ui.ShowPrizeTip(prizes);
         }
-        BigMapWidgetTools.RecordBehaviorMessage(row.GetVal("recordId", 0), 0, 0, show: prizeTable is null, name, number);
+        BigMapWidgetTools.RecordBehaviorMessage(row.GetVal("recordId", 0), 0, 0, show: prizeTable is null && EventType != BigMapEventType.PhysicalPowerAdd, name, number);
         waitRequest.Complate(0, null);
         Object.Destroy();
     }

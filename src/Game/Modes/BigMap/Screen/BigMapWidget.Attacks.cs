@@ -20,6 +20,14 @@ public sealed partial class BigMapWidget
         else OpenBox(thing);
     }
 
+    /// <summary>Whether the player has the siege tokens that a castle costs. If not, tells him.</summary>
+    public static bool HasTokens(LatticeMapData castle)
+    {
+        if (Player.bigMap_gcl >= castle.ap) return true;
+        Ui.OpenSecondRightDialog("提示", "攻城令不足,无法攻击", hiddenCancalBtn: true);
+        return false;
+    }
+
     /// <summary>The text of a message for prizes.</summary>
     static string NamesOf(List<Prize> prizes) => string.Join(',', prizes.Select(static prize => $"{GamePara.GetBigMapPrizeName(prize)}x{prize.count}"));
 
@@ -28,8 +36,8 @@ public sealed partial class BigMapWidget
 
     void AttackCastle(LatticeMapData castle)
     {
-        if (Player.bigMap_gcl < castle.ap) Ui.OpenSecondRightDialog("提示", "攻城令不足,无法攻击", hiddenCancalBtn: true);
-        else if (!castle.IsFought) StartRoutine(AttackPost(castle));
+        if (!HasTokens(castle)) return;
+        if (!castle.IsFought) StartRoutine(AttackPost(castle));
         else if (LoadingConfig.BigMap_Castle(castle.id)) Remember(castle);
     }
 

@@ -139,7 +139,12 @@ public sealed class BMFIndPathPanel : Component
             tip.Load(label.Object.Rect, thing, isCastle ? thing.ap : stamina);
         }
 
-        void Go() => JudgeCanMoveByTili(stamina, () => Screen.Attack(thing));
+        void Go()
+        {
+            // Before the way costs stamina.
+            if (isCastle && !BigMapWidget.HasTokens(thing)) ClearFindPathTip();
+            else JudgeCanMoveByTili(stamina, () => Screen.Attack(thing));
+        }
     }
 
     void JudgeCanMoveByTili(int need, Action? callback = null)
