@@ -5,7 +5,8 @@ namespace Keepfall.Fights.Tests;
 /// <summary>Whatever ends a guide, and whenever, the game is as it was before.</summary>
 public sealed class GuideWalkTests : WaveTest
 {
-    public static TheoryData<int> Guides => new(Novice.Steps.Keys);
+    /// <summary>Without those that lead over the exploration's map and through its fights: only a server has that map.</summary>
+    public static TheoryData<int> Guides => new(Novice.Steps.Where(static guide => !guide.Value().OutlivesFight).Select(static guide => guide.Key));
 
     /// <summary>Where guides begin that don't at home. Without a server no jump leads there.</summary>
     static readonly Dictionary<SystemType, string> screens = new()

@@ -15,11 +15,20 @@ sealed partial class GameHost
         pupil.Object.SurviveScenes();
         try
         {
-            if (!await Within(Limit, Novice.JudgeNoviceIsNotRunning)) throw new StepFailedException($"guide {Novice.instance?.currentGuideId} didn't end within {Limit} s");
+            for (NFFight? fight = null; !Novice.JudgeNoviceIsNotRunning();)
+            {
+                if (!await Within(Limit, () => Novice.JudgeNoviceIsNotRunning() || HasBegun(fight)))
+                    throw new StepFailedException($"guide {Novice.instance?.currentGuideId} didn't end within {Limit} s");
+                // The server believes no fight against monsters that is faster than its own clock.
+                if (HasBegun(fight)) await Skip(TimeSpan.FromMinutes(1));
+                fight = NFFight.current;
+            }
         }
         finally
         {
             pupil.Object.Destroy();
         }
+
+        static bool HasBegun(NFFight? last) => NFFight.IsPve && NFFight.current != last;
     }
 }

@@ -49,6 +49,11 @@ public sealed class GuidePupil : Component
     /// <summary>Plays a card, while the player is free to fight.</summary>
     IEnumerator FightOn()
     {
+        if (Answer() is { } answer)
+        {
+            yield return Click(new GuideTarget(answer).Screen.Center);
+            yield return new WaitRealSeconds(1);
+        }
         if (NFFight.current is not { fightEnd: false } || Novice.instance is not { BlocksScreen: false } || GameWidget.instance is not { } hud) yield break;
         SkillItem[] cards = [.. hud.downUIController.SkillItems.Values.Where(static card => !SkillItem.IsEmpty(card.skillId))];
         if (cards.Length == 0) yield break;
@@ -56,6 +61,10 @@ public sealed class GuidePupil : Component
         yield return keysAlone ? Press(card.Get<HotKey>()!.key) : Click(new GuideTarget(card.Transform).Screen.Center);
         yield return new WaitRealSeconds(.5f);
     }
+
+    /// <summary>What closes a panel that has opened by itself.</summary>
+    static Transform? Answer() =>
+        (NewMasterDialog.current?.maskBut ?? NewPVEResult.instance?.btnClose ?? FunctionToUnlock.current?.closeBT)?.Transform;
 
     static IEnumerator Press(Key key, float seconds = 0)
     {

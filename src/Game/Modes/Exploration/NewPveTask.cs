@@ -13,7 +13,7 @@ public sealed class NewPveTask : Component
     /// <summary>Degrees to which the picture of a finished task turns.</summary>
     const float Wobble = 30;
 
-    const int UnderWay = 0, Done = 1, AllDone = 2;
+    public const int UnderWay = 0, Done = 1, AllDone = 2;
 
     static readonly string[] statuses = ["Normal", "Complete", "NoTask"];
 
@@ -26,6 +26,9 @@ public sealed class NewPveTask : Component
     public Label texTitle = null!, texName = null!, texProgress = null!, texNoTask = null!;
     public TaskUnlockSystem? taskUnlockSystem;
     public UiRect effectImg = null!;
+
+    /// <summary>Where a click claims the task's prize.</summary>
+    public UiRect getPrizeRect = null!;
 
     /// <summary>The screen that the strip is on.</summary>
     public SystemType inWidget;

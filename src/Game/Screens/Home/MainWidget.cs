@@ -34,7 +34,7 @@ public sealed partial class MainWidget : ZWidget<MainWidget>
     public Label? text_coin, text_gem, text_build, text_coupon, powerCount;
 
     // Where prizes fly to, and where a won chest flies from.
-    public UiRect? skillBut, heroBut, partBut, castleBut, btn_kingOrder, fightBut;
+    public UiRect? skillBut, heroBut, partBut, castleBut, btn_kingOrder, fightBut, levelBut;
 
     public event QelEvent<MainWidget>? OnClose;
 

@@ -18,6 +18,9 @@ public sealed class NewPveDialogGod : OnceDialog
     public Label jiHuoPrize = null!;
     public SceneObject prizeParent = null!;
 
+    /// <summary>Wakes it.</summary>
+    public UiRect jiHuoRect = null!;
+
     /// <summary>The landscape behind the stone, by map.</summary>
     public Sprite[] vistas = [];
     public Image vista = null!;

@@ -18,10 +18,17 @@ public sealed class NewPveDialogTiLi : DialogBase<NewPveDialogTiLi>
     public Label nextTime = null!, allTime = null!;
     public AwardTemp gemIcon = null!, tiLiIcon = null!;
     public Label buyCount = null!, buyButText = null!;
+    public UiRect buyButtonRect = null!;
     public Button hintBut = null!, maskBut = null!, closeBut = null!;
 
     Routine? openTask, updateTime;
     int _needGem, _buyMax, _buyCount;
+
+    /// <summary>Whether the player could buy more today, with the gems that he has.</summary>
+    public static bool CanAfford => Player.exploreTiLi.GetVal("buy_tili_times", 0) is var times && times < Purchase[1] && HasGem >= PriceAfter(times);
+
+    /// <summary>How much stamina one purchase brings, and how many there are a day.</summary>
+    static int[] Purchase => ZMethodTool.Split(GamePara.gameConfig.GetVal("bigmap_tili_buy_info", ""), ',', 0);
 
     static int HasGem => Player.GetUserField(UserDataFieldType.钻石);
 
@@ -56,10 +63,9 @@ public sealed class NewPveDialogTiLi : DialogBase<NewPveDialogTiLi>
         tiLiText.Text = now < most ? $"{now}/{most}" : $"<color={FullColor}>{now}</color>/{most}";
 
         _buyCount = record.GetVal("buy_tili_times", 0);
-        var bought = ZMethodTool.Split(GamePara.gameConfig.GetVal("bigmap_tili_buy_info", ""), ',', 0);
-        var prices = ZMethodTool.Split(GamePara.gameConfig.GetVal("bigmap_tili_buy_gemnum", ""), ',', 0);
+        var bought = Purchase;
         _buyMax = bought[1];
-        _needGem = prices[Math.Min(_buyCount, prices.Length - 1)];
+        _needGem = PriceAfter(_buyCount);
         statusController.Apply(HasGem < _needGem ? "NoGem" : "HasGem");
         statusController.Apply(HasGem < _needGem || _buyCount >= _buyMax ? "CantBuy" : "CanBuy");
         buyButText.Text = _needGem == 0 ? Language.Get(Free) : "购买";
@@ -91,6 +97,12 @@ public sealed class NewPveDialogTiLi : DialogBase<NewPveDialogTiLi>
         yield return LoadTask();
 
         static string Clock(int seconds) => TimeSpan.FromSeconds(seconds).ToString(@"hh\:mm\:ss");
+    }
+
+    static int PriceAfter(int purchases)
+    {
+        var prices = ZMethodTool.Split(GamePara.gameConfig.GetVal("bigmap_tili_buy_gemnum", ""), ',', 0);
+        return prices[Math.Min(purchases, prices.Length - 1)];
     }
 
     IEnumerator ClickBuyTask()

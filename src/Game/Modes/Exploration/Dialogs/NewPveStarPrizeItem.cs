@@ -6,13 +6,14 @@ namespace Keepfall.Game;
 /// <summary>The prize for a number of stars.</summary>
 public sealed class NewPveStarPrizeItem : Component
 {
-    const int TooFew = 0, Ready = 1, Taken = 2;
+    public const int TooFew = 0, Ready = 1, Taken = 2;
 
     static readonly string[] statuses = ["未完成", "可领取", "已领取"];
 
     public VStatusController statusController = null!;
     public Label title = null!, starCountText = null!, progressText = null!;
     public Slider progressLine = null!;
+    public UiRect claim = null!;
 
     /// <summary>As many as a prize can have.</summary>
     public AwardTemp[] prizes = [];

@@ -9,6 +9,9 @@ public sealed partial class NewPveWidget
     /// <summary>Blocks touches while a thing is dealt with.</summary>
     string? busyWith;
 
+    /// <summary>How many things are being dealt with, or still show what they have brought.</summary>
+    int deeds;
+
     /// <summary>Collects a chest, or what has grown.</summary>
     public Routine Collect(PveAsset asset) => StartRoutine(Deal("GetAssetPrizeTask", asset, "无法到达附近", () => CollectTask(asset)));
 
@@ -55,6 +58,7 @@ public sealed partial class NewPveWidget
     {
         if (busyWith is not null) yield break;
         busyWith = mask;
+        deeds++;
         Ui.OpenWaitingMask(hiddenCycle: true, mask);
         try
         {
@@ -86,6 +90,7 @@ public sealed partial class NewPveWidget
         }
         finally
         {
+            deeds--;
             CloseMask();
         }
     }

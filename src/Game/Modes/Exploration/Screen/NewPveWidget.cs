@@ -33,8 +33,14 @@ public sealed partial class NewPveWidget : ZWidget<NewPveWidget>, IJumpTarget
     /// <summary>The place that the map scrolls to as soon as it has loaded.</summary>
     [RunTime] public PveGoal skipTarget;
 
+    /// <summary>What the tutorial points at: the region's panel, and the way to the stars' prizes.</summary>
+    public UiRect godInfoBg = null!, StarBox = null!;
+
     CanvasGroup _group = null!;
     Routine? loadTask, _flushMasterAndAssetsTask;
+
+    /// <summary>The map loads, or something on it is being dealt with.</summary>
+    public bool IsBusy => loadTask is { Running: true } || deeds > 0;
 
     public void Arrive(SystemType system, string[] parameters)
     {

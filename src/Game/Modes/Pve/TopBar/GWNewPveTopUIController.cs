@@ -52,7 +52,6 @@ public sealed class GWNewPveTopUIController : Component
         var isCoinChallenge = GameWidget.FightType == GamePara.fightTypeCoinChallenge;
         coinChallengeParent.Active = isCoinChallenge;
         boxPrize.Object.Active = !isCoinChallenge;
-        // PENDING(tutorial): guide 28 points at this button. Until it is done, there is none.
         aiBt.Object.Active = !isCoinChallenge && Novice.GetGuideIDList().Contains(AutoBattleGuide);
         oneKillBt.Object.Active = !isCoinChallenge && Ui.Object.FindBelow<DebugConsole>() is not null;
         stopBt.Object.Active = Novice.current is not { BlocksScreen: true };

@@ -54,5 +54,5 @@ public sealed class GuideWait : IWait
         }
     }
 
-    static bool IsLoading => LoadingWidget.instance is { Object.Active: true } || ZWaitingMask.OPEN_COUNT > 0;
+    public static bool IsLoading => LoadingWidget.instance is { Object.Active: true } || ZWaitingMask.OPEN_COUNT > 0;
 }

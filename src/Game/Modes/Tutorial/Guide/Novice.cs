@@ -113,6 +113,9 @@ public sealed partial class Novice : QelSingleton<Novice>
             EndStep();
             if (played.Ended != GuideEnd.Done) played.LeadOn();
             if (!recorded) break;
+            // What is due depends on where that leads.
+            do yield return null;
+            while (GuideWait.IsLoading);
             guide = NO_GUIDE;
         }
         if (IsRunning) yield return new WaitSeconds(AfterGuides);

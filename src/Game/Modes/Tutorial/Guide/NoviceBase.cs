@@ -107,6 +107,22 @@ public abstract class NoviceBase
         HideHints();
     }
 
+    /// <summary>Has the player aim a card of the fight, which is ready at once and can't miss.</summary>
+    protected IEnumerator Aim(SkillItem card, Transform at)
+    {
+        if (GameWidget.Hero is not { } hero || card.skillInfo is not { } skill) yield break;
+        hero.SetEnergy(Math.Max(hero.energy, skill.cost + 1));
+        skill.nowCdTime = 0;
+        var used = false;
+        NFController.current!.RestartSkillTask(skillID: skill.id, overTask: () =>
+        {
+            used = true;
+            return at.Position.XY();
+        });
+        Change(static () => NFController.current?.OnNewGuideCheckSkill = null);
+        yield return Drag(card, new(at), () => used);
+    }
+
     /// <summary>Explains something that keeps its full light meanwhile.</summary>
     protected static IEnumerator Explain(GuideTarget what, string line)
     {

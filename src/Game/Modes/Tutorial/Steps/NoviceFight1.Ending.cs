@@ -62,6 +62,7 @@ sealed partial class NoviceFight1
         yield return eyes?.FallShut();
         GoToMap();
         yield return Until(static () => NFFight.current is null && ZWidgetBase.current is NewPveWidget or MainWidget, LoadingLimit);
+        NoviceAdventure.isAwake = true;
         yield return eyes?.Show("醒醒！醒醒！");
         yield return NWaitClick();
         yield return eyes?.Close(useAnimation: true);

@@ -64,7 +64,7 @@ sealed partial class NoviceFight1 : NoviceBase
 
     public override void LeadOn()
     {
-        isLeaving = true;
+        NoviceAdventure.skippedFight = isLeaving = true;
         GoToMap();
     }
 
