@@ -66,7 +66,11 @@ public static class NewPveManager
         World.Find<PveStage>()?.Play(pveWorld, level);
         GameWidget.instance?.newPveTopUIController?.InitShow(pveWorld);
         PauseWorld(true);
-        NewMasterDialog.OpenNewMasterDialog(levelId.GetStrVal(0), static () => PauseWorld(false));
+        NewMasterDialog.OpenNewMasterDialog(levelId.GetStrVal(0), static () =>
+        {
+            PauseWorld(false);
+            if (Novice.JudgeNoviceIsNotRunning()) Novice.StartNovice(-1);
+        });
     }
 
     public static void PauseWorld(bool stop) => pveWorld?.PauseFight(stop);

@@ -4,7 +4,8 @@ namespace Keepfall.Game;
 
 /// <summary>What a guide points at: a control, or a unit or place of the fight.</summary>
 /// <param name="offset">From its middle, in canvas units.</param>
-public sealed class GuideTarget(Transform place, Vector2 offset = default)
+/// <param name="margin">How far what the player sees of it reaches beyond its sides.</param>
+public sealed class GuideTarget(Transform place, Vector2 offset = default, Vector2 margin = default)
 {
     /// <summary>Pixels on a screen of the reference size around a place of the fight.</summary>
     const float PlaceSize = 110;
@@ -25,12 +26,13 @@ public sealed class GuideTarget(Transform place, Vector2 offset = default)
             if (place is UiRect rect)
             {
                 var area = (rect.Object.FindAbove<Canvas>()?.Camera ?? ZUITool.instance!.uiCamera).ScreenArea(rect);
-                return area with { X = area.X + offset.X * unit, Y = area.Y + offset.Y * unit };
+                var (corner, size) = (area.Min + (offset - margin) * unit, area.Size + 2 * unit * margin);
+                return new(corner.X, corner.Y, size.X, size.Y);
             }
             if (NFCamera.current?.cam is not { } view) return default;
-            var size = new Vector2(PlaceSize * unit);
-            var corner = view.WorldToScreen(place.Position) + offset * unit - size / 2;
-            return new(corner.X, corner.Y, size.X, size.Y);
+            var side = PlaceSize * unit;
+            var start = view.WorldToScreen(place.Position) + offset * unit - new Vector2(side / 2);
+            return new(start.X, start.Y, side, side);
         }
     }
 

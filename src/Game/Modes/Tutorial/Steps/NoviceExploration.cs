@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 
 namespace Keepfall.Game;
 
@@ -10,6 +11,9 @@ abstract class NoviceExploration : NoviceBase
 
     /// <summary>Seconds until the map has come to rest at least.</summary>
     const float ScrollTime = .3f;
+
+    /// <summary>Most figures are larger than their cell.</summary>
+    static readonly Vector2 FigureMargin = new(30, 50);
 
     public override bool OutlivesFight => true;
 
@@ -70,7 +74,7 @@ abstract class NoviceExploration : NoviceBase
         if (Map.mapItem.ViewOf(item) is not { } inView || !new GuideTarget(inView.Transform).IsReachable())
             yield return new WaitSeconds(Math.Max(ScrollTime, Map.MoveCenter(item.pos, animation: true)));
         yield return Until(() => Map.mapItem.ViewOf(item) is not null);
-        yield return PressUntil(Map.mapItem.ViewOf(item)!, done);
+        yield return PressUntil(new(Map.mapItem.ViewOf(item)!.Transform, margin: FigureMargin), done);
     }
 
     /// <summary>Leads into the fight with a monster and back to the map, again after a defeat.</summary>
