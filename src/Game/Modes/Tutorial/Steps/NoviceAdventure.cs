@@ -13,8 +13,6 @@ sealed partial class NoviceAdventure : NoviceExploration
     /// <summary>The first fight has taught nothing.</summary>
     [OfPlayer] internal static bool skippedFight;
 
-    public override bool CanStart => Player.SystemIsUnlock(SystemType.关卡);
-
     public override IEnumerator MainTask()
     {
         yield return GoToMap();
