@@ -35,18 +35,23 @@ public sealed class GuideWalkTests : WaveTest
             pupil.Object.SurviveScenes();
             Novice.StartNovice(guide);
             World.RunFrame(.02);
-            Assert.True(HeadlessFight.RunUntil(() => IsIdle || pupil.Met == wait, 300), $"{guide} hangs at {pupil.Met}: {Novice.instance!.Waiting?.Target}");
+            double loading = 0;
+            Assert.True(HeadlessFight.RunUntil(() => IsIdle || pupil.Met == wait || LoadsForEver(), 300), $"{guide} hangs at {pupil.Met}: {Novice.instance!.Waiting?.Target}");
             var isOver = pupil.Met < wait;
             pupil.Object.DestroyNow();
-            if (!isOver) Cut(wait);
+            if (!IsIdle) Cut(wait);
             Assert.True(failures.Count == 0, $"{guide} at {wait}: {string.Join(", ", failures)}");
-            PlayUntil(() => IsIdle, 30);
+            PlayUntil(() => IsIdle || LoadsForEver(), 30);
+            if (!IsIdle) Novice.instance!.Close();
             // What is loading must not miss its scene, and a fight begins with a show.
             Play(3);
             PlayUntil(static () => NFFight.current is null or { isStartShowOver: true } or { fightEnd: true }, 30);
             Assert.Equal($"{guide} at {wait}: ", $"{guide} at {wait}: {string.Join(", ", Leftovers())}");
             Assert.Empty(Errors);
             if (isOver) break;
+
+            // A screen that needs the server's data never comes here. The plays go on from there.
+            bool LoadsForEver() => (loading = ZWaitingMask.OPEN_COUNT > 0 ? loading + HeadlessFight.Frame : 0) > 5;
         }
     }
 
@@ -84,8 +89,8 @@ public sealed class GuideWalkTests : WaveTest
         Play(.2);
         PlayUntil(() => LoadingWidget.instance is null && MainWidget.instance is { isStartShowEnd: true }, 30);
         var places = trigger.judgeSystemType;
-        if (places.Length == 0 || places.Contains(SystemType.主界面)) return;
-        Ui.ShowWidget(screens[places[0]]);
+        if (places.Length == 0 || places.Contains(SystemType.主界面) || !screens.TryGetValue(places[0], out var screen)) return;
+        Ui.ShowWidget(screen);
         PlayUntil(() => ZWidgetBase.current is not (null or MainWidget), 10);
     }
 

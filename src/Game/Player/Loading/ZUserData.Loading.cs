@@ -75,6 +75,8 @@ public sealed partial class ZUserData
         loadDataTask2Complete = true;
         SetUser(GetUser());
         MainWidget.instance?.playerLine?.Load();
+        // Some guides depend on what has come only now.
+        if (MainWidget.instance is not null && Novice.JudgeNoviceIsNotRunning()) Novice.StartNovice(-1);
         Log.Info("===============LoadDataTask2 End======================");
     }
 

@@ -73,6 +73,9 @@ public sealed class AllActivityDialog : DialogBase<AllActivityDialog>, IRewardSc
         if (_currentActivityBt is null) _OpenActivityPanel(system);
     }
 
+    /// <summary>The activity's button in the column.</summary>
+    public ActivityBtnTemp? ButtonOf(SystemType activity) => activityBtDic.GetValueOrDefault(activity);
+
     /// <summary>Leaves for where the player came from.</summary>
     public void Leave()
     {

@@ -32,12 +32,6 @@ public sealed class TaskDialog : DialogBase<TaskDialog>, IRewardScreen, IJumpTar
     public void Arrive(SystemType system, string[] parameters) =>
         _SwitchDisplayTaskType((TaskType)(parameters.Length > 0 ? parameters.Number() ?? 0 : (int)TaskType.日常任务));
 
-    public override void Load(bool anim = true, bool sound = true)
-    {
-        base.Load(anim, sound);
-        if (Novice.JudgeNoviceIsNotRunning()) Novice.StartNovice(-1);
-    }
-
     public RewardTarget? TargetOf(PrizeType type) =>
         type == PrizeType.日常任务活跃度 ? new(GetTaskPanel<DailyTaskPanel>(TaskType.日常任务)!.activationIconBut.Object.Rect) : null;
 
@@ -75,6 +69,7 @@ public sealed class TaskDialog : DialogBase<TaskDialog>, IRewardScreen, IJumpTar
         _currentDisplayTask = type;
         Show(type, true);
         title.Text = type == TaskType.日常任务 ? "日常" : "成就";
+        if (Novice.JudgeNoviceIsNotRunning()) Novice.StartNovice(-1);
 
         void Show(TaskType tab, bool on)
         {

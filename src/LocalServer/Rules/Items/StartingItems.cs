@@ -18,6 +18,7 @@ static class StartingItems
     public static Prizes OfNewPlayer =>
     [
         (ItemId.Coin, 1000), (ItemId.Gem, 100), (Profile.FirstHead, 1), (Profile.FirstFrame, 1), (Profile.FirstTitle, 1), (Castles.FirstPedestal, 1),
+        (Draws.TicketOf(Draws.GemSkills), 1),
     ];
 
     public static Prizes OfVeteran =>

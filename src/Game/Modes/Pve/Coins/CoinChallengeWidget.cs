@@ -29,6 +29,10 @@ public sealed class CoinChallengeWidget : ZWidget<CoinChallengeWidget>
     public SceneObject[] ticks = [];
 
     public AwardTemp[] awardTemps = [];
+
+    /// <summary>What the tutorial explains.</summary>
+    public UiRect diffcultyGroupRect = null!, awardGroupRect = null!, numberGroupRect = null!;
+
     public Button sweptThroughCheckpointsBut = null!, playBut = null!;
     public Label currentDiffcultyText = null!, describeText = null!, recommendHeroGradeText = null!;
     public RichText battleCountText = null!;

@@ -8,21 +8,22 @@ public sealed partial class Novice
     Routine? talk;
 
     /// <summary>Says the lines of a talk, with "@" between them, and ends when the player has clicked through them.</summary>
-    public static IEnumerator ShowSpeak(string content)
+    /// <param name="about">Put in place of "{0}".</param>
+    public static IEnumerator ShowSpeak(string content, string about = "")
     {
         if (current is not { Running: true } novice) yield break;
-        if (novice.step is not null) yield return novice.Speak(content);
+        if (novice.step is not null) yield return novice.Speak(content, about);
         // Whoever asked for it may be gone before the player has clicked through it.
-        else yield return novice.talk = novice.StartRoutine(novice.Speak(content));
+        else yield return novice.talk = novice.StartRoutine(novice.Speak(content, about));
     }
 
-    IEnumerator Speak(string content)
+    IEnumerator Speak(string content, string about)
     {
         Canvas.SetMask(true);
         foreach (var part in content.Replace("[player]", ZUserData.instance?.userInfo.GetVal("name", "")).Split('@', StringSplitOptions.RemoveEmptyEntries))
         {
             var line = GuideLine.Read(step is null ? NO_GUIDE : currentGuideId, part);
-            Canvas.ShowLabelByType(line);
+            Canvas.ShowLabelByType(line with { Text = line.Text.QelFormat(about) });
             if (line.Stays) yield break;
             Canvas.SetShowArrow(true);
             var click = new GuideWait { IsOver = Canvas.TakeClick, Key = Key.Space };

@@ -72,7 +72,8 @@ public abstract class NoviceBase
     protected static void Mask(bool on) => Canvas.SetMask(on);
 
     /// <summary>Says a line: its text, who speaks (0: the hero being played) and from where, with "$" between them.</summary>
-    protected static IEnumerator Talk(string line) => Novice.ShowSpeak(line);
+    /// <param name="about">Put in place of "{0}".</param>
+    protected static IEnumerator Talk(string line, string about = "") => Novice.ShowSpeak(line, about);
 
     /// <summary>Notes how far the player has come, by the step's six digits.</summary>
     protected static void Report(int step) => DataRangersTool.SaveGuidData(step);

@@ -21,7 +21,7 @@ public sealed class CollectWidget : ZWidget<CollectWidget>, IJumpTarget
     public CollectMagicCube cube = null!;
     public Image onceIcon = null!, tenIcon = null!, extraIcon = null!;
     public Label onceCost = null!, tenCost = null!, extraText = null!, hintText = null!, oddsText = null!;
-    public SceneObject extra = null!, hint = null!;
+    public SceneObject extra = null!, hint = null!, onceBut = null!;
 
     Prize? _extraPrize;
     Routine? _intervalSwitchPrizeShow;
@@ -79,6 +79,16 @@ public sealed class CollectWidget : ZWidget<CollectWidget>, IJumpTarget
     public void Draw(int count) => _LotteryFunc(count, isRepeat: false);
 
     public void SkipCollect() => _isSkip = true;
+
+    /// <summary>Tells how many draws are left until the small or the big prize that is certain.</summary>
+    public void ShowHint(bool bigPrize)
+    {
+        var pool = Player.collectPrizeDatas[Pool];
+        hintText.Text = bigPrize || pool.currentSmallPrizeData is null
+            ? Language.Get(BigPrizeText, pool.leaveBigAwardCount, pool.bigPrizeData.GetVal("text", ""))
+            : Language.Get(SmallPrizeText, pool.leaveSmallAwardCount, pool.currentSmallPrizeData.GetVal("text", ""));
+        ((Component[])[hint.Transform]).FlipIn();
+    }
 
     protected override void OnWake()
     {
@@ -165,11 +175,7 @@ public sealed class CollectWidget : ZWidget<CollectWidget>, IJumpTarget
     {
         while (true)
         {
-            var pool = Player.collectPrizeDatas[Pool];
-            hintText.Text = _isBigPrize || pool.currentSmallPrizeData is null
-                ? Language.Get(BigPrizeText, pool.leaveBigAwardCount, pool.bigPrizeData.GetVal("text", ""))
-                : Language.Get(SmallPrizeText, pool.leaveSmallAwardCount, pool.currentSmallPrizeData.GetVal("text", ""));
-            ((Component[])[hint.Transform]).FlipIn();
+            ShowHint(_isBigPrize);
             yield return new WaitSeconds(SwitchPrizeShowInterval);
             if (!GuideShows) _isBigPrize = !_isBigPrize;
         }

@@ -1,0 +1,27 @@
+using System.Collections;
+
+namespace Keepfall.Game;
+
+/// <summary>Leads to the tasks of the first seven days.</summary>
+sealed class NoviceSevenDay : NoviceWay
+{
+    /// <summary>Seconds for which the days glow.</summary>
+    const float GlowTime = 2;
+
+    public override bool CanStart => base.CanStart && GamePara.JudgeActivityOpenByActivitySystemType(SystemType.七日任务);
+
+    public override IEnumerator MainTask()
+    {
+        if (!CanStart) yield break;
+        yield return WaitUntilFree();
+        yield return Talk("七日任务系统开启了，去看看吧。$0$1");
+        yield return Press(fromMap ? OfMenu(NewPveWidget.instance!.sevenTaskBut!) : MainWidget.instance!.EntryOf(SystemType.活动)!);
+        yield return Until(static () => AllActivityDialog.current is { currentActivityPanel: not null });
+        yield return Entrance;
+        var festival = AllActivityDialog.current!;
+        if (festival.currentActivityPanel is not SevenDayTask) yield return PressUntil(festival.ButtonOf(SystemType.七日任务)!, () => festival.currentActivityPanel is SevenDayTask);
+        if (festival.currentActivityPanel is not SevenDayTask page) yield break;
+        Canvas.ShowBreathImage(page.tabs[0].Object.Parent!);
+        yield return Within(GlowTime, static () => AllActivityDialog.current is null);
+    }
+}
