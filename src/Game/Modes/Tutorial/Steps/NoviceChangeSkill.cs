@@ -15,6 +15,7 @@ sealed class NoviceChangeSkill : NoviceHall
     public override IEnumerator MainTask()
     {
         yield return WaitUntilFree();
+        if (fromMap) yield return GetTaskPrize();
         yield return EnterHall();
         if (!HasThirdSlot && CanGradeUp)
         {

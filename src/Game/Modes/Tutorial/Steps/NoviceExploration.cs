@@ -79,7 +79,8 @@ abstract class NoviceExploration : NoviceBase
 
     /// <summary>Leads into the fight with a monster and back to the map, again after a defeat.</summary>
     /// <param name="lesson">Played in the first fight.</param>
-    protected IEnumerator FightMonster(string place, Func<IEnumerator>? lesson = null)
+    /// <param name="advice">Given before it.</param>
+    protected IEnumerator FightMonster(string place, Func<IEnumerator>? lesson = null, Func<IEnumerator>? advice = null)
     {
         var steps = FightSteps(place);
         for (var isFirst = true; MonsterOf(place) is { } monster; isFirst = false)
@@ -87,6 +88,7 @@ abstract class NoviceExploration : NoviceBase
             yield return PressOnMap(monster, static () => Find<NewPveDialogMonster>() is not null);
             yield return new WaitSeconds(.5f);
             Report(steps.Dialog);
+            if (isFirst && advice is not null) yield return advice();
             yield return Press(Find<NewPveDialogMonster>()!.fightBut);
             Report(steps.Fight);
             yield return Until(static () => NFFight.current is not null && GameWidget.instance is { Running: true });
@@ -96,10 +98,18 @@ abstract class NoviceExploration : NoviceBase
             yield return Until(static () => NFFight.current is null, float.PositiveInfinity);
             yield return WaitForMap();
         }
-        Report(steps.Won);
+        if (steps.Won > 0) Report(steps.Won);
     }
 
-    static (int Dialog, int Fight, int Won) FightSteps(string place) => place == "2" ? (170002, 170003, 170006) : (180004, 180005, 180007);
+    static (int Dialog, int Fight, int Won) FightSteps(string place) => place switch
+    {
+        "1" => (200001, 200002, 0),
+        "2" => (170002, 170003, 170006),
+        "3" => (180004, 180005, 180007),
+        "4" => (230001, 230002, 0),
+        "5" => (240001, 240002, 0),
+        _ => (210001, 210002, 0),
+    };
 
     /// <summary>Has the player open a chest.</summary>
     protected IEnumerator GetAsset(PveAsset chest)

@@ -5,6 +5,10 @@ namespace Keepfall.Game;
 /// <summary>The first grade of the heroes, and the card for the slot that it opens.</summary>
 sealed class NoviceHeroLvUp : NoviceHall
 {
+    const string First = "1", Second = "6";
+
+    public override bool OutlivesFight => true;
+
     public override bool CanStart => base.CanStart && (Player.GetHeroGrade() == 1 ? CanGradeUp : NeedsCard);
 
     /// <summary>Most have put one in as they got it.</summary>
@@ -36,5 +40,19 @@ sealed class NoviceHeroLvUp : NoviceHall
         }
         yield return Leave();
         Report(190005);
+        if (!fromMap) yield break;
+        yield return WaitForMap();
+        yield return GetTaskPrize();
+        Report(190006);
+        if (MonsterOf(First) is not null)
+        {
+            yield return FightMonster(First);
+            yield return GetIdlePrizes();
+            Report(200004);
+        }
+        if (MonsterOf(Second) is null) yield break;
+        yield return FightMonster(Second);
+        yield return GetTaskPrize();
+        Report(220001);
     }
 }

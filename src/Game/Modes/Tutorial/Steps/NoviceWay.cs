@@ -3,7 +3,7 @@ using System.Collections;
 namespace Keepfall.Game;
 
 /// <summary>Base of the guides that lead from home or from the exploration map to another screen. Who was on the map comes back to it.</summary>
-abstract class NoviceWay : NoviceBase
+abstract class NoviceWay : NoviceExploration
 {
     /// <summary>Seconds in which a screen has shown what it slides in.</summary>
     const float EntranceTime = .5f;
@@ -12,18 +12,15 @@ abstract class NoviceWay : NoviceBase
 
     public override bool CanStart => fromMap || MainWidget.instance is not null;
 
+    public override bool OutlivesFight => false;
+
     protected static WaitSeconds Entrance => new(EntranceTime);
 
     /// <summary>Waits until nothing covers the screen any more. The player can answer what does.</summary>
     protected IEnumerator WaitUntilFree()
     {
-        if (MainWidget.instance is not null) yield return WaitMainWightShowEnd();
-        else
-        {
-            Mask(false);
-            yield return Until(Ui.IsAllSCanvasHidden, float.PositiveInfinity);
-            Mask(true);
-        }
+        if (fromMap) yield return WaitForMap();
+        else if (MainWidget.instance is not null) yield return WaitMainWightShowEnd();
     }
 
     /// <summary>Leaves the map, if it is open.</summary>
