@@ -74,7 +74,8 @@ public sealed partial class ZUserData : Component
         CurrentFormationId = user.GetVal("nowformation", 0);
         JRedPointTools.userIdStr = userId.ToString();
         ReadSevenDayProgress(user.GetVal("seven_day_info", ""));
-        if (!Novice.GetGuideIDList().Contains(NamingGuide)) user["name"] = Nameless;
+        Novice.ClearGuideIdList();
+        if (!Novice.IsTaught(NamingGuide)) user["name"] = Nameless;
         StartKeys();
         ReadTitleAndFrame();
         ZUITool.FlushAnyoneCoinAndGem();

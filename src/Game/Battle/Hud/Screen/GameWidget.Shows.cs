@@ -23,9 +23,6 @@ public sealed partial class GameWidget
     /// <summary>Glows at the edges of the window: as a warning, and in the dead-ball fight's death mode.</summary>
     public Image imgLightCircleTip = null!, deadModelImage = null!;
 
-    /// <summary>The tutorial's arrow over the move pad.</summary>
-    public UiRect upArrow = null!;
-
     public void HiddenUI(float time) => SlideUI(500, -527, time);
 
     public void ShowUI() => SlideUI(0, 0, .8f);
@@ -46,12 +43,6 @@ public sealed partial class GameWidget
         imgLightCircleTip.Tween(Prop.Alpha, strength, enterTime);
         imgLightCircleTip.Tween(Prop.Alpha, 0, exitTime).After(enterTime + delay).WhenDone(() => imgLightCircleTip.Object.Active = false);
     }
-
-    public void UpArrowJump() => upArrow.TweenBy(Prop.LocalY, 40, .4f).Repeat(kind: LoopKind.Yoyo);
-
-    public void ShowUpArrow() => upArrow.Object.Active = true;
-
-    public void HideUpArrow() => upArrow.Object.Active = false;
 
     public void PlayJuexing(NFUnit unit)
     {

@@ -5,7 +5,7 @@ namespace Keepfall.Game;
 /// <summary>The top bar of fights against monsters: pause, speed, automatic battle, the player's hero, and what the fight has brought so far.</summary>
 public sealed class GWNewPveTopUIController : Component
 {
-    /// <summary>The guide that shows the automatic battle.</summary>
+    /// <summary>The guide that shows the automatic battle. There is none before.</summary>
     const int AutoBattleGuide = 28;
 
     const string AutoKey = "pveAi", SpeedKey = "pveSpeed";
@@ -52,7 +52,7 @@ public sealed class GWNewPveTopUIController : Component
         var isCoinChallenge = GameWidget.FightType == GamePara.fightTypeCoinChallenge;
         coinChallengeParent.Active = isCoinChallenge;
         boxPrize.Object.Active = !isCoinChallenge;
-        aiBt.Object.Active = !isCoinChallenge && Novice.GetGuideIDList().Contains(AutoBattleGuide);
+        aiBt.Object.Active = !isCoinChallenge && Novice.IsTaught(AutoBattleGuide);
         oneKillBt.Object.Active = !isCoinChallenge && Ui.Object.FindBelow<DebugConsole>() is not null;
         stopBt.Object.Active = Novice.current is not { BlocksScreen: true };
         roleInfo.Load(GameWidget.Hero!);

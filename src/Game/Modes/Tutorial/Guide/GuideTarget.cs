@@ -36,6 +36,10 @@ public sealed class GuideTarget(Transform place, Vector2 offset = default, Vecto
         }
     }
 
+    /// <summary>No part of it lies beyond the window's edges.</summary>
+    public bool IsInSight => Screen is { Min: var min, Max: var max }
+        && min is { X: >= 0, Y: >= 0 } && max.X <= Engine.Screen.Width && max.Y <= Engine.Screen.Height;
+
     public static implicit operator GuideTarget(Component control) => new(control.Transform);
 
     public static implicit operator GuideTarget(SceneObject control) => new(control.Transform);

@@ -31,6 +31,9 @@ public sealed partial class Novice
     public static List<int> GetGuideIDList() => finished ??=
         [.. ZMethodTool.Split(ZUserData.instance?.userInfo.GetVal<string>("guide"), '|', 0d).Select(static id => (int)Math.Floor(id)).Union(recorded)];
 
+    /// <summary>Whether the guide has nothing left to give: it is finished, or there is none.</summary>
+    public static bool IsTaught(int guide) => GetGuideIDList().Contains(guide) || !Steps.ContainsKey(guide);
+
     /// <summary>Has the next question read the user record again.</summary>
     public static void ClearGuideIdList() => finished = null;
 

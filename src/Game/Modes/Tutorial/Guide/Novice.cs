@@ -7,7 +7,7 @@ namespace Keepfall.Game;
 /// </summary>
 public sealed partial class Novice : QelSingleton<Novice>
 {
-    /// <summary>Seconds without a mask before the player has the game back.</summary>
+    /// <summary>Seconds after a guide in which the screen that it leads to may open.</summary>
     const float AfterGuides = .4f;
 
     /// <summary>The guides that have given up once. The next time they are recorded.</summary>
@@ -89,15 +89,9 @@ public sealed partial class Novice : QelSingleton<Novice>
 
     IEnumerator MainTask(int guide)
     {
-        while (true)
+        if (guide == NO_GUIDE) yield return FindDue();
+        while (guide != NO_GUIDE)
         {
-            if (guide == NO_GUIDE)
-            {
-                var due = GetGuiderID(false);
-                yield return due;
-                guide = due.data as int? ?? NO_GUIDE;
-            }
-            if (guide == NO_GUIDE) break;
             currentGuideId = guide;
             if (!Steps.TryGetValue(guide, out var make))
             {
@@ -112,14 +106,27 @@ public sealed partial class Novice : QelSingleton<Novice>
             if (recorded) RecordGuiderID(guide);
             EndStep();
             if (played.Ended != GuideEnd.Done) played.LeadOn();
-            if (!recorded) break;
-            // What is due depends on where that leads.
-            do yield return null;
-            while (GuideWait.IsLoading);
             guide = NO_GUIDE;
+            if (recorded)
+            {
+                // What is due depends on where that leads.
+                do yield return null;
+                while (GuideWait.IsLoading);
+                yield return FindDue();
+            }
+            if (guide != NO_GUIDE) continue;
+            yield return new WaitSeconds(AfterGuides);
+            // The screen of the next one may have opened meanwhile.
+            if (recorded) yield return FindDue();
         }
-        if (IsRunning) yield return new WaitSeconds(AfterGuides);
         IsRunning = false;
+
+        IEnumerator FindDue()
+        {
+            var due = GetGuiderID(false);
+            yield return due;
+            guide = due.data as int? ?? NO_GUIDE;
+        }
     }
 
     /// <summary>Returns when the script has ended, was ended, or has failed.</summary>

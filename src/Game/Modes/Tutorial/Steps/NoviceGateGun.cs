@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Explains the gate gun that fires at whoever stands on the ground.</summary>
+/// <summary>Explains the gate gun, which has just fired at one of the player's servants.</summary>
 sealed class NoviceGateGun : NoviceBase
 {
     const string Gun = "YP_10005";
@@ -11,22 +11,10 @@ sealed class NoviceGateGun : NoviceBase
 
     public override IEnumerator MainTask()
     {
+        if (GunOf(GameWidget.Hero!.team!.other!)?.heart is not { } gun) yield break;
         PauseGame();
-        var hero = GameWidget.Hero!;
-        yield return Explain(GunOf(hero.team!.other!)?.heart ?? hero.heart!, "小心！你触发了敌方的平台火炮$0$1");
-        yield return Explain(hero.heart!, "当任意一方落至地面时，将会受到敌方火炮的攻击$0$1");
-        if (GameWidget.instance is { } hud)
-        {
-            hud.UpArrowJump();
-            hud.ShowUpArrow();
-            Change(() =>
-            {
-                hud.upArrow.StopTweens(complete: true);
-                hud.HideUpArrow();
-            });
-        }
-        yield return Talk("平台火炮具有很强的攻击力，请使用跳跃回到平台上$0$1");
-        yield return Until(static () => Keys.IsDown(Key.W) || GameWidget.instance is not { downUIController.moveController.jump: 0 });
+        yield return Explain(gun, "小心！敌方的护城炮开火了$0$1");
+        yield return Explain(gun, "它守在战塔的底座里，只打走近的召唤物，打不到英雄$0$1");
     }
 
     static NFHarmableUnit? GunOf(NFTeam team)

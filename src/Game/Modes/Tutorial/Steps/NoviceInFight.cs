@@ -3,7 +3,7 @@ using System.Collections;
 namespace Keepfall.Game;
 
 /// <summary>
-/// In a beginner's duels against residents, starts the guides to the gate gun, at its first shot at him, and to the flying pig, as it appears.
+/// In a beginner's duels against residents, starts the guides to the gate gun, at its first shot at his side, and to the flying pig, as it appears.
 /// </summary>
 public sealed class NoviceInFight : Component
 {
@@ -15,9 +15,6 @@ public sealed class NoviceInFight : Component
     const int MostPoints = 500, DuelsBeforePig = 3;
 
     bool _isShowing;
-
-    /// <summary>Whether the gate gun would be explained.</summary>
-    public static bool IsValidInGroundTips() => IsBeginnersDuel() && Wants(Novice.castleGun) && !busyDuels.Contains(Count("win"));
 
     static int Count(string what) => ZUserData.instance!.userInfo.GetVal(what, 0);
 
@@ -34,9 +31,9 @@ public sealed class NoviceInFight : Component
     {
         while (NFFight.current is not { showFinish: true }) yield return null;
         if (!IsBeginnersDuel()) yield break;
-        if (IsValidInGroundTips()) NFArrowManager.current!.OnUnitStart += OnArrowStart1;
+        if (Wants(Novice.castleGun) && !busyDuels.Contains(Count("win"))) NFArrowManager.current!.OnUnitStart += OnArrowStart1;
         if (!Wants(Novice.PIG) || Count("win") + Count("lose") < DuelsBeforePig) yield break;
-        while (FindPig() is null) yield return null;
+        while (FindPig()?.heart is not { } pig || !new GuideTarget(pig).IsInSight) yield return null;
         Begin(Novice.PIG);
     }
 
