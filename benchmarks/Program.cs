@@ -29,6 +29,7 @@ var all = new Dictionary<string, Func<object>>
     ["long-list"] = static () => new LongList(),
     ["castle-drag"] = static () => new CastleDrag(),
     ["skill-list-bytes"] = static () => new SkillList(),
+    ["guide-frame"] = static () => new GuideFrame(),
     ["arena-frame"] = static () => new ArenaFrame(),
     ["exploration-map"] = static () => new ExplorationScroll(),
     ["expedition-mist"] = static () => new ExpeditionMist(),

@@ -126,21 +126,25 @@ public sealed partial class NoviceC
         }
         if (fingerFrom is not { Shows: true } || fingerTo is not { Shows: true }) return;
         var (from, to) = (AreaOn(fingerFrom).Center, AreaOn(fingerTo).Center);
-        fingerImg.Rect.AnchoredPosition = On(fingerWay);
+        fingerImg.Rect.AnchoredPosition = OnWay(from, to, fingerWay);
         if (fingerFx.Object.Active) fingerFx.Rect.AnchoredPosition = from;
-        if (!dots.Active) return;
+        if (dots.Active) LayDots(from, to);
+    }
+
+    void LayDots(Vector2 from, Vector2 to)
+    {
         var count = Math.Max(2, (int)(Vector2.Distance(from, to) / DotStep));
         if (dots.ChildCount != count) dots.ResetChildrenCount(count, () => dot.Copy(dots));
         for (var i = 0; i < count; i++)
         {
             dots.Child(i).Active = true;
-            dots.Child(i).Rect.AnchoredPosition = On(i / (count - 1f));
+            dots.Child(i).Rect.AnchoredPosition = OnWay(from, to, i / (count - 1f));
         }
+    }
 
-        Vector2 On(float way)
-        {
-            var bend = new Vector2(0, Vector2.Distance(from, to) * Bend * 4 * way * (1 - way));
-            return Vector2.Lerp(from, to, way) + (dots.Active ? bend : default);
-        }
+    Vector2 OnWay(Vector2 from, Vector2 to, float way)
+    {
+        var bend = dots.Active ? Vector2.Distance(from, to) * Bend * 4 * way * (1 - way) : 0;
+        return Vector2.Lerp(from, to, way).AddY(bend);
     }
 }
