@@ -47,7 +47,7 @@ sealed partial class NoviceFight1
     /// <summary>It is a pillow: she sails away unharmed.</summary>
     void FlyOff()
     {
-        hero.showHP = hero.trans!.Enabled = false;
+        hero.showHP = hero.trans!.useGravity = hero.trans.UseLimitBounds = false;
         hero.Object.SetParent(null, keepWorld: true);
         hero.Transform.Tween(Prop.Position, hero.Transform.Position + new Vector3(-18, 14, 0), 1.6f);
         hero.Transform.TweenTurn(new(0, 0, 540), 1.6f);
