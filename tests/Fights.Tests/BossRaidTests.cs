@@ -18,7 +18,7 @@ public sealed class BossRaidTests : RaidTest
         Connect().Answer = (call, arguments) =>
         {
             if (call == "BossFightEnd") report = arguments;
-            return call == "BossFightEnd" ? (0, new Hashtable()) : null;
+            return call == "BossFightEnd" ? (0, null) : null;
         };
         StartRaid(bossId: 2);
         Assert.True(GameWidget.instance!.bossBoxBg.Active);

@@ -29,7 +29,7 @@ static class GameProcess
     /// <summary>Starts the servers alone on a free port, and gives the address to join them at. The caller kills the process.</summary>
     public static Process Serve(string folder, out string address)
     {
-        string[] words = [Path.Combine(AppContext.BaseDirectory, "Keepfall.dll"), "serve", "--listen", "127.0.0.1:0", "--data", folder];
+        string[] words = [Path.Combine(AppContext.BaseDirectory, "Keepfall.dll"), "serve", "--listen", "127.0.0.1:0", "--data", folder, "--player", "new"];
         var server = Process.Start(new ProcessStartInfo("dotnet", words) { RedirectStandardOutput = true })!;
         address = (server.StandardOutput.ReadLine() ?? throw new IOException("The server didn't start.")).Split(' ')[^1];
         return server;

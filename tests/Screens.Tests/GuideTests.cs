@@ -39,7 +39,8 @@ public sealed class GuideTests : ScreenTest
 
     [Theory]
     [InlineData("", 1, 0)]
-    [InlineData("0|1", 1, -1)]
+    [InlineData("0|1", 1, 24)]
+    [InlineData("0|1|24", 1, -1)]
     [InlineData("", 1000, -1)]
     public void The_next_guide_follows_from_what_is_recorded(string finished, int bestPoints, int next)
     {
