@@ -73,6 +73,18 @@ public sealed class GuildWarTests : ServerTest
         Assert.Equal(1, cid.Read(static player => player.Get<Letters>().All.Count(static letter => letter.Letter.Title is "公国获胜")));
     }
 
+    [Fact]
+    public void Each_member_has_a_castle_in_full_rows_of_three()
+    {
+        var ann = Founder("垒石公国");
+        ann.Edit(static it =>
+        {
+            foreach (var resident in Guild.FreeResidents(it.Realm).Take(12)) Guild.Of(it).Admit(resident.Id);
+        });
+        Server.Skip(TimeSpan.FromDays(2));
+        Assert.Equal((15, 15), (Castles(ann, "myClenInfo").Count, Castles(ann, "enemyClanInfo").Count));
+    }
+
     [Theory]
     [InlineData(4, 1f, "[]")]
     [InlineData(-1, 1f, "[]")]

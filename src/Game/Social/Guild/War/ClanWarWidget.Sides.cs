@@ -9,8 +9,11 @@ public sealed partial class ClanWarWidget
 {
     const float CloudsCome = .5f, CloudsGo = .75f, CloudWay = 2000;
 
-    /// <summary>Of the map: its height without scrolling, how many castles it shows then, and what another row of them needs.</summary>
-    const int MapHeight = 750, PlacesInView = 9, InRow = 3, RowHeight = 230;
+    /// <summary>Of the map: its height without scrolling, and how many castles it shows then.</summary>
+    const int MapHeight = 750, PlacesInView = 9, InRow = 3;
+
+    /// <summary>What another row of castles needs.</summary>
+    const float RowHeight = MapHeight / 4f;
 
     const string Shaking = "guild war";
 
@@ -18,6 +21,12 @@ public sealed partial class ClanWarWidget
     public UiRect trans_leftCloud = null!, trans_rightCloud = null!;
     public Image awardBtImage = null!;
     public Sprite normalBoxIcon = null!;
+
+    /// <summary>Has the colour of the side that is shown.</summary>
+    public Image img_team = null!;
+
+    /// <summary>The enemy's, then one's own.</summary>
+    public Sprite[] sp_teams = [];
     public Label text_boxStatus = null!, unreadText = null!;
     public SceneObject unread = null!;
 
@@ -47,6 +56,7 @@ public sealed partial class ClanWarWidget
     void ShowSide(bool my)
     {
         myCamp = my;
+        img_team.Sprite = sp_teams[my ? 1 : 0];
         text_changeTip.Text = my ? "点击切换敌方" : "点击切换我方";
         myselect.Active = enemyTipEff.Active = my;
         otherSelect.Active = myTipEff.Active = !my;
@@ -57,6 +67,7 @@ public sealed partial class ClanWarWidget
     {
         var castles = myCamp ? myClanInfos : otherClanInfos;
         scroll.Content.SetSizeDeltaY(MapHeight + Math.Max(0, castles.Count - PlacesInView) / InRow * RowHeight);
+        while (warItems.Count < castles.Count) AddItem();
         foreach (var (i, item) in warItems.Index()) item.Load(castles.ElementAtOrDefault(i), i + 1, myCamp);
         if (myCamp || clanWarData.GetVal("count", 0) == 0) return;
         // The one that is as strong as the player brings most for the least.

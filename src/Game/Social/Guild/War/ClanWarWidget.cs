@@ -149,16 +149,17 @@ public sealed partial class ClanWarWidget : ZWidget<ClanWarWidget>
 
     IEnumerator CreateWarItem(bool my)
     {
-        var places = rect_warItemPosP.Children.ToArray();
-        for (var i = 0; i < places.Length; i++)
+        while (warItems.Count < Math.Max(myClanInfos.Count, otherClanInfos.Count))
         {
-            warItems.Add(warItem.Object.Copy(places[i]).Get<ClanWarItem>()!);
-            if ((i + 1) % ItemsAFrame == 0) yield return null;
+            AddItem();
+            if (warItems.Count % ItemsAFrame == 0) yield return null;
         }
         ShowSide(my);
         scroll.VerticalPosition = scroll_verticalRate;
         FinishCreatExecute();
     }
+
+    void AddItem() => warItems.Add(warItem.Object.Copy(rect_warItemPosP.Child(warItems.Count)).Get<ClanWarItem>()!);
 
     /// <summary>Goes on where the player was before a fight, or before he changed his line-up.</summary>
     void FinishCreatExecute()

@@ -10,8 +10,8 @@ sealed class CastleWars
     /// <summary>Who hasn't been seen for longer doesn't bring his guild into a war.</summary>
     static readonly TimeSpan away = TimeSpan.FromDays(4);
 
-    /// <summary>How many castles a side can have.</summary>
-    static readonly int[] sizes = [6, 9, 12];
+    /// <summary>The road has three castles a row, and at least two rows.</summary>
+    const int Row = 3, FewestCastles = 6;
 
     Realm realm = null!;
     List<Resident>? free;
@@ -44,7 +44,7 @@ sealed class CastleWars
     /// <summary>What a guild would defend now.</summary>
     public List<WarCastle> CastlesOf(Guild guild) => Garrison(guild, StrongestOf(guild), SizeFor(guild.Members.Count));
 
-    static int SizeFor(int members) => Array.Find(sizes, size => size >= members) is > 0 and var size ? size : sizes[^1];
+    static int SizeFor(int members) => Math.Clamp((members + Row - 1) / Row * Row, FewestCastles, LoopBg.Places);
 
     /// <summary>Somebody was a member yesterday and has been here lately.</summary>
     bool CanFight(Guild guild) => guild.Members.Exists(member => !member.IsResident && member.Joined.Date < realm.Now.Date
