@@ -35,7 +35,7 @@ sealed class LedClient(GameHost game)
     (int Player, QelRequest Refusal)? watching;
     int level, errors, reconnects;
     double awaited;
-    bool playsByItself;
+    bool playsByItself, tampers;
 
     public async Task Run()
     {
@@ -89,8 +89,7 @@ sealed class LedClient(GameHost game)
                 await game.Until(() => NFFight.current is { fightEnd: true } fight && fight != reported, "the replay's end", LongestReplay);
                 break;
             case Tamper:
-                var walls = FightState.StandingParts(NFFight.current!.teamR).OfType<NFStage>().ToArray();
-                foreach (var wall in walls) wall.MyDestroy(NFDestroyEvent.OfItself(wall));
+                tampers = true;
                 break;
         }
     }
@@ -109,6 +108,7 @@ sealed class LedClient(GameHost game)
     async Task<ClientReport> Leave(NFFight fight)
     {
         if (ZUserData.instance!.isAllEnemyIsAI) throw new StepFailedException("the other client didn't come");
+        if (tampers) BreakCastles(fight);
         var (state, corrections) = (FightState.Of(fight), NFFightSync.current?.Corrections ?? 0);
         var beast = fight.fightType == GamePara.FIGHT_TYPE_DoubleCooperation_PVE ? (float)NFActionMount_00048Control.GetData(fight)["k_hp"]! : 0;
         reported = fight;
@@ -120,6 +120,13 @@ sealed class LedClient(GameHost game)
         var report = new ClientReport(state, corrections, reconnects, errors, beast);
         reconnects = errors = 0;
         return report;
+    }
+
+    /// <summary>Only when the fight is over: what breaks earlier may be broken by then on the other client too.</summary>
+    static void BreakCastles(NFFight fight)
+    {
+        foreach (var wall in FightState.StandingParts(fight.teamL).Concat(FightState.StandingParts(fight.teamR)).OfType<NFStage>().ToArray())
+            wall.MyDestroy(NFDestroyEvent.OfItself(wall));
     }
 
     void Count(string text, string stack, LogKind kind)
