@@ -27,6 +27,8 @@ public sealed partial class ArenaScreenTests : ScreenTest
 
     static long Now => GamePara.GetServerTimeTick();
 
+    static (string, object) Ended => ("fightendtime", Now);
+
     [Theory]
     [InlineData(Own, 0, 0, UserType.擂主 | UserType.可攻擂)]
     [InlineData(7, Own, 0, UserType.攻擂者 | UserType.不可攻擂)]
@@ -96,7 +98,7 @@ public sealed partial class ArenaScreenTests : ScreenTest
         Assert.True(ring.Masking);
         World.RunFor(1);
         Assert.Equal((false, true, 0f), (between.Active, fight.Active, fight.Rect.AnchoredPosition.Y));
-        ring.Open(Load(8, 0));
+        ring.Open(Load(8, 0, Ended));
         World.RunFor(3);
         Assert.Equal((true, false), (between.Active, fight.Active));
         Assert.False(ring.Masking);
@@ -127,7 +129,7 @@ public sealed partial class ArenaScreenTests : ScreenTest
         ring.Open(Load(7, 8));
         World.RunFor(2);
         var (master, challenger) = (Seat(0), Seat(1));
-        ring.Open(Load(8, 0));
+        ring.Open(Load(8, 0, Ended));
         World.RunFor(1);
         Assert.Equal(("7", true, true), (NameOn(master), master.fialImage.Active, challenger.Object.Active));
         World.RunFor(3);
@@ -135,12 +137,25 @@ public sealed partial class ArenaScreenTests : ScreenTest
         Assert.Equal(0, master.Object.Rect.AnchoredPosition.X);
         ring.Open(Load(8, 9));
         World.RunFor(2);
-        ring.Open(Load(8, 0));
+        ring.Open(Load(8, 0, Ended));
         World.RunFor(.5);
         Assert.Equal(("8", false, "9", true), (NameOn(master), master.fialImage.Active, NameOn(challenger), challenger.fialImage.Active));
 
-        ArenaHasUserPanel Seat(int who) => ring.Object.FindAllBelow<ArenaHasUserPanel>(inactiveToo: true).Single(seat => (int)seat.arenaUserType == who);
         static string NameOn(ArenaHasUserPanel seat) => seat.person.playerName!.Text;
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_crowd_cheers_and_the_loser_is_stamped_only_after_a_fight(bool hasFought)
+    {
+        List<string> heard = [];
+        SoundPlayer.Started += voice => heard.Add(voice.Clip.Name);
+        ring.Open(Load(7, 8));
+        World.RunFor(2);
+        ring.Open(hasFought ? Load(7, 0, Ended) : Load(7, 0));
+        World.RunFor(.5);
+        Assert.Equal((hasFought, hasFought), (heard.Contains("crowd-cheer"), Seat(1).fialImage.Active));
     }
 
     [Theory]
@@ -204,6 +219,8 @@ public sealed partial class ArenaScreenTests : ScreenTest
         ring.ReceiveArenaAction_Data(new() { ["arenaid"] = Arena, ["action_id"] = action, [more.Key] = more.Value });
 
     SceneObject Panel<T>() where T : Component => ring.Object.FindBelow<T>(inactiveToo: true)!.Object;
+
+    ArenaHasUserPanel Seat(int who) => ring.Object.FindAllBelow<ArenaHasUserPanel>(inactiveToo: true).Single(seat => (int)seat.arenaUserType == who);
 
     SceneObject Backdrop(bool ofFight) => ring.Object.FindAllBelow<ArenaCurrentBGDynamicEffectPanel>(inactiveToo: true).Single(panel => panel.start == ofFight).Object;
 }

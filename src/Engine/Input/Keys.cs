@@ -30,6 +30,9 @@ public static class Keys
     /// <summary>True in the frame of the press, and of each auto-repeat.</summary>
     public static bool WentDown(Key key) => Pressed.Contains(key);
 
+    /// <summary>The step that two keys ask for in this frame, such as up and down in a list: -1, 1 or 0.</summary>
+    public static int Step(Key back, Key on) => WentDown(on) ? 1 : WentDown(back) ? -1 : 0;
+
     public static bool WentUp(Key key) => Released.Contains(key);
 
     /// <summary>Queues a key event for the next frame.</summary>

@@ -3,9 +3,6 @@ namespace Keepfall.Game;
 /// <summary>Small services for all screens.</summary>
 public sealed partial class ZUITool
 {
-    /// <summary>The widest full-screen picture, in canvas units.</summary>
-    const int WidestScreen = 1502;
-
     // Indexed by quality; 0 is the fallback.
     static readonly Color[] qualityColors = Colors("000000", "6CEAB6", "6AC9FF", "E2A5FF", "FFE168", "FFA07A");
     static readonly Color[] skillLevelColors = Colors("000000", "B2FFDF", "A4EFFF", "ECC6FF", "FFEE7E", "E4F2EF");
@@ -32,10 +29,6 @@ public sealed partial class ZUITool
         if (skinId == -1) skinId = player.GetHeroWearSkin(player.userInfo.GetVal(player.matchType == "trophy" ? "job_formation" : "nowformation", 0));
         return GamePara.GetSkinTemplate(skinId).GetVal<string>(key);
     }
-
-    /// <summary>Makes a full-screen picture as wide as the window; its height stays.</summary>
-    public static void FitUIRect(UiRect rect) =>
-        rect.SetSize(rect.Size with { X = Math.Min(Screen.Width * (int)Screen.Reference.Y / Screen.Height, WidestScreen) });
 
     /// <summary>Opens a web page outside the game; one whose address begins with a slash lies on the login server.</summary>
     public static void OpenURL(string address) => WXSDKTool.MyOpenUrl(MainServer.AddressOf(address));

@@ -12,18 +12,6 @@ public sealed class UiServiceTests : UiManagerTest
     public void Qualities_have_colours(int quality, string color, string skill) =>
         Assert.Equal((Color.Parse(color), Color.Parse(skill)), (ZUITool.Quality2Color(quality), ZUITool.Quality2SkillLvTetxColor(quality)));
 
-    [Theory]
-    [InlineData(2400, 1080, 1502)]
-    [InlineData(1334, 750, 1334)]
-    [InlineData(1920, 1080, 1333)]
-    public void Full_screen_pictures_follow_the_window(int width, int height, float expected)
-    {
-        Screen.Resize(width, height);
-        var rect = new SceneObject("picture", new UiRect { SizeDelta = new(100, 750) }, Ui.ACanvas.Object).Rect;
-        ZUITool.FitUIRect(rect);
-        Assert.Equal(new Vector2(expected, 750), rect.Size);
-    }
-
     [Fact]
     public void The_device_vibrates_only_if_the_player_wants_it()
     {

@@ -42,6 +42,9 @@ public sealed partial class ArenaMatchWidget : ZWidget<ArenaMatchWidget>, IJumpT
     /// <summary>The arena before the latest change, from which panels see what has happened. The same record as the present one when nothing has.</summary>
     public ArenaData? lastArenaData { get; private set; }
 
+    /// <summary>The latest change is the end of a fight. A challenger may also leave before it.</summary>
+    public bool FightHasEnded => lastArenaData?.arenaID == arenaData?.arenaID && lastArenaData?.fightEndTime != arenaData?.fightEndTime;
+
     /// <summary>Panels move. Changes wait until they have finished.</summary>
     public bool Masking => maskHashCodeHs.Count > 0;
 
@@ -97,7 +100,6 @@ public sealed partial class ArenaMatchWidget : ZWidget<ArenaMatchWidget>, IJumpT
     protected override void OnWake()
     {
         base.OnWake();
-        ZUITool.FitUIRect(Object.Rect);
         topUI?.Load(SystemType.巅峰对决);
         foreach (var table in dynamicEffectDataList)
             if (table.TableData is { RowCount: > 0 } data && data.Columns.Contains(MomentColumn) && data.Rows[0][MomentColumn].Value is ArenaDynamicEffectType moment)

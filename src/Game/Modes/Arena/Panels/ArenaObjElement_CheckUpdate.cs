@@ -28,7 +28,7 @@ public abstract class ArenaObjElement_CheckUpdate : ArenaObjElement
 
     protected bool MasterLost => WasFought && Arena!.masterData?.userId == Before!.challengerData!.userId;
 
-    bool WasFought => Before is { masterData: not null, challengerData: not null } && Arena is { masterData: not null, challengerData: null };
+    bool WasFought => arenaMatchWidget.FightHasEnded && Before is { masterData: not null, challengerData: not null } && Arena is { masterData: not null, challengerData: null };
 
     protected static bool IsEntering(UserType now, UserType last) => !now.HasFlag(UserType.未进入) && last.HasFlag(UserType.未进入);
 

@@ -50,6 +50,8 @@ public sealed class ArenaPlaceABetPanel : ArenaObjElement_CheckUpdate
         leftPlaceABetButton.Object.Active = rightPlaceABetButton.Object.Active = arena.placeABetStatus == 0;
         leftPlaced.Active = arena.placeABetStatus == OnMaster;
         rightPlaced.Active = arena.placeABetStatus == OnChallenger;
+        // In a fight the keys belong to the buttons that show it.
+        foreach (var button in (Button[])[leftPlaceABetButton, rightPlaceABetButton]) button.Get<HotKey>()!.Enabled = !arena.startFight;
     }
 
     static void Refuse(string why) => ZUITool.instance?.ShowMessage(why);

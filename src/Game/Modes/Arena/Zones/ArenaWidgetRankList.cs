@@ -49,6 +49,12 @@ public sealed class ArenaWidgetRankList : Component
         unselectInRowData = Motion("解除选中返回");
     }
 
+    protected override void OnFrame()
+    {
+        var next = rankItems.FindIndex(static item => item.isSelect) + Keys.Step(Key.Up, Key.Down);
+        if (selectZoneId != Nothing && next >= 0 && next < rankItems.Count) ClickItem(rankItems[next].zoneId);
+    }
+
     void Build()
     {
         var pitch = rankItem.Object.Rect.Size.Y + Gap;

@@ -76,7 +76,7 @@ public sealed class NotHaveUnionWidget : ZWidget<NotHaveUnionWidget>
 
     protected override void OnFrame()
     {
-        var step = Keys.WentDown(Key.Down) ? 1 : Keys.WentDown(Key.Up) ? -1 : 0;
+        var step = Keys.Step(Key.Up, Key.Down);
         if (step == 0 || _selectTemp is null || NewUnionEditDialog.current is not null) return;
         var next = Rows.Child(Math.Clamp(_selectTemp.Object.Index + step, 0, Rows.ChildCount - 1));
         OnClickInfo(next.Get<NewUnionTemp>()!);
