@@ -29,6 +29,14 @@ readonly record struct Cost(double Seconds, double Bytes)
         return (Middle(ours), Middle(theirs));
     }
 
+    /// <summary>The middle of several rounds of one piece of work, for what can't take turns with another.</summary>
+    public static Cost Of(Action work)
+    {
+        static TimeSpan Clock() => Environment.CpuUsage.TotalTime;
+        Of(work, Clock, warmUp);
+        return Middle([.. Enumerable.Range(0, Rounds).Select(_ => Of(work, Clock, round))]);
+    }
+
     /// <summary>Keeps the processor busy for so long: the other side of what has a budget.</summary>
     public static void Spend(TimeSpan budget)
     {

@@ -5,7 +5,7 @@ using Keepfall.Game;
 
 // As the launcher sets it.
 QelStreamReader.heightInt = false;
-if (FirstPicture.Show(args) || TapToHome.Play(args) || ResidentMemory.Play(args) || ChatToMany.Listen(args) || Stranger.Play(args)) return Environment.ExitCode;
+if (FirstPicture.Show(args) || TapToHome.Play(args) || ResidentMemory.Play(args) || ChatToMany.Listen(args) || Stranger.Play(args) || BoutFrame.Play(args)) return Environment.ExitCode;
 
 // Each is made when its turn comes, in a clean world, so that none carries the weight of the others.
 var all = new Dictionary<string, Func<object>>
@@ -19,6 +19,7 @@ var all = new Dictionary<string, Func<object>>
     ["ranking-pages"] = static () => new RankingPages(),
     ["relay-batch"] = static () => new RelayBatch(),
     ["relay-rooms"] = static () => new ManyRooms(),
+    ["empty-arenas"] = static () => new EmptyArenas(),
     ["chat-to-many"] = static () => new ChatToMany(),
     ["siege"] = static () => new Siege(),
     ["clock-step"] = static () => new WaitingRoutines(),
@@ -31,6 +32,7 @@ var all = new Dictionary<string, Func<object>>
     ["skill-list-bytes"] = static () => new SkillList(),
     ["guide-frame"] = static () => new GuideFrame(),
     ["arena-frame"] = static () => new ArenaFrame(),
+    ["bout-frame"] = static () => new BoutFrame(),
     ["exploration-map"] = static () => new ExplorationScroll(),
     ["expedition-mist"] = static () => new ExpeditionMist(),
     ["expedition-map"] = static () => new ExpeditionScroll(),
