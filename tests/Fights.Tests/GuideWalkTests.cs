@@ -45,7 +45,7 @@ public sealed class GuideWalkTests : WaveTest
             if (!IsIdle) Novice.instance!.Close();
             // What is loading must not miss its scene, and a fight begins with a show.
             Play(3);
-            PlayUntil(static () => NFFight.current is null or { isStartShowOver: true } or { fightEnd: true }, 30);
+            PlayUntil(static () => NFFight.current is null or { isStartShowOver: true } or { fightEnd: true } || CastleCoreStartShow.Current is { startOver: true }, 30);
             Assert.Equal($"{guide} at {wait}: ", $"{guide} at {wait}: {string.Join(", ", Leftovers())}");
             Assert.Empty(Errors);
             if (isOver) break;
@@ -76,6 +76,13 @@ public sealed class GuideWalkTests : WaveTest
         Player.userInfo!["guide"] = string.Join('|', Novice.Steps.Keys);
         Novice.ClearGuideIdList();
         var trigger = Novice.Triggers.First(row => row.id == guide);
+        if (trigger.type == TriggerGuiderType.CastleCore)
+        {
+            var previous = CastleCoreWidget.instance;
+            LoadingConfig.CastleCoreFight(trigger.value[0], [7007, 7010, 7012, 7013, 7109], selfCastleLevel: 1, skillItemDataStr: "99001,2|99002,1");
+            PlayUntil(() => CastleCoreWidget.instance is { } hud && hud != previous, 30);
+            return;
+        }
         if (Novice.Steps[guide]().InFight)
         {
             if (trigger.type == TriggerGuiderType.NewPveMonster) Begin();
@@ -111,6 +118,21 @@ public sealed class GuideWalkTests : WaveTest
         if (World.Find<NoviceC>() is not null) yield return "the overlay";
         if (World.Find<NoviceUI>() is not null) yield return "closed eyes";
         if (!CheckChildrenHidden.current!.checking) yield return "no watch over dialogs";
+        foreach (var change in CastleCoreWidget.instance is { } hud ? LeftIn(hud) : LeftInFight()) yield return change;
+    }
+
+    static IEnumerable<string> LeftIn(CastleCoreWidget hud)
+    {
+        if (CastleCoreStartShow.Current is { waitNovice: true }) yield return "a show that waits";
+        if (CastleCoreController.Current is { PauseRoutine: true, IsOver: false }) yield return "a level that stands still";
+        if (!hud.CanActionPanel || hud.ignoreNovicePause || hud.noviceTipRect.Object.Active) yield return "a bound screen";
+        if (hud.OnNoviceClickActionEvent is not null || hud.OnNoviceUseSkill is not null) yield return "hooks of the screen";
+        if (hud.itemPanelContentTrans.FindAllBelow<CastleCoreItem>().Exists(static card => !card.active || card.maskImageState)) yield return "locked cards";
+        if (hud.skillItemPanel.FindAllBelow<CastleCoreSkill>(inactiveToo: true).Sum(static card => card.count) is not (0 or 3)) yield return "spent special cards";
+    }
+
+    static IEnumerable<string> LeftInFight()
+    {
         if (NFFight.current is not { fightEnd: false } fight || NFController.current is not { } control) yield break;
         if (QelFixedUpdateManager.current!.newGuiderTimeScale != 1) yield return "a stopped clock";
         if (!control.newGuide_canMove || !control.newGuide_canJump || !control.canAutoAttack) yield return "locked controls";

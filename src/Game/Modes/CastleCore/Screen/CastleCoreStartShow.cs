@@ -72,6 +72,9 @@ public sealed class CastleCoreStartShow : Component
     IEnumerator StartShowTask()
     {
         yield return null;
+        var guide = Novice.GetGuiderID(false);
+        yield return guide;
+        if (guide.data is int id and not Novice.NO_GUIDE && Novice.JudgeNoviceIsNotRunning()) Novice.StartNovice(id);
         while (waitNovice) yield return null;
         if (CastleCoreController.Current is not { } mode) yield break;
         if (mode.LevelType != CastleCoreController.Endless)

@@ -24,6 +24,19 @@ public sealed partial class CastleCoreWidget
     /// <summary>Raised before the player takes a part down.</summary>
     public event QelEvent<NFUnit>? OnNoviceRemoveCastle;
 
+    /// <summary>The card in the hand that builds a part.</summary>
+    public CastleCoreItem? CardOf(int part) => cards.Append(commonCard).FirstOrDefault(card => card.castleID == part);
+
+    /// <summary>Has the player build nothing but the parts that this allows.</summary>
+    public void AllowCards(Predicate<int> allowed)
+    {
+        foreach (var card in cards.Append(commonCard))
+        {
+            card.active = allowed(card.castleID);
+            card.maskImageState = !card.active;
+        }
+    }
+
     public void ShowHPTipBreath() => Frame(heroHPTipPanel);
 
     public void ShowEnergyTipBreath() => Frame(energyTipPanel);

@@ -59,6 +59,14 @@ public sealed partial class CastleCoreWidget
         return preview;
     }
 
+    /// <summary>The middle of a part that stands in a cell.</summary>
+    public static Vector3 MiddleOf(CastleDragRect cell, CastleCoreShowObjectData preview) =>
+        CornerOf(cell.x, cell.y) + new Vector3(pageSizeX / 2, pageSizeY / 2, 0) + preview.offset;
+
+    /// <summary>The part that has been built into a cell last.</summary>
+    public static NFUnitInfo? PartAt(CastleDragRect cell) =>
+        Castle.PageAt(cell.x, cell.y) is { } page ? page.pluginUnitInfo ?? page.pageUnitInfo : null;
+
     /// <summary>Moves the picture to a point of the screen. Returns the cell in which the part would stand, or null beside the castle.</summary>
     public CastleDragRect? ChangeCastleCoreItemPosition(CastleCoreShowObjectData preview, Vector2 screen)
     {
@@ -193,8 +201,7 @@ public sealed partial class CastleCoreWidget
     static void Land(CastleDragRect cell)
     {
         const float Time = .15f;
-        var page = Castle.PageAt(cell.x, cell.y);
-        if ((page?.pluginUnitInfo ?? page?.pageUnitInfo)?.unit.Live() is not { } part || part.Object.Child("model")?.Transform is not { } look) return;
+        if (PartAt(cell)?.unit.Live() is not { } part || part.Object.Child("model")?.Transform is not { } look) return;
         var size = look.LocalScale;
         look.LocalScale = size * new Vector3(1.15f, .8f, 1);
         look.Tween(Prop.Scale, size, Time).With(Ease.BackOut);

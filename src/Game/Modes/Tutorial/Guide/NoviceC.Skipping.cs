@@ -6,6 +6,8 @@ public sealed partial class NoviceC
     /// <summary>The button and the shade behind it.</summary>
     public SceneObject pass = null!;
 
+    public UiRect passBtn = null!;
+
     public SceneObject skipQuestion = null!;
     public Button stayBtn = null!, stayAside = null!, skipBtn = null!;
 
@@ -14,6 +16,13 @@ public sealed partial class NoviceC
     public void ShowPassButton() => pass.Active = true;
 
     public void HidePassButton() => pass.Active = false;
+
+    /// <summary>Moves it below the buttons that a screen has in the same corner, and leaves those their full light.</summary>
+    public void LowerPassButton(float by)
+    {
+        passBtn.AnchoredPosition = passBtn.AnchoredPosition.AddY(-by);
+        pass.Get<Image>()!.Enabled = false;
+    }
 
     /// <summary>The fight waits for the answer.</summary>
     public void AskToSkip(Action skip)
