@@ -35,7 +35,7 @@ public static partial class GamePara
     /// <summary>The first number is how many cells away a tap may be.</summary>
     [Parameter("big_map_move_max_length")] public static int[] bigMap_moveMaxRange;
 
-    /// <summary>Seconds between two air ships, and their units a second.</summary>
+    /// <summary>Seconds between two air ships of a castle, and their units a second.</summary>
     [Parameter("bigmap_airShipMoveInfo")] public static int[] bigMap_airShipMoveInfo;
 
     /// <summary>The upper limit of the stamina that refills.</summary>

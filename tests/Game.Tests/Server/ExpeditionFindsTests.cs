@@ -106,9 +106,10 @@ public sealed class ExpeditionFindsTests : ServerTest
         Place(player, 4, 14);
         var met = Drive(player, (4, 14), (4, 13)).Single();
         var results = met.GetValList<int>("event_result")!;
-        // He has left it for later.
-        Drive(player, (4, 13), (4, 14));
-        Assert.Equal(results, Drive(player, (4, 14), (4, 13)).Single().GetValList<int>("event_result"));
+        // He has left it for later. It doesn't stop him when he only drives past.
+        Drive(player, (4, 13), (3, 13));
+        Assert.Empty(Drive(player, (3, 13), (5, 13)));
+        Assert.Equal(results, Drive(player, (5, 13), (4, 13)).Single().GetValList<int>("event_result"));
 
         var stamina = player.Count(Stamina);
         foreach (var count in new[] { -1, 0, 3 }) Assert.Equal("次数不对", player.Refused("ClientGetEventResult", Spring, count));

@@ -24,6 +24,10 @@ public sealed class ToolTipTests : UiManagerTest
         Assert.Equal(lengths, string.Join(' ', ToolInfoDialog.BreakLines(text).Split('\n').Select(line => line.Length)));
     }
 
+    [Fact]
+    public void No_line_begins_with_punctuation() =>
+        Assert.Equal("英雄技能和战塔的总战力量。\n高过守军就能拿下", ToolInfoDialog.BreakLines("英雄技能和战塔的总战力量。高过守军就能拿下"));
+
     /// <summary>Where the bubble lies, seen from the point, and where its pointer points.</summary>
     [Theory]
     [InlineData(0, 0, 0, 1, 0)]

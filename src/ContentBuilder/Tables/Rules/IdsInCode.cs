@@ -5,7 +5,7 @@ public sealed class IdsInCode : ITableRule
 {
     static readonly (string Table, string Ids)[] known =
     [
-        ("system_unlock", "1-66"),
+        ("system_unlock", "1-67"),
         ("npc_formation", "151-290"),
         ("duanweitb", "6 12"),
         ("shop_libao", "200200 260001 290001-290004"),

@@ -71,6 +71,7 @@ sealed record SystemJump(string Target)
             Seen = RedPointModuleType.金币挑战红点,
         },
         [SystemType.关卡] = new("NewPveWidget"),
+        [SystemType.远征] = new("BigMapWidget"),
         [SystemType.体力购买] = new("NewPveDialogTiLi") { IsDialog = true },
 
         [SystemType.公国] = new("NewUnionWidget")

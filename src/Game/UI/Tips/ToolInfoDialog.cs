@@ -1,10 +1,11 @@
 using System.Collections;
 using System.Numerics;
+using System.Text.RegularExpressions;
 
 namespace Keepfall.Game;
 
 /// <summary>A tool-tip with a name and description. Any tap closes it; only one exists at a time.</summary>
-public sealed class ToolInfoDialog : Bubble
+public sealed partial class ToolInfoDialog : Bubble
 {
     const float MoveTime = .4f, GrowTime = .2f;
     const int LineLength = 12;
@@ -22,6 +23,9 @@ public sealed class ToolInfoDialog : Bubble
     bool canClick = true;
 
     public static ToolInfoDialog? current => _current.Live();
+
+    [GeneratedRegex("\n([，。、；：？！）”]+)")]
+    private static partial Regex LeadingPunctuation { get; }
 
     /// <param name="postion">The world position to point at.</param>
     /// <param name="isFlush">At a screen edge, shift sideways and raise the flush event instead of opening beside the point.</param>
@@ -46,7 +50,7 @@ public sealed class ToolInfoDialog : Bubble
         closed?.Invoke();
     }
 
-    /// <summary>Breaks a long text into lines, short enough that the last one doesn't hold only one to three characters.</summary>
+    /// <summary>Breaks a long text into lines, short enough that the last one doesn't hold only one to three characters. Punctuation stays with what it ends.</summary>
     public static string BreakLines(string text)
     {
         if (text.Length <= LineLength || text.Contains('\n')) return text;
@@ -58,7 +62,8 @@ public sealed class ToolInfoDialog : Bubble
                     width = less;
                     break;
                 }
-        return string.Join('\n', text.Chunk(width).Select(line => new string(line)));
+        var lines = string.Join('\n', text.Chunk(width).Select(line => new string(line)));
+        return LeadingPunctuation.Replace(lines, "$1\n");
     }
 
     protected override void OnWake()

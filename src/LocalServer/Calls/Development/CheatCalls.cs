@@ -23,6 +23,10 @@ static class CheatCalls
     [Call(Development = true)]
     static void CheckAllMapUnlock(Player player, int map, int difficulty, int awake) => player.Get<Exploration>().GoTo(map, difficulty, awake == 1);
 
+    /// <param name="but">The cell of what is left to do on the expedition.</param>
+    [Call(Development = true)]
+    static void UnlockAllBigMap(Player player, int but) => player.Get<Expedition>().TakeAll(but);
+
     [Call(Development = true)]
     static void UnlockAllGuanqia(Player player) => player.Get<CastleChallenge>().UnlockAll();
 }

@@ -83,9 +83,11 @@ public sealed partial class Expedition
     {
         var thing = Map.ById(id);
         Refuse.If(thing is null || thing.latticeMapType != type || !IsOpen(thing.GetPos()), "那里什么也没有");
-        Refuse.Unless(Map.Around(new(X, Y), 1).Any(cell => Map.At(cell)?.Thing == thing), "离得太远了");
+        Refuse.Unless(IsBeside(new(X, Y), thing), "离得太远了");
         return thing;
     }
+
+    static bool IsBeside(GridPos cell, LatticeMapData thing) => Map.Around(cell, 1).Any(near => Map.At(near)?.Thing == thing);
 
     Prizes Take(LatticeMapData castle)
     {

@@ -17,18 +17,18 @@ public sealed partial class Expedition
         foreach (var result in waiting.Results.Take(count)) Apply(type, result);
     }
 
-    /// <summary>What the wagon meets on a way: landmarks whose time has come, and events that still wait for the player's choice.</summary>
-    List<Happening> Meet(IEnumerable<GridPos> way)
+    /// <summary>What the wagon meets on a way: landmarks whose time has come, and where it stops an event that still waits for the player's choice.</summary>
+    List<Happening> Meet(GridPos[] way)
     {
         List<Happening> met = [];
-        foreach (var cell in way.Distinct())
+        foreach (var cell in way.Skip(1).Distinct())
         {
             if (Map.At(cell) is { latticeMapType: LatticeMapType.Decorate } landmark && IsDue(landmark))
             {
                 Taken[landmark.id] = new(Now);
                 met.Add(Happen(landmark.id, EventOf(landmark)));
             }
-            else if (Waiting.Find(each => each.Cell == Map.IdOf(cell)) is { } waiting) met.Add(new(waiting.Cell, waiting.Event, waiting.Results));
+            else if (cell == way[^1] && Waiting.Find(each => each.Cell == Map.IdOf(cell)) is { } waiting) met.Add(new(waiting.Cell, waiting.Event, waiting.Results));
         }
         return met;
     }

@@ -61,7 +61,19 @@ public sealed partial class Expedition : PlayerRecord
         Passed.UnionWith(way.Select(Map.IdOf));
         Stand(way[^1]);
         ChangedAt = Now;
-        return Meet(way.Skip(1));
+        return Meet(way);
+    }
+
+    /// <summary>For developers: uncovers the map, takes all castles and beats all monsters but one, beside which the wagon then stands.</summary>
+    /// <param name="but">The cell of the one that is left, or of a chest or landmark.</param>
+    public void TakeAll(int but)
+    {
+        var left = Map.ById(but);
+        Refuse.If(left is null, "那里什么也没有");
+        Uncovered.UnionWith(Tables.Get("bigmap_plan").Select(static cell => cell.Id));
+        foreach (var thing in Map.Things)
+            if (thing != left && thing is { latticeMapType: LatticeMapType.Castle or LatticeMapType.Monster, isMain: false }) Clear(thing);
+        Stand(left.Cells(margin: 1).First(cell => Map.CanEnter(cell, LatticeMap.Start, IsThere) && IsBeside(cell, left)));
     }
 
     /// <summary>Puts the wagon on a cell without a walk, for tests.</summary>

@@ -59,8 +59,12 @@ public sealed partial class BigMapWidget
         unlockCastleAnim = false;
         FlushScrollFunc();
         RecordCastle(castle, prizes);
-        if (Castles.All(static each => CastleInfoItem.IsHeld(each.id))) BigMapWidgetTools.RecordBehaviorMessage(6, 0, 0, show: true);
-        Ui.ShowPrizeTip(prizes);
+        var shown = Ui.ShowPrizeTip(prizes);
+        if (!Castles.All(static each => CastleInfoItem.IsHeld(each.id))) yield break;
+        // Otherwise the prizes would hide it.
+        yield return shown;
+        yield return new WaitSeconds(1);
+        BigMapWidgetTools.RecordBehaviorMessage(6, 0, 0, show: true);
     }
 
     /// <summary>Presents the next castle to take, and comes back.</summary>

@@ -39,7 +39,7 @@ public sealed partial class BigMapWidget : ZWidget<BigMapWidget>
     {
         base.Open();
         Object.MoveFirst();
-        topUI?.Load(SystemType.主界面);
+        topUI?.Load(SystemType.远征);
         topUI?.LoadTicket(UserDataFieldType.特殊英雄碎片);
         showPanel.SetSize(BigMapWidgetTools.MapSize);
         fogMask.Load();

@@ -2,16 +2,16 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Lets air ships leave the held castles in turn, by the server's clock: whoever opens the map finds them on their way.</summary>
+/// <summary>Lets air ships leave each held castle by the server's clock: whoever opens the map finds them on their way.</summary>
 public sealed class BigMapAirShips : Component
 {
     public BigMapAirShip ship = null!;
     public BigMapAirShipCourseLine line = null!;
 
-    GeneralPool<BigMapAirShip> ships = null!;
-    readonly Dictionary<BigMapAirShip, BigMapAirShipCourseLine> lines = [];
+    /// <summary>A castle's ship has landed before the next one leaves, so each castle has one.</summary>
+    readonly Dictionary<LatticeMapData, (BigMapAirShip Ship, BigMapAirShipCourseLine Line)> fleet = [];
 
-    /// <summary>Seconds between two ships.</summary>
+    /// <summary>Seconds between two ships of a castle.</summary>
     static int Interval => GamePara.bigMap_airShipMoveInfo[0];
 
     /// <summary>Units a second.</summary>
@@ -22,49 +22,38 @@ public sealed class BigMapAirShips : Component
     public void Load()
     {
         StopRoutines();
-        foreach (var (flying, course) in lines) flying.Object.Active = course.Object.Active = false;
-        StartRoutine(Fly());
+        foreach (var (flying, course) in fleet.Values) flying.Object.Active = course.Object.Active = false;
+        List<LatticeMapData> castles = [.. GamePara.bigmap_lattices.Things.Where(static thing => thing is { latticeMapType: LatticeMapType.Castle, isMain: false })];
+        foreach (var (i, castle) in castles.Index()) StartRoutine(Fly(castle, (float)Interval * i / castles.Count));
     }
 
-    protected override void OnWake() => ships = new(() =>
+    /// <param name="start">Seconds into each interval, so that the castles' ships don't leave together.</param>
+    IEnumerator Fly(LatticeMapData castle, float start)
     {
-        var made = ship.Copy(Object);
-        lines[made] = line.Copy(line.Object.Parent);
-        made.moveEndEvent += Land;
-        return made;
-    });
-
-    IEnumerator Fly()
-    {
-        var longest = (long)(BigMapWidgetTools.MapSize.Length() / Speed / Interval) + 1;
-        var next = (long)(Now / Interval);
-        for (var earlier = next - longest; earlier < next; earlier++) Leave(earlier);
         while (true)
         {
-            Leave(next++);
-            yield return new WaitSeconds((float)(next * Interval - Now));
+            var passed = (float)((Now - start) % Interval);
+            if (CastleInfoItem.IsHeld(castle.id)) Leave(castle, passed);
+            yield return new WaitSeconds(Interval - passed);
         }
     }
 
-    /// <param name="number">Of the ship, counted since 1970.</param>
-    void Leave(long number)
+    /// <param name="passed">Seconds since the ship left.</param>
+    void Leave(LatticeMapData castle, float passed)
     {
-        List<LatticeMapData> castles = [.. GamePara.bigmap_lattices.Things.Where(static thing =>
-            thing is { latticeMapType: LatticeMapType.Castle, isMain: false } && CastleInfoItem.IsHeld(thing.id))];
-        if (castles.Count == 0) return;
-        var home = GamePara.bigmap_lattices.Things.First(static thing => thing.isMain);
-        var (start, end) = (BigMapWidgetTools.PlaceOf(castles[(int)(number % castles.Count)]), BigMapWidgetTools.PlaceOf(home));
-        var (duration, passed) = ((end - start).Length() / Speed, (float)Math.Max(0, Now - number * Interval));
+        var (start, end) = (BigMapWidgetTools.PlaceOf(castle), BigMapWidgetTools.PlaceOf(GamePara.bigmap_lattices.Things.First(static thing => thing.isMain)));
+        var duration = (end - start).Length() / Speed;
         if (passed >= duration) return;
-        var flying = ships.Get();
-        flying.Object.Active = lines[flying].Object.Active = true;
-        flying.Load(start, end, duration, passed);
-        lines[flying].Load(start, end, duration, passed);
+        if (!fleet.TryGetValue(castle, out var flight)) fleet[castle] = flight = Build();
+        flight.Ship.Object.Active = flight.Line.Object.Active = true;
+        flight.Ship.Load(start, end, duration, passed);
+        flight.Line.Load(start, end, duration, passed);
     }
 
-    void Land(BigMapAirShip landed)
+    (BigMapAirShip Ship, BigMapAirShipCourseLine Line) Build()
     {
-        landed.Object.Active = lines[landed].Object.Active = false;
-        ships.Set(landed);
+        var (made, course) = (ship.Copy(Object), line.Copy(line.Object.Parent));
+        made.moveEndEvent += _ => made.Object.Active = course.Object.Active = false;
+        return (made, course);
     }
 }
