@@ -13,6 +13,8 @@ public sealed class ActiveActivityPanel : FestivalPage
     public TaskCommonItem1 taskItem = null!;
     public SceneObject taskParent = null!;
 
+    List<int> shownTasks = [];
+
     protected override Func<bool, object?> Data => Player.GetActiveActivityData;
 
     public override void Refresh()
@@ -21,10 +23,14 @@ public sealed class ActiveActivityPanel : FestivalPage
         date.Text = $"{week.showTime:yyyy-MM-dd} - {week.endTime:yyyy-MM-dd}";
         var tasks = Player.GetActiveActivityData()!;
         var shown = tasks.Values.Where(static task => task.GetVal("is_start", false)).Select(task => OpenOne(task, tasks)).Select(RowOf);
+        var before = shownTasks;
+        shownTasks = [];
         foreach (var (row, task) in taskParent.Fill(taskItem, TaskPanelBase.Sorted(shown)))
         {
             row.AddGetRewardAction(_GetActiveActivityAward, AllActivityDialog.LeaveForTask);
             row.Load(task);
+            shownTasks.Add(task.GetVal("id", 0));
+            if (before.Count > 0 && !before.Contains(shownTasks[^1])) row.TurnOver();
         }
     }
 

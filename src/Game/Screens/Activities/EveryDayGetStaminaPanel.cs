@@ -13,6 +13,9 @@ public sealed class EveryDayGetStaminaPanel : FestivalPage
     public AwardTemp awardTemp = null!;
     public Label hint = null!, describe = null!, left = null!;
 
+    /// <summary>The table after the meal.</summary>
+    public SceneObject eaten = null!;
+
     protected override Func<bool, object?> Data => Player.GetEveryDayStaminaData;
 
     public override void Refresh()
@@ -31,14 +34,23 @@ public sealed class EveryDayGetStaminaPanel : FestivalPage
         var meal = Player.GetCurrentOrNextGetStaminaData()!;
         if (!IsServed(meal)) Ui.ShowMessage(TooEarlyText);
         else if (!Player.CanEveryDayStamina()) Ui.ShowMessage(TakenText);
-        else Player.EveryDayGetStamina(static () =>
+        else Player.EveryDayGetStamina(() =>
         {
             ZSoundTool.PlaySound("bites");
             AllActivityDialog.FlushActivityUI(SystemType.体力好礼活动);
+            this.Live()?.Bite();
         });
     }
 
     static bool IsServed(Hashtable meal) => meal.GetVal<DateTime>("startTime") <= GamePara.GetServerTime();
+
+    /// <summary>Three quick ones, with crumbs.</summary>
+    void Bite()
+    {
+        const float Seconds = .08f;
+        ZResTool.ShowEffect("feast-crumbs", eaten);
+        eaten.Transform.Tween(Prop.ScaleY, eaten.Transform.LocalScale.Y * .94f, Seconds).Repeat(2 * 3, LoopKind.Yoyo);
+    }
 
     IEnumerator CountDown()
     {

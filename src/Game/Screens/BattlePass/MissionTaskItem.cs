@@ -7,7 +7,6 @@ namespace Keepfall.Game;
 public sealed class MissionTaskItem : TaskCommonItem
 {
     const int SwapText = 1050, ProgressText = 1051, TakenText = 1054, SwappedText = 1055, Taken = 2, Weekly = 2;
-    const float TurnTime = .3f;
 
     public Button changeBut = null!;
 
@@ -66,8 +65,6 @@ public sealed class MissionTaskItem : TaskCommonItem
     {
         Shopping.FlushWallet();
         Ui.ShowMessage(SwappedText);
-        if (Destroyed) return;
-        Prop.ScaleY.Set(Transform, 0);
-        Transform.Tween(Prop.ScaleY, 1, TurnTime);
+        this.Live()?.TurnOver();
     }
 }

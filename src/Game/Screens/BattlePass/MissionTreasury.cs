@@ -6,6 +6,7 @@ namespace Keepfall.Game;
 public sealed class MissionTreasury : Component
 {
     const int AdvancedPass = 2, HasPassText = 813, TitleText = 850, WhatText = 851, SavedText = 852, WhenText = 853, MostText = 854;
+    const float Jump = 16, JumpTime = .4f;
 
     public Button btn = null!;
     public Label title = null!, bgDescribe = null!, saveCoinTip = null!, saveCoinCount = null!, treasuryTip = null!, limitCountText = null!;
@@ -13,6 +14,10 @@ public sealed class MissionTreasury : Component
     /// <summary>Medals beyond the last level fly here.</summary>
     public UiRect boxIconTrans = null!;
     public Sprite empty = null!, filled = null!;
+
+    /// <summary>The coins on show; null before the first time.</summary>
+    int? shown;
+    Tween jump;
 
     public void Load()
     {
@@ -29,6 +34,8 @@ public sealed class MissionTreasury : Component
         var coins = Math.Clamp(count * GamePara.missionWarMedalGoldRate, 0, GamePara.missionWarMedalGoldMax);
         saveCoinCount.Text = coins.ToString();
         boxIconTrans.Object.Get<Image>()!.Sprite = coins > 0 ? filled : empty;
+        if (coins > shown && !jump.Active) jump = boxIconTrans.SlideFrom(new(0, Jump), JumpTime).With(Ease.BounceOut);
+        shown = coins;
     }
 
     protected override void OnWake() => btn.AddListener(_OnClickBut, UISoundType.打开面板);

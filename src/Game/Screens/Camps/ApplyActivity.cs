@@ -18,7 +18,7 @@ public sealed class ApplyActivity : Component
     public Button applyLeftBtn = null!, applyRightBtn = null!;
 
     /// <summary>The title and the emblems, which come in when somebody can still choose.</summary>
-    public UiRect topTitleImg = null!;
+    public Label topTitleImg = null!;
     public Image leftIcon = null!, rightIcon = null!;
 
     public void Load(Hashtable data, string status)
@@ -54,11 +54,14 @@ public sealed class ApplyActivity : Component
 
     void StartAnim()
     {
-        topTitleImg.SlideFrom(new(0, 120), .4f).With(Ease.QuintIn).WhenDone(static () => ZSoundTool.PlaySound("Btn_Login"));
-        foreach (var icon in (Image[])[leftIcon, rightIcon])
+        topTitleImg.Rect.SlideFrom(new(0, 120), .4f).With(Ease.QuintIn).WhenDone(static () => ZSoundTool.PlaySound("Btn_Login"));
+        Appear(topTitleImg, 0, .4f).With(Ease.QuintIn);
+        foreach (var icon in (Image[])[leftIcon, rightIcon]) Appear(icon, .2f, .5f).After(.4f);
+
+        static Tween Appear(Visual picture, float from, float seconds)
         {
-            Prop.Alpha.Set(icon, .2f);
-            icon.Tween(Prop.Alpha, 1, .5f).After(.4f);
+            Prop.Alpha.Set(picture, from);
+            return picture.Tween(Prop.Alpha, 1, seconds);
         }
     }
 }

@@ -7,6 +7,7 @@ namespace Keepfall.Game;
 public class TaskCommonItem : Component
 {
     const int UnderWay = 0, Done = 1;
+    const float TurnTime = .3f;
 
     static readonly string[] statuses = ["未完成", "可领取", "已领取"];
 
@@ -62,6 +63,13 @@ public class TaskCommonItem : Component
             tile.Load(Shown(prizes[index]), showCount: true);
             tile.AlreadyGet(_status > Done);
         }
+    }
+
+    /// <summary>Turns over like a card, to a task that has taken another's place.</summary>
+    public void TurnOver()
+    {
+        Prop.ScaleY.Set(Transform, 0);
+        Transform.Tween(Prop.ScaleY, 1, TurnTime);
     }
 
     protected override void OnWake() => getBut.Clicked += _ClickGetBut;
