@@ -28,6 +28,8 @@ public sealed class DuelTests : ServerTest
         }
         Assert.Equal((1, 30, coins + 80), (Verdict(ann), ann.Read(player => player.Get<Standing>().Points), ann.Count(ItemId.Coin)));
         Assert.Equal("1,3", ann.Call<Hashtable>("ConfirmEndFight")["user_get_dayprize_num"]);
+        var ofResident = ann.Call<IEnumerable>("GetUserFightRecords", resident.userid).Cast<IEnumerable>().Single().Cast<Hashtable>();
+        Assert.Equal([(resident.userid, 0), (ann.Id, 1)], ofResident.Select(static side => (side.GetVal("userid", 0), side.GetVal("is_win", -1))));
         ann.Edit(player =>
         {
             var next = Card.OfFragment(ChestContents.Welcome(player, CardKind.Skill)[0].Item);

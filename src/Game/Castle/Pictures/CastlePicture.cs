@@ -11,6 +11,9 @@ public sealed class CastlePicture : Component
     /// <summary>Shows the castle as it stands on the right side of a fight, in its colours.</summary>
     public bool FacesLeft { get; set; }
 
+    /// <summary>How high a picture of that width must be to show so many rows without shrinking them.</summary>
+    public static float HeightOf(int rows, float width) => (UIMap.CellSize.Y * rows + Foot) * width / Width;
+
     public void Show(IReadOnlyList<PlacedPart> layout, int level, int pedestal)
     {
         Object.ClearChildren();

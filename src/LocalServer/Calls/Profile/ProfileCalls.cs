@@ -49,11 +49,16 @@ static class ProfileCalls
         return record;
     }
 
-    /// <summary>Each duel is a list of both sides, the owner's first. Residents keep none.</summary>
+    /// <summary>Each duel is a list of both sides, the owner's first. Of a resident's duels, the player sees those with himself.</summary>
     [Call]
-    static object GetUserFightRecords(Player player, int id) => Resident.Find(id) is not null ? [] :
-        from fight in PublicProfile.RequireOpen(player, id).Get<FightRecords>().All
-        select new[] { Row(fight, fight.Own, won: fight.Outcome == Outcome.Win), Row(fight, fight.Other, won: fight.Outcome == Outcome.Loss) };
+    static object GetUserFightRecords(Player player, int id)
+    {
+        if (Resident.Find(id) is null) return PublicProfile.RequireOpen(player, id).Get<FightRecords>().All.Select(static fight => new[] { Own(fight), Other(fight) });
+        return player.Get<FightRecords>().All.Where(fight => fight.Other.Id == id).Select(static fight => new[] { Other(fight), Own(fight) });
+
+        static object Own(FightRecords.Fight fight) => Row(fight, fight.Own, won: fight.Outcome == Outcome.Win);
+        static object Other(FightRecords.Fight fight) => Row(fight, fight.Other, won: fight.Outcome == Outcome.Loss);
+    }
 
     [Call]
     static object GetUserCastleData(Player player, int id)

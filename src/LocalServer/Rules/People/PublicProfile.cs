@@ -55,7 +55,7 @@ sealed record PublicProfile(Person Person)
         var deck = resident.DeckAt(resident.Grade);
         return new(Person.Of(resident, today))
         {
-            BestPoints = resident.HomePoints,
+            BestPoints = resident.BestPoints,
             Wins = resident.Wins,
             Duels = resident.Wins + resident.Losses,
             Grade = resident.Grade,

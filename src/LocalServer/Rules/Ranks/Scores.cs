@@ -3,12 +3,18 @@ namespace Keepfall.LocalServer;
 /// <summary>One score a player in each ranking that isn't by points. A feature sets its own.</summary>
 public sealed class Scores(Realm realm)
 {
-    /// <summary>Rows of "ranking_list_limit", with the score of the best resident.</summary>
-    static readonly Dictionary<int, int> bestResident = new() { [Wins] = 350, [Exploration] = 240, [Arena] = 60, [CastleChallenge] = 100 };
+    /// <summary>Rows of "ranking_list_limit", with a resident's score.</summary>
+    static readonly Dictionary<int, Func<Resident, int>> scoreOfResident = new()
+    {
+        [Wins] = static resident => resident.Wins,
+        [Exploration] = static resident => resident.ShareOf(240),
+        [Arena] = static resident => resident.ShareOf(60),
+        [CastleChallenge] = static resident => resident.ShareOf(100),
+    };
 
     public const int Wins = 2, Exploration = 8, Arena = 11, CastleChallenge = 12;
 
-    public static bool Has(int ranking) => bestResident.ContainsKey(ranking);
+    public static bool Has(int ranking) => scoreOfResident.ContainsKey(ranking);
 
     /// <summary>Replaces the player's score, also a better one. Setting the same again keeps his place among equals.</summary>
     public void Set(int ranking, Player player, int value) => realm.Database.Execute(
@@ -24,7 +30,7 @@ public sealed class Scores(Realm realm)
     /// <summary>People and residents, best first; among equals whoever had the score first.</summary>
     public IEnumerable<Ranking.Entry> From(int ranking, int least)
     {
-        var residents = Resident.All.Select(resident => new Ranking.Entry(resident.Id, resident.Name, resident.ShareOf(bestResident[ranking])));
+        var residents = Resident.All.Select(resident => new Ranking.Entry(resident.Id, resident.Name, scoreOfResident[ranking](resident)));
         return PeopleOf(ranking, least).Concat(residents.Where(entry => entry.Points >= least)).OrderByDescending(static entry => entry.Points);
     }
 

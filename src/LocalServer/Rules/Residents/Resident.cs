@@ -49,9 +49,13 @@ public sealed class Resident
 
     public int Tier { get; }
 
-    public int Wins => HomePoints / 12;
+    /// <summary>More than its points ever are on a day.</summary>
+    public int BestPoints => HomePoints + DailySwing;
 
-    public int Losses => HomePoints / 15;
+    /// <summary>Also the weakest has fought more often than anybody remembers.</summary>
+    public int Wins => 10 + HomePoints / 12;
+
+    public int Losses => 20 + HomePoints / 15;
 
     public int Grade { get; }
 

@@ -11,7 +11,7 @@ public sealed class MyInfoDialog : OnceDialog
     public PersonView person = null!;
     public GuildView guild = null!;
     public HeroDisplayItem heroFigure = null!;
-    public CastleView castle = null!;
+    public CastlePicture castle = null!;
     public Image rankIcon = null!;
     public Slider experience = null!;
     public Label idText = null!, heroLabel = null!, castleLabel = null!, userLvText = null!, userExpText = null!, heroName = null!;
@@ -113,7 +113,7 @@ public sealed class MyInfoDialog : OnceDialog
         var level = built.GetVal("level", 0);
         castleLabel.Text = $"战塔 {level}级";
         var parts = HashtableTool.ToList<Hashtable>(user["nowcastle"]) ?? [];
-        castle.Show(level, built.GetVal("skin", 0), parts, HashtableTool.ToList<Hashtable>(user["castlecom_infos"]));
+        castle.Show(parts.ConvertAll(PlacedPart.FromHt), level, built.GetVal("skin", 0));
     }
 
     void LoadSkill()

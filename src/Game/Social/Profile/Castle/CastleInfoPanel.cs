@@ -10,7 +10,10 @@ public sealed class CastleInfoPanel : UserInfoPanelBase
     public CastleInfoPanelItem itemTemp = null!;
     public SceneObject haveCastleItemParent = null!;
     public Label castleLevel_text = null!;
-    public CastleView castle = null!;
+
+    /// <summary>Higher castles than fit are scrolled.</summary>
+    public ScrollView castleScroll = null!;
+    public CastlePicture castle = null!;
 
     protected override void LoadOpen() => Ask("GetUserCastleData", data => Load((Hashtable)data!));
 
@@ -19,7 +22,10 @@ public sealed class CastleInfoPanel : UserInfoPanelBase
         var level = built.GetVal("level", 0);
         var parts = HashtableTool.ToList<Hashtable>(built["now_castle"]) ?? [];
         castleLevel_text.Text = $"LV:{level}";
-        castle.Show(level, built.GetVal("skin", 0), parts, HashtableTool.ToList<Hashtable>(built["castle_coms"]));
+        var view = castleScroll.Object.Rect.Size;
+        castleScroll.Content.SetSizeDeltaY(Math.Max(view.Y, CastlePicture.HeightOf(CastleTables.RulesAt(level).Rows, view.X)));
+        castleScroll.VerticalPosition = 0;
+        castle.Show(parts.ConvertAll(PlacedPart.FromHt), level, built.GetVal("skin", 0));
         var kinds = parts.CountBy(static part => part.GetVal("id", 0))
             .OrderByDescending(static kind => GamePara.GetCastleParts(kind.Key).GetVal("quality", 0)).Take(MostKinds).ToList();
         foreach (var (row, kind) in haveCastleItemParent.Fill(itemTemp, kinds)) row.Open(kind.Key, kind.Value);
