@@ -18,7 +18,7 @@ public sealed partial class JBSWidget
     /// <summary>What is forbidden, and what is required or lent.</summary>
     public SceneObject forbid_group = null!, must_group = null!;
     public Label forbidText = null!, mustText = null!;
-    public Image[] forbid_images = [], must_images = [];
+    public JBSRuleTile[] forbid_images = [], must_images = [];
 
     void ShowRules()
     {
@@ -35,25 +35,15 @@ public sealed partial class JBSWidget
         if (hero != trial && !Player.GetRole(hero).GetVal("is_unlock", false)) Player.SetPlayedHero(FreeHero);
     }
 
-    static void ShowGroup(SceneObject group, Label label, string title, Image[] images, List<int> ids, int explanation)
+    static void ShowGroup(SceneObject group, Label label, string title, JBSRuleTile[] tiles, List<int> ids, int explanation)
     {
         group.Active = ids.Count > 0;
         if (ids.Count == 0) return;
-        label.Text = title + GetItem(ids[0]);
-        foreach (var (i, image) in images.Index())
+        label.Text = title + (Prize.GetTypeById(ids[0]) == PrizeType.role ? "英雄" : "技能");
+        foreach (var (i, tile) in tiles.Index())
         {
-            image.Object.Active = i < ids.Count;
-            if (i >= ids.Count) continue;
-            image.Sprite = GetIcon(ids[i]);
-            var button = image.Get<Button>()!;
-            button.RemoveListener();
-            button.Clicked += () => Ui.ShowMessage(explanation);
+            tile.Object.Active = i < ids.Count;
+            if (i < ids.Count) tile.Load(ids[i], explanation);
         }
     }
-
-    static string GetItem(int id) => Prize.GetTypeById(id) == PrizeType.role ? "英雄" : "技能";
-
-    static Sprite? GetIcon(int id) => Prize.GetTypeById(id) == PrizeType.role
-        ? UserInfoHeroImage.HeadOf(id)
-        : ZResTool.GetSprite(ZResTool.AtlasType.skill, GamePara.GetSkillConfig(id).GetVal("icon", ""));
 }
