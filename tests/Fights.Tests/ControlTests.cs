@@ -40,6 +40,18 @@ public sealed class ControlTests : FightTest
     }
 
     [Fact]
+    public void A_flying_hero_stays_in_the_picture()
+    {
+        Begin();
+        Left.AddPConver(NFUnit.StatusType.CANFLY, true);
+        Left.PlaceAt(Left.Transform.Position.AddY(20));
+        Play(.1);
+        var feet = Left.Transform.Position.XY();
+        Assert.True(Left.canFly && feet.Y > 0);
+        Assert.True(NFCamera.current!.cameraRange.Contains(feet + new Vector2(0, 3)));
+    }
+
+    [Fact]
     public void The_hero_drops_through_a_floor_but_not_through_the_ground()
     {
         Begin(new(Castle: Castle("7000@5,0 7000@5,1 7000@5,2 7007@5,3")));

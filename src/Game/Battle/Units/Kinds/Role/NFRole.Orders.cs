@@ -9,6 +9,9 @@ public sealed partial class NFRole
 {
     const float FlySpeedRate = 1.3f;
 
+    /// <summary>World units that a flying hero's feet stay below the picture's upper edge.</summary>
+    const float SkyMargin = 4.4f;
+
     [RunTime] public bool canFly;
 
     float? _moveSpeed, _jumpSpeed;
@@ -59,6 +62,7 @@ public sealed partial class NFRole
         if (key != StatusKind.Of(CANFLY).Key || !IsMyClient()) return;
         canFly = Is(CANFLY);
         SetControlForce();
+        LimitFlight();
         trans?.SetUseGravity(!canFly);
         // The main client also decides for computer heroes, whose flight must not change the player's pad.
         if (IsControlled) this.RestartQelTask(ref waitSetFlyCtrl, WaitSetFlyCtrl(canFly));
@@ -84,6 +88,14 @@ public sealed partial class NFRole
         var force = GamePara.gameConfig.GetVal(canFly ? "roleflycontrolforce" : "rolecontrolforce", 0f);
         trans?.SetControlForceX(force);
         trans?.SetControlForceY(canFly ? force : 0);
+    }
+
+    /// <summary>Nothing pulls him down, so he could leave the picture for good.</summary>
+    void LimitFlight()
+    {
+        if (trans?.limitBound is not { } range) return;
+        var top = canFly ? NFCamera.SHOW_H / 2f / NFCamera.BG_PRE_UNIT - SkyMargin : team!.moveRange.Max.Y;
+        trans.limitBound = Area.FromCorners(range.Min, range.Max.SetY(top));
     }
 
     static IEnumerator WaitSetFlyCtrl(bool canFly)
