@@ -108,7 +108,8 @@ public sealed partial class TutorialLevelController : QelSingleton<TutorialLevel
             watch.Look();
             yield return null;
         }
-        task.complete = watch.Outcome;
+        // A shot that still flies can't change a level that is decided.
+        task.complete ??= watch.Outcome;
         CheckResult(watch.DecidesLevel);
     }
 
