@@ -45,6 +45,7 @@ public sealed class DayTurn : Component
         if (Player.GetIsJoinUnion()) Player.FlushUnionWarInfo(mask: false);
         Player.FlushCoinChallengeData(mask: false);
         Player.FlushAllTrophys(static () => JBSWidget.instance?.NeedFlushData());
+        Player.FlushDoubleBossData(static () => DBWidget.instance?.NeedFlushData());
         if (Player.sevenDayTaskIsOpen) Player.FlushSevenDayTaskData(SevenDayTask.FlushDayTypeTask, mask: false);
         Player.FlushActiveActivity(static () => AllActivityDialog.FlushActivityUI(SystemType.活跃活动), mask: false);
         JRedPointTools.UpDateEveryDayRedPoint();

@@ -3,7 +3,7 @@ using UserType = Keepfall.Game.ArenaMatchWidget.UserType;
 namespace Keepfall.Game;
 
 /// <summary>The group on the right, which fades in once a fight is decided.</summary>
-public sealed class ArenaRightHasMasterDynamicEffectPanel : ArenaObjElement_CheckUpdate
+public class ArenaRightHasMasterDynamicEffectPanel : ArenaObjElement_CheckUpdate
 {
     public CanvasGroup group = null!;
 
