@@ -30,7 +30,9 @@ static class LevelPlan
         int[] own = [Card.OwnSkillsOf(Hero).First().Id, .. needed.Select(static goal => goal.value)];
         var deck = model.DeckAt(model.Grade);
         var others = deck.Skip(1).Where(id => id != 0 && !banned.Contains(id) && Card.Get(CardKind.Skill, id).Hero == 0);
-        return [deck[0], .. own.Concat(others).Distinct().Take(deck.Count(static id => id != 0)).Concat(new int[Buttons])];
+        // With few others the card that a goal asks for soon comes again.
+        var size = needed.Any() ? Buttons : deck.Count(static id => id != 0);
+        return [deck[0], .. own.Concat(others).Distinct().Take(size).Concat(new int[Buttons])];
     }
 
     /// <summary>Puts what the goals ask for in the place of machines of the same shape.</summary>
