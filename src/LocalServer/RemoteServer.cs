@@ -10,6 +10,9 @@ public static class RemoteServer
 
     internal const string SettingsPage = "/client-settings";
 
+    /// <summary>Where nothing listens, the player hears of it soon. A server that has only just started on a busy machine gets more time.</summary>
+    static readonly TimeSpan connectTimeout = TimeSpan.FromSeconds(10), answerTimeout = TimeSpan.FromSeconds(40);
+
     /// <summary>The setting with the <see cref="ProgramFingerprint"/> of the server.</summary>
     internal const string Program = "program";
 
@@ -20,9 +23,9 @@ public static class RemoteServer
         try
         {
             var url = address.Contains("://") ? address : $"http://{address}{(address.Contains(':') ? "" : ":" + DefaultPort)}";
-            using var http = new HttpClient(new SocketsHttpHandler { UseProxy = false })
+            using var http = new HttpClient(new SocketsHttpHandler { UseProxy = false, ConnectTimeout = connectTimeout })
             {
-                Timeout = TimeSpan.FromSeconds(10),
+                Timeout = answerTimeout,
                 MaxResponseContentBufferSize = 1 << 16,
             };
             var settings = Task.Run(() => http.GetFromJsonAsync<Dictionary<string, string>>(new Uri(new Uri(url), SettingsPage))).GetAwaiter().GetResult();

@@ -57,6 +57,22 @@ public sealed class LatePacketTests : FightTest
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void A_health_report_holds_though_the_hits_in_it_come_later()
+    {
+        var (packets, lost) = Record(null, cards);
+        Begin();
+        Player.isWatch = true;
+        var reports = packets.ToLookup(static packet => HealthReport.Read(packet[NFFightSync.K_Data]) is not null);
+        NFFightSync.current!.ReciveEvent(reports[true].ToList());
+        foreach (var batch in reports[false].GroupBy(NFFightSync.TimeOf))
+        {
+            Play(Math.Max(0, batch.Key - QelFixedUpdateManager.time));
+            NFFightSync.current.ReciveEvent(batch.ToList());
+        }
+        Assert.Equal(Health - lost, Left.hp);
+    }
+
     static void NoteLandings(List<float> landings) => Fight.OnCreateUnit += record =>
     {
         if (record.templateId == "YP_30281") record.unit!.OnMyDestroy += _ => landings.Add(record.unit.Transform.Position.X);

@@ -23,8 +23,8 @@ sealed class OnlineDuel(Trial trial, LocalPeers peers, ClientProcess[] clients, 
     /// <summary>Upper limit in seconds.</summary>
     const double LongestDuel = 900;
 
-    /// <summary>Game seconds per real second while the connections are behind.</summary>
-    const double SlowSpeed = 2;
+    /// <summary>Game seconds per real second when the connections have just fallen behind, and when they stay behind on a very busy machine.</summary>
+    const double SlowSpeed = 2, LeastSpeed = .2;
 
     /// <summary>The share of what a raid's beast has lost that the last hits can be.</summary>
     const float LastHit = .02f;
@@ -36,6 +36,9 @@ sealed class OnlineDuel(Trial trial, LocalPeers peers, ClientProcess[] clients, 
     readonly PriorityQueue<Action, double> agenda = new();
 
     double now;
+
+    /// <summary>Seconds for which the connections have been behind.</summary>
+    double behind;
 
     ClientProcess Left => clients[0];
 
@@ -198,7 +201,8 @@ sealed class OnlineDuel(Trial trial, LocalPeers peers, ClientProcess[] clients, 
             peers.Server.Duels.Advance(LedClient.Tick);
             foreach (var line in lines) line.Now = now;
             foreach (var client in clients) client.Tick();
-            var speed = LineIsBehind() ? Math.Min(SlowSpeed, trial.Speed) : trial.Speed;
+            behind = LineIsBehind() ? behind + LedClient.Tick : 0;
+            var speed = behind > 0 ? Math.Min(Math.Max(SlowSpeed / (1 + behind), LeastSpeed), trial.Speed) : trial.Speed;
             var rest = TimeSpan.FromSeconds(LedClient.Tick / speed) - Stopwatch.GetElapsedTime(began);
             if (rest > TimeSpan.Zero) Thread.Sleep(rest);
         }

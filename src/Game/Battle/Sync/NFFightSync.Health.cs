@@ -49,14 +49,24 @@ public sealed partial class NFFightSync
             record.reportedHealth = default(HealthReport);
             return true;
         }
-        // A dead hero's record no longer references its unit.
-        if ((record.unit.Live() as NFHarmableUnit ?? fight.allRoles.Find(hero => hero.id == record.id)) is not { } unit) return true;
-        (unit as NFRole)?.HpStarChange(report.Stars, trriggerEffect: true);
-        // Hits of this client are still on their way there; the report that includes them will follow.
-        if (record.relayedHits > report.Hits || (unit.hp, unit.maxHp) == (report.Hp, report.MaxHp)) return true;
+        (HarmableOf(record) as NFRole)?.HpStarChange(report.Stars, trriggerEffect: true);
+        record.heardHealth = report;
+        AdoptHealth(record);
+        return true;
+    }
+
+    /// <summary>Called after each report and each hit, because a replay applies a report before the hits in it where the clients' clocks differed.</summary>
+    void AdoptHealth(NFUnitInfo record)
+    {
+        // Hits of this client may still be on their way to the owner; the report that includes them will follow.
+        if (record.heardHealth is not { } report || record.relayedHits > report.Hits || HarmableOf(record) is not { } unit) return;
+        if ((unit.hp, unit.maxHp) == (report.Hp, report.MaxHp)) return;
         if (unit is NFRole && MathF.Abs(unit.hp - report.Hp) >= 1) Corrections++;
         (unit.hp, unit.maxHp) = (report.Hp, report.MaxHp);
         if (unit.Active) unit.TriggerHPChanged(0);
-        return true;
     }
+
+    /// <summary>A dead hero's record no longer references its unit.</summary>
+    static NFHarmableUnit? HarmableOf(NFUnitInfo record) =>
+        record.unit.Live() as NFHarmableUnit ?? NFFight.current!.allRoles.Find(hero => hero.id == record.id);
 }

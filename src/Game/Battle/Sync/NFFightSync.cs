@@ -244,6 +244,7 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
         // A hit isn't held up, but its shot may still wait for a tree that has to catch up. The hero behind it stands in.
         harm.from ??= target.team?.FirstOtherRole?.GetInfo() ?? target;
         if (!target.KeepEarly(harm)) (target.unit.Live() as NFHarmableUnit)?.DiffHp(harm, isSync: true);
+        AdoptHealth(target);
         return true;
     }
 

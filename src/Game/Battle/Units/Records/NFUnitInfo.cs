@@ -44,6 +44,9 @@ public partial class NFUnitInfo
     /// <summary>The last health report that this client sent.</summary>
     public HealthReport? reportedHealth;
 
+    /// <summary>The last health report that came from the unit's owner.</summary>
+    public HealthReport? heardHealth;
+
     public bool hidden;
     public NFUnitInfo? creater, createrRole, createrBase;
     public NFUnitHashtable? info;
