@@ -10,7 +10,7 @@ public sealed partial class ZUserData : Component
 {
     const int DefaultTitle = 5001, DefaultFrame = 4001;
 
-    /// <summary>The guide in which the player chooses a name. Until then <see cref="Nameless"/> is shown.</summary>
+    /// <summary>Until this guide <see cref="Nameless"/> is shown in place of the name that the server has given. A name that the player has chosen counts.</summary>
     const int NamingGuide = 2;
     const string Nameless = "眠";
 
@@ -75,7 +75,7 @@ public sealed partial class ZUserData : Component
         JRedPointTools.userIdStr = userId.ToString();
         ReadSevenDayProgress(user.GetVal("seven_day_info", ""));
         Novice.ClearGuideIdList();
-        if (!Novice.IsTaught(NamingGuide)) user["name"] = Nameless;
+        if (!Novice.IsTaught(NamingGuide) && !user.ContainsKey("change_name_info")) user["name"] = Nameless;
         StartKeys();
         ReadTitleAndFrame();
         ZUITool.FlushAnyoneCoinAndGem();

@@ -101,7 +101,7 @@ public sealed class ServiceDialogTests : HubTest
     public void A_new_name_is_checked_confirmed_and_taken()
     {
         Answers["RandomName"] = (0, "云朵将军");
-        Answers["GetUserData"] = (0, new Hashtable { ["id"] = 7, ["name"] = "云朵将军", ["guide"] = "2" });
+        Answers["GetUserData"] = (0, new Hashtable { ["id"] = 7, ["name"] = "云朵将军", ["change_name_info"] = "1|1735689600" });
         JRedPointTools.SetRedPointModule(RedPointModuleType.个人详情改名红点, true);
         var dialog = Ui.EditName(() => heard = Player.GetUser().GetVal("name", ""))!;
         Assert.False(JRedPointTools.GetRedPointModule(RedPointModuleType.个人详情改名红点));

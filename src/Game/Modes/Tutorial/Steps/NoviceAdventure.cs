@@ -10,8 +10,18 @@ sealed partial class NoviceAdventure : NoviceExploration
     /// <summary>The eyes have opened at the end of the first fight.</summary>
     [OfPlayer] internal static bool isAwake;
 
-    /// <summary>The first fight has taught nothing.</summary>
-    [OfPlayer] internal static bool skippedFight;
+    /// <summary>The first fight has taught nothing. Kept on this machine, for those who leave the game before they come to the meadow.</summary>
+    internal static bool skippedFight
+    {
+        get => Settings.Int(SkipSetting) == 1;
+        set
+        {
+            Settings.Set(SkipSetting, value ? 1 : 0);
+            Settings.Save();
+        }
+    }
+
+    static string SkipSetting => Player.userId + "/skipped-first-fight";
 
     public override IEnumerator MainTask()
     {

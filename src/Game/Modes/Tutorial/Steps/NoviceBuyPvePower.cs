@@ -20,5 +20,6 @@ sealed class NoviceBuyPvePower : NoviceExploration
         yield return Press(NewPveDialogTiLi.current!.buyButtonRect);
         Report(310002);
         yield return Talk("体力已经补充好了，继续去冒险吧！$0$1");
+        yield return PressUntil(NewPveDialogTiLi.current!.closeBut, static () => NewPveDialogTiLi.current is null);
     }
 }
