@@ -9,7 +9,11 @@ static class CheatCalls
     static void ChangeWeiwang(Player player, int change) => player.Get<Standing>().AddPoints(Math.Clamp(change, -LargestChange, LargestChange));
 
     [Call(Development = true)]
-    static void GiveItem(Player player, int item, int count) => player.Inventory.Grant(item, count);
+    static void GiveItem(Player player, int item, int count)
+    {
+        if (count < 0) player.Inventory.Pay(item, -(long)count);
+        else player.Inventory.Grant(item, count);
+    }
 
     /// <summary>Lets the server's clock jump ahead, for scripts with several clients.</summary>
     [Call(Development = true)]

@@ -87,6 +87,7 @@ public sealed partial class SkillWidget : ZWidget<SkillWidget>, IJumpTarget
     protected override void OnStart()
     {
         if (openHeroId == 0 && ZUserData.instance is { } player) ShowHero(player.GetPlayedHero());
+        if (!InTournament && Novice.JudgeNoviceIsNotRunning()) Novice.StartNovice(-1);
     }
 
     void ShowHero(int hero)
