@@ -4,9 +4,12 @@ using Keepfall.Game;
 namespace Keepfall.Bench;
 
 /// <summary>Frames of the expedition's map while it scrolls over known land, against those at rest.</summary>
-sealed class ExpeditionScroll() : ExpeditionBench(columns: 36), IComparison
+sealed class ExpeditionScroll : ExpeditionBench, IComparison
 {
     const float Step = 20;
+
+    /// <summary>Without air ships, which leave by the clock and so on either side.</summary>
+    public ExpeditionScroll() : base(columns: 36) => Map.airShips.Object.Active = false;
 
     public double Limit => 1.5;
 

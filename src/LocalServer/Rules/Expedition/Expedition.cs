@@ -70,6 +70,7 @@ public sealed partial class Expedition : PlayerRecord
     {
         var left = Map.ById(but);
         Refuse.If(left is null, "那里什么也没有");
+        Taken.Remove(but);
         Uncovered.UnionWith(Tables.Get("bigmap_plan").Select(static cell => cell.Id));
         foreach (var thing in Map.Things)
             if (thing != left && thing is { latticeMapType: LatticeMapType.Castle or LatticeMapType.Monster, isMain: false }) Clear(thing);

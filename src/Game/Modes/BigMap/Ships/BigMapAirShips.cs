@@ -41,10 +41,10 @@ public sealed class BigMapAirShips : Component
     /// <param name="passed">Seconds since the ship left.</param>
     void Leave(LatticeMapData castle, float passed)
     {
+        if (!fleet.TryGetValue(castle, out var flight)) fleet[castle] = flight = Build();
         var (start, end) = (BigMapWidgetTools.PlaceOf(castle), BigMapWidgetTools.PlaceOf(GamePara.bigmap_lattices.Things.First(static thing => thing.isMain)));
         var duration = (end - start).Length() / Speed;
         if (passed >= duration) return;
-        if (!fleet.TryGetValue(castle, out var flight)) fleet[castle] = flight = Build();
         flight.Ship.Object.Active = flight.Line.Object.Active = true;
         flight.Ship.Load(start, end, duration, passed);
         flight.Line.Load(start, end, duration, passed);
