@@ -20,6 +20,7 @@ public sealed class DBCastleItem : Component
     public Sprite[] sp_bg = [];
 
     Action<DBCastleItem>? chosen;
+    Tween falling;
 
     /// <summary>Its place in the table, from 1.</summary>
     public int Place { get; private set; }
@@ -33,9 +34,16 @@ public sealed class DBCastleItem : Component
 
     public void SetSelect(bool isChosen)
     {
+        if (isChosen && !img_select.Object.Active) Drop();
         img_bg.Sprite = sp_bg[isChosen ? 0 : 1];
         img_select.Object.Active = isChosen;
     }
 
     protected override void OnWake() => btn_castle.AddListener(() => chosen?.Invoke(this));
+
+    /// <summary>Lets the castle fall on its meadow.</summary>
+    void Drop()
+    {
+        if (!falling.Active) falling = trans_castleP.Rect.SlideFrom(new(0, 60), .25f).With(Ease.CubicIn).WhenDone(() => ZResTool.ShowEffect("castle-dust", text_tip.Object));
+    }
 }

@@ -25,7 +25,13 @@ public sealed class DBPlayerItem : Component
         btn_head.Interactable = userid != Player.userId;
     }
 
-    public void ShowReadyStatus(bool ready) => img_zhunbei.Object.Active = ready;
+    public void ShowReadyStatus(bool ready)
+    {
+        if (ready == img_zhunbei.Object.Active) return;
+        img_zhunbei.Object.Active = ready;
+        img_zhunbei.Transform.LocalScale = new(2);
+        img_zhunbei.Transform.Tween(Prop.Scale, System.Numerics.Vector3.One, .2f).With(Ease.ExpoIn);
+    }
 
     protected override void OnWake()
     {
