@@ -156,12 +156,8 @@ public sealed partial class PartWidget : CastleScreen<PartWidget>, IPartBench
     protected override void OnFrame()
     {
         var control = Keys.ControlDown;
-        if (control && Keys.WentDown(Key.Z) && IsUncovered(backoutBut)) _Backout();
+        if (control && Keys.WentDown(Key.Z) && backoutBut.IsUncovered()) _Backout();
     }
-
-    /// <summary>False while a dialog or the waiting mask lies over the editor.</summary>
-    static bool IsUncovered(Button button) =>
-        ZUITool.instance is { } ui && HitTest.Front(ui.uiCamera.WorldToScreen(button.Transform.Position))?.Object.FindAbove<Button>() == button;
 
     /// <summary>Shows a saved layout. If the player has chosen a shared castle, that replaces it as an unsaved change.</summary>
     void _LoadIndex(int number)

@@ -39,6 +39,16 @@ public sealed class ChallengeWidget : ZWidget<ChallengeWidget>
         topUI!.BackCallBack += ClickBack;
     }
 
+    /// <summary>The arrow keys choose the next hero.</summary>
+    protected override void OnFrame()
+    {
+        var step = Keys.WentDown(Key.Down) ? 1 : Keys.WentDown(Key.Up) ? -1 : 0;
+        if (step == 0 || selectHeroElement is null || !topUI!.backBT!.IsUncovered()) return;
+        var next = rect_heroPTrans.Child(Math.Clamp(selectHeroElement.Object.Index + step, 0, rect_heroPTrans.ChildCount - 1));
+        SelectChallengeHeroElement(next.Get<ChallengeHeroElement>()!);
+        heroScroll.Reveal(next.Rect);
+    }
+
     void Load()
     {
         topUI!.Load(SystemType.英雄挑战);

@@ -149,6 +149,8 @@ public sealed partial class JBSWidget : ZWidget<JBSWidget>
         entry.StartFight();
     }
 
+    static void Leave() => Player.FlushAllTrophys(static () => Ui.SkipWidget(SystemType.主界面));
+
     void ClickGetPrize()
     {
         if (!canclick) return;
@@ -157,8 +159,9 @@ public sealed partial class JBSWidget : ZWidget<JBSWidget>
         Player.OpenBox(ZUserData.OpenboxMathod.jbsBox, box, prizes =>
         {
             canclick = true;
-            Ui.OpenBox(prizes, box);
-            Player.FlushAllTrophys(static () => Ui.SkipWidget(SystemType.主界面));
+            // Home has questions of its own, which would cover the chest.
+            if (Ui.OpenBox(prizes, box) is { } opening) opening.OnClose += Leave;
+            else Leave();
         }, () => canclick = true, 0);
     }
 }

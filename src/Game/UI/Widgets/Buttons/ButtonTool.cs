@@ -34,6 +34,10 @@ public static class ButtonTool
     public static void AddZGameDialogClick(this Button but, int languageId, Action? confirmAcion) =>
         but.AddListener(() => ZUITool.instance?.OpenZGameDialog(confirmAcion, languageId), Explains);
 
+    /// <summary>False while a dialog or the waiting mask lies over it.</summary>
+    public static bool IsUncovered(this Button but) =>
+        ZUITool.instance is { } ui && HitTest.Front(ui.uiCamera.WorldToScreen(but.Transform.Position))?.Object.FindAbove<Button>() == but;
+
     /// <summary>Removes all click handlers that code added.</summary>
     public static void RemoveListener(this Button but) => but.ForgetClicked();
 
