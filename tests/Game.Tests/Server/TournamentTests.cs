@@ -121,9 +121,9 @@ public sealed class TournamentTests : ServerTest
                 ann.Refused("Matching", Ranked, 0);
             }
             // A hero whom nobody has to own, with his own skill; outside the tournament he is still locked.
-            ann.Call("ChangeNowFormation", TournamentDay.FreeHero, 1);
-            ann.Refused("ChangeNowFormation", TournamentDay.FreeHero, 0);
-            ann.Call("UpdateFormation", 0, "0," + today.RequiredSkills.Append(Card.OwnSkillsOf(TournamentDay.FreeHero).First().Id).Join(','), TournamentDay.FreeHero, 1);
+            ann.Call("ChangeNowFormation", GamePara.FreeHero, 1);
+            ann.Refused("ChangeNowFormation", GamePara.FreeHero, 0);
+            ann.Call("UpdateFormation", 0, "0," + today.RequiredSkills.Append(Card.OwnSkillsOf(GamePara.FreeHero).First().Id).Join(','), GamePara.FreeHero, 1);
             ann.Call("Matching", today.FightType, 0);
             ann.Call("CancelMatching", today.FightType);
             ann.Call("ChangeNowFormation", Heroes.First, 1);

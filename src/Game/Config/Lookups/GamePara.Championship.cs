@@ -6,6 +6,9 @@ namespace Keepfall.Game;
 /// <summary>When the championship is open, its chests, and the hero that everyone may try there.</summary>
 public static partial class GamePara
 {
+    /// <summary>Everybody may play this hero in the championship.</summary>
+    public const int FreeHero = 100007;
+
     /// <summary>Whether the championship is open at this time of day. Of a span over midnight only the hours before midnight count.</summary>
     public static bool IsJbsStartTime()
     {
@@ -38,6 +41,9 @@ public static partial class GamePara
         var (now, format) = (GetServerTime(), ZUserData.instance?.TrophyConfig.GetVal("formatid", JBSBattleType.正常战斗));
         return format == JBSBattleType.可用特殊英雄 && JBS_HERO_TRYOUT_START_TIME < now && now < JBS_HERO_TRYOUT_END_TIME ? JBS_TRYOUT_HERO : 0;
     }
+
+    /// <summary>Whether the player may choose this hero on the screens of the championship without owning him.</summary>
+    public static bool IsLentHero(int hero) => IsTryoutHero(hero) || widgetEntranceType == WidgetEntranceType.锦标赛 && hero == FreeHero;
 
     public static bool IsTryoutHero(int heroid) => widgetEntranceType == WidgetEntranceType.锦标赛 && heroid == GetTryoutHero();
 

@@ -8,9 +8,6 @@ public sealed partial class JBSWidget
     /// <summary>The format that has a match entry of its own.</summary>
     const int BallGame = 9;
 
-    /// <summary>Everybody may play this hero here.</summary>
-    const int FreeHero = 100007;
-
     const int SkillRests = 623, SkillNeeded = 624, HeroRests = 625, HeroOnTrial = 733;
 
     public Label formatName = null!, playingMethodTitle_text = null!;
@@ -32,7 +29,7 @@ public sealed partial class JBSWidget
         else ShowGroup(must_group, mustText, "必用", must_images, required, SkillNeeded);
 
         var hero = Player.GetPlayedHero();
-        if (hero != trial && !Player.GetRole(hero).GetVal("is_unlock", false)) Player.SetPlayedHero(FreeHero);
+        if (hero != trial && !Player.GetRole(hero).GetVal("is_unlock", false)) Player.SetPlayedHero(GamePara.FreeHero);
     }
 
     static void ShowGroup(SceneObject group, Label label, string title, JBSRuleTile[] tiles, List<int> ids, int explanation)

@@ -27,7 +27,7 @@ public sealed class Heroes : PlayerRecord
     public int PlayedInTournament { get; private set; } = First;
 
     /// <summary>A hero who was lent on another day gives way to the one who always is.</summary>
-    public int ForTournament => Owns(PlayedInTournament) || IsLent(PlayedInTournament) ? PlayedInTournament : TournamentDay.FreeHero;
+    public int ForTournament => Owns(PlayedInTournament) || IsLent(PlayedInTournament) ? PlayedInTournament : GamePara.FreeHero;
 
     /// <summary>The heroes on the player's profile.</summary>
     public int[] Shown { get; private set; } = [];

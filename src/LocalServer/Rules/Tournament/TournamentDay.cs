@@ -3,9 +3,6 @@ namespace Keepfall.LocalServer;
 /// <summary>The tournament's rules of one day. They follow from the date, so nothing of them is saved.</summary>
 sealed class TournamentDay(DateOnly date)
 {
-    /// <summary>Everybody may play this hero there.</summary>
-    public const int FreeHero = 100007;
-
     const int BallGame = 9, WorkDays = 5;
 
     /// <summary>The tier whose cards everybody has soon.</summary>
@@ -37,10 +34,10 @@ sealed class TournamentDay(DateOnly date)
     public int[] RequiredSkills => field ??= Draw(Purpose.RequiredSkills, "must_skills", Card.All(CardKind.Skill)
         .Where(static card => card is { Hero: 0, IsLegend: false } && Standing.TierOf(card.Points) == FirstTier && ResidentDeck.CanCast(card)).Select(static card => card.Id));
 
-    public int[] LockedHeroes => field ??= Draw(Purpose.LockedHeroes, "lock_role", Heroes.All.Except([Heroes.First, FreeHero, TrialHero]));
+    public int[] LockedHeroes => field ??= Draw(Purpose.LockedHeroes, "lock_role", Heroes.All.Except([Heroes.First, GamePara.FreeHero, TrialHero]));
 
     /// <summary>Heroes that nobody has to own today.</summary>
-    public int[] LentHeroes => Format.Int("formatid") == (int)JBSBattleType.可用特殊英雄 ? [FreeHero, TrialHero] : [FreeHero];
+    public int[] LentHeroes => Format.Int("formatid") == (int)JBSBattleType.可用特殊英雄 ? [GamePara.FreeHero, TrialHero] : [GamePara.FreeHero];
 
     public bool IsRestDay => date.DayOfWeek == DayOfWeek.Sunday;
 

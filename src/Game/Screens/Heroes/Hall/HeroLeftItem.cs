@@ -18,8 +18,9 @@ public sealed class HeroLeftItem : Component
     public void Load(Hashtable hero, bool selected)
     {
         heroId = hero.GetVal("id", 0);
-        var trial = GamePara.IsTryoutHero(heroId);
-        var usable = trial || hero.GetVal("is_unlock", false);
+        var owned = hero.GetVal("is_unlock", false);
+        var trial = GamePara.IsTryoutHero(heroId) || !owned && GamePara.IsLentHero(heroId);
+        var usable = trial || owned;
         var skin = GamePara.GetHeroDefualtSkin(heroId);
         HeroIcon.Show(skin.GetVal("id", 0), usable ? $"Lv.{Player.GetHeroGrade()}" : "", usable);
         NameText.Text = hero.GetVal("name", "");

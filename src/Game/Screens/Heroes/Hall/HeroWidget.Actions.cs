@@ -92,7 +92,7 @@ public sealed partial class HeroWidget
     void _LoadStatus()
     {
         leftBut.Object.Active = rightBut.Object.Active = canUpGradeDot.Active = false;
-        shareBtn.Object.Active = HeroUnlocked && Player.canShare();
+        shareBtn.Object.Active = IsUnlocked(GetCurrentHeroData()) && Player.canShare();
         if (!IsUnlocked(Skin)) OfferSkin();
         else if (HeroUnlocked) OfferGrade();
         else
@@ -146,7 +146,7 @@ public sealed partial class HeroWidget
     void Wear()
     {
         var (hero, skin) = (GetCurrentHeroData(), currentSelectSkinId);
-        if (!HeroUnlocked || !IsUnlocked(Skin) || hero.GetVal("skin", 0) == skin) return;
+        if (!IsUnlocked(hero) || !IsUnlocked(Skin) || hero.GetVal("skin", 0) == skin) return;
         Player.UpdateRoleSkin(_currentSelectHeroId, skin, () =>
         {
             hero["skin"] = skin;

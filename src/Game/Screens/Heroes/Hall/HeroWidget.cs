@@ -35,7 +35,8 @@ public sealed partial class HeroWidget : ZWidget<HeroWidget>
 
     Hashtable Skin => Player.GetSkinData(currentSelectSkinId)!;
 
-    bool HeroUnlocked => IsUnlocked(GetCurrentHeroData());
+    /// <summary>The player owns the hero, or the tournament lends him.</summary>
+    bool HeroUnlocked => CanPlay(GetCurrentHeroData());
 
     public Hashtable GetCurrentHeroData() => Player.GetRole(_currentSelectHeroId)!;
 
@@ -48,7 +49,7 @@ public sealed partial class HeroWidget : ZWidget<HeroWidget>
         [
             .. from hero in Player.GetAllRoles()!
                let id = hero.GetVal("id", 0)
-               orderby Player.HeroIsPlayed(id) descending, GamePara.IsTryoutHero(id) descending, IsUnlocked(hero) descending, hero.GetVal("duanwei_unlock", 0)
+               orderby Player.HeroIsPlayed(id) descending, GamePara.IsTryoutHero(id) descending, CanPlay(hero) descending, hero.GetVal("duanwei_unlock", 0)
                select id,
         ];
         Select(Player.GetPlayedHero());
@@ -103,6 +104,8 @@ public sealed partial class HeroWidget : ZWidget<HeroWidget>
     }
 
     static bool IsUnlocked(Hashtable record) => record.GetVal("is_unlock", false);
+
+    static bool CanPlay(Hashtable hero) => IsUnlocked(hero) || GamePara.IsLentHero(hero.GetVal("id", 0));
 
     static void Fill<TItem, TData>(SceneObject parent, Template template, List<TData> data, Action<TItem, TData> load) where TItem : Component
     {
