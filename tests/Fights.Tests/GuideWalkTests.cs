@@ -5,7 +5,7 @@ namespace Keepfall.Fights.Tests;
 /// <summary>Whatever ends a guide, and whenever, the game is as it was before.</summary>
 public sealed class GuideWalkTests : WaveTest
 {
-    /// <summary>Without those that lead over the exploration's map and through its fights: only a server has that map.</summary>
+    /// <summary>Without those that lead over the exploration's map and through its fights: only a server has that map, so the play guide-cuts walks them.</summary>
     public static TheoryData<int> Guides => new(Novice.Steps.Where(static guide => !guide.Value().OutlivesFight).Select(static guide => guide.Key));
 
     /// <summary>Where guides begin that don't at home. Without a server no jump leads there.</summary>
@@ -31,7 +31,8 @@ public sealed class GuideWalkTests : WaveTest
         for (var wait = 1; ; wait++)
         {
             EnterStageOf(guide);
-            var pupil = new SceneObject("pupil").Add(new GuidePupil { keysAlone = true, most = wait - 1 });
+            var pupil = new SceneObject("pupil").Add(new GuidePupil { keysAlone = true });
+            pupil.obeys = _ => pupil.Met < wait;
             pupil.Object.SurviveScenes();
             Novice.StartNovice(guide);
             World.RunFrame(.02);
@@ -46,7 +47,7 @@ public sealed class GuideWalkTests : WaveTest
             // What is loading must not miss its scene, and a fight begins with a show.
             Play(3);
             PlayUntil(static () => NFFight.current is null or { isStartShowOver: true } or { fightEnd: true } || CastleCoreStartShow.Current is { startOver: true }, 30);
-            Assert.Equal($"{guide} at {wait}: ", $"{guide} at {wait}: {string.Join(", ", Leftovers())}");
+            Assert.Equal($"{guide} at {wait}: ", $"{guide} at {wait}: {string.Join(", ", GuideRemains.Find().Concat(SpentCards()))}");
             Assert.Empty(Errors);
             if (isOver) break;
 
@@ -112,35 +113,7 @@ public sealed class GuideWalkTests : WaveTest
         if (text.Contains("gives up")) failures.Add(text);
     }
 
-    /// <summary>What isn't as it is without a guide.</summary>
-    static IEnumerable<string> Leftovers()
-    {
-        if (World.Find<NoviceC>() is not null) yield return "the overlay";
-        if (World.Find<NoviceUI>() is not null) yield return "closed eyes";
-        if (!CheckChildrenHidden.current!.checking) yield return "no watch over dialogs";
-        foreach (var change in CastleCoreWidget.instance is { } hud ? LeftIn(hud) : LeftInFight()) yield return change;
-    }
-
-    static IEnumerable<string> LeftIn(CastleCoreWidget hud)
-    {
-        if (CastleCoreStartShow.Current is { waitNovice: true }) yield return "a show that waits";
-        if (CastleCoreController.Current is { PauseRoutine: true, IsOver: false }) yield return "a level that stands still";
-        if (!hud.CanActionPanel || hud.ignoreNovicePause || hud.noviceTipRect.Object.Active) yield return "a bound screen";
-        if (hud.OnNoviceClickActionEvent is not null || hud.OnNoviceUseSkill is not null) yield return "hooks of the screen";
-        if (hud.itemPanelContentTrans.FindAllBelow<CastleCoreItem>().Exists(static card => !card.active || card.maskImageState)) yield return "locked cards";
-        if (hud.skillItemPanel.FindAllBelow<CastleCoreSkill>(inactiveToo: true).Sum(static card => card.count) is not (0 or 3)) yield return "spent special cards";
-    }
-
-    static IEnumerable<string> LeftInFight()
-    {
-        if (NFFight.current is not { fightEnd: false } fight || NFController.current is not { } control) yield break;
-        if (QelFixedUpdateManager.current!.newGuiderTimeScale != 1) yield return "a stopped clock";
-        if (!control.newGuide_canMove || !control.newGuide_canJump || !control.canAutoAttack) yield return "locked controls";
-        if (control.OnNewGuideCheckAttack is not null || control.OnNewGuideCheckSkill is not null || control.OnNewGuideCheckAnger is not null) yield return "gates of cards";
-        foreach (var hero in fight.allRoles)
-        {
-            if (hero.lockHP || hero.lockHPValue != -1) yield return "locked health";
-            if (hero.GetStatusP<bool>(NFUnit.StatusType.CANTATTACK) || hero.GetStatusP<bool>(NFUnit.StatusType.CANTSKILL)) yield return "a bound hero";
-        }
-    }
+    /// <summary>A lesson lends the special card that it has the player use.</summary>
+    static IEnumerable<string> SpentCards() =>
+        CastleCoreWidget.instance?.skillItemPanel.FindAllBelow<CastleCoreSkill>(inactiveToo: true).Sum(static card => card.count) is null or 0 or 3 ? [] : ["spent special cards"];
 }

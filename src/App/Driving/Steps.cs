@@ -31,6 +31,7 @@ static class Steps
         new("invite", "PLAYER", "calls the player with this id to a friendly duel", static (game, line) => game.Invite(line.Arguments[0].ToInt())),
         new("autoplay", "", "the computer plays this fight", static (game, _) => game.Autoplay()),
         new("follow", "keys|mouse", "does what the guides of the tutorial ask until none runs any more", static (game, line) => game.FollowGuides(line.Rest == "keys")),
+        new("cut", "GUIDE", "breaks a guide of the exploration off at each of its waits in turn", static (game, line) => game.CutGuide(line.Arguments[0].ToInt())),
         new("call", "METHOD [ARGUMENT]...", "a bare call to the game server", static (game, line) => game.Call(line.Arguments)),
         new("answer", "TEXT...", "is in the answer to the last call", static (game, line) => game.ExpectAnswer(line.Rest)),
         new("skip", "TIME", "moves the server's clock: 90s, 30m, 26h, 7d, or on to the next 12:30, or the next of every 28 days: 2025-01-27/28d", static (game, line) => game.Skip(line.Duration(0, GamePara.GetServerTime()))),

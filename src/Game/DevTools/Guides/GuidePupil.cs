@@ -9,8 +9,8 @@ public sealed class GuidePupil : Component
     /// <summary>Without the mouse; otherwise without the keys.</summary>
     [RunTime] public bool keysAlone;
 
-    /// <summary>How many waits it fulfils. It then only looks on.</summary>
-    [RunTime] public int most = int.MaxValue;
+    /// <summary>Whether he does what a wait asks. Otherwise he only looks on.</summary>
+    [RunTime] public Predicate<GuideWait> obeys = static _ => true;
 
     GuideWait? seen;
 
@@ -29,7 +29,7 @@ public sealed class GuidePupil : Component
                 seen = wait;
                 Met++;
             }
-            if (wait is not null && Met <= most) yield return Obey(wait);
+            if (wait is not null && obeys(wait)) yield return Obey(wait);
             yield return new WaitRealSeconds(.1f);
         }
     }
@@ -64,7 +64,8 @@ public sealed class GuidePupil : Component
 
     /// <summary>What closes a panel that has opened by itself.</summary>
     static Transform? Answer() =>
-        (NewMasterDialog.current?.maskBut ?? NewPVEResult.instance?.btnClose ?? FunctionToUnlock.current?.closeBT)?.Transform;
+        (NewMasterDialog.current?.maskBut ?? NewPVEResult.instance?.btnClose ?? FunctionToUnlock.current?.closeBT
+            ?? World.Find<StoryPanel>()?.Object.FindBelow<Button>())?.Transform;
 
     static IEnumerator Press(Key key, float seconds = 0)
     {
