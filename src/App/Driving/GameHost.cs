@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Keepfall.Engine;
 using Keepfall.Engine.Desktop;
 using Keepfall.LocalServer;
@@ -9,7 +8,7 @@ namespace Keepfall.Driving;
 /// <summary>Runs the whole game, headless or in its window, together with a driver: an async method that acts between frames.</summary>
 sealed partial class GameHost : IDisposable
 {
-    /// <summary>Real seconds that a wait continues after its game time is over, because servers send their pushes in real time.</summary>
+    /// <summary>Seconds at real speed that a wait continues after its time is over, because servers send their pushes in real time.</summary>
     const double Grace = 2;
 
     readonly GameOptions options;
@@ -100,20 +99,15 @@ sealed partial class GameHost : IDisposable
     /// <summary>Runs frames until the condition holds; false when it doesn't within so many seconds of game time.</summary>
     public async Task<bool> Within(double seconds, Func<bool> condition)
     {
-        var overtime = new Stopwatch();
-        for (var left = seconds; !condition(); left -= Time.UnscaledDelta)
+        var left = seconds;
+        // Grace is counted in frames too, so a busy machine gets longer.
+        for (; left > -Grace && !condition(); left -= Time.UnscaledDelta)
         {
-            if (overtime.Elapsed.TotalSeconds > Grace)
-            {
-                clock.RealTime = false;
-                return false;
-            }
-            if (left <= 0) overtime.Start();
-            clock.RealTime = overtime.IsRunning;
+            clock.RealTime = left <= 0;
             await Frame;
         }
         clock.RealTime = false;
-        return true;
+        return left > -Grace;
     }
 
     /// <summary>Runs frames until the condition holds, and fails the step when it doesn't in time.</summary>

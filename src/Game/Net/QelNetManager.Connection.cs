@@ -219,7 +219,7 @@ public sealed partial class QelNetManager
     }
 
     /// <summary>There is no connection to check: it is closed, or just being made.</summary>
-    bool Idle => closed || connecting is { complate: false } || reconnecting is { complate: false };
+    bool Idle => closed || IsConnecting;
 
     bool MustWaitForLogin(string method) => reconnecting is { complate: false } && LoginCalls.Length > 0 && !LoginCalls.Contains(method);
 

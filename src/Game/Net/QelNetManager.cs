@@ -59,7 +59,8 @@ public sealed partial class QelNetManager : Component
     /// <summary>A call waits for its reply, and no received message is queued for the next frame.</summary>
     public bool AwaitsReply => calls.Count > 0 && reciveData.IsEmpty;
 
-    public bool IsConnecting => connecting is { complate: false };
+    /// <summary>A connection is being made or restored, with all that belongs to it.</summary>
+    public bool IsConnecting => connecting is { complate: false } || reconnecting is { complate: false };
 
     /// <summary>Calls a method of the server. The callback gets the code and the reply's first value.</summary>
     public int Call(string method, Action<int, object?>? callback, params object?[] parameters)

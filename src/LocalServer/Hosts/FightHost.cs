@@ -13,6 +13,9 @@ sealed class FightHost : IDisposable
     /// <summary>In ms, between two ticks of the duel clock.</summary>
     const int Tick = 20;
 
+    /// <summary>In ms. A busy machine may keep a client or this server silent for longer than the library's 5 s.</summary>
+    const int LostAfter = 10_000;
+
     /// <summary>Of one message, each of about a kilobyte.</summary>
     const int MostFragments = 300;
 
@@ -33,7 +36,15 @@ sealed class FightHost : IDisposable
         this.server = server;
         NetDebug.Logger = new LibraryLog(server.Limits);
         var events = new EventBasedNetListener();
-        manager = new NetManager(events) { UnsyncedEvents = true, AutoRecycle = true, IPv6Enabled = false, ChannelsCount = LibraryChannels.Count, MaxFragmentsCount = MostFragments };
+        manager = new NetManager(events)
+        {
+            UnsyncedEvents = true,
+            AutoRecycle = true,
+            IPv6Enabled = false,
+            DisconnectTimeout = LostAfter,
+            ChannelsCount = LibraryChannels.Count,
+            MaxFragmentsCount = MostFragments,
+        };
         events.ConnectionRequestEvent += Admit;
         events.PeerDisconnectedEvent += (peer, _) => Close(peer);
         events.NetworkReceiveEvent += (peer, reader, _, _) => Receive(peer, reader.GetRemainingBytes());

@@ -24,7 +24,7 @@ sealed class RawClient : IDisposable
     {
         var id = server.Transact(realm => realm.Accounts.LogIn(account, "secret").Id);
         Send("Auth", new Hashtable { ["uid"] = id, ["subid"] = server.Tickets.Issue(id, account), ["token"] = account });
-        var isIn = SpinWait.SpinUntil(() => server.Transact(realm => realm.GetPlayer(id).IsOnline), TimeSpan.FromSeconds(5));
+        var isIn = SpinWait.SpinUntil(() => server.Transact(realm => realm.GetPlayer(id).IsOnline), TimeSpan.FromSeconds(20));
         return isIn ? id : throw new TimeoutException(account + " can't log in.");
     }
 

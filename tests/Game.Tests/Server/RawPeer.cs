@@ -8,7 +8,7 @@ namespace Keepfall.Game.Tests;
 /// <summary>A connection to the fight server that does what it likes.</summary>
 sealed class RawPeer : IDisposable
 {
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(10);
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(20);
 
     readonly NetManager manager;
     readonly NetPeer server;

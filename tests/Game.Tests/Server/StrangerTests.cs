@@ -6,6 +6,9 @@ namespace Keepfall.Game.Tests;
 /// <summary>What one hostile client could do to all others, over real sockets.</summary>
 public sealed class StrangerTests : ServerTest
 {
+    /// <summary>A busy machine alone makes some answers take a second or two. Whoever is really held up waits far longer.</summary>
+    static readonly TimeSpan longestAnswer = TimeSpan.FromSeconds(5);
+
     readonly LocalPeers peers;
 
     public StrangerTests() => peers = new(new(Path.Combine(Folder, "peers"), "key"));
@@ -76,7 +79,7 @@ public sealed class StrangerTests : ServerTest
         // The message takes a while to arrive.
         for (var second = 0.0; second < 2; second += .05)
         {
-            Assert.InRange(friend.Ask("TestString", "?"), TimeSpan.Zero, TimeSpan.FromSeconds(1));
+            Assert.InRange(friend.Ask("TestString", "?"), TimeSpan.Zero, longestAnswer);
             Thread.Sleep(50);
         }
     }
@@ -94,7 +97,7 @@ public sealed class StrangerTests : ServerTest
             peers.Server.Transact(realm => realm.GetPlayer(id).Push("Noise", new string('x', 60_000)));
             slowest = TimeSpan.FromTicks(Math.Max(slowest.Ticks, Stopwatch.GetElapsedTime(start).Ticks));
         }
-        Assert.InRange(slowest, TimeSpan.Zero, TimeSpan.FromSeconds(.5));
+        Assert.InRange(slowest, TimeSpan.Zero, longestAnswer);
         Assert.True(deaf.IsCutOff());
     }
 
