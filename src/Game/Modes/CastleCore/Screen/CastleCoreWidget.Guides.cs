@@ -25,7 +25,12 @@ public sealed partial class CastleCoreWidget
     public event QelEvent<NFUnit>? OnNoviceRemoveCastle;
 
     /// <summary>The card in the hand that builds a part.</summary>
-    public CastleCoreItem? CardOf(int part) => cards.Append(commonCard).FirstOrDefault(card => card.castleID == part);
+    public CastleCoreItem? CardOf(int part)
+    {
+        foreach (var card in cards)
+            if (card.castleID == part) return card;
+        return commonCard.castleID == part ? commonCard : null;
+    }
 
     /// <summary>Has the player build nothing but the parts that this allows.</summary>
     public void AllowCards(Predicate<int> allowed)

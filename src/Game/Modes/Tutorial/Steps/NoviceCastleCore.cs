@@ -48,7 +48,12 @@ abstract class NoviceCastleCore : NoviceBase
         Canvas.LowerPassButton(TopButtons);
         var lesson = Novice.instance!.StartRoutine(Lesson());
         Change(lesson.Stop);
-        while (lesson.Running && CastleCoreController.Current is { IsOver: false }) yield return null;
+        while (lesson.Running && CastleCoreController.Current is { IsOver: false })
+        {
+            // It would lie over the menu.
+            Canvas.Object.SetActiveWithCheck(!hud.gameActionPanel.Active);
+            yield return null;
+        }
         Report(LastStep);
 
         void CountWave() => Waves++;
