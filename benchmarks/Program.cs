@@ -5,7 +5,7 @@ using Keepfall.Game;
 
 // As the launcher sets it.
 QelStreamReader.heightInt = false;
-if (FirstPicture.Show(args) || TapToHome.Play(args) || ResidentMemory.Play(args) || ChatToMany.Listen(args) || Stranger.Play(args) || BoutFrame.Play(args)) return Environment.ExitCode;
+if (FirstPicture.Show(args) || TapToHome.Play(args) || ResidentMemory.Play(args) || MapOpening.Play(args) || ChatToMany.Listen(args) || Stranger.Play(args) || BoutFrame.Play(args)) return Environment.ExitCode;
 
 // Each is made when its turn comes, in a clean world, so that none carries the weight of the others.
 var all = new Dictionary<string, Func<object>>
@@ -64,6 +64,7 @@ var all = new Dictionary<string, Func<object>>
     ["first-picture"] = static () => new FirstPicture(),
     ["tap-to-home"] = static () => new TapToHome(),
     ["open-chat"] = static () => new OpenChat(),
+    ["map-opening"] = static () => new MapOpening(),
     ["open-dialog"] = static () => new OpenDialog(),
     // Last: it ends the game that it starts.
     ["second-opening"] = static () => new SecondOpening(),

@@ -24,8 +24,10 @@ static class CheatCalls
     static void CheckMissionTaskSuccess(Player player, int id) => player.Get<Tasks>().Main.GoTo(id);
 
     /// <param name="awake">1 also wakes the waystones of that map.</param>
+    /// <param name="but">The monster that is left there.</param>
     [Call(Development = true)]
-    static void CheckAllMapUnlock(Player player, int map, int difficulty, int awake) => player.Get<Exploration>().GoTo(map, difficulty, awake == 1);
+    static void CheckAllMapUnlock(Player player, int map, int difficulty, int awake, string but = "") =>
+        player.Get<Exploration>().GoTo(map, difficulty, awake == 1, but);
 
     /// <param name="but">The cell of what is left to do on the expedition.</param>
     [Call(Development = true)]

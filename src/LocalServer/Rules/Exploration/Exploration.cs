@@ -115,7 +115,8 @@ public sealed partial class Exploration : PlayerRecord
 
     /// <summary>For developers: finishes all levels before one, opens that, and finds everything on it.</summary>
     /// <param name="wakesAll">Its waystones too.</param>
-    public void GoTo(int map, int difficulty, bool wakesAll)
+    /// <param name="but">The monster that is left on it.</param>
+    public void GoTo(int map, int difficulty, bool wakesAll, string but = "")
     {
         var goal = $"{map}_{difficulty}";
         Refuse.Unless(Tables.Maps.ContainsKey(goal), "没有这张地图");
@@ -124,6 +125,7 @@ public sealed partial class Exploration : PlayerRecord
             Finish(level, wakesAll || level != goal);
             foreach (var asset in ground.assets.Where(static asset => asset.godRate > 0)) Levels[level].Assets.TryAdd(asset.id, new(Now));
         }
+        Levels[goal].Monsters.Remove(but);
         if (wakesAll) OpenNext(map, difficulty);
     }
 
