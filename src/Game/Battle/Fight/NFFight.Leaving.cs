@@ -73,10 +73,11 @@ public sealed partial class NFFight
         switch (fightType)
         {
             case FIGHT_TYPE_DEADBALL or FIGHT_TYPE_TROPHY:
-                player.FlushAllTrophys(() => After(Linger, () => GoHome(() => OpenJBSWidget(isWin == 1))));
+                // Home also when the server doesn't answer.
+                ZUserData.WhenDone(player.FlushAllTrophys(), _ => After(Linger, () => GoHome(() => OpenJBSWidget(isWin == 1))));
                 break;
             case FIGHT_TYPE_DoubleCooperation_PVE:
-                player.FlushDoubleBossData(() => GoHome(Jump(SystemType.世界Boss)));
+                ZUserData.WhenDone(player.FlushDoubleBossData(), static _ => GoHome(Jump(SystemType.世界Boss)));
                 break;
             case FIGHT_TYPE_ARENA_WAR:
                 After(Linger, ReturnToArena);

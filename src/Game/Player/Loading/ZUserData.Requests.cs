@@ -67,7 +67,7 @@ public sealed partial class ZUserData
     }
 
     /// <summary>Runs <paramref name="handler"/> with the code when the request completes, or at once if it already has.</summary>
-    static QelRequest WhenDone(QelRequest request, Action<int> handler)
+    internal static QelRequest WhenDone(QelRequest request, Action<int> handler)
     {
         if (request.complate) handler(request.code);
         else request.OnComplate += (code, _) => handler(code);
