@@ -42,7 +42,7 @@ public sealed class ChallengeWidget : ZWidget<ChallengeWidget>
     /// <summary>The arrow keys choose the next hero.</summary>
     protected override void OnFrame()
     {
-        var step = Keys.WentDown(Key.Down) ? 1 : Keys.WentDown(Key.Up) ? -1 : 0;
+        var step = Keys.Step(Key.Up, Key.Down);
         if (step == 0 || selectHeroElement is null || !topUI!.backBT!.IsUncovered()) return;
         var next = rect_heroPTrans.Child(Math.Clamp(selectHeroElement.Object.Index + step, 0, rect_heroPTrans.ChildCount - 1));
         SelectChallengeHeroElement(next.Get<ChallengeHeroElement>()!);
