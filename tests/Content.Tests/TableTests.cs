@@ -77,6 +77,8 @@ public sealed class TableTests(TableTests.Copy copy) : IClassFixture<TableTests.
     [InlineData("world-map/bigmap_goods", "\"type\": 2, \"type_id\": 21", "\"type\": 2, \"type_id\": 1", "the guard can be driven round")]
     [InlineData("world-map/bigmap_fightset", "\"role\": \"155,3,2\"", "\"role\": \"155,3,2;156,3,2\"", "each lord needs a part 7999")]
     [InlineData("world-map/bigmap_event", "\"prize\": \"1000200\"", "\"prize\": \"\"", "an event has a prize if")]
+    [InlineData("training/challenge_novice", "\"2|6|10\"", "\"2|6\"", "text and talk_time must have as many parts")]
+    [InlineData("training/challenge_novice", "player,10100", "player,10190", "player,10190 is no card of its hero")]
     [InlineData("parameters", "\"needAnger\": \"100\"", "\"needAnger\": \"0\"", "needAnger must be above 0")]
     [InlineData("parameters", "\"level_gold\": \"5,5000\"", "\"level_gold\": \"5\"", "parameter level_gold = 5")]
     [InlineData("texts", "|一起垒砖攻城", "，{0}", "the game doesn't fill {0}")]

@@ -14,6 +14,8 @@ public class ScriptedOpponentTests : FightTest
         var levels = GamePara.tutorialHashtableConfig.Where(level => level.Value.GetVal("otherroleai", 0) != 0)
             .DistinctBy(level => level.Value["otherroleai"]).ToList();
         Assert.NotEmpty(levels);
+        // Their opening scenes have moves of their own.
+        GamePara.challenge_novice.Clear();
         foreach (var (key, _) in levels)
         {
             var ids = ZMethodTool.Split(key, '_', 0);

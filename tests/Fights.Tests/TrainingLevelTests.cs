@@ -8,7 +8,7 @@ namespace Keepfall.Fights.Tests;
 /// <summary>How a training level is shown and judged.</summary>
 public sealed class TrainingLevelTests : FightTest
 {
-    const int Hero = 100005, Level = 100005031;
+    const int Hero = 100005, Level = 100005903, LevelWithScene = 100005031;
     const float Deadly = 1_000_000;
 
     static TutorialLevelController Judge => TutorialLevelController.current!;
@@ -32,7 +32,7 @@ public sealed class TrainingLevelTests : FightTest
             victim.Harm(NFHarmEvent.Create(1, 1, null, Deadly, other, victim));
         }
         else
-            foreach (var second in (int[])[Judge.FightTime!.Value - 1, Judge.FightTime.Value])
+            foreach (var second in (int[])[Judge.FightTime!.Value - 5, Judge.FightTime.Value + 5])
             {
                 NFFightSync.current!.ApplyFrame(second);
                 Play(.1);
@@ -52,6 +52,33 @@ public sealed class TrainingLevelTests : FightTest
         Assert.Equal(time, QelFixedUpdateManager.time);
         // Nobody clicks.
         PlayUntil(() => QelFixedUpdateManager.time > time, seconds: 15);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_opening_scene_hurts_nobody_and_leaves_the_taught_cards(bool skipped)
+    {
+        HeadlessFight.Start(LoadingConfig.NoviceTrainingSessionData(Hero, LevelWithScene));
+        List<int> casts = [];
+        foreach (var hero in Fight.allRoles) hero.OnUseSkill += use => casts.Add(use.skillId);
+        PlayUntil(static () => Novice.instance!.Canvas.pass.ActiveInScene);
+        if (skipped) Novice.instance!.Canvas.Skip();
+        PlayUntil(static () => TutorialLevelWidget.instance is not null, 20);
+        Assert.Equal(skipped ? [] : [80013, 80021], casts);
+        Assert.All(Fight.allRoles, static hero => Assert.Equal(hero.maxHp, hero.hp));
+        Assert.Empty(Left.team!.arrows);
+        Assert.Null(World.Find<NoviceC>());
+        Assert.Equal([80021, 20010], GameWidget.instance!.downUIController.SkillItems.Values.Where(static card => card.Object.Active).Select(static card => card.skillId));
+
+        casts.Clear();
+        TutorialLevelWidget.instance!.BackTaskButtonClick();
+        Play(10);
+        Assert.Contains(Right.attackSkillId, casts);
+        Assert.DoesNotContain(Left.attackSkillId, casts);
+        Assert.True(Left.hp < Left.maxHp);
+        Assert.InRange(Judge.Elapsed, 8, 10);
+        Assert.Empty(Errors);
     }
 
     [Theory]

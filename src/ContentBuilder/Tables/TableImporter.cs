@@ -27,6 +27,8 @@ public sealed class TableImporter : IFolderImporter
         new WorldMap(),
         new Parameters(),
         new Texts(),
+        new TrainingLevels(),
+        new OpeningScenes(),
         new GuideWords(),
         new LevelUps(),
         new PveGrowth(),

@@ -11,11 +11,9 @@ public sealed class ChallengeAI : ScriptedAI
 
     bool isStarted;
 
-    static NoviceInChallenge? Lesson => NFFight.current?.Get<NoviceInChallenge>();
-
     protected override int Level => AILevelOfDifficulty.MinLevel;
 
-    /// <summary>The level's controller calls it when its game starts.</summary>
+    /// <summary>An opening scene calls it at its end.</summary>
     public void StartAttackAndSkill()
     {
         if (isStarted) return;
@@ -33,7 +31,7 @@ public sealed class ChallengeAI : ScriptedAI
     protected override void Begin()
     {
         Include(aiMoveStrategy);
-        var startsNow = isStarted || Lesson is null;
+        var startsNow = isStarted || NoviceInChallenge.Current is null;
         isStarted = false;
         if (startsNow) StartAttackAndSkill();
     }
@@ -50,7 +48,7 @@ public sealed class ChallengeAI : ScriptedAI
         }
     }
 
-    Vector2 GetTargetPos() => Lesson?.aiAttackTarget.Live() is { } target ? HeartOf(target) : PlayerHeart;
+    Vector2 GetTargetPos() => NoviceInChallenge.Current?.aiAttackTarget.Live() is { } target ? HeartOf(target) : PlayerHeart;
 
     /// <summary>The first skill sets the pace; each later one follows half the cooldown of the one before, ready or not.</summary>
     IEnumerator Skill()

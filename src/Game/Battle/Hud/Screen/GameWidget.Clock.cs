@@ -47,7 +47,8 @@ public sealed partial class GameWidget
             FIGHT_TYPE_DoubleCooperation_PVE => (gameConfig.GetVal("normalFightTime", 0), sync.startCountdown, 0),
             // The death mode takes the place of the overtime.
             FIGHT_TYPE_DEADBALL => (gameConfig.GetVal("normalFightTime", 0), sync.startCountdown, 0),
-            _ => ((float)(TutorialLevelController.current?.FightTime ?? gameConfig.GetVal("normalFightTime", 0)), sync.startCountdown, addFightTime),
+            FIGHT_TYPE_TUTORIAL => (TutorialLevelController.current?.FightTime ?? 0, TutorialLevelController.current?.Elapsed ?? 0, 0),
+            _ => (gameConfig.GetVal("normalFightTime", 0f), sync.startCountdown, addFightTime),
         };
         if (elapsed == _times) return;
         _times = elapsed;

@@ -55,17 +55,19 @@ public static partial class LoadingConfig
             skin = level.GetVal("selfroleskin", 0) is not 0 and var skin ? skin : lent != 0 ? 0 : Player.GetHeroWearSkin(hero),
             skills = skills != "0" ? skills : lent != 0 ? "," : Player.GetCurrentRoleSkillsData() ?? "",
         };
-        if (Player.matchType == GamePara.FIGHT_TYPE_TUTORIAL) PutTaughtCardsFirst(formation);
+        if (Player.matchType == GamePara.FIGHT_TYPE_TUTORIAL) PutTaughtCardsFirst(formation, alone: GamePara.challenge_novice.ContainsKey(level.GetVal("levelid", 0)));
         return formation;
     }
 
     /// <summary>The cards that a level teaches lie on the first buttons, so that nobody has to merge them first. Legends have a slot of their own.</summary>
-    static void PutTaughtCardsFirst(FormationData pupil)
+    /// <param name="alone">A level with an opening scene is played with them alone.</param>
+    static void PutTaughtCardsFirst(FormationData pupil, bool alone)
     {
         const int Buttons = 3;
         var taught = ZMethodTool.Split(pupil.skills, ',', 0).Skip(1).ToLookup(IsLegend);
         pupil.skills = taught[false].Prepend(taught[true].FirstOrDefault()).Join(',');
-        pupil.originalskills = taught[false].Union(ZMethodTool.Split(pupil.originalskills, ',', 0)).Take(Buttons).Join(',');
+        var others = alone ? new int[Buttons] : ZMethodTool.Split(pupil.originalskills, ',', 0).Except(taught[false]);
+        pupil.originalskills = taught[false].Concat(others).Take(Buttons).Join(',');
 
         static bool IsLegend(int skill) => GamePara.GetSkillConfig(skill, canNull: true).GetVal("category", 0) == NFSkillInfo.Legend;
     }

@@ -17,6 +17,18 @@ public sealed partial class Novice
         else yield return novice.talk = novice.StartRoutine(novice.Speak(content, about));
     }
 
+    /// <summary>Says the lines without waiting for the player.</summary>
+    /// <param name="extraTime">Seconds for which the last one stands, beside those that each has.</param>
+    public static IEnumerator AutoShowSpeak(string content, float extraTime)
+    {
+        const float LineTime = .5f;
+        var overlay = instance!.Canvas;
+        foreach (var part in content.Split('@', StringSplitOptions.RemoveEmptyEntries))
+            yield return new WaitSeconds(overlay.ShowLabelByType(GuideLine.Read(NO_GUIDE, part)) + LineTime);
+        yield return new WaitSeconds(extraTime);
+        overlay.HiddenMan();
+    }
+
     IEnumerator Speak(string content, string about)
     {
         Canvas.SetMask(true);

@@ -11,9 +11,20 @@ public sealed partial class NoviceC
     public SceneObject skipQuestion = null!;
     public Button stayBtn = null!, stayAside = null!, skipBtn = null!;
 
-    public void Skip() => Novice.instance?.Skip();
+    Action? ownSkip;
 
-    public void ShowPassButton() => pass.Active = true;
+    public void Skip()
+    {
+        if (ownSkip is null) Novice.instance?.Skip();
+        else ownSkip();
+    }
+
+    /// <param name="skip">What it does in a scene that isn't a guide.</param>
+    public void ShowPassButton(Action? skip = null)
+    {
+        ownSkip = skip;
+        pass.Active = true;
+    }
 
     public void HidePassButton() => pass.Active = false;
 

@@ -54,8 +54,7 @@ sealed partial class NoviceFight1
     {
         foreach (var fighter in (ReadOnlySpan<NFRole>)[hero, rival])
         {
-            foreach (var tree in fighter.AwakeningBuff?.actionTrees ?? [])
-                if (tree.name is "血量低于下限时爆气触发" or "血量低于下限时损毁表演") tree.MyStop();
+            fighter.StopAwakening();
             fighter.showHP = false;
         }
         hero.maxHp = hero.hp = 24_180;

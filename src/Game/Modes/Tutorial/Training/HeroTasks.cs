@@ -14,7 +14,7 @@ static class HeroTasks
         watch.OnDestroyed(watch.Own, _ => fallen = true);
         watch.EachFrame = () =>
         {
-            if (NFFightSync.current is { } sync && sync.startCountdown > watch.Task.taskDatas[0]) watch.Decide(achieved: true);
+            if (TutorialLevelController.current?.Elapsed > watch.Task.taskDatas[0]) watch.Decide(achieved: true);
             else if (fallen) watch.Decide(achieved: false, decidesLevel: true);
         };
     }

@@ -19,6 +19,7 @@ public sealed partial class TutorialLevelController : QelSingleton<TutorialLevel
     [RunTime] public float waitTime = .3f;
 
     bool everyTaskFialdOver;
+    float began;
 
     /// <summary>Raised soon after the list was closed and the fight runs.</summary>
     public event QelEvent? OnChangeTime;
@@ -26,12 +27,14 @@ public sealed partial class TutorialLevelController : QelSingleton<TutorialLevel
     /// <summary>Seconds that the level lasts; null in other fights.</summary>
     [RunTime] public int? FightTime { get; private set; }
 
+    /// <summary>Seconds since the list was closed.</summary>
+    public float Elapsed => Math.Max(0, Clock - began);
+
+    static float Clock => NFFightSync.current?.startCountdown ?? 0;
+
     static Hashtable? Level => ZUserData.instance?.fightData is { type: GamePara.FIGHT_TYPE_TUTORIAL, tutorial: { } level }
         ? GamePara.tutorialHashtableConfig.GetValueOrDefault($"{level.roleid}_{level.levelid}")
         : null;
-
-    /// <summary>A level with an opening scene opens the list at its end.</summary>
-    static bool HasOpeningScene => NFFight.current?.Get<NoviceInChallenge>() is not null;
 
     public static string GetSkillNameByID(int skill) => GamePara.GetSkillConfig(skill, canNull: true).GetVal("name", "");
 
@@ -72,7 +75,8 @@ public sealed partial class TutorialLevelController : QelSingleton<TutorialLevel
     {
         while (GameWidget.instance is null || NFFight.current is not { startCloseMask: true }) yield return null;
         GameWidget.instance.OnClickExit += OnClickExit;
-        if (!HasOpeningScene) ZUITool.instance?.OpenWidget<TutorialLevelWidget>();
+        // An opening scene opens it at its end.
+        if (NoviceInChallenge.Current is null) ZUITool.instance?.OpenWidget<TutorialLevelWidget>();
         while (TutorialLevelWidget.instance is null) yield return null;
         yield return new WaitSeconds(waitTime);
 
@@ -90,9 +94,10 @@ public sealed partial class TutorialLevelController : QelSingleton<TutorialLevel
         var fight = NFFight.current!;
         fight.isMissionUIEffectEnd = true;
         WatchHeroes();
+        began = Clock;
         Pause(false);
         StartRoutine(ChangeTime());
-        while (NFFightSync.current is { } sync && sync.startCountdown < FightTime) yield return null;
+        while (NFFightSync.current is not null && Elapsed < FightTime) yield return null;
         CheckResult(timeOver: true);
     }
 

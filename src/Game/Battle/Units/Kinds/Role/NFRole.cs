@@ -62,6 +62,13 @@ public sealed partial class NFRole : NFSpecialActionUnit
 
     public NFUnit? AwakeningBuff => GetInfo()?.nowBuffs.Find(static buff => buff.templateId == AwakeningBuffId)?.unit.Live();
 
+    /// <summary>Its health may fall without an awakening, and without the armour's burst.</summary>
+    public void StopAwakening()
+    {
+        foreach (var tree in AwakeningBuff?.actionTrees ?? [])
+            if (tree.name is "血量低于下限时爆气触发" or "血量低于下限时损毁表演") tree.MyStop();
+    }
+
     static string FightType => NFFight.current?.fightType ?? "";
 
     bool OnLeftTeam => team?.type == TeamType.Left;
