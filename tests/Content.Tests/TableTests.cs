@@ -23,7 +23,7 @@ public sealed class TableTests(TableTests.Copy copy) : IClassFixture<TableTests.
     [InlineData("heroes/roletemplate", "\"id\": 100002", "\"id\": 100001", "id 100001 is there already")]
     [InlineData("items/shop_conf", "\"buy_some\"", "\"buysome\"", "the columns differ")]
     [InlineData("heroes/roleskin", "\"roleid\": 100001", "\"roleid\": 100099", "roleid names 100099, which isn't in roletemplate")]
-    [InlineData("systems/system_unlock", "\"id\": 66", "\"id\": 67", "system_unlock needs 66")]
+    [InlineData("systems/system_unlock", "\"id\": 66", "\"id\": 68", "system_unlock needs 66")]
     [InlineData("items/item_conf", "\"ticket-pair\"", "\"ticket-single\"", "the picture ticket-single is already that of item 1000501")]
     [InlineData("items/item_conf", "\"点券\"", "\"\"", "the item has no name")]
     [InlineData("items/shop_libao", "1000100,3000", "1000100,0", "1000100,0 isn't an item and a count")]
