@@ -10,12 +10,6 @@ namespace Keepfall.Game.Tests;
 /// <summary>Holds the calls in the client's code against the server's handlers.</summary>
 public sealed partial class CallCoverageTests
 {
-    /// <summary>Calls that finished code sends only from within a later feature. A row goes when the feature's placeholders do.</summary>
-    static readonly Dictionary<string, string[]> Later = new()
-    {
-        ["training levels"] = ["GetChallengePrize"],
-    };
-
     static readonly Type[] Types = typeof(ZUserData).Assembly.GetTypes();
 
     [Fact]
@@ -23,16 +17,11 @@ public sealed partial class CallCoverageTests
     {
         var server = new CallTable();
         var sent = CallsInSources().Intersect(TextsInReach()).ToList();
-        var placeholders = Types.Select(type => type.GetCustomAttribute<PlaceholderAttribute>()?.Feature);
 
         // A call of the screen itself, one through the player's data, and one from a table: the search finds all three kinds.
         Assert.Empty(((string[])["UnlockSkills", "ChangeFormationId", "GetBoxPrizeByKey"]).Except(sent));
-        Assert.Empty(Later.Keys.Except(placeholders));
         // The session relays "ES", the fight's events, before it looks for a handler.
-        var unhandled = sent.Where(call => call != "ES" && server.Find(call) is null).ToList();
-        var later = Later.Values.SelectMany(calls => calls).ToList();
-        Assert.True(unhandled.All(later.Contains), "no handler: " + string.Join(" ", unhandled.Except(later)));
-        Assert.Empty(later.Except(unhandled));
+        Assert.DoesNotContain(sent, call => call != "ES" && server.Find(call) is null);
     }
 
     /// <summary>Take the name out of the stand-ins with the commit that adds the real call.</summary>

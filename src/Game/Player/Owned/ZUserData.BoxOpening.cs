@@ -5,7 +5,7 @@ namespace Keepfall.Game;
 /// <summary>Claims chests, each with the call of the feature that gives it.</summary>
 public sealed partial class ZUserData
 {
-    public enum OpenboxMathod { warMakeBox, rankBox, shopBox, mailBox, jbsBox, CLBox, sevenbox, ClanWarBox, OpenboxByKey, CastlePVE, DoubleBoss }
+    public enum OpenboxMathod { warMakeBox, rankBox, shopBox, mailBox, jbsBox, sevenbox, ClanWarBox, OpenboxByKey, CastlePVE, DoubleBoss }
 
     static readonly Dictionary<OpenboxMathod, string> openBoxCalls = new()
     {
@@ -14,7 +14,6 @@ public sealed partial class ZUserData
         [OpenboxMathod.shopBox] = "BuyShopItem",
         [OpenboxMathod.mailBox] = "RecvMailGoods",
         [OpenboxMathod.jbsBox] = "GetWinPrize",
-        [OpenboxMathod.CLBox] = "GetChallengePrize",
         [OpenboxMathod.sevenbox] = "GetSignPrize",
         [OpenboxMathod.ClanWarBox] = "GetClanWarPrize",
         [OpenboxMathod.OpenboxByKey] = "GetBoxPrizeByKeyAndGem",
