@@ -8,7 +8,7 @@ sealed class RaidLevels : LevelKind
     const int Grade = 8;
 
     /// <summary>Health that such a player should remove.</summary>
-    const float Goal = 18000;
+    const float Goal = 20000;
 
     public override string Name => "raid";
 

@@ -74,6 +74,7 @@ public sealed partial class CastleCoreController
     public void AddEnemy(NFServant nFServant, int path)
     {
         if (!currentEnemys.Add(nFServant)) return;
+        nFServant.SetHealth(nFServant.maxHp * castleCoreData.GetVal("hprate", 1f));
         var score = ScoreOf(nFServant) * (EndlessCycle + 1);
         if (nFServant.tags!.HasTag("Boss")) CastleCoreWidget.instance?.SetBossUI(nFServant);
         nFServant.OnceDestroyed(() =>
