@@ -27,7 +27,8 @@ static class LevelsCommand
 
     static readonly Option<float> Effort = new("--effort")
     {
-        Description = "In the castle challenge: the share of the energy that the player uses; with 0 he builds nothing.", HelpName = "0..1", DefaultValueFactory = _ => 1,
+        Description = "In the castle challenge: the share of the energy that the player uses. An ordinary one uses half; with 0 he builds nothing.",
+        HelpName = "0..1", DefaultValueFactory = _ => .5f,
     };
 
     static readonly Option<bool> Bare = new("--bare") { Description = "The same as --effort 0." };
