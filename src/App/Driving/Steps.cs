@@ -24,6 +24,7 @@ static class Steps
         new("absent", "TARGET [LIMIT]", "is not on the screen", Absent),
         new("list", "", "prints the controls and texts that aren't covered", static (_, _) => Console.Out.WriteLineAsync(ScreenList.Of(new Sight()))),
         new("sounds", "", "prints the sounds since the last time, with their seconds", static (game, _) => Console.Out.WriteLineAsync(game.Sounds.Take())),
+        new("minute", "LIMIT", "prints how long the game has been played since its start, at most LIMIT", Minute),
         new("shot", "FILE...", "saves a picture, headless too", Shot),
         new("practice", "", "starts the practice fight", static (game, _) => game.Practice()),
         new("deadball", "", "searches for a ball game", static (game, _) => game.DeadBall()),
@@ -95,6 +96,14 @@ static class Steps
         if (game.Peers is not { } peers || ZUserData.instance is not { userId: > 0 } user) throw new StepFailedException("it needs a login at the own servers");
         peers.Server.Transact(realm => change(realm.GetPlayer(user.userId)));
         return Task.CompletedTask;
+    }
+
+    static Task Minute(GameHost game, ScriptLine line)
+    {
+        var minutes = Time.ExactUnscaled / 60;
+        return minutes <= line.Arguments[0].ToInt()
+            ? Console.Out.WriteLineAsync(string.Create(CultureInfo.InvariantCulture, $"minute {minutes:0.0}"))
+            : throw new StepFailedException($"it is minute {minutes:0} already");
     }
 
     static Task Shot(GameHost game, ScriptLine line)
