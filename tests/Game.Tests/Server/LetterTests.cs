@@ -38,6 +38,16 @@ public sealed class LetterTests : ServerTest
     }
 
     [Fact]
+    public void A_heros_chest_holds_only_his_own_skills()
+    {
+        const int FirstHerosChest = 430;
+        var ann = LogIn();
+        var skills = ann.Call<Hashtable>("RecvMailGoods", Send(ann, (FirstHerosChest, 1)), Heroes.First).GetValList<Hashtable>("skills")!;
+        Assert.All(skills, static skill => Assert.Equal(Heroes.First, Card.OfFragment(skill.GetVal("skillid", 0)).Hero));
+        Assert.NotEmpty(skills);
+    }
+
+    [Fact]
     public void Goods_that_nobody_took_are_paid_when_the_letter_goes()
     {
         var ann = LogIn();
@@ -94,6 +104,7 @@ public sealed class LetterTests : ServerTest
             // The first day is a Wednesday, so the fifth after it is the first Monday.
             if (day == 5) Assert.Equal("城主画报", Titles(ann)[0]);
             if (day == 6) Assert.Equal("住满七天", Titles(ann)[0]);
+            if (day == 13) Assert.Contains("住满十四天", Titles(ann));
         }
         Assert.Single(Titles(LogIn("ann")), "住满三十天");
         Assert.Single(Titles(LogIn("ann")), "住满七天");

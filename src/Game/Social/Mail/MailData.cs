@@ -48,8 +48,12 @@ public sealed class MailData(Hashtable data)
     /// <summary>Nothing is left to do with it.</summary>
     public bool CanDelete => readtype == Finished;
 
-    /// <summary>Its goods wait and can be taken with those of others: it asks for no choice and shows no pictures first.</summary>
-    public bool IsSimple => NotGet && !IsAdvert && !ChoosesHero && !Goods.Exists(static prize => GamePara.IsChooseCard(prize.itemId));
+    /// <summary>Its goods wait and can be taken with those of others: it asks for no choice, shows no pictures first and has no chest of a hero.</summary>
+    public bool IsSimple => NotGet && !IsAdvert && !ChoosesHero && HeroChest is null && !Goods.Exists(static prize => GamePara.IsChooseCard(prize.itemId));
+
+    /// <summary>A chest with a certain hero's skills opens by itself.</summary>
+    Prize? HeroChest => Goods.Find(static prize => prize.type == PrizeType.box
+        && ZMethodTool.Split(GamePara.pvpprize_config.GetValueOrDefault(prize.itemId).GetVal("dingxiangtype", ""), ',', 0) is [not 0, ..]);
 
     bool ChoosesHero => Goods.Exists(static prize => prize.type == PrizeType.rangdomRole);
 
@@ -65,6 +69,7 @@ public sealed class MailData(Hashtable data)
         if (!NotGet || waits) return;
         if (IsAdvert) Ui.StartRoutine(ReceiveAfterPictures(then));
         else if (ChoosesHero) Ui.OpenSixUnLockHeroPanel(OptionalDialog.NoLevel, isMail: true)?.OnSelect += hero => Take(hero, then);
+        else if (HeroChest is { } chest) Open(chest.itemId, then);
         else Take(null, then);
     }
 
@@ -86,6 +91,18 @@ public sealed class MailData(Hashtable data)
         yield return pictures;
         if (pictures.code == 0) Take(null, then);
         else Log.Info(pictures.msg);
+    }
+
+    void Open(int chest, Action? then)
+    {
+        waits = true;
+        Player.OpenBox(ZUserData.OpenboxMathod.mailBox, chest, prizes =>
+        {
+            waits = false;
+            Become(Finished);
+            Ui.OpenBox(prizes, chest);
+            then?.Invoke();
+        }, () => waits = false, id);
     }
 
     void Take(int? hero, Action? then)

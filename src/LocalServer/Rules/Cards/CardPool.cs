@@ -11,9 +11,11 @@ public sealed class CardPool(Player player)
     }
 
     /// <summary>The card of one stack: of that quality, or the next lower one in the pool. Half the time it is a favourite, if there is any.</summary>
-    public Card Pick(CardKind kind, int quality)
+    /// <param name="hero">Whose own skills it must be one of; 0 for any card.</param>
+    public Card Pick(CardKind kind, int quality, int hero = 0)
     {
-        var choice = Cards(kind).Where(card => card.Quality <= Math.Max(1, quality)).GroupBy(card => card.Quality).MaxBy(cards => cards.Key)!.ToList();
+        var cards = hero == 0 ? Cards(kind) : Card.OwnSkillsOf(hero);
+        var choice = cards.Where(card => card.Quality <= Math.Max(1, quality)).GroupBy(card => card.Quality).MaxBy(same => same.Key)!.ToList();
         if (player.Chance.Next(2) == 0 && choice.FindAll(IsFavourite) is { Count: > 0 } favourites) choice = favourites;
         return choice[player.Chance.Next(choice.Count)];
     }

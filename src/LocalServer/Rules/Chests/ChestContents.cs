@@ -49,12 +49,14 @@ static class ChestContents
         var white = row.Int("BoxNum") == Tournament ? row.Int("whiteskill") - row.Int("yellowskill") - row.Int("purpleskill") - row.Int("blueskill") : (int?)null;
         var greenParts = BoxLine.GreenParts(row.Cells);
         var (pool, buffs) = (new CardPool(player), player.Get<Buffs>());
+        // The hero of a chest that holds his own skills.
+        var hero = row.Ints("dingxiangtype").ElementAtOrDefault(1);
         return
         [
             (ItemId.Coin, buffs.InChest(ItemId.Coin, Between("mincoin", "maxcoin"))),
             (ItemId.Gem, buffs.InChest(ItemId.Gem, Between("mingem", "maxgem"))),
             .. exact.Select(content => (content.Item, buffs.InChest(content.Item, row.Int(content.Column)))),
-            .. from stack in stacks let count = CountOf(stack.Column) where count > 0 select (pool.Pick(stack.Kind, stack.Quality).Fragment, count),
+            .. from stack in stacks let count = CountOf(stack.Column) where count > 0 select (pool.Pick(stack.Kind, stack.Quality, stack.Kind == CardKind.Skill ? hero : 0).Fragment, count),
             .. greenParts > 0 ? new Prizes(pool.Pick(CardKind.Part, 1).Fragment, greenParts) : [],
         ];
 

@@ -4,7 +4,7 @@ namespace Keepfall.LocalServer;
 [SavedAs("greetings")]
 public sealed class Greetings : PlayerRecord
 {
-    const int SmallChest = 1, WeekLong = 7, MonthLong = 30, SkillChoiceCard = 120000;
+    const int SmallChest = 1, WeekLong = 7, TwoWeeksLong = 14, MonthLong = 30, SkillChoiceCard = 120000, ChestOfFirstHero = 430;
 
     /// <summary>The first tier of the rank 王冠, and the frame that comes with it.</summary>
     const int CrownTier = 8, CrownFrame = 4003;
@@ -17,6 +17,7 @@ public sealed class Greetings : PlayerRecord
     };
 
     static readonly Letter week = new("住满七天", "挑一张喜欢的牌", "墙上的灰还没干，你已经守了七天。");
+    static readonly Letter twoWeeks = new("住满十四天", "青叶收拾出一箱笔记", "扇羽箭是怎么练成的，都写在里面了。慢慢看，不着急。");
     static readonly Letter month = new("住满三十天", "请一位英雄回家", "三十天，够砌一座城，也够交一个朋友。");
 
     /// <summary>The days of play that the player was thanked for; 0 stands for the welcome.</summary>
@@ -34,6 +35,7 @@ public sealed class Greetings : PlayerRecord
         if (Player.Today <= LastVisit) return;
         Thank(0, welcome, [(ItemId.Coin, 200), (ItemId.Key, 3), (Player.Get<Chests>().BoxOfKind(SmallChest), 1)]);
         Thank(WeekLong, week, [(SkillChoiceCard, 1)]);
+        Thank(TwoWeeksLong, twoWeeks, [(ChestOfFirstHero, 1)]);
         Thank(MonthLong, month, [(ItemId.HeroChoice, 1)]);
         var gallery = new CastleGallery(Player.Realm);
         if (CastleGallery.WeekOf(LastVisit) == gallery.Week - 1) SendGazette(gallery);
