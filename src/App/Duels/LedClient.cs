@@ -28,14 +28,17 @@ sealed class LedClient(GameHost game)
 
     const double LongestReplay = 900;
 
-    static readonly string[] lostConnection = ["连接断开", "建立连接失败", "判定掉线"];
-    static readonly Target GoOn = Target.Parse("ZGameDialog/\"继续\"");
+    static readonly string[] lostConnection = ["连接断开", "建立连接失败", "判定掉线", "网络崩坏"];
+    static readonly Target GoOn = Target.Parse("ZGameDialog/\"继续\""), ToLogin = Target.Parse("ZGameDialog/\"确认\"");
 
     NFFight? reported;
     (int Player, QelRequest Refusal)? watching;
     int level, errors, reconnects;
     double awaited;
     bool playsByItself, tampers;
+
+    static bool HasLostFight => NFFight.current is { isStarted: true, fightEnd: false } && VServer.current!.fightServer.closed
+        && ZUserData.instance is { isWatch: false, isReplay: false };
 
     public async Task Run()
     {
@@ -50,6 +53,7 @@ sealed class LedClient(GameHost game)
             if (order.Length > 0) await Obey(order.Split(' '));
             // On a bad line the server may not know yet that the duel has started.
             else if (watching is (var player, { complate: true })) await Obey([Watch, $"{player}"]);
+            else if (HasLostFight) await ComeBack();
             await game.Wait(Tick);
             Console.WriteLine(JsonSerializer.Serialize(await Answer()));
         }
@@ -75,8 +79,7 @@ sealed class LedClient(GameHost game)
                 break;
             case Rejoin:
                 level = number;
-                await game.Until(static () => GoOn.Reach(new Sight()) is not null, "the offer to go on");
-                await game.Hand.Click(GoOn.Reach(new Sight())!.Value);
+                await GoOnFighting();
                 break;
             case Watch:
                 watching = (number, ZUITool.instance!.WatchFight(number));
@@ -92,6 +95,22 @@ sealed class LedClient(GameHost game)
                 tampers = true;
                 break;
         }
+    }
+
+    async Task GoOnFighting()
+    {
+        await game.Until(static () => GoOn.Reach(new Sight()) is not null, "the offer to go on");
+        await game.Hand.Click(GoOn.Reach(new Sight())!.Value);
+    }
+
+    /// <summary>On a very busy machine the connection may be given up. Then the game asks its player to log in again, and offers the duel.</summary>
+    async Task ComeBack()
+    {
+        await game.Until(static () => ToLogin.Reach(new Sight()) is not null, "the way to the login");
+        await game.Hand.Click(ToLogin.Reach(new Sight())!.Value);
+        await game.EnterUntil(GoOn);
+        await GoOnFighting();
+        playsByItself = false;
     }
 
     async Task<TickAnswer> Answer()
