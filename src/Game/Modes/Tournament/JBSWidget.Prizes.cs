@@ -20,7 +20,11 @@ public sealed partial class JBSWidget
         ("bluepart", 1002012),
     ];
 
+    public UiRect box = null!;
     public Image boxImage = null!;
+
+    /// <summary>Of the richest chest.</summary>
+    public SceneObject boxWings = null!;
 
     /// <summary>What one more win adds; in its place, once the run is over, what to do.</summary>
     public SceneObject nextIncreaseAward_Group = null!, overGroup = null!;
@@ -64,6 +68,7 @@ public sealed partial class JBSWidget
     void SetBoxData(int wins)
     {
         boxImage.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.jbsbox, $"box_{wins}");
+        boxWings.Active = wins == MostWins;
         current_Prize = GetBoxPrize(GamePara.GetJBSBoxDate(wins));
         SetPrizeDisplay(current_AwardTemps, current_Prize);
         if (current_Win_Count >= MostWins) return;
@@ -77,11 +82,10 @@ public sealed partial class JBSWidget
         SetBoxData(wins - 1);
         ZSoundTool.PlayUISound(UISoundType.数字展示);
         ZSoundTool.PlayUISound(UISoundType.按钮开关);
-        var rect = boxImage.Object.Rect;
-        rect.Tween(Prop.AnchoredX, OffScreen, 1).With(Ease.BackInOut).WhenDone(() =>
+        box.Tween(Prop.AnchoredX, OffScreen, 1).With(Ease.BackInOut).WhenDone(() =>
         {
             SetBoxData(wins);
-            rect.Tween(Prop.AnchoredX, 0, 1).With(Ease.BounceOut).After(.2f);
+            box.Tween(Prop.AnchoredX, 0, 1).With(Ease.BounceOut).After(.2f);
         });
     }
 }
