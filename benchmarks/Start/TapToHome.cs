@@ -13,7 +13,7 @@ sealed class TapToHome : IFigure
     const int Rounds = 5;
 
     /// <summary>How long a player looks at the login screen.</summary>
-    const double SecondsToTap = 2;
+    public const double SecondsToTap = 2;
 
     public double Limit => 1;
 
@@ -36,8 +36,7 @@ sealed class TapToHome : IFigure
     public static bool Play(string[] args)
     {
         if (args is not [Program, var folder]) return false;
-        // Where the processor draws, a small window keeps its frames near the 60 a second of a graphics card.
-        Environment.ExitCode = GameHost.Run(new() { Data = folder, Player = PlayerKind.Veteran, Window = true, Size = (568, 320) }, static async game =>
+        Environment.ExitCode = GameHost.Run(Start(folder, PlayerKind.Veteran), static async game =>
         {
             await game.EnterUntil(Target.Parse("\"点击任意位置进入游戏\""));
             await game.Wait(SecondsToTap);
@@ -56,6 +55,9 @@ sealed class TapToHome : IFigure
         });
         return true;
     }
+
+    /// <summary>Where the processor draws, a small window keeps its frames near the 60 a second of a graphics card.</summary>
+    public static GameOptions Start(string folder, PlayerKind player) => new() { Data = folder, Player = player, Window = true, Size = (568, 320) };
 
     static double Round(string folder)
     {
