@@ -90,6 +90,20 @@ public sealed class DeckScreenTests : ScreenTest
     }
 
     [Fact]
+    public void The_tournament_lends_what_it_requires_and_a_hero_with_his_skills()
+    {
+        const int Required = 20010, Owned = 20012;
+        var own = GamePara.GetExclusiveSkillData(GamePara.FreeHero)[0].GetVal("id", 0);
+        Player.SetMargeInfos(new Hashtable { ["unlocks"] = new List<int>(), ["infos"] = new[] { new Hashtable { ["skillid"] = Owned, ["status"] = 2 } } });
+        Player.must_skill_Ids.Add(Required);
+        Assert.Equal([Owned], Usable());
+        GamePara.widgetEntranceType = WidgetEntranceType.锦标赛;
+        Assert.Equal([Required, Owned, own], Usable());
+
+        IEnumerable<int> Usable() => new[] { Required, Owned, 20032, own }.Where(static id => CardState.OfSkill(id).Owned);
+    }
+
+    [Fact]
     public void New_cards_and_slots_break_their_chains()
     {
         Player.newSkills.Add(80021);

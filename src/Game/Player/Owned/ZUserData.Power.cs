@@ -21,13 +21,14 @@ public sealed partial class ZUserData
 
     public int GetRolePower() => GetHeroGrade() * GamePara.rolePowerNumber;
 
+    /// <summary>Skills that the tournament lends count nothing.</summary>
     public int GetSkillsPower(IEnumerable<int> skills)
     {
         var levels = 0;
         foreach (var id in skills.Where(static id => id != 0))
         {
             if (GetUserMargeInfo(id) is { } skill) levels += skill.GetVal("skilllv", 0);
-            else Log.Error("数据错误 " + id);
+            else if (!InTournament) Log.Error("数据错误 " + id);
         }
         return levels * GamePara.skillPowerNumber;
     }

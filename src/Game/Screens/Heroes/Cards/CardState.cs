@@ -11,7 +11,7 @@ public sealed class CardState
 
     const int Unlocked = 2;
 
-    CardState(int id, Hashtable row, Hashtable? record)
+    CardState(int id, Hashtable row, Hashtable? record, bool lent = false)
     {
         Id = id;
         Row = row;
@@ -19,7 +19,7 @@ public sealed class CardState
         Name = row.GetVal("name", "");
         Quality = row.GetVal("quality", 0);
         Category = row.GetVal("category", 0);
-        Owned = record.GetVal("status", 0) == Unlocked;
+        Owned = lent || record.GetVal("status", 0) == Unlocked;
         Have = record.GetVal("fragments", 0);
         Need = row.GetVal("unlock_num", 0);
         LockText = Owned ? "" : Player.GetCardUnlcokInfo(row, isInfoDialog: true);
@@ -33,6 +33,8 @@ public sealed class CardState
     public int Quality { get; }
     public int Category { get; }
     public bool HasRecord { get; }
+
+    /// <summary>Or lent by the tournament.</summary>
     public bool Owned { get; }
     public bool ConditionMet { get; }
 
@@ -66,7 +68,8 @@ public sealed class CardState
     public static CardState OfSkill(int id)
     {
         var record = Player.GetUserMargeInfo(id);
-        var card = new CardState(id, GamePara.GetSkillConfig(id)!, record);
+        var row = GamePara.GetSkillConfig(id)!;
+        var card = new CardState(id, row, record, IsLent(id, row));
         card.Icon = ZResTool.GetSprite(ZResTool.AtlasType.skill, card.Row.GetVal("icon", ""), canNull: true);
         card.CostText = card.Row.GetVal("cost", 0).ToString();
         card.Tip = card.Row.GetVal("tip", "0") is var tip and not "0" ? GamePara.GetSkillTipById(tip) : null;
@@ -94,6 +97,15 @@ public sealed class CardState
             : Player.GetCastleData(WidgetEntranceType.正常界面).GetVal("level", 1);
         card.AtTop = card.Owned && card.Level >= GamePara.maxCastleLv;
         return card.WithTexts();
+    }
+
+    /// <summary>The tournament lends what it requires, and a hero with his own skills.</summary>
+    static bool IsLent(int id, Hashtable row)
+    {
+        if (!InTournament) return false;
+        var hero = row.GetVal("roleid", 0);
+        return Player.must_skill_Ids.Contains(id) || row.GetVal("category", 0) == Exclusive && GamePara.IsLentHero(hero)
+            && !Player.GetRole(hero).GetVal("is_unlock", false) && row.GetVal("unlock_level", 0) <= GamePara.championshipsHeroGrade;
     }
 
     int SkillLevel(int held)
