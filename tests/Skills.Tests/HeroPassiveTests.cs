@@ -114,6 +114,20 @@ public sealed class HeroPassiveTests : FightTest
     }
 
     [Fact]
+    public void Where_there_is_no_enemy_hero_the_awakened_cat_goes_on_looking_for_one()
+    {
+        Begin(Cat);
+        Fight.teamR.roles.Clear();
+        Hit(Left, Left, Left.hp - .35f * Left.maxHp);
+        Play(2);
+        Assert.False(Carries(Right, "BF_100703"));
+        Fight.teamR.roles.AddLast(Right);
+        Play(1);
+        Assert.True(Carries(Right, "BF_100703"));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void The_fifth_dart_bursts_the_poison()
     {
         Begin(Cat);
