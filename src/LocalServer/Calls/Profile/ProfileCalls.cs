@@ -53,8 +53,9 @@ static class ProfileCalls
     [Call]
     static object GetUserFightRecords(Player player, int id)
     {
-        if (Resident.Find(id) is null) return PublicProfile.RequireOpen(player, id).Get<FightRecords>().All.Select(static fight => new[] { Own(fight), Other(fight) });
-        return player.Get<FightRecords>().All.Where(fight => fight.Other.Id == id).Select(static fight => new[] { Other(fight), Own(fight) });
+        if (Resident.Find(id) is not null)
+            return player.Get<FightRecords>().All.Where(fight => fight.Other.Id == id).Select(static fight => new[] { Other(fight), Own(fight) });
+        return PublicProfile.RequireOpen(player, id).Get<FightRecords>().All.Select(static fight => new[] { Own(fight), Other(fight) });
 
         static object Own(FightRecords.Fight fight) => Row(fight, fight.Own, won: fight.Outcome == Outcome.Win);
         static object Other(FightRecords.Fight fight) => Row(fight, fight.Other, won: fight.Outcome == Outcome.Loss);

@@ -56,7 +56,10 @@ static class ChestContents
             (ItemId.Coin, buffs.InChest(ItemId.Coin, Between("mincoin", "maxcoin"))),
             (ItemId.Gem, buffs.InChest(ItemId.Gem, Between("mingem", "maxgem"))),
             .. exact.Select(content => (content.Item, buffs.InChest(content.Item, row.Int(content.Column)))),
-            .. from stack in stacks let count = CountOf(stack.Column) where count > 0 select (pool.Pick(stack.Kind, stack.Quality, stack.Kind == CardKind.Skill ? hero : 0).Fragment, count),
+            .. from stack in stacks
+               let count = CountOf(stack.Column)
+               where count > 0
+               select (pool.Pick(stack.Kind, stack.Quality, stack.Kind == CardKind.Skill ? hero : 0).Fragment, count),
             .. greenParts > 0 ? new Prizes(pool.Pick(CardKind.Part, 1).Fragment, greenParts) : [],
         ];
 
