@@ -97,7 +97,7 @@ public sealed class BaseInfoPanel : UserInfoPanelBase
             case 英雄等级: Text("max_role_level"); break;
             case 战塔等级: Text("max_castle_level"); break;
             case 英雄: Share("role_num", GamePara.GetHeroIdAll().Count); break;
-            case 皮肤: Share("skin_num", GamePara.WipeOffDefaultSkinAll().Count, user.GetVal<Hashtable>("role_info").GetVal("skin", 0)); break;
+            case 皮肤: Share("skin_num", GamePara.WipeOffDefaultSkinAll().Count, WornSkin()); break;
             case 常用英雄: item.Open("", ZMethodTool.Split(user.GetVal("show_roles", ""), ',', 0) is { Length: > 0 } shown ? shown : [FirstHero]); break;
             case 当前奖杯: Text("weiwang"); break;
             case 最高奖杯: Text("maxweiwang"); break;
@@ -106,6 +106,7 @@ public sealed class BaseInfoPanel : UserInfoPanelBase
         }
 
         int Number(string key) => user.GetVal(key, 0);
+        int[] WornSkin() => user.GetVal<Hashtable>("role_info").GetVal("skin", 0) is > 0 and var worn ? [worn] : [];
         void Text(string key) => item.Open(Number(key).ToString());
         void Share(string key, int all, params ReadOnlySpan<int> ids) => item.Open($"{Number(key)}/{all}", ids);
         void Rank(string key) => item.Open(MWCupAward.RankName(Number(key)), Number(key));
