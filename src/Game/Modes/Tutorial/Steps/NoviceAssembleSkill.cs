@@ -59,7 +59,12 @@ sealed class NoviceAssembleSkill : NoviceHall
         Report(250001);
     }
 
-    static IEnumerator ShowMonsterAward() => Explain(Find<NewPveDialogMonster>()!.prizeParent, "通关精英怪物后可获得随机数量的技能碎片。$0$1");
+    static IEnumerator ShowMonsterAward()
+    {
+        var prizes = Find<NewPveDialogMonster>()!.prizeParent;
+        var fragments = prizes.FindAllBelow<AwardTemp>().Find(static tile => tile.data is { type: PrizeType.skill_sp });
+        return Explain(fragments?.Object ?? prizes, "通关精英怪物后可获得随机数量的技能碎片。$0$1");
+    }
 
     /// <summary>The player looks at the new level for as long as he likes.</summary>
     IEnumerator _WaitLvUpAndCloseDialog(int skill)

@@ -49,7 +49,10 @@ sealed class NoviceCollect : NoviceWay
         yield return Press(vault.onceBut);
         Report(300003);
         Mask(false);
+        // The show has a button of its own there.
+        Canvas.HidePassButton();
         yield return Until(static () => ShowAllAwardPanel.current is { buttons: { Object.ActiveInScene: true, BlocksRaycasts: true } }, ShowTime);
+        Canvas.ShowPassButton();
         yield return PressUntil(ShowAllAwardPanel.current!.rightBut, static () => ShowAllAwardPanel.current is null);
         yield return Talk("开启有一定概率抽到整卡，但大多数只会给予技能碎片。$200001$1$宇宙魔方");
     }
