@@ -81,6 +81,19 @@ public sealed class TrainingLevelTests : FightTest
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void A_fight_that_is_left_takes_its_opening_scene_along()
+    {
+        HeadlessFight.Start(LoadingConfig.NoviceTrainingSessionData(Hero, LevelWithScene));
+        PlayUntil(static () => Novice.instance!.Canvas.textParent.Object.ActiveInScene);
+        Fight.Quit();
+        PlayUntil(static () => NFFight.current is null);
+        Play(5);
+        Assert.Null(World.Find<NoviceC>());
+        Assert.Null(TutorialLevelWidget.instance);
+        Assert.Empty(Errors);
+    }
+
     [Theory]
     [InlineData("4", "10190,5", 3f, "用双管炮塔造成<color=#FF6232>3/5点</color>", "<color=#5DFF26>用双管炮塔造成3/5点</color>")]
     [InlineData("3", "10", 10f, "挡<color=#5DFF26>10/10</color>支", "<color=#5DFF26>挡10/10支</color>")]
