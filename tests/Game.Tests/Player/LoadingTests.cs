@@ -18,10 +18,11 @@ public class LoadingTests : PlayerTest
         RedPointModuleType[] unvisited =
         [
             RedPointModuleType.未加入公国红点, RedPointModuleType.日常任务任务奖励, RedPointModuleType.战令红点, RedPointModuleType.排行榜红点,
-            RedPointModuleType.英雄挑战红点, RedPointModuleType.段位每日奖励红点, RedPointModuleType.七日签到红点, RedPointModuleType.好礼放送红点, RedPointModuleType.每日特惠商城红点,
+            RedPointModuleType.英雄挑战红点, RedPointModuleType.段位每日奖励红点, RedPointModuleType.七日签到红点, RedPointModuleType.每日特惠商城红点,
         ];
-        // That of the meals depends on the time of day.
-        Assert.Equal(unvisited, from test in ZUserData.redPointTests where test.Key != RedPointModuleType.体力好礼红点 && test.Value(Player) select test.Key);
+        // Those of the free gift and of the meals depend on the time of day.
+        Assert.Equal(unvisited, from test in ZUserData.redPointTests
+                                where test.Key is not (RedPointModuleType.好礼放送红点 or RedPointModuleType.体力好礼红点) && test.Value(Player) select test.Key);
         Assert.DoesNotContain(unvisited, JRedPointTools.GetRedPointModule);
         Assert.Empty(Player.GetUnlock());
     }
