@@ -79,8 +79,12 @@ public sealed class InvitationTests : ServerTest
     {
         var ann = LogIn();
         ann.Edit(player => player.Get<Challenges>().Beaten.Add(Resident.All[3].Id));
-        ann.Call("GetUserWatchInfo");
-        Assert.Empty(Push(ann, "InviteFriendToFight"));
+        foreach (var _ in (int[])[1, 2])
+        {
+            ann.Call("MLogin", ann.Id);
+            ann.Call("GetUserWatchInfo");
+            Assert.Empty(Push(ann, "InviteFriendToFight"));
+        }
         Minute(ann);
         var offer = (Hashtable)Push(ann, "InviteFriendToFight").Single()!;
         Assert.Equal((Resident.All[3].Id, 2, 4010), (offer["userid"], offer["fight_type"], offer["head_box"]));

@@ -38,6 +38,8 @@ public sealed class FreeKeyPanel : FestivalPage
 
     void _OnClickGift()
     {
+        // The hours may have ended while the page was open.
+        Refresh();
         if (!IsWaiting) Ui.ShowMessage("奖励已领取");
         else if (!Player.GetFreeGiftRedPoint()) Ui.ShowMessage(TooEarlyText);
         else Player.GetFreeGift(static () => AllActivityDialog.FlushActivityUI(SystemType.好礼放送活动), getBtn.Object.Rect);

@@ -12,11 +12,11 @@ public sealed class TaskUnlockSystem : Component
 
     SystemType _systemType;
 
-    /// <param name="task">The main task. One that leads to no system, or to one that isn't built yet, hides this.</param>
+    /// <param name="task">The main task. One that leads to no system, or to one that isn't built or is already open, hides this.</param>
     public void Load(Hashtable task)
     {
         _systemType = task.GetVal("aim", SystemType.空);
-        Object.Active = Player.SystemIsBuilt(_systemType);
+        Object.Active = Player.SystemIsBuilt(_systemType) && !Player.SystemIsUnlock(_systemType);
         if (!Object.Active) return;
         var info = Player.GetSystemUnlockInfo(_systemType);
         systemIcon.Sprite = ZResTool.GetSystemIcon(info.GetVal("icon", ""));

@@ -28,6 +28,7 @@ static class LoginCalls
         if (id != player.Id) throw new RefusedException("玩家不符", NotLoggedIn);
         new AnswerLog(player.Realm.Database, id).Clear();
         player.Get<Visits>().LastSeen = player.Now;
+        player.Get<HomeMinutes>().Enter();
         player.Get<Greetings>().Visit();
         if (player.Get<Letters>().HasOpen) player.Push("MailNeedRead", new Hashtable { ["code"] = 1 });
         return UserRecord.Of(player);

@@ -26,6 +26,9 @@ public sealed class HomeMinutes : PlayerRecord
 
     public DateTimeOffset LastOffer { get; private set; }
 
+    /// <summary>A login begins a new stay, however short the absence was.</summary>
+    public void Enter() => LastCall = default;
+
     public void Pass()
     {
         var hasStayed = Player.Now - LastCall < longestGap;
