@@ -19,7 +19,10 @@ sealed partial class GameHost
     ];
 
     /// <summary>Buttons that leave a screen where Esc doesn't, because it answers every question with no, even "leave?".</summary>
-    static readonly Target[] WaysOut = [Target.Parse("ZGameDialog/confirmBut"), Target.Parse("concelMatchBtn"), Target.Parse("CastleCoreWidget/exitButton")];
+    static readonly Target[] WaysOut =
+    [
+        Target.Parse("ZGameDialog/confirmBut"), Target.Parse("SecondRightDialog/btn_yes"), Target.Parse("concelMatchBtn"), Target.Parse("CastleCoreWidget/exitButton"),
+    ];
 
     static readonly Target Home = Target.Parse("MainWidget"), DuelButton = Target.Parse("MainWidget/fightBut");
 
