@@ -10,6 +10,9 @@ sealed class BadLine : IDisposable
     /// <summary>Microseconds that the pump waits for a datagram while others are under way, and while none is.</summary>
     const int BusyWait = 3000, IdleWait = 50_000;
 
+    /// <summary>Real seconds after which a cut ends, however slow the game is: after 5 the transport stops trying to connect.</summary>
+    const double LongestCut = 4;
+
     readonly Socket front = Open();
     readonly IPEndPoint server;
     readonly int loss;
@@ -22,6 +25,9 @@ sealed class BadLine : IDisposable
 
     readonly Queue<(double Sent, long RealSent, Socket From, EndPoint To, byte[] Bytes)> underWay = [];
     volatile bool stopped;
+
+    /// <summary>The real time at which the running cut began, or 0.</summary>
+    long cutAt;
 
     /// <param name="loss">Percent.</param>
     /// <param name="delay">Seconds each way.</param>
@@ -41,7 +47,11 @@ sealed class BadLine : IDisposable
     public double Now { get; set; }
 
     /// <summary>While true, all datagrams are lost.</summary>
-    public bool IsCut { get; set; }
+    public bool IsCut
+    {
+        get => Volatile.Read(ref cutAt) is not 0 and var begin && Stopwatch.GetElapsedTime(begin).TotalSeconds < LongestCut;
+        set => Volatile.Write(ref cutAt, value ? Stopwatch.GetTimestamp() : 0);
+    }
 
     public void Dispose()
     {

@@ -51,8 +51,8 @@ sealed class LedClient(GameHost game)
         while ((order = Console.ReadLine()) is not null)
         {
             if (order.Length > 0) await Obey(order.Split(' '));
-            // On a bad line the server may not know yet that the duel has started.
-            else if (watching is (var player, { complate: true })) await Obey([Watch, $"{player}"]);
+            // On a bad line the server may not know yet that the duel has started, or can't be reached.
+            else if (watching is (var player, { complate: true }) && MainWidget.instance is not null) await Obey([Watch, $"{player}"]);
             else if (HasLostFight) await ComeBack();
             await game.Wait(Tick);
             Console.WriteLine(JsonSerializer.Serialize(await Answer()));

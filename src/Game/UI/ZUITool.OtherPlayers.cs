@@ -70,7 +70,13 @@ public sealed partial class ZUITool
             FriendDialog.current?.Object.Destroy();
             LoadingConfig.StartInFight(
                 room.GetVal("room_id", 0), room.GetVal("host", ""), room.GetVal("port", 0), room.GetVal("room_type", ""),
-                () => VLaunch.LoadLevel("mainScene"), null, Watching);
+                Fail, null, Watching);
+        }
+
+        void Fail()
+        {
+            VLaunch.LoadLevel("mainScene");
+            request.Complate(-1, NothingToWatch);
         }
     }
 }
