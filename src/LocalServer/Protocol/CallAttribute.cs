@@ -22,7 +22,4 @@ public sealed class CallAttribute(params string[] names) : Attribute
 
     /// <summary>Exists only on a server with <see cref="LocalPeersOptions.Development"/>.</summary>
     public bool Development { get; init; }
-
-    /// <summary>Answers for a feature that isn't built; a real call of the same name replaces it.</summary>
-    public bool StandIn { get; init; }
 }

@@ -26,10 +26,7 @@ public sealed class CallTable
             if (method.GetCustomAttribute<CallAttribute>() is not { } attribute) continue;
             var call = new Call(method, attribute);
             foreach (var name in attribute.Names.DefaultIfEmpty(method.Name))
-            {
-                if (!calls.TryGetValue(name, out var other) || other.Attribute.StandIn) calls[name] = call;
-                else if (!attribute.StandIn) throw new InvalidOperationException($"Two calls are named {name}; one is in {method.DeclaringType!.Name}.");
-            }
+                if (!calls.TryAdd(name, call)) throw new InvalidOperationException($"Two calls are named {name}; one is in {method.DeclaringType!.Name}.");
         }
         return calls;
     }

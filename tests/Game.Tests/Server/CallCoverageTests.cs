@@ -13,7 +13,7 @@ public sealed partial class CallCoverageTests
     static readonly Type[] Types = typeof(ZUserData).Assembly.GetTypes();
 
     [Fact]
-    public void The_server_has_a_handler_for_every_call_that_a_finished_screen_can_send()
+    public void The_server_has_a_handler_for_every_call_that_the_client_can_send()
     {
         var server = new CallTable();
         var sent = CallsInSources().Intersect(TextsInReach()).ToList();
@@ -24,15 +24,17 @@ public sealed partial class CallCoverageTests
         Assert.DoesNotContain(sent, call => call != "ES" && server.Find(call) is null);
     }
 
-    /// <summary>Take the name out of the stand-ins with the commit that adds the real call.</summary>
     [Fact]
-    public void No_stand_in_is_left_of_a_call_that_exists()
+    public void Every_call_of_the_server_has_a_sender()
     {
-        var names = typeof(CallTable).Assembly.GetTypes().SelectMany(AccessTools.GetDeclaredMethods)
-            .Select(static method => (Method: method, Call: method.GetCustomAttribute<CallAttribute>())).Where(static each => each.Call is not null)
-            .SelectMany(static each => each.Call!.Names.DefaultIfEmpty(each.Method.Name), static (each, name) => (Name: name, each.Call!.StandIn))
-            .ToLookup(static each => each.StandIn, static each => each.Name);
-        Assert.Empty(names[true].Intersect(names[false]));
+        var calls =
+            from method in typeof(CallTable).Assembly.GetTypes().SelectMany(AccessTools.GetDeclaredMethods)
+            let call = method.GetCustomAttribute<CallAttribute>()
+            where call is { Development: false }
+            from name in call.Names.DefaultIfEmpty(method.Name)
+            select name;
+        // The client sees in the achievements whether one can be taken.
+        Assert.Equal(["ShowGuildPrize"], calls.Except(TextsInReach()));
     }
 
     static IEnumerable<string> CallsInSources() =>
@@ -44,11 +46,11 @@ public sealed partial class CallCoverageTests
         from name in CallName().Matches(sending.Value)
         select name.Groups[1].Value;
 
-    /// <summary>The string literals of all finished code, and of those methods of the player's data that it leads to.</summary>
+    /// <summary>The string literals of all code, but in the player's data only of those methods that the other code leads to.</summary>
     static HashSet<string> TextsInReach()
     {
         HashSet<string> texts = [];
-        var reached = Types.Where(IsFinished).SelectMany(MethodsOf).Append(typeof(ZUserData).TypeInitializer!).ToHashSet();
+        var reached = Types.Where(IsStart).SelectMany(MethodsOf).Append(typeof(ZUserData).TypeInitializer!).ToHashSet();
         for (var open = new Stack<MethodBase>(reached); open.TryPop(out var method);)
         {
             if (method.GetMethodBody() is null) continue;
@@ -61,9 +63,7 @@ public sealed partial class CallCoverageTests
         return texts;
     }
 
-    /// <summary>Pushes don't count: the server sends none for a feature that it doesn't have.</summary>
-    static bool IsFinished(Type type) =>
-        Outermost(type) is var outer && outer != typeof(ZUserData) && outer != typeof(VNETProtocol) && !outer.IsDefined(typeof(PlaceholderAttribute));
+    static bool IsStart(Type type) => Outermost(type) != typeof(ZUserData);
 
     static Type Outermost(Type type) => type.DeclaringType is { } outer ? Outermost(outer) : type;
 

@@ -14,6 +14,10 @@ static class PackCalls
         return shelf.Concat(rankUp);
     }
 
+    /// <summary>The packs that take turns on the shelf. This server has none: what changes by the day are the deals.</summary>
+    [Call]
+    static object[] GetUserLunXunLibao() => [];
+
     /// <summary>A pack whose random goods can be drawn again answers with them instead of prizes.</summary>
     [Call]
     static Hashtable BuyGift(Player player, int id, int amount, int choice)

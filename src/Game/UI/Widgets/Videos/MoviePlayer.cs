@@ -1,7 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Placeholder for video playback: it shows a notice and never reports playing.</summary>
-[Placeholder("video")]
+/// <summary>Where a film would play. The game has none, so it shows a notice that can be skipped, and nobody waits for it.</summary>
 public sealed class MoviePlayer : QelSingleton<MoviePlayer>
 {
     public string movieName = "";
