@@ -9,8 +9,6 @@ sealed partial class NoviceAdventure
     /// <summary>Seconds that a lesson waits for the player before it goes on without him.</summary>
     const float Patience = 30;
 
-    const int FirstCard = 20010;
-
     static PveWorld World => NewPveManager.pveWorld!;
 
     static NewControl Pad => GameWidget.instance!.downUIController.moveController;
@@ -32,13 +30,15 @@ sealed partial class NoviceAdventure
         Report(170004);
         yield return Talk("好了，让我们打败他。$0$1");
         resume();
-        yield return new WaitSeconds(1);
-        if (FirstMonster() is { } heart && GameWidget.instance!.downUIController.SkillItems.Values.FirstOrDefault(static card => card.skillId == FirstCard) is { } card)
+        yield return Within(Patience, static () => FirstMonster() is { } heart && new GuideTarget(heart).IsInSight);
+        var card = GameWidget.instance!.downUIController.SkillItems.Values.FirstOrDefault(static card => !SkillItem.IsEmpty(card.skillId));
+        if (FirstMonster() is { } heart && card is not null)
         {
             resume = PauseWorld();
             yield return Aim(card, heart);
             resume();
         }
+        HideHints();
         Report(170005);
     }
 
