@@ -19,9 +19,6 @@ public sealed partial class ZUserData
     /// <summary>The bags for hero grades that can be bought now, with "libaoid" and "end_time".</summary>
     public List<Hashtable>? levelGiftData { get; private set; }
 
-    /// <summary>The bags for hero grades that were already shown since the login.</summary>
-    public HashSet<int> offeredLevelGifts { get; } = [];
-
     public List<Hashtable>? GetDiscountGiftBag(bool canNull = false) => Fetched(_discountGiftBagServerDatas, canNull, NotFetched);
 
     public QelRequest FlushDiscountGiftBagDatas(Action? callback = null, bool mask = true)

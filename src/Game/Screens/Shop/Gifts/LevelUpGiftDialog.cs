@@ -4,9 +4,11 @@ using static Keepfall.Game.Shopping;
 
 namespace Keepfall.Game;
 
-/// <summary>A pack for reaching a grade. Until its time is up, it is offered once a login.</summary>
+/// <summary>A pack for reaching a grade. It is offered once.</summary>
 public sealed class LevelUpGiftDialog : OnceDialog
 {
+    const string Offered = "offered level packs";
+
     public GiftView gift = null!;
 
     /// <summary>Called by the home screen.</summary>
@@ -21,7 +23,8 @@ public sealed class LevelUpGiftDialog : OnceDialog
         foreach (var offer in offers)
         {
             var id = offer.GetVal("libaoid", 0);
-            if (!Player.offeredLevelGifts.Add(id)) continue;
+            if (JRedPointTools.GetList<int>(Offered).Contains(id)) continue;
+            JRedPointTools.AddList(Offered, id);
             if (GamePara.libaoConfig.TryGetValue(id, out var pack)) Ui.Open<LevelUpGiftDialog>()?.Launch(pack, offer.GetVal("end_time", 0L));
             else Log.Error("不存在的升级礼包id,配置表名:shop_libao,礼包id:" + id);
         }
