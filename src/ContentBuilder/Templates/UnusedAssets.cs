@@ -1,18 +1,19 @@
+using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 using Keepfall.Engine;
 
 namespace Keepfall.ContentBuilder;
 
 /// <summary>
-/// Finds the assets of the opened bundles, and the tree files, that no template, table, rig, code or test names. It compares words,
-/// so it misses an unused asset whose name also means something else, and one that only another unused asset names.
+/// Finds the assets of the opened bundles, and the tables, trees and parameters, that no template, table, rig, code or test names. It
+/// compares words, so it misses an unused asset whose name also means something else, and one that only another unused asset names.
 /// </summary>
 public static partial class UnusedAssets
 {
     /// <summary>Used without being named. A name with a fixed part, such as <c>bar-{color}</c> or <c>"MainStage_" + skin</c>, needs no entry.</summary>
     static readonly string[] Unnamed =
     [
-        "^tables/(?!trees/)",                       // built from the rows, loaded by id
+        "^tables/(?!sources/)",                     // built from the rows, loaded by id
         "^ui/(samples|scenes)/|/effects-wall$",     // pages of the studio
         @"^fnmodles/nmodels/[\w-]+_\d+$",           // a model and the id of a skin
         @"^feffects/effects/link-belt_\d$",         // from level 10 and 20 on
@@ -38,12 +39,14 @@ public static partial class UnusedAssets
             from folder in bundle.Folders
             from name in bundle.Names(folder)
             select (Folder: $"{bundle.Name}/{folder}", Name: name);
-        var trees =
-            from file in Directory.GetFiles(Path.Combine(contentDir, "tables", "trees"))
-            select (Folder: "tables/trees", Name: Path.GetFileNameWithoutExtension(file));
+        var tables = Path.Combine(contentDir, "tables");
+        var sources =
+            from name in Directory.EnumerateFiles(tables, "*.json", SearchOption.AllDirectories).Select(Path.GetFileNameWithoutExtension)
+                .Concat(JsonNode.Parse(File.ReadAllText(Path.Combine(tables, "parameters.json")))!.AsObject().Select(parameter => parameter.Key))
+            select (Folder: "tables/sources", Name: name);
         return
         [
-            .. from asset in assets.Concat(trees)
+            .. from asset in assets.Concat(sources)
                let address = $"{asset.Folder}/{asset.Name}"
                where !Word().Matches(asset.Name).All(word => IsNamed(word.Value)) && !Unnamed.Any(pattern => Regex.IsMatch(address, pattern))
                orderby address
@@ -60,7 +63,7 @@ public static partial class UnusedAssets
     static IEnumerable<string> Sources(string dir, string kind) =>
         from file in Directory.EnumerateFiles(dir, kind, SearchOption.AllDirectories)
         let text = CommentOrOwnName().Replace(File.ReadAllText(file), "")
-        select Path.GetFileName(file) is "icons.json" or "sounds.json" ? Key().Replace(text, "") : text;
+        select Path.GetFileName(file) is "icons.json" or "sounds.json" or "parameters.json" ? Key().Replace(text, "") : text;
 
     /// <summary>Names that templates and code put together from pieces. Each variable piece is a group.</summary>
     static List<Regex> Patterns(string text) =>

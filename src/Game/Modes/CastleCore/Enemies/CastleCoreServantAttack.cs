@@ -26,9 +26,6 @@ public abstract partial class CastleCoreServantAttack : UnitScript<NFServant>, I
 
     protected RoadType? Road => Current?.GetUnitRoadType(unit);
 
-    /// <summary>No layer is taken at the start of a fight.</summary>
-    internal static void ClearLayers() => zOffsetCacheDic.Clear();
-
     /// <summary>Sends the unit to the other side; one of the middle joins the left side. False when it is on no road.</summary>
     public bool ChangeTeam()
     {

@@ -5,15 +5,6 @@ namespace Keepfall.Game;
 /// <summary>Ends the level as soon as one of its conditions says so.</summary>
 public sealed class EndTaskSystem : TSSystem<EndTaskComponent>
 {
-    /// <summary>What each kind of condition can do.</summary>
-    public static bool CanBe(EndTaskSecondType secondType, EndTaskType type) => secondType switch
-    {
-        StageClearTime or UseCastleNumber or CantUseSkill or UseSkillMaxTimes or UseSkillMinTimes or SpecialDestroyCastle => type == EndTaskType.Win,
-        DestroyEnemy or AbilityToDealDamage or EnemyRoleDead => type != EndTaskType.Lose,
-        TotalTimeOver => type != EndTaskType.Win,
-        _ => true,
-    };
-
     /// <summary>Whether a condition holds now. What must not be exceeded wins below its limit, and ends the level from there on.</summary>
     public static bool JudgeGameEnd(EndTaskData task, EndTaskComponent level, TSWorld world)
     {
