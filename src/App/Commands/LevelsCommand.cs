@@ -71,6 +71,14 @@ static class LevelsCommand
         OwnProgram.AwaitHelpers(helpers);
     }
 
+    /// <summary>Sequences of neighbouring seeds are alike, and so would be their fights.</summary>
+    static int Scatter(int seed)
+    {
+        var mixed = (uint)seed * 0x9E3779B9;
+        mixed = (mixed ^ mixed >> 15) * 0x85EBCA77;
+        return (int)((mixed ^ mixed >> 13) >> 1);
+    }
+
     static float EffortOf(ParseResult line) => line.GetValue(Bare) ? 0 : line.GetValue(Effort);
 
     static async Task Play(GameHost game, ParseResult line, LevelKind kind, int id, int seed)
@@ -78,7 +86,7 @@ static class LevelsCommand
         Tables.Open(ProjectContent.Bundles);
         var errors = game.Errors;
         var watch = Stopwatch.StartNew();
-        var trial = kind.Start(id, seed, EffortOf(line));
+        var trial = kind.Start(id, Scatter(seed), EffortOf(line));
         if (line.GetValue(Shots) is { } folder)
         {
             foreach (var time in line.GetValue(At)!.Order())
