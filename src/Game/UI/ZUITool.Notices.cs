@@ -27,11 +27,10 @@ public sealed partial class ZUITool
 
     IEnumerator ActivityNoticeTask()
     {
-        const int LeastPoints = 300;
         var guide = Novice.GetGuiderID(false);
         yield return guide;
         if (guide.data is not -1 || GameNoticeListDialog.ONCE_SHOW_ACTIVE || ZUserData.instance is not { userInfo: not null } player) yield break;
-        if (player.ActivityLocalTipTime != DateTime.Now.DayOfYear && player.GetMaxWeiWang() >= LeastPoints) Open<GameNoticeListDialog>()?.Load();
+        if (player.ActivityLocalTipTime != DateTime.Now.DayOfYear && player.GetMaxWeiWang() >= GameNoticeListDialog.LeastPoints) Open<GameNoticeListDialog>()?.Load();
     }
 
     /// <summary>Whether the notice's time, channel and version match; a missing field matches everything.</summary>

@@ -8,6 +8,9 @@ public sealed class GameNoticeListDialog : Component
     /// <param name="Picture">Null when the download failed with <paramref name="Error"/>.</param>
     public sealed record Notice(string JumpUrl, Sprite? Picture, string Error);
 
+    /// <summary>Whoever has fewer best points sees no notices.</summary>
+    public const int LeastPoints = 300;
+
     public Image dialog = null!;
     public Label errTip = null!;
     public SceneObject errGroup = null!;
