@@ -15,7 +15,7 @@ public sealed class PointAward : Component
     public SceneObject gotTip = null!, target = null!, effect = null!;
     public Image bg = null!;
 
-    int id;
+    Hashtable row = [];
 
     public enum State
     {
@@ -34,7 +34,7 @@ public sealed class PointAward : Component
     /// <param name="config">A row of "camp_level".</param>
     public void Load(Hashtable config, State state)
     {
-        id = config.GetVal("id", 0);
+        row = config;
         var prize = Prize.StrToPrize(config.GetVal("rewards", ""));
         award.Load(prize);
         num.Text = "x" + prize.count;
@@ -46,8 +46,9 @@ public sealed class PointAward : Component
         target.Active = state == State.Target;
     }
 
-    protected override void OnWake() => getBtn.AddListener(() => Player.GetCampPrize(id, getBtn.Object.Rect, static () =>
+    protected override void OnWake() => getBtn.AddListener(() => Player.GetCampPrize(row.GetVal("id", 0), getBtn.Object.Rect, () =>
     {
+        this.Live()?.Load(row, State.IsGet);
         Ui.ShowMessage("奖励领取成功");
         ActivityWidget.instance?.Load();
     }), "Btn_SetOn");
