@@ -143,15 +143,6 @@ public abstract class Label : UiVisual, IPreferredSize
         }
     }
 
-    /// <summary>How wide a line of plain text would be in this text's font and size.</summary>
-    public float WidthOf(ReadOnlySpan<char> line)
-    {
-        var width = 0f;
-        foreach (var character in line.EnumerateRunes())
-            if (!Rune.IsControl(character)) width += Fonts.Source.Advance(Typeface.For(font, size), size, character);
-        return width;
-    }
-
     /// <summary>The lines as they are shown now.</summary>
     public TextLayout Layout
     {

@@ -7,7 +7,7 @@ public sealed partial class ZUserData
 {
     const string IsUnlock = "isUnlock", ToCelebrate = "isPlayUnlockAnimation", FirstOpening = "isFristUnlock";
 
-    /// <summary>The "count" of a system that isn't built yet, which keeps it locked.</summary>
+    /// <summary>The "count" of a system that stays locked, since nothing lies behind it.</summary>
     const string NotBuilt = "999999";
 
     /// <summary>The "unlock_type" of a system.</summary>
@@ -22,7 +22,7 @@ public sealed partial class ZUserData
     /// <param name="system">The number of the system, as text.</param>
     public bool SystemIsUnlock(string? system) => SystemIsUnlock((SystemType)HashtableTool.ConvertT(system, 0));
 
-    /// <summary>Whether the system exists already, so that players can open it some day.</summary>
+    /// <summary>Whether players can open the system some day.</summary>
     public bool SystemIsBuilt(SystemType system) => FindSystemUnlockInfo(system).GetVal("count", NotBuilt) != NotBuilt;
 
     public Hashtable GetSystemUnlockInfo(SystemType system) => FindSystemUnlockInfo(system) ?? throw new KeyNotFoundException("不存在解锁方式 " + system);

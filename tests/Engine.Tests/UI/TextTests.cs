@@ -163,7 +163,6 @@ public class TextTests : WorldTest
         Assert.Equal(4, label.CharacterCount);
         label.Wrap = true;
         Assert.Equal(new Vector2(100, 25 + 50 + 25), label.PreferredSize);
-        Assert.Equal(40, label.WidthOf("ab龙"), .1f);
         label.ShownCharacters = 1;
         Assert.Equal(4, label.Quads.Vertices.Length);
     }

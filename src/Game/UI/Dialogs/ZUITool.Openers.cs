@@ -57,7 +57,7 @@ public sealed partial class ZUITool
     /// <summary>Counts down over the fight.</summary>
     public void CreateBossCountDown(string title, int count) => Open<BossCountDownUI>(NFCamera.current?.canvas.Live()?.Object)?.MyStart(title, count);
 
-    /// <summary>False while the dialog's feature isn't built.</summary>
+    /// <summary>Whether the dialog has a template.</summary>
     public static bool HasDialog(string name) => Assets.Load<Template>("dialog", "dialog", name, canNull: true) is not null;
 
     static Template? FindDialog(string name, string? template = null)

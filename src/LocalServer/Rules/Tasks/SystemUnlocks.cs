@@ -6,7 +6,7 @@ static class SystemUnlocks
     /// <summary>The "unlock_type" of a row.</summary>
     const int ByWaystones = 1, ByPoints = 2, ByGrade = 3;
 
-    /// <summary>The "count" of a system that isn't built yet.</summary>
+    /// <summary>The "count" of a system that stays locked, since nothing lies behind it.</summary>
     const string NotBuilt = "999999";
 
     /// <summary>Whether any player can open it.</summary>
