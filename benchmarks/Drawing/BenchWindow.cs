@@ -31,8 +31,13 @@ sealed class BenchWindow : IDisposable
 
     public static void RunFrame() => window!.RunFrame(1 / 60.0);
 
-    /// <summary>Reading a pixel waits until the card has drawn all that it was sent.</summary>
-    public void Finish() => Renderer.Screen!.GetData(0, new(0, 0, 1, 1), pixel, 0, 1);
+    /// <summary>Reading a pixel waits until the card has drawn all that it was sent. The picture's own method would fetch all of it.</summary>
+    public void Finish()
+    {
+        Device.SetRenderTarget(Renderer.Screen);
+        Device.GetBackBufferData(new(0, 0, 1, 1), pixel, 0, 1);
+        Device.SetRenderTarget(null);
+    }
 
     public void Dispose()
     {
