@@ -14,6 +14,9 @@ public sealed class MWCupAward : Component
     public Slider img_slider = null!;
     public SceneObject CanGetAward = null!, jinJiSaiIma = null!;
 
+    /// <summary>While the points of a won duel are counted up, nothing else changes the card.</summary>
+    public bool Counts { get; set; }
+
     /// <summary>The rows of the road that hold a prize, from its start.</summary>
     public static IEnumerable<Hashtable> Road => GamePara.myDuanweiBoxPrize.Values.Where(static row => row.GetVal("reward", "") != "").OrderBy(PointsOf);
 
@@ -41,20 +44,25 @@ public sealed class MWCupAward : Component
 
     public void Refresh()
     {
-        if (ZUserData.instance?.userInfo is not { } user) return;
-        var points = user.GetVal("weiwang", 0);
-        Launch(points);
+        if (Counts || ZUserData.instance?.userInfo is not { } user) return;
+        Launch(user.GetVal("weiwang", 0));
         CheckSecond(user);
-        ShowFirstAward(points);
     }
 
     public void Launch(int points)
     {
-        text_nowCup.Text = RankNumberOrStarLevelShow.Text(points);
+        Count(points);
         text_season.Text = "S" + Player.GetUser().GetVal("seasonid", GamePara.GetCurrentSeasonNum());
         text_name.Text = RankName(points);
         img_icon.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.rankicon, GamePara.GetDuanWeiUnLockConfig(points).GetVal("icon", ""));
         img_icon.Material = Player.SystemIsUnlock(SystemType.对战) ? null : Material.Grey;
+    }
+
+    /// <summary>Shows points and the way to the next prize, but keeps the tier.</summary>
+    public void Count(int points)
+    {
+        text_nowCup.Text = RankNumberOrStarLevelShow.Text(points);
+        ShowFirstAward(points);
     }
 
     /// <summary>Flips the emblem to that of the present points.</summary>

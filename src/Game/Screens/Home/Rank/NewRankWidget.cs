@@ -15,9 +15,6 @@ public sealed class NewRankWidget : ZWidget<NewRankWidget>, IJumpTarget
     public UiRect dayAward = null!, fight = null!;
     public SceneObject awardRedIma = null!, awardGlow = null!, seasonRedIma = null!, finger = null!;
 
-    /// <summary>The card still counts up from the points before the last duel.</summary>
-    bool celebrates;
-
     public override void Open()
     {
         base.Open();
@@ -66,7 +63,7 @@ public sealed class NewRankWidget : ZWidget<NewRankWidget>, IJumpTarget
     public void Refresh()
     {
         if (Destroyed) return;
-        if (!celebrates) card.Refresh();
+        card.Refresh();
         road.ShowStatus();
         ShowDots();
     }
@@ -95,15 +92,15 @@ public sealed class NewRankWidget : ZWidget<NewRankWidget>, IJumpTarget
         Ui.oldWeiWang = Ui.oldMaxWeiWang = null;
         if (before is { } from)
         {
-            celebrates = true;
+            card.Counts = true;
             card.Launch(from);
             Player.CheckPlayRankTips();
             yield return new WaitSeconds(1);
             var flying = now > from;
             if (flying) ZUIEffect.current?.AddItemEffect(ZUIEffect.AddItemType.Cup, from, now, (now - from) / 8, fight.GetCenterPos(), card.text_nowCup.Object.Rect.GetCenterPos(),
-                card.text_nowCup.Object.Rect, count => card.text_nowCup.Text = RankNumberOrStarLevelShow.Text(count), complete: () => flying = false, flyType: ZUIEffect.FlyType.Curve);
+                card.text_nowCup.Object.Rect, card.Count, complete: () => flying = false, flyType: ZUIEffect.FlyType.Curve);
             while (flying && ZUIEffect.current.IsLive()) yield return null;
-            celebrates = false;
+            card.Counts = false;
             if (ZUITool.CheckUpDuanWei(from, now)) yield return card.ShowAnim();
             else card.Refresh();
             if (ZUITool.CheckUpDuanWei(best ?? from, Player.GetMaxWeiWang()) && Ui.Open<RAWidgetUnLockInfoDialog>() is { } news)
