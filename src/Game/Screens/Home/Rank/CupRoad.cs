@@ -20,6 +20,9 @@ public sealed class CupRoad : Component
 
     /// <summary>Says that the marker has the best points, which are more than the present ones.</summary>
     public SceneObject bestSign = null!;
+
+    /// <summary>They page as far as the road goes.</summary>
+    public SceneObject upBtn = null!, downBtn = null!;
     public DuanWeiRankItem prizeLeft = null!, prizeRight = null!;
     public TierGate gate = null!;
     public UiRect[] landscapes = [];
@@ -28,12 +31,14 @@ public sealed class CupRoad : Component
     readonly List<int> steps = [0];
     readonly List<DuanWeiRankItem> prizes = [];
 
+    /// <summary>The points at which the walker stands.</summary>
+    float stood;
+
     public void Load()
     {
         if (prizes.Count == 0) Build();
         var player = ZUserData.instance!;
         walker.Init(HeroDisplayItem.PlayedSkin);
-        ShowStatus();
 
         // How far the road was shown on this device.
         var key = player.userId + "maxweiwang";
@@ -43,13 +48,15 @@ public sealed class CupRoad : Component
         Settings.Save();
         PlaceFlag(HeightOf(best));
         StopRoutines();
-        StartRoutine(Walk(Math.Min(seen, best), best));
+        stood = Math.Min(seen, best);
+        ShowStatus();
+        StartRoutine(Walk((int)stood, best));
     }
 
     /// <summary>The next prize that can't be claimed yet.</summary>
-    public DuanWeiRankItem? Next => prizes.Find(static prize => !prize.reachedSign.Active);
+    public DuanWeiRankItem? Next => prizes.Find(static prize => prize.weiWang > ZUserData.instance!.GetMaxWeiWang());
 
-    public void ShowStatus() => prizes.ForEach(static prize => prize.ShowStatus());
+    public void ShowStatus() => prizes.ForEach(prize => prize.ShowStatus(stood));
 
     /// <param name="direction">1 up, -1 down.</param>
     public void Page(int direction) =>
@@ -62,6 +69,13 @@ public sealed class CupRoad : Component
         var view = ViewOf(waiting.Object.Rect.AnchoredPosition.Y);
         if (Math.Abs(view - scroll.Content.AnchoredPosition.Y) > Pitch) scroll.Content.Tween(Prop.AnchoredY, view, .5f);
     }
+
+    protected override void OnWake() => scroll.Moved += _ =>
+    {
+        var (y, top) = (scroll.Content.AnchoredPosition.Y, ViewHeight - scroll.Content.Size.Y);
+        upBtn.Active = y > top + 1;
+        downBtn.Active = y < -1;
+    };
 
     float ViewHeight => scroll.Object.Rect.Size.Y;
 
@@ -127,6 +141,13 @@ public sealed class CupRoad : Component
 
     void StandAt(float points)
     {
+        foreach (var prize in prizes)
+        {
+            if (stood >= prize.weiWang || points < prize.weiWang) continue;
+            prize.ShowStatus(points);
+            prize.Pass();
+        }
+        stood = points;
         var height = HeightOf(points);
         paving.SetSizeDeltaY(height);
         marker.SetAnchoredPosY(height);

@@ -36,13 +36,21 @@ public sealed class DuanWeiRankItem : Component
         (count.Text, count.Align) = prize.count > 1 ? (prize.count.ToString(), Align.Right) : (GamePara.GetToolName(itemId), Align.Center);
     }
 
-    public void ShowStatus()
+    /// <param name="points">As far as the player is shown to have come.</param>
+    public void ShowStatus(float points)
     {
-        var player = ZUserData.instance!;
-        var taken = player.GetAwardStatus(canNull: true);
-        reachedSign.Active = player.GetMaxWeiWang() >= weiWang;
+        var taken = ZUserData.instance!.GetAwardStatus(canNull: true);
+        reachedSign.Active = points >= weiWang;
         getTip.Active = taken?.Contains(level) == true;
         canGetTip.Active = getAwardBtn.Active = pulse.Enabled = reachedSign.Active && taken is not null && !getTip.Active;
+    }
+
+    /// <summary>Lights up when the walker passes it, if it is still to be taken.</summary>
+    public void Pass()
+    {
+        if (getTip.Active) return;
+        ZSoundTool.PlaySound(ZSoundTool.S_Reward_unlock);
+        ZResTool.ShowEffect("uiB_JSTB03", icon.Object)?.Object.Destroy(2);
     }
 
     public void Explain() => ZUITool.instance?.OpenToolDialog(itemId, icon.Object.Rect.GetCenterPos());

@@ -82,7 +82,7 @@ public sealed class RAWidget : ZWidget<RAWidget>
         seasonBox.Load();
         best.SetSizeDeltaX(XOf(Player.GetMaxWeiWang()));
         foreach (var tier in tiers) tier.ShowStatus();
-        foreach (var prize in prizes) prize.ShowStatus();
+        foreach (var prize in prizes) prize.ShowStatus(Player.GetMaxWeiWang());
     }
 
     void Claimed(Hashtable? prizes, UiRect from)
@@ -138,7 +138,7 @@ public sealed class RAWidget : ZWidget<RAWidget>
         foreach (var tier in tiers)
             if (Passes(tier.rankNumber)) ZResTool.ShowEffect("uiB_JSTB04", tier.rankIcon.Object)?.Object.Destroy(2);
         foreach (var prize in prizes)
-            if (Passes(prize.weiWang)) ZResTool.ShowEffect("uiB_JSTB03", prize.icon.Object)?.Object.Destroy(2);
+            if (Passes(prize.weiWang)) prize.Pass();
         stood = points;
         carpet.SetSizeDeltaX(x);
         marker.SetAnchoredPosX(x);
