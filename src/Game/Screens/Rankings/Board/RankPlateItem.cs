@@ -12,11 +12,12 @@ public sealed class RankPlateItem : Component
 
     readonly Dictionary<int, ButCommonItem> buttons = [];
     float folded, unfolded;
+    bool isChosen, isOpen;
 
     /// <param name="choose">Chooses a ranking.</param>
     public void Init(Hashtable row, List<RankingData> rankings, Action<RankingData> choose)
     {
-        plate.Init(row.GetVal("name", ""), () => choose(rankings[0]));
+        plate.Init(row.GetVal("name", ""), () => Click(() => choose(rankings[0])));
         foreach (var (button, ranking) in RankItemGroup.Fill(RankItem, rankings))
         {
             button.Init(ranking.RankingName, () => choose(ranking));
@@ -30,14 +31,33 @@ public sealed class RankPlateItem : Component
     /// <param name="chosen">The ranking that is shown, of this group or another.</param>
     public void Show(int chosen, bool animated)
     {
-        var isOpen = buttons.ContainsKey(chosen);
-        plate.Load(isOpen);
+        var wasChosen = isChosen;
+        isChosen = buttons.ContainsKey(chosen);
+        if (isChosen != wasChosen) isOpen = isChosen;
+        plate.Load(isChosen);
         foreach (var (id, button) in buttons) button.Load(id == chosen);
+        Fold(animated);
+    }
+
+    public void SetRedPoint(bool shown) => plate.SetRedPoint(shown);
+
+    /// <summary>Folds or unfolds the group that is shown; another one is chosen.</summary>
+    void Click(Action choose)
+    {
+        if (!isChosen)
+        {
+            choose();
+            return;
+        }
+        isOpen = !isOpen;
+        Fold(animated: true);
+    }
+
+    void Fold(bool animated)
+    {
         var size = Object.Rect.SizeDelta with { Y = isOpen ? unfolded : folded };
         Object.Rect.StopTweens();
         if (animated) Object.Rect.Tween(Prop.Size, size, FoldTime).With(Ease.Linear);
         else Object.Rect.SizeDelta = size;
     }
-
-    public void SetRedPoint(bool shown) => plate.SetRedPoint(shown);
 }

@@ -25,7 +25,8 @@ public sealed class OrderUp : Component
     {
         mask.Interactable = false;
         dialog.Tween(Prop.Scale, default, Fly).WhenDone(Object.Destroy);
-        if (MainWidget.instance is { } home && home.Object.Child("rankBut") is { } button) dialog.Tween(Prop.Position, button.Transform.Position, Fly);
+        var button = NewRankWidget.instance?.Object.Child("listBtn") ?? MainWidget.instance?.Object.Child("right/rightBtnParent/rankBut");
+        if (button is not null) dialog.Tween(Prop.Position, button.Transform.Position, Fly);
     }
 
     protected override void OnWake() => mask.Clicked += Close;
