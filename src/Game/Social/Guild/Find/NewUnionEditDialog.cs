@@ -112,9 +112,12 @@ public sealed class NewUnionEditDialog : DialogBase<NewUnionEditDialog>
         if (requests.Count > 0)
         {
             if (requests.Exists(static request => request.code == 0)) Ui.ShowMessage("公国信息已变更");
-            Player.FlushUnionFormation(static () => NewUnionWidget.instance?.downUi.ShowPanelFunc(ShowUnionPanel.UnionInfoPanel, false));
+            Player.FlushUnionFormation(ShowHall);
         }
+        else ShowHall();
         if (name?.code is null or 0) Close();
+
+        static void ShowHall() => NewUnionWidget.instance?.downUi.ShowPanelFunc(ShowUnionPanel.UnionInfoPanel, false);
 
         QelRequest? Change<T>(string key, T value, string call)
         {

@@ -136,6 +136,7 @@ public sealed class NotHaveUnionWidget : ZWidget<NotHaveUnionWidget>
         applyBt.Object.Active = row.agreeType != Nobody;
         refuseApply.Active = row.agreeType == Nobody;
         applyBtText.Text = row.agreeType == AtOnce ? "加入公国" : row.apply ? "已申请" : "申请加入";
+        applyBt.Get<Image>()!.Material = row.agreeType != AtOnce && row.apply ? Material.Grey : null;
     }
 
     void _OnClickApplyBtn()

@@ -20,6 +20,7 @@ public sealed partial class UnionInfoPanel : HaveUnionPanelBase
 
     public override void Open(bool showAnim)
     {
+        if (!Object.Active) SwitchUnionPanelBut(BtbType.Union);
         base.Open(showAnim);
         ShowMembers();
         Player.GetChatMes()?.OnComplate += (_, _) =>

@@ -19,7 +19,11 @@ public sealed class NewApplyJoinDialog : DialogBase<NewApplyJoinDialog>
 
     protected override void OnWake()
     {
-        list.Changed += waiting => refuseAllApply.Object.Active = waiting > 0;
+        list.Changed += waiting =>
+        {
+            refuseAllApply.Object.Active = waiting > 0;
+            ShowRoom();
+        };
         refuseAllApply.Clicked += () => Ui.DialogOpen("确认清除所有申请么?", () => Player.RefuseAllUnionApply(() =>
         {
             Ui.ShowMessage("已拒绝申请");
@@ -31,6 +35,10 @@ public sealed class NewApplyJoinDialog : DialogBase<NewApplyJoinDialog>
     {
         Load();
         list.Load();
+    }
+
+    void ShowRoom()
+    {
         var (count, most) = (Player.GetUnionMembers().Count, GamePara.UNION_CONFIG.GetValueOrDefault(Player.GetUnionFormation().GetVal("level", 1)).GetVal("maxmember", 0));
         room.Text = count < most ? $"成员 {count}/{most}，还能接纳{most - count}位" : $"成员 {count}/{most}，已经满员";
     }

@@ -112,6 +112,7 @@ public sealed partial class ClanWarWidget : ZWidget<ClanWarWidget>
         base.OnWake();
         btn_change.Clicked += ChangeSide;
         btn_getaward.Clicked += ClickAward;
+        Ui.InitBoxShakeAnim(Shaking, awardBtImage.Object.Rect);
         topUI!.Load(SystemType.公国, "1");
         topUI.BackCallBack += Back;
         topUI.TipCallBack += static () => Ui.OpenTextPopWindow(Help);
