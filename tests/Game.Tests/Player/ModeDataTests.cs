@@ -60,8 +60,18 @@ public class ModeDataTests : PlayerTest
         Player.CanFire(5);
         Assert.Equal(["体力不足无法开始", "请先通过上一关"], Toasts);
         Assert.True(Player.IsTheCurrentLevelUnlocked(4, showMessage: false) && Player.HaveCanGetCastleChallageBox());
-        Player.SaveCastleChallageUserCard([1, 2, 3, 4, 5], 4);
-        Assert.Equal([7007, 7013, 3, 4, 5], Player.GetCastleChallageUserCard(5));
+        Player.SaveCastleChallageUserCard([1, 2, 7002, 7013, 7000], 4);
+        Assert.Equal([7007, 7013, 7002, 7013, 7000], Player.GetCastleChallageUserCard(5));
+    }
+
+    [Fact]
+    public void A_new_players_result_counts_with_the_cards_left_after_the_levels_that_lend_some()
+    {
+        Account.Edit(static player => player.Get<Keepfall.LocalServer.CastleChallenge>().Stars[3] = 1);
+        Assert.Equal([7007, 7013, 7012, 7010, 7109], Player.GetCastleChallageUserCard(3));
+        var deck = Player.GetCastleChallageUserCard(4);
+        Assert.Equal([7007, 7013], deck);
+        Account.Call<System.Collections.Hashtable>("CastlePveEndFight", 4, 0, deck.Join('|'), 0f, 1);
     }
 
     [Fact]

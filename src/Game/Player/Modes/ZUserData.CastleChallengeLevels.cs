@@ -14,7 +14,9 @@ public sealed partial class ZUserData
         return open;
     }
 
-    /// <summary>The fixed cards of a level, followed by the player's choice. Without one, that of the level before is used.</summary>
+    /// <summary>
+    /// The fixed cards of a level, followed by the player's choice. Without one, that of the level before is used, but not what only that level lent.
+    /// </summary>
     public List<int> GetCastleChallageUserCard(int currentLevelId)
     {
         if (!GamePara.castlecore_conf.TryGetValue(currentLevelId, out var level))
@@ -24,7 +26,7 @@ public sealed partial class ZUserData
         }
         var stored = Settings.Text(CardsKey(currentLevelId)) is { Length: > 0 } own ? own : Settings.Text(CardsKey(level.GetVal("lastid", 0)));
         var cards = FixedCards(level);
-        cards.AddRange(ZMethodTool.Split(stored, ',', 0).Skip(cards.Count));
+        cards.AddRange(ZMethodTool.Split(stored, ',', 0).Skip(cards.Count).Where(NCItem.IsUnlocked));
         SaveCastleChallageUserCard(cards, currentLevelId);
         return cards;
     }
@@ -44,7 +46,7 @@ public sealed partial class ZUserData
         return [.. GamePara.castle_parts.Values.Where(part => part.GetVal("castlecoreuse", 0) == 1 && part.GetVal("hidden", 0) == 0 && IsOffered(part))];
 
         bool IsOffered(Hashtable part) =>
-            !judgeHave || (part.GetVal("id", 0) is var id && GetCastComInfo(id, canNull: true) is not null && !added.Contains(id));
+            !judgeHave || (part.GetVal("id", 0) is var id && NCItem.IsUnlocked(id) && !added.Contains(id));
     }
 
     /// <summary>Starts the fight of a level, or shows why that isn't possible.</summary>
