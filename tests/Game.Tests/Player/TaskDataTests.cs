@@ -11,7 +11,10 @@ public class TaskDataTests : PlayerTest
     [Fact]
     public void A_claimed_achievement_hands_its_progress_down_its_chain()
     {
-        Player._SetAchievementDatas([Row(("taskid", 1), ("status", 1), ("progress", 60)), Row(("taskid", 4), ("status", 1)), Row(("taskid", 999))]);
+        // Some of the wins come after the first goal.
+        foreach (var wins in (int[])[20, 40]) Account.Edit(player => player.Get<LocalServer.Tasks>().Count(LocalServer.TaskEvent.Win, wins));
+        var told = (object[])Account.Pushes.FindLast(push => push.Method == "NeedFlushAchieve").Values[0]!;
+        Player._SetAchievementDatas([(Hashtable)told[0], Row(("taskid", 4), ("status", 1)), Row(("taskid", 999))]);
         Answer("GetAchievePrize", null);
         foreach (var id in (int[])[1, 4]) Await(Player.GetAchievementReward(id, null));
         Assert.Equal([(2, 1), (4, 2)], Player.GetAchievementDatas()!.Select(task => (task.Key, task.Value.GetVal("status", 0))).Order());
@@ -36,6 +39,15 @@ public class TaskDataTests : PlayerTest
         Assert.Equal((1, true), (Player.GetDailyActiveRedPointCount(), Dot(日常任务活跃奖励)));
 
         static Hashtable Task(int id, int status) => Row(("taskid", id), ("is_complete", status));
+    }
+
+    [Fact]
+    public void A_grade_brings_the_tasks_of_the_systems_that_it_opens()
+    {
+        var before = Player.GetDailyTaskData()!.Count;
+        Account.Edit(player => player.Inventory.Grant([(LocalServer.ItemId.HeroExperience, 1000), (LocalServer.ItemId.HeroFragment, 100)]));
+        while (Player.heroGrade < 3) Await(Player.UpdateRoleLevel(Player.GetPlayedHero()));
+        RunUntil(() => Player.GetDailyTaskData()!.Count > before);
     }
 
     [Fact]

@@ -128,6 +128,7 @@ public sealed partial class ZUserData
         action?.Invoke();
         _UpdateFundData();
         if (GamePara.shopLimitByRank.ContainsValue(heroGrade)) FlushShopAllFormations();
+        FlushTasksOfSystems();
         _CheckSkillRedPoint();
     }));
 

@@ -52,6 +52,13 @@ public sealed partial class ZUserData
 
     bool MainTaskWaitsFor(int taskType) => _mainTaskData is { } task && task.GetVal("type", 0) == taskType && task.GetVal("status", 0) == UnderWay;
 
+    /// <summary>Loads the lists that get more tasks when a system opens.</summary>
+    public void FlushTasksOfSystems()
+    {
+        FlushDailyTaskData(static () => TaskDialog.FlushTaskData(TaskDialog.TaskType.日常任务), mask: false);
+        if (sevenDayTaskIsOpen) FlushSevenDayTaskData(SevenDayTask.FlushDayTypeTask, mask: false);
+    }
+
     /// <summary>By "taskid".</summary>
     public Dictionary<int, Hashtable>? GetAchievementDatas(bool canNull = false) => _achievementDatas;
 

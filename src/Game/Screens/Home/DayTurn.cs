@@ -33,7 +33,7 @@ public sealed class DayTurn : Component
         Player.FlushLoginTime();
         Player.FlushUserInfo();
         Player.FlushAwardStatus(static () => NewRankWidget.instance?.Refresh());
-        Player.FlushDailyTaskData(static () => TaskDialog.FlushTaskData(TaskDialog.TaskType.日常任务), mask: false);
+        Player.FlushTasksOfSystems();
         Player.CheckUpDateMissionTask();
         MissionWidget.instance?.FlushWarData();
         Player.FlushShopAllFormations(RedrawShop, mask: false);
@@ -46,7 +46,7 @@ public sealed class DayTurn : Component
         Player.FlushCoinChallengeData(mask: false);
         Player.FlushAllTrophys(static () => JBSWidget.instance?.NeedFlushData());
         Player.FlushDoubleBossData(static () => DBWidget.instance?.NeedFlushData());
-        if (Player.sevenDayTaskIsOpen) Player.FlushSevenDayTaskData(SevenDayTask.FlushDayTypeTask, mask: false);
+        Player.FlushLotteryTaskServerData(static () => AllActivityDialog.FlushActivityUI(SystemType.抽奖活动));
         Player.FlushActiveActivity(static () => AllActivityDialog.FlushActivityUI(SystemType.活跃活动), mask: false);
         JRedPointTools.UpDateEveryDayRedPoint();
         JRedPointTools.FlushRedPoint();

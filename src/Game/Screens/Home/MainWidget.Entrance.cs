@@ -63,6 +63,9 @@ public sealed partial class MainWidget
         if (!AllActivityDialog.IsDue) yield break;
         yield return new WaitSeconds(1);
         while (!Player.loadDataTask2Complete || !Ui.IsAllSCanvasHidden()) yield return null;
-        AllActivityDialog.OpenByItself();
+        // The last data may have made a guide due.
+        guide = Novice.GetGuiderID(false);
+        yield return guide;
+        if (guide.data is Novice.NO_GUIDE && Novice.JudgeNoviceIsNotRunning()) AllActivityDialog.OpenByItself();
     }
 }

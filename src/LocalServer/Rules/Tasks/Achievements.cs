@@ -15,6 +15,8 @@ public sealed class Achievements : TaskList
 
     protected override TaskTable Table => TaskTable.Of("newachievement_conf");
 
+    protected override bool GoesOn => true;
+
     public object StateOf(TaskRow task) => new { taskid = task.Id, status = Status(task), progress = Progress(task) };
 
     protected override bool Has(TaskRow task) => Rows.Contains(task);

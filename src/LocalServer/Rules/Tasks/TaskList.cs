@@ -18,10 +18,16 @@ public abstract class TaskList
 
     protected abstract TaskTable Table { get; }
 
-    public int Progress(TaskRow task) => Math.Min(task.Goal,
-        task.Event == TaskEvent.Client ? (Reported.Contains(task.Id) ? task.Goal : 0)
-        : PlayerFacts.Has(task.Event) ? PlayerFacts.Read(task.Event, Player)
-        : Tally[task.Event]);
+    /// <summary>Whether what is done beyond a task's goal counts for the next one, so that the client must know of it.</summary>
+    protected virtual bool GoesOn => false;
+
+    public int Progress(TaskRow task)
+    {
+        var done = task.Event == TaskEvent.Client ? (Reported.Contains(task.Id) ? task.Goal : 0)
+            : PlayerFacts.Has(task.Event) ? PlayerFacts.Read(task.Event, Player)
+            : Tally[task.Event];
+        return GoesOn ? done : Math.Min(task.Goal, done);
+    }
 
     public TaskStatus Status(TaskRow task) =>
         Taken.Contains(task.Id) ? TaskStatus.Taken : Progress(task) >= task.Goal ? TaskStatus.Done : TaskStatus.UnderWay;
@@ -55,7 +61,7 @@ public abstract class TaskList
         if (!isFact) Tally.Count(what, value);
         if ((!isFact && Tally[what] == before) || !tell) return;
         foreach (var task in tasks)
-            if ((isFact || before < task.Goal) && !Taken.Contains(task.Id) && Has(task)) Tell(task);
+            if ((isFact || GoesOn || before < task.Goal) && !Taken.Contains(task.Id) && Has(task)) Tell(task);
     }
 
     internal void Restart()
