@@ -78,6 +78,16 @@ public sealed class CastleCoreScreenTests : FightTest
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void Energy_recovers_also_in_a_pause()
+    {
+        Begin();
+        Press(Key.Escape);
+        Play(6);
+        Assert.True(CastleCoreController.Current!.PauseRoutine);
+        Assert.InRange(Hud.curEnergy, 21, 26);
+    }
+
     [Theory]
     [InlineData(false, 0)]
     [InlineData(true, 1)]

@@ -73,7 +73,7 @@ public sealed partial class CastleCoreWidget : ZWidget<CastleCoreWidget>
 
         curEnergy = GamePara.pve_energy_start;
         RefreshEnergyText();
-        energyTask = mode.StartQelTask(UpdateEnergyTask());
+        energyTask = this.StartQelTask(UpdateEnergyTask());
         SetPlaySpeed(currentPlaySpeed);
         if (Screen.Width * 100 / Screen.Height >= WideScreen) scaleRectTrans.SizeDelta -= new Vector2(WideMargin, 0);
         HiddenUI(0);
