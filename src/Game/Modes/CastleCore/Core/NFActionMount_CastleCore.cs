@@ -25,7 +25,8 @@ public sealed partial class NFActionMount_CastleCore : UnitScript<NFServant>
 
     protected override void Begin()
     {
-        QelFixedUpdateManager.current?.newGuiderTimeScale = Speed;
+        // A siege tower that arrives later keeps the speed that the player has chosen.
+        QelFixedUpdateManager.current?.newGuiderTimeScale = CastleCoreWidget.instance?.currentPlaySpeed ?? Speed;
         jsObj?.Active = false;
         if (CastleCoreController.Current is not { castleCoreData: var level } || unit.team == NFFight.current!.teamL) return;
         castleCoreData = level;
