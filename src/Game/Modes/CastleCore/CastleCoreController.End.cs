@@ -151,9 +151,10 @@ public sealed partial class CastleCoreController
     static IEnumerator SelfRoleFallTask(NFRole selfRole, float floor)
     {
         const float Gravity = 15;
-        const int FallTrack = 19;
+        const int FallTrack = 19, BeforeAll = 10000;
         selfRole.roleBase?.autoUpdate = false;
         if (selfRole.roleBase is RoleSkeletonLayer view) view.SetPlayAnim(FallTrack, view.flyAnim == "" ? view.jumpDown : view.flyAnim, loop: true);
+        selfRole.Get<NFSpriteLayerControl>()?.baseLayer = BeforeAll;
         for (var speed = Gravity; selfRole.Transform.Position.Y > floor; speed += Gravity * Time.Delta)
         {
             selfRole.Transform.Position = selfRole.Transform.Position.AddY(-speed * Time.Delta);
