@@ -56,6 +56,18 @@ public sealed class WaveMonsterTests : WaveTest
     }
 
     [Fact]
+    public void A_machine_that_burns_down_is_lost_too()
+    {
+        const int Fire = 2;
+        Begin(new NewPveData { monsterDatas = [Wave(Slime, x: 12)] }, new(Castle: Castle(Gun)));
+        var gun = Fight.teamL.servants.Single(static servant => servant.info.GetVal("dependcastle", 0) == 7007);
+        gun.hp = 1;
+        Waves.Find<VyrBuffComponent>()!.AddBuff(gun, Fire, 1, 1);
+        Play(2);
+        Assert.Equal([(7007, 1)], Waves.EndTasks.destroyCastleNumber.Select(static lost => (lost.Key, lost.Value)));
+    }
+
+    [Fact]
     public void One_monster_in_thirteen_drops_a_box_at_least_and_a_boss_always()
     {
         var boxes = 0;

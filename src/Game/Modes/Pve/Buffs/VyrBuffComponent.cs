@@ -36,7 +36,7 @@ public sealed class VyrBuffComponent : TSComponent
             if (appliedLayers == 0 && baseData.effectName.Length > 0) ShowEffect(world);
             SetLayers(currentLayer);
             for (var i = 0; i < intervalCountTimes.Length; i++)
-                if (baseData.buffInfos[i].type == BuffType.SetHp) Hurt(baseData.buffInfos[i], ref intervalCountTimes[i]);
+                if (baseData.buffInfos[i].type == BuffType.SetHp) Hurt(world, baseData.buffInfos[i], ref intervalCountTimes[i]);
             return true;
         }
 
@@ -68,11 +68,12 @@ public sealed class VyrBuffComponent : TSComponent
             effect.Object.Active = true;
         }
 
-        void Hurt(BuffBaseData.BuffInfo info, ref float wait)
+        void Hurt(TSWorld world, BuffBaseData.BuffInfo info, ref float wait)
         {
             if ((wait -= TSWorld.baseUpdateTime) > 0) return;
             wait = info.interval;
-            if (unit is NFHarmableUnit victim) victim.Harm(NFHarmEvent.FromNobody(quality, level, NFTag.Create("ecsBuff"), info.value * currentLayer, victim));
+            if (unit is not NFHarmableUnit victim) return;
+            world.Find<EndTaskComponent>()!.Harm(victim, NFHarmEvent.FromNobody(quality, level, NFTag.Create("ecsBuff"), info.value * currentLayer, victim));
         }
     }
 

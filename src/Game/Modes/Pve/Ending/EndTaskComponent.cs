@@ -68,6 +68,14 @@ public sealed class EndTaskComponent : TSComponent
             if (servant is NFServant { isCastle: true }) Count(createCastleNumber, servant.info.GetVal("dependcastle", 0));
     }
 
+    /// <summary>Harms a unit, and counts it if that destroys one of the player's machines.</summary>
+    public void Harm(NFHarmableUnit target, NFHarmEvent harm)
+    {
+        var part = target is NFServant { isCastle: true, team.type: TeamType.Left } ? target.info.GetVal("dependcastle", 0) : 0;
+        target.Harm(harm);
+        if (part != 0 && target.hp <= 0) AddDestroyCastleNumber(part);
+    }
+
     public void AddDestroyCastleNumber(int castleId) => Count(destroyCastleNumber, castleId);
 
     public void AddSkillDamage(int skillId, float damage) => skillCreateDamage[skillId] = skillCreateDamage.GetValueOrDefault(skillId) + damage;

@@ -32,9 +32,7 @@ public sealed partial class PveWorld
         if (buffId > 0 && attack < target.hp && record.tags?.HasTag(NFMap.BaseTag) != true)
             Find<VyrBuffComponent>()?.AddBuff(target, buffId, info?.level ?? 1, info?.quality ?? 1);
 
-        var part = target is NFServant { isCastle: true, team.type: TeamType.Left } ? target.info.GetVal("dependcastle", 0) : 0;
-        target.Harm(NFHarmEvent.Create(unit.quality, unit.lv, null, attack, unit, target, ignoreHarmSync: true));
+        _endTaskComponent.Harm(target, NFHarmEvent.Create(unit.quality, unit.lv, null, attack, unit, target, ignoreHarmSync: true));
         if (info is { createId: not 0 }) Find<WorldStatisticalComponent>()?.RecordMonsterDamage(info.createId, attack);
-        if (part != 0 && target.hp <= 0) _endTaskComponent.AddDestroyCastleNumber(part);
     }
 }
