@@ -111,6 +111,7 @@ public sealed class GWNewPveTopUIController : Component
 
     void _ClickStopBt()
     {
+        if (NFFight.current is not { fightEnd: false }) return;
         aiBt.Stop();
         _SetStop(true);
         var question = Ui.Open<ZGameDialog>();
