@@ -3,16 +3,30 @@ namespace Keepfall.Game;
 /// <summary>The banners of the steps.</summary>
 public sealed partial class PveStage
 {
+    /// <summary>What the banner says to have fallen.</summary>
+    int? counted;
+
     void Announce(StepTitleShow title)
     {
+        counted = FallenFor(title);
         if (title.pVEStepShowType == PVEStepShowType.NONE || GameWidget.instance is not { } hud) return;
-        hud.stepBanner.Announce(title.title + ProgressOf(title), title.titleStartTime, title.titleTime, title.colorInt);
+        hud.stepBanner.Announce(TextOf(title), title.titleStartTime, title.titleTime, title.colorInt);
     }
 
-    string ProgressOf(StepTitleShow title) => title.pVEStepShowType switch
+    /// <summary>Keeps the number on the banner up to date.</summary>
+    void Recount()
     {
-        PVEStepShowType.KILL_ENEMY => $" {enemies.Fallen(title.datas[0])}/{title.datas[1]}",
-        PVEStepShowType.KILL_ZONE_ENEMY => $" {enemies.FallenOfZone(title.datas[0])}/{title.datas[1]}",
-        _ => "",
+        if (rules.stepTitleShows.ElementAtOrDefault(step) is not { } title || FallenFor(title) is var fallen && fallen == counted) return;
+        counted = fallen;
+        GameWidget.instance?.stepBanner.title.Text = TextOf(title);
+    }
+
+    string TextOf(StepTitleShow title) => counted is { } fallen ? $"{title.title} {fallen}/{title.datas[1]}" : title.title;
+
+    int? FallenFor(StepTitleShow title) => title.pVEStepShowType switch
+    {
+        PVEStepShowType.KILL_ENEMY => enemies.Fallen(title.datas[0]),
+        PVEStepShowType.KILL_ZONE_ENEMY => enemies.FallenOfZone(title.datas[0]),
+        _ => null,
     };
 }

@@ -39,6 +39,7 @@ public sealed partial class PveStage : Component
         // So that the level isn't won between two enemies.
         world.EndTasks.createMonsterNumber++;
         CountDamage();
+        foreach (var hero in NFFight.current!.teamL.roles) hero.AddPRateAdd(NFUnit.StatusType.MARGESPEED, enemies.FactorOf(rules.skillMargeSpeeds) - 1);
         run = NFFight.current!.StartQelTask(Run());
     }
 
@@ -67,6 +68,7 @@ public sealed partial class PveStage : Component
                 seconds += QelFixedUpdateManager.deltaTime;
                 stepSeconds += QelFixedUpdateManager.deltaTime;
                 if (!Rests) Update();
+                Recount();
                 if (!IsWon() && !IsLost()) continue;
                 End(IsWon());
                 yield break;
