@@ -23,7 +23,9 @@ public sealed class SilentSearchTests : LoopbackTest
         Peers.Server.Duels.Speed = 10;
         Until(() =>
         {
-            World.RunFrame(.1);
+            // The client's clock must not run far ahead of the server, which it would take for dead.
+            Thread.Sleep(10);
+            World.RunFrame(.03);
             return room is not null;
         }, "a room");
         Assert.Equal(Peers.FightPort, room!["port"]);
