@@ -163,6 +163,7 @@ public sealed class GuildTests : ServerTest
         }
         var residents = Members(ann).Count(static row => (int)row["headbox"]! == 4010);
         Assert.Equal(3, residents);
+        Assert.Equal(GuildOf(ann), ann.Call<Hashtable>("GetUser", Members(ann)[^1]["id"]!).GetVal<Hashtable>("union")!["guild_id"]);
         Assert.InRange(ann.Count(Prize.SkillCards + Card) - fragments, 1, residents);
         Assert.Contains(Requests(ann), row => Resident.Find((int)row["userid"]!) is not null);
 

@@ -15,7 +15,7 @@ static class FriendRow
             ["headbox"] = person.Frame,
             ["title"] = person.Title,
             ["weiwang"] = person.Points,
-            ["guild_name"] = other?.Get<GuildMembership>().Guild?.Name ?? "",
+            ["guild_name"] = Guild.OfPerson(viewer.Realm, person.Id)?.Name ?? "",
             ["is_online"] = person.Presence,
             ["status"] = person.Presence,
             ["lastlogout"] = (other?.Get<Visits>().LastSeen ?? viewer.Now).DateTime,

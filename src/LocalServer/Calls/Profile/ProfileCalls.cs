@@ -38,10 +38,8 @@ static class ProfileCalls
             ["fight"] = 1,
             ["account"] = $"{profile.Grade},0,0",
         };
-        if (person.IsResident) return record;
-        var other = player.Realm.GetPlayer(id);
-        AddPast(record, other);
-        if (other.Get<GuildMembership>().Guild is { } guild)
+        if (!person.IsResident) AddPast(record, player.Realm.GetPlayer(id));
+        if (Guild.OfPerson(player.Realm, id) is { } guild)
         {
             var position = guild.Find(id)!.Position;
             record["union"] = new { guild_id = guild.Id, name = guild.Name, icon = guild.Emblem.ToString(), position, members = new[] { new { id, position } } };
@@ -54,11 +52,11 @@ static class ProfileCalls
     static object GetUserFightRecords(Player player, int id)
     {
         if (Resident.Find(id) is not null)
-            return player.Get<FightRecords>().All.Where(fight => fight.Other.Id == id).Select(static fight => new[] { Other(fight), Own(fight) });
-        return PublicProfile.RequireOpen(player, id).Get<FightRecords>().All.Select(static fight => new[] { Own(fight), Other(fight) });
+            return player.Get<FightRecords>().All.Where(fight => fight.Other.Id == id).Select(fight => new[] { Other(fight), Own(fight) });
+        return PublicProfile.RequireOpen(player, id).Get<FightRecords>().All.Select(fight => new[] { Own(fight), Other(fight) });
 
-        static object Own(FightRecords.Fight fight) => Row(fight, fight.Own, won: fight.Outcome == Outcome.Win);
-        static object Other(FightRecords.Fight fight) => Row(fight, fight.Other, won: fight.Outcome == Outcome.Loss);
+        object Own(FightRecords.Fight fight) => Row(player.Realm, fight, fight.Own, won: fight.Outcome == Outcome.Win);
+        object Other(FightRecords.Fight fight) => Row(player.Realm, fight, fight.Other, won: fight.Outcome == Outcome.Loss);
     }
 
     [Call]
@@ -112,7 +110,7 @@ static class ProfileCalls
 
     static object LevelsOf(PublicProfile profile) => CastleItem.ToHts(CastleItem.AllAt(profile.CastleLevel, profile.Castle.Parts));
 
-    static object Row(FightRecords.Fight fight, FightRecords.Side side, bool won) => new
+    static object Row(Realm realm, FightRecords.Fight fight, FightRecords.Side side, bool won) => new
     {
         is_win = won ? 1 : 0,
         create_time = fight.Time.ToUnixTimeSeconds(),
@@ -120,6 +118,7 @@ static class ProfileCalls
         name = side.Name,
         roleid = side.Hero,
         headbox = side.Frame,
+        title = Person.Find(realm, side.Id)?.Title ?? Profile.FirstTitle,
         weiwang = side.Points,
     };
 

@@ -60,7 +60,7 @@ partial class Guild
     {
         var taken = realm.Database.Rows("SELECT json_extract(value, '$.Id') FROM records, json_each(records.json, '$.Members') WHERE kind = 'guild'", static row => row.GetInt32(0))
             .ToHashSet();
-        return [.. Resident.All.Where(resident => !taken.Contains(resident.Id) && !ResidentGuild.Has(resident))];
+        return [.. Resident.All.Where(resident => !taken.Contains(resident.Id) && ResidentGuild.Of(resident) is null)];
     }
 
     /// <summary>Each gives one fragment a day, to the player who asked first for a card that its points allow.</summary>

@@ -68,6 +68,15 @@ sealed partial class Guild
     /// <summary>The player's own.</summary>
     public static Guild Of(Player player) => player.Get<GuildMembership>().Guild ?? throw new RefusedException("请先加入公国");
 
+    /// <summary>A player's or resident's, or null. A resident counts from the call after the one in which he joined.</summary>
+    public static Guild? OfPerson(Realm realm, int person)
+    {
+        if (Resident.Find(person) is not { } resident) return realm.GetPlayer(person).Get<GuildMembership>().Guild;
+        var guilds = ResidentGuild.Of(resident) is { } founded ? [founded.Id] : realm.Database.Rows(
+            "SELECT owner FROM records, json_each(records.json, '$.Members') WHERE kind = 'guild' AND json_extract(value, '$.Id') = $1", static row => row.GetInt32(0), person);
+        return guilds.Select(id => Find(realm, id)).FirstOrDefault(guild => guild?.Find(person) is not null);
+    }
+
     public static Guild Found(Player founder, string name, int emblem, Admission admission, string notice)
     {
         var realm = founder.Realm;

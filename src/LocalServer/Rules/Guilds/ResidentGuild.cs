@@ -26,6 +26,6 @@ sealed record ResidentGuild(string Name, int Emblem, int Level, Admission Admiss
 
     public static bool IsTaken(string name) => Array.Exists(All, guild => guild.Name == name);
 
-    /// <summary>Whether the resident has a guild of this kind.</summary>
-    public static bool Has(Resident resident) => Array.Exists(All, guild => guild.Members.Contains(resident));
+    /// <summary>The one that the resident founded with others.</summary>
+    public static ResidentGuild? Of(Resident resident) => Array.Find(All, guild => guild.Members.Contains(resident));
 }
