@@ -14,8 +14,10 @@ public sealed class LetterTests : ServerTest
         var first = Send(ann, (ItemId.Coin, 50));
         var second = Send(ann, (ItemId.Coin, 7), (11, 1));
         var coins = ann.Count(ItemId.Coin);
-        Assert.Single(ann.Call<IEnumerable>("RecvMailGoods", new List<int> { first, first, 999 }));
+        var text = Send(ann);
+        Assert.Single(ann.Call<IEnumerable>("RecvMailGoods", new List<int> { first, first, 999, text }));
         Assert.Single((IEnumerable)ann.Resend().Value!);
+        Assert.Equal(2, Mail(ann).GetData(text, "id").GetVal("readtype", 0));
         Assert.Equal(coins + 50, ann.Count(ItemId.Coin));
 
         // A single id, as for a chest, gives one table with the chest's contents.

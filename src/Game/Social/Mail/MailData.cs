@@ -73,10 +73,10 @@ public sealed class MailData(Hashtable data)
         else Take(null, then);
     }
 
-    /// <summary>Takes the goods of all letters that ask for nothing first.</summary>
+    /// <summary>Takes the goods of all letters that ask for nothing first. Letters without goods are read by it.</summary>
     public static void ReceiveAll(List<MailData> mails, Action then)
     {
-        var open = mails.FindAll(static mail => mail.IsSimple);
+        var open = mails.FindAll(static mail => mail.IsSimple || mail is { NotRead: true, HasGoods: false });
         if (open.Count == 0) Ui.ShowMessage(Language.Get(NothingToTake));
         else Player.RecvMailGoods([.. open.Select(static mail => mail.id)], null, () =>
         {

@@ -49,7 +49,7 @@ public sealed class MailDialog : DialogBase<MailDialog>
 
     public void OnClickReceiveBtn() => currentMail?.Receive();
 
-    public void OnClickGetAllAward() => MailData.ReceiveAll(mailList, () => this.Live()?.ShowState());
+    public void OnClickGetAllAward() => MailData.ReceiveAll(mailList.FindAll(static mail => mail.HasGoods), () => this.Live()?.ShowState());
 
     protected override void OnWake()
     {

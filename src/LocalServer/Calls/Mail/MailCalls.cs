@@ -18,7 +18,7 @@ static class MailCalls
     static void ReadMailContent(Player player, int id) => player.Get<Letters>().Read(id);
 
     /// <summary>A list of letters is answered with a list of prize tables, a single one, as for a chest, with its table.</summary>
-    /// <param name="letters">An id or a list of ids. Those with nothing to take are skipped.</param>
+    /// <param name="letters">An id or a list of ids. Those with nothing to take are left out of the answer.</param>
     /// <param name="hero">See <see cref="Letters.Take"/>.</param>
     [Call]
     static object RecvMailGoods(Player player, object letters, int? hero = null)

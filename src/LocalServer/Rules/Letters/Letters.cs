@@ -32,11 +32,16 @@ public sealed class Letters : PlayerRecord
         if (letter.State == Status.Unread) letter.State = letter.HasGoods ? Status.Waiting : Status.Done;
     }
 
-    /// <summary>Grants a letter's goods. Null if there is nothing to take any more, or the hero that it lets the player choose is missing.</summary>
+    /// <summary>Grants a letter's goods; one without goods is read then. Null if there is nothing to take any more, or the hero that it lets the player choose is missing.</summary>
     /// <param name="hero">The hero's id, or its place among those that the player doesn't have.</param>
     public Prizes? Take(int id, int? hero)
     {
-        if (All.Find(letter => letter.Id == id) is not { HasGoods: true, State: not Status.Done } letter) return null;
+        if (All.Find(letter => letter.Id == id) is not { State: not Status.Done } letter) return null;
+        if (!letter.HasGoods)
+        {
+            letter.State = Status.Done;
+            return null;
+        }
         var goods = Prizes.Parse(letter.Goods);
         if (goods.Exists(static prize => Prize.GetTypeById(prize.Item) == PrizeType.rangdomRole))
         {
