@@ -31,6 +31,7 @@ public sealed class BaseInfoPanel : UserInfoPanelBase
     public Sprite AddFriend_Icon = null!, Battle_Icon = null!, Share_Icon = null!;
 
     Action? function;
+    int[] show_Roles = [];
     bool IsAddFriend;
 
     /// <param name="user">The answer to "GetUser".</param>
@@ -40,6 +41,7 @@ public sealed class BaseInfoPanel : UserInfoPanelBase
         person.Load(user);
         idText.Text = "ID:" + id;
         guild.Load(user.GetVal<Hashtable>("union"), id);
+        show_Roles = ZMethodTool.Split(user.GetVal("show_roles", ""), ',', 0) is { Length: > 0 } shown ? shown : [FirstHero];
         foreach (var item in baseInfoItems) Fill(item, user);
         ShowSeasons(HashtableTool.ToList<Hashtable>(user["season_info"]) ?? []);
     }
@@ -47,7 +49,7 @@ public sealed class BaseInfoPanel : UserInfoPanelBase
     /// <summary>Lets the player choose the heroes that his profile shows.</summary>
     public void SelectMoreHero()
     {
-        if (Profile.IsMe) Ui.Open<PossessHeroDisplayDialog>();
+        if (Profile.IsMe) Ui.Open<PossessHeroDisplayDialog>()?.Open(show_Roles);
     }
 
     protected override void LoadOpen() => Ask("GetUser", data =>
@@ -86,7 +88,7 @@ public sealed class BaseInfoPanel : UserInfoPanelBase
         ZUserData.instance?.UserChanged -= ResetOpen;
     }
 
-    static void Fill(BaseInfoItem item, Hashtable user)
+    void Fill(BaseInfoItem item, Hashtable user)
     {
         switch (item.currentBaseInfoType)
         {
@@ -98,7 +100,7 @@ public sealed class BaseInfoPanel : UserInfoPanelBase
             case 战塔等级: Text("max_castle_level"); break;
             case 英雄: Share("role_num", GamePara.GetHeroIdAll().Count); break;
             case 皮肤: Share("skin_num", GamePara.WipeOffDefaultSkinAll().Count, WornSkin()); break;
-            case 常用英雄: item.Open("", ZMethodTool.Split(user.GetVal("show_roles", ""), ',', 0) is { Length: > 0 } shown ? shown : [FirstHero]); break;
+            case 常用英雄: item.Open("", show_Roles); break;
             case 当前奖杯: Text("weiwang"); break;
             case 最高奖杯: Text("maxweiwang"); break;
             case 胜场: Text("win"); break;

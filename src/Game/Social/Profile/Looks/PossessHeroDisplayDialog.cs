@@ -15,6 +15,22 @@ public sealed class PossessHeroDisplayDialog : Component
     int[] originDisplay_Hero = [];
     List<PossessHeroItem> possessHeroItems = [];
 
+    /// <param name="shown">The heroes that the profile shows now.</param>
+    public void Open(int[] shown)
+    {
+        originDisplay_Hero = shown;
+        display_Hero.AddRange(shown);
+        var owned = Player.GetHaveHeroIds();
+        var heroes = GamePara.GetHeroIdAll().OrderBy(hero => !owned.Contains(hero)).ToList();
+        possessHeroItems = content.Fill(heroItem, heroes.Count);
+        foreach (var (item, hero) in possessHeroItems.Zip(heroes))
+        {
+            item.Open(hero, owned.Contains(hero));
+            item.OnClick += SwitchDisplayHero;
+        }
+        ShowOrder();
+    }
+
     public void SwitchDisplayHero(int hero)
     {
         if (!display_Hero.Remove(hero))
@@ -40,17 +56,6 @@ public sealed class PossessHeroDisplayDialog : Component
     {
         ZSoundTool.PlaySound("Panel_Open");
         group.FadeIn();
-        originDisplay_Hero = ZMethodTool.Split(Player.GetUser().GetVal("show_roles", ""), ',', 0);
-        display_Hero.AddRange(originDisplay_Hero);
-        var owned = Player.GetHaveHeroIds();
-        var heroes = GamePara.GetHeroIdAll().OrderBy(hero => !owned.Contains(hero)).ToList();
-        possessHeroItems = content.Fill(heroItem, heroes.Count);
-        foreach (var (item, hero) in possessHeroItems.Zip(heroes))
-        {
-            item.Open(hero, owned.Contains(hero));
-            item.OnClick += SwitchDisplayHero;
-        }
-        ShowOrder();
     }
 
     void ShowOrder()
