@@ -37,6 +37,8 @@ public sealed partial class ZUserData
     public QelRequest FlushFriendList(Action? callback = null) => Load("GetAllFriends", data =>
     {
         myFriends = Rows(data);
+        // Whoever is no friend any more may ask again.
+        myFriendsStatus.RemoveAll(state => myFriends.GetData(state.GetVal("userid", 0), "id") is null);
         flushFriendTime = Time.Now;
         isInitMyFriends = true;
     }, callback);

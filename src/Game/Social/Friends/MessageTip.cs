@@ -65,7 +65,8 @@ public sealed class MessageTip : Component
         reportBt.Clicked += () => Ui.OpenReportPanel(targetUserId, userName.Text);
         addOrDeleteFriendBt.Clicked += () =>
         {
-            if (IsFriend) DeleteFriend();
+            // Residents accept at once.
+            if (IsFriend && !isAddFriend) DeleteFriend();
             else AddFriend();
         };
         ZSoundTool.PlayUISound(UISoundType.打开面板);
@@ -117,9 +118,8 @@ public sealed class MessageTip : Component
     {
         const string Mask = "MessageTip.LoadBlackListData";
         Ui.OpenWaitingMask(name: Mask);
-        var (blackList, friends) = (Player.GetBlackFriendData(mask: false), Player.FlushFriendList());
-        yield return blackList;
-        yield return friends;
+        QelRequest[] changed = [Player.GetBlackFriendData(mask: false), Player.FlushFriendList(), Player.FlushApplyFriendsList(static () => FriendDialog.current?.ApplyFriends())];
+        foreach (var list in changed) yield return list;
         WCFriendMessage.ClearFriendMessageById(blocked);
         WorldChatPanel.current?.FlushData();
         Ui.ShowMessage("添加黑名单成功!");
