@@ -25,7 +25,7 @@ public static class WCSystemMessage
     [OfPlayer] public static readonly List<string> SYSTEM_MESSAGE = [];
 
     /// <summary>A line has been added since the player last looked.</summary>
-    public static bool haveNoSeeSystemMessage { get; private set; }
+    [field: OfPlayer] public static bool haveNoSeeSystemMessage { get; private set; }
 
     public static void seeSystemMessage() => haveNoSeeSystemMessage = false;
 

@@ -6,13 +6,16 @@ namespace Keepfall.Game;
 /// <summary>The chat of those who watch a fight. What players write also flies across the fight.</summary>
 public sealed class WatchingChatPanel : Component
 {
-    const int Areas = 5, Tracks = 3, MostLines = 30;
+    const int Tracks = 3, MostLines = 30;
 
     /// <summary>In seconds. What was said longer ago no longer flies.</summary>
     const int LongestWait = 20;
 
     /// <summary>Seconds after which unused lines and bullets are disposed of.</summary>
     const float PoolTime = 10;
+
+    /// <summary>From the top, in the order in which they are used.</summary>
+    static readonly int[] areas = [1, 0, 2, 3, 4];
 
     public ScrollView showMessage = null!;
     public InputField inputMessage = null!;
@@ -24,7 +27,7 @@ public sealed class WatchingChatPanel : Component
     readonly Queue<TServer.TalkMessage> bulletScreenStrPool = [];
 
     /// <summary>How many bullets fly on each track.</summary>
-    readonly int[,] flying = new int[Areas, Tracks];
+    readonly int[,] flying = new int[areas.Length, Tracks];
 
     QelPool<SceneObject> lines = null!, bullets = null!;
     bool ownsConnection;
@@ -78,7 +81,7 @@ public sealed class WatchingChatPanel : Component
     void Load()
     {
         ShowViewers();
-        foreach (var message in Chat.talkMsgCache) CreateMessageForShow(message);
+        foreach (var message in Chat.talkMsgCache) ReciveMessage(message);
     }
 
     void ShowViewers() => viewers.Text = Chat.UserCount + "人在看";
@@ -126,8 +129,7 @@ public sealed class WatchingChatPanel : Component
     /// <summary>The emptiest area, and its emptiest track. The more messages wait, the more areas are used.</summary>
     (int Area, int Track) RandomBulletMessageTargetAreaAndTrack(int waiting)
     {
-        var areas = Enumerable.Range(0, waiting > 20 ? 5 : waiting > 10 ? 4 : waiting > 3 ? 3 : 1);
-        var area = areas.MinBy(area => Enumerable.Range(0, Tracks).Sum(track => flying[area, track]));
+        var area = areas.Take(waiting > 20 ? 5 : waiting > 10 ? 4 : waiting > 3 ? 3 : 1).MinBy(area => Enumerable.Range(0, Tracks).Sum(track => flying[area, track]));
         return (area, Enumerable.Range(0, Tracks).MinBy(track => flying[area, track]));
     }
 

@@ -10,7 +10,7 @@ public abstract class UserInfoPanelBase : Component
     public void Open()
     {
         isOpen = true;
-        if (alreadyOpen) Object.Active = true;
+        if (alreadyOpen) AlreadyOpen();
         else LoadOpen();
     }
 
@@ -29,6 +29,9 @@ public abstract class UserInfoPanelBase : Component
 
     /// <summary>Gets the data. When it is there, <see cref="Show"/> decides whether the tab shows it.</summary>
     protected abstract void LoadOpen();
+
+    /// <summary>Shows the tab again with what it has.</summary>
+    protected virtual void AlreadyOpen() => Object.Active = true;
 
     /// <summary>Shows the tab. False if the player has left it meanwhile: it then loads again when he comes back.</summary>
     protected bool Show()

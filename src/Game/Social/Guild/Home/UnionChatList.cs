@@ -42,7 +42,9 @@ public sealed class UnionChatList : Component
 
     void Add(UnionTempMes message)
     {
-        if (follows && Running && Shows(message)) messages.Add(Row(message, isNew: true), own: message.id == Player.userId);
+        if (!follows || !Running || !Shows(message)) return;
+        if (message.type == UnionChatType.Fight) ZSoundTool.PlaySound("Form_Open");
+        messages.Add(Row(message, isNew: true), own: message.id == Player.userId);
     }
 
     void RemoveOffers(int userId)

@@ -25,6 +25,12 @@ public sealed class BattleInfoPanel : UserInfoPanelBase
         else if (Show()) SetFightLogData(NFFightSave.GetListFromFile() ?? []);
     }
 
+    protected override void AlreadyOpen()
+    {
+        base.AlreadyOpen();
+        battleInfoScrollRect.VerticalPosition = 1;
+    }
+
     /// <param name="fights">Each is a list of its two sides.</param>
     static List<Hashtable> Records(object? fights) => (HashtableTool.ToList<object>(fights) ?? []).ConvertAll(static fight =>
     {
