@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using static Keepfall.Game.ScreenServices;
 
 namespace Keepfall.Game;
@@ -18,6 +19,9 @@ public sealed class HallofFameItem : Component
 
     /// <summary>The button, and its twin when there is nothing to give.</summary>
     public SceneObject praise_But = null!, praiseLater_But = null!;
+
+    /// <summary>On the button. Each like throws three of them.</summary>
+    public SceneObject thumb = null!;
 
     Hashtable? data;
     int season;
@@ -44,12 +48,24 @@ public sealed class HallofFameItem : Component
 
     public void ClickPraise() => Player.GiveRankLikes(season, Place, () =>
     {
-        if (!Destroyed) ShowLikes();
+        if (Destroyed) return;
+        ThrowThumbs();
+        ShowLikes();
     });
 
     public void ClickPraiseLater() => Ui.ShowMessage(IsLastSeason ? LikedText : OverText);
 
     public void OpenUserInfo() => Ui.NewUserInfoDialog(data.GetVal("userid", 0));
+
+    void ThrowThumbs()
+    {
+        for (var side = -1; side <= 1; side++)
+        {
+            var thrown = thumb.Copy(plate);
+            thrown.Transform.Position = thumb.Transform.Position;
+            thrown.Rect.Tween(Prop.Anchored, thrown.Rect.AnchoredPosition + new Vector2(side * 40, 90), .6f).WhenDone(thrown.Destroy);
+        }
+    }
 
     void ShowLikes()
     {
