@@ -123,10 +123,19 @@ public sealed class NewDonateMessage : TempBase
         Player.FlushUserInfo(static () => Hall?.LoadDonateLeftCount());
         Card.Flush(() => this.Live()?.ShowButton());
         if (this.Live() is null || request != data) return;
+        FlyFragment();
         (count, leftcount) = (count + 1, leftcount - 1);
         sliderText.Text = $"{count}/{Target}";
         sliderImage.Tween(filled, count / (float)Target, FillSeconds);
         if (count >= Target) Object.Rect.Tween(Prop.Scale, new(1, 0, 1), FoldSeconds).After(FillSeconds);
     }
 
+    /// <summary>The gift flies from the button to the bar.</summary>
+    void FlyFragment()
+    {
+        var fragment = award.Object.Copy(Object);
+        fragment.Transform.Position = otherdonateBT.Object.Rect.GetCenterPos();
+        fragment.Transform.LocalScale *= .6f;
+        fragment.Transform.Tween(Prop.Position, sliderImage.Object.Rect.GetCenterPos(), FillSeconds).WhenDone(fragment.Destroy);
+    }
 }

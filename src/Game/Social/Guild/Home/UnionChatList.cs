@@ -7,6 +7,8 @@ public sealed class UnionChatList : Component
 {
     const int NoMessages = 166;
 
+    const float FoldSeconds = .2f;
+
     public ChatList messages = null!;
     public Template chatMessage = null!, myChatMessage = null!, notice = null!, fightOffer = null!;
 
@@ -53,7 +55,7 @@ public sealed class UnionChatList : Component
         {
             if (offer.enemyId != userId) continue;
             ZSoundTool.PlaySound("Form_Close");
-            offer.Object.Destroy();
+            offer.Object.Rect.Tween(Prop.Scale, new(1, 0, 1), FoldSeconds).WhenDone(offer.Object.Destroy);
         }
     }
 
