@@ -60,7 +60,7 @@ public sealed partial class ZUITool
     }
 
     /// <summary>Closes the open dialogs as Esc would, so that they still do what belongs to closing. Questions wait for their answer.</summary>
-    void LeaveDialogs()
+    public void LeaveDialogs()
     {
         foreach (var dialog in SCanvas.Object.Children.ToArray())
             if (dialog.Get<ZGameDialog>() is null && dialog.FindAllBelow<BackKey>() is [.., var wayOut]) wayOut.Get<Button>()?.Click();

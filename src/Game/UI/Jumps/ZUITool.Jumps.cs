@@ -64,6 +64,12 @@ public sealed partial class ZUITool
 
     public void _PushOldWidget(SystemType system) => _PushOldWidget(Number(system));
 
+    /// <summary>Takes a system off the top of the back stack: the player has come back to it another way.</summary>
+    public void ForgetOldWidget(SystemType system)
+    {
+        if (_skipWidgets.TryPeek(out var jump) && jump == Number(system)) _skipWidgets.Pop();
+    }
+
     public bool HasOldSkipWidget() => _skipWidgets.Count > 0;
 
     public void BackOldSkipWidget()

@@ -14,10 +14,6 @@ public sealed class NewPveBaoZang : NewPveSale
     public SceneObject prizeParent = null!;
     public Image priceIcon = null!;
 
-    /// <summary>The landscape behind the treasure, by map.</summary>
-    public Sprite[] vistas = [];
-    public Image vista = null!;
-
     EventPrice _price;
     int _levelId, _mapId;
     string _mapName = "", _targetPoint = "";
@@ -49,7 +45,7 @@ public sealed class NewPveBaoZang : NewPveSale
         _mapName = GamePara.pve_map_name.GetValueOrDefault($"{_mapId}_{_levelId}").GetVal("name", "");
         _price = EventPrice.Parse(data.GetVal("cost_num", ""));
         sayText.Text = Language.Get(Where, _mapName, $"({_targetPoint})");
-        vista.Sprite = vistas[(_mapId - 1) % vistas.Length];
+        ShowVista(_mapId);
         foreach (var (tile, prize) in prizeParent.Fill(template, Prize.StrToPrizeList(data.GetVal("prize_str", "")))) tile.Load(prize, showCount: true);
         price.Text = $"x{_price.Amount}";
         priceIcon.Sprite = _price.Icon;

@@ -19,6 +19,7 @@ public sealed class NewPveMerchant : NewPveSale
     protected override void OnWake()
     {
         base.OnWake();
+        ShowVista(NewPveMapData.MAP_ID);
         sayText.Text = Language.Get(Greeting);
         Act("greet");
     }

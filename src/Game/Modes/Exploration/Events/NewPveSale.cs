@@ -8,6 +8,10 @@ public abstract class NewPveSale : OnceDialog
 {
     public CountdownLabel timeText = null!;
 
+    /// <summary>The landscape in the panel's window, by map.</summary>
+    public Sprite[] vistas = [];
+    public Image vista = null!;
+
     /// <summary>The name of the event's record among those of the maps.</summary>
     protected abstract string Key { get; }
 
@@ -18,6 +22,8 @@ public abstract class NewPveSale : OnceDialog
     }
 
     protected abstract void Show(Hashtable data);
+
+    protected void ShowVista(int map) => vista.Sprite = vistas[(map - 1) % vistas.Length];
 
     /// <summary>Called when something was sold, or was too expensive.</summary>
     protected virtual void React(bool sold) { }

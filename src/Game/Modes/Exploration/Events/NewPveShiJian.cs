@@ -124,8 +124,8 @@ public sealed class NewPveShiJian : Component
         if (NewPveWidget.instance is { } screen) yield return screen.ReLoad(flushMap: true);
         sayText.Text = Language.Get(isWon ? WonText : LostText);
         if (!isWon) resultBtnText.Text = "知道了";
-        if (isWon) dealer.Play(0, "Gethit1");
-        dealer.Queue(0, "win", loop: true);
+        dealer.Play(0, isWon ? "Gethit1" : "win");
+        dealer.Queue(0, isWon ? "Standby" : "win", loop: true);
         statusController.Apply(isWon ? "Win" : "Lose");
     }
 

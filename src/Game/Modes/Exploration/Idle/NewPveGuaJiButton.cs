@@ -7,7 +7,7 @@ namespace Keepfall.Game;
 public sealed class NewPveGuaJiButton : Component
 {
     const string Empty = "HoldOnBox0";
-    static readonly WaitSeconds second = new(1);
+    static readonly WaitSeconds second = new(1), hopGap = new(4);
 
     public VStatusController statusController = null!;
 
@@ -15,6 +15,7 @@ public sealed class NewPveGuaJiButton : Component
     public Label onHookDownText = null!;
     public Label guaJiTimeText = null!;
     public Image guaJiTimeSlider = null!;
+    public UiRect chest = null!;
 
     string? holdOnStatus;
     Routine? _updateHoldOnTime;
@@ -57,8 +58,13 @@ public sealed class NewPveGuaJiButton : Component
             guaJiTimeText.Text = TimeSpan.FromSeconds(Math.Max(0, left)).ToString(@"hh\:mm\:ss");
             guaJiTimeSlider.FillAmount = 1 - (float)left / total;
             Apply(left < 1 ? "HoldOnBox2" : total - left < GamePara.onHookUpRewardSecond ? Empty : "HoldOnBox1");
-            if (left < 1) yield break;
+            if (left < 1) break;
             yield return second;
+        }
+        while (true)
+        {
+            chest.Tween(Prop.AnchoredY, chest.AnchoredPosition.Y + 12, .15f).With(Ease.QuadOut).Repeat(2, LoopKind.Yoyo);
+            yield return hopGap;
         }
     }
 
@@ -69,7 +75,9 @@ public sealed class NewPveGuaJiButton : Component
         holdOnStatus = status;
         statusController.Apply(status);
         if (Show is not { } show) return;
-        show.Object.Active = status is Empty or "HoldOnBox1";
-        if (show.Object.Active) show.ResetTime();
+        var isFilling = status is Empty or "HoldOnBox1";
+        if (show.Object.Active && !isFilling) show.Stop();
+        show.Object.Active = isFilling;
+        if (isFilling) show.ResetTime();
     }
 }

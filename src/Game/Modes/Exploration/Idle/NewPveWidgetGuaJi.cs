@@ -51,9 +51,9 @@ public sealed class NewPveWidgetGuaJi : Component, IPointerDown
         _graphic.Enabled = isPlayAnima = false;
         _lastTouchTime = 0;
         StopRoutines();
-        Map.StopMove();
         TakeAway();
         ShowHero();
+        Map.player.Walk(default);
         caiJiZhongBig.Stop();
         caiJiZhongBig.Object.Parent!.Active = false;
     }
@@ -83,9 +83,15 @@ public sealed class NewPveWidgetGuaJi : Component, IPointerDown
 
     protected override void OnFrame()
     {
-        if (Plays) return;
+        var isTouched = Keys.AnyDown || Pointer.WentDown(PointerButton.Left);
+        if (Plays)
+        {
+            // The buttons lie over the area that catches touches.
+            if (isTouched) Stop();
+            return;
+        }
         _lastTouchTime += Time.Delta;
-        if (Keys.AnyDown || Pointer.WentDown(PointerButton.Left) || !Novice.JudgeNoviceIsNotRunning() || Map.moveTask is not null) _lastTouchTime = 0;
+        if (isTouched || !Novice.JudgeNoviceIsNotRunning() || Map.moveTask is not null) _lastTouchTime = 0;
         else if (_lastTouchTime > waitTime && Map.loadComplete && Player.SystemIsUnlock(SystemType.关卡挂机宝箱) && Ui.IsAllSCanvasHidden()) Play();
     }
 
@@ -108,6 +114,7 @@ public sealed class NewPveWidgetGuaJi : Component, IPointerDown
         if (path.Count == 1) yield break;
         var copy = CopyOfAny();
         copy.pos = path[^1];
+        if (Map.mapGrid.GetGird(copy.pos)?.gridTemp is { } cell) ZResTool.ShowEffect("UI_MapMonster_Glow", cell.Object)?.Object.Destroy(.5f);
         yield return moment;
         _monsterLoopData = Map.mapItem.ShowItem(copy);
         yield return moment;

@@ -50,15 +50,20 @@ public sealed partial class NewPveWidget
     /// <summary>Opens the panel of one event that the player hasn't seen yet.</summary>
     void AnnounceEvents()
     {
-        if (!Novice.JudgeNoviceIsNotRunning() || Player.isPlayStory) return;
+        if (busyWith is not null || !Novice.JudgeNoviceIsNotRunning() || Player.isPlayStory) return;
         var unseen = Array.Find(Events, static one => one.Button.Object.Active && Settings.Text(Player.userId + one.Setting) != $"{one.Button.EndTime}");
         if (unseen is null) return;
         Settings.Set(Player.userId + unseen.Setting, $"{unseen.Button.EndTime}");
         Settings.Save();
         Ui.SCanvas.Object.FindBelow<NewPveDialogMonster>()?.Close();
-        if (unseen.Button == shiJian) PVEMysteriousEventDialog.OpenPVEMysteriousEventDialog(unseen.Button.Click);
-        else unseen.Button.Click();
-        // Until the player opens it himself.
-        JRedPointTools.SetRedPointModuleSpecialAndUpdateEvent(unseen.Module, true);
+        if (unseen.Button == shiJian) PVEMysteriousEventDialog.OpenPVEMysteriousEventDialog(OpenUnseen);
+        else OpenUnseen();
+
+        void OpenUnseen()
+        {
+            unseen.Button.Click();
+            // Until the player opens it himself.
+            JRedPointTools.SetRedPointModuleSpecialAndUpdateEvent(unseen.Module, true);
+        }
     }
 }

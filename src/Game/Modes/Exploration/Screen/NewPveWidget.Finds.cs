@@ -12,6 +12,9 @@ public sealed partial class NewPveWidget
     /// <summary>How many things are being dealt with, or still show what they have brought.</summary>
     int deeds;
 
+    /// <summary>Counts all that were begun.</summary>
+    int lastDeed;
+
     /// <summary>Collects a chest, or what has grown.</summary>
     public Routine Collect(PveAsset asset) => StartRoutine(Deal("GetAssetPrizeTask", asset, "无法到达附近", () => CollectTask(asset)));
 
@@ -59,6 +62,7 @@ public sealed partial class NewPveWidget
         if (busyWith is not null) yield break;
         busyWith = mask;
         deeds++;
+        var deed = ++lastDeed;
         Ui.OpenWaitingMask(hiddenCycle: true, mask);
         try
         {
@@ -91,7 +95,8 @@ public sealed partial class NewPveWidget
         finally
         {
             deeds--;
-            CloseMask();
+            // The mask may belong to the next one already.
+            if (deed == lastDeed) CloseMask();
         }
     }
 

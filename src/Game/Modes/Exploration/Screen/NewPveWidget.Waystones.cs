@@ -14,8 +14,6 @@ public sealed partial class NewPveWidget
         yield return answer;
         if (PrizesOf("CheckMapStoneLive", answer) is not { } prizes) yield break;
         yield return ShowWaking(god);
-        NewPveMapData.UnlockFogGodRange(god.id);
-        pveMap!.fog.UpdateData(NewPveMapData.UNLOCK_FOG, anima: true);
         // What has opened now is announced, and the player closes that.
         CloseMask();
         yield return ReLoad(flushMap: true);
@@ -28,19 +26,28 @@ public sealed partial class NewPveWidget
             yield return NewLevelTip();
         }
         if (Novice.JudgeNoviceIsNotRunning()) yield return Player.CheckUserStory(3, god.id);
-        if (isFinished) GoOn();
+        if (isFinished)
+        {
+            // Whatever the player has begun meanwhile belongs to this map.
+            while (busyWith is not null) yield return null;
+            Ui.LeaveDialogs();
+            GoOn();
+        }
         if (Novice.JudgeNoviceIsNotRunning()) Novice.StartNovice(-1);
     }
 
     IEnumerator ShowWaking(PveGod god)
     {
-        const float ShakeTime = .2f;
+        const float ShakeTime = .2f, RingTime = 1;
         if (NewPveMapData.LEVEL_ID == 1) SetNameEffect(Language.Get(Awake), 1.5f);
         var ground = pveMap!.scroll.Content;
         ground.Tween(Prop.AnchoredX, ground.AnchoredPosition.X + 4, ShakeTime / 4).Repeat(4, LoopKind.Yoyo);
         var light = ZResTool.ShowEffect("UI_MapJitan_Show", ground.Object);
         light?.Transform.LocalPosition = new(PveMap.Instance!.GetAnchoredPos(god.pos), 0);
-        yield return new WaitRealSeconds(1);
+        yield return new WaitRealSeconds(RingTime / 2);
+        NewPveMapData.UnlockFogGodRange(god.id);
+        pveMap.fog.UpdateData(NewPveMapData.UNLOCK_FOG, anima: true);
+        yield return new WaitRealSeconds(RingTime / 2);
         light?.Object.Destroy();
     }
 

@@ -8,6 +8,8 @@ public sealed partial class NewPveWidget : ZWidget<NewPveWidget>, IJumpTarget
 {
     const float FadeTime = .1f;
 
+    const string ChestMask = "NewPveWidget._LoadTask";
+
     static readonly WaitSeconds second = new(1);
 
     /// <summary>How the last fight went: 1 won, 2 lost, 0 none.</summary>
@@ -61,6 +63,7 @@ public sealed partial class NewPveWidget : ZWidget<NewPveWidget>, IJumpTarget
     public override void Open()
     {
         base.Open();
+        Ui.ForgetOldWidget(SystemType.关卡);
         if (ZUserData.instance?.userInfo is null) return;
         topUI?.Load(SystemType.关卡);
         sevenTaskBut?.Active = GamePara.JudgeActivityOpenByActivitySystemType(SystemType.七日任务);
@@ -110,11 +113,13 @@ public sealed partial class NewPveWidget : ZWidget<NewPveWidget>, IJumpTarget
         base.OnDestroy();
         JRedPointTools.RemoveListenter(FlushRedPoints);
         CloseMask();
+        ZUITool.instance?.CloseWaitingMask(ChestMask);
     }
 
     Routine _Load(bool anima, bool flushMap)
     {
         StopRoutine(loadTask);
+        Ui.CloseWaitingMask(ChestMask);
         return loadTask = StartRoutine(_LoadTask(anima, flushMap));
     }
 
@@ -135,7 +140,10 @@ public sealed partial class NewPveWidget : ZWidget<NewPveWidget>, IJumpTarget
         if (Novice.JudgeNoviceIsNotRunning()) Novice.StartNovice(-1);
         var gained = addRateData;
         addRateData = null;
+        // Nothing comes between a great fight and its chest.
+        if (Player is { newPveResultShowBox: true, newPveResultPrize.Count: > 0 }) Ui.OpenWaitingMask(hiddenCycle: true, ChestMask);
         if (gained is not null) yield return AddGodRateEffect(gained);
+        Ui.CloseWaitingMask(ChestMask);
         yield return ShowFightPrizes();
         if (gained is not null) yield return Player.CheckUserStory(1);
         GoToTarget();
