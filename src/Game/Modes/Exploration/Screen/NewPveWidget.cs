@@ -8,8 +8,6 @@ public sealed partial class NewPveWidget : ZWidget<NewPveWidget>, IJumpTarget
 {
     const float FadeTime = .1f;
 
-    const string ChestMask = "NewPveWidget._LoadTask";
-
     static readonly WaitSeconds second = new(1);
 
     /// <summary>How the last fight went: 1 won, 2 lost, 0 none.</summary>
@@ -113,13 +111,11 @@ public sealed partial class NewPveWidget : ZWidget<NewPveWidget>, IJumpTarget
         base.OnDestroy();
         JRedPointTools.RemoveListenter(FlushRedPoints);
         CloseMask();
-        ZUITool.instance?.CloseWaitingMask(ChestMask);
     }
 
     Routine _Load(bool anima, bool flushMap)
     {
         StopRoutine(loadTask);
-        Ui.CloseWaitingMask(ChestMask);
         return loadTask = StartRoutine(_LoadTask(anima, flushMap));
     }
 
@@ -140,10 +136,7 @@ public sealed partial class NewPveWidget : ZWidget<NewPveWidget>, IJumpTarget
         if (Novice.JudgeNoviceIsNotRunning()) Novice.StartNovice(-1);
         var gained = addRateData;
         addRateData = null;
-        // Nothing comes between a great fight and its chest.
-        if (Player is { newPveResultShowBox: true, newPveResultPrize.Count: > 0 }) Ui.OpenWaitingMask(hiddenCycle: true, ChestMask);
         if (gained is not null) yield return AddGodRateEffect(gained);
-        Ui.CloseWaitingMask(ChestMask);
         yield return ShowFightPrizes();
         if (gained is not null) yield return Player.CheckUserStory(1);
         GoToTarget();

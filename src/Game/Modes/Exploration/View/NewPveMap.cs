@@ -155,8 +155,6 @@ public sealed partial class NewPveMap : Component
     IEnumerator Point(PveItemBase item)
     {
         yield return new WaitSeconds(MoveCenter(item.pos, animation: true));
-        // An event may have opened over the map.
-        while (ZUITool.instance is { } ui && !ui.IsAllSCanvasHidden()) yield return null;
         finger.Object.Rect.AnchoredPosition = Map.GetAnchoredPos(item.pos, item.GetModel());
         finger.LoadContent("", -1);
         finger.PlayAnim();

@@ -76,8 +76,6 @@ public abstract class VScrollLoop : ScrollView
     /// <summary>Forgets all entries and destroys the items.</summary>
     public void Clear()
     {
-        // Somebody may still hold an entry.
-        foreach (var entry in shown) entry.ShowItem = null;
         _dataList.Clear();
         shown.Clear();
         _pool.Clear();
