@@ -61,6 +61,7 @@ public sealed class TableTests(TableTests.Copy copy) : IClassFixture<TableTests.
     [InlineData("exploration/enemy_castle", "\"x\": 5, \"id\": 7000", "\"x\": 6, \"id\": 7000", "part 7000 at 6,0 overlaps another part")]
     [InlineData("ranks/duanweitb", "\"0~100\"", "\"0~90\"", "weiwang must go on from 90")]
     [InlineData("exploration/pve_guanka_conf", "\"monster_info\": \"", "\"monster_info\": \"999,", "must have 16 fields")]
+    [InlineData("exploration/pve_guanka_conf", "0.6*0*0,11,", "0.6*0*0,12,", "beyond the right edge")]
     [InlineData("exploration/pve_guanka_conf", "\"player_life\": \"1\"", "\"player_life\": \"\"", "player_life must be above 0")]
     [InlineData("exploration/pve_guanka_conf", "\"1,2,3,4\"", "\"1,2,11,3,4\"", "one condition that wins")]
     [InlineData("exploration/pve_monster_nefsrvent", "\"0,3.5\"", "\"0,3.5|3\"", "must have equally many entries")]

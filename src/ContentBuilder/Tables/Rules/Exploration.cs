@@ -22,6 +22,7 @@ public sealed class Exploration : ITableRule
         var (monsters, prizes) = (tables.By("pve_monster_nefsrvent"), tables.By("pve_map_prize"));
         var (maps, items) = (tables.By("pve_map_name"), tables.By("item_conf"));
         var conditions = tables.By("pve_tiaojian");
+        var rightEdge = ZMethodTool.Split(tables.Parameter("move_deadline"), ',', 0f)[1];
         foreach (var level in tables["pve_guanka_conf"])
         {
             foreach (var factor in heroFactors)
@@ -35,6 +36,8 @@ public sealed class Exploration : ITableRule
                 else if (!monsters.ContainsKey(fields[0])) level.Error($"monster_info: there is no monster {fields[0]}");
                 else if (fields[10] == "1" && fields[14] == "-1" && wins.Any(condition => condition.Number("type_2") == NoMonsterLeft))
                     level.Error("monster_info: a wave without end can't all be beaten");
+                else if (fields[9] == "1" && NewPveData.PlaceOf(fields[3]).X + (fields[12].GetStrVal(0) - 1) * NewPveData.PlaceOf(fields[11]).X > rightEdge)
+                    level.Error($"monster_info: the last of {monster} would die at once, as they come beyond the right edge");
             }
             if (level.Number("id") < FirstOfOthers && !prizes.ContainsKey(level.Text("id"))) level.Error("pve_map_prize has no row for it");
         }
