@@ -5,6 +5,7 @@ public static partial class JRedPointTools
 {
     const string FirstLoginKey = "isOnceJRedPoint";
     const string DayKey = "LastOnceLoginTime";
+    const string RankTipsKey = "UpDanTodayShow";
 
     /// <summary>Dots that a new player sees at the first login.</summary>
     static readonly RedPointModuleType[] NewPlayerDots =
@@ -99,6 +100,7 @@ public static partial class JRedPointTools
         if (last == "") return;
         foreach (var module in (ReadOnlySpan<RedPointModuleType>)[RedPointModuleType.巅峰对决红点, RedPointModuleType.锦标赛红点, RedPointModuleType.金币挑战红点])
             SetRedPointModuleSpecial(module, true);
+        ClearList(RankTipsKey);
     }
 
     static bool IsUnlocked(SystemType system) => ZUserData.instance?.SystemIsUnlock(system) == true;

@@ -113,7 +113,7 @@ public sealed class NewRankWidget : ZWidget<NewRankWidget>, IJumpTarget
         yield return OfferPack();
     }
 
-    /// <summary>Offers the pack of a new tier, once it is known and nothing else is being shown. A pack is offered once.</summary>
+    /// <summary>Offers the pack of a new tier, once it is known and nothing else is being shown. A pack is offered once a day.</summary>
     static IEnumerator OfferPack()
     {
         yield return new WaitSeconds(1);
