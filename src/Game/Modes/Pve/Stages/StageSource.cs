@@ -43,7 +43,7 @@ sealed class StageSource
             owed = setting.farmWaveEveryCount;
         }
         if (IsFull()) return;
-        Bring(step);
+        Bring();
         wait = owed > 0 ? setting.farmWaveNextEnemyWaitTime : setting.nextFarmWaveWaitTime;
     }
 
@@ -59,13 +59,11 @@ sealed class StageSource
         if (started && notice == setting.eventTag) owed += setting.eventCreateCount;
     }
 
-    void Bring(int step)
+    void Bring()
     {
         owed--;
-        if (enemies.Bring(setting, setting.canLvUp ? Math.Max(0, waves - 1) : 0) is not { } enemy) return;
-        own.Add(enemy);
-        // Late comers are as strong as those who were there from the beginning.
-        for (var begun = 0; begun <= step; begun++) enemy.StepUp(begun);
+        var levels = setting.startLevel + (setting.canLvUp ? Math.Max(0, waves - 1) : 0);
+        if (enemies.Bring(setting, levels) is { } enemy) own.Add(enemy);
     }
 
     bool RunsIn(int step)
