@@ -13,10 +13,13 @@ static class GameProcess
     {
         string[] words = ["dotnet", Path.Combine(AppContext.BaseDirectory, "Keepfall.dll"), .. arguments];
         if (arguments.Contains("--window") && OperatingSystem.IsLinux()) words = ["xvfb-run", "-a", .. words];
-        using var process = Process.Start(new ProcessStartInfo(words[0], words[1..])
+        var start = new ProcessStartInfo(words[0], words[1..])
         {
             WorkingDirectory = ProjectContent.Root, RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true,
-        })!;
+        };
+        // Sets the program's clock by FAKETIME.
+        if (Environment.GetEnvironmentVariable("CLOCK_LIBRARY") is { Length: > 0 } library) start.Environment["LD_PRELOAD"] = library;
+        using var process = Process.Start(start)!;
         using var limit = new CancellationTokenSource(Limit);
         using var kill = limit.Token.Register(() => process.Kill(entireProcessTree: true));
         var printed = Task.WhenAll(process.StandardOutput.ReadToEndAsync(), process.StandardError.ReadToEndAsync());
