@@ -16,6 +16,8 @@ public sealed class ExpeditionTests : ScreenTest
     public void Scrolling_over_known_land_creates_no_objects()
     {
         OpenMap(columns: 36);
+        // They come and go by the clock.
+        Map.airShips.Object.Active = false;
         Scroll();
         var before = World.FindAll<Transform>().Count;
         Scroll();
