@@ -9,19 +9,14 @@ static class GameProcess
     static readonly TimeSpan Limit = TimeSpan.FromMinutes(10);
 
     /// <summary>Gives the exit code and all that was printed. A window opens on a virtual screen where there is no real one.</summary>
-    public static Task<(int Code, string Output)> Run(string input, params string[] arguments) => Run(input, onSunday: false, arguments);
-
-    /// <param name="onSunday">On the day that the test command sets, where the clock of a program can be set.</param>
-    public static async Task<(int Code, string Output)> Run(string input, bool onSunday, string[] arguments)
+    public static async Task<(int Code, string Output)> Run(string input, params string[] arguments)
     {
         string[] words = ["dotnet", Path.Combine(AppContext.BaseDirectory, "Keepfall.dll"), .. arguments];
         if (arguments.Contains("--window") && OperatingSystem.IsLinux()) words = ["xvfb-run", "-a", .. words];
-        var start = new ProcessStartInfo(words[0], words[1..])
+        using var process = Start(new(words[0], words[1..])
         {
             WorkingDirectory = ProjectContent.Root, RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true,
-        };
-        if (onSunday && Environment.GetEnvironmentVariable("CLOCK_LIBRARY") is { Length: > 0 } library) start.Environment["LD_PRELOAD"] = library;
-        using var process = Process.Start(start)!;
+        });
         using var limit = new CancellationTokenSource(Limit);
         using var kill = limit.Token.Register(() => process.Kill(entireProcessTree: true));
         var printed = Task.WhenAll(process.StandardOutput.ReadToEndAsync(), process.StandardError.ReadToEndAsync());
@@ -35,8 +30,15 @@ static class GameProcess
     public static Process Serve(string folder, out string address)
     {
         string[] words = [Path.Combine(AppContext.BaseDirectory, "Keepfall.dll"), "serve", "--listen", "127.0.0.1:0", "--data", folder, "--player", "new"];
-        var server = Process.Start(new ProcessStartInfo("dotnet", words) { RedirectStandardOutput = true })!;
+        var server = Start(new("dotnet", words) { RedirectStandardOutput = true });
         address = (server.StandardOutput.ReadLine() ?? throw new IOException("The server didn't start.")).Split(' ')[^1];
         return server;
+    }
+
+    /// <summary>All programs get the clock that FAKETIME sets.</summary>
+    static Process Start(ProcessStartInfo start)
+    {
+        if (Environment.GetEnvironmentVariable("CLOCK_LIBRARY") is { Length: > 0 } library) start.Environment["LD_PRELOAD"] = library;
+        return Process.Start(start)!;
     }
 }

@@ -5,7 +5,7 @@ namespace Keepfall.Play.Tests;
 /// <summary>Plays every file of tests/plays. A line "# options: --player veteran" in a file adds to its command line.</summary>
 public sealed class PlayTests
 {
-    const string Folder = "tests/plays", OptionsMark = "# options:", SundayMark = "# on a Sunday";
+    const string Folder = "tests/plays", OptionsMark = "# options:";
 
     /// <summary>The longest first.</summary>
     public static TheoryData<string> Plays =>
@@ -24,7 +24,7 @@ public sealed class PlayTests
         var own = File.ReadLines(Path.Combine(ProjectContent.Root, file)).Where(line => line.StartsWith(OptionsMark, StringComparison.Ordinal))
             .SelectMany(line => line[OptionsMark.Length..].Split(' ', StringSplitOptions.RemoveEmptyEntries)).ToArray();
         string[] seed = own.Contains("--seed") ? [] : ["--seed", "1"];
-        var (code, output) = await GameProcess.Run("", File.ReadLines(Path.Combine(ProjectContent.Root, file)).Contains(SundayMark), ["script", file, .. seed, .. own, .. options]);
+        var (code, output) = await GameProcess.Run("", ["script", file, .. seed, .. own, .. options]);
         Assert.True(code == 0, output);
     }
 }
