@@ -40,9 +40,10 @@ sealed class StageEnemies(PveWorld world, PVEJudgeSetting rules, NewPveData leve
     }
 
     /// <summary>Brings the enemy of a setting.</summary>
-    /// <param name="levels">How many levels it is above that of the stage.</param>
-    public StageEnemy? Bring(PVEEnemySetting setting, int levels)
+    /// <param name="raised">The levels that it has gained since the first wave.</param>
+    public StageEnemy? Bring(PVEEnemySetting setting, int raised)
     {
+        var levels = setting.startLevel + Math.Clamp(setting.canLvUpMaxLevel - level.level - setting.startLevel, 0, raised);
         var place = setting.Transform.Position + (setting.createRange * Rng.InCircle()).WithZ();
         var size = 1 + setting.addSizeRate;
         if (Create(EnemyTypeAttribute.Of(setting.EnemyType).ResName, place, TeamType.Right, levels, Ready) is not { } enemy) return null;

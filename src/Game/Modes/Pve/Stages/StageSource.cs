@@ -43,7 +43,7 @@ sealed class StageSource
             owed = setting.farmWaveEveryCount;
         }
         if (IsFull()) return;
-        Bring();
+        Bring(step);
         wait = owed > 0 ? setting.farmWaveNextEnemyWaitTime : setting.nextFarmWaveWaitTime;
     }
 
@@ -59,11 +59,13 @@ sealed class StageSource
         if (started && notice == setting.eventTag) owed += setting.eventCreateCount;
     }
 
-    void Bring()
+    void Bring(int step)
     {
         owed--;
-        var levels = setting.startLevel + (setting.canLvUp ? Math.Max(0, waves - 1) : 0);
-        if (enemies.Bring(setting, levels) is { } enemy) own.Add(enemy);
+        if (enemies.Bring(setting, setting.canLvUp ? Math.Max(0, waves - 1) : 0) is not { } enemy) return;
+        own.Add(enemy);
+        // Late comers are as strong as those who were there from the beginning.
+        for (var begun = 0; begun <= step; begun++) enemy.StepUp(begun);
     }
 
     bool RunsIn(int step)
