@@ -7,7 +7,12 @@ public sealed partial class NewPveWidget
 {
     [OfPlayer] static bool _menuOpen = true;
 
+    /// <summary>Turns the menu's arrow.</summary>
     public VStatusController menuStatusController = null!;
+
+    /// <summary>The arrow and the entries behind it. It slides below the idle chest until only the arrow is left.</summary>
+    public UiRect drawer = null!;
+    public UiRect entries = null!;
     public SceneObject? sevenTaskBut;
     public SceneObject mapRedPoint = null!, skillRedPoint = null!, sevenTaskRedPoint = null!;
 
@@ -47,8 +52,26 @@ public sealed partial class NewPveWidget
 
     public void SwitchMenu()
     {
+        const float SlideTime = .25f, Gap = 8;
         _menuOpen = !_menuOpen;
         menuStatusController.Apply(_menuOpen ? Unfolded : Folded);
+        drawer.StopTweens();
+        var away = entries.Size.X + Gap;
+        if (_menuOpen)
+        {
+            if (!entries.Object.Active) drawer.SetAnchoredPosX(away);
+            entries.Object.Active = true;
+            drawer.Tween(Prop.AnchoredX, 0, SlideTime);
+        }
+        else drawer.Tween(Prop.AnchoredX, away, SlideTime).WhenDone(FlushMenu);
+    }
+
+    /// <summary>Shows the menu at rest.</summary>
+    void FlushMenu()
+    {
+        menuStatusController.Apply(_menuOpen ? Unfolded : Folded);
+        entries.Object.Active = _menuOpen;
+        drawer.SetAnchoredPosX(0);
     }
 
     /// <summary>For the developers' console.</summary>

@@ -8,6 +8,9 @@ public sealed partial class NewPveWidget : ZWidget<NewPveWidget>, IJumpTarget
 {
     const float FadeTime = .1f;
 
+    /// <summary>Blocks touches until the prizes of a fight lie open.</summary>
+    const string PrizeMask = "NewPveWidget._LoadTask";
+
     static readonly WaitSeconds second = new(1);
 
     /// <summary>How the last fight went: 1 won, 2 lost, 0 none.</summary>
@@ -99,7 +102,7 @@ public sealed partial class NewPveWidget : ZWidget<NewPveWidget>, IJumpTarget
         nameEffect.Active = newLevelTip.Active = false;
         _newLevelTipPosY = newLevelTip.Rect.AnchoredPosition.Y;
         FlushFold();
-        menuStatusController.Apply(_menuOpen ? Unfolded : Folded);
+        FlushMenu();
         topUI?.BackCallBack += Back;
         WireEvents();
         JRedPointTools.AddListenter(FlushRedPoints);
@@ -111,11 +114,13 @@ public sealed partial class NewPveWidget : ZWidget<NewPveWidget>, IJumpTarget
         base.OnDestroy();
         JRedPointTools.RemoveListenter(FlushRedPoints);
         CloseMask();
+        ZUITool.instance?.CloseWaitingMask(PrizeMask);
     }
 
     Routine _Load(bool anima, bool flushMap)
     {
         StopRoutine(loadTask);
+        Ui.CloseWaitingMask(PrizeMask);
         return loadTask = StartRoutine(_LoadTask(anima, flushMap));
     }
 
@@ -136,11 +141,16 @@ public sealed partial class NewPveWidget : ZWidget<NewPveWidget>, IJumpTarget
         if (Novice.JudgeNoviceIsNotRunning()) Novice.StartNovice(-1);
         var gained = addRateData;
         addRateData = null;
-        if (gained is not null) yield return AddGodRateEffect(gained);
+        if (gained is not null)
+        {
+            if (Player.newPveResultPrize is { Count: > 0 }) Ui.OpenWaitingMask(hiddenCycle: true, PrizeMask);
+            yield return AddGodRate(gained);
+            Ui.CloseWaitingMask(PrizeMask);
+        }
         yield return ShowFightPrizes();
         if (gained is not null) yield return Player.CheckUserStory(1);
-        GoToTarget();
-        if (anima) AnnounceEvents();
+        // Whoever comes for a task is shown his way first.
+        if (!GoToTarget() && anima) AnnounceEvents();
     }
 
     /// <summary>Presents what the last fight has brought, out of a chest if it was a great one.</summary>
@@ -174,12 +184,12 @@ public sealed partial class NewPveWidget : ZWidget<NewPveWidget>, IJumpTarget
         FlushPveMap(anima: false, flushMap: true);
     }
 
-    /// <summary>Points at what a task asks for, if there is one left.</summary>
-    void GoToTarget()
+    /// <summary>Points at what a task asks for, if there is one left. False if nothing was pointed at.</summary>
+    bool GoToTarget()
     {
         // The texts for the goals stand in their order.
         const int NothingLeft = 1500;
-        if (skipTarget == PveGoal.None || PveMap.Instance is not { } map) return;
+        if (skipTarget == PveGoal.None || PveMap.Instance is not { } map) return false;
         PveItemBase? item = skipTarget switch
         {
             PveGoal.Boss => map.GetNotDefeatMasterMinId(),
@@ -190,5 +200,6 @@ public sealed partial class NewPveWidget : ZWidget<NewPveWidget>, IJumpTarget
         if (item is not null) pveMap!.MoveTargetAndFinger(item);
         else Ui.ShowMessage(NothingLeft + (int)(skipTarget - PveGoal.Boss));
         skipTarget = PveGoal.None;
+        return item is not null;
     }
 }

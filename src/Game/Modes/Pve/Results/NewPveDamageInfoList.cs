@@ -22,6 +22,8 @@ public sealed class NewPveDamageInfoList : Component
         level.Text = $"Lv.{fight.level}";
         if (fight.showMonsterIds is [var first, ..] && GamePara.pveMonster.GetValueOrDefault(first) is { } row) head.Sprite = NewPveDamageInfoItem.HeadOf(row);
         var waves = fight.monsterDatas.DistinctBy(static wave => wave.ID).ToDictionary(static wave => wave.ID, static wave => wave.lv);
+        // Whom a monster has called isn't listed. Stages bring theirs without waves.
+        if (waves.Count > 0) damage = damage.Where(one => waves.ContainsKey(one.Key)).ToDictionary();
         Fill(damage, (row, monster, value, all) => row.LoadMonster(monster, waves.GetValueOrDefault(monster, fight.level), value, all));
     }
 

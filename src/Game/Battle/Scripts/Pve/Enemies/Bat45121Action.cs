@@ -22,7 +22,11 @@ public sealed class Bat45121Action : UnitScript<NFEnemy>
     /// <summary>The distance from the hero at which it swells.</summary>
     public float checkXLength = 5;
 
+    /// <summary>It starts behind the other units, and flies before them once it has leapt.</summary>
+    const int Behind = -1, Before = 10;
+
     Skeleton rig = null!;
+    Visual picture = null!;
 
     /// <summary>Raised at its end.</summary>
     public event QelEvent? OnDes;
@@ -30,12 +34,15 @@ public sealed class Bat45121Action : UnitScript<NFEnemy>
     protected override void Wake()
     {
         rig = Object.FindBelow<Skeleton>(inactiveToo: true)!;
+        picture = rig.Get<SkeletonVisual>()!;
         rig.Object.Get<Batsmagic01AnimEvent>()?.WingHandle += Flap;
     }
 
     protected override void Begin()
     {
         rig.Play(2, "Standby", loop: true);
+        picture.Order = Behind;
+        unit.PlaceAt(unit.Transform.Position.AddY(-1));
         Run(Nested.Steps(Live()));
     }
 
@@ -77,6 +84,7 @@ public sealed class Bat45121Action : UnitScript<NFEnemy>
             unit.PlaceAt(Vector3.Lerp(start, end, way).AddY(height * 4 * way * (1 - way)));
             yield return null;
         }
+        picture.Order = Before;
         yield return QelWaitTime.Wait(Pause);
         expose();
     }
