@@ -132,6 +132,14 @@ public sealed partial class SkillItem : Component
 
     public void HiddenMargeBtn() => margeBtn.Object.Active = false;
 
+    /// <summary>Makes the skill ready, also while the fight stands still.</summary>
+    public void EndCoolDown()
+    {
+        if (skillInfo is not { } skill || GameWidget.Hero is not { } hero) return;
+        skill.nowCdTime = hero.publicCooling = 0;
+        _SetCd(skill, hero);
+    }
+
     /// <summary>Disables the button for the rest of the fight.</summary>
     public void StopSkillItem()
     {

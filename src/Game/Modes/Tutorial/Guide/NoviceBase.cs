@@ -109,15 +109,17 @@ public abstract class NoviceBase
     }
 
     /// <summary>Has the player aim a card of the fight, which is ready at once and can't miss.</summary>
-    protected IEnumerator Aim(SkillItem card, Transform at)
+    /// <param name="goOn">Ends a standstill in which the hero may not cast.</param>
+    protected IEnumerator Aim(SkillItem card, Transform at, Action? goOn = null)
     {
         if (GameWidget.Hero is not { } hero || card.skillInfo is not { } skill) yield break;
         hero.SetEnergy(Math.Max(hero.energy, skill.cost + 1));
-        skill.nowCdTime = 0;
+        card.EndCoolDown();
         var used = false;
         NFController.current!.RestartSkillTask(skillID: skill.id, overTask: () =>
         {
             used = true;
+            goOn?.Invoke();
             return at.Position.XY();
         });
         Change(static () => NFController.current?.OnNewGuideCheckSkill = null);

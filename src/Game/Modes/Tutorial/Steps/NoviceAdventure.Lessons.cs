@@ -30,13 +30,13 @@ sealed partial class NoviceAdventure
         Report(170004);
         yield return Talk("好了，让我们打败他。$0$1");
         resume();
+        Mask(false);
         yield return Within(Patience, static () => FirstMonster() is { } heart && new GuideTarget(heart).IsInSight);
         var card = GameWidget.instance!.downUIController.SkillItems.Values.FirstOrDefault(static card => !SkillItem.IsEmpty(card.skillId));
         if (FirstMonster() is { } heart && card is not null)
         {
             resume = PauseWorld();
-            yield return Aim(card, heart);
-            resume();
+            yield return Aim(card, heart, resume);
         }
         HideHints();
         Report(170005);
