@@ -96,6 +96,18 @@ public sealed class JumpTests : UiManagerTest
         Assert.Equal(("DBWidget", 0, SystemType.世界Boss), (Open, Toasts.Length, Ui.currentOpenWidgetType));
     }
 
+    /// <summary>Guides and offers ask for it as soon as the dialog has closed.</summary>
+    [Fact]
+    public void Behind_a_closed_dialog_its_screen_is_open_again()
+    {
+        Ui.SkipWidget(SystemType.世界Boss);
+        Ui.SkipWidget(SystemType.万能卡);
+        Assert.Equal(SystemType.万能卡, Ui.currentOpenWidgetType);
+        Ui.ClearSCanvas();
+        World.RunFrame(0);
+        Assert.Equal(SystemType.世界Boss, Ui.currentOpenWidgetType);
+    }
+
     [Theory]
     [InlineData("11,", 11, "")]
     [InlineData("28,3,x", 28, "3|x")]

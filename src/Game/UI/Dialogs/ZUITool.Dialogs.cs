@@ -19,8 +19,7 @@ public sealed partial class ZUITool
     /// <summary>Shows a dialog that needs no arguments, or returns the one of that name that is already open.</summary>
     public SceneObject? ShowDialog(string name)
     {
-        foreach (var open in SCanvas.Object.Children)
-            if (open.Active && open.Name == name && !FadesOut(open)) return open;
+        if (FindOpenDialog(name) is { } open) return open;
         var dialog = TakeDialog(name);
         dialog?.Get<IPooledDialog>()?.Load();
         return dialog;
@@ -107,6 +106,13 @@ public sealed partial class ZUITool
 
     /// <summary>Requests a non-blocking collection.</summary>
     static void ReclaimMemory() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false);
+
+    SceneObject? FindOpenDialog(string name)
+    {
+        foreach (var open in SCanvas.Object.Children)
+            if (open.Active && open.Name == name && !FadesOut(open)) return open;
+        return null;
+    }
 
     SceneObject? TakeDialog(string name)
     {

@@ -10,15 +10,18 @@ public sealed partial class ZUITool
     /// <summary>The back stack, as jump strings.</summary>
     readonly Stack<string> _skipWidgets = [];
 
-    /// <summary>The target of the last jump.</summary>
-    public SystemType currentOpenWidgetType { get; private set; }
+    /// <summary>The screen to which the last jump led, and the dialog over it.</summary>
+    SystemType screenSystem, dialogSystem;
+
+    /// <summary>What the player has before him: the dialog to which a jump led until it closes, then the screen again.</summary>
+    public SystemType currentOpenWidgetType =>
+        SystemJump.To(dialogSystem) is { Target: var dialog } && FindOpenDialog(dialog) is not null ? dialogSystem : screenSystem;
 
     /// <summary>Opens a system if it is unlocked and open now. While a tutorial guide runs, the unlock isn't checked.</summary>
     /// <param name="callback">Runs after a successful jump.</param>
     public void SkipWidget(SystemType system, Action? callback, params string[] parameters)
     {
         if (Novice.JudgeNoviceIsNotRunning() && !MayEnter(system)) return;
-        currentOpenWidgetType = system;
         if (SystemJump.To(system) is { } jump && !Go(jump, system, parameters)) return;
         callback?.Invoke();
     }
@@ -122,6 +125,9 @@ public sealed partial class ZUITool
         var target = jump.Instead?.Invoke() ?? jump.Target;
         // Without the template, don't wait for data that nothing will request.
         if ((jump.IsDialog ? FindDialog(target) : ZResTool.FindWidget(target)) is null) return false;
+        if (!jump.IsDialog) screenSystem = system;
+        else if (jump.OverHome) screenSystem = SystemType.主界面;
+        dialogSystem = jump.IsDialog ? system : SystemType.空;
         if (jump.Needs is { } needs && ZUserData.instance is { } player) WaitRequestMask(system.ToString(), Arrive, null, needs(player));
         else Arrive();
         return true;
