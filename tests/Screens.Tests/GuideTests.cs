@@ -53,6 +53,11 @@ public sealed class GuideTests : ScreenTest
     }
 
     [Fact]
+    public void Guides_through_fights_may_start_in_one() =>
+        Assert.DoesNotContain(Novice.Triggers, static row =>
+            Novice.Steps[row.id]().InFight && row.judgeSystemType is not [] && !row.judgeSystemType.Contains(SystemType.战斗));
+
+    [Fact]
     public void What_a_guide_has_changed_is_put_back_in_reverse_even_if_a_part_fails()
     {
         var log = "";

@@ -5,6 +5,9 @@ namespace Keepfall.Game;
 /// <summary>Promises the ultimate skill a grade before it opens: in a fight of the exploration by a word, in a duel by a finger on its button.</summary>
 sealed class NoviceKillSkillTips : NoviceBase
 {
+    /// <summary>Seconds for which the finger stays in a duel.</summary>
+    const float PointingTime = 6;
+
     public override bool InFight => true;
 
     public override bool CanStart => Player.heroGrade == GamePara.killSkillUnlockGrade - 1 && GameWidget.instance is not null;
@@ -23,6 +26,7 @@ sealed class NoviceKillSkillTips : NoviceBase
         var button = GameWidget.instance!.downUIController.skillUnique;
         Canvas.ShowFingerPoint(button);
         Ui.ShowMessage($"{GamePara.killSkillUnlockGrade}级解锁终结技");
-        yield return NWaitClickArea(button);
+        var left = PointingTime;
+        yield return NWaitClickArea(button, () => (left -= Time.Delta) <= 0);
     }
 }
