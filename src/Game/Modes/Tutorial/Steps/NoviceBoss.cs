@@ -6,6 +6,9 @@ namespace Keepfall.Game;
 /// <summary>The giant that ends the first fight. It is a picture, not a unit: its guide does what its landing and its blow bring about.</summary>
 public sealed class NoviceBoss : Component
 {
+    /// <summary>Seconds for which it is only heard.</summary>
+    const float WhistleTime = .8f;
+
     /// <summary>Seconds from the start of the fall and of the attack to the moment that counts, and from there to the end.</summary>
     const float FallTime = .5f, LandingTime = .4f, WindUpTime = 1.8f, BlowTime = .4f, Rest = 1.5f;
 
@@ -35,9 +38,12 @@ public sealed class NoviceBoss : Component
     {
         Transform.LocalPosition = from;
         animation.Play(0, "jump", loop: true);
+        Play("giant-whistle");
+        yield return new WaitSeconds(WhistleTime);
         Transform.Tween(Prop.LocalPosition, to, FallTime).With(Ease.QuartIn);
         yield return new WaitSeconds(LandingTime);
         NFCamera.current?.ScreenShake(2, .5f);
+        Play("giant-thud");
         onGround?.Invoke();
         animation.Play(0, "To ground");
         animation.Queue(0, "Standby", loop: true);
@@ -46,6 +52,7 @@ public sealed class NoviceBoss : Component
 
     IEnumerator Strike()
     {
+        Play("giant-yawn");
         animation.Play(0, "Skill2_1");
         animation.Queue(0, "Skill2_2", loop: true);
         yield return new WaitSeconds(WindUpTime);
@@ -54,11 +61,14 @@ public sealed class NoviceBoss : Component
         ps.Play();
         yield return new WaitSeconds(BlowTime);
         NFCamera.current?.ScreenShake(2, .5f);
+        Play("giant-pillow");
         onAttack?.Invoke();
         yield return new WaitSeconds(Rest);
         animation.Play(0, "Skill2_3");
         animation.Queue(0, "Standby", loop: true);
     }
+
+    static void Play(string sound) => ZSoundTool.PlaySound(sound, ZSoundTool.SoundType.fight);
 
     IEnumerator Rehearse()
     {
