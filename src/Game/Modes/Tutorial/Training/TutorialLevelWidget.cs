@@ -17,6 +17,9 @@ public sealed class TutorialLevelWidget : ZWidget<TutorialLevelWidget>
     /// <summary>Seconds after each line; and until the list closes by itself.</summary>
     const float LinePause = .5f, ReadingTime = 5;
 
+    /// <summary>Canvas units from which the list drops.</summary>
+    const float AboveScreen = 650;
+
     const float PrizeDelay = .8f, PrizePause = .25f;
 
     /// <summary>The list of tasks, which moves as a whole.</summary>
@@ -51,7 +54,7 @@ public sealed class TutorialLevelWidget : ZWidget<TutorialLevelWidget>
     {
         SetTask(tasks);
         backGroundLayout.Object.Active = true;
-        backGroundLayout.ScaleFrom(0, seconds: 1).With(Ease.BackOut).WhenDone(() => StartRoutine(TypeTitles(tasks)));
+        backGroundLayout.SlideFrom(new(0, AboveScreen), seconds: 1).With(Ease.BackOut).WhenDone(() => StartRoutine(TypeTitles(tasks)));
     }
 
     public void SetTask(IReadOnlyCollection<TaskData> tasks)
@@ -111,7 +114,9 @@ public sealed class TutorialLevelWidget : ZWidget<TutorialLevelWidget>
     {
         foreach (var (index, task) in tasks.Index())
         {
+            if (backTaskButtonClicked) yield break;
             var line = backTask.Copy(backTasks);
+            ZSoundTool.PlaySound("pencil");
             var text = $"{index + 1}. {task.taskTitleExplan}";
             for (var shown = 0f; shown < text.Length; shown += TypingSpeed * Time.Delta)
             {
@@ -131,6 +136,7 @@ public sealed class TutorialLevelWidget : ZWidget<TutorialLevelWidget>
         backTaskButtonClicked = true;
         backTaskButton.Object.Active = false;
         ZSoundTool.PlaySound("Panel_Close");
+        backGroundLayout.StopTweens();
         backGroundLayout.Tween(Prop.Position, missionLayout.Transform.Position, CloseTime).With(Ease.CubicIn);
         backGroundLayout.Tween(Prop.Scale, System.Numerics.Vector3.Zero, CloseTime).With(Ease.SineIn);
         backMaskImg.Tween(Prop.Alpha, 0, .3f);
