@@ -17,6 +17,7 @@ public sealed class LoginScreenTests : HubTest
     [Theory]
     [InlineData(false, "不了", "CheckBattle GiveUp GetCurrenArena", "mainScene")]
     [InlineData(false, "继续", "CheckBattle", "")]
+    [InlineData(false, "a click beside the dialog", "CheckBattle", "")]
     [InlineData(true, null, "CheckBattle GetCurrenArena", "mainScene")]
     public void An_unfinished_fight_is_offered_unless_it_was_against_the_computer(bool againstComputer, string? choice, string calls, string scene)
     {
@@ -29,8 +30,9 @@ public sealed class LoginScreenTests : HubTest
         {
             Until(() => World.Find<ZGameDialog>() is not null, "the offer");
             var offer = World.Find<ZGameDialog>()!;
-            if (offer.confirmButText.Text == choice) offer.OnClickAffirmBtn();
-            else offer.OnClickCancel();
+            if (offer.confirmButText.Text == choice) offer.confirmBut.Click();
+            else if (offer.cancelButText.Text == choice) offer.cancelBut.Click();
+            else offer.maskBtn.Click();
         }
         Run(.5);
         Assert.Equal((calls, scene), (string.Join(' ', Server.Came.Where(checks.Contains)), LoadingWidget.LEVEL_NAME));

@@ -82,7 +82,7 @@ public sealed class ExpeditionTests : ServerTest
             each.Get<Buildings>().All[MainSystemType.Coin] = new(5, now - 3700);
         });
         var shown = BuildingYield.Of(Tables.Get("main_coin").Find("level", 5)!.Cells, castles: 60);
-        Assert.Equal((186, 24 * 186), (shown.Count, shown.Most));
+        Assert.Equal((186, 24 * 186), (shown.After(1800), shown.Most));
         Assert.Equal(372, player.Call<Hashtable>("GetBuildHoldonPrize", (int)MainSystemType.Coin, 0L)["coin"]);
     }
 

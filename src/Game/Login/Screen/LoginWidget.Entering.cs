@@ -129,7 +129,8 @@ public sealed partial class LoginWidget
     {
         var decision = new QelRequest(nameof(OfferToRejoin));
         var (roomId, type) = (fight.GetVal("room_id", 0), fight.GetVal("room_type", ""));
-        ZUITool.instance?.DialogOpen("您有一场战斗还在进行,是否继续", GiveUp, GoBackIn, canCancel: true, cancelBtn: true, "不了", "继续");
+        var offer = ZUITool.instance?.DialogOpen("您有一场战斗还在进行,是否继续", GoBackIn, GiveUp, canCancel: false, cancelBtn: true, "继续", "不了");
+        offer?.maskBtn.Clicked += offer.OnClickAffirmBtn;
         return decision;
 
         void GiveUp() => ZServer.instance!.Call("GiveUp", (code, data) =>

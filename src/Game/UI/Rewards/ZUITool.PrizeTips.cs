@@ -54,6 +54,8 @@ public sealed partial class ZUITool
     IEnumerator PrizeTipTask(List<Prize> prizes, Prize? cost, bool showSpecial, UiRect? trans, string? closeMask, Action? flushOverAction, bool toasts)
     {
         havePrizeTipTask++;
+        // They may have been left out of the counters until now.
+        newAddPrize2.RemoveAll(prizes.Contains);
         // Merge prizes of one kind into one flight. The counters leave them out until they land.
         var counted = prizes.FindAll(static prize => RewardCounter.Of(prize.type) is not null);
         var flights = Prize.TidyPrizeList(counted.ConvertAll(static prize => new Prize(prize.type, prize.id, prize.count)));

@@ -19,7 +19,7 @@ public sealed class BigMapChangeEventDialog : Component
     Hashtable row = [];
     List<int> eventNumberList = [];
     int posId, clickTimes, resultNumber;
-    bool canClick = true;
+    bool canClick = true, hasFailed;
 
     BigMapEventType EventType => (BigMapEventType)row.GetVal("event_type", 0);
 
@@ -58,7 +58,10 @@ public sealed class BigMapChangeEventDialog : Component
         SetContentShow();
     }
 
-    /// <summary>The server applies as many results as the player has seen. Without any, the event goes on waiting.</summary>
+    /// <summary>
+    /// The server applies as many results as the player has seen. Without any, the event goes on waiting. If it refuses twice, it may have applied
+    /// them though its answer was lost: then what it knows is shown.
+    /// </summary>
     IEnumerator ClickCancelBt()
     {
         canClick = false;
@@ -66,12 +69,18 @@ public sealed class BigMapChangeEventDialog : Component
         {
             var answer = ZServer.instance!.Invok("ClientGetEventResult", posId, clickTimes);
             yield return answer;
-            if (answer.code != 0)
+            if (answer.code == 0) BigMapWidgetTools.RecordEndPhysicalPower((answer.data as Hashtable).GetVal("map_tili", 0));
+            else if (!hasFailed)
             {
-                canClick = true;
+                canClick = hasFailed = true;
                 yield break;
             }
-            BigMapWidgetTools.RecordEndPhysicalPower((answer.data as Hashtable).GetVal("map_tili", 0));
+            else
+            {
+                yield return Player.FlushBigMapDatas();
+                BigMapWidgetTools.RecordEndPhysicalPower(Player.bigMap_PhysicalPower);
+                BigMapWidget.instance?.powerInfoController.SetNumberShow();
+            }
         }
         yield return group.Tween(Prop.GroupAlpha, 0, .3f);
         waitRequest.Complate(0, null);

@@ -51,7 +51,7 @@ public sealed class BigMapOnceEventDialog : Component
         var (number, name) = (EventNumber, "");
         var prizeTable = serverData.GetVal<Hashtable>("prize_tb");
         if (prizeTable is null) name = BigMapWidgetTools.ApplyEvent(EventType, number);
-        else if (Ui.GetAllPrize(prizeTable) is [var first, ..] prizes)
+        else if (Ui.HashtableToPrizes(prizeTable) is [var first, ..] prizes)
         {
             name = GamePara.GetBigMapPrizeName(first);
             yield return Ui.ShowPrizeTip(prizes);

@@ -34,6 +34,13 @@ public sealed class BigMapTipPanel : Component
         if (labels.ContainsKey(thing)) Show(thing);
     }
 
+    /// <summary>Shows everything in view as it is now.</summary>
+    public void ReloadAll()
+    {
+        foreach (var (thing, label) in labels)
+            if (label.Object.Active) Show(thing);
+    }
+
     protected override void OnWake() => things = [.. GamePara.bigmap_lattices.Things.Where(static thing =>
         thing.latticeMapType is LatticeMapType.Castle or LatticeMapType.Box or LatticeMapType.Monster)];
 

@@ -58,7 +58,8 @@ public sealed partial class BigMapWidget
     IEnumerator TakePost(LatticeMapData castle, Hashtable? prize)
     {
         Ui.OpenWaitingMask(hiddenCycle: true, ShowMask);
-        yield return TakeCastle(castle, prize);
+        Player.SubUserField(UserDataFieldType.特殊英雄碎片, castle.ap);
+        yield return TakeCastle(castle, Ui.HashtableToPrizes(prize));
         Ui.CloseWaitingMask(ShowMask);
     }
 
@@ -77,30 +78,28 @@ public sealed partial class BigMapWidget
         bigMapPlayer.tiliController.AddPhysicalPower(-monster.ap);
         if (tipPanel.TipOf(monster) is BigMapMonsterTip label) yield return bigMapPlayer.Attack(label.Object.Rect.GetCenterPos(), label.animaTrans);
         BigMapWidgetTools.RecordEndPhysicalPower(result.GetVal("map_tili", 0));
-        yield return MonsterShow(monster, result.GetVal("is_win", 0) == 1 ? result.GetVal<Hashtable>("prize") : null);
+        yield return MonsterShow(monster, result.GetVal("is_win", 0) == 1 ? Ui.HashtableToPrizes(result.GetVal<Hashtable>("prize")) : null);
         Ui.CloseWaitingMask(ShowMask);
         yield return Leave(monster, result["event_info"]);
     }
 
     /// <summary>The outcome pops up over the monster. If it is beaten, it goes, and its prizes fly up.</summary>
-    /// <param name="prize">Null after a defeat.</param>
-    IEnumerator MonsterShow(LatticeMapData monster, Hashtable? prize)
+    /// <param name="prizes">Null after a defeat.</param>
+    IEnumerator MonsterShow(LatticeMapData monster, List<Prize>? prizes)
     {
-        const float VictoryTime = .8f, DefeatTime = 1.5f;
+        const float VictoryTime = .8f, DefeatTime = 2;
         monsterBattleRectPanel.AnchoredPosition = BigMapWidgetTools.PlaceOf(monster);
         monsterBattleRectPanel.LocalScale = new(bigMapScaleSlider.Value);
-        ZResTool.ShowEffect(prize is null ? "UI_Explore_Fail01" : "UI_Explore_Victory01", monsterBattleRectPanel.Object);
+        ZResTool.ShowEffect(prizes is null ? "UI_Explore_Fail01" : "UI_Explore_Victory01", monsterBattleRectPanel.Object);
         ZSoundTool.PlaySound("Effect_lvunlock");
-        List<Prize> prizes = [];
-        if (prize is not null)
+        if (prizes is not null)
         {
             Player.UpdateBigMapMonsters(monster.id, GamePara.GetServerTimeTick());
-            prizes = Ui.GetAllPrize(prize);
             Clear(monster);
         }
-        yield return new WaitSeconds(prize is null ? DefeatTime : VictoryTime);
-        if (prizes.Count > 0) yield return Ui.ShowPrizeTip(prizes, trans: monsterBattleRectPanel);
-        BigMapWidgetTools.RecordBehaviorMessage(3, 0, prize is null ? 1 : 0, show: false, monster.ap, NamesOf(prizes));
+        yield return new WaitSeconds(prizes is null ? DefeatTime : VictoryTime);
+        if (prizes is { Count: > 0 }) yield return Ui.ShowPrizeTip(prizes, trans: monsterBattleRectPanel);
+        BigMapWidgetTools.RecordBehaviorMessage(3, 0, prizes is null ? 1 : 0, show: false, monster.ap, NamesOf(prizes ?? []));
         monsterBattleRectPanel.Object.ClearChildren();
     }
 
@@ -124,7 +123,7 @@ public sealed partial class BigMapWidget
             dialog.Live()?.Close();
             bigMapPlayer.tiliController.AddPhysicalPower(-box.ap);
             Player.UpdateBigMapBoxs(box.id, GamePara.GetServerTimeTick());
-            var prizes = Ui.GetAllPrize((answer as Hashtable).GetVal<Hashtable>("prize"));
+            var prizes = Ui.HashtableToPrizes((answer as Hashtable).GetVal<Hashtable>("prize"));
             if (prizes is [var first, ..]) BigMapWidgetTools.RecordBehaviorMessage(5, 0, 0, show: false, box.ap, GamePara.GetBigMapPrizeName(first), first.count);
             Ui.ShowPrizeTip(prizes, trans: tipPanel.TipOf(box)?.Object.Rect);
             Clear(box);

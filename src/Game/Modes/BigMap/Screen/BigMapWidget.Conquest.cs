@@ -6,6 +6,9 @@ namespace Keepfall.Game;
 /// <summary>What follows a victory over a castle, and the return from a fight.</summary>
 public sealed partial class BigMapWidget
 {
+    /// <summary>Won in the fight from which the player returns; null after a defeat, or if the server hasn't accepted the victory.</summary>
+    List<Prize>? spoils;
+
     /// <summary>The next castle to take stays hidden until it is presented.</summary>
     public static bool unlockCastleAnim { get; private set; }
 
@@ -19,36 +22,42 @@ public sealed partial class BigMapWidget
     IEnumerator SetFightResultShow(Hashtable fight)
     {
         var target = (LatticeMapData)fight["fightStartData"]!;
-        var (won, prize) = (fight.GetVal("result", 0) == 1, fight.GetVal<Hashtable>("prize"));
         Ui.NoMoveOpenCloudMask();
         Ui.OpenWaitingMask(hiddenCycle: true, ShowMask);
         yield return MoveToRect(target);
         Ui.CloseCloudMask();
         yield return new WaitSeconds(1);
-        if (won && prize is null) Ui.ShowMessage("战斗结果无效");
+        if (fight.GetVal("result", 0) == 1 && spoils is null) Ui.ShowMessage("战斗结果无效");
         else if (target.latticeMapType == LatticeMapType.Monster)
         {
             bigMapPlayer.tiliController.AddPhysicalPower(-target.ap);
-            yield return MonsterShow(target, prize);
+            yield return MonsterShow(target, spoils);
         }
-        else if (prize is not null) yield return TakeCastle(target, prize);
+        else if (spoils is not null) yield return TakeCastle(target, spoils);
         else RecordCastle(target, []);
         // What the server knows may differ from what was shown.
         yield return Player.FlushBigMapDatas();
         bigMapPlayer.tiliController.Load();
         FlushScrollFunc();
+        tipPanel.ReloadAll();
+        showCantPassPos.Flush();
         Ui.CloseWaitingMask(ShowMask);
-        yield return Leave(target, prize?["event_info"]);
+        yield return Leave(target, fight.GetVal<Hashtable>("prize")?["event_info"]);
+    }
+
+    /// <summary>Until they are shown, the counters leave them out.</summary>
+    void HoldSpoils()
+    {
+        spoils = !IS_MAIN && FIGHT_RESULT.GetVal<Hashtable>("prize") is { } prize ? Ui.HashtableToPrizes(prize) : null;
+        Ui.newAddPrize2.AddRange(spoils ?? []);
     }
 
     /// <summary>The castle becomes the player's, what it makes flies to its tile, and the next castle shows through the paper.</summary>
-    IEnumerator TakeCastle(LatticeMapData castle, Hashtable? prize)
+    IEnumerator TakeCastle(LatticeMapData castle, List<Prize> prizes)
     {
         var next = BigMapCastleTip.NEXT_ID;
         unlockCastleAnim = true;
-        Player.SubUserField(UserDataFieldType.特殊英雄碎片, castle.ap);
         Player.UpdateBigMapCastles(castle.id, GamePara.GetServerTimeTick());
-        var prizes = Ui.GetAllPrize(prize);
         if (tipPanel.TipOf(castle) is BigMapCastleTip label)
         {
             yield return label.UnlockAnim(castle);

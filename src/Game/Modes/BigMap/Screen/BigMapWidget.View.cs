@@ -55,6 +55,13 @@ public sealed partial class BigMapWidget
         return showPanel.Tween(Prop.Anchored, GetCurrentShowCenterRange(-place * Scale), moveTime).With(ease).WhenDone(() => ChangeAnimRunning = false);
     }
 
+    /// <summary>Whether the player sees a cell with some room round it, or as much as the map has there.</summary>
+    public bool IsNearMiddle(GridPos cell)
+    {
+        var way = Vector2.Abs(GetCurrentShowCenterRange(-BigMapWidgetTools.PlaceOf(cell) * Scale) - showPanel.AnchoredPosition);
+        return way.X < View.X / 4 && way.Y < View.Y / 4;
+    }
+
     public Tween MoveToRect(LatticeMapData thing) => MoveToTargetPos(BigMapWidgetTools.PlaceOf(thing), 1);
 
     public void JumpToHeroPos()

@@ -38,6 +38,7 @@ public sealed partial class BigMapWidget : ZWidget<BigMapWidget>
     public override void Open()
     {
         base.Open();
+        HoldSpoils();
         Object.MoveFirst();
         topUI?.Load(SystemType.远征);
         topUI?.LoadTicket(UserDataFieldType.特殊英雄碎片);
@@ -114,6 +115,7 @@ public sealed partial class BigMapWidget : ZWidget<BigMapWidget>
     {
         base.OnDestroy();
         ZUITool.instance?.CloseWaitingMask(ShowMask);
+        if (spoils is not null) ZUITool.instance?.newAddPrize2.RemoveAll(spoils.Contains);
         unlockCastleAnim = false;
     }
 
@@ -133,7 +135,9 @@ public sealed partial class BigMapWidget : ZWidget<BigMapWidget>
         while (true)
         {
             yield return new WaitSeconds(ReturnCheck);
-            if (!IsBusy) FlushScrollFunc();
+            if (IsBusy) continue;
+            FlushScrollFunc();
+            showCantPassPos.Flush();
         }
     }
 

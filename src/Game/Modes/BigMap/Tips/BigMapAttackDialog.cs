@@ -4,24 +4,32 @@ namespace Keepfall.Game;
 public sealed class BigMapAttackDialog : BigMapTipBase
 {
     const int Stamina = 1000510, SiegeToken = 1000800;
+    const float LeaveTime = .3f;
 
     public Button attackBt = null!;
     public Label attackName = null!, action = null!, number = null!;
     public Image icon = null!;
     public BigMapAttackInfoDialog infoDialog = null!;
 
-    /// <param name="cost">Siege tokens for a castle, stamina for a monster with the way to it.</param>
-    public void Load(UiRect target, LatticeMapData enemy, int cost)
+    /// <param name="way">The stamina for the way there.</param>
+    public void Load(UiRect target, LatticeMapData enemy, int way)
     {
         var isCastle = enemy.latticeMapType == LatticeMapType.Castle;
         attackName.Text = enemy.dataHt.GetVal("name", "");
         action.Text = isCastle ? "攻城" : "进攻";
         icon.Sprite = ZResTool.GetToolIcon(isCastle ? SiegeToken : Stamina);
-        number.Text = "x" + cost;
-        infoDialog.Load(enemy);
+        number.Text = $"x{(isCastle ? enemy.ap : enemy.ap + way)}";
+        infoDialog.Load(enemy, way);
         Load(target);
         // On the side that has room.
         infoDialog.ShowAnim(left: dialog.LocalPosition.X + dialog.Size.X / 2 > Object.Rect.Area.Max.X - infoDialog.Room);
+    }
+
+    protected override void Leave(Action then)
+    {
+        infoDialog.CloseAnim(LeaveTime);
+        dialog.StopTweens();
+        dialog.Tween(Prop.Zoom, 0, LeaveTime).WhenDone(() => base.Leave(then));
     }
 
     protected override void OnWake()

@@ -32,7 +32,8 @@ public sealed class BigMapAttackInfoDialog : Component
     /// <summary>The width that it takes at an edge of the screen.</summary>
     public float Room => Object.Rect.Size.X + Margin;
 
-    public void Load(LatticeMapData enemy)
+    /// <param name="way">The stamina for the way there.</param>
+    public void Load(LatticeMapData enemy, int way)
     {
         var isCastle = enemy.latticeMapType == LatticeMapType.Castle;
         title.Text = enemy.dataHt.GetVal("name", "");
@@ -41,7 +42,7 @@ public sealed class BigMapAttackInfoDialog : Component
         if (isCastle) LoadCastle(enemy);
         else LoadMonster(enemy);
         LoadPrizes(enemy, isCastle);
-        hint.Text = isCastle ? "失败不会消耗攻城令" : "打输也要花体力";
+        hint.Text = !isCastle ? "打输也要花体力" : way == 0 ? "失败不会消耗攻城令" : $"路上花费{way}点体力，失败不会消耗攻城令";
     }
 
     /// <summary>Slides in from an edge of the screen.</summary>
@@ -52,6 +53,14 @@ public sealed class BigMapAttackInfoDialog : Component
         rect.AnchorMin = rect.AnchorMax = new(left ? 0 : 1, .5f);
         rect.SetAnchoredPosX(side * rect.Size.X);
         rect.Tween(Prop.AnchoredX, -side * (rect.Size.X / 2 + Margin), SlideTime);
+    }
+
+    /// <summary>Slides out again.</summary>
+    public void CloseAnim(float seconds)
+    {
+        var rect = Object.Rect;
+        rect.StopTweens();
+        rect.Tween(Prop.AnchoredX, (rect.AnchorMin.X == 0 ? -1 : 1) * rect.Size.X, seconds);
     }
 
     void LoadMonster(LatticeMapData monster)

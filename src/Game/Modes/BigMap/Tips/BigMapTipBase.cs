@@ -19,12 +19,18 @@ public abstract class BigMapTipBase : Bubble
 
     protected override void OnWake() => maskBtn.Clicked += () => Close(CancelCallBack);
 
+    /// <summary>Leaves the screen.</summary>
+    protected virtual void Leave(Action then)
+    {
+        Object.Destroy();
+        then();
+    }
+
     void Close(QelEvent? callback)
     {
         if (isClosed) return;
         isClosed = true;
         ZSoundTool.PlaySound("Panel_Close");
-        Object.Destroy();
-        callback?.Invoke();
+        Leave(() => callback?.Invoke());
     }
 }

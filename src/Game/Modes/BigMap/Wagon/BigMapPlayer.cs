@@ -83,6 +83,7 @@ public sealed class BigMapPlayer : Component
         canvasGroup.Alpha = 1;
         movePs.Object.Active = true;
         var cell = Player.GetBigMapCurrentPos();
+        if (!Screen.IsNearMiddle(cell)) yield return Screen.MoveToTargetPos(BigMapWidgetTools.PlaceOf(cell), 1);
         while (ahead.TryPeek(out var next))
         {
             foreach (var seen in BigMapWidgetTools.Uncover(next))

@@ -31,7 +31,7 @@ public sealed class BMFIndPathPanel : Component
         var isNear = Math.Abs(target.X - Here.X) <= range && Math.Abs(target.Y - Here.Y) <= range;
         findPathes = isNear && BigMapWidgetTools.CanEnter(target) ? FindPath(target) : [];
         if (findPathes.Count == 0) Ui.ShowMessage(OutOfReach);
-        else if (!ShowPathTip()) OpenBigMapCanPassTip();
+        else if (!ShowPathTip()) OpenBigMapCanPassTip(findPathTipDic[target].Object.Rect);
         else
         {
             var price = BigMapWidgetTools.Price(findPathes).Price;
@@ -45,7 +45,7 @@ public sealed class BMFIndPathPanel : Component
     {
         findPathes = FindPathBeside(thing, overlook: false) ?? FindPathBeside(thing, overlook: true) ?? [];
         if (findPathes.Count == 0) Ui.ShowMessage(OutOfReach);
-        else if (!ShowPathTip()) OpenBigMapCanPassTip();
+        else if (!ShowPathTip()) OpenBigMapCanPassTip((Screen.tipPanel.TipOf(thing)?.Object ?? findPathTipDic[findPathes[^1]].Object).Rect);
         else ShowDialog(thing, BigMapWidgetTools.Price(findPathes).Price);
     }
 
@@ -109,11 +109,11 @@ public sealed class BMFIndPathPanel : Component
         if (marker != bigMapFindPathTipEndTemplate) pathTipPools.Set(marker);
     }
 
-    void OpenBigMapCanPassTip()
+    void OpenBigMapCanPassTip(UiRect at)
     {
         if (Ui.Open<BigMapCantPassTip>() is not { } tip) return;
         tip.CancelCallBack += ClearFindPathTip;
-        tip.Load(findPathTipDic[findPathes[^1]].Object.Rect);
+        tip.Load(at);
     }
 
     void OpenTip(BigMapCollectType type, int price, UiRect at, Action confirm)
@@ -136,7 +136,7 @@ public sealed class BMFIndPathPanel : Component
         {
             tip.SuccessCallBack += Go;
             tip.CancelCallBack += ClearFindPathTip;
-            tip.Load(label.Object.Rect, thing, isCastle ? thing.ap : stamina);
+            tip.Load(label.Object.Rect, thing, price);
         }
 
         void Go()

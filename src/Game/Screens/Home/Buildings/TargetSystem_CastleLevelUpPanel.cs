@@ -13,6 +13,9 @@ public sealed class TargetSystem_CastleLevelUpPanel : OnceDialog
     public TSCastleLvUpPanelPropertyAddItem[] propertyItems = [];
     public TSCastleLvUpShowCurrentPrizeInfo[] showCurrentPrizeInfo = [];
 
+    /// <summary>What comes on top, from the expedition.</summary>
+    public TSCasltLvUpPanelBigMapCastleInfo castles = null!;
+
     MainSystemType currentType;
     bool canClick = true;
 
@@ -30,6 +33,8 @@ public sealed class TargetSystem_CastleLevelUpPanel : OnceDialog
         var now = level > 0 ? row : null;
         foreach (var property in propertyItems) property.Load(item, now, next);
         foreach (var info in showCurrentPrizeInfo) info.Load(item, now);
+        castles.Object.Active = MWTargetSystemContrller.BuildUnlockStatus(MainSystemType.Door);
+        if (castles.Object.Active) castles.Load(type);
         castleLevelText.Text = "Lv." + level;
         castleNameText.Text = row.GetVal("name", "");
         MWTargetSystemContrller.CreateView(type, MWTargetSystemContrller.GetBuildSpriteStringName(type), castleIcon).StandOnParent(370);
