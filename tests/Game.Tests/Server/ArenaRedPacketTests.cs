@@ -8,22 +8,32 @@ public sealed class ArenaRedPacketTests : ServerTest
     const int Zone = 1, LastOfZone = 109, Take = 1, Share = 3;
 
     [Fact]
-    public void Ten_defended_fights_bring_a_red_packet_which_the_master_shares_once()
+    public void Ten_defended_fights_bring_a_red_packet_a_day_which_the_master_shares_once()
     {
         var (ann, bob) = (Enter(), Enter());
-        Act(ann, Take, 1);
         var arena = Server.Arenas.Find(Zone, LastOfZone);
-        for (var fight = 0; fight < 10; fight++)
-        {
-            Assert.Equal(0, Packet());
-            Server.Transact(realm => arena.Decide(realm, masterStays: true));
-        }
+        Defend();
         Assert.Equal(10000, Packet());
         Assert.Equal("只有擂主可以这样做", Act(bob, Share).Value);
         var coins = (ann.Player.Count(ItemId.Coin), bob.Player.Count(ItemId.Coin));
         Act(ann, Share);
         Assert.Equal((coins.Item1 + 500, coins.Item2 + 500, 0), (ann.Player.Count(ItemId.Coin), bob.Player.Count(ItemId.Coin), Packet()));
         Assert.Equal("现在没有红包", Act(ann, Share).Value);
+
+        // Nobody is there for a while.
+        arena.Close();
+        Defend();
+        Assert.Equal(0, Packet());
+
+        void Defend()
+        {
+            Act(ann, Take, 1);
+            for (var fight = 0; fight < 10; fight++)
+            {
+                Assert.Equal(0, Packet());
+                Server.Transact(realm => arena.Decide(realm, masterStays: true));
+            }
+        }
 
         int Packet() => (int)((Hashtable)bob.Link.Call("GetArenaData", Zone, LastOfZone).Value!)["redpacket"]!;
     }

@@ -146,6 +146,7 @@ public sealed class ArenaTests : ServerTest
         Assert.Equal("你不在这个房间里", Refusal(ann, arena == Zone * 100 + 1 ? arena + 1 : arena - 1, Take, 1));
         Act(ann, arena, Take, 1);
         Assert.Equal("宝座已经有人了", Refusal(bob, arena, Take, 1));
+        Assert.Equal("玩家正在游戏中无法约战", bob.Player.Refused("InviteFriendToFight", ann.Player.Id, 0));
         Assert.Equal("只有擂主可以这样做", Refusal(bob, arena, Rename, "小铺"));
         Assert.Equal("这个名字不能用", Refusal(ann, arena, Rename, "一二三四五六七八"));
         Assert.Equal(0, Act(ann, arena, Rename, "小铺").Code);

@@ -11,7 +11,7 @@ public sealed class RaidTests : ServerTest
     [Fact]
     public void Two_who_search_meet_and_a_lone_one_gets_a_resident()
     {
-        var (ann, bob) = (Raider(), Raider());
+        var (ann, bob) = (Raider("ann"), Raider());
         Assert.Equal(10, ann.Call<Hashtable>("Matching", "boss")["need_time"]);
         bob.Call("Matching", "boss");
         Pass(1);
@@ -30,7 +30,11 @@ public sealed class RaidTests : ServerTest
 
         bob.Leave();
         ann.Call("Matching", "boss");
+        // Her client reconnects after a moment, and still waits.
+        ann.Leave();
         Pass(4);
+        ann = LogIn("ann");
+        Pass(1);
         Assert.NotNull(Resident.Find((int)Users(ann)[1]["userid"]!));
     }
 
@@ -103,9 +107,14 @@ public sealed class RaidTests : ServerTest
 
         var host = (int)ann.Call<IList>("GetAllBossRooms").Cast<Hashtable>().Last()["id"]!;
         ann.Call("InBossRoom", host, "");
-        ann.Call("RoomUsersAction", host, 2, 1);
-        Pass(4);
-        Fight(ann);
+        for (var fight = 2; fight <= 3; fight++)
+        {
+            ann.Call("RoomUsersAction", host, 2, 1);
+            Pass(4);
+            Fight(ann);
+            Pass(1);
+        }
+        Assert.Equal("次数不足，无法参与", ann.Refused("RoomUsersAction", host, 2, 1));
     }
 
     [Fact]
@@ -194,9 +203,9 @@ public sealed class RaidTests : ServerTest
         new() { ["userid"] = other.Id, ["fight_time"] = 0f, ["score"] = ofOther },
     ];
 
-    TestPlayer Raider()
+    TestPlayer Raider(string? account = null)
     {
-        var player = LogIn();
+        var player = LogIn(account);
         player.Grant(ItemId.HeroExperience, 100_000);
         player.Grant(ItemId.HeroFragment, 10_000);
         player.Edit(static each =>

@@ -13,7 +13,7 @@ public sealed partial class ArenaMatchWidget
     {
         var (zone, arena) = leftArena;
         leftArena = default;
-        if (zone == 0 || arena == 0) ShowOwnZone();
+        if (!IsInRoomOf(arena)) ShowOwnZone();
         else Call<ArenaData>(_GetArenaData_, left =>
         {
             if (left is null) ShowOwnZone();
@@ -24,7 +24,7 @@ public sealed partial class ArenaMatchWidget
     /// <summary>Goes back into an arena from anywhere. When it can't be entered, the main screen opens.</summary>
     public static void OpenWidget(string host, int port, int arenaZoneID, int arenaID)
     {
-        if (TServer.instance is { Connected: true }) Enter(true);
+        if (IsInRoomOf(arenaID)) Enter(true);
         else JoinArena(host, port, arenaID, Enter);
 
         void Enter(bool joined)
@@ -41,6 +41,12 @@ public sealed partial class ArenaMatchWidget
     /// <summary>Goes back to the arena from which the player went to fight or to watch.</summary>
     public static void ReturnFromFight() =>
         Call<ArenaData>(_GetArenaData_, arena => NFFight.GoHome(arena is null ? null : () => Show(arena)), currentZoneID, currentRoomID);
+
+    /// <summary>The player has left the arenas for something else, whichever way. A master who doesn't come back loses his throne after a while.</summary>
+    public static void LeaveRoom()
+    {
+        if (TServer.instance is { Connected: true } room) room.Close();
+    }
 
     /// <summary>The panels show what has changed since the player went to fight.</summary>
     static void Show(ArenaData arena)
@@ -68,6 +74,8 @@ public sealed partial class ArenaMatchWidget
 
     /// <summary>The points of a zone's players, as the game says them.</summary>
     public static string BandOf(int zone) => GamePara.GetCurrentArenaZoneData(zone) is var (from, to) && to >= Endless ? $"{from}以上" : $"{from}~{to}";
+
+    static bool IsInRoomOf(int arena) => TServer.instance is { Connected: true } chat && chat.roomId == arena;
 
     void ShowOwnZone()
     {

@@ -31,7 +31,7 @@ public sealed partial class ArenaMatchWidget : ZWidget<ArenaMatchWidget>, IJumpT
     /// The player is in the ring, or has left it only to choose his hero or castle. Some things can't be done meanwhile. It follows from where he is,
     /// so no way out can forget it.
     /// </summary>
-    public static bool inArenaMatch => instance is not null || leftArena != default && ZUITool.instance is { } ui && ui.HasOldSkipWidget();
+    public static bool inArenaMatch => instance is not null || ZUITool.instance?.LeadsBackTo(SystemType.巅峰对决) == true;
 
     /// <summary>The zone whose arenas are listed.</summary>
     public ArenaZoneData? arenaZoneData { get; private set; }
@@ -51,6 +51,8 @@ public sealed partial class ArenaMatchWidget : ZWidget<ArenaMatchWidget>, IJumpT
     public override void Open()
     {
         base.Open();
+        // An invitation also reaches whoever chooses the tournament's hero.
+        GamePara.widgetEntranceType = WidgetEntranceType.正常界面;
         if (TServer.instance is not { } chat) return;
         StopListening(chat);
         chat.OnTalk += ReceiveTalk;

@@ -33,6 +33,8 @@ public sealed partial class DBWidget : ZWidget<DBWidget>
     public override void Open()
     {
         base.Open();
+        // An invitation also reaches whoever chooses the tournament's hero.
+        GamePara.widgetEntranceType = WidgetEntranceType.正常界面;
         ZSoundTool.PlaySound("Panel_Open");
         PlayModeWidget.firstWorldBoss = false;
         NeedFlushData();

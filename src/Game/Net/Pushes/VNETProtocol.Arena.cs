@@ -18,6 +18,6 @@ public sealed partial class VNETProtocol
         ArenaMatchWidget.beforeFight = ArenaMatchWidget.instance?.arenaData;
         if (ZUserData.instance is { } player) player.isWatch = false;
         ZUITool.instance?.ClearOldSkipWidget();
-        EnterFight("leitai", room);
+        EnterFight(GamePara.FIGHT_TYPE_ARENA_WAR, room);
     }
 }

@@ -50,5 +50,9 @@ public sealed partial class VNETProtocol
     }
 
     /// <summary>Enters the room that the server has opened for a fight.</summary>
-    static void EnterFight(string type, Hashtable room) => LoadingConfig.OpenDialogTask(type, static () => { }, room, 0);
+    static void EnterFight(string type, Hashtable room)
+    {
+        if (type != GamePara.FIGHT_TYPE_ARENA_WAR) ArenaMatchWidget.LeaveRoom();
+        LoadingConfig.OpenDialogTask(type, static () => { }, room, 0);
+    }
 }

@@ -46,6 +46,7 @@ public sealed partial class MainWidget : ZWidget<MainWidget>
         base.Open();
         // Whoever left the tournament's hero, skill or part screen by a jump is out of it at home at the latest.
         GamePara.widgetEntranceType = WidgetEntranceType.正常界面;
+        ArenaMatchWidget.LeaveRoom();
         if (ZUserData.instance?.userInfo is null) return;
         Player.RecordLoginTime();
         _Load();

@@ -72,6 +72,9 @@ public sealed partial class ZUITool
 
     public bool HasOldSkipWidget() => _skipWidgets.Count > 0;
 
+    /// <summary>The player will come back to the system from where he is.</summary>
+    public bool LeadsBackTo(SystemType system) => _skipWidgets.Contains(Number(system));
+
     public void BackOldSkipWidget()
     {
         if (_skipWidgets.TryPop(out var jump)) SkipWidget(jump);

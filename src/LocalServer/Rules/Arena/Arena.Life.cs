@@ -18,6 +18,9 @@ sealed partial class Arena
 
     DateTimeOffset masterSeen, purseSaved;
 
+    /// <summary>The last day on which a red packet came. There is one a day, however often the arena sleeps.</summary>
+    DateOnly redPacketDay;
+
     /// <summary>The bout's client belongs to this arena.</summary>
     bool hasBout;
 
@@ -76,8 +79,15 @@ sealed partial class Arena
         if (masterStays == true)
         {
             next = next with { Defended = state.Defended + 1 };
-            if (next.Defended == RedPacketWins && next.RedPacketDay != realm.Today) next = next with { RedPacket = RedPacketCoins, RedPacketDay = realm.Today };
-            if (!state.Master!.IsResident) realm.GetPlayer(state.Master.Id).Get<ArenaPurse>().Defend();
+            if (!state.Master!.IsResident)
+            {
+                realm.GetPlayer(state.Master.Id).Get<ArenaPurse>().Defend();
+                if (next.Defended == RedPacketWins && redPacketDay != realm.Today)
+                {
+                    next = next with { RedPacket = RedPacketCoins };
+                    realm.AfterCommit(() => redPacketDay = realm.Today);
+                }
+            }
         }
         else if (masterStays == false)
         {
@@ -152,6 +162,12 @@ sealed partial class Arena
         if (isBout && hall.Bout is not { IsReady: true, HasEnded: false })
         {
             Withdraw(realm);
+            return;
+        }
+        // The master may have left for another fight.
+        if (realm.Server.Duels.RoomOf(master.Id) is not null)
+        {
+            StepDown(realm);
             return;
         }
         // A person always has the left side.

@@ -37,6 +37,9 @@ public sealed class ArenaHall(GameServer server)
     /// <summary>The arena in which the player is the master or challenges him.</summary>
     internal Arena? PlaceOf(int playerId) => awake.Find(arena => arena.State?.Has(playerId) == true);
 
+    /// <summary>The player is in his arena's room, as its master or challenger.</summary>
+    internal bool Holds(int playerId) => PlaceOf(playerId)?.Chat.Holds(playerId) == true;
+
     /// <summary>The fight of somebody who can be watched from his arena; residents fight elsewhere too.</summary>
     internal Room? FightOf(int id) => awake.Find(arena => arena.State?.Has(id) == true)?.Duel;
 

@@ -26,9 +26,8 @@ sealed record ArenaState
 
     public ArenaBets Bets { get; init; } = new();
 
-    /// <summary>Coins that the master may hand out, and the day on which they came.</summary>
+    /// <summary>Coins that the master may hand out.</summary>
     public int RedPacket { get; init; }
-    public DateOnly RedPacketDay { get; init; }
 
     /// <summary>The coins of the master's fights. What the time brings comes on top, and clients count it themselves.</summary>
     public int RewardIn(ArenaZone zone) => Defended * zone.CoinsAWin;

@@ -81,8 +81,11 @@ public sealed class DuelHall(GameServer server)
 
     internal Room? RoomOf(int playerId) => roomOfPlayer.GetValueOrDefault(playerId);
 
-    /// <summary>Whether the player is in a duel, or searches for one.</summary>
-    internal bool IsBusy(int playerId) => RoomOf(playerId) is not null || Matchmaker.IsSearching(playerId, Now);
+    /// <summary>Whether the player is in a duel, or stands in an arena, whose next fight calls him.</summary>
+    internal bool IsEngaged(int playerId) => RoomOf(playerId) is not null || server.Arenas.Holds(playerId);
+
+    /// <summary>Whether the player is engaged, or searches for a duel.</summary>
+    internal bool IsBusy(int playerId) => IsEngaged(playerId) || Matchmaker.IsSearching(playerId, Now);
 
     internal Room? Find(int roomId) => rooms.GetValueOrDefault(roomId);
 

@@ -32,11 +32,11 @@ sealed class Invitations(DuelHall hall)
         var other = realm.FindPlayer(to);
         Refuse.If(to == from.Id || other is null && Resident.Find(to) is null, "没有这个玩家");
         Refuse.If(open.ContainsKey(from.Id), "你已经发出了一个约战邀请");
-        Refuse.If(hall.RoomOf(from.Id) is not null, Unavailable);
+        Refuse.If(hall.IsEngaged(from.Id), Unavailable);
         if (other is not null)
         {
             Refuse.Unless(other.IsOnline, "离线玩家无法约战");
-            Refuse.If(hall.RoomOf(to) is not null, "玩家正在游戏中无法约战");
+            Refuse.If(hall.IsEngaged(to), "玩家正在游戏中无法约战");
             Refuse.Unless(other.Get<Profile>().TakesFights, "该玩家拒绝约战邀请");
         }
         Refuse.If(refusals.TryGetValue((from.Id, to), out var refused) && hall.Now - refused < RefusalPause, "对方刚刚拒绝了你，请稍后再试");
@@ -49,7 +49,7 @@ sealed class Invitations(DuelHall hall)
     /// <summary>Opens the room, if the invitation still stands and both are still free.</summary>
     public void Accept(Player player, int from)
     {
-        Refuse.Unless(open.GetValueOrDefault(from).To == player.Id && hall.RoomOf(player.Id) is null && hall.RoomOf(from) is null, Unavailable);
+        Refuse.Unless(open.GetValueOrDefault(from).To == player.Id && !hall.IsEngaged(player.Id) && !hall.IsEngaged(from), Unavailable);
         var sender = player.Realm.GetPlayer(from);
         Refuse.Unless(sender.IsOnline, Unavailable);
         Begin(player.Realm, new FriendlyDuel(), Contender.Of(sender), Contender.Of(player));
@@ -115,7 +115,7 @@ sealed class Invitations(DuelHall hall)
         ["title"] = from.Title,
     };
 
-    bool IsGone(Realm realm, int player) => hall.RoomOf(player) is not null || realm.FindPlayer(player) is not { IsOnline: true };
+    bool IsGone(Realm realm, int player) => hall.IsEngaged(player) || realm.FindPlayer(player) is not { IsOnline: true };
 
     void End(Realm realm, int from, bool tellSender = true, bool tellReceiver = true)
     {

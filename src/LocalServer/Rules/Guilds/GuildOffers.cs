@@ -59,7 +59,7 @@ sealed class GuildOffers(DuelHall hall)
     /// <summary>Ends the offers whose player has gone.</summary>
     public void Tick(Realm realm)
     {
-        foreach (var player in open.Keys.Select(realm.GetPlayer).Where(player => !player.IsOnline || hall.RoomOf(player.Id) is not null).ToArray()) Withdraw(player);
+        foreach (var player in open.Keys.Select(realm.GetPlayer).Where(player => !player.IsOnline || hall.IsEngaged(player.Id)).ToArray()) Withdraw(player);
     }
 
     Hashtable RowOf(Guild guild, Player player, string what) => GuildRows.OfOffer(guild, Person.Of(player), what, open.GetValueOrDefault(player.Id, player.Now));

@@ -29,8 +29,8 @@ public sealed class RaidHall(GameServer server)
     /// <summary>By owner.</summary>
     readonly Dictionary<int, RaidRoom> rooms = [];
 
-    /// <summary>By player: since when.</summary>
-    readonly Dictionary<int, double> searches = [];
+    /// <summary>By player: since when, and when he was last here.</summary>
+    readonly Dictionary<int, (double Since, double Seen)> searches = [];
 
     /// <summary>By the two: when it was sent.</summary>
     readonly Dictionary<(int From, int To), double> invited = [];
@@ -118,7 +118,11 @@ public sealed class RaidHall(GameServer server)
         switch (action)
         {
             case 1: room.Choose(NumberIn(value)); break;
-            case 2: room.SetReady(NumberIn(value) == 1, Now); break;
+            case 2:
+                var isReady = NumberIn(value) == 1;
+                if (isReady) RequireFit(player);
+                room.SetReady(isReady, Now);
+                break;
             case 4: room.Rename(value); break;
             case 5: room.Restrict(NumberIn(value)); break;
             case 6: room.Lock(value); break;
@@ -154,7 +158,7 @@ public sealed class RaidHall(GameServer server)
     internal void Search(Player player)
     {
         RequireFree(player);
-        searches[player.Id] = Now;
+        searches[player.Id] = (Now, Now);
     }
 
     /// <summary>Clients also send it right after a match.</summary>
@@ -234,8 +238,8 @@ public sealed class RaidHall(GameServer server)
         foreach (var fight in fights) fight.Tick(realm);
         fights.RemoveAll(fight => fight.IsOver(Now));
         foreach (var room in rooms.Values.ToArray()) Tick(realm, room);
-        foreach (var (player, since) in searches.ToArray())
-            if (searches.ContainsKey(player)) Match(realm, player, since);
+        foreach (var (player, (since, seen)) in searches.ToArray())
+            if (searches.ContainsKey(player)) Match(realm, player, since, seen);
         foreach (var ((from, to), sent) in invited.ToArray())
         {
             if (Now - sent > InvitationLife || !rooms.TryGetValue(from, out var room)) invited.Remove((from, to));
@@ -272,13 +276,16 @@ public sealed class RaidHall(GameServer server)
         else if (Resident.Find(room.Id) is not null && Now - room.Changed >= StartsAfter) Begin(realm, room);
     }
 
-    void Match(Realm realm, int id, double since)
+    void Match(Realm realm, int id, double since, double seen)
     {
-        if (realm.FindPlayer(id) is not { IsOnline: true } player || server.Duels.IsBusy(id) || RoomOf(id) is not null)
+        if (realm.FindPlayer(id) is not { } player || Now - seen > LongestAbsence || server.Duels.IsBusy(id) || RoomOf(id) is not null)
         {
             searches.Remove(id);
             return;
         }
+        // A client that reconnects goes on waiting.
+        if (!player.IsOnline) return;
+        searches[id] = (since, Now);
         var other = searches.Keys.FirstOrDefault(each => each != id && realm.GetPlayer(each).IsOnline && !Friends.Blocks(realm, each, id) && !Friends.Blocks(realm, id, each));
         if (other == 0 && Now - since < Matchmaker.ExpectedWait(realm)) return;
         var room = rooms[id] = new(id, player.Name, 0, "", isListed: false, isMatched: true, Now);

@@ -21,6 +21,12 @@ public sealed class ArenaTalk_BigPanel : ArenaTalkPanel
         ZSoundTool.PlaySound("Form_Open");
     }
 
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        ZSoundTool.PlaySound("Form_Close");
+    }
+
     protected override void Load(IEnumerable<TServer.TalkMessage> lines) => messages.Load(lines.Select(line => Row(line, isNew: false)), "还没有人说话");
 
     protected override void Add(TServer.TalkMessage message) => messages.Add(Row(message, isNew: true), IsOwn(message));

@@ -118,15 +118,16 @@ public abstract class ArenaObjElement_CheckUpdate : ArenaObjElement
     }
 
     /// <summary>Fades the panel in when the player enters an arena, and out when he leaves.</summary>
+    /// <param name="entered">Runs once it has faded in.</param>
     /// <returns>False when it fades.</returns>
-    protected bool StayVisible(CanvasGroup group, bool active, UserType userType, UserType lastType)
+    protected bool StayVisible(CanvasGroup group, bool active, UserType userType, UserType lastType, Action? entered = null)
     {
         if (active && IsEntering(userType, lastType)
             && GetDynamicEffectData(ArenaDynamicEffectType.进入擂台界面, -1, "起始进入时间", "显隐时间") is [float wait, float time])
         {
             Object.Active = true;
             group.Alpha = 0;
-            Masked(group.Tween(Prop.GroupAlpha, 1, time).After(wait));
+            Masked(group.Tween(Prop.GroupAlpha, 1, time).After(wait)).WhenDone(() => entered?.Invoke());
             return false;
         }
         group.Alpha = 1;

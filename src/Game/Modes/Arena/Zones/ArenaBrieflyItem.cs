@@ -84,7 +84,11 @@ public sealed class ArenaBrieflyItem : Component
             clicked = joined;
             if (!joined) return;
             (ArenaMatchWidget.currentZoneID, ArenaMatchWidget.currentRoomID) = (arena.arenaZoneID, arena.arenaID);
-            ZUITool.instance!.WatchFight(fighter.userId).OnComplate += (_, _) => clicked = false;
+            ZUITool.instance!.WatchFight(fighter.userId).OnComplate += (_, _) =>
+            {
+                clicked = false;
+                ArenaMatchWidget.LeaveRoom();
+            };
         });
     }
 }

@@ -20,6 +20,9 @@ public sealed class DBFriendItem : Component, IVScrollLoopItem
 
     bool IsInvited => DBWidget.instance!.panel_room.CheckInviteStatues(userId);
 
+    /// <summary>Residents always come, though a guild lists them as offline.</summary>
+    internal static int StatusOf(Hashtable person) => ResidentMark.IsResident(person.GetVal("id", 0)) ? Free : person.GetVal("is_online", 0);
+
     void IVScrollLoopItem.ItemShow(LoopData entry) => Load((Hashtable)entry.Data!);
 
     void IVScrollLoopItem.ItemHidden(LoopData entry) { }
@@ -31,7 +34,7 @@ public sealed class DBFriendItem : Component, IVScrollLoopItem
 
     void Load(Hashtable data)
     {
-        (userId, online, clicked) = (data.GetVal("id", 0), data.GetVal("is_online", 0), false);
+        (userId, online, clicked) = (data.GetVal("id", 0), StatusOf(data), false);
         person.Load(data);
         person.head?.Material = online == Offline ? Material.Grey : null;
         text_name.Text = data.GetVal("name", "");

@@ -37,7 +37,8 @@ public sealed class DBReadyPanel : Component
         }
         if (castleItems.Count == 0) ShowCastles();
         foreach (var castle in castleItems) castle.SetSelect(castle.Place == RoomData.castleId);
-        btn_changeName.Object.Active = btn_changeLevel.Object.Active = btn_changePassword.Object.Active = RoomData.isMaster && !RoomData.isMatch;
+        btn_changeName.Object.Active = btn_changeLevel.Object.Active = RoomData.isMaster && !RoomData.isMatch;
+        btn_changePassword.Object.Active = !RoomData.isMatch;
     }
 
     public void SetReadyStatus(bool ready) => playerItems[1].ShowReadyStatus(ready && !RoomData.isMatch);
@@ -52,7 +53,11 @@ public sealed class DBReadyPanel : Component
     protected override void OnWake()
     {
         btn_changeName.AddListener(() => panel_input.Load("修改房间名", text_roomName.Text, DBInputPanel.InputType.自由, name => Change(NameAction, name, SetRoomName)));
-        btn_changePassword.AddListener(() => panel_input.Load("修改密码", "", DBInputPanel.InputType.数字, password => Change(PasswordAction, password, SetRoomPassWord)));
+        btn_changePassword.AddListener(() =>
+        {
+            if (RoomData.isMaster) panel_input.Load("修改密码", "", DBInputPanel.InputType.数字, password => Change(PasswordAction, password, SetRoomPassWord));
+            else Ui.ShowMessage("只有房主可以修改");
+        });
         btn_changeLevel.AddListener(() => limits.Open(LimitText, limit => Change(LimitAction, $"{limit}", SetLevelLimit)));
     }
 
@@ -74,10 +79,9 @@ public sealed class DBReadyPanel : Component
     void Choose(DBCastleItem chosen)
     {
         if (!RoomData.isMaster) Ui.ShowMessage("只有房主可以选择");
-        else if (!RoomData.isMatch)
-            Change(CastleAction, $"{chosen.Place}", _ =>
-            {
-                foreach (var castle in castleItems) castle.SetSelect(castle == chosen);
-            });
+        else Change(CastleAction, $"{chosen.Place}", _ =>
+        {
+            foreach (var castle in castleItems) castle.SetSelect(castle == chosen);
+        });
     }
 }

@@ -52,8 +52,11 @@ public sealed class DBRoomPanel : DBPanelBase
         isReady = room.GetVal("isready", 0) == 1;
         panel_ready.Load(room);
         SetReadyStatus(isReady);
-        StopRoutine(timer);
-        timerPlate.Active = false;
+        if (!RoomData.isMatch)
+        {
+            StopRoutine(timer);
+            timerPlate.Active = false;
+        }
         btn_fight.Object.Active = RoomData.isMaster && !RoomData.isMatch;
         btn_zhunbei.Object.Active = !RoomData.isMaster && !RoomData.isMatch;
         trans_invite.Active = RoomData.isMaster && !RoomData.isMatch;
@@ -132,9 +135,9 @@ public sealed class DBRoomPanel : DBPanelBase
     {
         if (!this.IsLive()) return;
         people = [.. people.Where(static person => person.GetVal("id", 0) != Player.userId)
-            .OrderBy(static person => person.GetVal("is_online", 0)).ThenByDescending(static person => person.GetVal("weiwang", 0))];
+            .OrderBy(DBFriendItem.StatusOf).ThenByDescending(static person => person.GetVal("weiwang", 0))];
         autoGroup.SetDataList(people);
-        text_onlineFriend.Text = $"在线 {people.Count(static person => person.GetVal("is_online", 0) != DBFriendItem.Offline)}/{people.Count}";
+        text_onlineFriend.Text = $"在线 {people.Count(static person => DBFriendItem.StatusOf(person) != DBFriendItem.Offline)}/{people.Count}";
     }
 
     /// <summary>The owner starts, the guest says whether he is ready.</summary>

@@ -20,6 +20,7 @@ public sealed class PlayModeWidget : ZWidget<PlayModeWidget>
     {
         ZSoundTool.PlaySound(ZSoundTool.S_Form_Open);
         base.Open();
+        ArenaMatchWidget.LeaveRoom();
         _Init();
         CheckRedPoints();
         var delay = 0f;
