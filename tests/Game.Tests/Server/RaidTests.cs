@@ -161,7 +161,7 @@ public sealed class RaidTests : ServerTest
     [Fact]
     public void Chests_open_once_and_places_are_paid_at_midnight()
     {
-        var ann = Raider();
+        var ann = Raider("ann");
         Assert.Equal("您必须至少参与一次才可领取", ann.Refused("GetBossHpPrize", Boss(ann, "boss_info"), 1));
         Meet(ann);
         Play(ann);
@@ -174,9 +174,10 @@ public sealed class RaidTests : ServerTest
 
         var boss = Boss(ann, "boss_info");
         Server.Skip(TimeSpan.FromHours(12));
+        ann = LogIn("ann");
+        Assert.Equal("1000200,30", ann.Read(static player => player.Get<Letters>().All.Single(static letter => letter.Letter.MainTitle == "世界首领排名奖励").Goods));
         Assert.Equal(("", 3), (ann.Call<Hashtable>("GetTodayBossInfo")["prize"], Boss(ann, "left_times")));
         Assert.NotEqual(boss, Boss(ann, "boss_info"));
-        Assert.Equal("1000200,30", ann.Read(static player => player.Get<Letters>().All.Single(static letter => letter.Letter.MainTitle == "世界首领排名奖励").Goods));
         Assert.Equal("活动未开始，无法点击", ann.Refused("Matching", "boss"));
     }
 

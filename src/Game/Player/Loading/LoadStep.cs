@@ -73,7 +73,5 @@ sealed record LoadStep(Func<ZUserData, QelRequest?> Start, bool IsVital = false)
         new(static player => player.FlushEnegyTime()),
         new(static player => player.FlushCoinChallengeData(mask: false)),
         new(static player => player.FlushAllChallenges()),
-        // The day's first look at the beast pays those who raided the last one.
-        new(static player => player.FlushDoubleBossData()),
     ];
 }

@@ -30,6 +30,7 @@ static class LoginCalls
         player.Get<Visits>().LastSeen = player.Now;
         player.Get<HomeMinutes>().Enter();
         player.Get<Greetings>().Visit();
+        RaidDamage.PayLastDay(player.Realm);
         if (player.Get<Letters>().HasOpen) player.Push("MailNeedRead", new Hashtable { ["code"] = 1 });
         return UserRecord.Of(player);
     }

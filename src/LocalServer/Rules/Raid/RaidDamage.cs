@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Keepfall.LocalServer;
 
-/// <summary>What the day's beast has lost, and to whom. The first look on a new day pays the places of the last one.</summary>
+/// <summary>What the day's beast has lost, and to whom. The first look on a new day, or the first login, pays the places of the last one.</summary>
 [SavedAs("raid")]
 sealed class RaidDamage
 {
@@ -29,12 +29,17 @@ sealed class RaidDamage
         if (raid.Day == realm.Today) return raid;
         raid.PayPlaces(realm);
         raid.Day = realm.Today;
-        raid.ByFighter.Clear();
         raid.FullHealth = HealthPerGrade * realm.Database.Rows(
             "SELECT owner FROM records WHERE kind = 'visits' AND json_extract(json, '$.LastSeen') >= $1",
             static row => row.GetInt32(0), realm.Now.AddDays(-DaysSeen).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture))
             .Sum(id => GradeOf(realm, id));
         return raid;
+    }
+
+    public static void PayLastDay(Realm realm)
+    {
+        var raid = realm.Shared<RaidDamage>();
+        if (raid.Day != realm.Today) raid.PayPlaces(realm);
     }
 
     public int HealthAt(DateTimeOffset now) => Math.Max(0, FullHealth - (int)(FullHealth * RaidersShare * RaidDay.At(now).Passed(now)) - ByFighter.Values.Sum());
@@ -69,6 +74,7 @@ sealed class RaidDamage
             var prize = Tables.Get("boss_rank_prize").Last(row => FirstPlace(row) <= place);
             player.Get<Letters>().Send(new("世界首领排名奖励", "你的伤害排名", $"你对{RaidDay.At(end).Beast.Text("name")}造成了{damage}点伤害，排在第{place}名。"), prize.Prizes("prize"));
         }
+        ByFighter.Clear();
     }
 
     /// <summary>The first number in a text such as "4~10名".</summary>
