@@ -85,7 +85,7 @@ public sealed class NewPveTask : Component
 
     public void ClickOpenTask() => MainTaskDialog.OpenMainTaskDialog(ClickGetPrize);
 
-    /// <summary>Points at the strip until the time is over or the player does something.</summary>
+    /// <summary>Points at the strip until the time is over, the player does something or a guide begins.</summary>
     public void _FingerAnim(float showTime)
     {
         _showFinger = true;
@@ -99,7 +99,7 @@ public sealed class NewPveTask : Component
 
     protected override void OnFrame()
     {
-        if (Keys.AnyDown || Pointer.WentDown(PointerButton.Left))
+        if (Keys.AnyDown || Pointer.WentDown(PointerButton.Left) || !Novice.JudgeNoviceIsNotRunning())
         {
             StopFinger();
             _lastTouchTime = 0;

@@ -11,6 +11,9 @@ public abstract class NoviceBase
     /// <summary>Seconds within which a screen, panel or fight comes after the click that opens it.</summary>
     const float ComingTime = 10;
 
+    /// <summary>Seconds on another screen after which the player isn't on his way any more.</summary>
+    const float AwayTime = 3;
+
     public GuideEnd Ended { get; private set; }
 
     /// <summary>What the player has to do now.</summary>
@@ -153,11 +156,19 @@ public abstract class NoviceBase
     }
 
     /// <summary>Waits until the home screen has shown all that it shows by itself. The player can answer it.</summary>
-    protected IEnumerator WaitMainWightShowEnd()
+    protected IEnumerator WaitMainWightShowEnd() =>
+        WaitUntilFree(static () => MainWidget.instance is { isStartShowEnd: true } && Ui.IsAllSCanvasHidden(), static () => MainWidget.instance is null);
+
+    /// <summary>Waits until nothing covers a screen. The player can answer what does; if that leads him elsewhere, the guide ends.</summary>
+    protected IEnumerator WaitUntilFree(Func<bool> isFree, Func<bool> isElsewhere)
     {
+        var away = 0f;
         Mask(false);
-        yield return Until(() => MainWidget.instance is { isStartShowEnd: true } && Ui.IsAllSCanvasHidden(), float.PositiveInfinity);
+        yield return Until(() => isFree() || (away = isElsewhere() && !GuideWait.IsLoading ? away + Time.Delta : 0) > AwayTime, float.PositiveInfinity);
         Mask(true);
+        if (away <= AwayTime) yield break;
+        End(GuideEnd.GaveUp);
+        yield return null;
     }
 
     /// <summary>Waits for a click anywhere, Space or Enter.</summary>

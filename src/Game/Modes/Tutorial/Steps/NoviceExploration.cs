@@ -6,9 +6,6 @@ namespace Keepfall.Game;
 /// <summary>What the guides over the exploration's map share: the way there, to a thing on it, and through a fight.</summary>
 abstract class NoviceExploration : NoviceBase
 {
-    /// <summary>Seconds at home after which the player isn't on his way to the map any more.</summary>
-    const float LeftTime = 3;
-
     /// <summary>Seconds until the map has come to rest at least.</summary>
     const float ScrollTime = .3f;
 
@@ -38,16 +35,7 @@ abstract class NoviceExploration : NoviceBase
     }
 
     /// <summary>Waits until the map has shown all that it shows by itself. The player can answer it.</summary>
-    protected IEnumerator WaitForMap()
-    {
-        var left = 0f;
-        Mask(false);
-        yield return Until(() => IsMapFree() || (left = MainWidget.instance is null ? 0 : left + Time.Delta) > LeftTime, float.PositiveInfinity);
-        Mask(true);
-        if (NewPveWidget.instance is not null) yield break;
-        End(GuideEnd.GaveUp);
-        yield return null;
-    }
+    protected IEnumerator WaitForMap() => WaitUntilFree(IsMapFree, static () => MainWidget.instance is not null);
 
     static bool IsMapFree() => NewPveWidget.instance is { Running: true, IsBusy: false } && !Player.isPlayStory && Ui.IsAllSCanvasHidden();
 
