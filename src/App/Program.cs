@@ -4,6 +4,7 @@ var root = PlayCommand.Create();
 root.Add(BeginnersCommand.Create());
 root.Add(BoutCommand.Create());
 root.Add(DuelCommand.Create());
+root.Add(EconomyCommand.Create());
 root.Add(FightCommand.Create());
 root.Add(LevelsCommand.Create());
 root.Add(ParadeCommand.Create());

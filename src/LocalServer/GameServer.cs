@@ -20,6 +20,7 @@ public sealed class GameServer : IDisposable
         Arenas = new(this);
         Raids = new(this);
         save = new SaveFile(options.Folder);
+        if (options.Fleeting) save.Database.Script("PRAGMA synchronous = OFF");
         Chance = options.Seed is { } seed ? new Random(seed) : new Random();
         Clock = new ServerClock(options.Time) { Ahead = TimeSpan.FromTicks(save.Database.Value<long>("SELECT value FROM facts WHERE name = 'clock_ahead'")) };
         Limits = new(options, Clock);

@@ -51,6 +51,9 @@ public sealed record LocalPeersOptions(string Folder, string Key, string Publish
     /// <summary>Starts a client that plays duels of residents for the watchers of an arena. Without it no residents fight each other.</summary>
     public Func<IBoutClient>? StartBout { get; init; }
 
+    /// <summary>Nobody needs the save after this run, so nothing waits for the disk.</summary>
+    public bool Fleeting { get; init; }
+
     /// <summary>The time source under the server's clock.</summary>
     public TimeProvider Time { get; init; } = TimeProvider.System;
 }

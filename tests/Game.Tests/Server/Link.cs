@@ -1,4 +1,3 @@
-using System.Collections;
 using Keepfall.LocalServer;
 
 namespace Keepfall.Game.Tests;
@@ -6,11 +5,11 @@ namespace Keepfall.Game.Tests;
 /// <summary>A connection to the fight server or a chat server. Calls are answered at once.</summary>
 public sealed class Link
 {
-    (int Code, object? Value) answer;
+    readonly DirectClient client;
 
-    public Link(GameServer server) => Session = new(server, Receive, Service.Fight | Service.Chat);
+    public Link(GameServer server) => client = new(server, Service.Fight | Service.Chat, (method, values) => Received.Add((method, values.FirstOrDefault())));
 
-    public Session Session { get; }
+    public Session Session => client.Session;
 
     public List<(string? Method, object? Value)> Received { get; } = [];
 
@@ -18,19 +17,5 @@ public sealed class Link
 
     public void LogIn(TestPlayer player, string method = "MLoginBattle") => Assert.Equal(0, Call(method, player.Id, player.RoomSecret).Code);
 
-    public (int Code, object? Value) Call(string method, params object?[] arguments)
-    {
-        using var writer = new QelStreamWriter();
-        Session.Receive(writer.ObjectToBytes(new Hashtable { [(byte)0] = arguments, [(byte)1] = method, [(byte)2] = "answer" }));
-        return answer;
-    }
-
-    void Receive(byte[] bytes)
-    {
-        using var reader = new QelStreamReader(bytes);
-        var message = (Hashtable)reader.ReadObject()!;
-        var value = ((object?[])message[(byte)0]!).FirstOrDefault();
-        if (message[(byte)1] is "answer") answer = ((int)message[(byte)3]!, value);
-        else Received.Add(((string?)message[(byte)1], value));
-    }
+    public (int Code, object? Value) Call(string method, params object?[] arguments) => client.Call(method, arguments);
 }

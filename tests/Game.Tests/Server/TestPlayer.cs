@@ -7,30 +7,26 @@ namespace Keepfall.Game.Tests;
 public sealed class TestPlayer
 {
     readonly GameServer server;
-    readonly Session session;
-    byte[] last = [];
-    int number;
+    readonly DirectClient client;
 
     public TestPlayer(GameServer server, string account)
     {
         this.server = server;
-        session = new Session(server, Receive);
-        Id = server.Transact(realm => realm.Accounts.LogIn(account, "secret", account).Id);
-        Call("Auth", new Hashtable { ["uid"] = Id, ["subid"] = server.Tickets.Issue(Id, account + "'s token"), ["token"] = account + "'s token" });
-        Call("MLogin", Id);
+        client = new(server, pushed: (method, values) => Pushes.Add((method!, values)));
+        Id = Watched(() => client.LogIn(server, account));
         Pushes.Clear();
     }
 
     public int Id { get; }
 
-    public (int Code, object? Value) LastAnswer { get; private set; }
+    public (int Code, object? Value) LastAnswer => client.LastAnswer;
 
     /// <summary>What the player shows to the fight and chat servers.</summary>
     public string RoomSecret => (string)Call<Hashtable>("GetUserData")["chat_secret"]!;
 
     public List<(string Method, object?[] Values)> Pushes { get; } = [];
 
-    public void Leave() => session.Close();
+    public void Leave() => client.Session.Close();
 
     /// <summary>Makes a call that must succeed.</summary>
     public object? Call(string method, params object?[] arguments)
@@ -51,24 +47,10 @@ public sealed class TestPlayer
     }
 
     /// <summary>An exception in the server fails the test with its stack.</summary>
-    public (int Code, object? Value) Try(string method, params object?[] arguments)
-    {
-        using var writer = new QelStreamWriter();
-        last = writer.ObjectToBytes(new Hashtable { [(byte)0] = arguments, [(byte)1] = method, [(byte)2] = $"C_{method}{++number}", [(byte)4] = number });
-        return Resend();
-    }
+    public (int Code, object? Value) Try(string method, params object?[] arguments) => Watched(() => client.Call(method, arguments));
 
-    /// <summary>Sends the last call again, as after a lost connection.</summary>
-    public (int Code, object? Value) Resend()
-    {
-        string? error = null;
-        Log.Written += Note;
-        session.Receive(last);
-        Log.Written -= Note;
-        return error is null ? LastAnswer : throw new InvalidOperationException(error);
-
-        void Note(string text, string stack, LogKind kind) => error = kind == LogKind.Error ? text : error;
-    }
+    /// <inheritdoc cref="DirectClient.Resend"/>
+    public (int Code, object? Value) Resend() => Watched(client.Resend);
 
     /// <summary>Changes the player directly, in a transaction of its own.</summary>
     public void Edit(Action<Player> change) => server.Transact(realm => change(realm.GetPlayer(Id)));
@@ -79,13 +61,14 @@ public sealed class TestPlayer
 
     public void Grant(int item, int count) => Edit(player => player.Inventory.Grant(item, count));
 
-    void Receive(byte[] bytes)
+    static T Watched<T>(Func<T> call)
     {
-        using var reader = new QelStreamReader(bytes);
-        var message = (Hashtable)reader.ReadObject()!;
-        var method = (string)message[(byte)1]!;
-        var values = (object?[])message[(byte)0]!;
-        if (method.StartsWith("C_", StringComparison.Ordinal)) LastAnswer = ((int)message[(byte)3]!, values[0]);
-        else Pushes.Add((method, values));
+        string? error = null;
+        Log.Written += Note;
+        var result = call();
+        Log.Written -= Note;
+        return error is null ? result : throw new InvalidOperationException(error);
+
+        void Note(string text, string stack, LogKind kind) => error = kind == LogKind.Error ? text : error;
     }
 }

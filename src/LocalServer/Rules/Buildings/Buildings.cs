@@ -38,17 +38,17 @@ public sealed class Buildings : PlayerRecord
     public Prizes LevelUp(MainSystemType type)
     {
         var level = Get(type).Level;
-        var points = Player.Get<Standing>().BestPoints;
-        Refuse.If(RowOf(type, level + 1) is null, "建筑已经满级");
-        if (kinds[type].Cap is { } cap) Refuse.If(level >= CurrentRow(MainSystemType.Main).Int(cap), "请先升级主城");
-        else Refuse.If(points < CurrentRow(type).Int("duanweiunlock"), "威望不足");
-        if (level == 0) Refuse.If(points < PointsToBuild(type), "威望不足");
-        else Player.Inventory.Pay(ItemId.BuildingMaterial, CurrentRow(type).Int("material"));
+        if (Obstacle(type, level) is { } obstacle) throw new RefusedException(obstacle);
+        Player.Inventory.Pay(ItemId.BuildingMaterial, PriceOf(type, level));
         var collected = Empty(type);
         All[type] = All[type] with { Level = level + 1 };
         Player.Get<Tasks>().Count(TaskEvent.Build);
         return collected;
     }
+
+    /// <summary>Whether the next level is open, and there is material for it.</summary>
+    internal bool CanLevelUp(MainSystemType type) =>
+        Obstacle(type, Get(type).Level) is null && Player.Inventory.Count(ItemId.BuildingMaterial) >= PriceOf(type, Get(type).Level);
 
     protected override void Begin()
     {
@@ -61,6 +61,18 @@ public sealed class Buildings : PlayerRecord
     /// <summary>The parameter is a list of building,points.</summary>
     static int PointsToBuild(MainSystemType type) =>
         ZMethodTool.SplitEntries(Tables.Parameters.Text("object_build_weiwang_limit")).First(pair => pair[0] == (int)type)[1];
+
+    /// <summary>Why a building of that level can't be raised; null when it can.</summary>
+    string? Obstacle(MainSystemType type, int level)
+    {
+        var points = Player.Get<Standing>().BestPoints;
+        if (RowOf(type, level + 1) is null) return "建筑已经满级";
+        if (kinds[type].Cap is { } cap && level >= CurrentRow(MainSystemType.Main).Int(cap)) return "请先升级主城";
+        return points < (level == 0 ? PointsToBuild(type) : kinds[type].Cap is null ? CurrentRow(type).Int("duanweiunlock") : 0) ? "威望不足" : null;
+    }
+
+    /// <summary>The first level is free.</summary>
+    int PriceOf(MainSystemType type, int level) => level == 0 ? 0 : CurrentRow(type).Int("material");
 
     Building Get(MainSystemType type) => All.GetValueOrDefault(type) ?? throw new RefusedException("没有这座建筑");
 

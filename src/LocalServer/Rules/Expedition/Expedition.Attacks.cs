@@ -87,7 +87,7 @@ public sealed partial class Expedition
         return thing;
     }
 
-    static bool IsBeside(GridPos cell, LatticeMapData thing) => Map.Around(cell, 1).Any(near => Map.At(near)?.Thing == thing);
+    internal static bool IsBeside(GridPos cell, LatticeMapData thing) => Map.Around(cell, 1).Any(near => Map.At(near)?.Thing == thing);
 
     Prizes Take(LatticeMapData castle)
     {

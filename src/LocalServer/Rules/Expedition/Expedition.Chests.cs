@@ -12,11 +12,15 @@ public sealed partial class Expedition
         var chest = Chest(id);
         var goods = Prizes.Parse(chest.dataHt.GetVal("reward", ""));
         Refuse.Unless(option >= 1 && option <= goods.Count, "没有这一项");
-        Refuse.If(Map.Around(chest.GetPos(), 1).Any(cell => Map.At(cell) is { latticeMapType: LatticeMapType.Monster } guard && IsThere(guard)), "请先消灭周围怪物");
+        Refuse.If(IsGuarded(chest), "请先消灭周围怪物");
         Player.Inventory.Pay(ExpeditionStamina.Item, chest.ap);
         Clear(chest);
         return Player.Inventory.Grant([goods[option - 1]]);
     }
+
+    /// <summary>Whether a monster stands beside a chest.</summary>
+    internal bool IsGuarded(LatticeMapData chest) =>
+        Map.Around(chest.GetPos(), 1).Any(cell => Map.At(cell) is { latticeMapType: LatticeMapType.Monster } guard && IsThere(guard));
 
     LatticeMapData Chest(int id)
     {

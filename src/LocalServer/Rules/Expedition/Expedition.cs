@@ -55,7 +55,7 @@ public sealed partial class Expedition : PlayerRecord
         Refuse.Unless(way.Length > 1 && way[0] == new GridPos(X, Y), "推车不在那里");
         foreach (var (from, to) in way.Zip(way.Skip(1)))
             Refuse.Unless(IsOpen(to) && Math.Abs(from.X - to.X) + Math.Abs(from.Y - to.Y) == 1 && Map.CanEnter(to, way[0], IsThere), "走不到那里");
-        var priced = Map.Price(way, Tables.Parameters.Int("bigMap_moveAp"), Tables.Parameters.Int("bigMap_moveVision"), IsOpen, IsPassed);
+        var priced = PriceOf(way);
         Player.Inventory.Pay(ExpeditionStamina.Item, priced.Price);
         Uncovered.UnionWith(priced.Uncovered.Select(Map.IdOf));
         Passed.UnionWith(way.Select(Map.IdOf));
@@ -63,6 +63,10 @@ public sealed partial class Expedition : PlayerRecord
         ChangedAt = Now;
         return Meet(way);
     }
+
+    /// <summary>What a way costs, and what it uncovers.</summary>
+    internal BigMapWay PriceOf(IReadOnlyList<GridPos> way) =>
+        Map.Price(way, Tables.Parameters.Int("bigMap_moveAp"), Tables.Parameters.Int("bigMap_moveVision"), IsOpen, IsPassed);
 
     /// <summary>For developers: uncovers the map, takes all castles and beats all monsters but one, beside which the wagon then stands.</summary>
     /// <param name="but">The cell of the one that is left, or of a chest or landmark.</param>
@@ -92,10 +96,10 @@ public sealed partial class Expedition : PlayerRecord
         Player.Inventory.Grant(ItemId.SiegeToken, Math.Clamp(missing, 0, days));
     }
 
-    bool IsOpen(GridPos cell) => Map.OpenAtStart.Contains(cell) || Map.Contains(cell) && Uncovered.Contains(Map.IdOf(cell));
+    internal bool IsOpen(GridPos cell) => Map.OpenAtStart.Contains(cell) || Map.Contains(cell) && Uncovered.Contains(Map.IdOf(cell));
 
     bool IsPassed(GridPos cell) => Passed.Contains(Map.IdOf(cell));
 
     /// <summary>Whether a chest or monster was never taken, or has come back.</summary>
-    bool IsThere(LatticeMapData thing) => TakenAt(thing) + thing.dataHt.GetVal("colddown", 0L) <= Now;
+    internal bool IsThere(LatticeMapData thing) => TakenAt(thing) + thing.dataHt.GetVal("colddown", 0L) <= Now;
 }

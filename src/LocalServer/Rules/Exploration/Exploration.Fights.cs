@@ -50,14 +50,17 @@ public sealed partial class Exploration
         var monster = MonsterOf(ground, id);
         Refuse.Unless(times == 1 || times == Tables.Parameters.Int("pve_saodang_num") || times == Tables.Parameters.Int("pve_saodang_num2"), "扫荡次数不对");
         Refuse.Unless(level.Monsters.TryGetValue(id, out var before), "还没有打败过这只怪物");
-        var comesForEver = ZMethodTool.Split(RowOf(monster.godId).Text("special_monster", ""), ',', "").Contains(id);
-        Refuse.Unless(IsBack(monster, before) && (before.Stars < MostStars || comesForEver), "怪物还没有回来");
+        Refuse.Unless(CanSweep(monster, before, Now), "怪物还没有回来");
         Refuse.Unless(level.IsBeside(ground, monster), "离得太远了");
         Player.Inventory.Pay(ExploreStamina.Item, (long)monster.costTiLi * times);
         Beat(level, id, Math.Min(MostStars, before.Stars + times), times);
         Player.Get<Guides>().Record(Guides.Sweep);
         return [.. Enumerable.Range(0, times).Select(_ => PayVictory(monster, isFirst: false))];
     }
+
+    /// <summary>Whether a monster that was beaten before can be beaten again. With all stars most stay away.</summary>
+    internal static bool CanSweep(PveMonster monster, ExploreLevel.Found before, long now) => IsBack(monster, before, now)
+        && (before.Stars < MostStars || ZMethodTool.Split(RowOf(monster.godId).Text("special_monster", ""), ',', "").Contains(monster.id));
 
     static PveMonster MonsterOf(PveMap map, string id) => map.GetMonster(id) ?? throw new RefusedException("没有这只怪物");
 

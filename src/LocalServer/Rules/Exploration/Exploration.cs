@@ -57,7 +57,7 @@ public sealed partial class Exploration : PlayerRecord
     {
         var (ground, level) = Find(map, difficulty);
         var asset = ground.GetAsset(id) ?? throw new RefusedException("没有这个宝箱");
-        Refuse.If(level.Assets.TryGetValue(id, out var before) && !IsBack(asset, before), "这里已经空了");
+        Refuse.If(level.Assets.TryGetValue(id, out var before) && !IsBack(asset, before, Now), "这里已经空了");
         Refuse.Unless(level.IsBeside(ground, asset), "离得太远了");
         Player.Inventory.Pay(ExploreStamina.Item, asset.costTiLi);
         level.Assets[id] = new(Now);
@@ -149,7 +149,7 @@ public sealed partial class Exploration : PlayerRecord
 
     static Row RowOf(string waystone) => Tables.Get("pve_stone_info").First(row => row.Text("id") == waystone);
 
-    bool IsBack(PveFind find, ExploreLevel.Found found) => ExploreLevel.ReturnOf(find, found) is > 0 and var time && time <= Now;
+    static bool IsBack(PveFind find, ExploreLevel.Found found, long now) => ExploreLevel.ReturnOf(find, found) is > 0 and var time && time <= now;
 
     ExploreLevel Open(int map, int difficulty) => Open($"{map}_{difficulty}");
 

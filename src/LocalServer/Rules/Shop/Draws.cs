@@ -4,7 +4,7 @@ namespace Keepfall.LocalServer;
 [SavedAs("draws")]
 public sealed class Draws : PlayerRecord
 {
-    public const int Pools = 4, GemSkills = 4, Ten = 10;
+    public const int Pools = 4, CoinParts = 1, GemSkills = 4, Ten = 10;
     const int FirstTicket = 1005001;
 
     /// <summary>The stacks of the common, the better and the best outcome.</summary>

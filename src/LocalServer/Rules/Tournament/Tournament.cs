@@ -23,7 +23,7 @@ public sealed class Tournament : PlayerRecord
 
     public int EntriesToday => Day == Player.Today ? Entries : 0;
 
-    bool IsOver => Wins >= MostWins || Losses >= MostLosses;
+    public bool IsOver => Wins >= MostWins || Losses >= MostLosses;
 
     int Box => FirstBox + Wins;
 

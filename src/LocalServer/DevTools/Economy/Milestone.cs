@@ -1,0 +1,38 @@
+namespace Keepfall.LocalServer;
+
+/// <summary>Something that a player reaches some day.</summary>
+public sealed record Milestone(string Name, Func<Player, bool> IsReached)
+{
+    const int TopSkills = 8;
+
+    public static readonly Milestone[] All =
+    [
+        new("2 heroes", static me => HeroesOf(me) >= 2),
+        new("12 heroes", static me => HeroesOf(me) >= 12),
+        new("grade 10", static me => me.Get<Heroes>().Grade >= 10),
+        new("grade 20", static me => me.Get<Heroes>().Grade >= 20),
+        new("castle level 10", static me => me.Get<Castles>().Level >= 10),
+        new("castle level 20", static me => me.Get<Castles>().Level >= 20),
+        new("half of all cards", static me => CardsOf(me) >= .5),
+        new("nine tenths of all cards", static me => CardsOf(me) >= .9),
+        new("eight skills at the top level", static me => me.Get<Skills>().Levels.Values.Count(static level => level >= Tables.Parameters.Int("maxSkillLv")) >= TopSkills),
+        new("map 3 explored", static me => MapsOf(me) >= 3),
+        new("map 9 explored", static me => MapsOf(me) >= 9),
+    ];
+
+    /// <summary>All that the player has unlocked, raised or reached for the first time.</summary>
+    public static int NewThings(Player me) =>
+        HeroesOf(me) + me.Get<Heroes>().Grade + me.Get<Castles>().Level + me.Get<Skills>().Levels.Count + me.Get<Castles>().PartSkins.Count
+        + me.Get<Buildings>().All.Values.Sum(static building => building.Level)
+        + Tables.Get("system_unlock").Count(system => system.Get<bool>("animation") && SystemUnlocks.IsOpen(system.Id, me))
+        + me.Get<Exploration>().Levels.Values.Sum(static level => level.Waystones.Count)
+        + me.Get<CastleChallenge>().Stars.Count + me.Get<HeroChallenge>().Passed.Count;
+
+    static int HeroesOf(Player me) => me.Get<Heroes>().WornSkins.Count;
+
+    /// <summary>The share of skills and parts that he has, all heroes' own ones among them.</summary>
+    static double CardsOf(Player me) =>
+        (double)(me.Get<Skills>().Levels.Count + me.Get<Castles>().PartSkins.Count) / Enum.GetValues<CardKind>().Sum(static kind => Card.All(kind).Count());
+
+    static int MapsOf(Player me) => me.Get<Exploration>().Levels.Count(static level => level.Value.IsFinished(Tables.Maps[level.Key]));
+}

@@ -1,0 +1,43 @@
+namespace Keepfall.LocalServer;
+
+/// <summary>What a player takes into his fights.</summary>
+static class Outfit
+{
+    static readonly Lazy<List<PlacedPart>[]> plans = new(static () => [.. Tables.Get("npc_castle").Select(static row => PlacedPart.ParseLayout(row.Text("layout"))!)]);
+
+    /// <summary>The changes that make it better, if there are any.</summary>
+    public static List<Errand> Next(Player me) => [.. new[] { ChangeDeck(me), ChangeCastle(me) }.OfType<Errand>()];
+
+    /// <summary>His heroes take turns.</summary>
+    public static Errand ChangeHero(Player me)
+    {
+        var heroes = me.Get<Heroes>();
+        return new("ChangeNowFormation", heroes.WornSkins.Keys.MinBy(heroes.Duels.GetValueOrDefault), (int)WidgetEntranceType.正常界面);
+    }
+
+    /// <summary>As many of the skills as a grade has slots for, after the legend.</summary>
+    public static List<int> Deck(int legend, IEnumerable<int> skills, int grade)
+    {
+        var others = new Queue<int>(skills);
+        return [legend, .. Enumerable.Range(1, Decks.LastSlot).Select(slot => Decks.IsOpen(slot, grade) && others.TryDequeue(out var skill) ? skill : 0)];
+    }
+
+    /// <summary>His best skills, as many as there are slots.</summary>
+    static Errand? ChangeDeck(Player me)
+    {
+        var (heroes, levels) = (me.Get<Heroes>(), me.Get<Skills>().Levels);
+        var cards = levels.OrderByDescending(static skill => skill.Value).Select(static skill => Card.Get(CardKind.Skill, skill.Key))
+            .Where(card => card.Hero == 0 || card.Hero == heroes.Played).ToLookup(static card => card.IsLegend, static card => card.Id);
+        var deck = Deck(cards[true].FirstOrDefault(), cards[false], heroes.Grade);
+        return deck.ToHashSet().SetEquals(me.Get<Decks>().Played) ? null
+            : new("UpdateFormation", me.Get<Decks>().Of(heroes.Played).InUse, deck.Join(','), heroes.Played, 0);
+    }
+
+    /// <summary>The last of the residents' castles that he has the parts for.</summary>
+    static Errand? ChangeCastle(Player me)
+    {
+        var (castles, rules) = (me.Get<Castles>(), Castles.RulesAt(me.Get<Castles>().Level));
+        var plan = plans.Value.LastOrDefault(parts => parts.TrueForAll(part => castles.HasPart(part.Id) && (!part.HasExt || castles.HasPart(part.Ext))) && rules.IsLegal(parts));
+        return plan is null || PlacedPart.ToJson(plan) is var layout && layout == castles.Played.Parts ? null : new("InsertCastleComs", layout, castles.InUse, 0);
+    }
+}

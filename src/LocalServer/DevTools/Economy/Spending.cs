@@ -1,0 +1,122 @@
+namespace Keepfall.LocalServer;
+
+/// <summary>What a sensible player does with what he has: he unlocks and raises whatever he can, and saves nothing that he doesn't need soon.</summary>
+static class Spending
+{
+    /// <summary>Cards of the deck, which he raises first.</summary>
+    const int Favourites = 8;
+
+    /// <summary>Coins are there to raise skills. Only what is so many times the price of a deal, or of ten draws, goes there.</summary>
+    const int Reserve = 3;
+
+    const int FewestToMerge = 5;
+
+    /// <summary>The next things to do, which can all be paid together. Empty when nothing is left.</summary>
+    public static List<Errand> Next(Player me)
+    {
+        Errand?[] purchases =
+        [
+            RaiseGrade(me) ?? BuyHero(me),
+            RaiseCastle(me),
+            RaiseBuilding(me),
+            BuyDeal(me) ?? RaiseSkill(me) ?? Draw(me, ItemId.Coin, [1, 3]),
+            Draw(me, ItemId.Gem, [2, 4]),
+        ];
+        List<Errand> all = [.. purchases.OfType<Errand>(), .. UnlockCards(me)];
+        return all.Count == 0 && (Merge(me) ?? GiveOrAsk(me)) is { } rest ? [rest] : all;
+    }
+
+    static IEnumerable<Errand> UnlockCards(Player me)
+    {
+        var (skills, castles) = (me.Get<Skills>(), me.Get<Castles>());
+        return
+            from card in Enum.GetValues<CardKind>().SelectMany(Card.All)
+            where card.Hero == 0 && !(card.Kind == CardKind.Skill ? skills.Has(card.Id) : castles.HasPart(card.Id)) && Has(me, card.Fragment, card.Row.Int("unlock_num"))
+            select new Errand(card.Kind == CardKind.Skill ? "UnlockSkills" : "UnlockParts", card.Id);
+    }
+
+    static Errand? RaiseGrade(Player me) =>
+        NextGrade(me) is { } next && Has(me, ItemId.HeroExperience, next.Int("upexp")) && Has(me, ItemId.HeroFragment, next.Int("need_fragments"))
+            ? new("UpdateRoleLevel", me.Get<Heroes>().Played) : null;
+
+    static Errand? RaiseCastle(Player me) =>
+        Tables.Get("castle_level").Find("level", me.Get<Castles>().Level + 1) is { } next && next.Prizes("type_goods").TrueForAll(price => Has(me, price.Item, price.Count))
+            ? new("UpdateCastleLevel") : null;
+
+    static Errand? RaiseBuilding(Player me)
+    {
+        var buildings = me.Get<Buildings>();
+        return buildings.All.OrderBy(static each => each.Value.Level).Select(static each => each.Key).Where(buildings.CanLevelUp).Select(static type => new Errand("UpdateBuildLevel", (int)type, 0)).FirstOrDefault();
+    }
+
+    /// <summary>The fragments of the next grade stay.</summary>
+    static Errand? BuyHero(Player me)
+    {
+        var heroes = me.Get<Heroes>();
+        var left = me.Inventory.Count(ItemId.HeroFragment) - (NextGrade(me)?.Int("need_fragments") ?? 0);
+        var hero = Heroes.All.Where(hero => !heroes.Owns(hero)).Select(static hero => (Id: hero, Price: Heroes.PriceOf(hero, HeroStateBut.UnlockType.英雄碎片)))
+            .Where(hero => hero.Price <= left).OrderBy(static hero => hero.Price).FirstOrDefault();
+        return hero.Id == 0 ? null : new("MakeRoleWithFragments", hero.Id, (int)HeroStateBut.UnlockType.英雄碎片);
+    }
+
+    /// <summary>The day's deals that cost coins or nothing.</summary>
+    static Errand? BuyDeal(Player me)
+    {
+        if (!SystemUnlocks.IsOpen((int)SystemType.每日特惠, me)) return null;
+        var shelves = new Shelves(me);
+        return shelves.On(Shelves.Deals).FirstOrDefault(deal => shelves.Left(deal) > 0 && (deal.Int("price") == 0 || deal.Int("currency_type") == 0 && Has(me, ItemId.Coin, Reserve * deal.Int("price")))) is { } deal
+            ? new("BuyShopItem", deal.Id, Shelves.Deals, 1) : null;
+    }
+
+    /// <summary>The lowest of the favourites, then the lowest of all.</summary>
+    static Errand? RaiseSkill(Player me)
+    {
+        var (levels, grade) = (me.Get<Skills>().Levels, me.Get<Heroes>().Grade);
+        var cards = levels.Select(static skill => (Card: Card.Get(CardKind.Skill, skill.Key), Level: skill.Value)).OrderByDescending(static each => each.Level).ToList();
+        var raised = cards.Take(Favourites).Reverse().Concat(cards.Skip(Favourites).Reverse()).FirstOrDefault(each =>
+            each.Level < Math.Min(grade, Tables.Parameters.Int("maxSkillLv")) && Tables.Get("skilllvconfig").First(row => row.Int("lv") == each.Level && row.Int("quality") == each.Card.Row.Int("quality")) is var price
+            && Has(me, each.Card.Fragment, price.Int("fragment")) && Has(me, ItemId.Coin, price.Int("coin")));
+        return raised.Card is null ? null : new("MargeLvUp", raised.Card.Id);
+    }
+
+    /// <summary>More fragments of a part are good for nothing once it is unlocked.</summary>
+    static Errand? Merge(Player me)
+    {
+        if (!SystemUnlocks.IsOpen((int)SystemType.合成, me)) return null;
+        var castles = me.Get<Castles>();
+        var left = Card.All(CardKind.Part).Where(card => castles.HasPart(card.Id) && card.Row.Int("is_compose") == 1 && Has(me, card.Fragment, FewestToMerge))
+            .GroupBy(static card => card.Row.Int("quality")).Select(same => same.OrderByDescending(card => me.Inventory.Count(card.Fragment)).Take(2).ToArray())
+            .FirstOrDefault(static pair => pair.Length == 2);
+        return left is null ? null : new("CheckSkillPartHeCheng", 2, $"{left[0].Id},{left[1].Id}", Math.Min(me.Inventory.Count(left[1].Fragment), Tables.Parameters.Int("compose_max_time")));
+    }
+
+    /// <summary>Ten draws at once are cheaper. Skills and parts take turns.</summary>
+    static Errand? Draw(Player me, int currency, int[] pools)
+    {
+        if (!SystemUnlocks.IsOpen((int)SystemType.寻宝, me)) return null;
+        if (Array.Find(pools, pool => Has(me, Draws.TicketOf(pool), 1)) is > 0 and var ticket) return new("ChooseSkillPartPrize", ticket, 0, 0, 1);
+        var price = Draws.Ten * Goods.Steps("choujiang_xiaohao_pve")[pools[0]];
+        return Has(me, currency, currency == ItemId.Coin ? Reserve * price : price)
+            ? new("ChooseSkillPartPrize", pools.MinBy(pool => me.Get<Draws>().Made.GetValueOrDefault(pool)), 1, 1, 0) : null;
+    }
+
+    /// <summary>Asks the guild for fragments of the lowest favourite, and gives those that nobody needs.</summary>
+    static Errand? GiveOrAsk(Player me)
+    {
+        var membership = me.Get<GuildMembership>();
+        if (membership.Guild is not { } guild) return null;
+        var levels = me.Get<Skills>().Levels;
+        var wanted = levels.OrderByDescending(static skill => skill.Value).Take(Favourites).Select(static skill => Card.Get(CardKind.Skill, skill.Key))
+            .LastOrDefault(card => card.Row.Int("donate", 0) == 1 && levels[card.Id] < Tables.Parameters.Int("maxSkillLv"));
+        if (wanted is not null && membership.RequestsToday < Tables.Parameters.Int("uniondonationnum") && me.Now >= membership.NextRequest && !guild.Requests.Exists(request => request.Member == me.Id))
+            return new("ApplyGuildDonation", wanted.Id);
+        guild.Visit(me);
+        return membership.GiftsToday < Tables.Parameters.Int("juanzengcishu_limit")
+            && guild.Requests.Find(request => request.Member != me.Id && request.LeftFor(me.Id) > 0 && Has(me, request.Card.Fragment, 1)) is { } asked
+            ? new("DoGuildDonation", asked.Id) : null;
+    }
+
+    static Row? NextGrade(Player me) => Tables.Get("zhanghao_level").Find("level", me.Get<Heroes>().Grade + 1);
+
+    static bool Has(Player me, int item, int count) => me.Inventory.Count(item) >= count;
+}
