@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Globalization;
 using static Keepfall.Game.ScreenServices;
 
@@ -9,6 +10,9 @@ public sealed class AllActivityDialog : DialogBase<AllActivityDialog>, IRewardSc
     /// <summary>The first activity to open by itself, if it has something to take.</summary>
     const SystemType First = SystemType.七日签到活动;
 
+    /// <summary>How far what stands on the meadow sinks when the page changes.</summary>
+    const float SinkDepth = 30, SinkSeconds = .15f;
+
     readonly Dictionary<SystemType, ActivityPanelBase> _createPanelBases = [];
     readonly Dictionary<SystemType, ActivityBtnTemp> activityBtDic = [];
 
@@ -16,13 +20,16 @@ public sealed class AllActivityDialog : DialogBase<AllActivityDialog>, IRewardSc
     public ActivityPanelBase[] pages = [];
     public ActivityBtnTemp activityBtn = null!;
 
-    /// <summary>The column, and where the pages stand.</summary>
-    public SceneObject column = null!, pageParent = null!;
+    public SceneObject column = null!;
+
+    /// <summary>Where the pages stand.</summary>
+    public CanvasGroup pageParent = null!;
     public CastleChallengeTopUI topUI = null!;
     public CampBanner campBanner = null!;
 
     SystemType currentSelectSystemType;
     ActivityBtnTemp? _currentActivityBt;
+    Routine? turning;
 
     /// <summary>The page that is open.</summary>
     public ActivityPanelBase? currentActivityPanel { get; private set; }
@@ -122,12 +129,13 @@ public sealed class AllActivityDialog : DialogBase<AllActivityDialog>, IRewardSc
         if (_currentActivityBt is not null && systemType == currentSelectSystemType) return;
         currentSelectSystemType = systemType;
         if (_currentActivityBt is not null) ZSoundTool.PlaySound("Btn_TagSwitch");
-        _PanelClose();
         if (activityBtDic.GetValueOrDefault(systemType) is not { Object.Active: true } button)
         {
             Log.Error($"活动按钮不存在，systemType: {systemType}");
+            _PanelClose();
             return;
         }
+        _currentActivityBt?.UnSelect();
         _currentActivityBt = button;
         button.Select();
         // The shop behind a + leads back to this page.
@@ -135,21 +143,40 @@ public sealed class AllActivityDialog : DialogBase<AllActivityDialog>, IRewardSc
         var help = GamePara.GetActivityDataBySystemType(systemType).helpContent;
         topUI.TipCallBack = () => Ui.OpenTextPopWindow(help!);
         topUI.hitBT!.Object.Active = !help.IsNullOrEmpty();
-        if (!_createPanelBases.TryGetValue(systemType, out var page))
+        turning?.Stop();
+        turning = StartRoutine(TurnTo(systemType));
+    }
+
+    IEnumerator TurnTo(SystemType activity)
+    {
+        if (currentActivityPanel is { } left)
         {
-            if (Array.Find(pages, page => page.currentType == systemType) is not { } template)
-            {
-                Log.Error("没有目标类型的预置体");
-                return;
-            }
-            _createPanelBases[systemType] = page = template.Copy(pageParent);
+            yield return Tween.Together(pageParent.Object.Rect.Tween(Prop.AnchoredY, -SinkDepth, SinkSeconds), pageParent.Tween(Prop.GroupAlpha, 0, SinkSeconds));
+            left.Close();
         }
-        currentActivityPanel = page;
-        page.Open();
+        RaisePages();
+        currentActivityPanel = PageOf(activity);
+        currentActivityPanel?.Open();
+    }
+
+    ActivityPanelBase? PageOf(SystemType activity)
+    {
+        if (_createPanelBases.TryGetValue(activity, out var page)) return page;
+        if (Array.Find(pages, page => page.currentType == activity) is { } template) return _createPanelBases[activity] = template.Copy(pageParent.Object);
+        Log.Error("没有目标类型的预置体");
+        return null;
+    }
+
+    void RaisePages()
+    {
+        pageParent.Object.Rect.SetAnchoredPosY(0);
+        pageParent.Alpha = 1;
     }
 
     void _PanelClose()
     {
+        turning?.Stop();
+        RaisePages();
         _currentActivityBt?.UnSelect();
         _currentActivityBt = null;
         currentActivityPanel?.Close();

@@ -11,7 +11,7 @@ public sealed class RankPlayerTemp : RankingRow
     public Image rankIcon = null!;
     public Label duanweiName = null!;
 
-    public int userId => data.GetVal("userid", 0);
+    int userId => data.GetVal("userid", 0);
 
     protected override bool IsOwn => userId == ZUserData.instance!.userId;
 
@@ -26,4 +26,6 @@ public sealed class RankPlayerTemp : RankingRow
         rankIcon.Sprite = ZResTool.GetRankIcon(points);
         duanweiName.Text = MWCupAward.RankName(points);
     }
+
+    protected override void OpenProfile() => ZUITool.instance!.NewUserInfoDialog(userId);
 }

@@ -6,7 +6,7 @@ public sealed class RankUnionTemp : RankingRow
     public Image unionIcon = null!;
     public ResidentMark unionName = null!;
 
-    public int unionId => data.GetVal("guild_id", 0);
+    int unionId => data.GetVal("guild_id", 0);
 
     protected override bool IsOwn => ZUserData.instance!.GetUnionFormation(canNull: true) is { } guild && guild.GetVal("id", 0) == unionId;
 
@@ -15,4 +15,6 @@ public sealed class RankUnionTemp : RankingRow
         unionIcon.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.unionicon, data.GetVal("icon", ""), canNull: true);
         unionName.ShowGuild(unionId, data.GetVal("name", ""));
     }
+
+    protected override void OpenProfile() => ZUITool.instance!.CurrentUnionInfoDialog(unionId);
 }

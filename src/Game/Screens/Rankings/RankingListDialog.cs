@@ -9,12 +9,19 @@ public sealed class RankingListDialog : OnceDialog
     const float RowWidth = 676;
     const int PageSize = 20, Guilds = 1;
 
+    /// <summary>From here on the first three rows are out of view.</summary>
+    const float FirstRows = 212;
+
     public Label titleText = null!, rankPlayerFreshText = null!, noUnionTip = null!;
     public SceneObject noUnion = null!, btn_OpenUnion = null!;
 
     /// <summary>Players, guilds.</summary>
     public ButCommonItem[] tabs = [];
     public RankView[] pages = [];
+
+    /// <summary>Names the first three while their rows are out of view.</summary>
+    public SceneObject famous = null!;
+    public FamousMan[] famousMen = [];
 
     /// <summary>A list, the call that loads it, and the parameter with the seconds for which the server keeps it.</summary>
     sealed record Tab(string Title, string Call, string Interval)
@@ -52,13 +59,7 @@ public sealed class RankingListDialog : OnceDialog
         foreach (var page in pages)
         {
             page.NeedsMore += () => Load(next: true);
-            // Rows are made when they come into view.
-            page.list.OnItemShow += entry =>
-            {
-                var row = (RankingRow)entry.ShowItem!.Behaviour!;
-                row.OnClick -= OpenProfile;
-                row.OnClick += OpenProfile;
-            };
+            page.list.Moved += _ => famous.Active = page.Offset > FirstRows;
         }
     }
 
@@ -73,10 +74,14 @@ public sealed class RankingListDialog : OnceDialog
 
     static int SecondsLeft(Tab tab) => GamePara.SecondsUntil(GamePara.TimeStampToTime(tab.Time).AddSeconds(GamePara.gameConfig.GetVal(tab.Interval, 0)));
 
-    static void OpenProfile(RankingRow row)
+    Hashtable FamousOf(Hashtable entry)
     {
-        if (row is RankPlayerTemp player) Ui.NewUserInfoDialog(player.userId);
-        else if (row is RankUnionTemp guild) Ui.CurrentUnionInfoDialog(guild.unionId);
+        var name = entry.GetVal("name", "");
+        return new()
+        {
+            ["name"] = current == Guilds ? ResidentMark.NameOfGuild(entry.GetVal("guild_id", 0), name) : ResidentMark.NameOf(entry.GetVal("userid", 0), name),
+            ["point"] = entry["weiwang"],
+        };
     }
 
     void OnClick(int tab)
@@ -133,6 +138,8 @@ public sealed class RankingListDialog : OnceDialog
     {
         var (page, list) = (pages[current], lists[current].List);
         page.Show(list, RowWidth, offset);
+        famous.Active = page.Offset > FirstRows;
+        foreach (var (i, man) in famousMen.Index()) man.Load(list.RankingInfos.ElementAtOrDefault(i) is { } entry ? FamousOf(entry) : null, i + 1);
         noUnion.Active = current == Guilds && list.SelfRankInfo is null;
         if (!noUnion.Active) return;
         var guilds = Player.GetSystemUnlockInfo(SystemType.公国);

@@ -7,7 +7,7 @@ public abstract class RankingRow : TempBase
 {
     static readonly Color[] topColors = [Color.Parse("#fbe0b8"), Color.Parse("#d3ece9"), Color.Parse("#ddd9f2")];
     static readonly Color[] topNames = [Color.Parse("#995f14"), Color.Parse("#41928e"), Color.Parse("#6862a4")];
-    static readonly Color textColor = Color.Parse("#4a2f3f"), ownColor = Color.Parse("#ffdf9c");
+    static readonly Color textColor = Color.Parse("#4a2f3f"), ownColor = Color.Parse("#ffdf9c"), openedColor = Color.Parse("#c1fff3");
 
     public Image ground = null!;
     public PlaceMark place = null!;
@@ -16,7 +16,7 @@ public abstract class RankingRow : TempBase
     /// <summary>It stands below the list.</summary>
     public bool isSelf;
 
-    public event QelEvent<RankingRow>? OnClick;
+    RankView? View => field ??= Object.FindAbove<RankView>();
 
     public Hashtable data { get; private set; } = [];
 
@@ -35,16 +35,22 @@ public abstract class RankingRow : TempBase
     {
         data = (Hashtable)record;
         var rank = data.GetVal("rank", 0);
-        ground.Color = IsOwn && !isSelf ? ownColor : rank >= 1 && rank <= topColors.Length ? topColors[rank - 1] : Color.White;
+        ground.Color = View?.Opened == data && !isSelf ? openedColor : IsOwn && !isSelf ? ownColor : rank >= 1 && rank <= topColors.Length ? topColors[rank - 1] : Color.White;
         place.Show(rank, PlaceText);
         point.Text = ScoreText;
         ShowWho();
     }
 
-    public void Click() => OnClick?.Invoke(this);
+    public void Click()
+    {
+        View?.Opened = data;
+        OpenProfile();
+    }
 
     /// <param name="share">The place as a share of all, for somebody who isn't among the first.</param>
     protected virtual string OutsideText(float share) => "未上榜";
 
     protected abstract void ShowWho();
+
+    protected abstract void OpenProfile();
 }

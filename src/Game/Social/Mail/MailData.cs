@@ -8,6 +8,7 @@ public sealed class MailData(Hashtable data)
 {
     const int Unread = 0, GoodsWait = 1, Finished = 2;
     const int NothingToTake = 861;
+    const string OpenTheRest = "剩下的奖励要打开邮件来领";
 
     int readtype = data.GetVal("readtype", Unread);
     bool waits;
@@ -48,8 +49,8 @@ public sealed class MailData(Hashtable data)
     /// <summary>Nothing is left to do with it.</summary>
     public bool CanDelete => readtype == Finished;
 
-    /// <summary>Its goods wait and can be taken with those of others: it asks for no choice, shows no pictures first and has no chest of a hero.</summary>
-    public bool IsSimple => NotGet && !IsAdvert && !ChoosesHero && HeroChest is null && !Goods.Exists(static prize => GamePara.IsChooseCard(prize.itemId));
+    /// <summary>Its goods wait and can be taken with those of others: it asks for no choice and has no chest of a hero.</summary>
+    public bool IsSimple => NotGet && !ChoosesHero && HeroChest is null && !Goods.Exists(static prize => GamePara.IsChooseCard(prize.itemId));
 
     /// <summary>A chest with a certain hero's skills opens by itself.</summary>
     Prize? HeroChest => Goods.Find(static prize => prize.type == PrizeType.box
@@ -77,7 +78,7 @@ public sealed class MailData(Hashtable data)
     public static void ReceiveAll(List<MailData> mails, Action then)
     {
         var open = mails.FindAll(static mail => mail.IsSimple || mail is { NotRead: true, HasGoods: false });
-        if (open.Count == 0) Ui.ShowMessage(Language.Get(NothingToTake));
+        if (open.Count == 0) Ui.ShowMessage(mails.Exists(static mail => mail.NotGet) ? OpenTheRest : Language.Get(NothingToTake));
         else Player.RecvMailGoods([.. open.Select(static mail => mail.id)], null, () =>
         {
             foreach (var mail in open) mail.Become(Finished);

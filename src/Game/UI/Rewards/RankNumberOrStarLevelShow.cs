@@ -12,5 +12,7 @@ public static class RankNumberOrStarLevelShow
 
     /// <summary>The points, or the stars in their place.</summary>
     public static string Text(int points) =>
-        points < ShowStarNumber ? points.ToString() : $"★x{(int)Math.Ceiling((double)(points - ShowStarNumber) / OneStarNeedRankNumber)}";
+        points < ShowStarNumber ? points.ToString() : $"★x{StarsOf(points)}";
+
+    public static int StarsOf(int points) => (int)Math.Ceiling((double)(points - ShowStarNumber) / OneStarNeedRankNumber);
 }

@@ -90,16 +90,14 @@ public sealed class NewRankWidget : ZWidget<NewRankWidget>, IJumpTarget
     {
         var (before, best, now) = (Ui.oldWeiWang, Ui.oldMaxWeiWang, Player.GetUser().GetVal("weiwang", 0));
         Ui.oldWeiWang = Ui.oldMaxWeiWang = null;
+        var promoted = false;
         if (before is { } from)
         {
             card.Counts = true;
             card.Launch(from);
             Player.CheckPlayRankTips();
             yield return new WaitSeconds(1);
-            var flying = now > from;
-            if (flying) ZUIEffect.current?.AddItemEffect(ZUIEffect.AddItemType.Cup, from, now, (now - from) / 8, fight.GetCenterPos(), card.text_nowCup.Object.Rect.GetCenterPos(),
-                card.text_nowCup.Object.Rect, card.Count, complete: () => flying = false, flyType: ZUIEffect.FlyType.Curve);
-            while (flying && ZUIEffect.current.IsLive()) yield return null;
+            yield return FlyGain(from, now);
             card.Counts = false;
             if (ZUITool.CheckUpDuanWei(from, now)) yield return card.ShowAnim();
             else card.Refresh();
@@ -107,13 +105,30 @@ public sealed class NewRankWidget : ZWidget<NewRankWidget>, IJumpTarget
             {
                 news.Load(GamePara.GetDuanWei(now));
                 while (news.IsLive()) yield return null;
+                promoted = true;
             }
         }
         if (road.Next is { } next) nextAward.Load(next.itemId, next.weiWang, card.CurrentAwardIcon.Transform.Position, next.icon.Transform.Position);
-        yield return OfferPack();
+        if (promoted) yield return OfferPack();
     }
 
-    /// <summary>Offers the pack of a new tier, once it is known and nothing else is being shown. A pack is offered once a day.</summary>
+    /// <summary>What was won flies to the card, which counts it up: points, or from the top tier on stars.</summary>
+    IEnumerator FlyGain(int from, int now)
+    {
+        const int Icons = 8;
+        var hasStars = from >= RankNumberOrStarLevelShow.ShowStarNumber;
+        var (first, last) = hasStars ? (RankNumberOrStarLevelShow.StarsOf(from), RankNumberOrStarLevelShow.StarsOf(now)) : (from, now);
+        if (last <= first) yield break;
+        var flying = true;
+        var counter = card.text_nowCup.Object.Rect;
+        ZUIEffect.current?.AddItemEffect(
+            hasStars ? ZUIEffect.AddItemType.Star : ZUIEffect.AddItemType.Cup, first, last, hasStars ? 1 : (last - first) / Icons, fight.GetCenterPos(), counter.GetCenterPos(), counter,
+            reached => card.Count(hasStars ? from + (reached - first) * RankNumberOrStarLevelShow.OneStarNeedRankNumber : reached),
+            complete: () => flying = false, flyType: ZUIEffect.FlyType.Curve);
+        while (flying && ZUIEffect.current.IsLive()) yield return null;
+    }
+
+    /// <summary>Offers the pack of a new tier, once it is known and nothing else is being shown.</summary>
     static IEnumerator OfferPack()
     {
         yield return new WaitSeconds(1);

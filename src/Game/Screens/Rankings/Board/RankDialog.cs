@@ -50,6 +50,7 @@ public sealed class RankDialog : OnceDialog, IJumpTarget
         SetRankLocation();
         ShowDots();
         Show(animated: false);
+        StartRoutine(ScrollMenu());
         FadeIn();
     }
 
@@ -73,6 +74,7 @@ public sealed class RankDialog : OnceDialog, IJumpTarget
     public override void Close()
     {
         Leave();
+        RankingDataCenter.CurrentRankLeftViewY = menu.Rect.AnchoredPosition.Y;
         base.Close();
     }
 
@@ -90,6 +92,13 @@ public sealed class RankDialog : OnceDialog, IJumpTarget
         seconds += Time.Delta;
         if (seconds < RankingDataCenter.FlushInterval || !commonRank_games.Active || loading is { Running: true }) return;
         Load(RankingDataCenter.Renew);
+    }
+
+    /// <summary>Scrolls the menu to where it was left, once it has its height.</summary>
+    IEnumerator ScrollMenu()
+    {
+        yield return null;
+        menu.Rect.SetAnchoredPosY(RankingDataCenter.CurrentRankLeftViewY);
     }
 
     void ChangeRank(RankingData ranking)
@@ -120,6 +129,7 @@ public sealed class RankDialog : OnceDialog, IJumpTarget
     void Show(bool animated)
     {
         loading?.Stop();
+        rankView.Opened = null;
         foreach (var plate in plates.Values) plate.Show(Ranking.RankingId, animated);
         var isHall = Ranking.RankingId == RankingDataCenter.HallOfFame;
         commonRank_games.Active = !isHall;

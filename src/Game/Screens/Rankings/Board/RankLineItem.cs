@@ -29,14 +29,6 @@ public sealed class RankLineItem : RankingRow
 
     int Score => data.GetVal("score", 0);
 
-    /// <summary>Opens the profile of the player or guild.</summary>
-    public void Open()
-    {
-        if (memberid == 0) return;
-        if (OfGuilds) Ui.CurrentUnionInfoDialog(memberid);
-        else Ui.NewUserInfoDialog(memberid);
-    }
-
     protected override void ShowWho()
     {
         mine.Active = IsOwn;
@@ -61,5 +53,12 @@ public sealed class RankLineItem : RankingRow
         DanIcon.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.rankicon, tier.GetVal("icon", ""));
         danName.Text = tier.GetVal("name", "").Replace(",", "");
         LocationText.Text = data.GetVal("position", "") is { Length: > 0 } position ? position : "未知";
+    }
+
+    protected override void OpenProfile()
+    {
+        if (memberid == 0) return;
+        if (OfGuilds) Ui.CurrentUnionInfoDialog(memberid);
+        else Ui.NewUserInfoDialog(memberid);
     }
 }

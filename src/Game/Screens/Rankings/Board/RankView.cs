@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Keepfall.Game;
 
 /// <summary>A ranking that loads page by page, with the player's own row below it. At its end it asks for the next page.</summary>
@@ -17,6 +19,18 @@ public sealed class RankView : Component
 
     /// <summary>The end of the list is in view, and there is more.</summary>
     public event Action? NeedsMore;
+
+    /// <summary>The entry whose profile was opened. It stands out until the list changes.</summary>
+    [RunTime]
+    public Hashtable? Opened
+    {
+        get;
+        set
+        {
+            field = value;
+            list.FlushData();
+        }
+    }
 
     /// <summary>How far the list is scrolled.</summary>
     public float Offset => list.Content.AnchoredPosition.Y;

@@ -29,6 +29,9 @@ public static class RankingDataCenter
     /// <summary>Of the last request.</summary>
     [OfPlayer] public static RankingFiltrationType CurrentFiltrationType = RankingFiltrationType.AllService;
 
+    /// <summary>How far the menu was scrolled.</summary>
+    [OfPlayer] public static float CurrentRankLeftViewY;
+
     /// <summary>The season that the hall of fame shows.</summary>
     public static int CurrentDisplaySeason { get; set; }
 

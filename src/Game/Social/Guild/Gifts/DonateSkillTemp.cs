@@ -6,7 +6,6 @@ public sealed class DonateSkillTemp : Component
     public MargeSkillMainUiShow face = null!;
     public FragmentBar chips = null!;
     public Button selectBT = null!;
-    public SceneObject selectedIma = null!;
 
     Action<DonateSkillTemp>? clicked;
 
@@ -17,10 +16,7 @@ public sealed class DonateSkillTemp : Component
         (this.card, this.clicked) = (card, clicked);
         face.Show(card);
         chips.Show(card);
-        SetSelected(false);
     }
-
-    public void SetSelected(bool selected) => selectedIma.Active = selected;
 
     protected override void OnWake() => selectBT.Clicked += () => clicked?.Invoke(this);
 }

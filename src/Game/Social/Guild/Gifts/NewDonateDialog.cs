@@ -6,7 +6,12 @@ namespace Keepfall.Game;
 /// <summary>Chooses the card whose fragments the player asks his guild for.</summary>
 public sealed class NewDonateDialog : DialogBase<NewDonateDialog>
 {
+    const float GlideSeconds = .2f;
+
     public SceneObject cards = null!, emptyTip = null!;
+
+    /// <summary>The golden frame round the chosen card.</summary>
+    public UiRect selectedIma = null!;
     public DonateSkillTemp skillTemp = null!;
     public Label chosenText = null!;
     public Button requestDonateBT = null!;
@@ -21,6 +26,7 @@ public sealed class NewDonateDialog : DialogBase<NewDonateDialog>
     {
         Load();
         currentSkillTemp = null;
+        selectedIma.Object.Active = false;
         chosenText.Text = "选一张想要的卡";
         var offered = Offered();
         emptyTip.Active = offered.Count == 0;
@@ -40,9 +46,10 @@ public sealed class NewDonateDialog : DialogBase<NewDonateDialog>
     void OnClickSkillTemp(DonateSkillTemp tile)
     {
         ZSoundTool.PlaySound("Btn_TagSwitch");
-        currentSkillTemp?.SetSelected(false);
+        selectedIma.StopTweens();
+        selectedIma.Tween(Prop.Position, tile.Object.Rect.GetCenterPos(), currentSkillTemp is null ? 0 : GlideSeconds);
+        selectedIma.Object.Active = true;
         currentSkillTemp = tile;
-        tile.SetSelected(true);
         chosenText.Text = tile.card.Name + "：其他成员可以把自己的碎片送给你";
     }
 

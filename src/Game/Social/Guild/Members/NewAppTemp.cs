@@ -49,7 +49,8 @@ public sealed class NewAppTemp : Component
         if (Player.unionFull) Ui.ShowMessage("公国人数已满！");
         else ZServer.instance!.Call("AgreeNewJoinApply", (code, answer) =>
         {
-            if (code == 0) Done(Agreed);
+            // The lists say how many the guild still has room for.
+            if (code == 0) ZUserData.WhenDone(Player.FlushUnionFormation(mask: false), _ => Done(Agreed));
             else if (answer is Withdrawn) Leave();
         }, id);
     }

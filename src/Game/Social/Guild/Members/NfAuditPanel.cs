@@ -16,8 +16,11 @@ public sealed class NfAuditPanel : OnceDialog
         unionName.Text = guild.GetVal("name", "");
         notice.Text = guild.GetVal("declaration", "");
         unionCup.Text = guild.GetVal("weiwang", 0).ToString();
-        memCount.Text = $"{Player.GetUnionMembers().Count}/{GamePara.gameConfig.GetVal("unionmemcount", 0)}";
+        ShowMembers();
+        list.Changed += _ => ShowMembers();
         Player.GetUnionAllApply(() => this.Live()?.list.Load(), mask: false);
         FadeIn();
     }
+
+    void ShowMembers() => memCount.Text = $"{Player.GetUnionMembers().Count}/{GamePara.gameConfig.GetVal("unionmemcount", 0)}";
 }

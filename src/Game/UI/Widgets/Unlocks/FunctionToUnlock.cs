@@ -27,6 +27,7 @@ public sealed class FunctionToUnlock : DialogBase<FunctionToUnlock>
     public static IEnumerator CheckPlayUnlockAnima(bool isMainWidget)
     {
         if (ZUserData.instance?.GetUnlock() is not { Count: > 0 } systems) yield break;
+        ZUserData.instance.FlushTasksOfSystems();
         yield return new WaitSeconds(.2f);
         foreach (var system in systems)
             if (ZUITool.OpenDialog<FunctionToUnlock>() is { } dialog) yield return dialog.Load(system, isMainWidget);

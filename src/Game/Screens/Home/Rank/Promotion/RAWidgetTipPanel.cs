@@ -1,4 +1,3 @@
-using System.Collections;
 using static Keepfall.Game.ScreenServices;
 
 namespace Keepfall.Game;
@@ -15,30 +14,36 @@ public sealed class RAWidgetTipPanel : Component
 
     [RunTime] public Action? CloseAction;
 
+    Tween show;
+
     public void Load(int rank)
     {
         var tier = ZUITool.GetDuanWeiDataByRank(rank);
         rankIcon.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.rankicon, tier.GetVal("icon", ""));
         rankText.Text = tier.GetVal("name", "").Replace(",", "");
-        maskBtn.Clicked += Close;
-        StartRoutine(Drop());
-    }
-
-    void Close()
-    {
-        Object.Active = false;
-        CloseAction?.Invoke();
-    }
-
-    IEnumerator Drop()
-    {
-        awardTip.Active = hint.Active = maskBtn.Interactable = false;
+        awardTip.Active = hint.Active = false;
         ZSoundTool.PlaySound("Panel_Open");
         ZSoundTool.PlayUISound(UISoundType.发光一下);
         Prop.Zoom.Set(rankIcon.Transform, 10);
-        yield return rankIcon.Transform.Tween(Prop.Zoom, 1, .5f).With(Ease.QuartOut);
-        yield return Object.Rect.Shake(Prop.Anchored, new(10), .3f);
-        awardTip.Active = Player.isReJinJi;
-        hint.Active = maskBtn.Interactable = true;
+        show = Tween.InOrder(
+            rankIcon.Transform.Tween(Prop.Zoom, 1, .5f).With(Ease.QuartOut),
+            Object.Rect.Shake(Prop.Anchored, new(10), .3f)).WhenDone(() =>
+            {
+                awardTip.Active = Player.isReJinJi;
+                hint.Active = true;
+            });
+        maskBtn.Clicked += Click;
+    }
+
+    /// <summary>The first click only finishes the show.</summary>
+    void Click()
+    {
+        if (show.Active)
+        {
+            show.Stop(complete: true);
+            return;
+        }
+        Object.Active = false;
+        CloseAction?.Invoke();
     }
 }

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Keepfall.Game;
 
 /// <summary>The skills and castle parts that a tier unlocks, one group after the other.</summary>
@@ -12,6 +10,8 @@ public sealed class RAwidgetAwardPanel : Component
 
     [RunTime] public Action? OnClose;
 
+    Tween show;
+
     public void Load(int rankId, string heading)
     {
         awardTip.Text = heading;
@@ -23,29 +23,36 @@ public sealed class RAwidgetAwardPanel : Component
             return;
         }
         Object.Active = true;
-        mask.Clicked += () => OnClose?.Invoke();
-        StartRoutine(Show(skillids, castlecoms));
+        mask.Clicked += Click;
+        ZSoundTool.PlaySound("Panel_Open");
+        hint.Active = false;
+        show = Tween.InOrder(Reveal(skillTip, skills, skillids), Reveal(castleTip, castles, castlecoms)).WhenDone(() => hint.Active = true);
     }
 
-    IEnumerator Show(int[] skillids, int[] castlecoms)
+    /// <summary>Unfolds a group of cards under its heading.</summary>
+    Tween Reveal(SceneObject heading, SceneObject parent, int[] ids)
     {
-        foreach (var part in (SceneObject[])[skillTip, skills, castleTip, castles, hint]) part.Active = false;
-        mask.Interactable = false;
-        ZSoundTool.PlaySound("Panel_Open");
-        foreach (var (tip, parent, ids) in ((SceneObject, SceneObject, int[])[])[(skillTip, skills, skillids), (castleTip, castles, castlecoms)])
+        heading.Active = false;
+        parent.Active = ids.Length > 0;
+        if (ids.Length == 0) return Tween.Wait(0);
+        var unfolding = new List<Tween>();
+        foreach (var (tile, id) in parent.Fill(awardTemp, ids))
         {
-            if (ids.Length == 0) continue;
-            yield return new WaitSeconds(.3f);
-            tip.Active = parent.Active = true;
-            ZSoundTool.PlayUISound(UISoundType.发光一下);
-            foreach (var (tile, id) in parent.Fill(awardTemp, ids))
-            {
-                tile.Load(id);
-                Prop.ScaleX.Set(tile.Transform, 0);
-                tile.Transform.Tween(Prop.ScaleX, 1, .5f).With(Ease.BackOut);
-            }
-            yield return new WaitSeconds(.5f);
+            tile.Load(id);
+            Prop.ScaleX.Set(tile.Transform, 0);
+            unfolding.Add(tile.Transform.Tween(Prop.ScaleX, 1, .5f).With(Ease.BackOut));
         }
-        hint.Active = mask.Interactable = true;
+        return Tween.InOrder(Tween.Wait(.3f).WhenDone(() =>
+        {
+            heading.Active = true;
+            ZSoundTool.PlayUISound(UISoundType.发光一下);
+        }), Tween.Together([.. unfolding]));
+    }
+
+    /// <summary>The first click only finishes the show.</summary>
+    void Click()
+    {
+        if (show.Active) show.Stop(complete: true);
+        else OnClose?.Invoke();
     }
 }

@@ -25,6 +25,9 @@ public sealed class RAWidget : ZWidget<RAWidget>
     public RankUnlockItem unlockItem = null!;
     public DuanWeiRankItem prizeItem = null!;
     public RankWidgetInfo rankWidgetInfo = null!;
+
+    /// <summary>The ground of the claim buttons: golden for the first prize that waits.</summary>
+    public Sprite firstClaim = null!, claim = null!;
     public SeasonPrizeBox seasonBox = null!;
     public UnlockInfo unlockInfo = null!;
 
@@ -35,6 +38,8 @@ public sealed class RAWidget : ZWidget<RAWidget>
 
     /// <summary>The points at which the walker was last.</summary>
     float stood;
+
+    DuanWeiRankItem? FirstWaiting => prizes.Find(static prize => prize.CanClaim);
 
     static string SeenSetting => Player.userId + "/tiers";
 
@@ -53,6 +58,7 @@ public sealed class RAWidget : ZWidget<RAWidget>
         StopRoutines();
         stood = seen;
         StartRoutine(walker.Walk(seen, points, StandAt));
+        if (seen == points) ShowFirstWaiting();
     }
 
     /// <summary>Brings a tier's banner to the left edge, and unfolds its cards beside it.</summary>
@@ -83,6 +89,8 @@ public sealed class RAWidget : ZWidget<RAWidget>
         best.SetSizeDeltaX(XOf(Player.GetMaxWeiWang()));
         foreach (var tier in tiers) tier.ShowStatus();
         foreach (var prize in prizes) prize.ShowStatus(Player.GetMaxWeiWang());
+        var first = FirstWaiting;
+        foreach (var prize in prizes) prize.getAwardBtn.Get<Image>()!.Sprite = prize == first ? firstClaim : claim;
     }
 
     void Claimed(Hashtable? prizes, UiRect from)
@@ -130,6 +138,14 @@ public sealed class RAWidget : ZWidget<RAWidget>
         if (passed == places.Count - 1) return places[passed].X;
         var (from, to) = (places[passed], places[passed + 1]);
         return float.Lerp(from.X, to.X, (points - from.Points) / (to.Points - from.Points));
+    }
+
+    /// <summary>Scrolls back to the first prize that waits.</summary>
+    void ShowFirstWaiting()
+    {
+        if (FirstWaiting is not { } first) return;
+        var content = rankAwardScroll.Content;
+        content.SetAnchoredPosX(Math.Max(content.AnchoredPosition.X, ViewOf(first.Object.Rect.AnchoredPosition.X, PrizeWidth / 2)));
     }
 
     void StandAt(float points)
