@@ -22,6 +22,9 @@ public sealed partial class DBWidget : ZWidget<DBWidget>
     public Label text_leftCount = null!, text_bossInfo = null!, text_bossAdvice = null!, text_activityTime = null!, text_name = null!, text_title = null!;
     public Skeleton boss = null!;
 
+    /// <summary>What hides while the room shows.</summary>
+    public CanvasGroup[] behindRoom = [];
+
     /// <summary>Attempts left today.</summary>
     public int count { get; private set; }
 
@@ -70,6 +73,11 @@ public sealed partial class DBWidget : ZWidget<DBWidget>
         else if (panel_room.Object.Active) panel_room.Close();
     });
 
+    public void ShowLair(bool shown)
+    {
+        foreach (var part in behindRoom) part.Alpha = shown ? 1 : 0;
+    }
+
     /// <summary>Reads the beast's record anew.</summary>
     public void NeedFlushData()
     {
@@ -102,6 +110,7 @@ public sealed partial class DBWidget : ZWidget<DBWidget>
     void ShowRoom(Hashtable room)
     {
         if (!panel_room.Object.Active) panel_room.Open();
+        ShowLair(false);
         panel_room.Load(room);
     }
 

@@ -93,6 +93,7 @@ public sealed class DBRoomPanel : DBPanelBase
     public override void Close()
     {
         base.Close();
+        DBWidget.instance?.ShowLair(true);
         DBWidget.instance?.topUI?.SetBackShow(true);
     }
 
