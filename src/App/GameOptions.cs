@@ -8,6 +8,9 @@ sealed record GameOptions
 
     public int? Seed { get; init; }
 
+    /// <inheritdoc cref="LocalServer.LocalPeersOptions.Begin"/>
+    public DateTime? Begin { get; init; }
+
     public PlayerKind Player { get; init; }
 
     /// <summary>The address of servers to join; null starts them inside this program.</summary>

@@ -42,6 +42,7 @@ static class Servers
             Listen = listen,
             Shared = shared,
             Seed = options.Seed,
+            Begin = options.Begin,
             Veteran = options.Player == PlayerKind.Veteran,
             Tutorial = options.Player == PlayerKind.First,
             Development = development,

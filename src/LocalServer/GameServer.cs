@@ -24,8 +24,9 @@ public sealed class GameServer : IDisposable
         Chance = options.Seed is { } seed ? new Random(seed) : new Random();
         Clock = new ServerClock(options.Time) { Ahead = TimeSpan.FromTicks(save.Database.Value<long>("SELECT value FROM facts WHERE name = 'clock_ahead'")) };
         Limits = new(options, Clock);
-        Started = Clock.GetLocalNow();
         Codes = new(options);
+        if (options.Begin is { } begin && save.Database.Value<long>("SELECT count(*) FROM players") == 0) Skip(begin - Clock.GetLocalNow().DateTime);
+        Started = Clock.GetLocalNow();
     }
 
     public LocalPeersOptions Options { get; }

@@ -17,6 +17,9 @@ public sealed record LocalPeersOptions(string Folder, string Key, string Publish
     /// <summary>Makes the server's rolls repeatable.</summary>
     public int? Seed { get; init; }
 
+    /// <summary>What the clock of a save shows before anybody has played on it, in local time; null is the present.</summary>
+    public DateTime? Begin { get; init; }
+
     /// <summary>New players own everything and have unlocked everything.</summary>
     public bool Veteran { get; init; }
 

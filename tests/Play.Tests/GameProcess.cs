@@ -13,10 +13,10 @@ static class GameProcess
     {
         string[] words = ["dotnet", Path.Combine(AppContext.BaseDirectory, "Keepfall.dll"), .. arguments];
         if (arguments.Contains("--window") && OperatingSystem.IsLinux()) words = ["xvfb-run", "-a", .. words];
-        using var process = Start(new(words[0], words[1..])
+        using var process = Process.Start(new ProcessStartInfo(words[0], words[1..])
         {
             WorkingDirectory = ProjectContent.Root, RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true,
-        });
+        })!;
         using var limit = new CancellationTokenSource(Limit);
         using var kill = limit.Token.Register(() => process.Kill(entireProcessTree: true));
         var printed = Task.WhenAll(process.StandardOutput.ReadToEndAsync(), process.StandardError.ReadToEndAsync());
@@ -30,15 +30,8 @@ static class GameProcess
     public static Process Serve(string folder, out string address)
     {
         string[] words = [Path.Combine(AppContext.BaseDirectory, "Keepfall.dll"), "serve", "--listen", "127.0.0.1:0", "--data", folder, "--player", "new"];
-        var server = Start(new("dotnet", words) { RedirectStandardOutput = true });
+        var server = Process.Start(new ProcessStartInfo("dotnet", words) { RedirectStandardOutput = true })!;
         address = (server.StandardOutput.ReadLine() ?? throw new IOException("The server didn't start.")).Split(' ')[^1];
         return server;
-    }
-
-    /// <summary>All programs get the clock that FAKETIME sets.</summary>
-    static Process Start(ProcessStartInfo start)
-    {
-        if (Environment.GetEnvironmentVariable("CLOCK_LIBRARY") is { Length: > 0 } library) start.Environment["LD_PRELOAD"] = library;
-        return Process.Start(start)!;
     }
 }

@@ -1,4 +1,6 @@
 using System.CommandLine;
+using System.CommandLine.Parsing;
+using System.Globalization;
 using Keepfall.Driving;
 
 namespace Keepfall.Commands;
@@ -11,6 +13,13 @@ static class ScriptCommand
     /// <summary>The process is a client of a <see cref="SharedScript"/>.</summary>
     public static readonly Option<bool> Shared = new("--shared") { Hidden = true };
 
+    /// <summary>Festivals, opponents and chance hang on the date, so a script always begins on the same one.</summary>
+    public static readonly Option<DateTime> Begin = new("--at")
+    {
+        Description = "What the servers' clock shows when a new save begins (2026-12-27 15:00).", HelpName = "TIME",
+        DefaultValueFactory = _ => new(2026, 12, 27, 15, 0, 0), CustomParser = ParseTime,
+    };
+
     static readonly Option<string> Clients = new("--clients")
     {
         Description = "Plays with several clients on a server of their own. Each line begins with the one that it is for: ann: home", HelpName = "ann,bob",
@@ -21,10 +30,10 @@ static class ScriptCommand
     public static Command Create()
     {
         var file = new Argument<string>("FILE") { Description = "The script; - reads standard input." };
-        var command = new Command("script", "Plays the game by the lines of a script:\n" + Steps.Help) { file, CommonOptions.Window, Page, Clients, Supervised, Shared };
+        var command = new Command("script", "Plays the game by the lines of a script:\n" + Steps.Help) { file, CommonOptions.Window, Begin, Page, Clients, Supervised, Shared };
         command.SetAction(line =>
         {
-            var options = CommonOptions.Read(line);
+            var options = CommonOptions.Read(line) with { Begin = line.GetValue(Begin) };
             var name = line.GetRequiredValue(file);
             var page = line.GetValue(Page);
             if (line.GetValue(Clients) is { } clients) return SharedScript.Run(name, clients.Split(','), options);
@@ -37,5 +46,13 @@ static class ScriptCommand
             });
         });
         return command;
+    }
+
+    static DateTime ParseTime(ArgumentResult given)
+    {
+        var text = given.Tokens[0].Value;
+        if (DateTime.TryParse(text, CultureInfo.InvariantCulture, out var time)) return time;
+        given.AddError($"--at: {text} is no time such as 2026-12-27 15:00");
+        return default;
     }
 }

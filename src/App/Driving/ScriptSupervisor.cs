@@ -32,6 +32,7 @@ sealed class ScriptSupervisor(TextReader script, string name, GameOptions option
             (ScriptCommand.Supervised.Name, true),
             (ScriptCommand.Shared.Name, isShared),
             (ScriptCommand.Page.Name, studioPage),
+            (ScriptCommand.Begin.Name, options.Begin),
             (CommonOptions.Data.Name, options.Data),
             (CommonOptions.Seed.Name, options.Seed),
             (CommonOptions.Player.Name, options.Player),

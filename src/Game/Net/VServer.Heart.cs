@@ -37,7 +37,8 @@ public sealed partial class VServer
 
     void StartActivity()
     {
-        if (activityRoutine is not { Running: true }) activityRoutine = StartRoutine(Repeat(HeartSeconds, FlushActivity));
+        activityRoutine?.Stop();
+        activityRoutine = StartRoutine(Repeat(HeartSeconds, FlushActivity));
     }
 
     static IEnumerator Repeat(float seconds, Action action)

@@ -156,4 +156,18 @@ public sealed class SaveFileTests : ServerTest
         player.Inventory.Grant(ItemId.Coupon, 1);
         return new byte[60_000];
     }
+
+    [Fact]
+    public void The_clock_can_be_set_until_somebody_has_played()
+    {
+        DateTime sunday = new(2026, 12, 27, 15, 0, 0);
+        var options = new LocalPeersOptions(Path.Combine(Folder, "set"), "key") { Begin = sunday };
+        using (var server = new GameServer(options))
+        {
+            Assert.Equal(sunday, server.Clock.GetLocalNow().DateTime, TimeSpan.FromMinutes(1));
+            server.Transact(static realm => realm.Accounts.LogIn("ann", "secret", "Ann"));
+        }
+        using var again = new GameServer(options with { Begin = sunday.AddYears(-1) });
+        Assert.Equal(sunday, again.Clock.GetLocalNow().DateTime, TimeSpan.FromMinutes(1));
+    }
 }
