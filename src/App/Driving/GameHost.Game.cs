@@ -119,6 +119,9 @@ sealed partial class GameHost
         if (call.code != 0) throw new StepFailedException($"{call.data}");
     }
 
+    /// <summary>What the servers' clock shows. Before the login only those of this program tell.</summary>
+    public DateTime ServerTime => Peers?.Server.Clock.GetLocalNow().DateTime ?? GamePara.GetServerTime();
+
     /// <summary>Moves the servers' clock forward, and lets the client learn the new time.</summary>
     public async Task Skip(TimeSpan time)
     {

@@ -35,7 +35,7 @@ static class Steps
         new("cut", "GUIDE", "breaks a guide of the exploration off at each of its waits in turn", static (game, line) => game.CutGuide(line.Arguments[0].ToInt())),
         new("call", "METHOD [ARGUMENT]...", "a bare call to the game server", static (game, line) => game.Call(line.Arguments)),
         new("answer", "TEXT...", "is in the answer to the last call", static (game, line) => game.ExpectAnswer(line.Rest)),
-        new("skip", "TIME", "moves the server's clock: 90s, 30m, 26h, 7d, or on to the next 12:30, or the next of every 28 days: 2025-01-27/28d", static (game, line) => game.Skip(line.Duration(0, GamePara.GetServerTime()))),
+        new("skip", "TIME", "moves the server's clock: 90s, 30m, 26h, 7d, or on to the next 12:30, or the next of every 28 days: 2025-01-27/28d", static (game, line) => game.Skip(line.Duration(0, game.ServerTime))),
         new("give", "ITEM|points COUNT", "on the server, or takes -COUNT; the client knows after a restart", Give),
         new("count", "EVENT [NUMBER]", "as if it had happened, for tasks: win 3, skill_up, hero_win 100009", Count),
         new("letter", "TITLE [GOODS]", "sends the player a letter; goods as in the tables: 1000100,50|11,1", SendLetter),
