@@ -65,6 +65,25 @@ public sealed class StageTests : StageTest
     }
 
     [Fact]
+    public void Wolves_grow_with_each_wave_up_to_their_highest_level()
+    {
+        const string Wolf = "冰原狼";
+        Begin(805);
+        Left.lockHPValue = 1;
+        SortedSet<int> levels = [];
+        for (var seconds = 0; seconds < 45; seconds++)
+        {
+            foreach (var wolf in Enemies.Where(static enemy => enemy.info.GetVal("name", "") == Wolf).ToArray())
+            {
+                levels.Add(wolf.unitLevel);
+                Hurt(wolf, wolf.hp + 1);
+            }
+            Play(1);
+        }
+        Assert.Equal([18, 19, 20], levels);
+    }
+
+    [Fact]
     public void A_pause_holds_a_stage()
     {
         Begin(310);
