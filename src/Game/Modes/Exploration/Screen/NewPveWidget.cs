@@ -192,7 +192,8 @@ public sealed partial class NewPveWidget : ZWidget<NewPveWidget>, IJumpTarget
         if (skipTarget == PveGoal.None || PveMap.Instance is not { } map) return false;
         PveItemBase? item = skipTarget switch
         {
-            PveGoal.Boss => map.GetNotDefeatMasterMinId(),
+            // One that has come back counts as well.
+            PveGoal.Boss => map.GetNotDefeatMasterMinId() ?? map.monsters.Find(static monster => !NewPveMapData.HIDDEN_MONSTER_ID.Contains(monster.id)),
             PveGoal.Asset => map.GetNotCollectAssetsMinId(),
             PveGoal.God => map.GetLockGodMinId(),
             _ => NewPveMapData.HIDDEN_BOX_ID.Contains(PveAsset.Prism) ? null : map.GetCollectCudeAsset(),
