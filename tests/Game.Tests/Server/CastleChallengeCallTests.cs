@@ -34,6 +34,7 @@ public sealed class CastleChallengeCallTests : ServerTest
     [InlineData("a part that isn't for the mode", 1, 1, "7007|7000", 200)]
     [InlineData("somebody else's part", 1, 1, "7007|7111", 200)]
     [InlineData("nine parts", 1, 1, "7007|7007|7007|7007|7007|7007|7007|7007|7007", 200)]
+    [InlineData("no parts at all", 1, 1, "a,b", 200)]
     [InlineData("won before the last monster came", 1, 1, Deck, 60)]
     [InlineData("longer than the time since the last fight", 1, 1, Deck, 2000)]
     [InlineData("locked endless level", Endless, 10, Deck, 200)]

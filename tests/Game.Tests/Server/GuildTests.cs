@@ -129,6 +129,7 @@ public sealed class GuildTests : ServerTest
         const int Card = 20010;
         var (ann, bob) = (Founder("垒石公国"), LogIn());
         bob.Call("ApplyJoinUnion", GuildOf(ann));
+        ann.Refused("ApplyGuildDonation", 0);
         ann.Refused("ApplyGuildDonation", 7000);
         ann.Refused("ApplyGuildDonation", 10200);
         ann.Call("ApplyGuildDonation", Card);

@@ -5,6 +5,9 @@ namespace Keepfall.Game;
 /// <summary>The players whom this one has blocked.</summary>
 public sealed partial class ZUserData
 {
+    /// <summary>Chats and lists leave out whoever is blocked now.</summary>
+    public static event Action? BlockListLoaded;
+
     public List<Hashtable> blackFriendData { get; private set; } = [];
 
     public List<int> blackFriendId { get; private set; } = [];
@@ -13,6 +16,7 @@ public sealed partial class ZUserData
     {
         blackFriendData = Rows(data);
         blackFriendId = blackFriendData.ConvertAll(static row => row.GetVal("id", 0));
+        BlockListLoaded?.Invoke();
     }, callback, mask);
 
     public bool isInBlackFriendList(int id) => blackFriendId.Contains(id);

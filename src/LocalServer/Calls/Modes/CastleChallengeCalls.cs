@@ -31,7 +31,7 @@ static class CastleChallengeCalls
     [Call]
     static Hashtable CastlePveEndFight(Player player, int level, int result, string deck, float seconds, int run)
     {
-        var prizes = player.Get<CastleChallenge>().Finish(level, result, ZMethodTool.Split(deck, '|', 0), seconds, run);
+        var prizes = player.Get<CastleChallenge>().Finish(level, result, IdList.Parse(deck, '|'), seconds, run);
         return prizes.Count == 0 ? [] : new() { ["prize"] = prizes.ToTable() };
     }
 

@@ -35,8 +35,9 @@ public sealed record Card(CardKind Kind, Row Row)
 
     public static IEnumerable<Card> All(CardKind kind) => byId.Value.Values.Where(card => card.Kind == kind);
 
-    public static Card Get(CardKind kind, int id) =>
-        byId.Value.GetValueOrDefault(id) is { } card && card.Kind == kind ? card : throw new RefusedException("没有这张卡:" + id);
+    public static Card Get(int id) => byId.Value.GetValueOrDefault(id) ?? throw new RefusedException("没有这张卡:" + id);
+
+    public static Card Get(CardKind kind, int id) => Get(id) is var card && card.Kind == kind ? card : throw new RefusedException("没有这张卡:" + id);
 
     public static Card OfFragment(int item) => item >= Prize.SkillCards ? Get(CardKind.Skill, item - Prize.SkillCards) : Get(CardKind.Part, item);
 

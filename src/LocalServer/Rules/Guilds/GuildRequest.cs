@@ -41,7 +41,7 @@ sealed class GuildRequest
     /// <summary>Refuses a card that can't be asked for.</summary>
     public static Card CardOf(int item)
     {
-        var card = Card.Get(Prize.GetTypeById(item) == PrizeType.plugin ? CardKind.Part : CardKind.Skill, item);
+        var card = Card.Get(item);
         Refuse.Unless(card.Row.Int("donate", 0) == 1, "这张卡不能请求捐赠");
         return card;
     }

@@ -27,6 +27,7 @@ public sealed class UnionChatList : Component
     {
         WCUnionMessage.Said += Add;
         WCUnionMessage.OfferEnded += RemoveOffers;
+        ZUserData.BlockListLoaded += Sift;
     }
 
     protected override void OnEnable()
@@ -38,6 +39,12 @@ public sealed class UnionChatList : Component
     {
         WCUnionMessage.Said -= Add;
         WCUnionMessage.OfferEnded -= RemoveOffers;
+        ZUserData.BlockListLoaded -= Sift;
+    }
+
+    void Sift()
+    {
+        if (follows && Running) Load();
     }
 
     bool Shows(UnionTempMes message) => (showsRequests || message.type != UnionChatType.Request) && !Player.isInBlackFriendList(message.id);

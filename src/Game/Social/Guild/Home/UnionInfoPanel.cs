@@ -51,5 +51,8 @@ public sealed partial class UnionInfoPanel : HaveUnionPanelBase
         tip.skipHideMes += SkipHideMes;
         onLineInfo.AddToolDialogClick(Online);
         leftDonateInfo.AddToolDialogClick(Gifts);
+        ZUserData.BlockListLoaded += DonateTask;
     }
+
+    protected override void OnDestroy() => ZUserData.BlockListLoaded -= DonateTask;
 }
