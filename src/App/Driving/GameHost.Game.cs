@@ -16,6 +16,8 @@ sealed partial class GameHost
         Target.Parse("LoginWidget/UTestBtn"),
         Target.Parse("isOnclickAgree/offMark"),
         Target.Parse("LoginWidget/enterBtn"),
+        // To a fight that still goes on.
+        Target.Parse("ZGameDialog/\"不了\""),
     ];
 
     /// <summary>Buttons that leave a screen where Esc doesn't, because it answers every question with no, even "leave?".</summary>
