@@ -16,6 +16,9 @@ public sealed partial class MainWidget
     /// <summary>The entrance with its pop-ups is over; the tutorial waits for it.</summary>
     [RunTime] public bool isStartShowEnd = true;
 
+    /// <summary>Nothing covers the home screen. What it offers by itself waits for this, so that it comes one after the other.</summary>
+    public bool IsFree => isStartShowEnd && !SeasonTurn.IsTelling && Ui.IsAllSCanvasHidden();
+
     /// <summary>Whether the check whose last time is stored under this setting is due.</summary>
     // Abs: the stored time lies ahead when the device's clock was set back, and mustn't put the check off.
     static bool IsDue(string setting) =>
@@ -52,9 +55,9 @@ public sealed partial class MainWidget
         if (Player.isReJinJi) GamePara.CheckAndShowUserInfoShare();
         else GamePara.CheckBattleCountUserinfoShare();
         while (Ui.mySharePanel.IsLive()) yield return null;
-        isStartShowEnd = true;
 
         StartCountdown();
+        isStartShowEnd = true;
         if (!Novice.JudgeNoviceIsNotRunning()) yield break;
         // Their download may have ended before this screen was there.
         if (GameNoticeListDialog.GAME_NOTICE_INFO.Count > 0) Ui.OpenActivityNoticeDialog();
@@ -62,10 +65,14 @@ public sealed partial class MainWidget
         if (Player.GetUser().GetVal("max_continuewin", 0) == GamePara.gameConfig.GetVal("trigger_score_streak", -1)) RatingRequest.AskOnce();
         if (!AllActivityDialog.IsDue) yield break;
         yield return new WaitSeconds(1);
-        while (!Player.loadDataTask2Complete || !Ui.IsAllSCanvasHidden()) yield return null;
-        // The last data may have made a guide due.
-        guide = Novice.GetGuiderID(false);
-        yield return guide;
+        do
+        {
+            while (!Player.loadDataTask2Complete || !IsFree) yield return null;
+            // The last data may have made a guide due.
+            guide = Novice.GetGuiderID(false);
+            yield return guide;
+        }
+        while (!IsFree);
         if (guide.data is Novice.NO_GUIDE && Novice.JudgeNoviceIsNotRunning()) AllActivityDialog.OpenByItself();
     }
 }

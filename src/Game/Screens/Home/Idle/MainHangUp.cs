@@ -5,6 +5,9 @@ namespace Keepfall.Game;
 /// <summary>The exploration on the home screen: stamina, progress, and the idle rewards that pile up.</summary>
 public sealed class MainHangUp : Component
 {
+    /// <summary>The start of the idle period whose full chest the player was told of. He isn't told twice in a run.</summary>
+    [OfPlayer] static long offeredFor;
+
     public HangUpAwardItem[] hangUpAwardItems = [];
     public Label powerCount = null!, exploreProText = null!, chapterTip = null!;
     public Slider exploreProIma = null!;
@@ -59,6 +62,14 @@ public sealed class MainHangUp : Component
             else item.Object.Active = false;
 
         var isFull = start != 0 && GamePara.GetServerTimeTick() - start >= GamePara.onHookUpRewardSecondMax;
-        if (isFull && Novice.JudgeNoviceIsNotRunning()) OnHookRewardSkipDialog.OpenOnHookRewardSkipDialog();
+        if (isFull && start != offeredFor) StartRoutine(OfferToEmpty(start));
+    }
+
+    static IEnumerator OfferToEmpty(long start)
+    {
+        while (MainWidget.instance is { IsFree: false }) yield return null;
+        if (!Novice.JudgeNoviceIsNotRunning()) yield break;
+        offeredFor = start;
+        OnHookRewardSkipDialog.OpenOnHookRewardSkipDialog();
     }
 }

@@ -10,6 +10,9 @@ static class SeasonTurn
 
     [OfPlayer] static Routine? telling;
 
+    /// <summary>The player is being told of a new season.</summary>
+    public static bool IsTelling => telling is { Running: true };
+
     public static DateTime EndOf(Hashtable? season) => season is null ? DateTime.MaxValue : season.GetVal<DateTime>("season_end").AddSeconds(1);
 
     /// <summary>For screens that show the player's points: tells him of each new season, and of one that began before.</summary>
@@ -22,7 +25,7 @@ static class SeasonTurn
             if (GamePara.GetServerTime() >= end)
             {
                 end = EndOf(GamePara.GetCurrentSeason());
-                if (telling is not { Running: true }) telling = ZUITool.instance?.StartRoutine(FlushSeason());
+                if (!IsTelling) telling = ZUITool.instance?.StartRoutine(FlushSeason());
             }
             yield return pause;
         }
@@ -98,7 +101,7 @@ static class SeasonTurn
 
         // The end of the ranking season shows first.
         yield return null;
-        while (telling is { Running: true } || ZUITool.instance is { } ui && !ui.IsAllSCanvasHidden()) yield return null;
+        while (IsTelling || ZUITool.instance is { } ui && !ui.IsAllSCanvasHidden()) yield return null;
         var read = false;
         var dialog = ZUITool.instance?.OpenSecondRightDialog("新的城主令", "上一期没有领取的奖励，现在都给你。", Read, cancle: Read, hiddenCancalBtn: true);
         while (!read && dialog.IsLive()) yield return null;
