@@ -39,6 +39,7 @@ static class Steps
         new("give", "ITEM|points COUNT", "on the server, or takes -COUNT; the client knows after a restart", Give),
         new("count", "EVENT [NUMBER]", "as if it had happened, for tasks: win 3, skill_up, hero_win 100009", Count),
         new("letter", "TITLE [GOODS]", "sends the player a letter; goods as in the tables: 1000100,50|11,1", SendLetter),
+        new("code", "CODE GOODS", "the server's owner hands it out", HandOutCode),
         new("restart", "", "kills the program and starts it again", static (_, _) => Task.CompletedTask),
         new("random", "N", "N clicks, drags and keys on whatever is there", Random),
     ];
@@ -89,6 +90,10 @@ static class Steps
 
     static Task SendLetter(GameHost game, ScriptLine line) => Change(game, player =>
         player.Get<Letters>().Send(new(line.Arguments[0], "试信", "这是一封试着寄的信。"), line.Arguments is [_, var goods] ? Prizes.Parse(goods) : null));
+
+    static Task HandOutCode(GameHost game, ScriptLine line) => File.WriteAllTextAsync(
+        Path.Combine(game.Peers?.Options.Folder ?? throw new StepFailedException("it needs the own servers"), GiftCodes.FileName),
+        $$"""[{"code": "{{line.Arguments[0]}}", "prize": "{{line.Arguments[1]}}", "until": "2099-01-01", "uses": 0}]""");
 
     /// <summary>Changes the player on the server.</summary>
     static Task Change(GameHost game, Action<Player> change)

@@ -8,7 +8,8 @@ namespace Keepfall.LocalServer;
 /// </summary>
 public sealed class GiftCodes(LocalPeersOptions options)
 {
-    const string FileName = "codes.json";
+    public const string FileName = "codes.json";
+
     const int Guesses = 10;
 
     static readonly TimeSpan pause = TimeSpan.FromHours(1);
