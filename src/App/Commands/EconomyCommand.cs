@@ -40,7 +40,10 @@ static class EconomyCommand
         Print("", players);
         foreach (var milestone in Milestone.All) Print(milestone.Name, lives.Select(life => life.Reached.TryGetValue(milestone, out var day) ? $"day {day}" : "-"));
         foreach (var (name, first, last) in spans.Where(span => span.Last <= days))
-            Print($"new things an hour, {name}", lives.Select(life => life.NewThings(first, last).ToString("0", CultureInfo.InvariantCulture)));
+        {
+            Print($"new things an hour, {name}", lives.Select(life => Number(life.NewThings(first, last))));
+            Print($"days without any, {name}", lives.Select(life => $"{life.EmptyDays(first, last)}"));
+        }
         foreach (var (life, player) in lives.Zip(players))
         {
             Console.WriteLine();

@@ -16,7 +16,7 @@ public class GrowthTests : ServerTest
     public void A_hero_costs_fragments_then_gems_and_brings_its_skill_skin_and_decks()
     {
         Assert.Equal("宝石不足", ann.Refused("MakeRoleWithFragments", Knight, ByFragments));
-        ann.Grant(ItemId.HeroFragment, 20);
+        ann.Grant(ItemId.HeroFragment, 26);
         ann.Call("MakeRoleWithFragments", Knight, ByFragments);
         Assert.Equal((0, 40, 1), (ann.Count(ItemId.HeroFragment), ann.Count(ItemId.Gem), ann.Count(110028)));
         ann.Call("ChangeNowFormation", Knight, 0);

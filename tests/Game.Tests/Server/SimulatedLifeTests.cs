@@ -6,7 +6,7 @@ namespace Keepfall.Game.Tests;
 public class SimulatedLifeTests : WorldTest
 {
     [Fact]
-    public void APlayerGetsOnAndFindsMoreToDo()
+    public void A_player_gets_on_and_finds_more_to_do()
     {
         ServerTest.OpenTables();
         using var life = new SimulatedLife(seed: 1, minutes: 90);

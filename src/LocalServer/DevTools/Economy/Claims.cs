@@ -60,7 +60,7 @@ static class Claims
     {
         var (now, exploration) = (me.Now.ToUnixTimeSeconds(), me.Get<Exploration>());
         foreach (var (type, building) in me.Get<Buildings>().All)
-            if (type != MainSystemType.Main && building.Level > 0 && now - building.Since >= ripe) yield return new("GetBuildHoldonPrize", (int)type, now);
+            if (building.Level > 0 && now - building.Since >= ripe) yield return new("GetBuildHoldonPrize", (int)type, now);
         if (exploration.IdleSince > 0 && now - exploration.IdleSince >= ripe) yield return new("GetExploreHoldOnPrize");
         var keys = me.Inventory.Count(ItemId.Key);
         if (me.Get<Chests>().Slots.FirstOrDefault(chest => chest is not null && Tables.Get("box_config")[chest.Box].Int("unlockkey") <= keys) is { } chest)
@@ -80,6 +80,7 @@ static class Claims
                 row.Int("map_id") == place[0] && row.Int("level_id") == place[1] && row.Int("star_num") <= level.Stars && !level.StarPrizes.Contains(row.Id)))
                 yield return new("GetExploreStarBoxPrize", place[0], place[1], prize.Id);
         }
+        foreach (var box in me.Get<RaidTries>().BoxesWaiting) yield return new("GetBossHpPrize", RaidDay.At(me.Now).Beast.Id, box);
         var round = Tables.Get("castlecore_prize").First(row => row.Int("level") == castles.Round);
         for (var box = 1; box <= 3; box++)
             if (!castles.OpenedBoxes.Contains(box) && castles.RoundStars >= round.Int("star" + box)) yield return new("GetCastlePveBoxPrize", box, 0);

@@ -30,9 +30,12 @@ public sealed record Milestone(string Name, Func<Player, bool> IsReached)
 
     static int HeroesOf(Player me) => me.Get<Heroes>().WornSkins.Count;
 
-    /// <summary>The share of skills and parts that he has, all heroes' own ones among them.</summary>
-    static double CardsOf(Player me) =>
-        (double)(me.Get<Skills>().Levels.Count + me.Get<Castles>().PartSkins.Count) / Enum.GetValues<CardKind>().Sum(static kind => Card.All(kind).Count());
+    /// <summary>The share of the skills and parts that fragments unlock. Heroes' own skills come by themselves.</summary>
+    static double CardsOf(Player me)
+    {
+        var cards = Enum.GetValues<CardKind>().SelectMany(Card.All).Where(static card => card.Hero == 0).ToList();
+        return (double)cards.Count(card => card.Kind == CardKind.Skill ? me.Get<Skills>().Has(card.Id) : me.Get<Castles>().HasPart(card.Id)) / cards.Count;
+    }
 
     static int MapsOf(Player me) => me.Get<Exploration>().Levels.Count(static level => level.Value.IsFinished(Tables.Maps[level.Key]));
 }

@@ -22,11 +22,11 @@ static class Outfit
         return [legend, .. Enumerable.Range(1, Decks.LastSlot).Select(slot => Decks.IsOpen(slot, grade) && others.TryDequeue(out var skill) ? skill : 0)];
     }
 
-    /// <summary>His best skills, as many as there are slots.</summary>
+    /// <summary>His best skills that can still grow: chests bring most fragments for the deck.</summary>
     static Errand? ChangeDeck(Player me)
     {
         var (heroes, levels) = (me.Get<Heroes>(), me.Get<Skills>().Levels);
-        var cards = levels.OrderByDescending(static skill => skill.Value).Select(static skill => Card.Get(CardKind.Skill, skill.Key))
+        var cards = levels.OrderBy(static skill => skill.Value == Tables.Parameters.Int("maxSkillLv")).ThenByDescending(static skill => skill.Value).Select(static skill => Card.Get(CardKind.Skill, skill.Key))
             .Where(card => card.Hero == 0 || card.Hero == heroes.Played).ToLookup(static card => card.IsLegend, static card => card.Id);
         var deck = Deck(cards[true].FirstOrDefault(), cards[false], heroes.Grade);
         return deck.ToHashSet().SetEquals(me.Get<Decks>().Played) ? null

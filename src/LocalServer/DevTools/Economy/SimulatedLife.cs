@@ -43,6 +43,9 @@ public sealed class SimulatedLife : IDisposable
     /// <summary>In an hour of play, on average over some days.</summary>
     public double NewThings(int firstDay, int lastDay) => (newThings[lastDay] - newThings[firstDay - 1]) / ((lastDay - firstDay + 1) * minutes / 60);
 
+    /// <summary>The days that brought nothing new at all.</summary>
+    public int EmptyDays(int firstDay, int lastDay) => Enumerable.Range(firstDay, lastDay - firstDay + 1).Count(day => newThings[day] == newThings[day - 1]);
+
     public Income Income { get; } = new();
 
     public void PlayDay()

@@ -20,7 +20,8 @@ static class Spending
             RaiseCastle(me),
             RaiseBuilding(me),
             BuyDeal(me) ?? RaiseSkill(me) ?? Draw(me, ItemId.Coin, [1, 3]),
-            Draw(me, ItemId.Gem, [2, 4]),
+            BuyChest(me) ?? Draw(me, ItemId.Gem, [2, 4]),
+            UseUniversalCards(me),
         ];
         List<Errand> all = [.. purchases.OfType<Errand>(), .. UnlockCards(me)];
         return all.Count == 0 && (Merge(me) ?? GiveOrAsk(me)) is { } rest ? [rest] : all;
@@ -68,26 +69,50 @@ static class Spending
             ? new("BuyShopItem", deal.Id, Shelves.Deals, 1) : null;
     }
 
-    /// <summary>The lowest of the favourites, then the lowest of all.</summary>
-    static Errand? RaiseSkill(Player me)
+    static Errand? BuyChest(Player me)
     {
-        var (levels, grade) = (me.Get<Skills>().Levels, me.Get<Heroes>().Grade);
-        var cards = levels.Select(static skill => (Card: Card.Get(CardKind.Skill, skill.Key), Level: skill.Value)).OrderByDescending(static each => each.Level).ToList();
-        var raised = cards.Take(Favourites).Reverse().Concat(cards.Skip(Favourites).Reverse()).FirstOrDefault(each =>
-            each.Level < Math.Min(grade, Tables.Parameters.Int("maxSkillLv")) && Tables.Get("skilllvconfig").First(row => row.Int("lv") == each.Level && row.Int("quality") == each.Card.Row.Int("quality")) is var price
-            && Has(me, each.Card.Fragment, price.Int("fragment")) && Has(me, ItemId.Coin, price.Int("coin")));
-        return raised.Card is null ? null : new("MargeLvUp", raised.Card.Id);
+        if (!SystemUnlocks.IsOpen((int)SystemType.道具宝箱, me)) return null;
+        return new Shelves(me).On(Shelves.Chests).FirstOrDefault(chest => Has(me, ItemId.Gem, chest.Int("price"))) is { } chest ? new("BuyShopItem", chest.Id, Shelves.Chests, 1) : null;
     }
 
-    /// <summary>More fragments of a part are good for nothing once it is unlocked.</summary>
+    /// <summary>They become fragments of the lowest favourite of their quality.</summary>
+    static Errand? UseUniversalCards(Player me) => (
+        from card in FavouritesOf(me).Reverse()
+        let count = me.Inventory.Count(ItemId.UniversalCard + card.Quality)
+        where card.Hero == 0 && count > 0
+        select new Errand("ExchangeSkillWithCards", card.Fragment, count)).FirstOrDefault();
+
+    /// <summary>The highest skills that aren't at the top yet.</summary>
+    static IEnumerable<Card> FavouritesOf(Player me) =>
+        from skill in me.Get<Skills>().Levels.Where(static skill => skill.Value < Tables.Parameters.Int("maxSkillLv")).OrderByDescending(static skill => skill.Value).Take(Favourites)
+        select Card.Get(CardKind.Skill, skill.Key);
+
+    /// <summary>The highest that he has the fragments for. Beyond his favourites only what is left over goes into them.</summary>
+    static Errand? RaiseSkill(Player me)
+    {
+        var top = Math.Min(me.Get<Heroes>().Grade, Tables.Parameters.Int("maxSkillLv"));
+        return (
+            from skill in me.Get<Skills>().Levels.Where(skill => skill.Value < top).OrderByDescending(static skill => skill.Value).Index()
+            let card = Card.Get(CardKind.Skill, skill.Item.Key)
+            let price = Tables.Get("skilllvconfig").First(row => row.Int("lv") == skill.Item.Value && row.Int("quality") == card.Row.Int("quality"))
+            where Has(me, card.Fragment, price.Int("fragment")) && Has(me, ItemId.Coin, (skill.Index < Favourites ? 1 : Reserve) * price.Int("coin"))
+            select new Errand("MargeLvUp", card.Id)).FirstOrDefault();
+    }
+
+    /// <summary>Nobody needs more fragments of a part that is unlocked, or of a skill at its top level.</summary>
     static Errand? Merge(Player me)
     {
         if (!SystemUnlocks.IsOpen((int)SystemType.合成, me)) return null;
-        var castles = me.Get<Castles>();
-        var left = Card.All(CardKind.Part).Where(card => castles.HasPart(card.Id) && card.Row.Int("is_compose") == 1 && Has(me, card.Fragment, FewestToMerge))
-            .GroupBy(static card => card.Row.Int("quality")).Select(same => same.OrderByDescending(card => me.Inventory.Count(card.Fragment)).Take(2).ToArray())
-            .FirstOrDefault(static pair => pair.Length == 2);
-        return left is null ? null : new("CheckSkillPartHeCheng", 2, $"{left[0].Id},{left[1].Id}", Math.Min(me.Inventory.Count(left[1].Fragment), Tables.Parameters.Int("compose_max_time")));
+        var (parts, levels, top) = (me.Get<Castles>(), me.Get<Skills>().Levels, Tables.Parameters.Int("maxSkillLv"));
+        var spare =
+            from kind in Enum.GetValues<CardKind>()
+            from card in Card.All(kind)
+            where card.Row.Int("is_compose") == 1 && (kind == CardKind.Part ? parts.HasPart(card.Id) : levels.GetValueOrDefault(card.Id) == top) && Has(me, card.Fragment, FewestToMerge)
+            orderby me.Inventory.Count(card.Fragment) descending
+            group card by (kind, card.Row.Int("quality"));
+        if (spare.Select(static same => same.Take(2).ToArray()).FirstOrDefault(static pair => pair.Length == 2) is not [var one, var other]) return null;
+        var count = Math.Min(me.Inventory.Count(other.Fragment), Tables.Parameters.Int("compose_max_time"));
+        return new("CheckSkillPartHeCheng", one.Kind == CardKind.Skill ? 1 : 2, $"{one.Id},{other.Id}", count);
     }
 
     /// <summary>Ten draws at once are cheaper. Skills and parts take turns.</summary>
@@ -105,9 +130,7 @@ static class Spending
     {
         var membership = me.Get<GuildMembership>();
         if (membership.Guild is not { } guild) return null;
-        var levels = me.Get<Skills>().Levels;
-        var wanted = levels.OrderByDescending(static skill => skill.Value).Take(Favourites).Select(static skill => Card.Get(CardKind.Skill, skill.Key))
-            .LastOrDefault(card => card.Row.Int("donate", 0) == 1 && levels[card.Id] < Tables.Parameters.Int("maxSkillLv"));
+        var wanted = FavouritesOf(me).LastOrDefault(static card => card.Row.Int("donate", 0) == 1);
         if (wanted is not null && membership.RequestsToday < Tables.Parameters.Int("uniondonationnum") && me.Now >= membership.NextRequest && !guild.Requests.Exists(request => request.Member == me.Id))
             return new("ApplyGuildDonation", wanted.Id);
         guild.Visit(me);

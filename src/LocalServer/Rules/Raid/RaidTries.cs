@@ -19,6 +19,9 @@ sealed class RaidTries : PlayerRecord
     /// <summary>A fight that goes on counts already.</summary>
     public int Left => Math.Max(0, Tables.Parameters.Int("pve_boss_challenge_times") - Used - (Player.Realm.Server.Raids.IsFighting(Player.Id) ? 1 : 0));
 
+    /// <summary>The numbers of the chests that can be taken now.</summary>
+    public IEnumerable<int> BoxesWaiting => Enumerable.Range(1, Used == 0 ? 0 : shares.Length).Where(number => !Boxes.Contains(number) && IsReached(number));
+
     /// <summary>Refuses whoever can't raid now.</summary>
     public void Require()
     {
@@ -34,14 +37,19 @@ sealed class RaidTries : PlayerRecord
     /// <param name="number">1 to 3.</param>
     public Prizes Take(int boss, int number)
     {
-        var raid = RaidDamage.Of(Player.Realm);
         Refuse.Unless(boss == RaidDay.At(Player.Now).Beast.Id, "今天的首领不是这一只");
         Refuse.Unless(number >= 1 && number <= shares.Length, "没有这个宝箱");
         Refuse.If(Boxes.Contains(number), "奖励已领取");
         Refuse.If(Used == 0, "您必须至少参与一次才可领取");
-        Refuse.If(1 - (double)raid.HealthAt(Player.Now) / raid.FullHealth < shares[number - 1], "首领的血量还没有降到这里");
+        Refuse.Unless(IsReached(number), "首领的血量还没有降到这里");
         Boxes.Add(number);
         return Player.Inventory.Grant(FirstBox + number - 1, 1);
+    }
+
+    bool IsReached(int number)
+    {
+        var raid = RaidDamage.Of(Player.Realm);
+        return 1 - (double)raid.HealthAt(Player.Now) / raid.FullHealth >= shares[number - 1];
     }
 
     protected override void CatchUp()

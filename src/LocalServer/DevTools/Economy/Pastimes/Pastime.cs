@@ -14,7 +14,7 @@ abstract class Pastime(SimulatedPlayer player)
 
     protected SimulatedPlayer Player => player;
 
-    public string Name => $"{System}";
+    public string Name => GetType().Name[..^nameof(Pastime).Length];
 
     public bool IsOpen => player.Read(me => SystemUnlocks.IsOpen((int)System, me));
 
