@@ -14,8 +14,9 @@ sealed class GuideFrame : ScreenBench, IComparison
         var canvas = Novice.instance!.Canvas;
         overlay = canvas.Object;
         canvas.ShowLabelByType(new("让我们开始一场正式的比试吧。", 0, NoviceC.ShowType.UpLeft, "", "", Stays: false));
-        canvas.ShowFingerPoint(home.fightBut!);
-        canvas.Light(home.fightBut!, usable: true);
+        GuideTarget button = home.fightBut!;
+        canvas.ShowFingerPoint(button);
+        canvas.Light(button, usable: true);
         World.RunFor(3, 1 / 60.0);
     }
 

@@ -12,6 +12,8 @@ public sealed class GuideTarget(Transform place, Vector2 offset = default, Vecto
 
     static readonly List<UiVisual> Seen = [];
 
+    readonly Camera view = place.Object.FindAbove<Canvas>()?.Camera ?? ZUITool.instance!.uiCamera;
+
     public bool Shows => place.IsLive() && place.Object.ActiveInScene;
 
     /// <summary>The object, for handlers of its clicks.</summary>
@@ -25,13 +27,13 @@ public sealed class GuideTarget(Transform place, Vector2 offset = default, Vecto
             var unit = Engine.Screen.Height / Engine.Screen.Reference.Y;
             if (place is UiRect rect)
             {
-                var area = (rect.Object.FindAbove<Canvas>()?.Camera ?? ZUITool.instance!.uiCamera).ScreenArea(rect);
+                var area = view.ScreenArea(rect);
                 var (corner, size) = (area.Min + (offset - margin) * unit, area.Size + 2 * unit * margin);
                 return new(corner.X, corner.Y, size.X, size.Y);
             }
-            if (NFCamera.current?.cam is not { } view) return default;
+            if (NFCamera.current?.cam is not { } fight) return default;
             var side = PlaceSize * unit;
-            var start = view.WorldToScreen(place.Position) + offset * unit - new Vector2(side / 2);
+            var start = fight.WorldToScreen(place.Position) + offset * unit - new Vector2(side / 2);
             return new(start.X, start.Y, side, side);
         }
     }

@@ -125,7 +125,8 @@ public sealed partial class NoviceC
             keys.Object.Rect.AnchoredPosition = new(control.Max.X + 12 + keys.Count * 33, control.Center.Y + 10);
         }
         if (fingerFrom is not { Shows: true } || fingerTo is not { Shows: true }) return;
-        var (from, to) = (AreaOn(fingerFrom).Center, AreaOn(fingerTo).Center);
+        var from = (fingerFrom == lit ? litArea : AreaOn(fingerFrom)).Center;
+        var to = fingerTo == fingerFrom ? from : AreaOn(fingerTo).Center;
         fingerImg.Rect.AnchoredPosition = OnWay(from, to, fingerWay);
         if (fingerFx.Object.Active) fingerFx.Rect.AnchoredPosition = from;
         if (dots.Active) LayDots(from, to);

@@ -3,6 +3,9 @@ namespace Keepfall.Game;
 /// <summary>The button that skips the guide, and its question.</summary>
 public sealed partial class NoviceC
 {
+    /// <summary>Canvas units that the buttons of a fight take.</summary>
+    const float TopButtons = 88;
+
     /// <summary>The button and the shade behind it.</summary>
     public SceneObject pass = null!;
 
@@ -12,6 +15,7 @@ public sealed partial class NoviceC
     public Button stayBtn = null!, stayAside = null!, skipBtn = null!;
 
     Action? ownSkip;
+    bool isLowered;
 
     public void Skip()
     {
@@ -28,11 +32,14 @@ public sealed partial class NoviceC
 
     public void HidePassButton() => pass.Active = false;
 
-    /// <summary>Moves it below the buttons that a screen has in the same corner, and leaves those their full light.</summary>
-    public void LowerPassButton(float by)
+    /// <summary>Lies below the buttons that some fights have in the same corner, and leaves those their full light.</summary>
+    void MakeWay()
     {
-        passBtn.AnchoredPosition = passBtn.AnchoredPosition.AddY(-by);
-        pass.Get<Image>()!.Enabled = false;
+        var isCornerTaken = GameWidget.instance?.newPveTopUIController is not null || CastleCoreWidget.instance is not null;
+        if (isCornerTaken == isLowered) return;
+        isLowered = isCornerTaken;
+        passBtn.AnchoredPosition = passBtn.AnchoredPosition.AddY(isLowered ? -TopButtons : TopButtons);
+        pass.Get<Image>()!.Enabled = !isLowered;
     }
 
     /// <summary>The fight waits for the answer.</summary>

@@ -18,7 +18,7 @@ public sealed partial class NoviceC : Component
     public UiRect hole = null!;
 
     GuideTarget? lit, alsoLit;
-    Area lastHole;
+    Area litArea, lastHole;
     double slideStart = double.NegativeInfinity;
     bool usable;
 
@@ -67,24 +67,22 @@ public sealed partial class NoviceC : Component
     {
         if (lit is { Shows: true })
         {
-            var target = AreaOn(lit);
+            litArea = AreaOn(lit);
             var part = Math.Clamp((float)(Time.ExactUnscaled - slideStart) / SlideTime, 0, 1);
-            Place(hole, Blend(lastHole, Around(target), Ease.SineOut.At(part)));
-            mask.open = usable ? target : default;
+            Place(hole, Blend(lastHole, Around(litArea), Ease.SineOut.At(part)));
+            mask.open = usable ? litArea : default;
             mask.alsoOpen = usable && alsoLit is { Shows: true } ? AreaOn(alsoLit) : default;
-            if (breathImage.Object.Active) Place(breathImage.Rect, target);
+            if (breathImage.Object.Active) Place(breathImage.Rect, litArea);
         }
         FollowTargets();
+        MakeWay();
     }
 
-    /// <summary>Where a target lies on the overlay, counted from its middle.</summary>
+    /// <summary>Where a target lies on the overlay, which fills the screen, counted from its middle.</summary>
     Area AreaOn(GuideTarget target)
     {
-        var view = ZUITool.instance!.uiCamera;
-        var screen = target.Screen;
-        view.ScreenToLocal(Transform, screen.Min, out var min);
-        view.ScreenToLocal(Transform, screen.Max, out var max);
-        return Area.FromCorners(min, max);
+        var (screen, unit, middle) = (target.Screen, Object.Rect.Size / Screen.Size, Screen.Size / 2);
+        return Area.FromCorners((screen.Min - middle) * unit, (screen.Max - middle) * unit);
     }
 
     static Area Around(Area target) => Area.FromCorners(target.Min - new Vector2(HoleMargin), target.Max + new Vector2(HoleMargin));

@@ -10,9 +10,6 @@ abstract class NoviceCastleCore : NoviceBase
 {
     protected const int EnergyTank = 7012, Crossbow = 7010, FloatingBrick = CastleCoreController.FreeBrick, BarrierGenerator = 7109;
 
-    /// <summary>Canvas units that the buttons for speed and pause take.</summary>
-    const float TopButtons = 72;
-
     /// <summary>Who has built so many parts by himself doesn't need to be led.</summary>
     const int KnowsHow = 3;
 
@@ -45,7 +42,6 @@ abstract class NoviceCastleCore : NoviceBase
             hud.AllowCards(static _ => true);
         });
         Mask(false);
-        Canvas.LowerPassButton(TopButtons);
         var lesson = Novice.instance!.StartRoutine(Lesson());
         Change(lesson.Stop);
         while (lesson.Running && CastleCoreController.Current is { IsOver: false })

@@ -15,11 +15,8 @@ sealed class NovicePveSpeedAndAi : NoviceBase
         if (GameWidget.instance?.newPveTopUIController is not { } bar) yield break;
         bar.aiBt.Object.Active = true;
         var resume = PauseWorld();
-        // It lies over them.
-        Canvas.HidePassButton();
         yield return Explain(bar.speedUpBt, "我们可以点击加速按钮加快与怪物的战斗。$0$3");
         yield return Explain(bar.aiBt, "我们可以点击自动战斗按钮让角色自己进行战斗，也可以通过再次点击回到手动操作。$0$3");
-        Canvas.ShowPassButton();
         yield return Talk("接下来请继续完成战斗吧。$0$3");
         resume();
     }
