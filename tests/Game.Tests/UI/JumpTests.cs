@@ -102,10 +102,10 @@ public sealed class JumpTests : UiManagerTest
     {
         Ui.SkipWidget(SystemType.世界Boss);
         Ui.SkipWidget(SystemType.万能卡);
-        Assert.Equal(SystemType.万能卡, Ui.currentOpenWidgetType);
+        Assert.Equal(SystemType.万能卡, Ui.SystemInFront);
         Ui.ClearSCanvas();
         World.RunFrame(0);
-        Assert.Equal(SystemType.世界Boss, Ui.currentOpenWidgetType);
+        Assert.Equal(SystemType.世界Boss, Ui.SystemInFront);
     }
 
     [Theory]

@@ -13,15 +13,19 @@ public sealed partial class ZUITool
     /// <summary>The screen to which the last jump led, and the dialog over it.</summary>
     SystemType screenSystem, dialogSystem;
 
+    /// <summary>The target of the last jump.</summary>
+    public SystemType currentOpenWidgetType { get; private set; }
+
     /// <summary>What the player has before him: the dialog to which a jump led until it closes, then the screen again.</summary>
-    public SystemType currentOpenWidgetType =>
+    public SystemType SystemInFront =>
         SystemJump.To(dialogSystem) is { Target: var dialog } && FindOpenDialog(dialog) is not null ? dialogSystem : screenSystem;
 
-    /// <summary>Opens a system if it is unlocked and open now. While a tutorial guide runs, the unlock isn't checked.</summary>
+    /// <summary>Opens a system if it is unlocked and open now. A tutorial guide that leads the player may go anywhere.</summary>
     /// <param name="callback">Runs after a successful jump.</param>
     public void SkipWidget(SystemType system, Action? callback, params string[] parameters)
     {
-        if (Novice.JudgeNoviceIsNotRunning() && !MayEnter(system)) return;
+        if (Novice.instance is { Running: true, BlocksScreen: false } && !MayEnter(system)) return;
+        currentOpenWidgetType = system;
         if (SystemJump.To(system) is { } jump && !Go(jump, system, parameters)) return;
         callback?.Invoke();
     }

@@ -71,7 +71,7 @@ public sealed partial class Novice
                 Array.ForEach(basics, RecordGuiderID);
                 yield break;
             }
-            var open = ZUITool.instance?.currentOpenWidgetType ?? SystemType.空;
+            var open = ZUITool.instance?.SystemInFront ?? SystemType.空;
             foreach (var trigger in Triggers)
             {
                 if (GetGuideIDList().Contains(trigger.id) || !Steps.TryGetValue(trigger.id, out var make)) continue;

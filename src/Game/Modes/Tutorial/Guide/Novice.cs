@@ -123,6 +123,9 @@ public sealed partial class Novice : QelSingleton<Novice>
 
         IEnumerator FindDue()
         {
+            guide = NO_GUIDE;
+            // Home asks by itself as soon as it has shown what is new.
+            if (MainWidget.instance is { isStartShowEnd: false }) yield break;
             var due = GetGuiderID(false);
             yield return due;
             guide = due.data as int? ?? NO_GUIDE;

@@ -28,6 +28,7 @@ public sealed partial class NoviceC
     public Sprite heroPlate = null!, rivalPlate = null!, giantPlate = null!, cubePlate = null!, ownPlate = null!;
 
     int _heroId;
+    float talkHeight;
     bool _showArrow, clicked;
     double typingStart;
 
@@ -51,12 +52,12 @@ public sealed partial class NoviceC
         var isLeft = line.Place is ShowType.UpLeft or ShowType.DownLeft or ShowType.MiddleLeft;
         var isNew = !textParent.Object.Active || hero != _heroId;
         _heroId = hero;
-        textParent.Object.Rect.AnchoredPosition = new(0, line.Place switch
+        talkHeight = line.Place switch
         {
             ShowType.UpLeft or ShowType.UpRight => upPos,
             ShowType.MiddleLeft => 0,
             _ => downPos,
-        });
+        };
         Face(hero, line.Mood, isNew);
         Lay(isLeft, hasFace: hero != PlayerHimself);
         nameText.Text = line.Name.Length > 0 ? line.Name : hero == Giant ? "冰霜巨人" : GamePara.GetHeroConfig(hero).GetVal("name", "");
@@ -68,6 +69,7 @@ public sealed partial class NoviceC
             _ => isLeft ? heroPlate : rivalPlate,
         };
         textParent.Object.Active = true;
+        PlaceTalk();
         if (isNew) textParent.FadeIn(FadeTime);
         richTextLabel.Text = line.Text;
         richTextLabel.ShownCharacters = 0;
@@ -77,6 +79,20 @@ public sealed partial class NoviceC
         SetShowArrow(false);
         ZSoundTool.PlaySound("Effect_plugin_Down");
         return richTextLabel.CharacterCount * LetterTime;
+    }
+
+    /// <summary>Puts the panel where its line wants it, or into the other half if it would cover what is lit only there.</summary>
+    void PlaceTalk()
+    {
+        var panel = textParent.Object.Rect;
+        var other = talkHeight > 0 ? downPos : upPos;
+        panel.AnchoredPosition = new(0, Covers(talkHeight) && !Covers(other) ? other : talkHeight);
+
+        bool Covers(float height)
+        {
+            var size = panel.Size * panel.LocalScale.XY();
+            return lit is { Shows: true } && AreaOn(lit).Overlaps(new(-size.X / 2, height - size.Y / 2, size.X, size.Y));
+        }
     }
 
     /// <summary>Takes the talk off the screen.</summary>

@@ -39,6 +39,7 @@ public sealed partial class NoviceC : Component
         slideStart = moves ? Time.ExactUnscaled : double.NegativeInfinity;
         holeMask.Object.Active = true;
         if (!moves) holeMask.FadeIn(SlideTime);
+        PlaceTalk();
         OnLateFrame();
     }
 

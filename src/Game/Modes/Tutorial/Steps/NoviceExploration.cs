@@ -56,13 +56,15 @@ abstract class NoviceExploration : NoviceBase
         return find.IsBeside(PveMap.Instance!.Reach(cell, static item => !item.GetGridPosList().Any(NewPveMapData.OBSTACLES.Contains)).Keys) ? find : null;
     }
 
-    /// <summary>Has the player press a thing on the map, which scrolls there first if it is out of reach.</summary>
+    /// <summary>Has the player press a thing on the map, which scrolls there first if it can't be seen whole.</summary>
     protected IEnumerator PressOnMap(PveItemBase item, Func<bool> done)
     {
-        if (Map.mapItem.ViewOf(item) is not { } inView || !new GuideTarget(inView.Transform).IsReachable())
+        if (Figure() is not { IsInSight: true } shown || !shown.IsReachable())
             yield return new WaitSeconds(Math.Max(ScrollTime, Map.MoveCenter(item.pos, animation: true)));
-        yield return Until(() => Map.mapItem.ViewOf(item) is not null);
-        yield return PressUntil(new(Map.mapItem.ViewOf(item)!.Transform, margin: FigureMargin), done);
+        yield return Until(() => Figure() is not null);
+        yield return PressUntil(Figure()!, done);
+
+        GuideTarget? Figure() => Map.mapItem.ViewOf(item) is { } view ? new(view.Transform, margin: FigureMargin) : null;
     }
 
     /// <summary>Leads into the fight with a monster and back to the map, again after a defeat.</summary>

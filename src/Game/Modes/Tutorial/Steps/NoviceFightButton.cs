@@ -13,6 +13,9 @@ sealed class NoviceFightButton : NoviceBase
         if (MainWidget.instance is not { fightBut: { } fight } home) yield break;
         Mask(false);
         Canvas.HidePassButton();
+        // The news of what is open now may still be flying away.
+        yield return Until(() => !home.IsLive() || Ui.IsAllSCanvasHidden(), float.PositiveInfinity);
+        if (!home.IsLive()) yield break;
         Canvas.ShowFingerPoint(fight);
         yield return NWaitClickArea(fight, () => !home.IsLive() || !Ui.IsAllSCanvasHidden());
     }
