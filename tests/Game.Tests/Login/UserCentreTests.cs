@@ -22,12 +22,20 @@ public sealed class UserCentreTests : AccountTest
         Assert.Equal(refusal, OneKey("ann:her-secret")["msg"]);
     }
 
-    [Fact]
-    public void An_old_request_is_refused()
+    /// <param name="skipped">Days by which the server's clock was moved.</param>
+    /// <param name="sent">Days by which the client's is ahead of this device's.</param>
+    [Theory]
+    [InlineData(0, 3, false)]
+    [InlineData(400, 0, true)]
+    [InlineData(400, 400, true)]
+    [InlineData(400, -3, false)]
+    [InlineData(-400, 0, true)]
+    [InlineData(-400, 3, false)]
+    public void A_request_is_refused_when_its_time_fits_neither_the_device_nor_the_server(int skipped, int sent, bool isTaken)
     {
-        GamePara.serverTimeDiff = TimeSpan.FromDays(3).TotalSeconds;
-        Assert.StartsWith("请求已过期", (string)OneKey("ann:her-secret")["msg"]!);
-        GamePara.serverTimeDiff = 0;
+        Peers.Server.Skip(TimeSpan.FromDays(skipped));
+        GamePara.serverTimeDiff = TimeSpan.FromDays(sent).TotalSeconds;
+        Assert.Equal(isTaken ? "" : "请求已过期，请检查设备的时间", OneKey("ann:her-secret")["msg"]);
     }
 
     [Fact]

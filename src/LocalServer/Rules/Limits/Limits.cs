@@ -42,7 +42,7 @@ public sealed class Limits(LocalPeersOptions options, TimeProvider time)
                 sweepAt = Math.Max(FewEntries, 2 * renewed.Count);
             }
             var full = now + limit.Period;
-            var used = renewed.GetValueOrDefault((limit, who));
+            var used = renewed.GetValueOrDefault((limit, who), now);
             used = (used > now ? used : now) + TimeSpan.FromTicks((long)(limit.Period.Ticks * amount / limit.Most));
             if (used <= full || evenBeyond) renewed[(limit, who)] = used;
             return used - full;
