@@ -27,6 +27,7 @@ public sealed class FunctionToUnlock : DialogBase<FunctionToUnlock>
     public static IEnumerator CheckPlayUnlockAnima(bool isMainWidget)
     {
         if (ZUserData.instance?.GetUnlock() is not { Count: > 0 } systems) yield break;
+        // They may bring tasks for today.
         ZUserData.instance.FlushTasksOfSystems();
         yield return new WaitSeconds(.2f);
         foreach (var system in systems)
